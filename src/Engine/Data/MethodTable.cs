@@ -1,0 +1,37 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace Marrowick.Engine;
+
+/// <summary>Finds methods by name, private ones included: for delayed calls, event bindings and animation events.</summary>
+internal static class MethodTable
+{
+    private static readonly ConcurrentDictionary<(Type, string, Type?), BoundMethod?> s_Methods = new();
+
+    /// <summary>The method of that exact name whose parameters take the given types; null when there is none.</summary>
+    public static BoundMethod? Find(Type type, string name, Type[] arguments)
+    {
+        if (arguments.Length > 1)
+            throw new ArgumentException("Methods are called by name with one argument at the most.", nameof(arguments));
+        return s_Methods.GetOrAdd((type, name, arguments.FirstOrDefault()), static key => Search(key.Item1, key.Item2, key.Item3));
+    }
+
+    private static BoundMethod? Search(Type type, string name, Type? argument)
+    {
+        const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic
+            | BindingFlags.DeclaredOnly;
+        for (var t = type; t is not null; t = t.BaseType)
+        {
+            foreach (var method in t.GetMethods(Declared))
+            {
+                if (method.Name != name || method.IsGenericMethodDefinition)
+                    continue;
+                var parameters = method.GetParameters();
+                if (argument is null ? parameters.Length == 0
+                    : parameters.Length == 1 && parameters[0].ParameterType.IsAssignableFrom(argument))
+                    return new BoundMethod(method);
+            }
+        }
+        return null;
+    }
+}

@@ -1,0 +1,74 @@
+namespace Marrowick.Engine;
+
+/// <summary>All clocks of the game. They change only between frames.</summary>
+public sealed class Clock
+{
+    /// <summary>Frames a second, whatever the display does; some rules count frames.</summary>
+    public const int FrameRate = 30;
+
+    public const double FrameLength = 1.0 / FrameRate;
+
+    /// <summary>A hitch while loading must not eat the time of a level.</summary>
+    private const double LongestFrame = 0.1;
+
+    private readonly ITimeSource m_Source;
+    private double m_LastStep;
+    private bool m_HasPaused = true;
+
+    internal Clock(ITimeSource source)
+    {
+        m_Source = source;
+        m_LastStep = source.Seconds;
+        StartTime = source.Seconds;
+    }
+
+    public int FrameNumber { get; private set; }
+
+    /// <summary>Scaled seconds since the last frame.</summary>
+    public float FrameTime { get; private set; }
+
+    /// <summary>Scaled seconds since the start.</summary>
+    public double GameTime { get; private set; }
+
+    public float UnscaledFrameTime { get; private set; }
+
+    public double UnscaledGameTime { get; private set; }
+
+    /// <summary>Seconds since the start that run on in long frames, at time scale 0 and while the player is away.</summary>
+    public double RealTime => m_Source.Seconds - StartTime;
+
+    /// <summary>Scaled seconds that the physics has simulated.</summary>
+    public double PhysicsTime { get; internal set; }
+
+    public DateTimeOffset LocalDate => m_Source.UtcDate.ToLocalTime();
+
+    public DateTimeOffset UtcDate => m_Source.UtcDate;
+
+    /// <summary>0 or more. For developer tools only: a level's pause works otherwise.</summary>
+    public float TimeScale
+    {
+        get => m_TimeScale;
+        set => m_TimeScale = Math.Max(0, value);
+    }
+
+    private float m_TimeScale = 1;
+
+    private double StartTime { get; }
+
+    /// <summary>The next frame counts as one of ordinary length, however long nothing ran.</summary>
+    internal void Pause() => m_HasPaused = true;
+
+    internal void Advance()
+    {
+        var now = m_Source.Seconds;
+        var elapsed = m_HasPaused || m_Source.IsDriven ? FrameLength : Math.Min(now - m_LastStep, LongestFrame);
+        m_LastStep = now;
+        m_HasPaused = false;
+
+        FrameNumber++;
+        UnscaledFrameTime = (float)elapsed;
+        UnscaledGameTime += elapsed;
+        FrameTime = (float)(elapsed * TimeScale);
+        GameTime += elapsed * TimeScale;
+    }
+}

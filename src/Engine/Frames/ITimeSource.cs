@@ -1,0 +1,13 @@
+namespace Marrowick.Engine;
+
+/// <summary>Where time comes from: the machine, or a test that moves it frame by frame.</summary>
+public interface ITimeSource
+{
+    /// <summary>Monotonic.</summary>
+    double Seconds { get; }
+
+    DateTimeOffset UtcDate { get; }
+
+    /// <summary>Every frame is then exactly as long as the next, and worker results come in a fixed order.</summary>
+    bool IsDriven { get; }
+}

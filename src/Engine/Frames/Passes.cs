@@ -1,0 +1,98 @@
+namespace Marrowick.Engine;
+
+/// <summary>
+/// The components that are at work, ready for the passes of a frame. Each pass walks a snapshot:
+/// who joins meanwhile waits for the next one, who leaves is skipped.
+/// </summary>
+internal sealed class Passes
+{
+    private readonly List<Component> m_Frame = [];
+    private readonly List<Component> m_LateFrame = [];
+    private readonly List<Component> m_PhysicsStep = [];
+    private readonly List<Component> m_Snapshot = [];
+    private List<Component> m_AwaitStart = [];
+    private List<Component> m_Starting = [];
+
+    public void AwaitStart(Component component) => m_AwaitStart.Add(component);
+
+    public void Join(Component component)
+    {
+        var hooks = component.Hooks;
+        if (hooks.HasFrame)
+            Insert(m_Frame, component);
+        if (hooks.HasLateFrame)
+            Insert(m_LateFrame, component);
+        if (hooks.HasPhysicsStep)
+            Insert(m_PhysicsStep, component);
+    }
+
+    public void Leave(Component component)
+    {
+        if (!component.StartedRan)
+            return;
+        var hooks = component.Hooks;
+        if (hooks.HasFrame)
+            Remove(m_Frame, component);
+        if (hooks.HasLateFrame)
+            Remove(m_LateFrame, component);
+        if (hooks.HasPhysicsStep)
+            Remove(m_PhysicsStep, component);
+    }
+
+    /// <summary>Goes on until nobody waits: what a start makes is started in the same pass.</summary>
+    public void RunStarts()
+    {
+        while (m_AwaitStart.Count > 0)
+        {
+            (m_Starting, m_AwaitStart) = (m_AwaitStart, m_Starting);
+            foreach (var component in m_Starting)
+            {
+                if (component.IsOn && !component.StartedRan)
+                    component.RunStarted();
+            }
+            m_Starting.Clear();
+        }
+    }
+
+    public void RunFrames() => Run(m_Frame, static c => c.Frame());
+
+    public void RunLateFrames() => Run(m_LateFrame, static c => c.LateFrame());
+
+    public void RunPhysicsSteps() => Run(m_PhysicsStep, static c => c.PhysicsStep());
+
+    private void Run(List<Component> components, Action<Component> hook)
+    {
+        m_Snapshot.Clear();
+        m_Snapshot.AddRange(components);
+        foreach (var component in m_Snapshot)
+        {
+            if (component.IsOn)
+                Guard.Run(component, hook);
+        }
+    }
+
+    private static void Insert(List<Component> components, Component component)
+    {
+        var place = components.BinarySearch(component, FrameOrder.Instance);
+        if (place < 0)
+            components.Insert(~place, component);
+    }
+
+    private static void Remove(List<Component> components, Component component)
+    {
+        var place = components.BinarySearch(component, FrameOrder.Instance);
+        if (place >= 0)
+            components.RemoveAt(place);
+    }
+
+    private sealed class FrameOrder : IComparer<Component>
+    {
+        public static readonly FrameOrder Instance = new();
+
+        public int Compare(Component? a, Component? b)
+        {
+            var byClass = a!.Hooks.FrameOrder.CompareTo(b!.Hooks.FrameOrder);
+            return byClass != 0 ? byClass : a.Id.CompareTo(b.Id);
+        }
+    }
+}

@@ -1,0 +1,12 @@
+namespace Marrowick.Engine;
+
+/// <summary>What the engine runs on. The defaults need no window, no sound card and no clock.</summary>
+public sealed class HostOptions
+{
+    public ITimeSource Time { get; init; } = new DrivenTime();
+
+    public IWindow? Window { get; init; }
+
+    /// <summary>Run once, in this order, before any scene.</summary>
+    public IReadOnlyList<Action> StartHooks { get; init; } = [];
+}

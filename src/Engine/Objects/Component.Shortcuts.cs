@@ -1,0 +1,60 @@
+namespace Marrowick.Engine;
+
+public abstract partial class Component
+{
+    public T? GetComponent<T>() where T : class => SceneObject.GetComponent<T>();
+
+    /// <summary>Runs a method that yields its waits; the first stretch runs before this call returns.</summary>
+    /// <remarks>It ends when the object becomes inactive or is destroyed, not when only this component is switched off.</remarks>
+    public Routine StartRoutine(IEnumerator<Wait> steps)
+    {
+        var routine = new Routine(this, steps);
+        if (CanUse())
+            SceneObject.Host.Routines.Start(routine);
+        return routine;
+    }
+
+    public void StopRoutines()
+    {
+        if (CanUse())
+            SceneObject.Host.Routines.StopAllOf(this);
+    }
+
+    /// <summary>Calls a method of this component by name after scaled seconds, also while the object is inactive.</summary>
+    public void CallLater(string method, float seconds)
+    {
+        if (CanUse())
+            SceneObject.Host.DelayedCalls.Add(this, method, seconds);
+    }
+
+    /// <summary>Drops the delayed calls of one method, or all of them.</summary>
+    public void CancelCalls(string? method = null)
+    {
+        if (CanUse())
+            SceneObject.Host.DelayedCalls.Cancel(this, method);
+    }
+
+    /// <summary>Ends this component alone, at the end of the frame. Searches no longer find it.</summary>
+    public void Destroy()
+    {
+        if (CanDestroy())
+            SceneObject.Host.Destroys.Add(this);
+    }
+
+    /// <summary>Ends this component alone before the call returns.</summary>
+    public void DestroyNow()
+    {
+        if (CanDestroy())
+            SceneObject.RemoveComponent(this);
+    }
+
+    private bool CanDestroy()
+    {
+        if (IsGone)
+            return false;
+        if (!ReferenceEquals(this, Transform) && SceneObject.Stage != ObjectStage.Template)
+            return true;
+        Log.Error($"{this} cannot be destroyed alone.");
+        return false;
+    }
+}

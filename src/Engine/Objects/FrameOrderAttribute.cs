@@ -1,0 +1,11 @@
+namespace Marrowick.Engine;
+
+/// <summary>
+/// Places a component class in the frame pass: lower numbers run first, equal ones in order of creation.
+/// Only the services (first) and the level's entity tick (last) need it.
+/// </summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class FrameOrderAttribute(int order) : Attribute
+{
+    public int Order { get; } = order;
+}

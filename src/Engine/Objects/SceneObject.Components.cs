@@ -1,0 +1,154 @@
+namespace Marrowick.Engine;
+
+public sealed partial class SceneObject
+{
+    private readonly List<Component> m_Components = [];
+
+    /// <summary>In authored order, the transform first.</summary>
+    public IReadOnlyList<Component> Components => m_Components;
+
+    /// <summary>On an active object the component's first two hooks run before the call returns.</summary>
+    public T AddComponent<T>() where T : Component, new()
+    {
+        var component = new T();
+        Adopt(component);
+        return component;
+    }
+
+    public Component AddComponent(Type type)
+    {
+        var component = (Component)Activator.CreateInstance(type)!;
+        Adopt(component);
+        return component;
+    }
+
+    public T? GetComponent<T>() where T : class
+    {
+        if (!CanUse())
+            return null;
+        foreach (var component in m_Components)
+        {
+            if (component is T found && !component.IsDoomed)
+                return found;
+        }
+        return null;
+    }
+
+    public List<T> GetComponents<T>() where T : class
+    {
+        var found = new List<T>();
+        if (CanUse())
+            CollectOwn(found);
+        return found;
+    }
+
+    /// <summary>The first one on the object itself or below, depth first.</summary>
+    public T? FindBelow<T>(bool withInactive = false) where T : class
+    {
+        if (!CanUse() || !withInactive && !IsActiveInTree)
+            return null;
+        var own = GetComponent<T>();
+        if (own is not null)
+            return own;
+        foreach (var child in m_Children)
+        {
+            if (!child.IsDoomed && child.FindBelow<T>(withInactive) is { } found)
+                return found;
+        }
+        return null;
+    }
+
+    /// <summary>All on the object itself and below, depth first.</summary>
+    public List<T> FindAllBelow<T>(bool withInactive = false) where T : class
+    {
+        var found = new List<T>();
+        if (CanUse())
+            CollectBelow(found, withInactive);
+        return found;
+    }
+
+    /// <summary>The nearest one on the object itself or above.</summary>
+    public T? FindAbove<T>() where T : class
+    {
+        if (!CanUse())
+            return null;
+        for (var o = this; o is not null; o = o.m_Parent)
+        {
+            if (o.GetComponent<T>() is { } found)
+                return found;
+        }
+        return null;
+    }
+
+    public List<T> FindAllAbove<T>() where T : class
+    {
+        var found = new List<T>();
+        if (!CanUse())
+            return found;
+        for (var o = this; o is not null; o = o.m_Parent)
+            o.CollectOwn(found);
+        return found;
+    }
+
+    /// <summary>A child by name, or by a path of names from here.</summary>
+    public SceneObject? FindChild(string path)
+    {
+        if (!CanUse())
+            return null;
+        var slash = path.IndexOf('/');
+        var name = slash < 0 ? path : path[..slash];
+        foreach (var child in m_Children)
+        {
+            if (child.IsDoomed || child.m_Name != name)
+                continue;
+            var found = slash < 0 ? child : child.FindChild(path[(slash + 1)..]);
+            if (found is not null)
+                return found;
+        }
+        return null;
+    }
+
+    internal void CollectBelow<T>(List<T> into, bool withInactive) where T : class
+    {
+        if (!withInactive && !IsActiveInTree)
+            return;
+        CollectOwn(into);
+        foreach (var child in m_Children)
+        {
+            if (!child.IsDoomed)
+                child.CollectBelow(into, withInactive);
+        }
+    }
+
+    internal void RemoveComponent(Component component)
+    {
+        component.SwitchOff();
+        if (component.IsGone)
+            return;
+        component.RunDestroyed();
+        component.MarkGone();
+        m_Components.Remove(component);
+    }
+
+    private void CollectOwn<T>(List<T> into) where T : class
+    {
+        foreach (var component in m_Components)
+        {
+            if (component is T found && !component.IsDoomed)
+                into.Add(found);
+        }
+    }
+
+    private void Adopt(Component component)
+    {
+        component.SceneObject = this;
+        if (!CanChange())
+            return;
+        m_Components.Add(component);
+        if (!IsActiveInTree)
+            return;
+        component.RunCreated();
+        if (component.IsEnabled && IsActiveInTree && !component.IsGone)
+            component.SwitchOn();
+    }
+}

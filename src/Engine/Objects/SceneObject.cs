@@ -1,0 +1,83 @@
+using System.Runtime.CompilerServices;
+
+namespace Marrowick.Engine;
+
+/// <summary>
+/// A node of a scene tree: a name, a placement, components and children.
+/// <see cref="Create"/> makes a live one, <see cref="Draft"/> one that is still being written.
+/// </summary>
+public sealed partial class SceneObject : EngineObject
+{
+    private string m_Name;
+    private EngineHost? m_Host;
+
+    private SceneObject(string name, Transform? transform)
+    {
+        m_Name = name;
+        Transform = transform ?? new Transform();
+        Transform.SceneObject = this;
+        m_Components.Add(Transform);
+    }
+
+    /// <summary>Names need not be unique. Tutorials, layouts and authored data look objects up by them.</summary>
+    public string Name
+    {
+        get => m_Name;
+        set
+        {
+            if (CanUse())
+                m_Name = value;
+        }
+    }
+
+    /// <summary>One label for look-ups such as "MainCamera"; empty when there is none.</summary>
+    public string Tag { get; set; } = "";
+
+    /// <summary>0 to 31; cameras, rays and queries choose by it.</summary>
+    public int Layer { get; set; }
+
+    public Transform Transform { get; }
+
+    public ObjectStage Stage { get; private set; }
+
+    /// <summary>The scene that holds the object; none for drafts and templates.</summary>
+    public Scene? Scene { get; private set; }
+
+    /// <summary>Names from the root down, for logs and look-ups.</summary>
+    public string Path => m_Parent is null ? m_Name : $"{m_Parent.Path}/{m_Name}";
+
+    internal EngineHost Host => m_Host ?? Runtime.Host;
+
+    /// <summary>A new live object: below the parent, else a root of the active scene.</summary>
+    public static SceneObject Create(string name, SceneObject? parent = null)
+    {
+        var made = new SceneObject(name, null);
+        made.EnterUnder(parent, keepWorld: false);
+        return made;
+    }
+
+    /// <summary>A new object that is still being written. It gets no hooks until it is placed or copied.</summary>
+    /// <param name="transform">A placement of a special kind, such as a canvas rectangle.</param>
+    public static SceneObject Draft(string name, SceneObject? parent = null, Transform? transform = null)
+    {
+        var made = new SceneObject(name, transform);
+        if (parent is not null)
+            made.Attach(parent, parent.m_Children.Count);
+        return made;
+    }
+
+    public override string ToString() => Path;
+
+    private bool CanUse([CallerMemberName] string operation = "") => !IsGone || Guard.RefuseGone(this, operation);
+
+    /// <summary>Like <see cref="CanUse"/>, and refuses changes to a finished template.</summary>
+    private bool CanChange([CallerMemberName] string operation = "")
+    {
+        if (!CanUse(operation))
+            return false;
+        if (Stage != ObjectStage.Template)
+            return true;
+        Log.Error($"{operation}: the template {Path} cannot be changed; copy it first.");
+        return false;
+    }
+}

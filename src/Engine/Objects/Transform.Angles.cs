@@ -1,0 +1,44 @@
+using System.Numerics;
+
+namespace Marrowick.Engine;
+
+public partial class Transform
+{
+    private const float ToRadians = MathF.PI / 180;
+
+    /// <summary>Turns about z first, then x, then y.</summary>
+    private static Quaternion RotationOf(Vector3 angles)
+    {
+        if (angles == Vector3.Zero)
+            return Quaternion.Identity;
+        var radians = angles * ToRadians;
+        return Quaternion.CreateFromYawPitchRoll(radians.Y, radians.X, radians.Z);
+    }
+
+    private static Vector3 AnglesOf(Quaternion q)
+    {
+        var sine = Math.Clamp(2 * (q.W * q.X - q.Y * q.Z), -1, 1);
+        var x = MathF.Asin(sine);
+        var (y, z) = MathF.Abs(sine) > 0.99999f
+            ? (2 * MathF.Atan2(q.Y, q.W), 0)
+            : (MathF.Atan2(2 * (q.W * q.Y + q.X * q.Z), 1 - 2 * (q.X * q.X + q.Y * q.Y)),
+                MathF.Atan2(2 * (q.W * q.Z + q.X * q.Y), 1 - 2 * (q.X * q.X + q.Z * q.Z)));
+        return InCircle(new Vector3(x, y, z) / ToRadians);
+    }
+
+    private static Vector3 InCircle(Vector3 angles) => new(InCircle(angles.X), InCircle(angles.Y), InCircle(angles.Z));
+
+    private static float InCircle(float angle)
+    {
+        var rest = angle % 360;
+        if (rest < 0)
+            rest += 360;
+        return rest < 360 ? rest : 0;
+    }
+
+    /// <summary>Undoes a scale. What was pressed flat stays flat in x and y, and keeps its depth in z.</summary>
+    private static Vector3 Inverse(Vector3 scale) =>
+        new(scale.X == 0 ? 0 : 1 / scale.X, scale.Y == 0 ? 0 : 1 / scale.Y, scale.Z == 0 ? 1 : 1 / scale.Z);
+
+    private static Vector3 Divide(Vector3 scale, Vector3 by) => scale * Inverse(by);
+}

@@ -1,0 +1,148 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+
+namespace Marrowick.Engine;
+
+/// <summary>
+/// The placement of a scene object. Angles are degrees about x, y and z, read back in [0, 360).
+/// A negative x scale mirrors; a z scale of 0 still allows everything in x and y.
+/// </summary>
+public partial class Transform : Component
+{
+    [Authored] private Vector3 m_Position;
+    [Authored] private Vector3 m_Angles;
+    [Authored] private Vector3 m_Scale = Vector3.One;
+
+    private Matrix4x4 m_LocalToWorld;
+    private Matrix4x4 m_WorldToLocal;
+    private bool m_IsCurrent;
+
+    public Vector3 LocalPosition
+    {
+        get => CanUse() ? m_Position : default;
+        set => Set(ref m_Position, value);
+    }
+
+    public Vector3 LocalAngles
+    {
+        get => CanUse() ? m_Angles : default;
+        set => Set(ref m_Angles, InCircle(value));
+    }
+
+    public Vector3 LocalScale
+    {
+        get => CanUse() ? m_Scale : default;
+        set => Set(ref m_Scale, value);
+    }
+
+    public Vector3 Position
+    {
+        get => LocalToWorld.Translation;
+        set => LocalPosition = Above is null ? value : Above.FromWorld(value);
+    }
+
+    public Vector3 Angles
+    {
+        get => AnglesOf(Rotation);
+        set => LocalAngles = Above is null
+            ? value
+            : AnglesOf(Quaternion.Concatenate(RotationOf(value), Quaternion.Inverse(Above.Rotation)));
+    }
+
+    /// <summary>The product of all scales from here up the tree.</summary>
+    public Vector3 Scale => CanUse() ? m_Scale * (Above?.Scale ?? Vector3.One) : default;
+
+    public Matrix4x4 LocalToWorld
+    {
+        get
+        {
+            Refresh();
+            return m_LocalToWorld;
+        }
+    }
+
+    public Matrix4x4 WorldToLocal
+    {
+        get
+        {
+            Refresh();
+            return m_WorldToLocal;
+        }
+    }
+
+    private Transform? Above => SceneObject?.Parent?.Transform;
+
+    private Quaternion Rotation => Above is null
+        ? RotationOf(m_Angles)
+        : Quaternion.Concatenate(RotationOf(m_Angles), Above.Rotation);
+
+    /// <summary>A point of this object's space in the world.</summary>
+    public Vector3 ToWorld(Vector3 point) => Vector3.Transform(point, LocalToWorld);
+
+    /// <summary>A point of the world in this object's space.</summary>
+    public Vector3 FromWorld(Vector3 point) => Vector3.Transform(point, WorldToLocal);
+
+    /// <summary>A way (with its length scaled) of this object's space in the world.</summary>
+    public Vector3 VectorToWorld(Vector3 vector) => Vector3.TransformNormal(vector, LocalToWorld);
+
+    public Vector3 VectorFromWorld(Vector3 vector) => Vector3.TransformNormal(vector, WorldToLocal);
+
+    /// <summary>A direction (rotated, its length kept) of this object's space in the world.</summary>
+    public Vector3 DirectionToWorld(Vector3 direction) => Vector3.Transform(direction, Rotation);
+
+    public Vector3 DirectionFromWorld(Vector3 direction) =>
+        Vector3.Transform(direction, Quaternion.Inverse(Rotation));
+
+    /// <summary>Takes over the local values of another placement.</summary>
+    public void CopyFrom(Transform other)
+    {
+        LocalPosition = other.LocalPosition;
+        LocalAngles = other.LocalAngles;
+        LocalScale = other.LocalScale;
+    }
+
+    internal void PlacementChanged()
+    {
+        if (!m_IsCurrent)
+            return;
+        m_IsCurrent = false;
+        foreach (var child in SceneObject.Children)
+            child.Transform.PlacementChanged();
+    }
+
+    internal (Vector3 Position, Quaternion Rotation, Vector3 Scale) TakeWorld() => (Position, Rotation, Scale);
+
+    internal void PutWorld((Vector3 Position, Quaternion Rotation, Vector3 Scale) world)
+    {
+        Position = world.Position;
+        LocalAngles = AnglesOf(Above is null
+            ? world.Rotation
+            : Quaternion.Concatenate(world.Rotation, Quaternion.Inverse(Above.Rotation)));
+        LocalScale = Above is null ? world.Scale : Divide(world.Scale, Above.Scale);
+    }
+
+    private void Set(ref Vector3 field, Vector3 value, [CallerMemberName] string operation = "")
+    {
+        if (field == value || !CanUse(operation))
+            return;
+        field = value;
+        PlacementChanged();
+    }
+
+    private void Refresh()
+    {
+        if (m_IsCurrent)
+            return;
+        var rotation = RotationOf(m_Angles);
+        m_LocalToWorld = Matrix4x4.CreateScale(m_Scale) * Matrix4x4.CreateFromQuaternion(rotation)
+            * Matrix4x4.CreateTranslation(m_Position);
+        m_WorldToLocal = Matrix4x4.CreateTranslation(-m_Position)
+            * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(rotation)) * Matrix4x4.CreateScale(Inverse(m_Scale));
+        if (Above is { } above)
+        {
+            m_LocalToWorld *= above.LocalToWorld;
+            m_WorldToLocal = above.WorldToLocal * m_WorldToLocal;
+        }
+        m_IsCurrent = true;
+    }
+}

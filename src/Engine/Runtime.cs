@@ -1,0 +1,40 @@
+namespace Marrowick.Engine;
+
+/// <summary>
+/// The engine that runs on this thread. Game code belongs to the main thread and reaches the clock, the scenes and the
+/// other services through here; workers are handed what they need.
+/// </summary>
+public static class Runtime
+{
+    [ThreadStatic]
+    private static EngineHost? s_Host;
+
+    public static bool IsRunning => s_Host is not null;
+
+    public static Clock Clock => Host.Clock;
+
+    public static SceneList Scenes => Host.Scenes;
+
+    public static RandomSource Random => Host.Random;
+
+    public static Workers Workers => Host.Workers;
+
+    public static Presence Presence => Host.Presence;
+
+    internal static EngineHost Host =>
+        s_Host ?? throw new InvalidOperationException("No engine runs on this thread.");
+
+    /// <summary>Asks to end the game at the start of the next frame.</summary>
+    public static void Quit() => Host.Quit();
+
+    public static void CollectGarbage() => GC.Collect();
+
+    internal static void Attach(EngineHost host)
+    {
+        if (s_Host is not null)
+            throw new InvalidOperationException("An engine runs on this thread already.");
+        s_Host = host;
+    }
+
+    internal static void Detach() => s_Host = null;
+}

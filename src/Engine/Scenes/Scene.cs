@@ -1,0 +1,50 @@
+namespace Marrowick.Engine;
+
+/// <summary>An entry of the scene list: there from the request to load it until just before it is reported unloaded.</summary>
+public sealed class Scene
+{
+    internal Scene(string name, string path, int buildNumber)
+    {
+        Name = name;
+        Path = path;
+        BuildNumber = buildNumber;
+    }
+
+    public string Name { get; }
+
+    public string Path { get; }
+
+    /// <summary>From 0 for scenes built into the application, −1 for scenes out of bundles.</summary>
+    public int BuildNumber { get; }
+
+    /// <summary>True from the end of its first enable pass until its unload is asked for.</summary>
+    public bool IsLoaded { get; internal set; }
+
+    public IReadOnlyList<SceneObject> Roots => RootList;
+
+    internal List<SceneObject> RootList { get; } = [];
+
+    /// <summary>The first component of a kind, root by root, depth first.</summary>
+    public T? Find<T>(bool withInactive = false) where T : class
+    {
+        foreach (var root in RootList)
+        {
+            if (!root.IsDoomed && root.FindBelow<T>(withInactive) is { } found)
+                return found;
+        }
+        return null;
+    }
+
+    public List<T> FindAll<T>(bool withInactive = false) where T : class
+    {
+        var found = new List<T>();
+        foreach (var root in RootList)
+        {
+            if (!root.IsDoomed)
+                root.CollectBelow(found, withInactive);
+        }
+        return found;
+    }
+
+    public override string ToString() => Name;
+}
