@@ -1,0 +1,46 @@
+namespace Marrowick.Engine.Tests;
+
+/// <summary>
+/// A test with an engine of its own on driven time. Any logged error that the test did not announce fails it.
+/// </summary>
+public abstract class EngineTest : IDisposable
+{
+    private readonly List<string> m_Errors = [];
+    private readonly List<string> m_Expected = [];
+
+    protected EngineTest()
+    {
+        Log.OpenBook().Written += (level, text) =>
+        {
+            if (level == LogLevel.Error)
+                m_Errors.Add(text);
+        };
+        Host = new EngineHost(Options());
+    }
+
+    protected EngineHost Host { get; }
+
+    /// <summary>Announces an error that holds this text; the test fails when it does not come.</summary>
+    protected void ExpectError(string part) => m_Expected.Add(part);
+
+    protected virtual HostOptions Options() => new();
+
+    protected void Step(int frames = 1)
+    {
+        for (var i = 0; i < frames; i++)
+            Host.Step();
+    }
+
+    public void Dispose()
+    {
+        Host.Dispose();
+        GC.SuppressFinalize(this);
+        foreach (var part in m_Expected)
+        {
+            var found = m_Errors.FindIndex(e => e.Contains(part, StringComparison.Ordinal));
+            Assert.True(found >= 0, $"No error was logged that holds \"{part}\".");
+            m_Errors.RemoveAt(found);
+        }
+        Assert.Empty(m_Errors);
+    }
+}
