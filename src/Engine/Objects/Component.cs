@@ -10,7 +10,7 @@ namespace Marrowick.Engine;
 /// </summary>
 public abstract partial class Component : EngineObject
 {
-    private bool m_IsEnabled = true;
+    [Authored] private bool m_IsEnabled = true;
 
     /// <summary>The object that carries this component.</summary>
     public SceneObject SceneObject { get; internal set; } = null!;
