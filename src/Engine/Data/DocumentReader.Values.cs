@@ -1,0 +1,135 @@
+using System.Collections;
+using System.Text.Json;
+
+namespace Marrowick.Engine;
+
+internal sealed partial class DocumentReader
+{
+    /// <summary>Stands for a value that did not fit; the report is made already.</summary>
+    private static readonly object s_Unfit = new();
+
+    private readonly List<(string? Field, int Index)> m_Trail = [];
+    private EngineObject? m_Owner;
+    private TreeNames? m_Names;
+
+    private string Place
+    {
+        get
+        {
+            var trail = string.Concat(m_Trail.Select(step => step.Field is null ? $"[{step.Index}]" : "." + step.Field));
+            return $"{document}: {(m_Owner is null ? "" : m_Owner.ToString())}{trail}";
+        }
+    }
+
+    private void FillFields(object owner, JsonElement values)
+    {
+        if (values.ValueKind != JsonValueKind.Object)
+        {
+            ReportUnfit(values, owner.GetType());
+            return;
+        }
+        var shape = TypeShape.For(owner.GetType());
+        foreach (var property in values.EnumerateObject())
+        {
+            if (property.Name.StartsWith('$'))
+                continue;
+            m_Trail.Add((property.Name, 0));
+            if (shape.Find(property.Name) is not { } field)
+                Report($"{shape.Type.Name} has no such field");
+            else if (Read(property.Value, field.Type) is var value && value != s_Unfit)
+                field.Fill(owner, value);
+            m_Trail.RemoveAt(m_Trail.Count - 1);
+        }
+    }
+
+    private object? Read(JsonElement value, Type type)
+    {
+        var inner = Nullable.GetUnderlyingType(type);
+        if (value.ValueKind == JsonValueKind.Null)
+            return type.IsValueType && inner is null ? Unfit(value, type) : null;
+        return TypeShape.KindOf(type) switch
+        {
+            ValueKind.Plain => PlainValue.Read(value, inner ?? type) ?? Unfit(value, type),
+            ValueKind.Array or ValueKind.List => ReadList(value, type),
+            ValueKind.Reference => ReadReference(value, type),
+            ValueKind.Open => ReadOpen(value, type),
+            _ => ReadRecord(value, type),
+        };
+    }
+
+    private object ReadList(JsonElement value, Type type)
+    {
+        if (value.ValueKind != JsonValueKind.Array)
+            return Unfit(value, type);
+        var element = type.IsArray ? type.GetElementType()! : type.GetGenericArguments()[0];
+        var items = Array.CreateInstance(element, value.GetArrayLength());
+        for (var i = 0; i < items.Length; i++)
+        {
+            m_Trail.Add((null, i));
+            // An unfit one keeps its place, so that the others keep their numbers.
+            if (Read(value[i], element) is var item && item != s_Unfit)
+                items.SetValue(item, i);
+            m_Trail.RemoveAt(m_Trail.Count - 1);
+        }
+        return type.IsArray ? items : (IList)Activator.CreateInstance(type, items)!;
+    }
+
+    private object ReadOpen(JsonElement value, Type type)
+    {
+        if (value.ValueKind == JsonValueKind.Object && (value.TryGetProperty("$ref", out _) || value.TryGetProperty("$asset", out _)))
+            return ReadReference(value, type);
+        if (value.ValueKind == JsonValueKind.Object && value.TryGetProperty("$value", out var plain))
+            return ClassOf(value, type) is { } named ? Read(plain, named) ?? s_Unfit : s_Unfit;
+        return value.ValueKind switch
+        {
+            JsonValueKind.String when type == typeof(object) => value.GetString()!,
+            JsonValueKind.True or JsonValueKind.False when type == typeof(object) => value.GetBoolean(),
+            _ => ReadRecord(value, type),
+        };
+    }
+
+    private object ReadRecord(JsonElement value, Type type)
+    {
+        if (Create(value, type) is not { } record)
+            return s_Unfit;
+        FillFields(record, value);
+        if (record is IAuthoredCheck check && check.FindFault() is { } fault)
+            Report(fault);
+        return record;
+    }
+
+    private object ReadReference(JsonElement value, Type type)
+    {
+        var target = value.ValueKind != JsonValueKind.Object ? null
+            : TextOf(value, "$ref") is { } name ? FindHere(name)
+            : TextOf(value, "$asset") is { } address && AssetAddress.Parse(address, TextOf(value, "$part") ?? "") is { } parsed ? findAsset(parsed)
+            : null;
+        if (target is null)
+            Report($"its target {value} is missing");
+        else if (!type.IsInstanceOfType(target))
+            Report($"its target {target} is no {type.Name}");
+        else
+            return target;
+        return s_Unfit;
+    }
+
+    private EngineObject? FindHere(string name) =>
+        (m_Names ??= new TreeNames(m_Roots)).Targets.GetValueOrDefault(name);
+
+    private static string? TextOf(JsonElement owner, string name) =>
+        owner.TryGetProperty(name, out var text) && text.ValueKind == JsonValueKind.String ? text.GetString() : null;
+
+    private object Unfit(JsonElement value, Type type)
+    {
+        ReportUnfit(value, type);
+        return s_Unfit;
+    }
+
+    private void ReportUnfit(JsonElement value, Type type)
+    {
+        var text = value.GetRawText();
+        Report($"{(text.Length > 60 ? text[..60] + "…" : text)} is no {type.Name}");
+    }
+
+    private void Report(string fault) => Log.ErrorOnce($"{Place}: {fault}.");
+}

@@ -1,0 +1,54 @@
+using System.Text.Json;
+
+namespace Marrowick.Engine;
+
+/// <summary>Reads documents. Of a damaged one, everything before the damage is kept.</summary>
+internal static class DocumentText
+{
+    /// <summary>Deeper nesting is refused, on writing too: it could only come from a mistake or from bad will.</summary>
+    public const int MostLevels = 500;
+
+    private static readonly JsonDocumentOptions s_Options = new() { MaxDepth = MostLevels };
+
+    /// <summary>Throws when nothing of the document can be read.</summary>
+    public static JsonElement Parse(byte[] content, string document)
+    {
+        JsonElement root;
+        try
+        {
+            root = JsonElement.Parse(content, s_Options);
+        }
+        catch (JsonException fault)
+        {
+            root = JsonElement.Parse(CutAtDamage(content), s_Options);
+            Log.Error($"{document} is damaged; what stands before line {fault.LineNumber + 1} is used.");
+        }
+        return root.ValueKind == JsonValueKind.Object ? root : throw new JsonException("It holds no object.");
+    }
+
+    private static byte[] CutAtDamage(byte[] content)
+    {
+        var reader = new Utf8JsonReader(content, false, new JsonReaderState(new JsonReaderOptions { MaxDepth = MostLevels }));
+        var ends = new Stack<byte>();
+        var length = 0;
+        try
+        {
+            while (reader.Read())
+            {
+                if (reader.TokenType == JsonTokenType.StartObject)
+                    ends.Push((byte)'}');
+                else if (reader.TokenType == JsonTokenType.StartArray)
+                    ends.Push((byte)']');
+                else if (reader.TokenType is JsonTokenType.EndObject or JsonTokenType.EndArray)
+                    ends.Pop();
+                if (reader.TokenType != JsonTokenType.PropertyName)
+                    length = (int)reader.BytesConsumed;
+            }
+        }
+        catch (JsonException)
+        {
+            // The damage that was looked for.
+        }
+        return [.. content.AsSpan(0, length), .. ends];
+    }
+}
