@@ -24,6 +24,9 @@ public sealed class EngineHost : IDisposable
         DelayedCalls = new DelayedCalls(Clock);
         Destroys = new Destroys(Clock);
         Scenes = new SceneList(this);
+        Classes = new ClassTable([typeof(EngineHost).Assembly, .. options.Assemblies]);
+        Bundles = new BundleList(Classes, Workers, options.BuiltInBundle);
+        Scenes.Sources.Add(Bundles);
 
         Runtime.Attach(this);
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
@@ -38,6 +41,10 @@ public sealed class EngineHost : IDisposable
     public Clock Clock { get; }
 
     public SceneList Scenes { get; }
+
+    public ClassTable Classes { get; }
+
+    public BundleList Bundles { get; }
 
     public Presence Presence { get; } = new();
 
@@ -138,5 +145,6 @@ public sealed class EngineHost : IDisposable
         Guard.Raise(Quitting, static listener => listener());
         IsClosing = true;
         Scenes.CloseAll();
+        Bundles.CloseAll();
     }
 }

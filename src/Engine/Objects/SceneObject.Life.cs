@@ -112,7 +112,7 @@ public sealed partial class SceneObject
         }
     }
 
-    private void Bury()
+    internal void Bury()
     {
         foreach (var child in m_Children)
             child.Bury();
