@@ -24,6 +24,11 @@ public sealed class EngineHost : IDisposable
         DelayedCalls = new DelayedCalls(Clock);
         Destroys = new Destroys(Clock);
         Scenes = new SceneList(this);
+        Folders = options.Folders ?? Folders.Temporary();
+        Files = new PersistentFiles(Folders.Persistent);
+        Preferences = new Preferences(Folders.Persistent);
+        Display = new Display(options.Window);
+        Web = new Web(Workers, options.Time.IsDriven);
 
         Runtime.Attach(this);
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
@@ -44,6 +49,18 @@ public sealed class EngineHost : IDisposable
     public Workers Workers { get; }
 
     public RandomSource Random { get; } = new();
+
+    public Folders Folders { get; }
+
+    public PersistentFiles Files { get; }
+
+    public Preferences Preferences { get; }
+
+    public DeviceFacts Facts => m_Options.Facts;
+
+    public Display Display { get; }
+
+    public Web Web { get; }
 
     /// <summary>The game has ended; no further step does anything.</summary>
     public bool HasEnded { get; private set; }
@@ -83,6 +100,7 @@ public sealed class EngineHost : IDisposable
         (m_Options.Time as DrivenTime)?.Advance(Clock.FrameLength);
         Clock.Advance();
         Workers.Deliver();
+        Web.Step(Clock.UnscaledFrameTime);
         Presence.Report(Scenes.EveryComponent);
         if (m_QuitAsked || Presence.CloseAsked)
         {
@@ -90,7 +108,10 @@ public sealed class EngineHost : IDisposable
             return;
         }
         if (Presence.IsAway)
+        {
+            Preferences.Flush();
             return;
+        }
 
         Scenes.Process();
         Passes.RunStarts();
@@ -112,6 +133,8 @@ public sealed class EngineHost : IDisposable
     {
         Close();
         Runtime.Detach();
+        if (m_Options.Folders is null)
+            Folders.RemoveTemporary();
     }
 
     private void StepPhysics()
@@ -136,7 +159,10 @@ public sealed class EngineHost : IDisposable
                 Guard.Run(component, static c => c.Quitting());
         }
         Guard.Raise(Quitting, static listener => listener());
+        Preferences.Flush();
         IsClosing = true;
         Scenes.CloseAll();
+        Preferences.Flush();
+        Web.Close();
     }
 }
