@@ -15,7 +15,11 @@ public sealed class PersistentFiles
 
     private readonly string m_Folder;
 
-    internal PersistentFiles(string folder) => m_Folder = Path.GetFullPath(folder);
+    internal PersistentFiles(string folder)
+    {
+        m_Folder = Path.GetFullPath(folder);
+        WholeFile.RemoveUnfinished(m_Folder);
+    }
 
     /// <summary>Makes the file or exchanges its content as a whole.</summary>
     public void Write(string name, ReadOnlySpan<byte> content) => WholeFile.Write(PathOf(name), content);

@@ -21,6 +21,8 @@ public sealed class Preferences
 
     private string LastCopy => m_Path + ".last";
 
+    private string BrokenFile => m_Path + ".broken";
+
     public int GetInteger(string key, int missing = 0) => m_Values.Integers.GetValueOrDefault(key, missing);
 
     public float GetFloat(string key, float missing = 0) => m_Values.Floats.GetValueOrDefault(key, missing);
@@ -37,10 +39,20 @@ public sealed class Preferences
 
     public void Delete(string key) => m_IsChanged |= m_Values.Remove(key);
 
+    /// <summary>At once, and on the disk too: a player who wants to be forgotten leaves no copy behind.</summary>
     public void DeleteAll()
     {
         m_Values = new PreferenceValues();
         m_IsChanged = true;
+        try
+        {
+            foreach (var path in new[] { LastCopy, BrokenFile, m_Path }.Where(File.Exists))
+                File.Delete(path);
+        }
+        catch (Exception e) when (WholeFile.IsDiskFault(e))
+        {
+            TellOnce(e);
+        }
     }
 
     /// <summary>Writes what has changed. A disk that refuses is tried again at the next flush.</summary>
@@ -57,10 +69,15 @@ public sealed class Preferences
         }
         catch (Exception e) when (WholeFile.IsDiskFault(e))
         {
-            if (!m_HasFailed)
-                Log.Error($"The preferences cannot be written and stay in memory for now: {e.Message}");
-            m_HasFailed = true;
+            TellOnce(e);
         }
+    }
+
+    private void TellOnce(Exception fault)
+    {
+        if (!m_HasFailed)
+            Log.Error($"The preferences cannot be written and stay in memory for now: {fault.Message}");
+        m_HasFailed = true;
     }
 
     private void Set<T>(Dictionary<string, T> table, string key, T value)
@@ -105,11 +122,10 @@ public sealed class Preferences
 
     private string SetAside()
     {
-        var aside = m_Path + ".broken";
         try
         {
-            File.Move(m_Path, aside, overwrite: true);
-            return $"The preferences cannot be read and lie aside as {aside}.";
+            File.Move(m_Path, BrokenFile, overwrite: true);
+            return $"The preferences cannot be read and lie aside as {BrokenFile}.";
         }
         catch (Exception e) when (WholeFile.IsDiskFault(e))
         {

@@ -3,12 +3,14 @@ namespace Marrowick.Engine;
 /// <summary>Writes files so that each holds all of its old content or all of the new, whatever happens meanwhile.</summary>
 internal static class WholeFile
 {
+    private const string Unfinished = ".unfinished";
+
     /// <param name="copy">Where the former content stays readable.</param>
     public static void Write(string path, ReadOnlySpan<byte> content, string? copy = null)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         // Two running games must not write into the same unfinished file.
-        var unfinished = $"{path}.{Environment.ProcessId}.new";
+        var unfinished = $"{path}.{Environment.ProcessId}{Unfinished}";
         try
         {
             using (var file = File.OpenHandle(unfinished, FileMode.Create, FileAccess.Write, FileShare.None))
@@ -25,6 +27,23 @@ internal static class WholeFile
         {
             File.Delete(unfinished);
             throw;
+        }
+    }
+
+    /// <summary>Clears away what was being written when an earlier run was killed.</summary>
+    public static void RemoveUnfinished(string folder)
+    {
+        if (!Directory.Exists(folder))
+            return;
+        try
+        {
+            var everywhere = new EnumerationOptions { RecurseSubdirectories = true };
+            foreach (var path in Directory.GetFiles(folder, $"*{Unfinished}", everywhere))
+                File.Delete(path);
+        }
+        catch (Exception e) when (IsDiskFault(e))
+        {
+            Log.Warning($"Unfinished files stay in {folder}: {e.Message}");
         }
     }
 

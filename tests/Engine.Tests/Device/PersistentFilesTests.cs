@@ -51,4 +51,14 @@ public sealed class PersistentFilesTests : IDisposable
         Assert.ThrowsAny<SystemException>(() => m_Files.Write("taken", "x"u8));
         Assert.Empty(m_Folder.Names());
     }
+
+    [Fact]
+    public void The_next_run_clears_away_what_a_killed_one_was_writing()
+    {
+        m_Files.Write("kept", "x"u8);
+        File.WriteAllText(Path.Combine(m_Folder.Path, "kept.4711.unfinished"), "ha");
+
+        _ = new PersistentFiles(m_Folder.Path);
+        Assert.Equal(["kept"], m_Folder.Names());
+    }
 }

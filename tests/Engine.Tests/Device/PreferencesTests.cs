@@ -86,6 +86,23 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
+    public void Deleting_all_leaves_no_copy_of_the_old_values()
+    {
+        var preferences = new Preferences(m_Folder.Path);
+        preferences.SetText("player", "17");
+        preferences.Flush();
+        preferences.SetText("language", "fr");
+        preferences.Flush();
+        preferences.DeleteAll();
+        preferences.SetInteger("intro", 1);
+        preferences.Flush();
+
+        Assert.Equal(["preferences.json"], m_Folder.Names());
+        Assert.DoesNotContain("17", File.ReadAllText(FilePath));
+        Assert.False(preferences.Has("player"));
+    }
+
+    [Fact]
     public void A_disk_that_refuses_is_told_once_and_tried_again()
     {
         Directory.CreateDirectory(Path.GetDirectoryName(m_Folder.Path)!);
