@@ -24,9 +24,14 @@ public sealed class EngineHost : IDisposable
         DelayedCalls = new DelayedCalls(Clock);
         Destroys = new Destroys(Clock);
         Scenes = new SceneList(this);
+        Folders = options.Folders ?? Folders.Temporary();
         Classes = new ClassTable([typeof(EngineHost).Assembly, .. options.Assemblies]);
-        Bundles = new BundleList(Classes, Workers, options.BuiltInBundle);
+        Bundles = new BundleList(Classes, Workers, Folders.Shipped);
         Scenes.Sources.Add(Bundles);
+        Files = new PersistentFiles(Folders.Persistent);
+        Preferences = new Preferences(Folders.Persistent);
+        Display = new Display(options.Window);
+        Web = new Web(Workers, options.Time.IsDriven);
 
         Runtime.Attach(this);
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
@@ -51,6 +56,18 @@ public sealed class EngineHost : IDisposable
     public Workers Workers { get; }
 
     public RandomSource Random { get; } = new();
+
+    public Folders Folders { get; }
+
+    public PersistentFiles Files { get; }
+
+    public Preferences Preferences { get; }
+
+    public DeviceFacts Facts => m_Options.Facts;
+
+    public Display Display { get; }
+
+    public Web Web { get; }
 
     /// <summary>The game has ended; no further step does anything.</summary>
     public bool HasEnded { get; private set; }
@@ -90,6 +107,7 @@ public sealed class EngineHost : IDisposable
         (m_Options.Time as DrivenTime)?.Advance(Clock.FrameLength);
         Clock.Advance();
         Workers.Deliver();
+        Web.Step(Clock.UnscaledFrameTime);
         Presence.Report(Scenes.EveryComponent);
         if (m_QuitAsked || Presence.CloseAsked)
         {
@@ -97,7 +115,10 @@ public sealed class EngineHost : IDisposable
             return;
         }
         if (Presence.IsAway)
+        {
+            Preferences.Flush();
             return;
+        }
 
         Scenes.Process();
         Passes.RunStarts();
@@ -119,6 +140,8 @@ public sealed class EngineHost : IDisposable
     {
         Close();
         Runtime.Detach();
+        if (m_Options.Folders is null)
+            Folders.RemoveTemporary();
     }
 
     private void StepPhysics()
@@ -143,8 +166,11 @@ public sealed class EngineHost : IDisposable
                 Guard.Run(component, static c => c.Quitting());
         }
         Guard.Raise(Quitting, static listener => listener());
+        Preferences.Flush();
         IsClosing = true;
         Scenes.CloseAll();
         Bundles.CloseAll();
+        Preferences.Flush();
+        Web.Close();
     }
 }

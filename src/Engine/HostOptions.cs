@@ -9,12 +9,14 @@ public sealed class HostOptions
 
     public IWindow? Window { get; init; }
 
+    /// <summary>Without any, the engine keeps its files in a temporary place that goes with it.</summary>
+    public Folders? Folders { get; init; }
+
+    public DeviceFacts Facts { get; init; } = new();
+
     /// <summary>Run once, in this order, before any scene.</summary>
     public IReadOnlyList<Action> StartHooks { get; init; } = [];
 
     /// <summary>Where authored data may name classes of; the engine's own are always known.</summary>
     public IReadOnlyList<Assembly> Assemblies { get; init; } = [];
-
-    /// <summary>The file of the bundle that ships inside the program.</summary>
-    public string? BuiltInBundle { get; init; }
 }

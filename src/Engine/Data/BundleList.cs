@@ -3,7 +3,7 @@ namespace Marrowick.Engine;
 /// <summary>The open bundles, in order of their opening. Nobody counts who uses one: whoever opened it closes it.</summary>
 public sealed class BundleList : ISceneSource
 {
-    /// <summary>The bundle that is part of the program and always open.</summary>
+    /// <summary>The bundle in the shipped folder that is always open.</summary>
     internal const string BuiltInName = "builtin";
 
     private readonly AssetLoader m_Loader;
@@ -12,11 +12,12 @@ public sealed class BundleList : ISceneSource
     // Workers look up assets while bundles come and go: the row is exchanged as a whole.
     private volatile Bundle[] m_Open = [];
 
-    internal BundleList(ClassTable classes, Workers workers, string? builtIn)
+    internal BundleList(ClassTable classes, Workers workers, string shippedFolder)
     {
         m_Workers = workers;
         m_Loader = new AssetLoader(classes, FindEntry);
-        BuiltIn = (builtIn is null ? null : TryRead(builtIn)) ?? new Bundle(BuiltInName, null, m_Loader);
+        var file = Path.Combine(shippedFolder, BuiltInName);
+        BuiltIn = (File.Exists(file) ? TryRead(file) : null) ?? new Bundle(BuiltInName, null, m_Loader);
     }
 
     /// <summary>What ships inside the program, by whole paths such as "Prefabs/Loading". Not part of <see cref="All"/>.</summary>

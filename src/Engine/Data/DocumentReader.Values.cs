@@ -17,7 +17,7 @@ internal sealed partial class DocumentReader
         get
         {
             var trail = string.Concat(m_Trail.Select(step => step.Field is null ? $"[{step.Index}]" : "." + step.Field));
-            return $"{document}: {(m_Owner is null ? "" : m_Owner.ToString())}{trail}";
+            return m_Owner is null && trail.Length == 0 ? document : $"{document}: {m_Owner?.ToString()}{trail}";
         }
     }
 

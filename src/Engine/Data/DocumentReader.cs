@@ -25,7 +25,10 @@ internal sealed partial class DocumentReader(string document, ClassTable classes
 
     public DataAsset CreateData(JsonElement content)
     {
-        var asset = (DataAsset?)Create(content, typeof(DataAsset)) ?? throw new JsonException("Its class is unknown.");
+        var name = TextOf(content, "$class");
+        if (name is null || classes.Find(name) is not { } type || !typeof(DataAsset).IsAssignableFrom(type))
+            throw new JsonException($"There is no class {name} of data assets.");
+        var asset = (DataAsset)TypeShape.For(type).Create();
         m_Unfilled.Add((asset, content));
         return asset;
     }

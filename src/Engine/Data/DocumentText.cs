@@ -29,26 +29,35 @@ internal static class DocumentText
     private static byte[] CutAtDamage(byte[] content)
     {
         var reader = new Utf8JsonReader(content, false, new JsonReaderState(new JsonReaderOptions { MaxDepth = MostLevels }));
-        var ends = new Stack<byte>();
+        var ends = new List<byte>();
         var length = 0;
+        var depth = 0;
         try
         {
             while (reader.Read())
             {
-                if (reader.TokenType == JsonTokenType.StartObject)
-                    ends.Push((byte)'}');
-                else if (reader.TokenType == JsonTokenType.StartArray)
-                    ends.Push((byte)']');
-                else if (reader.TokenType is JsonTokenType.EndObject or JsonTokenType.EndArray)
-                    ends.Pop();
-                if (reader.TokenType != JsonTokenType.PropertyName)
-                    length = (int)reader.BytesConsumed;
+                switch (reader.TokenType)
+                {
+                    case JsonTokenType.StartObject:
+                        ends.Add((byte)'}');
+                        continue;
+                    case JsonTokenType.StartArray:
+                        ends.Add((byte)']');
+                        continue;
+                    case JsonTokenType.PropertyName:
+                        continue;
+                    case JsonTokenType.EndObject or JsonTokenType.EndArray:
+                        ends.RemoveAt(ends.Count - 1);
+                        break;
+                }
+                (length, depth) = ((int)reader.BytesConsumed, ends.Count);
             }
         }
         catch (JsonException)
         {
             // The damage that was looked for.
         }
-        return [.. content.AsSpan(0, length), .. ends];
+        // What was opened after the last whole value goes with the damage.
+        return [.. content.AsSpan(0, length), .. ends.Take(depth).Reverse()];
     }
 }
