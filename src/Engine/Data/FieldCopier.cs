@@ -3,13 +3,12 @@ using System.Reflection;
 
 namespace Marrowick.Engine;
 
-/// <summary>Copies the authored fields of one instance into another of the same class.</summary>
-internal delegate void FieldCopy(object source, object target, TreeCopier tree);
-
 /// <summary>Makes code that copies the fields of a class. Templates are copied all the time, for every guest and coin.</summary>
 internal static class FieldCopier
 {
-    public static FieldCopy Compile(TypeShape shape)
+    /// <summary>Copies the authored fields of one instance into another of the same class.</summary>
+    /// <param name="forSpeed">Compiling takes half a millisecond. The other form is there at once and runs slower.</param>
+    public static Action<object, object, TreeCopier> ForClass(TypeShape shape, bool forSpeed)
     {
         var source = Expression.Parameter(typeof(object));
         var target = Expression.Parameter(typeof(object));
@@ -22,11 +21,12 @@ internal static class FieldCopier
             Expression.Assign(to, Expression.Convert(target, shape.Type)),
         };
         steps.AddRange(shape.Fields.Select(field => CopyOf(field.Info, from, to, tree)));
-        return Expression.Lambda<FieldCopy>(Expression.Block([from, to], steps), source, target, tree).Compile();
+        return Expression.Lambda<Action<object, object, TreeCopier>>(Expression.Block([from, to], steps), source, target, tree)
+            .Compile(preferInterpretation: !forSpeed);
     }
 
     /// <summary>Structs are copied whole first; then what they refer to becomes the copy's own.</summary>
-    public static Func<T, TreeCopier, T> CompileStruct<T>()
+    public static Func<T, TreeCopier, T> ForStruct<T>()
     {
         var value = Expression.Parameter(typeof(T));
         var tree = Expression.Parameter(typeof(TreeCopier));

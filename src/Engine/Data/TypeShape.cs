@@ -10,11 +10,15 @@ namespace Marrowick.Engine;
 /// </summary>
 internal sealed class TypeShape
 {
+    /// <summary>Many classes are copied a few times, a few all the time: only those are worth fast code.</summary>
+    private const int CopiesBeforeSpeed = 20;
+
     private static readonly ConcurrentDictionary<Type, TypeShape> s_Shapes = new();
     private static readonly ConcurrentDictionary<Type, ValueKind> s_Kinds = new();
 
     private readonly Dictionary<string, AuthoredField> m_ByName = [];
-    private readonly Lazy<FieldCopy> m_Copy;
+    private Action<object, object, TreeCopier>? m_Copy;
+    private int m_Copies;
 
     private TypeShape(Type type)
     {
@@ -31,14 +35,11 @@ internal sealed class TypeShape
                 Log.ErrorOnce($"{type.Name} and a base class both have a field {info.Name}; only the base's is authored.");
         }
         Fields = fields;
-        m_Copy = new Lazy<FieldCopy>(() => FieldCopier.Compile(this));
     }
 
     public Type Type { get; }
 
     public IReadOnlyList<AuthoredField> Fields { get; }
-
-    public FieldCopy CopyFields => m_Copy.Value;
 
     public static TypeShape For(Type type) => s_Shapes.GetOrAdd(type, static t => new TypeShape(t));
 
@@ -48,6 +49,14 @@ internal sealed class TypeShape
 
     /// <summary>A new instance with the values of the class's own construction.</summary>
     public object Create() => Activator.CreateInstance(Type, nonPublic: true)!;
+
+    public void CopyFields(object source, object target, TreeCopier tree)
+    {
+        m_Copy ??= FieldCopier.ForClass(this, forSpeed: false);
+        if (m_Copies < CopiesBeforeSpeed && ++m_Copies == CopiesBeforeSpeed)
+            Task.Run(() => m_Copy = FieldCopier.ForClass(this, forSpeed: true));
+        m_Copy(source, target, tree);
+    }
 
     private static IEnumerable<FieldInfo> FieldsOf(Type type)
     {

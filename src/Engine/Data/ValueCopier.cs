@@ -16,7 +16,7 @@ internal static class ValueCopier<T>
         return TypeShape.KindOf(type) switch
         {
             ValueKind.Reference => static (value, tree) => (T)(object)tree.Follow((EngineObject)(object)value!),
-            ValueKind.Record when type.IsValueType => FieldCopier.CompileStruct<T>(),
+            ValueKind.Record when type.IsValueType => FieldCopier.ForStruct<T>(),
             ValueKind.Record => CopyRecord,
             ValueKind.Open => static (value, tree) => (T)OpenCopier.Copy(value!, tree),
             ValueKind.Array => ForElements(nameof(CopyArray), type.GetElementType()!),
