@@ -11,16 +11,25 @@ public class TreeBench
 
     private EngineHost m_Host = null!;
     private SceneObject m_Template = null!;
+    private string m_Folder = "";
 
     [GlobalSetup]
     public void Start()
     {
-        m_Host = new EngineHost(new HostOptions());
+        m_Host = new EngineHost(new HostOptions { Assemblies = [typeof(TreeBench).Assembly] });
         m_Template = Build();
+        m_Folder = Directory.CreateTempSubdirectory("marrowick").FullName;
+        var content = new ContentWriter();
+        content.Bundle("bundle_parts").Add("Parts", m_Template);
+        content.Save(m_Folder);
     }
 
     [GlobalCleanup]
-    public void End() => m_Host.Dispose();
+    public void End()
+    {
+        m_Host.Dispose();
+        Directory.Delete(m_Folder, recursive: true);
+    }
 
     [Benchmark]
     public SceneObject Build()
@@ -46,6 +55,16 @@ public class TreeBench
     {
         m_Template.Copy().Destroy();
         m_Host.Step();
+    }
+
+    /// <summary>Opens the bundle, reads the template and closes it again.</summary>
+    [Benchmark]
+    public SceneObject Load()
+    {
+        var bundle = m_Host.Bundles.OpenNow(Path.Combine(m_Folder, "bundle_parts"))!;
+        var template = bundle.Load<SceneObject>("Parts")!;
+        m_Host.Bundles.Close(bundle, withObjects: true);
+        return template;
     }
 
     private static PartView Fill(SceneObject part, PartView? previous)

@@ -49,8 +49,8 @@ internal sealed class BundleArchive : IDisposable
         {
             if (entry.Length > LargestEntry || entry.Length > entry.CompressedLength * StrongestPacking)
                 throw new InvalidDataException($"It claims to hold {entry.Length} bytes.");
-            var content = new byte[entry.Length];
             using var stream = entry.Open();
+            var content = new byte[entry.Length];
             stream.ReadExactly(content);
             if (Crc32.HashToUInt32(content) != entry.Crc32)
                 throw new InvalidDataException("Its bytes are damaged.");

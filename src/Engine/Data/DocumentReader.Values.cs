@@ -63,13 +63,15 @@ internal sealed partial class DocumentReader
             return Unfit(value, type);
         var element = type.IsArray ? type.GetElementType()! : type.GetGenericArguments()[0];
         var items = Array.CreateInstance(element, value.GetArrayLength());
-        for (var i = 0; i < items.Length; i++)
+        var index = 0;
+        foreach (var part in value.EnumerateArray())
         {
-            m_Trail.Add((null, i));
+            m_Trail.Add((null, index));
             // An unfit one keeps its place, so that the others keep their numbers.
-            if (Read(value[i], element) is var item && item != s_Unfit)
-                items.SetValue(item, i);
+            if (Read(part, element) is var item && item != s_Unfit)
+                items.SetValue(item, index);
             m_Trail.RemoveAt(m_Trail.Count - 1);
+            index++;
         }
         return type.IsArray ? items : (IList)Activator.CreateInstance(type, items)!;
     }
