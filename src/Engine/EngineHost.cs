@@ -12,28 +12,41 @@ public sealed class EngineHost : IDisposable
     private const int MostPhysicsSteps = 5;
 
     private readonly HostOptions m_Options;
+    private readonly Action<PlatformEvent> m_Send;
     private double m_PhysicsDebt;
     private bool m_QuitAsked;
+    private bool m_IsStepping;
 
     public EngineHost(HostOptions options)
     {
         m_Options = options;
+        m_Send = Send;
         Clock = new Clock(options.Time);
         Workers = new Workers(options.Time.IsDriven);
         Routines = new Routines(Clock);
         DelayedCalls = new DelayedCalls(Clock);
         Destroys = new Destroys(Clock);
         Scenes = new SceneList(this);
+        if (!options.Time.IsDriven)
+            Random.Seed(Environment.TickCount);
 
         Runtime.Attach(this);
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
         CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         foreach (var hook in options.StartHooks)
-            Guard.Run(hook, static h => h());
+            Guard.Raise(hook);
     }
 
-    /// <summary>Before anything is taken down: preferences can still be written.</summary>
+    /// <summary>Before anything is taken down: preferences and files can still be written.</summary>
     public event Action? Quitting;
+
+    /// <summary>
+    /// After <see cref="Quitting"/>, before the scenes end: the time to end the services. Nothing new comes up any more.
+    /// </summary>
+    public event Action? Closing;
+
+    /// <summary>Only a developer's command raises it.</summary>
+    public event Action? MemoryLow;
 
     public Clock Clock { get; }
 
@@ -48,9 +61,6 @@ public sealed class EngineHost : IDisposable
     /// <summary>The game has ended; no further step does anything.</summary>
     public bool HasEnded { get; private set; }
 
-    /// <summary>From here on nothing new comes up.</summary>
-    internal bool IsClosing { get; private set; }
-
     internal Passes Passes { get; } = new();
 
     internal Routines Routines { get; }
@@ -59,39 +69,64 @@ public sealed class EngineHost : IDisposable
 
     internal Destroys Destroys { get; }
 
+    /// <summary>Asks to end the game in the next step.</summary>
     public void Quit() => m_QuitAsked = true;
+
+    public void ReportLowMemory() => Guard.Raise(MemoryLow);
 
     /// <summary>Puts in what a window would report. Tests and scripts play the game through it.</summary>
     public void Send(PlatformEvent happened)
     {
-        if (happened.Kind >= PlatformEventKind.FocusGained)
+        if (happened.Kind == PlatformEventKind.CloseAsked)
+            Quit();
+        else
             Presence.Take(happened.Kind);
     }
 
-    /// <summary>One frame. While the player is away nothing runs but the wait for his return.</summary>
+    /// <summary>One frame. While the player is away nothing runs but the reports of his going and coming.</summary>
     public void Step()
     {
         if (HasEnded)
             return;
-        m_Options.Window?.TakeEvents(Send);
-        if (Presence.IsAway && !Presence.HasNews && !m_QuitAsked)
+        RefuseInsideStep();
+        m_IsStepping = true;
+        try
+        {
+            m_Options.Window?.TakeEvents(m_Send);
+            BeginFrame();
+            Presence.Report(Scenes);
+            if (m_QuitAsked)
+                Close();
+            else if (!Presence.IsAway)
+                RunFrame();
+        }
+        finally
+        {
+            m_IsStepping = false;
+        }
+    }
+
+    public void Dispose()
+    {
+        RefuseInsideStep();
+        Close();
+        Runtime.Detach();
+    }
+
+    private void BeginFrame()
+    {
+        if (Presence.IsAway)
         {
             Clock.Pause();
             return;
         }
-
         (m_Options.Time as DrivenTime)?.Advance(Clock.FrameLength);
         Clock.Advance();
         Workers.Deliver();
-        Presence.Report(Scenes.EveryComponent);
-        if (m_QuitAsked || Presence.CloseAsked)
-        {
-            Close();
-            return;
-        }
-        if (Presence.IsAway)
-            return;
+    }
 
+    private void RunFrame()
+    {
         Scenes.Process();
         Passes.RunStarts();
         StepPhysics();
@@ -106,12 +141,6 @@ public sealed class EngineHost : IDisposable
 
         m_Options.Window?.Present();
         Routines.Resume(atFrameEnd: true);
-    }
-
-    public void Dispose()
-    {
-        Close();
-        Runtime.Detach();
     }
 
     private void StepPhysics()
@@ -130,13 +159,17 @@ public sealed class EngineHost : IDisposable
         if (HasEnded)
             return;
         HasEnded = true;
-        foreach (var component in Scenes.EveryComponent())
-        {
-            if (component.CreatedRan)
-                Guard.Run(component, static c => c.Quitting());
-        }
-        Guard.Raise(Quitting, static listener => listener());
-        IsClosing = true;
-        Scenes.CloseAll();
+        Scenes.TellEveryone(static c => c.Quitting());
+        Guard.Raise(Quitting);
+        Scenes.Close();
+        Guard.Raise(Closing);
+        Scenes.EndAll();
+    }
+
+    /// <summary>A hook that wants the end calls <see cref="Quit"/>.</summary>
+    private void RefuseInsideStep()
+    {
+        if (m_IsStepping)
+            throw new InvalidOperationException("The engine is in the middle of a step.");
     }
 }

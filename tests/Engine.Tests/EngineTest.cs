@@ -15,6 +15,7 @@ public abstract class EngineTest : IDisposable
             if (level == LogLevel.Error)
                 m_Errors.Add(text);
         };
+        Recorder.Row.Clear();
         Host = new EngineHost(Options());
     }
 
@@ -29,6 +30,23 @@ public abstract class EngineTest : IDisposable
     {
         for (var i = 0; i < frames; i++)
             Host.Step();
+    }
+
+    /// <summary>Loads a scene and runs the frame in which it comes up.</summary>
+    protected Scene Load(SceneDefinition definition, SceneLoadMode mode = SceneLoadMode.Single)
+    {
+        var operation = Host.Scenes.Load(definition, mode);
+        Step();
+        Assert.True(operation.IsDone);
+        return operation.Scene;
+    }
+
+    /// <summary>Compares what the recorders wrote since the last time.</summary>
+    protected static void AssertRow(string expected)
+    {
+        var row = string.Join(' ', Recorder.Row);
+        Recorder.Row.Clear();
+        Assert.Equal(expected, row);
     }
 
     public void Dispose()

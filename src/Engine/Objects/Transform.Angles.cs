@@ -40,5 +40,15 @@ public partial class Transform
     private static Vector3 Inverse(Vector3 scale) =>
         new(scale.X == 0 ? 0 : 1 / scale.X, scale.Y == 0 ? 0 : 1 / scale.Y, scale.Z == 0 ? 1 : 1 / scale.Z);
 
-    private static Vector3 Divide(Vector3 scale, Vector3 by) => scale * Inverse(by);
+    private static Vector3 Divide(Vector3 scale, Vector3 by) =>
+        new(by.X == 0 ? scale.X : scale.X / by.X, by.Y == 0 ? scale.Y : scale.Y / by.Y, by.Z == 0 ? scale.Z : scale.Z / by.Z);
+
+    /// <summary>A rotation as it looks through the mirrors that a scale with negative parts holds. Twice is none.</summary>
+    private static Quaternion Mirror(Quaternion rotation, Vector3 scale)
+    {
+        var x = scale.X < 0 ? -1 : 1;
+        var y = scale.Y < 0 ? -1 : 1;
+        var z = scale.Z < 0 ? -1 : 1;
+        return new Quaternion(rotation.X * y * z, rotation.Y * x * z, rotation.Z * x * y, rotation.W);
+    }
 }
