@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Marrowick.Engine;
 
 public sealed partial class SceneObject
@@ -87,11 +89,11 @@ public sealed partial class SceneObject
     internal void MoveTo(Scene scene) => Place(null, scene, keepWorld: false);
 
     /// <summary>Gives a new object its first place. Where that is refused, the object is absent from the start.</summary>
-    private SceneObject PlacedUnder(SceneObject? parent, bool keepWorld)
+    private SceneObject PlacedUnder(SceneObject? parent, bool keepWorld, [CallerMemberName] string operation = "")
     {
         if (IsGone)
             return this;
-        if (parent is null || parent.CanChange())
+        if (parent is null || parent.CanChange(operation))
             Enter(parent, keepWorld);
         else
             Bury();

@@ -41,7 +41,7 @@ public partial class Transform : Component
 
     public Vector3 Position
     {
-        get => LocalToWorld.Translation;
+        get => CanRefresh() ? m_LocalToWorld.Translation : default;
         set => LocalPosition = Above is null ? value : Above.FromWorld(value);
     }
 
