@@ -6,7 +6,7 @@ namespace Marrowick.Engine.Tests;
 public abstract class EngineTest : IDisposable
 {
     private readonly List<string> m_Errors = [];
-    private readonly List<string> m_Expected = [];
+    private readonly List<(string Part, bool IsRepeated)> m_Expected = [];
 
     protected EngineTest()
     {
@@ -22,7 +22,10 @@ public abstract class EngineTest : IDisposable
     protected EngineHost Host { get; }
 
     /// <summary>Announces an error that holds this text; the test fails when it does not come.</summary>
-    protected void ExpectError(string part) => m_Expected.Add(part);
+    protected void ExpectError(string part) => m_Expected.Add((part, false));
+
+    /// <summary>The same for an error that may come several times.</summary>
+    protected void ExpectErrors(string part) => m_Expected.Add((part, true));
 
     protected virtual HostOptions Options() => new();
 
@@ -53,11 +56,13 @@ public abstract class EngineTest : IDisposable
     {
         Host.Dispose();
         GC.SuppressFinalize(this);
-        foreach (var part in m_Expected)
+        foreach (var (part, isRepeated) in m_Expected)
         {
             var found = m_Errors.FindIndex(e => e.Contains(part, StringComparison.Ordinal));
             Assert.True(found >= 0, $"No error was logged that holds \"{part}\".");
             m_Errors.RemoveAt(found);
+            if (isRepeated)
+                m_Errors.RemoveAll(e => e.Contains(part, StringComparison.Ordinal));
         }
         Assert.Empty(m_Errors);
     }

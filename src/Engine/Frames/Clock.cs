@@ -44,7 +44,8 @@ public sealed class Clock
     /// <summary>Scaled seconds that the physics has simulated.</summary>
     public double PhysicsTime { get; internal set; }
 
-    public DateTimeOffset LocalDate => m_Source.UtcDate.ToLocalTime();
+    /// <summary>Where the player is. Driven time is at home in UTC, so that no test depends on its machine.</summary>
+    public DateTimeOffset LocalDate => m_Source.IsDriven ? UtcDate : UtcDate.ToLocalTime();
 
     public DateTimeOffset UtcDate => m_Source.UtcDate;
 

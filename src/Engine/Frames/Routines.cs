@@ -13,9 +13,9 @@ internal sealed class Routines(Clock clock)
             routine.Stop();
             return;
         }
+        // Known before its first stretch, which may end the activity of its object.
+        m_Routines.Add(routine);
         routine.Advance(clock);
-        if (!routine.IsDone)
-            m_Routines.Add(routine);
     }
 
     public void StopAllOf(Component owner)

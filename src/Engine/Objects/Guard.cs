@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.CompilerServices;
 
 namespace Marrowick.Engine;
 
@@ -10,6 +11,8 @@ internal static class Guard
     {
         try
         {
+            // Hooks that wake each other without end become an error like any other, not the end of the process.
+            RuntimeHelpers.EnsureSufficientExecutionStack();
             call(target);
         }
         catch (Exception e)

@@ -33,11 +33,9 @@ public sealed partial class SceneObject
     /// <param name="keepWorld">Keep the placement in the world; otherwise the local values.</param>
     public void SetParent(SceneObject? parent, bool keepWorld = true)
     {
-        if (!CanChange() || parent is not null && !parent.CanChange() || ReferenceEquals(parent, m_Parent))
+        if (!CanMove() || parent is not null && !parent.CanChange() || ReferenceEquals(parent, m_Parent))
             return;
-        if (m_IsEnding)
-            Log.Error($"{Path} cannot be moved: it is being destroyed.");
-        else if (parent is not null && parent.IsSelfOrBelow(this))
+        if (parent is not null && parent.IsSelfOrBelow(this))
             Log.Error($"{Path} cannot hang below itself.");
         else if (parent is not null && parent.Stage != Stage)
             Log.Error($"{Path} and {parent.Path} do not both live in a scene; use {nameof(Enter)} for a draft.");
@@ -83,6 +81,15 @@ public sealed partial class SceneObject
     {
         foreach (var child in m_Children)
             child.Transform.PlacementChanged();
+    }
+
+    internal bool CanMove([CallerMemberName] string operation = "")
+    {
+        if (!CanChange(operation))
+            return false;
+        if (m_IsEnding)
+            Log.Error($"{Path} cannot be moved: it is being destroyed.");
+        return !m_IsEnding;
     }
 
     /// <summary>Moves a root into another scene.</summary>

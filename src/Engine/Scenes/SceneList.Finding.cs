@@ -37,6 +37,7 @@ public sealed partial class SceneList
             {
                 if (o.Tag == t)
                     found.Add(o);
+                // Goes on to the next.
                 return false;
             },
             tag);

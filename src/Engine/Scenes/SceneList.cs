@@ -100,7 +100,7 @@ public sealed partial class SceneList
     /// <summary>Moves a root, with all below it, into another scene of the list.</summary>
     public void Move(SceneObject root, Scene scene)
     {
-        if (!root.CanChange())
+        if (!root.CanMove())
             return;
         if (root.Parent is not null || root.Stage != ObjectStage.Live || scene.IsClosed)
             Log.Error($"{root.Path} cannot move to {scene}: it is no root of a scene, or that scene is gone.");

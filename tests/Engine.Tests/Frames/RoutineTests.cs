@@ -103,6 +103,23 @@ public class RoutineTests : EngineTest
     }
 
     [Fact]
+    public void ARoutineMayEndItselfInItsFirstStretch()
+    {
+        Assert.True(m_Owner.StartRoutine(Hide()).IsDone);
+        m_Owner.SceneObject.IsActive = true;
+        Recorder.Row.Clear();
+        Step(2);
+        AssertRow("");
+
+        IEnumerator<Wait> Hide()
+        {
+            m_Owner.SceneObject.IsActive = false;
+            yield return Wait.NextFrame;
+            Recorder.Row.Add("too late");
+        }
+    }
+
+    [Fact]
     public void AFaultEndsOneRoutineOnly()
     {
         ExpectError("Recorder on owner: a routine failed and ends: System.InvalidOperationException: step");

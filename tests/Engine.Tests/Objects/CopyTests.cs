@@ -29,7 +29,7 @@ public class CopyTests : EngineTest
         AssertRow("town:t:7:0 town:t/below:7:0 enabled enabled");
         template.CopyInto(menu);
         AssertRow("menu:t:1:90 menu:t/below:1:90 enabled enabled");
-        Assert.Equal(4, town.Roots.Count);
+        Assert.Equal("p t t", string.Join(' ', town.Roots));
         Step();
         AssertRow("started started started started started started started started started started");
     }

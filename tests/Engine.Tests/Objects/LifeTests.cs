@@ -71,6 +71,61 @@ public class LifeTests : EngineTest
         AssertRow("root.Disabled twice.Disabled root.Destroyed itself.Destroyed flag.Destroyed twice.Destroyed");
     }
 
+    [Theory]
+    [InlineData("a", "Created", "a.Created a.Destroyed")]
+    [InlineData("b", "Created", "a.Created b.Created a.Destroyed b.Destroyed")]
+    [InlineData("a", "Enabled", "a.Created b.Created c.Created a.Enabled a.Disabled a.Destroyed b.Destroyed c.Destroyed")]
+    [InlineData("a", "Started", "a.Created b.Created c.Created a.Enabled b.Enabled c.Enabled a.Started "
+        + "a.Disabled b.Disabled c.Disabled a.Destroyed b.Destroyed c.Destroyed")]
+    public void AHookMayDestroyTheTreeThatIsComingUp(string who, string hook, string row)
+    {
+        var a = Recorder.Draft("a");
+        var b = Recorder.Draft("b", a.SceneObject);
+        Recorder.Draft("c", a.SceneObject);
+        (who == "a" ? a : b).In(hook, a.SceneObject.DestroyNow);
+        a.SceneObject.Enter();
+        Step();
+        AssertRow(row);
+        Assert.True(a == null);
+    }
+
+    [Fact]
+    public void AHookMayTurnTheTreeThatIsComingUp()
+    {
+        var a = Recorder.Draft("a");
+        var b = Recorder.Draft("b", a.SceneObject);
+        Recorder.Draft("c", b.SceneObject);
+        var d = Recorder.Draft("d", a.SceneObject);
+        a.In("Created", () => d.SceneObject.SetParent(null));
+        b.In("Created", () =>
+        {
+            b.SceneObject.IsActive = false;
+            b.SceneObject.IsActive = true;
+        });
+        a.SceneObject.Enter();
+        Step();
+        // Switching on keeps its promise even here: c and b are up before that call returns.
+        AssertRow("a.Created b.Created c.Created b.Enabled c.Enabled d.Created a.Enabled d.Enabled "
+            + "b.Started c.Started a.Started d.Started");
+    }
+
+    [Fact]
+    public void HooksThatWakeEachOtherWithoutEndAreStopped()
+    {
+        ExpectErrors("InsufficientExecutionStackException");
+        var o = Recorder.Draft("o");
+        o.In("Enabled", () =>
+        {
+            o.IsEnabled = false;
+            o.IsEnabled = true;
+        });
+        o.SceneObject.Enter();
+        Assert.True(o.IsOn);
+        Recorder.Row.Clear();
+        Step();
+        AssertRow("o.Started");
+    }
+
     [Fact]
     public void AnAddedComponentIsUpBeforeTheCallReturns()
     {
