@@ -94,7 +94,7 @@ public sealed partial class SceneObject
     }
 
     /// <summary>Makes drafts the roots of a scene and brings them up as one tree.</summary>
-    internal static void Enter(IReadOnlyList<SceneObject> drafts, Scene scene)
+    internal static void Fill(Scene scene, IReadOnlyList<SceneObject> drafts)
     {
         foreach (var root in drafts)
         {

@@ -33,11 +33,9 @@ public sealed partial class SceneObject
     /// <param name="keepWorld">Keep the placement in the world; otherwise the local values.</param>
     public void SetParent(SceneObject? parent, bool keepWorld = true)
     {
-        if (!CanMove() || parent is not null && !parent.CanChange() || ReferenceEquals(parent, m_Parent))
+        if (!CanMove() || !CanHangUnder(parent) || ReferenceEquals(parent, m_Parent))
             return;
-        if (parent is not null && parent.IsSelfOrBelow(this))
-            Log.Error($"{Path} cannot hang below itself.");
-        else if (parent is not null && parent.Stage != Stage)
+        if (parent is not null && parent.Stage != Stage)
             Log.Error($"{Path} and {parent.Path} do not both live in a scene; use {nameof(Enter)} for a draft.");
         else
             Place(parent, parent is null ? Scene : parent.Scene, keepWorld);
@@ -46,7 +44,7 @@ public sealed partial class SceneObject
     /// <summary>Makes a draft live: below the parent, else as a root of the active scene.</summary>
     public void Enter(SceneObject? parent = null, bool keepWorld = false)
     {
-        if (!CanChange() || parent is not null && !parent.CanChange())
+        if (!CanChange() || !CanHangUnder(parent))
             return;
         if (Stage == ObjectStage.Draft)
             Place(parent, parent is null ? Runtime.Host.Scenes.PlaceForNewRoots : parent.Scene, keepWorld);
@@ -95,12 +93,24 @@ public sealed partial class SceneObject
     /// <summary>Moves a root into another scene.</summary>
     internal void MoveTo(Scene scene) => Place(null, scene, keepWorld: false);
 
+    private bool CanHangUnder(SceneObject? parent, [CallerMemberName] string operation = "")
+    {
+        if (parent is null)
+            return true;
+        if (!parent.CanChange(operation))
+            return false;
+        if (!parent.IsSelfOrBelow(this))
+            return true;
+        Log.Error($"{Path} cannot hang below itself.");
+        return false;
+    }
+
     /// <summary>Gives a new object its first place. Where that is refused, the object is absent from the start.</summary>
     private SceneObject PlacedUnder(SceneObject? parent, bool keepWorld, [CallerMemberName] string operation = "")
     {
         if (IsGone)
             return this;
-        if (parent is null || parent.CanChange(operation))
+        if (CanHangUnder(parent, operation))
             Enter(parent, keepWorld);
         else
             Bury();

@@ -171,7 +171,7 @@ public sealed partial class SceneList
     {
         try
         {
-            SceneObject.Enter(definition.Build(), scene);
+            SceneObject.Fill(scene, definition.Build());
             return null;
         }
         catch (Exception fault)

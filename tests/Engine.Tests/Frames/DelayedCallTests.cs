@@ -1,4 +1,4 @@
-namespace Marrowick.Engine.Tests.Frames;
+namespace Marrowick.Engine.Tests;
 
 public class DelayedCallTests : EngineTest
 {

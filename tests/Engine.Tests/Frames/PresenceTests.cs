@@ -1,6 +1,6 @@
 using static Marrowick.Engine.PlatformEventKind;
 
-namespace Marrowick.Engine.Tests.Frames;
+namespace Marrowick.Engine.Tests;
 
 public class PresenceTests : EngineTest
 {

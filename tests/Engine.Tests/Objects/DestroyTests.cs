@@ -1,4 +1,4 @@
-namespace Marrowick.Engine.Tests.Objects;
+namespace Marrowick.Engine.Tests;
 
 public class DestroyTests : EngineTest
 {

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Marrowick.Engine.Tests.Objects;
+namespace Marrowick.Engine.Tests;
 
 public class TransformTests : EngineTest
 {

@@ -1,4 +1,4 @@
-namespace Marrowick.Engine.Tests.Objects;
+namespace Marrowick.Engine.Tests;
 
 public class TreeTests : EngineTest
 {
@@ -34,6 +34,9 @@ public class TreeTests : EngineTest
         top.SetParent(SceneObject.Draft("draft"));
         ExpectError("lives in a scene already");
         low.Enter();
+        var draft = SceneObject.Draft("knot");
+        ExpectError("knot cannot hang below itself");
+        draft.Enter(SceneObject.Draft("below", draft));
         Assert.Null(top.Parent);
         Assert.Equal("top/middle/low", low.Path);
     }

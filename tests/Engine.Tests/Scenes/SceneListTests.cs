@@ -1,4 +1,4 @@
-namespace Marrowick.Engine.Tests.Scenes;
+namespace Marrowick.Engine.Tests;
 
 public class SceneListTests : EngineTest
 {
