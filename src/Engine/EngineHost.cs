@@ -12,6 +12,7 @@ public sealed class EngineHost : IDisposable
     private const int MostPhysicsSteps = 5;
 
     private readonly HostOptions m_Options;
+    private readonly SoundOutput m_SoundOutput;
     private double m_PhysicsDebt;
     private bool m_QuitAsked;
 
@@ -24,6 +25,8 @@ public sealed class EngineHost : IDisposable
         DelayedCalls = new DelayedCalls(Clock);
         Destroys = new Destroys(Clock);
         Scenes = new SceneList(this);
+        Mixer = new Mixer(Workers.PostToMain);
+        m_SoundOutput = new SoundOutput(Mixer, Clock, options.Time.IsDriven ? null : options.SoundDevice);
 
         Runtime.Attach(this);
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
@@ -40,6 +43,10 @@ public sealed class EngineHost : IDisposable
     public SceneList Scenes { get; }
 
     public Presence Presence { get; } = new();
+
+    public Input Input { get; } = new();
+
+    public Mixer Mixer { get; }
 
     public Workers Workers { get; }
 
@@ -66,6 +73,9 @@ public sealed class EngineHost : IDisposable
     {
         if (happened.Kind >= PlatformEventKind.FocusGained)
             Presence.Take(happened.Kind);
+        // What hands do over a window that does not run is not meant for the game.
+        if (!Presence.IsAway || Presence.HasNews)
+            Input.Take(happened);
     }
 
     /// <summary>One frame. While the player is away nothing runs but the wait for his return.</summary>
@@ -82,8 +92,10 @@ public sealed class EngineHost : IDisposable
 
         (m_Options.Time as DrivenTime)?.Advance(Clock.FrameLength);
         Clock.Advance();
+        m_SoundOutput.Advance();
         Workers.Deliver();
         Presence.Report(Scenes.EveryComponent);
+        m_SoundOutput.Hold(Presence.IsAway);
         if (m_QuitAsked || Presence.CloseAsked)
         {
             Close();
@@ -92,6 +104,7 @@ public sealed class EngineHost : IDisposable
         if (Presence.IsAway)
             return;
 
+        Input.Read();
         Scenes.Process();
         Passes.RunStarts();
         StepPhysics();
@@ -138,5 +151,6 @@ public sealed class EngineHost : IDisposable
         Guard.Raise(Quitting, static listener => listener());
         IsClosing = true;
         Scenes.CloseAll();
+        m_SoundOutput.Dispose();
     }
 }

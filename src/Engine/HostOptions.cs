@@ -7,6 +7,9 @@ public sealed class HostOptions
 
     public IWindow? Window { get; init; }
 
+    /// <summary>Opened at the start and closed at the end. Not used on driven time, by which sounds run unheard.</summary>
+    public ISoundDevice? SoundDevice { get; init; }
+
     /// <summary>Run once, in this order, before any scene.</summary>
     public IReadOnlyList<Action> StartHooks { get; init; } = [];
 }

@@ -21,6 +21,10 @@ public static class Runtime
 
     public static Presence Presence => Host.Presence;
 
+    public static Input Input => Host.Input;
+
+    public static Mixer Mixer => Host.Mixer;
+
     internal static EngineHost Host =>
         s_Host ?? throw new InvalidOperationException("No engine runs on this thread.");
 
