@@ -26,9 +26,9 @@ public sealed class EngineHost : IDisposable
         Destroys = new Destroys(Clock);
         Scenes = new SceneList(this);
         Mixer = new Mixer(Workers.PostToMain);
-        m_SoundOutput = new SoundOutput(Mixer, Clock, options.Time.IsDriven ? null : options.SoundDevice);
 
         Runtime.Attach(this);
+        m_SoundOutput = new SoundOutput(Mixer, Clock, options.Time.IsDriven ? null : options.SoundDevice);
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
         CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         foreach (var hook in options.StartHooks)

@@ -16,7 +16,7 @@ internal sealed class WheelPinch
     public void Turn(float steps, Vector2 centre)
     {
         m_StepsLeft += steps;
-        if (m_Phase is null)
+        if (m_Phase is null or TouchPhase.Ended)
             m_Centre = centre;
     }
 
