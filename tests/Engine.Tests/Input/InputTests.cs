@@ -87,6 +87,20 @@ public class InputTests : EngineTest
     }
 
     [Fact]
+    public void Presses_that_still_wait_are_let_go_too()
+    {
+        foreach (var letter in "DUDkKk")
+            Send(letter);
+        Step();
+        Host.Send(new PlatformEvent(PlatformEventKind.FocusLost));
+
+        Step(2);
+        Assert.Equal("Began, went down, held", Describe());
+        Step();
+        Assert.Equal("Cancelled, went up", Describe());
+    }
+
+    [Fact]
     public void Typing_goes_to_the_one_who_asked_for_it()
     {
         var field = SceneObject.Create("Field").AddComponent<Field>();

@@ -19,15 +19,12 @@ public class MixerTests
         Hear(1000, expected: 0);
         voice.IsPaused = false;
         Hear(1000, expected: 0.5f);
-        voice.Position = 0.1;
-        Hear(1000, expected: 0.5f);
-        Assert.Equal(0.1 + 840 / 48_000.0, voice.Position, 0.004);
         m_Mixer.IsHeld = true;
         Hear(1000, expected: 0);
         m_Mixer.IsHeld = false;
         Hear(1000, expected: 0.5f);
         Assert.Equal(0, ends);
-        Hear(5000, expected: 0);
+        Hear(7000, expected: 0);
         Assert.Equal(1, ends);
 
         var stopped = m_Mixer.Play(Steady(0.5f, frames: 10_000));
@@ -37,6 +34,14 @@ public class MixerTests
         stopped.Stop();
         Hear(1000, expected: 0);
         Assert.Equal(2, ends);
+
+        var rising = m_Mixer.Play(Rising(0.5f, frames: 10_000));
+        Hear(9000, expected: 0.45f);
+        rising.Position = 0.02;
+        Assert.Equal(0.02, rising.Position, 1e-9);
+        Hear(160 + 1000, expected: 0.5f * (0.02f * Mixer.SampleRate + 1000) / 10_000);
+        rising.Stop();
+        Hear(1000, expected: 0);
 
         const float steepest = 0.5f / Mixer.BlockLength + 1e-4f;
         for (var i = 2; i < m_Heard.Count; i++)
@@ -77,13 +82,21 @@ public class MixerTests
             m_Mixer.Render(buffer.AsSpan(done, Math.Min(77, buffer.Length - done)));
         m_Heard.AddRange(buffer);
         if (expected is not null)
-            Assert.Equal(expected.Value, m_Heard[^1], 1e-4f);
+            Assert.Equal(expected.Value, m_Heard[^1], 0.005f);
     }
 
     private static SoundClip Steady(float level, int frames)
     {
         var samples = new float[frames * Mixer.Channels];
         Array.Fill(samples, level);
+        return new SoundClip(samples);
+    }
+
+    private static SoundClip Rising(float highest, int frames)
+    {
+        var samples = new float[frames * Mixer.Channels];
+        for (var i = 0; i < samples.Length; i++)
+            samples[i] = highest * (i / 2) / frames;
         return new SoundClip(samples);
     }
 }

@@ -30,11 +30,12 @@ public sealed class SoundDeviceTests : IDisposable
         using var host = Start(new SdlSoundDevice());
         Play(host);
 
-        m_Time.Seconds += 0.4;
-        host.Step();
-        Assert.Equal(0, m_Ends);
-        m_Time.Seconds += 0.2;
-        host.Step();
+        while (m_Ends == 0 && m_Time.Seconds < 10)
+        {
+            m_Time.Seconds += 0.004;
+            host.Step();
+        }
+        Assert.Equal(m_Clip.Length, m_Time.Seconds, 0.008);
         host.Step();
 
         Assert.Equal(1, m_Ends);
