@@ -26,6 +26,11 @@ public sealed class EngineHost : IDisposable
         Destroys = new Destroys(Clock);
         Scenes = new SceneList(this);
         Mixer = new Mixer(Workers.PostToMain);
+        Folders = options.Folders ?? Folders.Temporary();
+        Files = new PersistentFiles(Folders.Persistent);
+        Preferences = new Preferences(Folders.Persistent);
+        Display = new Display(options.Window);
+        Web = new Web(Workers, options.Time.IsDriven);
 
         Runtime.Attach(this);
         m_SoundOutput = new SoundOutput(Mixer, Clock, options.Time.IsDriven ? null : options.SoundDevice);
@@ -51,6 +56,18 @@ public sealed class EngineHost : IDisposable
     public Workers Workers { get; }
 
     public RandomSource Random { get; } = new();
+
+    public Folders Folders { get; }
+
+    public PersistentFiles Files { get; }
+
+    public Preferences Preferences { get; }
+
+    public DeviceFacts Facts => m_Options.Facts;
+
+    public Display Display { get; }
+
+    public Web Web { get; }
 
     /// <summary>The game has ended; no further step does anything.</summary>
     public bool HasEnded { get; private set; }
@@ -94,6 +111,7 @@ public sealed class EngineHost : IDisposable
         Clock.Advance();
         m_SoundOutput.Advance();
         Workers.Deliver();
+        Web.Step(Clock.UnscaledFrameTime);
         Presence.Report(Scenes.EveryComponent);
         m_SoundOutput.Hold(Presence.IsAway);
         if (m_QuitAsked || Presence.CloseAsked)
@@ -102,7 +120,10 @@ public sealed class EngineHost : IDisposable
             return;
         }
         if (Presence.IsAway)
+        {
+            Preferences.Flush();
             return;
+        }
 
         Input.Read();
         Scenes.Process();
@@ -125,6 +146,8 @@ public sealed class EngineHost : IDisposable
     {
         Close();
         Runtime.Detach();
+        if (m_Options.Folders is null)
+            Folders.RemoveTemporary();
     }
 
     private void StepPhysics()
@@ -149,8 +172,11 @@ public sealed class EngineHost : IDisposable
                 Guard.Run(component, static c => c.Quitting());
         }
         Guard.Raise(Quitting, static listener => listener());
+        Preferences.Flush();
         IsClosing = true;
         Scenes.CloseAll();
+        Preferences.Flush();
+        Web.Close();
         m_SoundOutput.Dispose();
     }
 }

@@ -25,6 +25,18 @@ public static class Runtime
 
     public static Mixer Mixer => Host.Mixer;
 
+    public static Folders Folders => Host.Folders;
+
+    public static PersistentFiles Files => Host.Files;
+
+    public static Preferences Preferences => Host.Preferences;
+
+    public static DeviceFacts Facts => Host.Facts;
+
+    public static Display Display => Host.Display;
+
+    public static Web Web => Host.Web;
+
     internal static EngineHost Host =>
         s_Host ?? throw new InvalidOperationException("No engine runs on this thread.");
 

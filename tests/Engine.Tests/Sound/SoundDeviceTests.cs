@@ -5,7 +5,7 @@ namespace Marrowick.Engine.Tests;
 public sealed class SoundDeviceTests : IDisposable
 {
     private readonly HandTime m_Time = new();
-    private readonly SoundClip m_Clip = new(new float[Mixer.SampleRate / 2 * Mixer.Channels]);
+    private readonly SoundClip m_Clip = new(new float[Mixer.SampleRate / 10 * Mixer.Channels]);
     private readonly List<string> m_Warnings = [];
     private int m_Ends;
 
