@@ -13,6 +13,7 @@ public sealed class EngineHost : IDisposable
 
     private readonly HostOptions m_Options;
     private readonly Action<PlatformEvent> m_Send;
+    private readonly SoundOutput m_SoundOutput;
     private double m_PhysicsDebt;
     private bool m_QuitAsked;
     private bool m_IsStepping;
@@ -27,10 +28,17 @@ public sealed class EngineHost : IDisposable
         DelayedCalls = new DelayedCalls(Clock);
         Destroys = new Destroys(Clock);
         Scenes = new SceneList(this);
+        Mixer = new Mixer(Workers.PostToMain);
+        Folders = options.Folders ?? Folders.Temporary();
+        Files = new PersistentFiles(Folders.Persistent);
+        Preferences = new Preferences(Folders.Persistent);
+        Display = new Display(options.Window);
+        Web = new Web(Workers, options.Time.IsDriven);
         if (!options.Time.IsDriven)
             Random.Seed(Environment.TickCount);
 
         Runtime.Attach(this);
+        m_SoundOutput = new SoundOutput(Mixer, Clock, options.Time.IsDriven ? null : options.SoundDevice);
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
         CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         foreach (var hook in options.StartHooks)
@@ -54,9 +62,25 @@ public sealed class EngineHost : IDisposable
 
     public Presence Presence { get; } = new();
 
+    public Input Input { get; } = new();
+
+    public Mixer Mixer { get; }
+
     public Workers Workers { get; }
 
     public RandomSource Random { get; } = new();
+
+    public Folders Folders { get; }
+
+    public PersistentFiles Files { get; }
+
+    public Preferences Preferences { get; }
+
+    public DeviceFacts Facts => m_Options.Facts;
+
+    public Display Display { get; }
+
+    public Web Web { get; }
 
     /// <summary>The game has ended; no further step does anything.</summary>
     public bool HasEnded { get; private set; }
@@ -79,8 +103,11 @@ public sealed class EngineHost : IDisposable
     {
         if (happened.Kind == PlatformEventKind.CloseAsked)
             Quit();
-        else
-            Presence.Take(happened.Kind);
+        var wasAway = Presence.IsAway;
+        Presence.Take(happened.Kind);
+        // What hands do over a window that does not run is not meant for the game.
+        if (!wasAway || !Presence.IsAway)
+            Input.Take(happened);
     }
 
     /// <summary>One frame. While the player is away nothing runs but the reports of his going and coming.</summary>
@@ -93,11 +120,17 @@ public sealed class EngineHost : IDisposable
         try
         {
             m_Options.Window?.TakeEvents(m_Send);
-            BeginFrame();
+            m_SoundOutput.Hold(Presence.IsAway);
+            if (Presence.IsAway)
+                StandStill();
+            else
+                BeginFrame();
             Presence.Report(Scenes);
             if (m_QuitAsked)
                 Close();
-            else if (!Presence.IsAway)
+            else if (Presence.IsAway)
+                Preferences.Flush();
+            else
                 RunFrame();
         }
         finally
@@ -111,22 +144,28 @@ public sealed class EngineHost : IDisposable
         RefuseInsideStep();
         Close();
         Runtime.Detach();
+        if (m_Options.Folders is null)
+            Folders.RemoveTemporary();
+    }
+
+    private void StandStill()
+    {
+        Clock.Pause();
+        m_SoundOutput.Advance();
     }
 
     private void BeginFrame()
     {
-        if (Presence.IsAway)
-        {
-            Clock.Pause();
-            return;
-        }
         (m_Options.Time as DrivenTime)?.Advance(Clock.FrameLength);
         Clock.Advance();
+        m_SoundOutput.Advance();
         Workers.Deliver();
+        Web.Step(Clock.UnscaledFrameTime);
     }
 
     private void RunFrame()
     {
+        Input.Read();
         Scenes.Process();
         Passes.RunStarts();
         StepPhysics();
@@ -161,9 +200,13 @@ public sealed class EngineHost : IDisposable
         HasEnded = true;
         Scenes.TellEveryone(static c => c.Quitting());
         Guard.Raise(Quitting);
+        Preferences.Flush();
         Scenes.Close();
         Guard.Raise(Closing);
         Scenes.EndAll();
+        Preferences.Flush();
+        Web.Close();
+        m_SoundOutput.Dispose();
     }
 
     /// <summary>A hook that wants the end calls <see cref="Quit"/>.</summary>

@@ -24,6 +24,22 @@ public static class Runtime
 
     public static Presence Presence => Host.Presence;
 
+    public static Input Input => Host.Input;
+
+    public static Mixer Mixer => Host.Mixer;
+
+    public static Folders Folders => Host.Folders;
+
+    public static PersistentFiles Files => Host.Files;
+
+    public static Preferences Preferences => Host.Preferences;
+
+    public static DeviceFacts Facts => Host.Facts;
+
+    public static Display Display => Host.Display;
+
+    public static Web Web => Host.Web;
+
     /// <summary>Asks to end the game at the start of the next frame.</summary>
     public static void Quit() => Host.Quit();
 

@@ -6,6 +6,9 @@ public interface IWindow : IDisposable
     /// <summary>Size of the picture in pixels.</summary>
     (int Width, int Height) Size { get; }
 
+    /// <summary>Pictures a second that the display can show.</summary>
+    float RefreshRate => 60;
+
     /// <summary>Hands over what has happened since the last call, in order.</summary>
     void TakeEvents(Action<PlatformEvent> take);
 

@@ -5,7 +5,7 @@ public class ClockTests
     [Fact]
     public void MeasuredFramesAreHeldWithinBounds()
     {
-        var time = new HandClock();
+        var time = new HandTime { Seconds = 1000 };
         using var host = new EngineHost(new HostOptions { Time = time });
         AssertFrame(1 / 30f);
         time.Seconds += 0.05;
@@ -39,7 +39,7 @@ public class ClockTests
     [Fact]
     public void PhysicsKeepsPaceInFixedSteps()
     {
-        var time = new HandClock();
+        var time = new HandTime { Seconds = 1000 };
         using var host = new EngineHost(new HostOptions { Time = time });
         var counter = SceneObject.Create("o").AddComponent<Counter>();
         for (var i = 0; i < 300; i++)
@@ -52,15 +52,6 @@ public class ClockTests
         time.Seconds += 10;
         host.Step();
         Assert.Equal(505, counter.Steps);
-    }
-
-    private sealed class HandClock : ITimeSource
-    {
-        public double Seconds { get; set; } = 1000;
-
-        public DateTimeOffset UtcDate => default;
-
-        public bool IsDriven => false;
     }
 
     private sealed class Counter : Component
