@@ -28,6 +28,7 @@ internal static class Guard
         {
             try
             {
+                RuntimeHelpers.EnsureSufficientExecutionStack();
                 call(listener);
             }
             catch (Exception e)

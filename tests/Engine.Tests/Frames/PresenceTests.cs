@@ -20,7 +20,9 @@ public class PresenceTests : EngineTest
     {
         var o = Recorder.Draft<OnlyFrames>("o");
         o.SceneObject.Enter();
-        Recorder.Draft("never").SceneObject.IsActive = false;
+        var never = Recorder.Draft("never");
+        never.SceneObject.IsActive = false;
+        never.SceneObject.Enter();
         Step();
         Recorder.Row.Clear();
         foreach (var kind in events)
@@ -44,8 +46,9 @@ public class PresenceTests : EngineTest
         Assert.Equal(time, Host.Clock.GameTime);
         AssertRow("o.FocusLost");
         Host.Send(new PlatformEvent(FocusGained));
+        o.SceneObject.IsActive = false;
         Step();
-        AssertRow("delivery o.FocusRegained o.Frame");
+        AssertRow("o.Disabled delivery o.FocusRegained");
     }
 
     private sealed class OnlyFrames : Recorder

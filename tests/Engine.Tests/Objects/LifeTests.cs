@@ -127,6 +127,16 @@ public class LifeTests : EngineTest
     }
 
     [Fact]
+    public void AStartThatMakesItsLikeDoesNotHangTheFrame()
+    {
+        ExpectErrors("starts others that start others");
+        static void Multiply() => Recorder.Draft("o").In("Started", Multiply).SceneObject.Enter();
+        Multiply();
+        Step();
+        Assert.InRange(Host.Scenes.Survivors.Count, 20, 100);
+    }
+
+    [Fact]
     public void AnAddedComponentIsUpBeforeTheCallReturns()
     {
         var o = SceneObject.Create("o");
