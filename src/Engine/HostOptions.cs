@@ -9,6 +9,9 @@ public sealed class HostOptions
 
     public IWindow? Window { get; init; }
 
+    /// <summary>Opened at the start and closed at the end. Not used on driven time, by which sounds run unheard.</summary>
+    public ISoundDevice? SoundDevice { get; init; }
+
     /// <summary>Without any, the engine keeps its files in a temporary place that goes with it.</summary>
     public Folders? Folders { get; init; }
 
