@@ -3,7 +3,9 @@ using BenchmarkDotNet.Attributes;
 
 namespace Marrowick.Engine.Bench;
 
-/// <summary>What it costs to write a tree of 200 objects with three components each, and to put a copy into a scene.</summary>
+/// <summary>
+/// What it costs to write a tree of 200 objects with three components each, and to put a copy into a scene.
+/// </summary>
 [MemoryDiagnoser]
 public class TreeBench
 {

@@ -24,7 +24,9 @@ internal sealed class AssetEntry
     /// <summary>Its fault was reported; it is not tried again.</summary>
     public bool HasFailed { get; set; }
 
-    /// <summary>From any thread; the work is done once. Null for a damaged one: <see cref="Create"/> tells its fault.</summary>
+    /// <summary>
+    /// From any thread; the work is done once. Null for a damaged one: <see cref="Create"/> tells its fault.
+    /// </summary>
     public object? Prepare()
     {
         try

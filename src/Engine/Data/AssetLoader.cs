@@ -84,8 +84,10 @@ internal sealed class AssetLoader(ClassTable classes, Func<AssetAddress, AssetEn
         }
     }
 
-    private DocumentReader NewReader(string place) =>
-        new(place, classes, address => findEntry(address) is { } entry && Load(entry) is not null ? entry.FindPart(address.Part) : null);
+    private DocumentReader NewReader(string place) => new(place, classes, Follow);
+
+    private EngineObject? Follow(AssetAddress address) =>
+        findEntry(address) is { } entry && Load(entry) is not null ? entry.FindPart(address.Part) : null;
 
     /// <summary>Data assets hear that they are there only when all that was loaded with them is filled.</summary>
     private void RunWhole(Action load)

@@ -1,6 +1,8 @@
 namespace Marrowick.Engine;
 
-/// <summary>The rule for names of bundles, scenes and assets: usable as a path inside a folder, and never a way out of it.</summary>
+/// <summary>
+/// The rule for names of bundles, scenes and assets: usable as a path inside a folder, and never a way out of it.
+/// </summary>
 internal static class AssetName
 {
     private const int Longest = 200;

@@ -28,7 +28,9 @@ public abstract class AuthoredEvent<TListener> : IAuthoredCheck where TListener 
     public void Calls<T>(T target, Func<T, Action> method) where T : EngineObject =>
         Bind(target, method(target), ArgumentChoice.None);
 
-    /// <summary>A binding that always hands over the same value: text, a number, a truth value, an object or an asset.</summary>
+    /// <summary>
+    /// A binding that always hands over the same value: text, a number, a truth value, an object or an asset.
+    /// </summary>
     public void Calls<T, TValue>(T target, Func<T, Action<TValue>> method, TValue argument)
         where T : EngineObject where TValue : notnull =>
         Bind(target, method(target), ArgumentChoice.Fixed, argument);

@@ -38,7 +38,9 @@ public sealed class Bundle
     public bool Contains(string name) =>
         FindAll(name, null).Count > 0 || FindScene(name) is not null;
 
-    /// <summary>At once; null when there is no such asset of that type. A template is a <see cref="SceneObject"/>.</summary>
+    /// <summary>
+    /// At once; null when there is no such asset of that type. A template is a <see cref="SceneObject"/>.
+    /// </summary>
     public T? Load<T>(string name) where T : EngineObject => (T?)Load(name, typeof(T));
 
     public EngineObject? Load(string name, Type? type = null)

@@ -17,13 +17,16 @@ public sealed class BundleDraft
 
     internal IReadOnlyList<(string Path, SceneObject[] Roots)> Scenes => m_Scenes;
 
-    /// <summary>Adds a template, a data asset or a text. Whatever is in a bundle can be referred to from everywhere.</summary>
+    /// <summary>
+    /// Adds a template, a data asset or a text. Whatever is in a bundle can be referred to from everywhere.
+    /// </summary>
     /// <returns>The asset, to be used in references.</returns>
     public T Add<T>(string name, T asset) where T : EngineObject
     {
         Check(name);
-        if (!m_Assets.TryAdd((KindOf(asset).Name, name), asset))
-            throw new ArgumentException($"The bundle {Name} holds a {KindOf(asset).Name} named {name} already.", nameof(name));
+        var kind = KindOf(asset).Name;
+        if (!m_Assets.TryAdd((kind, name), asset))
+            throw new ArgumentException($"The bundle {Name} holds a {kind} named {name} already.", nameof(name));
         return asset;
     }
 

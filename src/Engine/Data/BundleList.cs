@@ -1,6 +1,8 @@
 namespace Marrowick.Engine;
 
-/// <summary>The open bundles, in order of their opening. Nobody counts who uses one: whoever opened it closes it.</summary>
+/// <summary>
+/// The open bundles, in order of their opening. Nobody counts who uses one: whoever opened it closes it.
+/// </summary>
 public sealed class BundleList : ISceneSource
 {
     /// <summary>The bundle in the shipped folder that is always open.</summary>
@@ -20,7 +22,9 @@ public sealed class BundleList : ISceneSource
         BuiltIn = (File.Exists(file) ? TryRead(file) : null) ?? new Bundle(BuiltInName, null, m_Loader);
     }
 
-    /// <summary>What ships inside the program, by whole paths such as "Prefabs/Loading". Not part of <see cref="All"/>.</summary>
+    /// <summary>
+    /// What ships inside the program, by whole paths such as "Prefabs/Loading". Not part of <see cref="All"/>.
+    /// </summary>
     public Bundle BuiltIn { get; }
 
     public IReadOnlyList<Bundle> All => m_Open;
@@ -37,7 +41,8 @@ public sealed class BundleList : ISceneSource
     /// <summary>Null, with a line in the log, for a file that is no bundle.</summary>
     public Bundle? OpenNow(string file) => Admit(TryRead(file));
 
-    /// <param name="withObjects">End the assets that came out of it too; otherwise they live on with whoever has them.</param>
+    /// <param name="withObjects">End the assets that came out of it too; otherwise they live on with whoever has
+    /// them.</param>
     public void Close(Bundle bundle, bool withObjects)
     {
         if (!m_Open.Contains(bundle))

@@ -15,7 +15,9 @@ public sealed class BundleManifest : DataAsset
 
     public IEnumerable<string> Names => m_Bundles.Select(bundle => bundle.Name);
 
-    /// <summary>All that it needs, directly and indirectly, in the order of <see cref="Names"/>. Null for an unknown bundle.</summary>
+    /// <summary>
+    /// All that it needs, directly and indirectly, in the order of <see cref="Names"/>. Null for an unknown bundle.
+    /// </summary>
     public IReadOnlyList<string>? DependenciesOf(string bundle) => Find(bundle)?.Dependencies;
 
     /// <summary>128 bits of its content, as 32 hexadecimal digits.</summary>

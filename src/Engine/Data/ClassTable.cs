@@ -4,7 +4,9 @@ using System.Reflection;
 
 namespace Marrowick.Engine;
 
-/// <summary>The classes of the program by name; nested ones as "Outer.Inner". Authored data and scripts name classes.</summary>
+/// <summary>
+/// The classes of the program by name; nested ones as "Outer.Inner". Authored data and scripts name classes.
+/// </summary>
 public sealed class ClassTable
 {
     private static readonly ConcurrentDictionary<Assembly, Type[]> s_Named = new();

@@ -28,7 +28,9 @@ public sealed class ContentWriter
         return made;
     }
 
-    /// <summary>One file for each bundle, named like it, and the manifest. Throws when a reference leads nowhere.</summary>
+    /// <summary>
+    /// One file for each bundle, named like it, and the manifest. Throws when a reference leads nowhere.
+    /// </summary>
     public void Save(string folder)
     {
         FindAddresses();
@@ -84,11 +86,14 @@ public sealed class ContentWriter
             foreach (var (path, roots) in bundle.Scenes)
                 Put(zip, $"{Engine.Bundle.SceneFolder}/{path}.json", NewWriter(path).WriteTrees(roots));
             foreach (var (address, kind, asset) in bundle.Assets)
-                Put(zip, $"{kind.Name}/{address.Name}{kind.Extension}", kind.Write(asset, NewWriter(address.ToString())));
+            {
+                var content = kind.Write(asset, NewWriter(address.ToString()));
+                Put(zip, $"{kind.Name}/{address.Name}{kind.Extension}", content);
+            }
         }
-        var content = stream.ToArray();
-        File.WriteAllBytes(Path.Combine(folder, bundle.Name), content);
-        return Convert.ToHexStringLower(SHA256.HashData(content).AsSpan(0, 16));
+        var file = stream.ToArray();
+        File.WriteAllBytes(Path.Combine(folder, bundle.Name), file);
+        return Convert.ToHexStringLower(SHA256.HashData(file).AsSpan(0, 16));
 
         DocumentWriter NewWriter(string document) => new(document, target =>
         {

@@ -2,7 +2,9 @@ using System.Text.Json;
 
 namespace Marrowick.Engine;
 
-/// <summary>Reports what went wrong with stored data: damage in one line, anything else with the place in the code.</summary>
+/// <summary>
+/// Reports what went wrong with stored data: damage in one line, anything else with the place in the code.
+/// </summary>
 internal static class DataFault
 {
     public static void Log(string what, Exception fault)

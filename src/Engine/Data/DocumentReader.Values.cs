@@ -16,7 +16,8 @@ internal sealed partial class DocumentReader
     {
         get
         {
-            var trail = string.Concat(m_Trail.Select(step => step.Field is null ? $"[{step.Index}]" : "." + step.Field));
+            var steps = m_Trail.Select(step => step.Field is null ? $"[{step.Index}]" : "." + step.Field);
+            var trail = string.Concat(steps);
             return m_Owner is null && trail.Length == 0 ? document : $"{document}: {m_Owner?.ToString()}{trail}";
         }
     }
@@ -78,9 +79,9 @@ internal sealed partial class DocumentReader
 
     private object ReadOpen(JsonElement value, Type type)
     {
-        if (value.ValueKind == JsonValueKind.Object && (value.TryGetProperty("$ref", out _) || value.TryGetProperty("$asset", out _)))
+        if (PartOf(value, "$ref") is not null || PartOf(value, "$asset") is not null)
             return ReadReference(value, type);
-        if (value.ValueKind == JsonValueKind.Object && value.TryGetProperty("$value", out var plain))
+        if (PartOf(value, "$value") is { } plain)
             return ClassOf(value, type) is { } named ? Read(plain, named) ?? s_Unfit : s_Unfit;
         return value.ValueKind switch
         {
@@ -102,10 +103,7 @@ internal sealed partial class DocumentReader
 
     private object ReadReference(JsonElement value, Type type)
     {
-        var target = value.ValueKind != JsonValueKind.Object ? null
-            : TextOf(value, "$ref") is { } name ? FindHere(name)
-            : TextOf(value, "$asset") is { } address && AssetAddress.Parse(address, TextOf(value, "$part") ?? "") is { } parsed ? findAsset(parsed)
-            : null;
+        var target = TextOf(value, "$ref") is { } name ? FindHere(name) : FindElsewhere(value);
         if (target is null)
             Report($"its target {value} is missing");
         else if (!type.IsInstanceOfType(target))
@@ -118,8 +116,17 @@ internal sealed partial class DocumentReader
     private EngineObject? FindHere(string name) =>
         (m_Names ??= new TreeNames(m_Roots)).Targets.GetValueOrDefault(name);
 
+    private EngineObject? FindElsewhere(JsonElement reference)
+    {
+        var address = AssetAddress.Parse(TextOf(reference, "$asset") ?? "", TextOf(reference, "$part") ?? "");
+        return address is { } parsed ? findAsset(parsed) : null;
+    }
+
+    private static JsonElement? PartOf(JsonElement owner, string name) =>
+        owner.ValueKind == JsonValueKind.Object && owner.TryGetProperty(name, out var part) ? part : null;
+
     private static string? TextOf(JsonElement owner, string name) =>
-        owner.TryGetProperty(name, out var text) && text.ValueKind == JsonValueKind.String ? text.GetString() : null;
+        PartOf(owner, name) is { ValueKind: JsonValueKind.String } text ? text.GetString() : null;
 
     private object Unfit(JsonElement value, Type type)
     {

@@ -10,12 +10,15 @@ namespace Marrowick.Engine;
 /// Names that begin with "$" tell the structure, all others are names of fields. A value may carry its "$class";
 /// "$ref" names a target in the same document, "$asset" one elsewhere and "$part" something inside that.
 /// </remarks>
-internal sealed partial class DocumentReader(string document, ClassTable classes, Func<AssetAddress, EngineObject?> findAsset)
+internal sealed partial class DocumentReader(
+    string document, ClassTable classes, Func<AssetAddress, EngineObject?> findAsset)
 {
     private readonly List<(EngineObject Owner, JsonElement Values)> m_Unfilled = [];
     private readonly List<SceneObject> m_Roots = [];
 
-    /// <summary>The trees of a scene or template as drafts; their components still wait for <see cref="Fill"/>.</summary>
+    /// <summary>
+    /// The trees of a scene or template as drafts; their components still wait for <see cref="Fill"/>.
+    /// </summary>
     public IReadOnlyList<SceneObject> CreateTrees(JsonElement content)
     {
         foreach (var part in Items(content, "$objects"))
@@ -88,8 +91,7 @@ internal sealed partial class DocumentReader(string document, ClassTable classes
     }
 
     private bool IsTransform(JsonElement component) =>
-        component.TryGetProperty("$class", out var name) && name.ValueKind == JsonValueKind.String
-        && typeof(Transform).IsAssignableFrom(classes.Find(name.GetString()!));
+        TextOf(component, "$class") is { } name && typeof(Transform).IsAssignableFrom(classes.Find(name));
 
     /// <summary>An instance of the class that the value names; null, with a report, when that cannot be.</summary>
     private object? Create(JsonElement value, Type declared)
@@ -111,23 +113,29 @@ internal sealed partial class DocumentReader(string document, ClassTable classes
     {
         if (value.ValueKind != JsonValueKind.Object)
             return Refuse(value, declared);
-        if (!value.TryGetProperty("$class", out var name))
+        if (PartOf(value, "$class") is not { } name)
             return declared.IsAbstract || declared == typeof(object) ? Refuse(value, declared) : declared;
-        if (name.ValueKind == JsonValueKind.String && classes.Find(name.GetString()!) is { } type)
-            return declared.IsAssignableFrom(type) ? type : Refuse(name, declared);
+        if (TextOf(value, "$class") is { } text && classes.Find(text) is { } type)
+        {
+            var fits = declared.IsAssignableFrom(type) && IsReference(declared) == IsReference(type);
+            return fits ? type : Refuse(name, declared);
+        }
         Report($"there is no class {name}");
         return null;
 
-        Type? Refuse(JsonElement found, Type wanted)
-        {
-            ReportUnfit(found, wanted);
-            return null;
-        }
+        // Objects, components and assets are referred to; a field never makes one of its own.
+        static bool IsReference(Type type) => TypeShape.KindOf(type) == ValueKind.Reference;
+    }
+
+    private Type? Refuse(JsonElement found, Type wanted)
+    {
+        ReportUnfit(found, wanted);
+        return null;
     }
 
     private JsonElement.ArrayEnumerator Items(JsonElement owner, string name)
     {
-        if (owner.ValueKind != JsonValueKind.Object || !owner.TryGetProperty(name, out var items))
+        if (PartOf(owner, name) is not { } items)
             return default;
         if (items.ValueKind == JsonValueKind.Array)
             return items.EnumerateArray();

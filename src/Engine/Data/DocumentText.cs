@@ -5,7 +5,9 @@ namespace Marrowick.Engine;
 /// <summary>Reads documents. Of a damaged one, everything before the damage is kept.</summary>
 internal static class DocumentText
 {
-    /// <summary>Deeper nesting is refused, on writing too: it could only come from a mistake or from bad will.</summary>
+    /// <summary>
+    /// Deeper nesting is refused, on writing too: it could only come from a mistake or from bad will.
+    /// </summary>
     public const int MostLevels = 500;
 
     private static readonly JsonDocumentOptions s_Options = new() { MaxDepth = MostLevels };
@@ -28,7 +30,8 @@ internal static class DocumentText
 
     private static byte[] CutAtDamage(byte[] content)
     {
-        var reader = new Utf8JsonReader(content, false, new JsonReaderState(new JsonReaderOptions { MaxDepth = MostLevels }));
+        var start = new JsonReaderState(new JsonReaderOptions { MaxDepth = MostLevels });
+        var reader = new Utf8JsonReader(content, isFinalBlock: false, start);
         var ends = new List<byte>();
         var length = 0;
         var depth = 0;

@@ -34,7 +34,13 @@ internal sealed class DocumentWriter(string document, Func<EngineObject, AssetAd
 
     private JsonObject WriteObject(SceneObject source)
     {
-        var own = new ObjectRecord { Name = source.Name, Tag = source.Tag, Layer = source.Layer, IsActive = source.IsActive };
+        var own = new ObjectRecord
+        {
+            Name = source.Name,
+            Tag = source.Tag,
+            Layer = source.Layer,
+            IsActive = source.IsActive,
+        };
         var node = WriteFields(own, typeof(ObjectRecord));
         var components = source.Components.Select(component => WriteFields(component, typeof(Component)))
             .Where(component => component.Count > 1 || (string?)component["$class"] != nameof(Transform)).ToList();
@@ -85,7 +91,7 @@ internal sealed class DocumentWriter(string document, Func<EngineObject, AssetAd
             ValueKind.Reference => WriteReference((EngineObject)value),
             ValueKind.Array or ValueKind.List when declared == type => WriteList((IList)value, type),
             ValueKind.Record => WriteFields(value, declared),
-            _ => throw new InvalidOperationException($"{document}: {m_Place.Field} of {m_Place.Owner} holds a {type.Name}, which has no stored form."),
+            _ => throw Unwritable($"holds a {type.Name}, which has no stored form"),
         };
     }
 
@@ -106,13 +112,15 @@ internal sealed class DocumentWriter(string document, Func<EngineObject, AssetAd
     {
         if (m_Names.TryGetValue(target, out var name))
             return new JsonObject { ["$ref"] = name };
-        var address = findAddress(target)
-            ?? throw new InvalidOperationException($"{document}: {m_Place.Field} of {m_Place.Owner} refers to {target}, which is in no bundle.");
+        var address = findAddress(target) ?? throw Unwritable($"refers to {target}, which is in no bundle");
         var node = new JsonObject { ["$asset"] = address.ToString() };
         if (address.Part.Length > 0)
             node["$part"] = address.Part;
         return node;
     }
+
+    private InvalidOperationException Unwritable(string fault) =>
+        new($"{document}: {m_Place.Field} of {m_Place.Owner} {fault}.");
 
     private static JsonArray List(IEnumerable<JsonNode?> items) => new([.. items]);
 

@@ -25,10 +25,13 @@ public sealed class EventBinding
     public override string ToString() => $"{m_Method} of {m_Target}";
 
     /// <param name="carries">The type of what the event carries, if it carries anything.</param>
-    internal string? FindFault(Type? carries) =>
-        IsWhole && FindMethod(carries) is null
-            ? $"{m_Target!.GetType().Name} has no method {m_Method} that takes {ArgumentType(carries)?.Name ?? "no argument"}"
-            : null;
+    internal string? FindFault(Type? carries)
+    {
+        if (!IsWhole || FindMethod(carries) is not null)
+            return null;
+        var argument = ArgumentType(carries)?.Name ?? "no argument";
+        return $"{m_Target!.GetType().Name} has no method {m_Method} that takes {argument}";
+    }
 
     internal void Call(Type? carries, object? carried)
     {

@@ -1,6 +1,8 @@
 namespace Marrowick.Engine;
 
-/// <summary>Something that is being opened or loaded. It ends at the start of a later frame, never inside the request.</summary>
+/// <summary>
+/// Something that is being opened or loaded. It ends at the start of a later frame, never inside the request.
+/// </summary>
 public sealed class LoadOperation<T> where T : class
 {
     internal LoadOperation() { }

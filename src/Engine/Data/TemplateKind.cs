@@ -10,7 +10,9 @@ internal sealed class TemplateKind() : AssetKind("template", ".json", typeof(Sce
 
     public override EngineObject Create(string name, object decoded, DocumentReader reader)
     {
-        var root = reader.CreateTrees((JsonElement)decoded).FirstOrDefault() ?? throw new JsonException("It holds no object.");
+        var roots = reader.CreateTrees((JsonElement)decoded);
+        if (roots is not [var root, ..])
+            throw new JsonException("It holds no object.");
         root.SealAsTemplate();
         return root;
     }

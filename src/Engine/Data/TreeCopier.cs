@@ -39,7 +39,9 @@ internal sealed class TreeCopier
         return root;
     }
 
-    /// <summary>Objects and components without their values: only when all are there can references be followed.</summary>
+    /// <summary>
+    /// Objects and components without their values: only when all are there can references be followed.
+    /// </summary>
     private SceneObject CopyShells(SceneObject source, SceneObject? parent)
     {
         var transform = (Transform)TypeShape.For(source.Transform.GetType()).Create();

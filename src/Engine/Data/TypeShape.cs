@@ -32,7 +32,7 @@ internal sealed class TypeShape
             if (m_ByName.TryAdd(info.Name, field))
                 fields.Add(field);
             else
-                Log.ErrorOnce($"{type.Name} and a base class both have a field {info.Name}; only the base's is authored.");
+                Log.ErrorOnce($"{type.Name} hides the field {info.Name} of a base class; only that one is authored.");
         }
         Fields = fields;
     }
@@ -44,6 +44,10 @@ internal sealed class TypeShape
     public static TypeShape For(Type type) => s_Shapes.GetOrAdd(type, static t => new TypeShape(t));
 
     public static ValueKind KindOf(Type type) => s_Kinds.GetOrAdd(type, static t => FindKind(t));
+
+    /// <summary>Not a type of the game: nobody here knows what it holds.</summary>
+    public static bool IsForeign(Type type) =>
+        type.Namespace is { } name && (name == "System" || name.StartsWith("System.", StringComparison.Ordinal));
 
     public AuthoredField? Find(string name) => m_ByName.GetValueOrDefault(name);
 
@@ -74,7 +78,10 @@ internal sealed class TypeShape
         if (!field.IsInitOnly && KindOf(field.FieldType) != ValueKind.None)
             return true;
         if (isMarked)
-            Log.ErrorOnce($"{field.DeclaringType!.Name}.{field.Name} cannot be authored: it is read-only or of a type without a stored form.");
+        {
+            Log.ErrorOnce($"{field.DeclaringType!.Name}.{field.Name} cannot be authored: "
+                + "it is read-only, or its type has no stored form.");
+        }
         return false;
     }
 
@@ -102,8 +109,9 @@ internal sealed class TypeShape
     private static ValueKind Of(Type element, ValueKind whole) =>
         KindOf(element) == ValueKind.None ? ValueKind.None : whole;
 
-    private static bool IsForeign(Type type) => type.Namespace is "System" || type.Namespace?.StartsWith("System.") == true;
-
-    private static bool HasPlainConstructor(Type type) =>
-        type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, Type.EmptyTypes) is not null;
+    private static bool HasPlainConstructor(Type type)
+    {
+        const BindingFlags Any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+        return type.GetConstructor(Any, Type.EmptyTypes) is not null;
+    }
 }

@@ -3,7 +3,9 @@ using System.Runtime.CompilerServices;
 
 namespace Marrowick.Engine;
 
-/// <summary>Copies values of one declared type: records, lists and arrays deeply, references by way of the tree.</summary>
+/// <summary>
+/// Copies values of one declared type: records, lists and arrays deeply, references by way of the tree.
+/// </summary>
 internal static class ValueCopier<T>
 {
     private static readonly Func<T, TreeCopier, T> s_Copy = Find();

@@ -119,6 +119,7 @@ public sealed class DocumentTests : EngineTest
     [InlineData(""" "$class": "Sample", "Home": {"$asset": "bundle_x/template/Coin"}, "Number": 8 """, "Sample on Root.Home: its target")]
     [InlineData(""" "$class": "Sample", "Steps": [{"$class": "Sample"}, {"Label": 5}], "Number": 8 """, "Steps[0]: \"Sample\" is no Step", "Steps[1].Label: 5 is no String")]
     [InlineData(""" "$class": "Sample", "Steps": 5, "Extra": {"$class": "Int32", "$value": {}}, "Number": 8 """, "Steps: 5 is no List", "Extra: {} is no Int32")]
+    [InlineData(""" "$class": "Sample", "Extra": {"$class": "Sample"}, "Number": 8 """, "Extra: \"Sample\" is no Object")]
     [InlineData(""" "$class": "Sample", "Number": 8, "Grid": [[1, 2 """, "damaged")]
     public void What_does_not_fit_costs_one_line_and_nothing_else(string component, params string[] errors)
     {
