@@ -1,0 +1,48 @@
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.CSharp;
+
+namespace Marrowick.Entities.Generator;
+
+/// <summary>The framework's types, as the compilation at hand knows them.</summary>
+internal sealed class Symbols(Compilation compilation)
+{
+    private readonly INamedTypeSymbol m_Component = Find(compilation, "IComponent");
+    private readonly INamedTypeSymbol m_DataKind = Find(compilation, "DataKindAttribute");
+    private readonly INamedTypeSymbol m_Unique = Find(compilation, "UniqueAttribute");
+    private readonly INamedTypeSymbol m_CapitalName = Find(compilation, "CapitalNameAttribute");
+    private readonly INamedTypeSymbol m_Derived = Find(compilation, "DerivedAttribute");
+    private readonly INamedTypeSymbol m_ChangeEvent = Find(compilation, "ChangeEventAttribute");
+
+    /// <summary>The names that every entity has from its base classes.</summary>
+    public IEnumerable<string> EntityMembers { get; } = Find(compilation, "Entity").GetMembers()
+        .Concat(compilation.ObjectType.GetMembers())
+        .Select(member => member.Name)
+        .Distinct();
+
+    public bool IsComponent(INamedTypeSymbol type) =>
+        type is { TypeKind: TypeKind.Class, IsGenericType: false }
+        && type.AllInterfaces.Contains(m_Component, SymbolEqualityComparer.Default);
+
+    public bool CanUse(ISymbol member) => compilation.IsSymbolAccessibleWithin(member, compilation.Assembly);
+
+    public bool IsDataKind(ISymbol type) => Find(type, m_DataKind) is not null;
+
+    public bool IsUnique(ISymbol type) => Find(type, m_Unique) is not null;
+
+    public bool HasCapitalName(ISymbol type) => Find(type, m_CapitalName) is not null;
+
+    public bool IsDerived(ISymbol member) => Find(member, m_Derived) is not null;
+
+    public ChangeEvent? ChangeEventOf(ISymbol type) =>
+        Find(type, m_ChangeEvent) is { ConstructorArguments.Length: 1 } attribute
+            ? new ChangeEvent(
+                attribute.ConstructorArguments[0].ToCSharpString().Replace("Marrowick.Entities.", ""),
+                attribute.NamedArguments.Any(argument => argument is { Key: "OwnSystem", Value.Value: true }))
+            : null;
+
+    private static AttributeData? Find(ISymbol symbol, INamedTypeSymbol attributeClass) => symbol.GetAttributes()
+        .FirstOrDefault(attribute => SymbolEqualityComparer.Default.Equals(attribute.AttributeClass, attributeClass));
+
+    private static INamedTypeSymbol Find(Compilation compilation, string name) =>
+        compilation.GetTypeByMetadataName($"Marrowick.Entities.{name}")!;
+}

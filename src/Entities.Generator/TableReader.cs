@@ -1,0 +1,200 @@
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.CSharp.Syntax;
+
+namespace Marrowick.Entities.Generator;
+
+/// <summary>Reads a context's table and the components that it lists, and notes every mistake in them.</summary>
+internal sealed class TableReader
+{
+    private static readonly string[] s_NeededUsings =
+        ["using System;", "using System.Collections.Generic;", "using Marrowick.Entities;"];
+
+    private readonly INamedTypeSymbol m_Context;
+    private readonly Entry[] m_Entries;
+    private readonly Symbols m_Symbols;
+    private readonly TypeNames m_TypeNames;
+
+    /// <summary>The names of the generated listener components that the entries ask for.</summary>
+    private readonly HashSet<string> m_Listeners;
+
+    /// <summary>Who has each of the entity's members.</summary>
+    private readonly Dictionary<string, string> m_Members;
+
+    private readonly Dictionary<string, Entry> m_EntriesByName = [];
+    private readonly HashSet<Problem> m_Problems = [];
+    private readonly List<EventEntry> m_Events = [];
+
+    private TableReader(INamedTypeSymbol context, Entry[] entries, SemanticModel semantics, int position)
+    {
+        m_Context = context;
+        m_Entries = entries;
+        m_Symbols = new Symbols(semantics.Compilation);
+        m_TypeNames = new TypeNames(semantics, position);
+        m_Members = m_Symbols.EntityMembers.ToDictionary(name => name, _ => "Entity");
+        m_Listeners = [.. entries
+            .Where(entry => entry.Type is not null && m_Symbols.ChangeEventOf(entry.Type) is not null)
+            .Select(entry => entry.Name + "Listener")];
+    }
+
+    public static Table Read(GeneratorAttributeSyntaxContext source, CancellationToken cancellation)
+    {
+        var context = (INamedTypeSymbol)source.TargetSymbol;
+        var table = source.Attributes[0];
+        // The compiler reports a second table, which another part of the class may carry.
+        if (table != context.GetAttributes().First(attribute => attribute.AttributeClass!.Equals(table.AttributeClass, SymbolEqualityComparer.Default)))
+            return new Table(null, new([]), new([]));
+
+        var name = ((ClassDeclarationSyntax)source.TargetNode).Identifier;
+        if (context.Name.Without("Context") == context.Name || context.ContainingType is not null || context.IsGenericType)
+        {
+            var problem = new Problem(Rules.ContextClass, Place.Of(name.GetLocation()), new([context.Name]));
+            return new Table(null, new([problem]), new([]));
+        }
+
+        var syntax = (AttributeSyntax)table.ApplicationSyntaxReference!.GetSyntax(cancellation);
+        var entries = (syntax.ArgumentList?.Arguments ?? [])
+            .Select(argument => Entry.Read(argument, source.SemanticModel))
+            .ToArray();
+        var reader = new TableReader(context, entries, source.SemanticModel, name.SpanStart);
+        return reader.Read((CompilationUnitSyntax)name.SyntaxTree!.GetRoot(cancellation), cancellation);
+    }
+
+    private Table Read(CompilationUnitSyntax file, CancellationToken cancellation)
+    {
+        var components = new List<ComponentModel>();
+        foreach (var entry in m_Entries)
+        {
+            cancellation.ThrowIfCancellationRequested();
+            components.Add(Read(entry));
+        }
+
+        var usings = file.Usings
+            .Where(directive => directive.GlobalKeyword == default)
+            .Select(directive => directive.ToString())
+            .Union(s_NeededUsings);
+        var model = new ContextModel(
+            m_Context.Name.Without("Context"),
+            m_Context.ContainingNamespace is { IsGlobalNamespace: false } space ? space.ToDisplayString() : "",
+            m_Context.DeclaredAccessibility == Accessibility.Public ? "public" : "internal",
+            new([.. usings]),
+            new([.. components]));
+        return new Table(model, new([.. m_Problems]), new([.. m_Events]));
+    }
+
+    private ComponentModel Read(Entry entry)
+    {
+        if (entry.ClassName == "") return Refuse(entry, Rules.TypeOf, entry.Place);
+
+        if (m_EntriesByName.TryGetValue(entry.Name, out var first))
+        {
+            return SymbolEqualityComparer.Default.Equals(first.Type, entry.Type)
+                ? Refuse(entry, Rules.ListedTwice, entry.Place, entry.ClassName)
+                : Refuse(entry, Rules.NameTaken, entry.Declaration, entry.ClassName, entry.Name, first.ClassName);
+        }
+
+        m_EntriesByName.Add(entry.Name, entry);
+
+        if (m_Listeners.Contains(entry.Name)) return Claim(entry, ReadListener(entry));
+        if (entry.Type is not null) return ReadComponent(entry, entry.Type);
+
+        // The compiler reports unknown classes well enough, except those that somebody expects to be generated.
+        string changed = entry.Name.Without("Listener");
+        return changed == entry.Name
+            ? Broken(entry)
+            : Refuse(entry, Rules.MissingEvent, entry.Place, entry.ClassName, $"{changed}Component");
+    }
+
+    private ComponentModel ReadListener(Entry entry) => new(
+        entry.Name,
+        entry.ClassName,
+        ComponentShape.Listener,
+        new([new FieldModel("value", $"List<I{entry.Name}>")]),
+        // A second part of the generated class can carry the attribute.
+        IsUnique: entry.Type is not null && m_Symbols.IsUnique(entry.Type));
+
+    private ComponentModel ReadComponent(Entry entry, INamedTypeSymbol type)
+    {
+        if (!m_Symbols.IsComponent(type))
+            return Refuse(entry, Rules.Component, entry.Declaration, type.Name, m_Context.Name);
+        if (Visibility(type) < Visibility(m_Context))
+            return Refuse(entry, Rules.Visibility, entry.Declaration, type.Name, m_Context.Name);
+        if (type.IsAbstract)
+            return new(entry.Name, m_TypeNames.Of(type), ComponentShape.Abstract, new([]));
+        if (!type.InstanceConstructors.Any(constructor => constructor.Parameters.IsEmpty && m_Symbols.CanUse(constructor)))
+            return Refuse(entry, Rules.Constructor, entry.Declaration, type.Name);
+
+        var fields = ReadFields(type).ToArray();
+        bool isDataKind = m_Symbols.IsDataKind(type);
+        if (isDataKind && fields.Length > 0) Report(Rules.DataKind, entry.Declaration, type.Name);
+        return Claim(entry, new(
+            entry.Name,
+            m_TypeNames.Of(type),
+            fields.Length == 0 && !isDataKind ? ComponentShape.Flag : ComponentShape.Data,
+            new(fields),
+            m_Symbols.IsUnique(type),
+            m_Symbols.HasCapitalName(type),
+            ReadEvent(entry, type)));
+    }
+
+    /// <summary>The class's own fields come first, then those of its base classes.</summary>
+    private IEnumerable<FieldModel> ReadFields(INamedTypeSymbol component)
+    {
+        for (var type = component; type is not null; type = type.BaseType)
+        {
+            foreach (var field in type.GetMembers().OfType<IFieldSymbol>())
+            {
+                var member = field.AssociatedSymbol ?? field;
+                if (field.IsStatic || m_Symbols.IsDerived(member)) continue;
+                if (field is { DeclaredAccessibility: Accessibility.Public, IsReadOnly: false })
+                    yield return new(Names.Escape(field.Name), m_TypeNames.Of(field.Type));
+                else if (member.Locations[0].IsInSource)
+                    Report(Rules.Field, Place.Of(member.Locations[0]), type.Name, member.Name);
+            }
+        }
+    }
+
+    private ChangeEvent? ReadEvent(Entry entry, INamedTypeSymbol type)
+    {
+        if (m_Symbols.ChangeEventOf(type) is not { } changeEvent) return null;
+        bool hasListener = m_Entries.Any(other => other.Name == entry.Name + "Listener");
+        m_Events.Add(new(type.Name, m_Context.Name, hasListener, entry.Place));
+        // The system needs the listener's accessors.
+        return hasListener ? changeEvent : changeEvent with { OwnSystem = true };
+    }
+
+    /// <summary>Makes sure that nobody else gives the entity members of these names.</summary>
+    private ComponentModel Claim(Entry entry, ComponentModel component)
+    {
+        foreach (string member in component.Members)
+        {
+            if (m_Members.TryGetValue(member, out string owner))
+                return Refuse(entry, Rules.NameTaken, entry.Declaration, entry.ClassName, member, owner);
+        }
+
+        foreach (string member in component.Members) m_Members.Add(member, entry.ClassName);
+        return component;
+    }
+
+    private ComponentModel Refuse(Entry entry, DiagnosticDescriptor rule, Place place, params string[] names)
+    {
+        Report(rule, place, names);
+        return Broken(entry);
+    }
+
+    private void Report(DiagnosticDescriptor rule, Place place, params string[] names) =>
+        m_Problems.Add(new Problem(rule, place, new(names)));
+
+    private static ComponentModel Broken(Entry entry) =>
+        new(entry.Name, "IComponent", ComponentShape.Broken, new([]));
+
+    private static int Visibility(INamedTypeSymbol type)
+    {
+        int own = type.DeclaredAccessibility switch
+        {
+            Accessibility.Public => 2,
+            Accessibility.Internal or Accessibility.ProtectedOrInternal => 1,
+            _ => 0,
+        };
+        return type.ContainingType is null ? own : Math.Min(own, Visibility(type.ContainingType));
+    }
+}
