@@ -41,8 +41,9 @@ internal sealed class TableReader
         var context = (INamedTypeSymbol)source.TargetSymbol;
         var table = source.Attributes[0];
         // The compiler reports a second table, which another part of the class may carry.
-        if (table != context.GetAttributes().First(attribute => attribute.AttributeClass!.Equals(table.AttributeClass, SymbolEqualityComparer.Default)))
-            return new Table(null, new([]), new([]));
+        var first = context.GetAttributes().First(attribute =>
+            SymbolEqualityComparer.Default.Equals(attribute.AttributeClass, table.AttributeClass));
+        if (table != first) return new Table(null, new([]), new([]));
 
         var name = ((ClassDeclarationSyntax)source.TargetNode).Identifier;
         if (context.Name.Without("Context") == context.Name || context.ContainingType is not null || context.IsGenericType)
