@@ -11,7 +11,7 @@ internal sealed record ComponentModel(
     bool HasCapitalName = false,
     ChangeEvent? Event = null)
 {
-    public bool HasAccessors => Shape is ComponentShape.Flag or ComponentShape.Data or ComponentShape.Listener;
+    public bool HasAccessors => Shape is not (ComponentShape.Broken or ComponentShape.Abstract);
 
     /// <summary>The property that reads the component, or tells whether the flag is set.</summary>
     public string Reader =>
@@ -21,9 +21,12 @@ internal sealed record ComponentModel(
     public string Test => Shape == ComponentShape.Flag ? Reader : $"has{Name}";
 
     /// <summary>The names that it takes on the entity.</summary>
-    public IEnumerable<string> Members => Shape == ComponentShape.Flag
-        ? [Reader, SharedInstance]
-        : [Reader, Test, $"Add{Name}", $"Replace{Name}", $"Remove{Name}"];
+    public IEnumerable<string> Members => Shape switch
+    {
+        ComponentShape.Broken or ComponentShape.Abstract => [],
+        ComponentShape.Flag => [Reader, SharedInstance],
+        _ => [Reader, Test, $"Add{Name}", $"Replace{Name}", $"Remove{Name}"],
+    };
 
     /// <summary>The object that all entities with the flag carry.</summary>
     public string SharedInstance => $"{Names.Lower(Name)}Component";

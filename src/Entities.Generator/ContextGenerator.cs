@@ -62,5 +62,5 @@ public sealed class ContextGenerator : IIncrementalGenerator
             output.ReportDiagnostic(new Problem(rule, entry.Place, new([entry.Component, name])).ToDiagnostic());
     }
 
-    private static string FileName(ContextModel context, string name) => $"{context.Namespace}.{name}.g.cs".TrimStart('.');
+    private static string FileName(ContextModel context, string name) => $"{context.Namespace}.{name}.g.cs";
 }

@@ -11,7 +11,8 @@ internal static class ContextSource
             partial class {{context.Context}} : Context<{{context.Entity}}>
             {
                 public {{context.Context}}()
-                    : base(new("{{context.Name}}", {{context.Lookup}}.componentNames, {{context.Lookup}}.componentTypes))
+                    : base(new(
+                        "{{context.Name}}", {{context.Lookup}}.componentNames, {{context.Lookup}}.componentTypes))
                 {
                 }
             """);

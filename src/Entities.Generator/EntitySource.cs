@@ -41,8 +41,7 @@ internal static class EntitySource
     private static void WriteData(Source source, ComponentModel data, string index)
     {
         string parameters = Source.Parameters(data);
-        string values = Source.List("            ", data.Fields.Select(field => $"{field.Name} = {field.Parameter}"));
-        string component = data.Fields.Count == 0 ? $"new {data.Type}()" : $"new {data.Type} {{ {values} }}";
+        string component = $"new {data.Type}{Values(data)}";
         source.Add($$"""
                 public {{data.Type}} {{data.Reader}} => ({{data.Type}})GetComponent({{index}});
                 public bool {{data.Test}} => HasComponent({{index}});
@@ -53,6 +52,17 @@ internal static class EntitySource
                 public void Remove{{data.Name}}() => RemoveComponent({{index}});
 
             """);
+    }
+
+    private static string Values(ComponentModel data)
+    {
+        var values = data.Fields.Select(field => $"{field.Name} = {field.Parameter}").ToArray();
+        return values.Length switch
+        {
+            0 => "()",
+            <= 3 => $" {{ {string.Join(", ", values)} }}",
+            _ => $"\n        {{\n            {string.Join(",\n            ", values)},\n        }}",
+        };
     }
 
     private static void WriteRegistration(Source source, ComponentModel listener) => source.Add($$"""

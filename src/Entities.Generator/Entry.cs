@@ -9,7 +9,7 @@ namespace Marrowick.Entities.Generator;
 internal sealed record Entry(string ClassName, INamedTypeSymbol? Type, Place Place)
 {
     /// <summary>The component's short name.</summary>
-    public string Name => ClassName.Without("Component");
+    public string Name { get; } = ClassName.Without("Component");
 
     /// <summary>Where the class is declared, or else this place.</summary>
     public Place Declaration => Type?.Locations[0] is { IsInSource: true } location ? Place.Of(location) : Place;

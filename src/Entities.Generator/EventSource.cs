@@ -1,14 +1,18 @@
 namespace Marrowick.Entities.Generator;
 
-/// <summary>What belongs to a component with a change event: listener interface, listener component, event system.</summary>
+/// <summary>What a change event brings with it: listener interface, listener component and event system.</summary>
 internal static class EventSource
 {
     public static string Write(ContextModel context, ComponentModel component, ChangeEvent changeEvent)
     {
         string name = component.Name;
         string arguments = Source.List(
-            "        ", [$"{context.Entity} entity", .. component.Fields.Select(field => $"{field.Type} {field.Name}")]);
+            "        ", [$"{context.Entity} entity", .. component.Fields.Select(field => field.Declaration)]);
         var source = new Source(context);
+        bool hasSystem = !changeEvent.OwnSystem && component.HasAccessors;
+        if (hasSystem && component.Fields.Count > 1)
+            source.Add($"\nusing {name}Values = ({Source.List("    ", component.Fields.Select(field => field.Declaration))});");
+
         source.Add($$"""
 
             {{context.Accessibility}} interface I{{name}}Listener
@@ -22,7 +26,7 @@ internal static class EventSource
                 public List<I{{name}}Listener> value = null!;
             }
             """);
-        if (!changeEvent.OwnSystem) WriteSystem(source, context, component, changeEvent);
+        if (hasSystem) WriteSystem(source, context, component, changeEvent);
         return source.ToString();
     }
 
@@ -31,15 +35,15 @@ internal static class EventSource
     {
         string name = component.Name;
         string listener = $"I{name}Listener";
-        string read = $"entity.{component.Reader}";
-        var (type, value, arguments) = component.Fields.Count switch
+        var fields = component.Fields;
+        var (type, value, arguments) = fields.Count switch
         {
             0 => ("ValueTuple", "default", ""),
-            1 => (component.Fields[0].Type, $"{read}.{component.Fields[0].Name}", ", value"),
+            1 => (fields[0].Type, $"entity.{component.Reader}.{fields[0].Name}", ", value"),
             _ => (
-                $"({string.Join(", ", component.Fields.Select(field => $"{field.Type} {field.Name}"))})",
-                $"({string.Join(", ", component.Fields.Select(field => $"{read}.{field.Name}"))})",
-                string.Concat(component.Fields.Select(field => $", value.{field.Name}"))),
+                $"{name}Values",
+                $"({Source.List("        ", fields.Select(field => $"entity.{component.Reader}.{field.Name}"))})",
+                string.Concat(fields.Select(field => $", value.{field.Name}"))),
         };
         source.Add($$"""
 

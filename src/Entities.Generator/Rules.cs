@@ -6,13 +6,13 @@ namespace Marrowick.Entities.Generator;
 internal static class Rules
 {
     public static readonly DiagnosticDescriptor ContextClass = Rule(
-        "ENT001", "{0} must be a top-level class without type parameters whose name is longer than its ending 'Context'");
+        "ENT001", "A context is a class like GameContext, directly in a namespace and without type parameters");
 
     public static readonly DiagnosticDescriptor TypeOf = Rule(
         "ENT002", "List each component on its own as typeof(…)");
 
     public static readonly DiagnosticDescriptor Component = Rule(
-        "ENT003", "{0} stands in the table of {1}, so it must be a class without type parameters that implements IComponent");
+        "ENT003", "{0} stands in the table of {1}, so it must be a class that implements IComponent");
 
     public static readonly DiagnosticDescriptor ListedTwice = Rule(
         "ENT004", "{0} stands in this table already");

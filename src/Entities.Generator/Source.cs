@@ -12,7 +12,7 @@ internal sealed class Source
     public Source(ContextModel context)
     {
         foreach (string directive in context.Usings) Add(directive);
-        if (context.Namespace != "") Add($"\nnamespace {context.Namespace};");
+        Add($"\nnamespace {context.Namespace};");
     }
 
     public void Add(string lines) => m_Text.Append(lines).Append('\n');

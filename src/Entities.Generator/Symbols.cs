@@ -23,7 +23,9 @@ internal sealed class Symbols(Compilation compilation)
         type is { TypeKind: TypeKind.Class, IsGenericType: false }
         && type.AllInterfaces.Contains(m_Component, SymbolEqualityComparer.Default);
 
-    public bool CanUse(ISymbol member) => compilation.IsSymbolAccessibleWithin(member, compilation.Assembly);
+    /// <summary>Whether generated code can make one without arguments.</summary>
+    public bool CanMake(INamedTypeSymbol type) => type.InstanceConstructors.Any(constructor =>
+        constructor.Parameters.IsEmpty && compilation.IsSymbolAccessibleWithin(constructor, compilation.Assembly));
 
     public bool IsDataKind(ISymbol type) => Find(type, m_DataKind) is not null;
 
@@ -33,12 +35,14 @@ internal sealed class Symbols(Compilation compilation)
 
     public bool IsDerived(ISymbol member) => Find(member, m_Derived) is not null;
 
-    public ChangeEvent? ChangeEventOf(ISymbol type) =>
-        Find(type, m_ChangeEvent) is { ConstructorArguments.Length: 1 } attribute
-            ? new ChangeEvent(
-                attribute.ConstructorArguments[0].ToCSharpString().Replace("Marrowick.Entities.", ""),
-                attribute.NamedArguments.Any(argument => argument is { Key: "OwnSystem", Value.Value: true }))
-            : null;
+    public ChangeEvent? ChangeEventOf(ISymbol type)
+    {
+        if (Find(type, m_ChangeEvent) is not { ConstructorArguments.Length: 1 } attribute) return null;
+        var target = attribute.ConstructorArguments[0];
+        return new ChangeEvent(
+            target.IsNull ? "default" : target.ToCSharpString().Replace("Marrowick.Entities.", ""),
+            attribute.NamedArguments.Any(argument => argument is { Key: "OwnSystem", Value.Value: true }));
+    }
 
     private static AttributeData? Find(ISymbol symbol, INamedTypeSymbol attributeClass) => symbol.GetAttributes()
         .FirstOrDefault(attribute => SymbolEqualityComparer.Default.Equals(attribute.AttributeClass, attributeClass));

@@ -6,6 +6,8 @@ namespace Marrowick.Entities.Generator;
 /// <summary>Reads a context's table and the components that it lists, and notes every mistake in them.</summary>
 internal sealed class TableReader
 {
+    private const string ListenerEnding = "ListenerComponent";
+
     private static readonly string[] s_NeededUsings =
         ["using System;", "using System.Collections.Generic;", "using Marrowick.Entities;"];
 
@@ -14,7 +16,7 @@ internal sealed class TableReader
     private readonly Symbols m_Symbols;
     private readonly TypeNames m_TypeNames;
 
-    /// <summary>The names of the generated listener components that the entries ask for.</summary>
+    /// <summary>The class names of the generated listener components that the entries ask for.</summary>
     private readonly HashSet<string> m_Listeners;
 
     /// <summary>Who has each of the entity's members.</summary>
@@ -33,7 +35,7 @@ internal sealed class TableReader
         m_Members = m_Symbols.EntityMembers.ToDictionary(name => name, _ => "Entity");
         m_Listeners = [.. entries
             .Where(entry => entry.Type is not null && m_Symbols.ChangeEventOf(entry.Type) is not null)
-            .Select(entry => entry.Name + "Listener")];
+            .Select(entry => entry.Name + ListenerEnding)];
     }
 
     public static Table Read(GeneratorAttributeSyntaxContext source, CancellationToken cancellation)
@@ -46,9 +48,11 @@ internal sealed class TableReader
         if (table != first) return new Table(null, new([]), new([]));
 
         var name = ((ClassDeclarationSyntax)source.TargetNode).Identifier;
-        if (context.Name.Without("Context") == context.Name || context.ContainingType is not null || context.IsGenericType)
+        bool isPlain = context is
+            { ContainingType: null, IsGenericType: false, ContainingNamespace.IsGlobalNamespace: false };
+        if (!isPlain || context.Name.Without("Context") == context.Name)
         {
-            var problem = new Problem(Rules.ContextClass, Place.Of(name.GetLocation()), new([context.Name]));
+            var problem = new Problem(Rules.ContextClass, Place.Of(name.GetLocation()), new([]));
             return new Table(null, new([problem]), new([]));
         }
 
@@ -57,10 +61,19 @@ internal sealed class TableReader
             .Select(argument => Entry.Read(argument, source.SemanticModel))
             .ToArray();
         var reader = new TableReader(context, entries, source.SemanticModel, name.SpanStart);
-        return reader.Read((CompilationUnitSyntax)name.SyntaxTree!.GetRoot(cancellation), cancellation);
+        return reader.Read(ReadUsings(source.SemanticModel), cancellation);
     }
 
-    private Table Read(CompilationUnitSyntax file, CancellationToken cancellation)
+    /// <summary>The directives of the file, without those that would repeat an error in generated code.</summary>
+    private static IEnumerable<string> ReadUsings(SemanticModel semantics) =>
+        ((CompilationUnitSyntax)semantics.SyntaxTree.GetRoot()).Usings
+            .Where(directive => directive.GlobalKeyword == default
+                && !directive.ContainsDiagnostics
+                && semantics.GetSymbolInfo(directive.NamespaceOrType).Symbol is not null)
+            .Select(directive => directive.ToString())
+            .Union(s_NeededUsings);
+
+    private Table Read(IEnumerable<string> usings, CancellationToken cancellation)
     {
         var components = new List<ComponentModel>();
         foreach (var entry in m_Entries)
@@ -69,13 +82,9 @@ internal sealed class TableReader
             components.Add(Read(entry));
         }
 
-        var usings = file.Usings
-            .Where(directive => directive.GlobalKeyword == default)
-            .Select(directive => directive.ToString())
-            .Union(s_NeededUsings);
         var model = new ContextModel(
             m_Context.Name.Without("Context"),
-            m_Context.ContainingNamespace is { IsGlobalNamespace: false } space ? space.ToDisplayString() : "",
+            m_Context.ContainingNamespace.ToDisplayString(),
             m_Context.DeclaredAccessibility == Accessibility.Public ? "public" : "internal",
             new([.. usings]),
             new([.. components]));
@@ -95,12 +104,12 @@ internal sealed class TableReader
 
         m_EntriesByName.Add(entry.Name, entry);
 
-        if (m_Listeners.Contains(entry.Name)) return Claim(entry, ReadListener(entry));
+        if (m_Listeners.Contains(entry.ClassName)) return Claim(entry, ReadListener(entry));
         if (entry.Type is not null) return ReadComponent(entry, entry.Type);
 
         // The compiler reports unknown classes well enough, except those that somebody expects to be generated.
-        string changed = entry.Name.Without("Listener");
-        return changed == entry.Name
+        string changed = entry.ClassName.Without(ListenerEnding);
+        return changed == entry.ClassName
             ? Broken(entry)
             : Refuse(entry, Rules.MissingEvent, entry.Place, entry.ClassName, $"{changed}Component");
     }
@@ -115,26 +124,43 @@ internal sealed class TableReader
 
     private ComponentModel ReadComponent(Entry entry, INamedTypeSymbol type)
     {
-        if (!m_Symbols.IsComponent(type))
-            return Refuse(entry, Rules.Component, entry.Declaration, type.Name, m_Context.Name);
-        if (Visibility(type) < Visibility(m_Context))
-            return Refuse(entry, Rules.Visibility, entry.Declaration, type.Name, m_Context.Name);
-        if (type.IsAbstract)
-            return new(entry.Name, m_TypeNames.Of(type), ComponentShape.Abstract, new([]));
-        if (!type.InstanceConstructors.Any(constructor => constructor.Parameters.IsEmpty && m_Symbols.CanUse(constructor)))
-            return Refuse(entry, Rules.Constructor, entry.Declaration, type.Name);
+        var changeEvent = ReadEvent(entry, type);
+        if (!CheckClass(entry, type))
+        {
+            // Its listeners are still generated, so that they don't look wrong too.
+            return changeEvent is null
+                ? Broken(entry)
+                : Broken(entry) with { Fields = new([.. ReadFields(type)]), Event = changeEvent };
+        }
 
         var fields = ReadFields(type).ToArray();
         bool isDataKind = m_Symbols.IsDataKind(type);
         if (isDataKind && fields.Length > 0) Report(Rules.DataKind, entry.Declaration, type.Name);
+        var shape = type.IsAbstract ? ComponentShape.Abstract
+            : fields.Length == 0 && !isDataKind ? ComponentShape.Flag
+            : ComponentShape.Data;
         return Claim(entry, new(
             entry.Name,
             m_TypeNames.Of(type),
-            fields.Length == 0 && !isDataKind ? ComponentShape.Flag : ComponentShape.Data,
+            shape,
             new(fields),
             m_Symbols.IsUnique(type),
             m_Symbols.HasCapitalName(type),
-            ReadEvent(entry, type)));
+            changeEvent));
+    }
+
+    /// <summary>Reports a class that no entity could carry.</summary>
+    private bool CheckClass(Entry entry, INamedTypeSymbol type)
+    {
+        if (!m_Symbols.IsComponent(type))
+            Report(Rules.Component, entry.Declaration, type.Name, m_Context.Name);
+        else if (Visibility(type) < Visibility(m_Context))
+            Report(Rules.Visibility, entry.Declaration, type.Name, m_Context.Name);
+        else if (!type.IsAbstract && !m_Symbols.CanMake(type))
+            Report(Rules.Constructor, entry.Declaration, type.Name);
+        else
+            return true;
+        return false;
     }
 
     /// <summary>The class's own fields come first, then those of its base classes.</summary>
@@ -145,7 +171,7 @@ internal sealed class TableReader
             foreach (var field in type.GetMembers().OfType<IFieldSymbol>())
             {
                 var member = field.AssociatedSymbol ?? field;
-                if (field.IsStatic || m_Symbols.IsDerived(member)) continue;
+                if (field.IsStatic || field.Name == "" || m_Symbols.IsDerived(member)) continue;
                 if (field is { DeclaredAccessibility: Accessibility.Public, IsReadOnly: false })
                     yield return new(Names.Escape(field.Name), m_TypeNames.Of(field.Type));
                 else if (member.Locations[0].IsInSource)
@@ -157,7 +183,8 @@ internal sealed class TableReader
     private ChangeEvent? ReadEvent(Entry entry, INamedTypeSymbol type)
     {
         if (m_Symbols.ChangeEventOf(type) is not { } changeEvent) return null;
-        bool hasListener = m_Entries.Any(other => other.Name == entry.Name + "Listener");
+        string listener = entry.Name + ListenerEnding;
+        bool hasListener = m_Entries.Any(other => other.ClassName == listener);
         m_Events.Add(new(type.Name, m_Context.Name, hasListener, entry.Place));
         // The system needs the listener's accessors.
         return hasListener ? changeEvent : changeEvent with { OwnSystem = true };

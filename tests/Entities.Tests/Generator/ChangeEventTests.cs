@@ -76,6 +76,18 @@ public class ChangeEventTests
     }
 
     [Fact]
+    public void AnEventSystemCanBeWrittenByHand()
+    {
+        var system = new GuestEventSystem(m_Kitchen);
+        m_Systems.Add(system);
+        m_Kitchen.SetGuestListener([new Cook("Ana", m_Heard)]).AddGuest("Dora");
+        m_Kitchen.CreateEntity().AddGuest("Eli");
+
+        AssertHeard("Ana hears 0 guest Dora");
+        Assert.Equal(1, system.Announced);
+    }
+
+    [Fact]
     public void ListenersAreUnregisteredOneByOne()
     {
         var oven = m_Kitchen.CreateEntity();
@@ -99,12 +111,14 @@ public class ChangeEventTests
     }
 
     private sealed class Cook(string name, List<string> heard, Action<KitchenEntity>? react = null)
-        : IHeatListener, IOrderListener, IBurntListener
+        : IHeatListener, IOrderListener, IBurntListener, IGuestListener
     {
         public void OnHeat(KitchenEntity entity, int degrees) => Hear(entity, $"at {degrees}");
 
         public void OnOrder(KitchenEntity entity, string dish, KitchenEntity? guest) =>
             Hear(entity, $"order {dish} for {guest?.CreationIndex}");
+
+        public void OnGuest(KitchenEntity entity, string name) => Hear(entity, $"guest {name}");
 
         public void OnBurnt(KitchenEntity entity) => Hear(entity, "burnt");
 

@@ -2,6 +2,8 @@ namespace Marrowick.Entities.Tests;
 
 public class DeclarationMistakeTests
 {
+    private const string Header = "using System.Collections.Generic;\nusing Marrowick.Entities;\nnamespace Diner;\n";
+
     /// <summary>Declarations with a mistake in the lines marked "!", and what is said about it.</summary>
     public static TheoryData<string, string> Mistakes => new()
     {
@@ -9,7 +11,7 @@ public class DeclarationMistakeTests
             """
             [ComponentTable] public partial class Kitchen; // !
             """,
-            "Kitchen must be a top-level class without type parameters whose name is longer than its ending 'Context'"
+            "A context is a class like GameContext, directly in a namespace and without type parameters"
         },
         {
             """
@@ -47,7 +49,7 @@ public class DeclarationMistakeTests
             [ComponentTable(typeof(HeatComponent))] public partial class KitchenContext;
             public class HeatComponent { public int degrees; } // !
             """,
-            "HeatComponent stands in the table of KitchenContext, so it must be a class without type parameters that implements IComponent"
+            "HeatComponent stands in the table of KitchenContext, so it must be a class that implements IComponent"
         },
         {
             """
@@ -151,7 +153,7 @@ public class DeclarationMistakeTests
     public void MistakesAreToldWhereTheyAre(string declarations, string message)
     {
         var run = new GeneratorRun();
-        run.Write("Kitchen.cs", "using System.Collections.Generic;\nusing Marrowick.Entities;\n" + declarations);
+        run.Write("Kitchen.cs", Header + declarations);
 
         Assert.Contains(message, run.Mistakes.Select(mistake => mistake.GetMessage()));
         string[] lines = declarations.Split('\n');
@@ -159,7 +161,31 @@ public class DeclarationMistakeTests
         {
             var place = mistake.Location.GetLineSpan();
             Assert.Equal("Kitchen.cs", place.Path);
-            Assert.EndsWith("!", lines[place.StartLinePosition.Line - 2]);
+            Assert.EndsWith("!", lines[place.StartLinePosition.Line - Header.Count(sign => sign == '\n')]);
         });
+    }
+
+    [Fact]
+    public void HalfWrittenDeclarationsCauseNoErrorsInGeneratedCode()
+    {
+        const string Declarations = """
+            [ComponentTable(typeof(HeatComponent), typeof(HeatListenerComponent), typeof(OpenComponent))]
+            public sealed partial class KitchenContext;
+            [Unique] public class OpenComponent : IComponent;
+            [ChangeEvent(ListenerTarget.Any)] public class HeatComponent : OpenComponent
+            {
+                public List<KitchenEntity?>? sources;
+                [Derived] public int total;
+                public (int, string) @event = (1, "");
+            }
+            """;
+        var run = new GeneratorRun();
+        for (int length = 0; length <= Declarations.Length; length++)
+        {
+            run.Write("Kitchen.cs", Header + Declarations[..length]);
+            Assert.All(run.Mistakes, mistake => Assert.Equal("Kitchen.cs", mistake.Location.GetLineSpan().Path));
+        }
+
+        Assert.Empty(run.Mistakes);
     }
 }

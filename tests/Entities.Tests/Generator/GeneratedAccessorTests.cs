@@ -30,7 +30,7 @@ public class GeneratedAccessorTests
         entity.AddStove();
         entity.AddPrice(newAmount: 3, newEach: 7);
         entity.AddKnife(20, "Ana");
-        entity.AddHatch([1, 2]);
+        entity.AddHatch([1, 2], null);
         entity.AddCase("spill");
 
         Assert.True(entity.hasStove);

@@ -37,6 +37,13 @@ public static class KitchenComponents
     public sealed class HatchComponent : IComponent
     {
         public List<int> plates = [];
+        public System.Timers.Timer? bell;
+    }
+
+    [ChangeEvent(ListenerTarget.Self, OwnSystem = true)]
+    public sealed class GuestComponent : IComponent
+    {
+        public string name = "";
     }
 
     public sealed class PriceComponent : IComponent

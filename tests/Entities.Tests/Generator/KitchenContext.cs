@@ -14,6 +14,8 @@ namespace Marrowick.Entities.Tests;
     typeof(PausedComponent),
     typeof(ScoreComponent),
     typeof(HatchComponent),
+    typeof(GuestComponent),
+    typeof(GuestListenerComponent),
     typeof(PriceComponent),
     typeof(ToolComponent),
     typeof(KnifeComponent),
