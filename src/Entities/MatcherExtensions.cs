@@ -19,6 +19,9 @@ public static class MatcherExtensions
 
         public Matcher<TEntity> NoneOf(params IMatcher<TEntity>[] singles) =>
             matcher.With([], [], Matcher<TEntity>.IndicesOf(singles), Matcher<TEntity>.NamesOf(singles));
+
+        /// <summary>The same matcher with names for its text form.</summary>
+        public Matcher<TEntity> Named(string[] componentNames) => matcher.With([], [], [], componentNames);
     }
 
     extension<TEntity>(IMatcher<TEntity> matcher) where TEntity : Entity
