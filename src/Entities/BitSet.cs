@@ -1,9 +1,13 @@
+using System.Numerics;
+
 namespace Marrowick.Entities;
 
-/// <summary>A set of small numbers that grows as needed.</summary>
+/// <summary>A set of small numbers. It grows as needed; a limit known beforehand spares that.</summary>
 internal struct BitSet()
 {
     private ulong[] m_Words = [];
+
+    public BitSet(int limit) : this() => m_Words = new ulong[(limit + 63) >> 6];
 
     public readonly bool Contains(int number)
     {
@@ -26,5 +30,19 @@ internal struct BitSet()
     {
         int word = number >> 6;
         if (word < m_Words.Length) m_Words[word] &= ~(1UL << number);
+    }
+
+    /// <summary>The first number from the given one on, or -1.</summary>
+    public readonly int Next(int from)
+    {
+        ulong lower = (1UL << from) - 1;
+        for (int word = from >> 6; word < m_Words.Length; word++)
+        {
+            ulong rest = m_Words[word] & ~lower;
+            if (rest != 0) return (word << 6) + BitOperations.TrailingZeroCount(rest);
+            lower = 0;
+        }
+
+        return -1;
     }
 }

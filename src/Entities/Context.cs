@@ -5,7 +5,7 @@ public abstract class Context
 {
     private readonly Watchers[] m_Watchers;
     private readonly Func<Entity, IEntityHolders> m_Holders;
-    private int m_CollectorCount;
+    private readonly List<Group> m_Groups = [];
 
     private protected Context(ContextInfo info, Func<Entity, IEntityHolders>? holders)
     {
@@ -19,14 +19,25 @@ public abstract class Context
 
     public override string ToString() => Info.Name;
 
+    internal int GroupCount => m_Groups.Count;
+
+    internal int CollectorCount { get; private set; }
+
     internal IEntityHolders MakeHolders(Entity entity) => m_Holders(entity);
 
-    internal int TakeCollectorNumber() => m_CollectorCount++;
+    internal int TakeCollectorNumber() => CollectorCount++;
 
-    internal abstract void Forget(Entity entity);
+    internal virtual void Forget(Entity entity)
+    {
+        // Groups that ask only for the absence of components, or watch none, may still hold it.
+        for (int number = entity.Groups.Next(0); number >= 0; number = entity.Groups.Next(number + 1))
+            m_Groups[number].Leave(entity);
+    }
 
+    /// <summary>Keeps the group up to date from now on. Groups must come in order of their numbers.</summary>
     internal void Watch(Group group)
     {
+        m_Groups.Add(group);
         foreach (int index in group.Indices)
         {
             ref var watchers = ref m_Watchers[index];
@@ -44,32 +55,36 @@ public abstract class Context
     }
 
     /// <summary>
-    /// Called when the slot is written. First all groups are brought up to date, then they raise their events, so
-    /// that listeners see them as they are and may make further changes at once.
+    /// Called when the slot is written. All groups are up to date before any of them raises an event, so that
+    /// listeners may look at everything and make further changes at once.
     /// </summary>
     internal void OnChanged(Entity entity, int index, IComponent? old, IComponent? now)
     {
         var watchers = m_Watchers[index];
-        bool isReplaced = old is not null && now is not null;
-        if (isReplaced && !watchers.LookAtValues)
+        if (old is null || now is null || watchers.LookAtValues)
         {
-            // Nobody can enter or leave.
-            foreach (var group in watchers.Listening)
-            {
-                if (!entity.Groups.Contains(group.Number)) continue;
-                group.RaiseLeft(entity, index, old!);
-                group.RaiseEntered(entity, index, now!);
-            }
-
+            UpdateGroups(watchers.All, entity, index, old, now);
             return;
         }
 
-        Span<Move> moves = stackalloc Move[watchers.All.Length];
-        for (int i = 0; i < moves.Length; i++) moves[i] = Update(watchers.All[i], entity, isReplaced);
-        for (int i = 0; i < moves.Length; i++)
+        // By far the most frequent change: nobody can enter or leave, so that only listeners matter.
+        foreach (var group in watchers.Listening)
         {
-            if ((moves[i] & Move.Leave) != 0) watchers.All[i].RaiseLeft(entity, index, (old ?? now)!);
-            if ((moves[i] & Move.Enter) != 0) watchers.All[i].RaiseEntered(entity, index, (now ?? old)!);
+            if (!entity.Groups.Contains(group.Number)) continue;
+            group.RaiseLeft(entity, index, old);
+            group.RaiseEntered(entity, index, now);
+        }
+    }
+
+    private static void UpdateGroups(Group[] groups, Entity entity, int index, IComponent? old, IComponent? now)
+    {
+        bool isReplaced = old is not null && now is not null;
+        Span<Move> moves = stackalloc Move[groups.Length];
+        for (int i = 0; i < groups.Length; i++) moves[i] = Update(groups[i], entity, isReplaced);
+        for (int i = 0; i < groups.Length; i++)
+        {
+            if ((moves[i] & Move.Leave) != 0) groups[i].RaiseLeft(entity, index, (old ?? now)!);
+            if ((moves[i] & Move.Enter) != 0) groups[i].RaiseEntered(entity, index, (now ?? old)!);
         }
     }
 

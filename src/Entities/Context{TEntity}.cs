@@ -8,7 +8,6 @@ public abstract class Context<TEntity> : Context where TEntity : Entity, new()
 {
     private readonly EntityList<TEntity> m_Entities = new();
     private readonly Dictionary<IMatcher<TEntity>, Group<TEntity>> m_Groups = [];
-    private readonly List<Group<TEntity>> m_GroupsByNumber = [];
     private readonly Dictionary<string, object> m_Indices = [];
 
     /// <param name="info">Names and classes of the components; there are as many slots as names.</param>
@@ -46,11 +45,10 @@ public abstract class Context<TEntity> : Context where TEntity : Entity, new()
     public Group<TEntity> GetGroup(IMatcher<TEntity> matcher)
     {
         if (m_Groups.TryGetValue(matcher, out var group)) return group;
-        group = new Group<TEntity>(this, matcher, m_Groups.Count);
+        group = new Group<TEntity>(this, matcher, GroupCount);
         foreach (var entity in GetEntities())
             if (matcher.Matches(entity)) group.Enter(entity);
         m_Groups.Add(matcher, group);
-        m_GroupsByNumber.Add(group);
         Watch(group);
         return group;
     }
@@ -66,9 +64,7 @@ public abstract class Context<TEntity> : Context where TEntity : Entity, new()
 
     internal override void Forget(Entity entity)
     {
-        // Groups that ask for the absence of components only, or watch none, may still hold it.
-        foreach (var group in m_GroupsByNumber)
-            if (entity.Groups.Contains(group.Number)) group.Leave(entity);
+        base.Forget(entity);
         m_Entities.Remove((TEntity)entity);
     }
 }

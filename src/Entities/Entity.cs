@@ -8,6 +8,7 @@ public abstract class Entity
 {
     private Context? m_Context;
     private Slot[] m_Slots = [];
+    private BitSet m_Occupied = new();
     private IEntityHolders? m_Holders;
 
     /// <summary>The groups that it is in, by number.</summary>
@@ -40,7 +41,12 @@ public abstract class Entity
     public IComponent GetComponent(int index) => m_Slots[index].Component ?? throw Missing(index, "read");
 
     /// <summary>The components that it has, ascending.</summary>
-    public int[] GetComponentIndices() => [.. Enumerable.Range(0, m_Slots.Length).Where(HasComponent)];
+    public int[] GetComponentIndices()
+    {
+        var indices = new List<int>();
+        for (int index = m_Occupied.Next(0); index >= 0; index = m_Occupied.Next(index + 1)) indices.Add(index);
+        return [.. indices];
+    }
 
     public void AddComponent(int index, IComponent component)
     {
@@ -88,6 +94,9 @@ public abstract class Entity
     {
         m_Context = context;
         m_Slots = new Slot[context.Info.ComponentNames.Length];
+        m_Occupied = new BitSet(m_Slots.Length);
+        Groups = new BitSet(context.GroupCount);
+        Collectors = new BitSet(context.CollectorCount);
         CreationIndex = creationIndex;
         isEnabled = true;
     }
@@ -99,13 +108,14 @@ public abstract class Entity
         ref var slot = ref m_Slots[index].Component;
         var old = slot;
         slot = component;
+        if (old is null) m_Occupied.Add(index);
+        else if (component is null) m_Occupied.Remove(index);
         m_Context!.OnChanged(this, index, old, component);
     }
 
     private void RemoveAllComponents()
     {
-        for (int index = 0; index < m_Slots.Length; index++)
-            if (HasComponent(index)) Set(index, null);
+        for (int index = m_Occupied.Next(0); index >= 0; index = m_Occupied.Next(index + 1)) Set(index, null);
     }
 
     private string NameOf(int index) => m_Context!.Info.ComponentNames[index];

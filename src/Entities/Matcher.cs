@@ -9,6 +9,7 @@ public sealed class Matcher<TEntity> : IMatcher<TEntity>, IEquatable<Matcher<TEn
     private readonly int[] m_All;
     private readonly int[] m_Any;
     private readonly int[] m_None;
+    private readonly int m_Hash;
 
     private Matcher(int[] all, int[] any, int[] none, string[]? componentNames)
     {
@@ -16,13 +17,14 @@ public sealed class Matcher<TEntity> : IMatcher<TEntity>, IEquatable<Matcher<TEn
         m_Any = Distinct(any);
         m_None = Distinct(none);
         indices = Distinct([.. all, .. any, .. none]);
+        m_Hash = HashOf([.. m_All, -1, .. m_Any, -1, .. m_None]);
         ComponentNames = componentNames;
     }
 
     public int[] indices { get; }
 
     /// <summary>Used by the text form only.</summary>
-    public string[]? ComponentNames { get; init; }
+    public string[]? ComponentNames { get; }
 
     public static Matcher<TEntity> AllOf(params int[] indices) => new(indices, [], [], null);
 
@@ -47,14 +49,7 @@ public sealed class Matcher<TEntity> : IMatcher<TEntity>, IEquatable<Matcher<TEn
 
     public override bool Equals(object? obj) => Equals(obj as Matcher<TEntity>);
 
-    public override int GetHashCode()
-    {
-        var hash = new HashCode();
-        foreach (int index in m_All) hash.Add(index);
-        foreach (int index in m_Any) hash.Add(~index);
-        foreach (int index in m_None) hash.Add(-index);
-        return hash.ToHashCode();
-    }
+    public override int GetHashCode() => m_Hash;
 
     public override string ToString()
     {
@@ -83,6 +78,13 @@ public sealed class Matcher<TEntity> : IMatcher<TEntity>, IEquatable<Matcher<TEn
 
     internal static string[]? NamesOf(IMatcher<TEntity>[] singles) =>
         singles.OfType<Matcher<TEntity>>().FirstOrDefault(single => single.ComponentNames is not null)?.ComponentNames;
+
+    private static int HashOf(int[] numbers)
+    {
+        var hash = new HashCode();
+        foreach (int number in numbers) hash.Add(number);
+        return hash.ToHashCode();
+    }
 
     private static int[] Distinct(int[] indices) => [.. indices.Distinct().Order()];
 }
