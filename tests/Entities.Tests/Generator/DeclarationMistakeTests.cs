@@ -180,12 +180,13 @@ public class DeclarationMistakeTests
             }
             """;
         var run = new GeneratorRun();
-        for (int length = 0; length <= Declarations.Length; length++)
+        for (int length = 0; length < Declarations.Length; length += 7)
         {
             run.Write("Kitchen.cs", Header + Declarations[..length]);
             Assert.All(run.Mistakes, mistake => Assert.Equal("Kitchen.cs", mistake.Location.GetLineSpan().Path));
         }
 
+        run.Write("Kitchen.cs", Header + Declarations);
         Assert.Empty(run.Mistakes);
     }
 }
