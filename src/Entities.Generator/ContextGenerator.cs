@@ -31,16 +31,19 @@ public sealed class ContextGenerator : IIncrementalGenerator
 
     private static void WriteEvents(SourceProductionContext output, ImmutableArray<ContextModel> contexts)
     {
-        // A component that wrongly stands in several tables gets its listeners once.
+        var events =
+            from context in contexts
+            from component in context.Components
+            where component.Event is not null
+            orderby component.Event!.OwnSystem
+            select (context, component);
+        // A component that wrongly stands in several tables gets its listeners once, where its system can be.
         var written = new HashSet<string>();
-        foreach (var context in contexts)
+        foreach (var (context, component) in events)
         {
-            foreach (var component in context.Components)
-            {
-                string fileName = FileName(context, $"{component.Name}Event");
-                if (component.Event is { } changeEvent && written.Add(fileName))
-                    output.AddSource(fileName, EventSource.Write(context, component, changeEvent));
-            }
+            string fileName = FileName(context, $"{component.Name}Event");
+            if (written.Add(fileName))
+                output.AddSource(fileName, EventSource.Write(context, component, component.Event!));
         }
     }
 

@@ -32,10 +32,10 @@ internal static class ContextSource
 
     private static void WriteEntity(Source source, ContextModel context, ComponentModel component) => source.Add($$"""
 
-            private Group<{{context.Entity}}>? m_{{component.Name}};
+            private Group<{{context.Entity}}>? m_{{component.Name}}Group;
 
             public {{context.Entity}}? {{EntityOf(component)}} =>
-                (m_{{component.Name}} ??= GetGroup({{context.Matcher}}.{{component.Name}})).GetSingleEntity();
+                (m_{{component.Name}}Group ??= GetGroup({{context.Matcher}}.{{component.Name}})).GetSingleEntity();
         """);
 
     private static void WriteFlag(Source source, ComponentModel flag) => source.Add($$"""

@@ -6,18 +6,17 @@ internal static class EventSource
     public static string Write(ContextModel context, ComponentModel component, ChangeEvent changeEvent)
     {
         string name = component.Name;
-        string arguments = Source.List(
-            "        ", [$"{context.Entity} entity", .. component.Fields.Select(field => field.Declaration)]);
-        var source = new Source(context);
+        var values = component.Fields.Select(field => field.Declaration).ToArray();
+        string entity = component.Fields.Any(field => field.Name == "entity") ? "changedEntity" : "entity";
         bool hasSystem = !changeEvent.OwnSystem && component.HasAccessors;
-        if (hasSystem && component.Fields.Count > 1)
-            source.Add($"\nusing {name}Values = ({Source.List("    ", component.Fields.Select(field => field.Declaration))});");
+        var source = new Source(context);
+        if (hasSystem && values.Length > 1) source.Add($"\nusing {name}Values = ({Source.List("    ", values)});");
 
         source.Add($$"""
 
             {{context.Accessibility}} interface I{{name}}Listener
             {
-                void On{{name}}({{arguments}});
+                void On{{name}}({{Source.List("        ", [$"{context.Entity} {entity}", .. values])}});
             }
 
             {{context.Accessibility}} sealed partial class {{name}}ListenerComponent : IComponent

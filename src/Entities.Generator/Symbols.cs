@@ -44,6 +44,18 @@ internal sealed class Symbols(Compilation compilation)
             attribute.NamedArguments.Any(argument => argument is { Key: "OwnSystem", Value.Value: true }));
     }
 
+    /// <summary>2 for everybody, 1 for the assembly, 0 for less.</summary>
+    public static int Visibility(INamedTypeSymbol type)
+    {
+        int own = type.DeclaredAccessibility switch
+        {
+            Accessibility.Public => 2,
+            Accessibility.Internal or Accessibility.ProtectedOrInternal => 1,
+            _ => 0,
+        };
+        return type.ContainingType is null ? own : Math.Min(own, Visibility(type.ContainingType));
+    }
+
     private static AttributeData? Find(ISymbol symbol, INamedTypeSymbol attributeClass) => symbol.GetAttributes()
         .FirstOrDefault(attribute => SymbolEqualityComparer.Default.Equals(attribute.AttributeClass, attributeClass));
 

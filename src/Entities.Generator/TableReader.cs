@@ -31,7 +31,7 @@ internal sealed class TableReader
         m_Context = context;
         m_Entries = entries;
         m_Symbols = new Symbols(semantics.Compilation);
-        m_TypeNames = new TypeNames(semantics, position);
+        m_TypeNames = new TypeNames(semantics, position, Symbols.Visibility(context));
         m_Members = m_Symbols.EntityMembers.ToDictionary(name => name, _ => "Entity");
         m_Listeners = [.. entries
             .Where(entry => entry.Type is not null && m_Symbols.ChangeEventOf(entry.Type) is not null)
@@ -61,7 +61,7 @@ internal sealed class TableReader
             .Select(argument => Entry.Read(argument, source.SemanticModel))
             .ToArray();
         var reader = new TableReader(context, entries, source.SemanticModel, name.SpanStart);
-        return reader.Read(ReadUsings(source.SemanticModel), cancellation);
+        return reader.ReadTable(ReadUsings(source.SemanticModel), cancellation);
     }
 
     /// <summary>The directives of the file, without those that would repeat an error in generated code.</summary>
@@ -73,13 +73,13 @@ internal sealed class TableReader
             .Select(directive => directive.ToString())
             .Union(s_NeededUsings);
 
-    private Table Read(IEnumerable<string> usings, CancellationToken cancellation)
+    private Table ReadTable(IEnumerable<string> usings, CancellationToken cancellation)
     {
         var components = new List<ComponentModel>();
         foreach (var entry in m_Entries)
         {
             cancellation.ThrowIfCancellationRequested();
-            components.Add(Read(entry));
+            components.Add(ReadEntry(entry));
         }
 
         var model = new ContextModel(
@@ -91,7 +91,7 @@ internal sealed class TableReader
         return new Table(model, new([.. m_Problems]), new([.. m_Events]));
     }
 
-    private ComponentModel Read(Entry entry)
+    private ComponentModel ReadEntry(Entry entry)
     {
         if (entry.ClassName == "") return Refuse(entry, Rules.TypeOf, entry.Place);
 
@@ -154,7 +154,7 @@ internal sealed class TableReader
     {
         if (!m_Symbols.IsComponent(type))
             Report(Rules.Component, entry.Declaration, type.Name, m_Context.Name);
-        else if (Visibility(type) < Visibility(m_Context))
+        else if (Symbols.Visibility(type) < Symbols.Visibility(m_Context))
             Report(Rules.Visibility, entry.Declaration, type.Name, m_Context.Name);
         else if (!type.IsAbstract && !m_Symbols.CanMake(type))
             Report(Rules.Constructor, entry.Declaration, type.Name);
@@ -214,15 +214,4 @@ internal sealed class TableReader
 
     private static ComponentModel Broken(Entry entry) =>
         new(entry.Name, "IComponent", ComponentShape.Broken, new([]));
-
-    private static int Visibility(INamedTypeSymbol type)
-    {
-        int own = type.DeclaredAccessibility switch
-        {
-            Accessibility.Public => 2,
-            Accessibility.Internal or Accessibility.ProtectedOrInternal => 1,
-            _ => 0,
-        };
-        return type.ContainingType is null ? own : Math.Min(own, Visibility(type.ContainingType));
-    }
 }

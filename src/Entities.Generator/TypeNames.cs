@@ -3,7 +3,7 @@ using Microsoft.CodeAnalysis;
 namespace Marrowick.Entities.Generator;
 
 /// <summary>Writes types as short as they can be written in the file of the context class.</summary>
-internal sealed class TypeNames(SemanticModel semantics, int position)
+internal sealed class TypeNames(SemanticModel semantics, int position, int visibility)
 {
     private static readonly SymbolDisplayFormat s_Format = SymbolDisplayFormat.MinimallyQualifiedFormat
         .AddMiscellaneousOptions(
@@ -13,24 +13,24 @@ internal sealed class TypeNames(SemanticModel semantics, int position)
     private readonly Dictionary<ITypeSymbol, string> m_Names = new(SymbolEqualityComparer.IncludeNullability);
 
     /// <summary>
-    /// A type that doesn't exist is reported where it is declared to be used; as "dynamic" it causes no further
-    /// errors in generated code.
+    /// The compiler reports a field whose type is unknown or less visible than the context. Written as "dynamic"
+    /// here, the type causes no further errors in generated code.
     /// </summary>
     public string Of(ITypeSymbol type)
     {
         if (m_Names.TryGetValue(type, out string name)) return name;
-        name = Exists(type) ? type.ToMinimalDisplayString(semantics, position, s_Format)
+        name = IsUsable(type) ? type.ToMinimalDisplayString(semantics, position, s_Format)
             : type.NullableAnnotation == NullableAnnotation.Annotated ? "dynamic?"
             : "dynamic";
         m_Names.Add(type, name);
         return name;
     }
 
-    private bool Exists(ITypeSymbol type) => type switch
+    private bool IsUsable(ITypeSymbol type) => type switch
     {
-        IArrayTypeSymbol array => Exists(array.ElementType),
+        IArrayTypeSymbol array => IsUsable(array.ElementType),
         IErrorTypeSymbol error => error.Arity == 0 && WillExist(error.Name),
-        INamedTypeSymbol named => named.TypeArguments.All(Exists),
+        INamedTypeSymbol named => Symbols.Visibility(named) >= visibility && named.TypeArguments.All(IsUsable),
         _ => true,
     };
 

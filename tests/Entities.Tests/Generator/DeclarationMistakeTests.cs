@@ -114,6 +114,17 @@ public class DeclarationMistakeTests
         {
             """
             [ComponentTable(typeof(HeatComponent))] public partial class KitchenContext;
+            public class HeatComponent : IComponent
+            {
+                public Secret[]? secrets; // !
+            }
+            class Secret;
+            """,
+            "Inconsistent accessibility: field type 'Secret[]' is less accessible than field 'HeatComponent.secrets'"
+        },
+        {
+            """
+            [ComponentTable(typeof(HeatComponent))] public partial class KitchenContext;
             [DataKind] public class HeatComponent : IComponent { public int degrees; } // !
             """,
             "HeatComponent has fields, so it is data without [DataKind]"
@@ -140,9 +151,10 @@ public class DeclarationMistakeTests
         },
         {
             """
-            [ComponentTable(typeof(HeatComponent), typeof(HeatListenerComponent))] public partial class KitchenContext;
             [ComponentTable(typeof(HeatComponent))] public partial class GardenContext; // !
-            [ChangeEvent(ListenerTarget.Any)] public class HeatComponent : IComponent { public int degrees; }
+            [ComponentTable(typeof(HeatComponent), typeof(HeatListenerComponent))] public partial class KitchenContext;
+            [ChangeEvent(ListenerTarget.Any)] public class HeatComponent : IComponent { public int degrees, entity; }
+            public class Stove(KitchenContext kitchen) { public HeatEventSystem Heating = new(kitchen); }
             """,
             "HeatComponent is marked [ChangeEvent], so it can stand in one table only, and KitchenContext has it already"
         },
