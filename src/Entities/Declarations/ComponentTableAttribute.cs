@@ -1,7 +1,7 @@
 namespace Marrowick.Entities;
 
 /// <summary>
-/// Makes a partial class <c>…Context</c> a context that holds these kinds of component. Their order gives each its index.
+/// Makes a partial class like <c>GameContext</c> hold these components, each with its place in the list as index.
 /// Entity, accessors, matchers, listeners and event systems are generated from the list.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]

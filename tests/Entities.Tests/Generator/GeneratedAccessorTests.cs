@@ -103,7 +103,9 @@ public class GeneratedAccessorTests
         Assert.NotEqual(KitchenComponentsLookup.Score, GardenComponentsLookup.Score);
 
         Assert.Equal("Kitchen", m_Kitchen.Info.Name);
-        Assert.Equal(typeof(HeatListenerComponent), KitchenComponentsLookup.componentTypes[KitchenComponentsLookup.HeatListener]);
+        Assert.Equal(
+            typeof(HeatListenerComponent),
+            KitchenComponentsLookup.componentTypes[KitchenComponentsLookup.HeatListener]);
         Assert.Equal("Case", KitchenComponentsLookup.componentNames[KitchenComponentsLookup.Case]);
         Assert.Equal(typeof(Case), KitchenComponentsLookup.componentTypes[^1]);
     }

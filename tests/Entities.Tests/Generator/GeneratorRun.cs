@@ -24,14 +24,14 @@ internal sealed class GeneratorRun
         options: new(OutputKind.DynamicallyLinkedLibrary, nullableContextOptions: NullableContextOptions.Enable));
 
     /// <summary>Puts the text in place of the file's old one and generates anew.</summary>
-    public Compilation Write(string file, string text)
+    public void Write(string file, string text)
     {
         var tree = CSharpSyntaxTree.ParseText(text, path: file);
         var old = m_Source.SyntaxTrees.FirstOrDefault(tree => tree.FilePath == file);
         m_Source = old is null ? m_Source.AddSyntaxTrees(tree) : m_Source.ReplaceSyntaxTree(old, tree);
         m_Driver = m_Driver.RunGeneratorsAndUpdateCompilation(m_Source, out var result, out var mistakes);
-        Mistakes = [.. mistakes, .. result.GetDiagnostics().Where(found => found.Severity >= DiagnosticSeverity.Warning)];
-        return result;
+        Mistakes =
+            [.. mistakes, .. result.GetDiagnostics().Where(found => found.Severity >= DiagnosticSeverity.Warning)];
     }
 
     /// <summary>What generator and compiler found wrong in the last run, in written and in generated code.</summary>
