@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Reflection;
+using Marrowick.Entities;
 
 namespace Marrowick.Engine;
 
@@ -101,13 +102,28 @@ internal sealed class TypeShape
             return ValueKind.Open;
         if (type.IsPointer || type.IsByRefLike || typeof(Delegate).IsAssignableFrom(type) || IsForeign(type))
             return ValueKind.None;
-        if (type.IsInterface || type.IsAbstract)
+        if (type.IsInterface)
+            return ValueKind.Open;
+        if (IsOfEntities(type))
+            return ValueKind.None;
+        if (type.IsAbstract)
             return ValueKind.Open;
         return type.IsValueType || HasPlainConstructor(type) ? ValueKind.Record : ValueKind.None;
     }
 
     private static ValueKind Of(Type element, ValueKind whole) =>
         KindOf(element) == ValueKind.None ? ValueKind.None : whole;
+
+    /// <summary>Entities, contexts and systems: they exist once, and copying them would make false ones.</summary>
+    private static bool IsOfEntities(Type type)
+    {
+        for (var t = type; t is not null; t = t.BaseType)
+        {
+            if (t.Assembly == typeof(Entity).Assembly)
+                return true;
+        }
+        return false;
+    }
 
     private static bool HasPlainConstructor(Type type)
     {
