@@ -24,6 +24,7 @@ public sealed class EngineHost : IDisposable
         DelayedCalls = new DelayedCalls(Clock);
         Destroys = new Destroys(Clock);
         Scenes = new SceneList(this);
+        Drawing = new Drawing(options.Window?.Graphics ?? new SilentGraphics(), options.Window?.Size ?? (1600, 1000), Scenes);
 
         Runtime.Attach(this);
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
@@ -38,6 +39,8 @@ public sealed class EngineHost : IDisposable
     public Clock Clock { get; }
 
     public SceneList Scenes { get; }
+
+    public Drawing Drawing { get; }
 
     public Presence Presence { get; } = new();
 
@@ -66,6 +69,8 @@ public sealed class EngineHost : IDisposable
     {
         if (happened.Kind >= PlatformEventKind.FocusGained)
             Presence.Take(happened.Kind);
+        else if (happened.Kind == PlatformEventKind.Resized)
+            Drawing.Resize(happened.Amount);
     }
 
     /// <summary>One frame. While the player is away nothing runs but the wait for his return.</summary>
@@ -104,6 +109,7 @@ public sealed class EngineHost : IDisposable
         Passes.RunLateFrames();
         Destroys.Run();
 
+        Drawing.Draw();
         m_Options.Window?.Present();
         Routines.Resume(atFrameEnd: true);
     }

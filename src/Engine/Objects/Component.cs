@@ -84,6 +84,12 @@ public abstract partial class Component : EngineObject
     /// <summary>The game is about to close; preferences and files can still be written.</summary>
     protected internal virtual void Quitting() { }
 
+    /// <summary>
+    /// After each change of <see cref="IsOn"/>, before the hook. For components of the engine itself: they must work
+    /// also when a hook is overridden without calling its base.
+    /// </summary>
+    private protected virtual void Switched() { }
+
     internal void RunCreated()
     {
         CreatedRan = true;
@@ -103,6 +109,7 @@ public abstract partial class Component : EngineObject
         if (IsOn)
             return;
         IsOn = true;
+        Switched();
         Guard.Run(this, static c => c.Enabled());
         if (!IsOn)
             return;
@@ -117,6 +124,7 @@ public abstract partial class Component : EngineObject
         if (!IsOn)
             return;
         IsOn = false;
+        Switched();
         SceneObject.Host.Passes.Leave(this);
         Guard.Run(this, static c => c.Disabled());
     }

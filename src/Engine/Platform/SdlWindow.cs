@@ -11,6 +11,7 @@ public sealed unsafe class SdlWindow : IWindow
     private readonly SdlEventReader m_Reader = new();
     private readonly SDL_Window* m_Window;
     private readonly SDL_GLContextState* m_Context;
+    private readonly GlGraphics? m_Graphics;
     private bool m_TakesText;
     private bool m_IsDisposed;
 
@@ -26,7 +27,7 @@ public sealed unsafe class SdlWindow : IWindow
                 throw NoOpenGl();
             // The game keeps its own time; waiting for the screen could slow it down.
             SDL_GL_SetSwapInterval(0);
-            Gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
+            m_Graphics = new GlGraphics(GL.GetApi(name => SDL_GL_GetProcAddress(name)));
         }
         catch
         {
@@ -36,6 +37,8 @@ public sealed unsafe class SdlWindow : IWindow
     }
 
     public (int Width, int Height) Size => (Area.Width, Area.Height);
+
+    public IGraphics Graphics => m_Graphics!;
 
     public bool TakesText
     {
@@ -48,8 +51,6 @@ public sealed unsafe class SdlWindow : IWindow
             _ = value ? SDL_StartTextInput(m_Window) : SDL_StopTextInput(m_Window);
         }
     }
-
-    internal GL Gl { get; } = null!;
 
     private WindowArea Area
     {
@@ -66,18 +67,26 @@ public sealed unsafe class SdlWindow : IWindow
         SDL_Event happened;
         while (SDL_PollEvent(&happened))
         {
-            if (m_Reader.Read(happened, Area) is { } known)
+            // While the player is away no frame is drawn, but a part of the window may come to light.
+            if (happened.Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED)
+                Present();
+            else if (m_Reader.Read(happened, Area) is { } known)
                 take(known);
         }
     }
 
-    public void Present() => SDL_GL_SwapWindow(m_Window);
+    public void Present()
+    {
+        m_Graphics!.Show(Area);
+        SDL_GL_SwapWindow(m_Window);
+    }
 
     public void Dispose()
     {
         if (m_IsDisposed)
             return;
         m_IsDisposed = true;
+        m_Graphics?.Dispose();
         if (m_Context is not null)
             SDL_GL_DestroyContext(m_Context);
         if (m_Window is not null)
