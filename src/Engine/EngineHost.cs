@@ -12,6 +12,7 @@ public sealed class EngineHost : IDisposable
     private const int MostPhysicsSteps = 5;
 
     private readonly HostOptions m_Options;
+    private readonly SoundOutput m_SoundOutput;
     private double m_PhysicsDebt;
     private bool m_QuitAsked;
 
@@ -24,9 +25,16 @@ public sealed class EngineHost : IDisposable
         DelayedCalls = new DelayedCalls(Clock);
         Destroys = new Destroys(Clock);
         Scenes = new SceneList(this);
-        Drawing = new Drawing(options.Window?.Graphics ?? new SilentGraphics(), options.Window?.Size ?? (1600, 1000), Scenes);
+        Mixer = new Mixer(Workers.PostToMain);
+        Folders = options.Folders ?? Folders.Temporary();
+        Files = new PersistentFiles(Folders.Persistent);
+        Preferences = new Preferences(Folders.Persistent);
+        Display = new Display(options.Window);
+        Web = new Web(Workers, options.Time.IsDriven);
+        Drawing = new Drawing(options.Window?.Graphics ?? new SilentGraphics(), Display, Scenes);
 
         Runtime.Attach(this);
+        m_SoundOutput = new SoundOutput(Mixer, Clock, options.Time.IsDriven ? null : options.SoundDevice);
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
         CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         foreach (var hook in options.StartHooks)
@@ -44,9 +52,25 @@ public sealed class EngineHost : IDisposable
 
     public Presence Presence { get; } = new();
 
+    public Input Input { get; } = new();
+
+    public Mixer Mixer { get; }
+
     public Workers Workers { get; }
 
     public RandomSource Random { get; } = new();
+
+    public Folders Folders { get; }
+
+    public PersistentFiles Files { get; }
+
+    public Preferences Preferences { get; }
+
+    public DeviceFacts Facts => m_Options.Facts;
+
+    public Display Display { get; }
+
+    public Web Web { get; }
 
     /// <summary>The game has ended; no further step does anything.</summary>
     public bool HasEnded { get; private set; }
@@ -70,7 +94,10 @@ public sealed class EngineHost : IDisposable
         if (happened.Kind >= PlatformEventKind.FocusGained)
             Presence.Take(happened.Kind);
         else if (happened.Kind == PlatformEventKind.Resized)
-            Drawing.Resize(happened.Amount);
+            Display.Resize(happened.Amount);
+        // What hands do over a window that does not run is not meant for the game.
+        if (!Presence.IsAway || Presence.HasNews)
+            Input.Take(happened);
     }
 
     /// <summary>One frame. While the player is away nothing runs but the wait for his return.</summary>
@@ -78,7 +105,11 @@ public sealed class EngineHost : IDisposable
     {
         if (HasEnded)
             return;
-        m_Options.Window?.TakeEvents(Send);
+        if (m_Options.Window is { } window)
+        {
+            window.TakesText = Live.Exists(Input.TextTaker);
+            window.TakeEvents(Send);
+        }
         if (Presence.IsAway && !Presence.HasNews && !m_QuitAsked)
         {
             Clock.Pause();
@@ -87,16 +118,23 @@ public sealed class EngineHost : IDisposable
 
         (m_Options.Time as DrivenTime)?.Advance(Clock.FrameLength);
         Clock.Advance();
+        m_SoundOutput.Advance();
         Workers.Deliver();
+        Web.Step(Clock.UnscaledFrameTime);
         Presence.Report(Scenes.EveryComponent);
+        m_SoundOutput.Hold(Presence.IsAway);
         if (m_QuitAsked || Presence.CloseAsked)
         {
             Close();
             return;
         }
         if (Presence.IsAway)
+        {
+            Preferences.Flush();
             return;
+        }
 
+        Input.Read();
         Scenes.Process();
         Passes.RunStarts();
         StepPhysics();
@@ -118,6 +156,8 @@ public sealed class EngineHost : IDisposable
     {
         Close();
         Runtime.Detach();
+        if (m_Options.Folders is null)
+            Folders.RemoveTemporary();
     }
 
     private void StepPhysics()
@@ -142,7 +182,11 @@ public sealed class EngineHost : IDisposable
                 Guard.Run(component, static c => c.Quitting());
         }
         Guard.Raise(Quitting, static listener => listener());
+        Preferences.Flush();
         IsClosing = true;
         Scenes.CloseAll();
+        Preferences.Flush();
+        Web.Close();
+        m_SoundOutput.Dispose();
     }
 }

@@ -23,6 +23,22 @@ public static class Runtime
 
     public static Presence Presence => Host.Presence;
 
+    public static Input Input => Host.Input;
+
+    public static Mixer Mixer => Host.Mixer;
+
+    public static Folders Folders => Host.Folders;
+
+    public static PersistentFiles Files => Host.Files;
+
+    public static Preferences Preferences => Host.Preferences;
+
+    public static DeviceFacts Facts => Host.Facts;
+
+    public static Display Display => Host.Display;
+
+    public static Web Web => Host.Web;
+
     internal static EngineHost Host =>
         s_Host ?? throw new InvalidOperationException("No engine runs on this thread.");
 

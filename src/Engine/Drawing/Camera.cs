@@ -34,7 +34,7 @@ public sealed class Camera : Component
     {
         get
         {
-            var (width, height) = SceneObject.Host.Drawing.Size;
+            var (width, height) = SceneObject.Host.Display.Size;
             return new Rect(Viewport.X * width, Viewport.Y * height, Viewport.Width * width, Viewport.Height * height);
         }
     }

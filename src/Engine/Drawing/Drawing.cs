@@ -11,6 +11,7 @@ public sealed class Drawing
     private const float DepthStep = 0.0001f;
 
     private readonly IGraphics m_Graphics;
+    private readonly Display m_Display;
     private readonly SceneList m_Scenes;
     private readonly VertexBatch m_Batch = new();
     private readonly List<Camera> m_Cameras = [];
@@ -19,15 +20,12 @@ public sealed class Drawing
     private Renderer[] m_Seen = [];
     private int m_Entries;
 
-    internal Drawing(IGraphics graphics, (int Width, int Height) size, SceneList scenes)
+    internal Drawing(IGraphics graphics, Display display, SceneList scenes)
     {
         m_Graphics = graphics;
+        m_Display = display;
         m_Scenes = scenes;
-        Size = size;
     }
-
-    /// <summary>Of the picture, in pixels.</summary>
-    public (int Width, int Height) Size { get; private set; }
 
     /// <summary>The first enabled camera in the order of the scenes whose active object is tagged "MainCamera".</summary>
     public Camera? MainCamera
@@ -50,8 +48,6 @@ public sealed class Drawing
 
     /// <summary>What the last frame has drawn.</summary>
     public Picture TakePicture() => m_Graphics.TakePicture();
-
-    internal void Resize(Vector2 size) => Size = (Math.Max(1, (int)size.X), Math.Max(1, (int)size.Y));
 
     internal void Add(Camera camera) => m_Cameras.Add(camera);
 
@@ -76,7 +72,7 @@ public sealed class Drawing
 
     internal void Draw()
     {
-        m_Graphics.Begin(Size.Width, Size.Height);
+        m_Graphics.Begin(m_Display.Size.Width, m_Display.Size.Height);
         m_Cameras.Sort(static (a, b) => (a.Depth, a.Id).CompareTo((b.Depth, b.Id)));
         foreach (var camera in m_Cameras)
         {

@@ -24,6 +24,16 @@ public sealed class Workers
             Task.Run(() => PostToMain(Attempt(work, deliver, fail)));
     }
 
+    /// <summary>The same for work that mostly waits, for a disk or a server. It holds no thread meanwhile.</summary>
+    /// <remarks>On a driven clock the next frame waits for its end.</remarks>
+    public void Await<T>(Func<Task<T>> work, Action<T> deliver, Action<Exception> fail)
+    {
+        if (m_IsDriven)
+            Run(() => Task.Run(work).GetAwaiter().GetResult(), deliver, fail);
+        else
+            Task.Run(async () => PostToMain(await AttemptAsync(work, deliver, fail)));
+    }
+
     /// <summary>Delivers what had arrived when the frame began.</summary>
     internal void Deliver()
     {
@@ -38,6 +48,19 @@ public sealed class Workers
         try
         {
             var result = work();
+            return () => deliver(result);
+        }
+        catch (Exception fault)
+        {
+            return () => fail(fault);
+        }
+    }
+
+    private static async Task<Action> AttemptAsync<T>(Func<Task<T>> work, Action<T> deliver, Action<Exception> fail)
+    {
+        try
+        {
+            var result = await work();
             return () => deliver(result);
         }
         catch (Exception fault)

@@ -38,6 +38,15 @@ public sealed unsafe class SdlWindow : IWindow
 
     public (int Width, int Height) Size => (Area.Width, Area.Height);
 
+    public float RefreshRate
+    {
+        get
+        {
+            var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(m_Window));
+            return mode is not null && mode->refresh_rate > 0 ? mode->refresh_rate : 60;
+        }
+    }
+
     public IGraphics Graphics => m_Graphics!;
 
     public bool TakesText

@@ -1,0 +1,27 @@
+namespace Marrowick.Engine.Tests;
+
+/// <summary>A window that writes down what is drawn instead of drawing it.</summary>
+internal sealed class SketchWindow : IWindow, IGraphics
+{
+    public (int Width, int Height) Size => (1600, 1000);
+
+    public IGraphics Graphics => this;
+
+    public bool TakesText { get; set; }
+
+    /// <summary>What each camera has drawn in the last frame.</summary>
+    public List<(View View, string Materials)> Drawn { get; } = [];
+
+    public void TakeEvents(Action<PlatformEvent> take) { }
+
+    public void Begin(int width, int height) => Drawn.Clear();
+
+    public void Draw(in View view, VertexBatch batch) =>
+        Drawn.Add((view, string.Join(' ', batch.Runs.Select(run => $"{run.Material?.Name ?? "plain"}:{run.Count / 6}"))));
+
+    public void Present() { }
+
+    public Picture TakePicture() => throw new NotSupportedException();
+
+    public void Dispose() { }
+}
