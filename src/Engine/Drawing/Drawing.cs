@@ -78,14 +78,17 @@ public sealed class Drawing
         {
             var view = camera.View;
             m_Batch.Clear();
-            foreach (var renderer in Sort(camera.Layers, view.FromWorld))
+            var seen = Sort(camera.Layers, view.FromWorld);
+            foreach (var renderer in seen)
                 renderer.Fill(m_Batch);
+            // A kept reference would keep a whole scene after its end.
+            seen.Clear();
             m_Graphics.Draw(view, m_Batch);
         }
     }
 
     /// <summary>What a camera can see, from back to front.</summary>
-    private ReadOnlySpan<Renderer> Sort(LayerMask layers, in Matrix4x4 fromWorld)
+    private Span<Renderer> Sort(LayerMask layers, in Matrix4x4 fromWorld)
     {
         if (m_Keys.Length < m_Renderers.Count)
         {

@@ -47,8 +47,8 @@ public sealed class VertexBatch
 
     private void Extend(Material? material, int corners)
     {
-        // A destroyed material counts as none.
-        material = material == null ? null : material;
+        if (!Live.Exists(material))
+            material = null;
         if (m_Runs.Count > 0 && ReferenceEquals(m_Runs[^1].Material, material))
             m_Runs[^1] = m_Runs[^1] with { Count = m_Runs[^1].Count + corners };
         else

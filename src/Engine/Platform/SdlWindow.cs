@@ -111,6 +111,8 @@ public sealed unsafe class SdlWindow : IWindow
                 SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, "offscreen"u8, SDL_HintPriority.SDL_HINT_OVERRIDE);
             else
                 SDL_ResetHint(SDL_HINT_VIDEO_DRIVER);
+            // Some desktops stop mixing their windows for a game, which suits one that fills the screen only.
+            SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"u8);
             if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
                 return;
         }
