@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Marrowick.Engine;
 
-/// <summary>Shares of red, green and blue, and how opaque it is, each 0 to 1. As text "#RRGGBB" or "#RRGGBBAA".</summary>
+/// <summary>Red, green, blue and how opaque it is, each 0 to 1. As text "#RRGGBB" or "#RRGGBBAA".</summary>
 public record struct Colour : IParsable<Colour>
 {
     public float R;
@@ -41,7 +41,7 @@ public record struct Colour : IParsable<Colour>
     {
         result = default;
         if (text is not { Length: 7 or 9 } || text[0] != '#'
-            || !uint.TryParse(text.AsSpan(1), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var value))
+            || !uint.TryParse(text.AsSpan(1), NumberStyles.AllowHexSpecifier, provider, out var value))
             return false;
         if (text.Length == 7)
             value = value << 8 | 0xFF;

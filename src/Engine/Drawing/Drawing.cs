@@ -27,7 +27,7 @@ public sealed class Drawing
         m_Scenes = scenes;
     }
 
-    /// <summary>The first enabled camera in the order of the scenes whose active object is tagged "MainCamera".</summary>
+    /// <summary>In the order of the scenes, the first enabled camera whose object is tagged "MainCamera".</summary>
     public Camera? MainCamera
     {
         get
@@ -37,12 +37,12 @@ public sealed class Drawing
             {
                 if (!IsMain(camera))
                     continue;
-                if (only is not null)
+                if (only != null)
                     return FindMain();
                 only = camera;
             }
             // While a scene comes up its camera is not at work yet, but can be found.
-            return only ?? FindMain();
+            return only == null ? FindMain() : only;
         }
     }
 
@@ -107,7 +107,7 @@ public sealed class Drawing
         return m_Seen.AsSpan(0, count);
     }
 
-    /// <summary>Sorting layer, order, depth (the far ones first) and entry, each worth more than all that follow.</summary>
+    /// <summary>Sorting layer, order, depth (far ones first) and entry, each worth more than all that follow.</summary>
     private static UInt128 KeyOf(Renderer renderer, float distance)
     {
         var nearness = -(int)MathF.Round(distance / DepthStep);
@@ -128,7 +128,7 @@ public sealed class Drawing
     private static bool IsEnding(Camera camera)
     {
         var isEnding = camera.IsDoomed;
-        for (var o = camera.SceneObject; o is not null && !isEnding; o = o.Parent)
+        for (var o = camera.SceneObject; o != null && !isEnding; o = o.Parent)
             isEnding = o.IsDoomed;
         return isEnding;
     }

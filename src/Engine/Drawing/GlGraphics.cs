@@ -70,7 +70,7 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
         m_Program.Use(view.FromWorld);
         foreach (var run in batch.Runs)
         {
-            m_Program.SetColour(run.Material is null ? Colour.White : run.Material.Colour);
+            m_Program.SetColour(run.Material == null ? Colour.White : run.Material.Colour);
             m_Gl.DrawElements(PrimitiveType.Triangles, (uint)run.Count, DrawElementsType.UnsignedInt,
                 (void*)(run.First * sizeof(int)));
         }

@@ -46,7 +46,7 @@ internal sealed unsafe class GlProgram : IDisposable
     {
         m_Gl = gl;
         m_Program = gl.CreateProgram();
-        var parts = new[] { Compile(ShaderType.VertexShader, VertexCode), Compile(ShaderType.FragmentShader, FragmentCode) };
+        uint[] parts = [Compile(ShaderType.VertexShader, VertexCode), Compile(ShaderType.FragmentShader, FragmentCode)];
         foreach (var part in parts)
             gl.AttachShader(m_Program, part);
         gl.LinkProgram(m_Program);

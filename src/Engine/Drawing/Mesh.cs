@@ -12,7 +12,7 @@ public sealed class Mesh : EngineObject
     public Mesh(Vertex[] vertices, int[] corners)
     {
         if (corners.Length % 3 != 0 || corners.Any(c => c < 0 || c >= vertices.Length))
-            throw new ArgumentException("Each triangle needs three corners out of the list of vertices.", nameof(corners));
+            throw new ArgumentException("Each triangle needs three corners out of the vertices.", nameof(corners));
         m_Vertices = vertices;
         m_Corners = corners;
         if (vertices.Length > 0)

@@ -2,15 +2,15 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Marrowick.Engine;
 
-/// <summary>One of the sheets on which everything visible lies. What is on a later one covers all earlier ones.</summary>
+/// <summary>One of the sheets on which everything visible lies; each covers all earlier ones.</summary>
 public readonly record struct SortingLayer : IParsable<SortingLayer>
 {
     private const int PlaceOfDefault = 2;
 
     private static readonly string[] s_Names =
     [
-        "World BG", "World BG Overlay", "Default", "World Particles", "World UI", "World UI Overlay", "Foreground", "UI",
-        "Dynamic Overlay", "TopUI",
+        "World BG", "World BG Overlay", "Default", "World Particles", "World UI", "World UI Overlay",
+        "Foreground", "UI", "Dynamic Overlay", "TopUI",
     ];
 
     /// <summary>Counted from "Default", so that a value nobody set means that.</summary>

@@ -29,7 +29,8 @@ public sealed class VertexBatch
         m_CornerCount = 0;
     }
 
-    internal void Add(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<int> corners, in Matrix4x4 toWorld, Material? material)
+    internal void Add(
+        ReadOnlySpan<Vertex> vertices, ReadOnlySpan<int> corners, in Matrix4x4 toWorld, Material? material)
     {
         if (corners.IsEmpty)
             return;

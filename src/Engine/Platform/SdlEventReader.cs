@@ -19,7 +19,8 @@ internal sealed class SdlEventReader
     {
         switch (happened.Type)
         {
-            case SDL_EventType.SDL_EVENT_MOUSE_MOTION when !IsTouch(happened.motion.which) && m_Fingers[0] is (NoFinger or Mouse):
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION
+                when !IsTouch(happened.motion.which) && m_Fingers[0] is NoFinger or Mouse:
                 return new PlatformEvent(PlatformEventKind.PointerMoved,
                     Position: area.ToPicture(happened.motion.x, happened.motion.y));
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP

@@ -5,7 +5,7 @@ using static SDL.SDL3;
 namespace Marrowick.Engine;
 
 /// <summary>A window of the desktop, or a picture in memory, with OpenGL to draw in it.</summary>
-/// <remarks>Belongs to the thread that made it, which must be the first thread of the program on some systems.</remarks>
+/// <remarks>Belongs to the thread that made it; on some systems that must be the first of the program.</remarks>
 public sealed unsafe class SdlWindow : IWindow
 {
     private readonly SdlEventReader m_Reader = new();
@@ -119,7 +119,7 @@ public sealed unsafe class SdlWindow : IWindow
         catch (DllNotFoundException fault)
         {
             throw new MissingPlatformException(
-                $"The window library SDL 3 does not load on this system ({fault.Message.ReplaceLineEndings(" ")}).", fault);
+                $"The window library SDL 3 does not load here ({fault.Message.ReplaceLineEndings(" ")}).", fault);
         }
         throw new MissingPlatformException(
             $"There is no desktop to open a window on ({SDL_GetError()}). Start the game from a graphical session.");
@@ -154,5 +154,5 @@ public sealed unsafe class SdlWindow : IWindow
 
     private static MissingPlatformException NoOpenGl() => new(
         $"OpenGL 3.3 is missing ({SDL_GetError()}). Install the driver of the graphics card"
-        + (OperatingSystem.IsLinux() ? ", or for drawing without one: apt-get install libegl1 libgl1 libgl1-mesa-dri." : "."));
+        + (OperatingSystem.IsLinux() ? ", or draw without one: apt-get install libegl1 libgl1 libgl1-mesa-dri." : "."));
 }

@@ -79,7 +79,8 @@ public class DrawingTests : EngineTest
     public void The_camera_of_the_earlier_scene_is_the_main_one()
     {
         Camera? seenWhileComingUp = null;
-        var first = Load("first", o => o.AddComponent<Watcher>().Look = () => seenWhileComingUp = Host.Drawing.MainCamera);
+        var first = Load("first", o =>
+            o.AddComponent<Watcher>().Look = () => seenWhileComingUp = Host.Drawing.MainCamera);
         Load("second");
         Assert.Equal("first", Host.Drawing.MainCamera!.SceneObject.Name);
         Assert.Same(Host.Drawing.MainCamera, seenWhileComingUp);
@@ -140,7 +141,8 @@ public class DrawingTests : EngineTest
         return camera;
     }
 
-    private static MeshRenderer Show(string name, string layer = "Default", int order = 0, float z = 0, Material? material = null)
+    private static MeshRenderer Show(
+        string name, string layer = "Default", int order = 0, float z = 0, Material? material = null)
     {
         var shown = SceneObject.Create(name).AddComponent<MeshRenderer>();
         shown.Mesh = Mesh.Rectangle(1, 1, Colour.White);

@@ -16,12 +16,15 @@ internal sealed class SketchWindow : IWindow, IGraphics
 
     public void Begin(int width, int height) => Drawn.Clear();
 
-    public void Draw(in View view, VertexBatch batch) =>
-        Drawn.Add((view, string.Join(' ', batch.Runs.Select(run => $"{run.Material?.Name ?? "plain"}:{run.Count / 6}"))));
+    public void Draw(in View view, VertexBatch batch) => Drawn.Add((view, string.Join(' ', batch.Runs.Select(Describe))));
 
     public void Present() { }
 
     public Picture TakePicture() => throw new NotSupportedException();
 
     public void Dispose() { }
+
+    /// <summary>The material and how many rectangles are drawn with it.</summary>
+    private static string Describe(DrawRun run) =>
+        $"{(run.Material == null ? "plain" : run.Material.Name)}:{run.Count / 6}";
 }

@@ -13,13 +13,17 @@ public class SdlEventReaderTests
     {
         Assert.Equal(
             [
-                "PointerDown 0 at 10 489", "PointerDown 1 at 500 249", "PointerDown 2 at 250 249", "PointerUp 1 at 500 249",
-                "PointerDown 1 at 100 249", "PointerUp 0 at 10 489", "PointerCancelled 2 at 250 249",
+                "PointerDown 0 at 10 489", "PointerDown 1 at 500 249", "PointerDown 2 at 250 249",
+                "PointerUp 1 at 500 249", "PointerDown 1 at 100 249", "PointerUp 0 at 10 489",
+                "PointerCancelled 2 at 250 249",
             ],
             Read(
-                Button(down: true), Finger(SDL_EventType.SDL_EVENT_FINGER_DOWN, 70, 0.5f),
-                Finger(SDL_EventType.SDL_EVENT_FINGER_DOWN, 71, 0.25f), Finger(SDL_EventType.SDL_EVENT_FINGER_UP, 70, 0.5f),
-                Finger(SDL_EventType.SDL_EVENT_FINGER_DOWN, 72, 0.1f), Button(down: false),
+                Button(down: true),
+                Finger(SDL_EventType.SDL_EVENT_FINGER_DOWN, 70, 0.5f),
+                Finger(SDL_EventType.SDL_EVENT_FINGER_DOWN, 71, 0.25f),
+                Finger(SDL_EventType.SDL_EVENT_FINGER_UP, 70, 0.5f),
+                Finger(SDL_EventType.SDL_EVENT_FINGER_DOWN, 72, 0.1f),
+                Button(down: false),
                 Finger(SDL_EventType.SDL_EVENT_FINGER_CANCELED, 71, 0.25f)));
     }
 
@@ -81,7 +85,7 @@ public class SdlEventReaderTests
         foreach (var one in happened)
         {
             if (m_Reader.Read(one, s_Area) is { } e)
-                known.Add(e.Kind < PlatformEventKind.Wheel ? $"{e.Kind} {e.Finger} at {e.Position.X} {e.Position.Y}" : $"{e.Kind}");
+                known.Add($"{e.Kind}{(e.Kind < PlatformEventKind.Wheel ? $" {e.Finger} at {e.Position.X} {e.Position.Y}" : "")}");
         }
         return known;
     }

@@ -8,7 +8,8 @@ public class WindowAreaTests
     [InlineData(1600, 1000, 0, 0, 1600, 1000)]
     [InlineData(3440, 1000, 609, 0, 2222, 1000)]
     [InlineData(900, 1600, 0, 462, 900, 675)]
-    public void Keeps_the_picture_between_its_two_shapes(int width, int height, int left, int bottom, int wide, int high)
+    public void Keeps_the_picture_between_its_two_shapes(
+        int width, int height, int left, int bottom, int wide, int high)
     {
         var area = new WindowArea(width, height, Density: 1);
 
