@@ -12,13 +12,16 @@ public sealed class EngineHost : IDisposable
     private const int MostPhysicsSteps = 5;
 
     private readonly HostOptions m_Options;
+    private readonly Action<PlatformEvent> m_Send;
     private readonly SoundOutput m_SoundOutput;
     private double m_PhysicsDebt;
     private bool m_QuitAsked;
+    private bool m_IsStepping;
 
     public EngineHost(HostOptions options)
     {
         m_Options = options;
+        m_Send = Send;
         Clock = new Clock(options.Time);
         Workers = new Workers(options.Time.IsDriven);
         Routines = new Routines(Clock);
@@ -32,17 +35,27 @@ public sealed class EngineHost : IDisposable
         Display = new Display(options.Window);
         Web = new Web(Workers, options.Time.IsDriven);
         Drawing = new Drawing(options.Window?.Graphics ?? new SilentGraphics(), Display, Scenes);
+        if (!options.Time.IsDriven)
+            Random.Seed(Environment.TickCount);
 
         Runtime.Attach(this);
         m_SoundOutput = new SoundOutput(Mixer, Clock, options.Time.IsDriven ? null : options.SoundDevice);
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
         CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         foreach (var hook in options.StartHooks)
-            Guard.Run(hook, static h => h());
+            Guard.Raise(hook);
     }
 
-    /// <summary>Before anything is taken down: preferences can still be written.</summary>
+    /// <summary>Before anything is taken down: preferences and files can still be written.</summary>
     public event Action? Quitting;
+
+    /// <summary>
+    /// After <see cref="Quitting"/>, before the scenes end: the time to end the services. Nothing new comes up any more.
+    /// </summary>
+    public event Action? Closing;
+
+    /// <summary>Only a developer's command raises it.</summary>
+    public event Action? MemoryLow;
 
     public Clock Clock { get; }
 
@@ -75,9 +88,6 @@ public sealed class EngineHost : IDisposable
     /// <summary>The game has ended; no further step does anything.</summary>
     public bool HasEnded { get; private set; }
 
-    /// <summary>From here on nothing new comes up.</summary>
-    internal bool IsClosing { get; private set; }
-
     internal Passes Passes { get; } = new();
 
     internal Routines Routines { get; }
@@ -86,54 +96,88 @@ public sealed class EngineHost : IDisposable
 
     internal Destroys Destroys { get; }
 
+    /// <summary>Asks to end the game in the next step.</summary>
     public void Quit() => m_QuitAsked = true;
+
+    public void ReportLowMemory() => Guard.Raise(MemoryLow);
 
     /// <summary>Puts in what a window would report. Tests and scripts play the game through it.</summary>
     public void Send(PlatformEvent happened)
     {
-        if (happened.Kind >= PlatformEventKind.FocusGained)
-            Presence.Take(happened.Kind);
+        if (happened.Kind == PlatformEventKind.CloseAsked)
+            Quit();
         else if (happened.Kind == PlatformEventKind.Resized)
             Display.Resize(happened.Amount);
+        var wasAway = Presence.IsAway;
+        Presence.Take(happened.Kind);
         // What hands do over a window that does not run is not meant for the game.
-        if (!Presence.IsAway || Presence.HasNews)
+        if (!wasAway || !Presence.IsAway)
             Input.Take(happened);
     }
 
-    /// <summary>One frame. While the player is away nothing runs but the wait for his return.</summary>
+    /// <summary>One frame. While the player is away nothing runs but the reports of his going and coming.</summary>
     public void Step()
     {
         if (HasEnded)
             return;
-        if (m_Options.Window is { } window)
+        RefuseInsideStep();
+        m_IsStepping = true;
+        try
         {
-            window.TakesText = Live.Exists(Input.TextTaker);
-            window.TakeEvents(Send);
+            TakeEvents();
+            m_SoundOutput.Hold(Presence.IsAway);
+            if (Presence.IsAway)
+                StandStill();
+            else
+                BeginFrame();
+            Presence.Report(Scenes);
+            if (m_QuitAsked)
+                Close();
+            else if (Presence.IsAway)
+                Preferences.Flush();
+            else
+                RunFrame();
         }
-        if (Presence.IsAway && !Presence.HasNews && !m_QuitAsked)
+        finally
         {
-            Clock.Pause();
-            return;
+            m_IsStepping = false;
         }
+    }
 
+    public void Dispose()
+    {
+        RefuseInsideStep();
+        Close();
+        Runtime.Detach();
+        if (m_Options.Folders is null)
+            Folders.RemoveTemporary();
+    }
+
+    private void TakeEvents()
+    {
+        if (m_Options.Window is not { } window)
+            return;
+        window.TakesText = Live.Exists(Input.TextTaker);
+        window.TakeEvents(m_Send);
+    }
+
+    private void StandStill()
+    {
+        Clock.Pause();
+        m_SoundOutput.Advance();
+    }
+
+    private void BeginFrame()
+    {
         (m_Options.Time as DrivenTime)?.Advance(Clock.FrameLength);
         Clock.Advance();
         m_SoundOutput.Advance();
         Workers.Deliver();
         Web.Step(Clock.UnscaledFrameTime);
-        Presence.Report(Scenes.EveryComponent);
-        m_SoundOutput.Hold(Presence.IsAway);
-        if (m_QuitAsked || Presence.CloseAsked)
-        {
-            Close();
-            return;
-        }
-        if (Presence.IsAway)
-        {
-            Preferences.Flush();
-            return;
-        }
+    }
 
+    private void RunFrame()
+    {
         Input.Read();
         Scenes.Process();
         Passes.RunStarts();
@@ -152,14 +196,6 @@ public sealed class EngineHost : IDisposable
         Routines.Resume(atFrameEnd: true);
     }
 
-    public void Dispose()
-    {
-        Close();
-        Runtime.Detach();
-        if (m_Options.Folders is null)
-            Folders.RemoveTemporary();
-    }
-
     private void StepPhysics()
     {
         m_PhysicsDebt = Math.Min(m_PhysicsDebt + Clock.FrameTime, MostPhysicsSteps * PhysicsStepLength);
@@ -176,17 +212,21 @@ public sealed class EngineHost : IDisposable
         if (HasEnded)
             return;
         HasEnded = true;
-        foreach (var component in Scenes.EveryComponent())
-        {
-            if (component.CreatedRan)
-                Guard.Run(component, static c => c.Quitting());
-        }
-        Guard.Raise(Quitting, static listener => listener());
+        Scenes.TellEveryone(static c => c.Quitting());
+        Guard.Raise(Quitting);
         Preferences.Flush();
-        IsClosing = true;
-        Scenes.CloseAll();
+        Scenes.Close();
+        Guard.Raise(Closing);
+        Scenes.EndAll();
         Preferences.Flush();
         Web.Close();
         m_SoundOutput.Dispose();
+    }
+
+    /// <summary>A hook that wants the end calls <see cref="Quit"/>.</summary>
+    private void RefuseInsideStep()
+    {
+        if (m_IsStepping)
+            throw new InvalidOperationException("The engine is in the middle of a step.");
     }
 }

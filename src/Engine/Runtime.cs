@@ -11,6 +11,9 @@ public static class Runtime
 
     public static bool IsRunning => s_Host is not null;
 
+    public static EngineHost Host =>
+        s_Host ?? throw new InvalidOperationException("No engine runs on this thread.");
+
     public static Clock Clock => Host.Clock;
 
     public static SceneList Scenes => Host.Scenes;
@@ -39,12 +42,10 @@ public static class Runtime
 
     public static Web Web => Host.Web;
 
-    internal static EngineHost Host =>
-        s_Host ?? throw new InvalidOperationException("No engine runs on this thread.");
-
     /// <summary>Asks to end the game at the start of the next frame.</summary>
     public static void Quit() => Host.Quit();
 
+    /// <summary>Frees what nothing refers to any more, assets included.</summary>
     public static void CollectGarbage() => GC.Collect();
 
     internal static void Attach(EngineHost host)

@@ -38,9 +38,9 @@ public sealed class Workers
     internal void Deliver()
     {
         for (var count = m_Inline.Count; count > 0; count--)
-            Guard.Run(m_Inline.Dequeue(), static action => action());
+            Guard.Raise(m_Inline.Dequeue());
         for (var count = m_Deliveries.Count; count > 0 && m_Deliveries.TryDequeue(out var action); count--)
-            Guard.Run(action, static a => a());
+            Guard.Raise(action);
     }
 
     private static Action Attempt<T>(Func<T> work, Action<T> deliver, Action<Exception> fail)

@@ -79,9 +79,9 @@ public class DrawingTests : EngineTest
     public void The_camera_of_the_earlier_scene_is_the_main_one()
     {
         Camera? seenWhileComingUp = null;
-        var first = Load("first", o =>
+        var first = LoadWithCamera("first", o =>
             o.AddComponent<Watcher>().Look = () => seenWhileComingUp = Host.Drawing.MainCamera);
-        Load("second");
+        LoadWithCamera("second");
         Assert.Equal("first", Host.Drawing.MainCamera!.SceneObject.Name);
         Assert.Same(Host.Drawing.MainCamera, seenWhileComingUp);
 
@@ -153,28 +153,15 @@ public class DrawingTests : EngineTest
         return shown;
     }
 
-    private SceneObject Load(string name, Action<SceneObject>? fill = null)
+    /// <summary>Loads a scene whose root is its main camera.</summary>
+    private SceneObject LoadWithCamera(string name, Action<SceneObject>? fill = null)
     {
-        SceneObject root = null!;
-        Host.Scenes.Load(new MadeScene(name, () =>
-        {
-            root = SceneObject.Draft(name);
-            root.Tag = "MainCamera";
-            fill?.Invoke(root);
-            root.AddComponent<Camera>();
-            return root;
-        }), SceneLoadMode.Additive);
-        Step();
+        var root = SceneObject.Draft(name);
+        root.Tag = "MainCamera";
+        fill?.Invoke(root);
+        root.AddComponent<Camera>();
+        Load(new TestScene(name, () => [root]), SceneLoadMode.Additive);
         return root;
-    }
-
-    private sealed class MadeScene(string name, Func<SceneObject> make) : SceneDefinition
-    {
-        public override string Name => name;
-
-        public override void Prepare() { }
-
-        public override IReadOnlyList<SceneObject> Build() => [make()];
     }
 
     private sealed class Watcher : Component
