@@ -34,6 +34,7 @@ public sealed class EngineHost : IDisposable
         Preferences = new Preferences(Folders.Persistent);
         Display = new Display(options.Window);
         Web = new Web(Workers, options.Time.IsDriven);
+        Drawing = new Drawing(options.Window?.Graphics ?? new SilentGraphics(), Display, Scenes);
         if (!options.Time.IsDriven)
             Random.Seed(Environment.TickCount);
 
@@ -59,6 +60,8 @@ public sealed class EngineHost : IDisposable
     public Clock Clock { get; }
 
     public SceneList Scenes { get; }
+
+    public Drawing Drawing { get; }
 
     public Presence Presence { get; } = new();
 
@@ -103,6 +106,8 @@ public sealed class EngineHost : IDisposable
     {
         if (happened.Kind == PlatformEventKind.CloseAsked)
             Quit();
+        else if (happened.Kind == PlatformEventKind.Resized)
+            Display.Resize(happened.Amount);
         var wasAway = Presence.IsAway;
         Presence.Take(happened.Kind);
         // What hands do over a window that does not run is not meant for the game.
@@ -119,7 +124,7 @@ public sealed class EngineHost : IDisposable
         m_IsStepping = true;
         try
         {
-            m_Options.Window?.TakeEvents(m_Send);
+            TakeEvents();
             m_SoundOutput.Hold(Presence.IsAway);
             if (Presence.IsAway)
                 StandStill();
@@ -146,6 +151,14 @@ public sealed class EngineHost : IDisposable
         Runtime.Detach();
         if (m_Options.Folders is null)
             Folders.RemoveTemporary();
+    }
+
+    private void TakeEvents()
+    {
+        if (m_Options.Window is not { } window)
+            return;
+        window.TakesText = Live.Exists(Input.TextTaker);
+        window.TakeEvents(m_Send);
     }
 
     private void StandStill()
@@ -178,6 +191,7 @@ public sealed class EngineHost : IDisposable
         Passes.RunLateFrames();
         Destroys.Run();
 
+        Drawing.Draw();
         m_Options.Window?.Present();
         Routines.Resume(atFrameEnd: true);
     }

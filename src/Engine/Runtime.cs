@@ -18,6 +18,8 @@ public static class Runtime
 
     public static SceneList Scenes => Host.Scenes;
 
+    public static Drawing Drawing => Host.Drawing;
+
     public static RandomSource Random => Host.Random;
 
     public static Workers Workers => Host.Workers;
