@@ -36,7 +36,7 @@ public sealed class EngineHost : IDisposable
         Web = new Web(Workers, options.Time.IsDriven);
         Drawing = new Drawing(options.Window?.Graphics ?? new SilentGraphics(), Display, Scenes);
         if (!options.Time.IsDriven)
-            Random.Seed(Environment.TickCount);
+            Random.Seed(options.Time.UtcDate.GetHashCode());
 
         Runtime.Attach(this);
         m_SoundOutput = new SoundOutput(Mixer, Clock, options.Time.IsDriven ? null : options.SoundDevice);
