@@ -14,10 +14,11 @@ internal static class OperationMeasure
 
     public static IEnumerable<(string Name, double Nanoseconds)> Take()
     {
-        var context = new BenchContext(FrameScript.SlotCount);
+        var context = new BenchContext();
         var collector = new Collector<BenchEntity>(context, s_Matcher.Added());
         var entities = new BenchEntity[EntityCount];
         var components = Array.ConvertAll(entities, _ => new ValueComponent());
+        BenchEntity[] members = [];
         (string Name, Action<int> Do)[] steps =
         [
             ("create", i => entities[i] = context.CreateEntity()),
@@ -25,7 +26,7 @@ internal static class OperationMeasure
             ("add, enters a group", i => entities[i].AddComponent(200, components[i])),
             ("replace", i => entities[i].ReplaceComponent(200, components[i])),
             ("get", i => components[i].value += ((ValueComponent)entities[i].GetComponent(200)).value),
-            ("look up group, read members", _ => components[0].value += context.GetGroup(s_Matcher).GetEntities().Length),
+            ("look up a group's members", _ => members = context.GetGroup(s_Matcher).GetEntities()),
             ("remove, leaves a group", i => entities[i].RemoveComponent(200)),
             ("destroy", i => entities[i].Destroy()),
         ];

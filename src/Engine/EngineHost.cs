@@ -37,8 +37,9 @@ public sealed class EngineHost : IDisposable
         Preferences = new Preferences(Folders.Persistent);
         Display = new Display(options.Window);
         Web = new Web(Workers, options.Time.IsDriven);
+        Drawing = new Drawing(options.Window?.Graphics ?? new SilentGraphics(), Display, Scenes);
         if (!options.Time.IsDriven)
-            Random.Seed(Environment.TickCount);
+            Random.Seed(options.Time.UtcDate.GetHashCode());
 
         Runtime.Attach(this);
         m_SoundOutput = new SoundOutput(Mixer, Clock, options.Time.IsDriven ? null : options.SoundDevice);
@@ -66,6 +67,8 @@ public sealed class EngineHost : IDisposable
     public ClassTable Classes { get; }
 
     public BundleList Bundles { get; }
+
+    public Drawing Drawing { get; }
 
     public Presence Presence { get; } = new();
 
@@ -110,6 +113,8 @@ public sealed class EngineHost : IDisposable
     {
         if (happened.Kind == PlatformEventKind.CloseAsked)
             Quit();
+        else if (happened.Kind == PlatformEventKind.Resized)
+            Display.Resize(happened.Amount);
         var wasAway = Presence.IsAway;
         Presence.Take(happened.Kind);
         // What hands do over a window that does not run is not meant for the game.
@@ -126,7 +131,7 @@ public sealed class EngineHost : IDisposable
         m_IsStepping = true;
         try
         {
-            m_Options.Window?.TakeEvents(m_Send);
+            TakeEvents();
             m_SoundOutput.Hold(Presence.IsAway);
             if (Presence.IsAway)
                 StandStill();
@@ -153,6 +158,14 @@ public sealed class EngineHost : IDisposable
         Runtime.Detach();
         if (m_Options.Folders is null)
             Folders.RemoveTemporary();
+    }
+
+    private void TakeEvents()
+    {
+        if (m_Options.Window is not { } window)
+            return;
+        window.TakesText = Live.Exists(Input.TextTaker);
+        window.TakeEvents(m_Send);
     }
 
     private void StandStill()
@@ -185,6 +198,7 @@ public sealed class EngineHost : IDisposable
         Passes.RunLateFrames();
         Destroys.Run();
 
+        Drawing.Draw();
         m_Options.Window?.Present();
         Routines.Resume(atFrameEnd: true);
     }

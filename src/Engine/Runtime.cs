@@ -23,6 +23,8 @@ public static class Runtime
     /// <summary>The classes of the program by name.</summary>
     public static ClassTable Classes => Host.Classes;
 
+    public static Drawing Drawing => Host.Drawing;
+
     public static RandomSource Random => Host.Random;
 
     public static Workers Workers => Host.Workers;

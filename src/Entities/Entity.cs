@@ -56,7 +56,7 @@ public abstract class Entity
         Set(index, component);
     }
 
-    /// <summary>Adds the component or puts it in place of the old one; counts as a change even if nothing differs.</summary>
+    /// <summary>Adds the component or puts it in place of the old one; always counts as a change.</summary>
     public void ReplaceComponent(int index, IComponent component)
     {
         if (!isEnabled) throw Destroyed(index, "replace");

@@ -12,7 +12,7 @@ public class SystemGroup : SwitchableSystem, IInitializeSystem, IExecuteSystem, 
     private readonly List<ITearDownSystem> m_TearDownSystems = [];
     private readonly List<SwitchableSystem> m_SwitchableSystems = [];
 
-    /// <summary>Told of the systems that threw, here and in all groups below that have no handler of their own.</summary>
+    /// <summary>Told of the systems that threw, here and in groups below without a handler of their own.</summary>
     public Action<ISystem, Exception>? ErrorHandler { get; set; }
 
     private protected override Action<ISystem, Exception>? NearestErrorHandler =>

@@ -43,8 +43,9 @@ public class EntityTests
     public void Destroying_removes_the_components_in_order_and_ends_with_a_disabled_entity()
     {
         var removed = new List<(int Index, bool WasEnabled)>();
-        foreach (int index in new[] { C, A, B })
-            m_World.GetGroup(Matcher<Thing>.AllOf(index)).Left += (_, thing, at, _) => removed.Add((at, thing.isEnabled));
+        foreach (int watched in new[] { C, A, B })
+            m_World.GetGroup(Matcher<Thing>.AllOf(watched)).Left +=
+                (_, thing, index, _) => removed.Add((index, thing.isEnabled));
         var thing = m_World.Create(C, A, B);
 
         thing.Destroy();
@@ -56,19 +57,27 @@ public class EntityTests
         Assert.Equal(1, m_World.Create().CreationIndex);
     }
 
-    [Fact]
-    public void Nothing_keeps_a_destroyed_entity_in_a_group()
+    [Theory]
+    [InlineData(B)]
+    [InlineData(B, C, D)]
+    public void A_listener_cannot_keep_a_destroyed_entity_alive(params int[] components)
     {
         var withA = m_World.GetGroup(Matcher<Thing>.AllOf(A));
         var withoutB = m_World.GetGroup(Matcher<Thing>.AllOf(Array.Empty<int>()).NoneOf(B));
         m_World.GetGroup(Matcher<Thing>.AllOf(B)).Left += (_, thing, _, _) => thing.AddComponent(A, new Number(0));
-        var thing = m_World.Create(B);
+        m_World.GetGroup(Matcher<Thing>.AllOf(C)).Left += (_, thing, _, _) => thing.Destroy();
+        var left = new Collector<Thing>(m_World, Matcher<Thing>.AllOf(A).Removed());
+        m_World.Create();
+        var thing = m_World.Create(components);
 
         thing.Destroy();
 
+        Assert.False(thing.isEnabled);
+        Assert.Empty(thing.GetComponentIndices());
+        Assert.Equal([thing], left.Entities);
         Assert.Equal(0, withA.Count);
-        Assert.Equal(0, withoutB.Count);
-        Assert.False(withA.Contains(thing));
+        Assert.False(withoutB.Contains(thing));
+        Assert.Equal(1, m_World.Count);
     }
 
     [Fact]

@@ -31,7 +31,28 @@ public class MatcherTests
         Assert.Same(group, world.GetGroup(Matcher<Thing>.AllOf(singles)));
         Assert.NotSame(group, world.GetGroup(Matcher<Thing>.AnyOf(A, B)));
         Assert.NotSame(group, world.GetGroup(Matcher<Thing>.AllOf(A).AnyOf(B)));
-        Assert.Same(world.GetGroup(new NumberMatcher(A, 1)), world.GetGroup(new NumberMatcher(A, 1)));
+        Assert.NotSame(group, world.GetGroup(Matcher<Thing>.AllOf(A, B).NoneOf(C)));
+        Assert.Same(world.GetGroup(BWithOne()), world.GetGroup(BWithOne()));
+        Assert.NotEqual(BWithOne(), EntityConditionMatcher.AllOf(new NumberMatcher(A, 1)));
+    }
+
+    [Fact]
+    public void A_condition_combines_presence_and_values()
+    {
+        var world = new World();
+        var group = world.GetGroup(BWithOne());
+        Assert.Equal([A, B], group.Matcher.indices);
+
+        var thing = world.Create(A, B);
+        Assert.Equal(0, group.Count);
+        thing.ReplaceComponent(A, new Number(1));
+        Assert.Equal([thing], group.GetEntities());
+        thing.RemoveComponent(B);
+        Assert.Equal(0, group.Count);
+
+        var everything = EntityConditionMatcher.AllOf<Thing>();
+        Assert.True(everything.Matches(thing));
+        Assert.Empty(everything.indices);
     }
 
     [Fact]
@@ -50,4 +71,7 @@ public class MatcherTests
         Assert.Equal("AnyOf(A)", Matcher<Thing>.AnyOf(named).ToString());
         Assert.Equal("AllOf(0)", Matcher<Thing>.AllOf(A).ToString());
     }
+
+    private static IMatcher<Thing> BWithOne() =>
+        EntityConditionMatcher.AllOf(Matcher<Thing>.AllOf(B), new NumberMatcher(A, 1));
 }

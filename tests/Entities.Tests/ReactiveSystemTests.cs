@@ -77,7 +77,8 @@ public class ReactiveSystemTests
             Accept = thing => thing.CreationIndex == 0 ? throw new InvalidOperationException("broken") : true,
         };
         var errors = new List<(ISystem, string)>();
-        var group = new SystemGroup { ErrorHandler = (source, error) => errors.Add((source, error.Message)) }.Add(system);
+        var group = new SystemGroup { ErrorHandler = (source, error) => errors.Add((source, error.Message)) };
+        group.Add(system);
         m_World.Create(A);
         m_World.Create(A);
 

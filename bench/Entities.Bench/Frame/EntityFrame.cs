@@ -9,7 +9,7 @@ public sealed class EntityFrame : IFrameRunner
 
     public EntityFrame(FrameScript script)
     {
-        var context = new BenchContext(SlotCount);
+        var context = new BenchContext();
         foreach (var matcher in Matchers()) context.GetGroup(matcher);
         BenchEntity[] entities = [.. Enumerable.Range(0, EntityCount).Select(number => MakeEntity(context, number))];
         for (int writer = 0; writer < WriterSystem.Count; writer++)

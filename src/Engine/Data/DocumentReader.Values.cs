@@ -34,13 +34,26 @@ internal sealed partial class DocumentReader
         {
             if (property.Name.StartsWith('$'))
                 continue;
+            var depth = m_Trail.Count;
             m_Trail.Add((property.Name, 0));
-            if (shape.Find(property.Name) is not { } field)
-                Report($"{shape.Type.Name} has no such field");
-            else if (Read(property.Value, field.Type) is var value && value != s_Unfit)
-                field.Fill(owner, value);
-            m_Trail.RemoveAt(m_Trail.Count - 1);
+            try
+            {
+                FillField(owner, shape, property);
+            }
+            catch (Exception fault)
+            {
+                Log.Error($"{Place} could not be filled", fault);
+            }
+            m_Trail.RemoveRange(depth, m_Trail.Count - depth);
         }
+    }
+
+    private void FillField(object owner, TypeShape shape, JsonProperty property)
+    {
+        if (shape.Find(property.Name) is not { } field)
+            Report($"{shape.Type.Name} has no such field");
+        else if (Read(property.Value, field.Type) is var value && value != s_Unfit)
+            field.Fill(owner, value);
     }
 
     private object? Read(JsonElement value, Type type)

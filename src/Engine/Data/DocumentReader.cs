@@ -41,15 +41,7 @@ internal sealed partial class DocumentReader(
         foreach (var (owner, values) in m_Unfilled)
         {
             m_Owner = owner;
-            m_Trail.Clear();
-            try
-            {
-                FillFields(owner, values);
-            }
-            catch (Exception fault)
-            {
-                Log.Error($"{Place} could not be filled", fault);
-            }
+            FillFields(owner, values);
         }
         m_Unfilled.Clear();
     }

@@ -1,4 +1,6 @@
+using System.Text;
 using System.Text.Json;
+using System.Text.Unicode;
 
 namespace Marrowick.Engine;
 
@@ -15,6 +17,12 @@ internal static class DocumentText
     /// <summary>Throws when nothing of the document can be read.</summary>
     public static JsonElement Parse(byte[] content, string document)
     {
+        if (!Utf8.IsValid(content))
+        {
+            content = Encoding.UTF8.GetBytes(Encoding.UTF8.GetString(content));
+            Log.Error($"{document} is damaged: some letters are lost.");
+        }
+
         JsonElement root;
         try
         {

@@ -1,4 +1,4 @@
-using System.Drawing;
+using System.Numerics;
 
 namespace Marrowick.Engine;
 
@@ -7,14 +7,20 @@ public sealed class Display
 {
     private readonly IWindow? m_Window;
 
-    internal Display(IWindow? window) => m_Window = window;
+    internal Display(IWindow? window)
+    {
+        m_Window = window;
+        Size = window?.Size ?? (1280, 720);
+    }
 
-    /// <summary>Pixels.</summary>
-    public (int Width, int Height) Size => m_Window?.Size ?? (1280, 720);
+    /// <summary>Pixels. Changes between two frames only.</summary>
+    public (int Width, int Height) Size { get; private set; }
 
     /// <summary>The part that nothing of the device covers: all of it.</summary>
-    public Rectangle SafeArea => new(0, 0, Size.Width, Size.Height);
+    public Rect SafeArea => new(0, 0, Size.Width, Size.Height);
 
     /// <summary>Pictures a second that the display can show.</summary>
     public float RefreshRate => m_Window?.RefreshRate ?? 60;
+
+    internal void Resize(Vector2 size) => Size = (Math.Max(1, (int)size.X), Math.Max(1, (int)size.Y));
 }

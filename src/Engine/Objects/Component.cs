@@ -84,6 +84,12 @@ public abstract partial class Component : EngineObject
     protected internal virtual void Quitting() { }
 
     /// <summary>
+    /// After each change of <see cref="IsOn"/>, before the hook. For components of the engine itself: they must work
+    /// also when a hook is overridden without calling its base.
+    /// </summary>
+    private protected virtual void Switched() { }
+
+    /// <summary>
     /// Brings components up as one: first every <see cref="Created"/>, then every <see cref="Enabled"/>.
     /// What is switched off during the first pass is left out of the second.
     /// </summary>
@@ -119,6 +125,7 @@ public abstract partial class Component : EngineObject
         if (!IsOn)
             return;
         IsOn = false;
+        Switched();
         SceneObject.Host.Passes.Leave(this);
         Guard.Run(this, static c => c.Disabled());
     }
@@ -143,6 +150,7 @@ public abstract partial class Component : EngineObject
         if (IsOn || !IsAlive || !SceneObject.IsActiveInTree)
             return;
         IsOn = true;
+        Switched();
         Guard.Run(this, static c => c.Enabled());
         if (!IsOn)
             return;

@@ -66,6 +66,10 @@ public class FramePacerTests : EngineTest
 
         public (int Width, int Height) Size => (1000, 750);
 
+        public IGraphics Graphics { get; } = new SilentGraphics();
+
+        public bool TakesText { get; set; }
+
         public void TakeEvents(Action<PlatformEvent> take)
         {
             var step = Starts.Count;

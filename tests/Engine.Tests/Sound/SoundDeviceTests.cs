@@ -2,6 +2,7 @@ using SDL;
 
 namespace Marrowick.Engine.Tests;
 
+[Collection(nameof(SDL))]
 public sealed class SoundDeviceTests : IDisposable
 {
     private readonly HandTime m_Time = new();

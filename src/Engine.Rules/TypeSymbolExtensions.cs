@@ -1,0 +1,19 @@
+using Microsoft.CodeAnalysis;
+
+namespace Marrowick.Engine.Rules;
+
+internal static class TypeSymbolExtensions
+{
+    /// <summary>True for the ancestor itself, for what derives from it, and for type parameters bound to either.</summary>
+    public static bool Is(this ITypeSymbol type, INamedTypeSymbol ancestor)
+    {
+        if (type is ITypeParameterSymbol parameter)
+            return parameter.ConstraintTypes.Any(t => t.Is(ancestor));
+        for (var t = type; t is not null; t = t.BaseType)
+        {
+            if (SymbolEqualityComparer.Default.Equals(t, ancestor))
+                return true;
+        }
+        return false;
+    }
+}

@@ -1,0 +1,42 @@
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.CSharp;
+using Microsoft.CodeAnalysis.Diagnostics;
+
+namespace Marrowick.Engine.Rules.Tests;
+
+internal static class Snippet
+{
+    /// <summary>What the small engine looks like that the snippets are written against.</summary>
+    private const string Engine = """
+        namespace Marrowick.Engine
+        {
+            public sealed class AuthoredAttribute : System.Attribute;
+            public abstract class EngineObject
+            {
+                public static bool operator ==(EngineObject? a, EngineObject? b) => ReferenceEquals(a, b);
+                public static bool operator !=(EngineObject? a, EngineObject? b) => !(a == b);
+            }
+            public static class Live { public static bool Exists(object? x) => x != null; }
+        }
+        namespace Marrowick.Entities { public interface IComponent; }
+        """;
+
+    private static readonly MetadataReference[] s_Framework =
+        [MetadataReference.CreateFromFile(typeof(object).Assembly.Location)];
+
+    /// <summary>What the compiler and the given rule say about the code, without what the rule silences.</summary>
+    public static async Task<Diagnostic[]> Diagnose(string code, DiagnosticAnalyzer rule)
+    {
+        var tree = CSharpSyntaxTree.ParseText(code);
+        var compilation = CSharpCompilation.Create(
+            "Snippet",
+            [CSharpSyntaxTree.ParseText(Engine), tree],
+            s_Framework,
+            new CSharpCompilationOptions(
+                OutputKind.DynamicallyLinkedLibrary,
+                nullableContextOptions: NullableContextOptions.Enable));
+        var diagnostics = await compilation.WithAnalyzers([rule]).GetAllDiagnosticsAsync();
+        return [.. diagnostics.Where(d =>
+            d.Location.SourceTree == tree && d.Severity >= DiagnosticSeverity.Warning && !d.IsSuppressed)];
+    }
+}

@@ -1,0 +1,58 @@
+# Read by the scripts in the root. Makes sure that this machine can build and run Marrowick.
+
+root=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
+
+# Without these the SDK wants the ICU libraries and greets every new user.
+export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1 DOTNET_NOLOGO=1
+
+# Library that is loaded at run time = Debian package that has it.
+for_pictures="libEGL.so.1=libegl1 libGL.so.1=libgl1"
+for_windows="libxkbcommon.so.0=libxkbcommon0 libXcursor.so.1=libxcursor1 libXi.so.6=libxi6 libXrandr.so.2=libxrandr2
+    libwayland-cursor.so.0=libwayland-cursor0 libwayland-egl.so.1=libwayland-egl1 libasound.so.2=libasound2"
+
+stop() {
+    printf '%s\n' "$@" >&2
+    exit 1
+}
+
+need_sdk() {
+    command -v dotnet > /dev/null ||
+        stop "Marrowick needs the .NET 10 SDK, and there is no dotnet on this machine." \
+            "Get it from https://dotnet.microsoft.com/download/dotnet/10.0"
+    (cd "$root" && dotnet --version > /dev/null 2>&1) ||
+        stop "Marrowick needs the .NET 10 SDK. This machine has: $(dotnet --list-sdks | cut -d' ' -f1 | xargs)" \
+            "Get it from https://dotnet.microsoft.com/download/dotnet/10.0"
+}
+
+# need_libraries LIBRARY=PACKAGE…
+need_libraries() {
+    [ -x /sbin/ldconfig ] || return 0
+    local present missing=() entry
+    present=$(/sbin/ldconfig -p)
+    for entry in "$@"; do
+        [[ $present == *"${entry%=*} "* ]] || missing+=("${entry#*=}")
+    done
+    [ ${#missing[@]} -gt 0 ] || return 0
+
+    if [ "$(id -u)" = 0 ] && command -v apt-get > /dev/null; then
+        echo "Installing ${missing[*]}" >&2
+        export DEBIAN_FRONTEND=noninteractive
+        { apt-get update && apt-get install -y --no-install-recommends "${missing[@]}"; } > /tmp/marrowick-setup.log 2>&1 ||
+            stop "That failed:" "$(tail -5 /tmp/marrowick-setup.log)"
+    else
+        stop "Marrowick needs a few system libraries. Install them with" \
+            "  sudo apt-get update && sudo apt-get install -y --no-install-recommends ${missing[*]}"
+    fi
+}
+
+# build PROJECT [OPTION…]   one build at a time in this tree; only warnings and errors are shown
+build() {
+    (cd "$root" && flock --close "$root" dotnet msbuild "$@" -restore -nologo -verbosity:quiet)
+}
+
+# start_game [OPTION…]   takes what the program itself takes
+start_game() {
+    local program
+    program=$(build src/Desktop -p:Configuration=Release -t:Build -getProperty:TargetPath) || exit 1
+    exec dotnet "$program" "$@"
+}
