@@ -95,6 +95,12 @@ public sealed class DocumentTests : EngineTest
         values.Flat = new Vector2(-1, 0.1f);
         values.Deep = new Vector4(1, 2, 3, 4);
         values.Mark = new TextMark("a", 7);
+        values.Tint = new Colour(1, 0.2f, 0, 0.4f);
+        values.Area = new Rect(1, 2, 3, 4);
+        values.Room = new Box(Vector3.Zero, Vector3.One);
+        values.Layers = new LayerMask(0x80000001);
+        values.Sheet = SortingLayer.Named("TopUI");
+        values.Flight = new Curve(new CurveKey(0.5f, 1, 2, -3));
         values.Places = [new Place { Name = "x", Target = values, Marks = [1, 2] }, default];
         values.Anything = [1, 2L, 1.5, "text", true, null, new LongStep { Length = 3 }, root, new Vector3(1, 2, 3)];
         var text = Write(root);
@@ -104,6 +110,9 @@ public sealed class DocumentTests : EngineTest
         Assert.Equal(text, Write(copy));
         var read = copy.GetComponent<EveryValue>()!;
         Assert.Equal((values.Text, null, values.Days, values.Endless), (read.Text, read.Nothing, read.Days, read.Endless));
+        Assert.Equal((values.Tint, values.Area, values.Room), (read.Tint, read.Area, read.Room));
+        Assert.Equal((values.Layers, values.Sheet, values.Mark), (read.Layers, read.Sheet, read.Mark));
+        Assert.Equal(values.Flight.Keys, read.Flight.Keys);
         Assert.Same(read, read.Places[0].Target);
         Assert.Same(copy, read.Anything[7]);
         Assert.Equal([1, 2L, 1.5, "text", true, null], read.Anything[..6]);

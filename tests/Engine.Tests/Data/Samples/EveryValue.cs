@@ -16,6 +16,12 @@ internal sealed class EveryValue : Component
     public Vector2 Flat;
     public Vector4 Deep;
     public TextMark Mark;
+    public Colour Tint;
+    public Rect Area;
+    public Box Room;
+    public LayerMask Layers;
+    public SortingLayer Sheet;
+    public Curve Flight = Curve.EaseInOut;
     public Place[] Places = [];
     public List<object?> Anything = [];
 }
