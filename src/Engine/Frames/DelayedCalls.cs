@@ -26,12 +26,13 @@ internal sealed class DelayedCalls(Clock clock)
     public void Run()
     {
         m_Calls.RemoveAll(static c => c.Target.IsGone);
-        // A call can add and cancel others, so each one is looked for anew.
+        // A call can add and cancel others, and end their targets, so each one is looked for anew.
         while (m_Calls.FindIndex(m_IsDue) is >= 0 and var next)
         {
             var call = m_Calls[next];
             m_Calls.RemoveAt(next);
-            Guard.Run(call, static c => c.Method.Invoke(c.Target));
+            if (!call.Target.IsGone)
+                Guard.Run(call, static c => c.Method.Invoke(c.Target));
         }
     }
 

@@ -6,6 +6,7 @@ public sealed class Routine
     private readonly IEnumerator<Wait> m_Steps;
     private Routine? m_Follower;
     private int m_RestsSince;
+    private double m_RestEnd;
     private bool m_IsRunning;
 
     internal Routine(Component owner, IEnumerator<Wait> steps)
@@ -59,6 +60,7 @@ public sealed class Routine
         m_RestsSince = clock.FrameNumber;
         if (hasMore && !IsDone)
         {
+            m_RestEnd = m_Steps.Current.EndFromNow(clock);
             if (m_Steps.Current.Awaited is { } awaited)
                 awaited.m_Follower = this;
             return;
@@ -70,7 +72,7 @@ public sealed class Routine
     {
         try
         {
-            return m_Steps.Current.IsOver(clock);
+            return m_Steps.Current.IsOver(clock, m_RestEnd);
         }
         catch (Exception e)
         {

@@ -4,13 +4,13 @@ namespace Marrowick.Engine;
 public readonly struct Wait
 {
     private readonly Kind m_Kind;
-    private readonly double m_Until;
+    private readonly float m_Seconds;
     private readonly object? m_Condition;
 
-    private Wait(Kind kind, double until = 0, object? condition = null)
+    private Wait(Kind kind, float seconds = 0, object? condition = null)
     {
         m_Kind = kind;
-        m_Until = until;
+        m_Seconds = seconds;
         m_Condition = condition;
     }
 
@@ -30,10 +30,10 @@ public readonly struct Wait
     public static Wait FrameEnd => new(Kind.FrameEnd);
 
     /// <summary>Scaled seconds.</summary>
-    public static Wait Seconds(float seconds) => new(Kind.GameTime, Runtime.Clock.GameTime + seconds);
+    public static Wait Seconds(float seconds) => new(Kind.GameTime, seconds);
 
     /// <summary>Seconds of the world outside, whatever the time scale.</summary>
-    public static Wait RealSeconds(float seconds) => new(Kind.RealTime, Runtime.Clock.RealTime + seconds);
+    public static Wait RealSeconds(float seconds) => new(Kind.RealTime, seconds);
 
     /// <summary>Asked once a frame.</summary>
     public static Wait Until(Func<bool> condition) => new(Kind.Condition, condition: condition);
@@ -45,10 +45,15 @@ public readonly struct Wait
     /// <summary>The routine that has to end first, if that is what is waited for.</summary>
     internal Routine? Awaited => m_Condition as Routine;
 
-    internal bool IsOver(Clock clock) => m_Kind switch
+    /// <summary>When a wait for seconds that begins now is over, on the clock that it goes by.</summary>
+    internal double EndFromNow(Clock clock) =>
+        m_Seconds + (m_Kind == Kind.RealTime ? clock.RealTime : clock.GameTime);
+
+    /// <param name="end">What <see cref="EndFromNow"/> gave when the wait began.</param>
+    internal bool IsOver(Clock clock, double end) => m_Kind switch
     {
-        Kind.GameTime => clock.IsDue(m_Until),
-        Kind.RealTime => clock.IsDueInReality(m_Until),
+        Kind.GameTime => clock.IsDue(end),
+        Kind.RealTime => clock.IsDueInReality(end),
         Kind.Condition => ((Func<bool>)m_Condition!)(),
         Kind.Routine => Awaited!.IsDone,
         _ => true,

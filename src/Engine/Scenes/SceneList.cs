@@ -36,9 +36,11 @@ public sealed partial class SceneList
         get => m_Active;
         set
         {
-            if (value is null || !m_Scenes.Contains(value))
-                Log.Error($"The scene {value?.Name} cannot be made active: it is not in the list.");
-            else if (!ReferenceEquals(m_Active, value))
+            if (ReferenceEquals(m_Active, value))
+                return;
+            if (value is null || !value.IsLoaded || !m_Scenes.Contains(value))
+                Log.Error($"The scene {value?.Name} cannot be made active: it is not loaded.");
+            else
                 Activate(value);
         }
     }
@@ -216,7 +218,8 @@ public sealed partial class SceneList
         Log.Error($"The scene {scene} could not be loaded", fault);
         if (!scene.IsLoaded)
         {
-            scene.IsClosed = true;
+            // Others may have put something into it already.
+            End([scene]);
             m_Scenes.Remove(scene);
         }
         operation.End(failed: true);

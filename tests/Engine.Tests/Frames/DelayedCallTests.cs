@@ -26,6 +26,18 @@ public class DelayedCallTests : EngineTest
     }
 
     [Fact]
+    public void ACallMayEndTheTargetOfTheNext()
+    {
+        var first = SceneObject.Create("first").AddComponent<Callee>();
+        var second = SceneObject.Create("second").AddComponent<Callee>();
+        first.Victim = second;
+        first.CallLater(nameof(Callee.EndVictim), 0);
+        second.CallLater(nameof(Callee.First), 0);
+        Step(2);
+        AssertRow("EndVictim");
+    }
+
+    [Fact]
     public void BadCallsAreLogged()
     {
         ExpectError("Callee on o has no method Missing without arguments");
@@ -40,6 +52,8 @@ public class DelayedCallTests : EngineTest
 
     private sealed class Callee : Component
     {
+        public Component? Victim { get; set; }
+
         public void First() => Recorder.Row.Add("First");
 
         public void Second() => Recorder.Row.Add("Second");
@@ -50,6 +64,12 @@ public class DelayedCallTests : EngineTest
         {
             Recorder.Row.Add("Again");
             CallAgain();
+        }
+
+        public void EndVictim()
+        {
+            Recorder.Row.Add("EndVictim");
+            Victim!.DestroyNow();
         }
 
         public void Dropped() => Recorder.Row.Add("Dropped");

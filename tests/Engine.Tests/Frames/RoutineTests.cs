@@ -38,6 +38,17 @@ public class RoutineTests : EngineTest
     }
 
     [Fact]
+    public void AWaitCountsFromTheMomentItIsYielded()
+    {
+        var pause = Wait.Seconds(0.1f);
+        m_Owner.StartRoutine(Steps("r", pause, pause, pause));
+        Step(5);
+        AssertRow("r0 r1");
+        Step();
+        AssertRow("r2");
+    }
+
+    [Fact]
     public void ARoutineThatBeginsInAFrameRestsUntilTheNext()
     {
         var early = Recorder.Draft<FrameRecorder>("early");

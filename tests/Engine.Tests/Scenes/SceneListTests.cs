@@ -132,6 +132,22 @@ public class SceneListTests : EngineTest
     }
 
     [Fact]
+    public void WhatWaitsInASceneThatFailsEndsWithIt()
+    {
+        var town = Load(TestScene.Recorded("town"));
+        ExpectError("The scene broken could not be loaded");
+        var broken = Host.Scenes.Load(new TestScene("broken", prepare: () => throw new IOException()), SceneLoadMode.Additive);
+        var early = Recorder.Draft("early").SceneObject.CopyInto(broken.Scene);
+        ExpectError("The scene broken cannot be made active");
+        Host.Scenes.Active = broken.Scene;
+        Recorder.Row.Clear();
+        Step();
+        AssertRow("early.Disabled early.Destroyed");
+        Assert.True(early == null);
+        Assert.Same(town, Host.Scenes.Active);
+    }
+
+    [Fact]
     public void ScenesAreFoundByNameInTheirSources()
     {
         Host.Scenes.Sources.Add(new Shelf());
