@@ -59,7 +59,9 @@ public sealed class EngineReferenceAnalyzer : DiagnosticAnalyzer
             ITypePatternOperation o => ("is", o, o.InputType, o.MatchedType),
             _ => default((string, IOperation, ITypeSymbol?, ITypeSymbol?)),
         };
-        if (tested is null || !tested.Is(engineObject))
+        // An interface or a plain object may hold an engine object too; the kind asked for gives it away.
+        var known = tested?.Is(engineObject) == true ? tested : kind;
+        if (tested is null || known?.Is(engineObject) != true)
             return;
 
         var narrows = kind is not null && !context.Compilation.ClassifyCommonConversion(tested, kind).IsImplicit;
@@ -70,7 +72,7 @@ public sealed class EngineReferenceAnalyzer : DiagnosticAnalyzer
             NullTest,
             reference.Syntax.GetLocation(),
             form,
-            tested.Name,
+            known.Name,
             narrows ? $"Live.Exists(x as {kind!.Name})" : "Live.Exists(x) or == null"));
     }
 

@@ -36,6 +36,9 @@ public class EngineReferenceAnalyzerTests
     [InlineData("return station is Grill g && g.heat > 3;",
         "'is' takes a destroyed Station for a living one: ask Live.Exists(x as Grill)")]
     [InlineData("return station is IHeated;", "ask Live.Exists(x as IHeated)")]
+    [InlineData("return heated is Grill g && g.heat > 3;",
+        "'is' takes a destroyed Grill for a living one: ask Live.Exists(x as Grill)")]
+    [InlineData("return (object?)text is Station { heat: 3 };", "'{ }' takes a destroyed Station")]
     [InlineData("return text is { Length: 1 } ? 1 : station switch { null => 2, _ => 3 };", "'is null'")]
     [InlineData("switch (station) { case Station: return 1; default: return 2; }", "'is'")]
     [InlineData("return text switch { null => station is Grill, _ => true };", "'is'")]
@@ -48,6 +51,7 @@ public class EngineReferenceAnalyzerTests
     [InlineData("return text?.Length ?? (text is null ? 1 : 2);")]
     [InlineData("return heated is null ? heated?.ToString() : null;")]
     [InlineData("return (object?)station is null;")]
+    [InlineData("return heated switch { Grill g => g.heat, _ => 0 };")]
     [InlineData("return other is var s ? s : null;")]
     [InlineData("return station switch { Grill { heat: 3 } => 1, not Grill => 2, _ => 3 };")]
     [InlineData("switch (station) { case Grill g: return g; default: return null; }")]
