@@ -3,8 +3,12 @@ namespace Marrowick.Engine;
 /// <summary>What is to end with the frame, or after a while.</summary>
 internal sealed class Destroys(Clock clock)
 {
+    /// <summary>Ends that doom others, one after the other. Beyond that the rest waits for the next frame.</summary>
+    private const int LongestChain = 20;
+
     private readonly List<(SceneObject Target, double Due)> m_Timed = [];
-    private readonly List<EngineObject> m_Doomed = [];
+    private List<EngineObject> m_Doomed = [];
+    private List<EngineObject> m_Ending = [];
 
     public void Add(EngineObject target)
     {
@@ -27,13 +31,17 @@ internal sealed class Destroys(Clock clock)
             m_Timed.RemoveAt(i--);
         }
 
-        for (var i = 0; i < m_Doomed.Count; i++)
+        for (var link = 0; link < LongestChain && m_Doomed.Count > 0; link++)
         {
-            if (m_Doomed[i] is SceneObject sceneObject)
-                sceneObject.DestroyNow();
-            else
-                ((Component)m_Doomed[i]).DestroyNow();
+            (m_Ending, m_Doomed) = (m_Doomed, m_Ending);
+            foreach (var target in m_Ending)
+            {
+                if (target is SceneObject sceneObject)
+                    sceneObject.DestroyNow();
+                else
+                    ((Component)target).DestroyNow();
+            }
+            m_Ending.Clear();
         }
-        m_Doomed.Clear();
     }
 }

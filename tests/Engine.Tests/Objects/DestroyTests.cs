@@ -135,6 +135,20 @@ public class DestroyTests : EngineTest
     }
 
     [Fact]
+    public void AnEndThatMakesAndDoomsItsLikeDoesNotHangTheFrame()
+    {
+        static void Respawn()
+        {
+            var o = Recorder.Draft("o").In("Destroyed", Respawn);
+            o.In("Enabled", o.SceneObject.Destroy).SceneObject.Enter();
+        }
+
+        Respawn();
+        Step(2);
+        Assert.Single(Host.Scenes.Survivors);
+    }
+
+    [Fact]
     public void DetachedChildrenEndWithTheFrameWithoutComingUp()
     {
         var parent = SceneObject.Create("parent");
