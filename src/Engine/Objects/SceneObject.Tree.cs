@@ -65,7 +65,8 @@ public sealed partial class SceneObject
     /// <summary>Empties the list of children at once; they end with this frame.</summary>
     public void DetachAndDestroyChildren()
     {
-        if (!CanChange())
+        // The children of a dying parent end with it anyway, and some may have had their last hook.
+        if (!CanChange() || IsInEndingTree)
             return;
         foreach (var child in m_Children.ToArray())
         {

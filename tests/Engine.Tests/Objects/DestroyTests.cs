@@ -168,6 +168,19 @@ public class DestroyTests : EngineTest
     }
 
     [Fact]
+    public void ChildrenOfADyingParentEndWithIt()
+    {
+        var parent = Recorder.Draft("parent");
+        var child = Recorder.Draft("child", parent.SceneObject);
+        child.In("Destroyed", parent.SceneObject.DetachAndDestroyChildren);
+        parent.SceneObject.Enter();
+        parent.SceneObject.DestroyNow();
+        Step();
+        Assert.True(child == null);
+        Assert.Empty(Host.Scenes.Survivors);
+    }
+
+    [Fact]
     public void AComponentEndsAlone()
     {
         ExpectError("Transform on o cannot be destroyed alone");
