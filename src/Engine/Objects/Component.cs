@@ -135,6 +135,8 @@ public abstract partial class Component : EngineObject
         if (!IsAlive)
             return;
         m_DestroyedRan = true;
+        // Hooks around it may have switched it on again, or not off yet.
+        SwitchOff();
         Guard.Run(this, static c => c.Destroyed());
     }
 

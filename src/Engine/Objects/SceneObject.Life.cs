@@ -81,7 +81,9 @@ public sealed partial class SceneObject
             {
                 if (!component.SceneObject.IsInEndingTree)
                     continue;
-                component.SceneObject.m_IsEnding = true;
+                // Nor can what is above it be saved any more: it would take the dead along.
+                for (var o = component.SceneObject; !o.m_IsEnding; o = o.m_Parent!)
+                    o.m_IsEnding = true;
                 component.RunDestroyed();
             }
         }
@@ -125,7 +127,7 @@ public sealed partial class SceneObject
     {
         IsActiveInTree = active;
         foreach (var child in m_Children)
-            child.SetActivity(active && child.m_IsActive);
+            child.SetActivity(active && child.m_IsActive && !child.m_IsEnding);
     }
 
     private void TakeDown()

@@ -93,6 +93,28 @@ public class DestroyTests : EngineTest
     }
 
     [Fact]
+    public void WhatIsEndingDoesNotStayOn()
+    {
+        var parent = Recorder.Draft("parent");
+        var child = Recorder.Draft("child", parent.SceneObject);
+        parent.SceneObject.Enter();
+        void Toggle() => parent.SceneObject.IsActive = !(parent.SceneObject.IsActive = false);
+        child.In("Disabled", Toggle);
+        parent.In("Disabled", () => { });
+        Recorder.Row.Clear();
+
+        child.SceneObject.DestroyNow();
+        AssertRow("child.Disabled parent.Disabled parent.Enabled child.Destroyed");
+        parent.In("Disabled", () =>
+        {
+            parent.In("Disabled", () => { });
+            Toggle();
+        });
+        parent.DestroyNow();
+        AssertRow("parent.Disabled parent.Enabled parent.Disabled parent.Destroyed");
+    }
+
+    [Fact]
     public void AHookCanSaveAnObjectUntilItsOwnEndHasCome()
     {
         ExpectError("tree/late cannot be moved");
