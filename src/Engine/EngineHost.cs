@@ -15,7 +15,7 @@ public sealed class EngineHost : IDisposable
     private readonly Action<PlatformEvent> m_Send;
     private readonly SoundOutput m_SoundOutput;
     private double m_PhysicsDebt;
-    private bool m_QuitAsked;
+    private volatile bool m_QuitAsked;
     private bool m_IsStepping;
 
     public EngineHost(HostOptions options)
@@ -103,7 +103,7 @@ public sealed class EngineHost : IDisposable
 
     internal Destroys Destroys { get; }
 
-    /// <summary>Asks to end the game in the next step.</summary>
+    /// <summary>Asks to end the game in the next step. From any thread.</summary>
     public void Quit() => m_QuitAsked = true;
 
     public void ReportLowMemory() => Guard.Raise(MemoryLow);
