@@ -9,6 +9,7 @@ namespace Marrowick.Engine;
 public sealed unsafe class SdlWindow : IWindow
 {
     private readonly SdlEventReader m_Reader = new();
+    private readonly bool m_IsOffscreen;
     private readonly SDL_Window* m_Window;
     private readonly SDL_GLContextState* m_Context;
     private readonly GlGraphics? m_Graphics;
@@ -18,6 +19,7 @@ public sealed unsafe class SdlWindow : IWindow
     /// <exception cref="MissingPlatformException">There is no desktop, or no OpenGL 3.3.</exception>
     public SdlWindow(WindowOptions options)
     {
+        m_IsOffscreen = options.IsOffscreen;
         StartVideo(options.IsOffscreen);
         try
         {
@@ -86,6 +88,11 @@ public sealed unsafe class SdlWindow : IWindow
 
     public void Present()
     {
+        if (m_IsOffscreen)
+        {
+            m_Graphics!.Finish();
+            return;
+        }
         m_Graphics!.Show(Area);
         SDL_GL_SwapWindow(m_Window);
     }
@@ -113,6 +120,7 @@ public sealed unsafe class SdlWindow : IWindow
                 SDL_ResetHint(SDL_HINT_VIDEO_DRIVER);
             // Some desktops stop mixing their windows for a game, which suits one that fills the screen only.
             SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"u8);
+            using var quiet = new QuietConsole();
             if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
                 return;
         }
