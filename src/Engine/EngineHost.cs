@@ -12,44 +12,81 @@ public sealed class EngineHost : IDisposable
     private const int MostPhysicsSteps = 5;
 
     private readonly HostOptions m_Options;
+    private readonly Action<PlatformEvent> m_Send;
+    private readonly SoundOutput m_SoundOutput;
     private double m_PhysicsDebt;
     private bool m_QuitAsked;
+    private bool m_IsStepping;
 
     public EngineHost(HostOptions options)
     {
         m_Options = options;
+        m_Send = Send;
         Clock = new Clock(options.Time);
         Workers = new Workers(options.Time.IsDriven);
         Routines = new Routines(Clock);
         DelayedCalls = new DelayedCalls(Clock);
         Destroys = new Destroys(Clock);
         Scenes = new SceneList(this);
+        Mixer = new Mixer(Workers.PostToMain);
+        Folders = options.Folders ?? Folders.Temporary();
+        Files = new PersistentFiles(Folders.Persistent);
+        Preferences = new Preferences(Folders.Persistent);
+        Display = new Display(options.Window);
+        Web = new Web(Workers, options.Time.IsDriven);
+        Drawing = new Drawing(options.Window?.Graphics ?? new SilentGraphics(), Display, Scenes);
+        if (!options.Time.IsDriven)
+            Random.Seed(options.Time.UtcDate.GetHashCode());
 
         Runtime.Attach(this);
+        m_SoundOutput = new SoundOutput(Mixer, Clock, options.Time.IsDriven ? null : options.SoundDevice);
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
         CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         foreach (var hook in options.StartHooks)
-            Guard.Run(hook, static h => h());
+            Guard.Raise(hook);
     }
 
-    /// <summary>Before anything is taken down: preferences can still be written.</summary>
+    /// <summary>Before anything is taken down: preferences and files can still be written.</summary>
     public event Action? Quitting;
+
+    /// <summary>
+    /// After <see cref="Quitting"/>, before the scenes end: the time to end the services. Nothing new comes up any more.
+    /// </summary>
+    public event Action? Closing;
+
+    /// <summary>Only a developer's command raises it.</summary>
+    public event Action? MemoryLow;
 
     public Clock Clock { get; }
 
     public SceneList Scenes { get; }
 
+    public Drawing Drawing { get; }
+
     public Presence Presence { get; } = new();
+
+    public Input Input { get; } = new();
+
+    public Mixer Mixer { get; }
 
     public Workers Workers { get; }
 
     public RandomSource Random { get; } = new();
 
+    public Folders Folders { get; }
+
+    public PersistentFiles Files { get; }
+
+    public Preferences Preferences { get; }
+
+    public DeviceFacts Facts => m_Options.Facts;
+
+    public Display Display { get; }
+
+    public Web Web { get; }
+
     /// <summary>The game has ended; no further step does anything.</summary>
     public bool HasEnded { get; private set; }
-
-    /// <summary>From here on nothing new comes up.</summary>
-    internal bool IsClosing { get; private set; }
 
     internal Passes Passes { get; } = new();
 
@@ -59,39 +96,89 @@ public sealed class EngineHost : IDisposable
 
     internal Destroys Destroys { get; }
 
+    /// <summary>Asks to end the game in the next step.</summary>
     public void Quit() => m_QuitAsked = true;
+
+    public void ReportLowMemory() => Guard.Raise(MemoryLow);
 
     /// <summary>Puts in what a window would report. Tests and scripts play the game through it.</summary>
     public void Send(PlatformEvent happened)
     {
-        if (happened.Kind >= PlatformEventKind.FocusGained)
-            Presence.Take(happened.Kind);
+        if (happened.Kind == PlatformEventKind.CloseAsked)
+            Quit();
+        else if (happened.Kind == PlatformEventKind.Resized)
+            Display.Resize(happened.Amount);
+        var wasAway = Presence.IsAway;
+        Presence.Take(happened.Kind);
+        // What hands do over a window that does not run is not meant for the game.
+        if (!wasAway || !Presence.IsAway)
+            Input.Take(happened);
     }
 
-    /// <summary>One frame. While the player is away nothing runs but the wait for his return.</summary>
+    /// <summary>One frame. While the player is away nothing runs but the reports of his going and coming.</summary>
     public void Step()
     {
         if (HasEnded)
             return;
-        m_Options.Window?.TakeEvents(Send);
-        if (Presence.IsAway && !Presence.HasNews && !m_QuitAsked)
+        RefuseInsideStep();
+        m_IsStepping = true;
+        try
         {
-            Clock.Pause();
-            return;
+            TakeEvents();
+            m_SoundOutput.Hold(Presence.IsAway);
+            if (Presence.IsAway)
+                StandStill();
+            else
+                BeginFrame();
+            Presence.Report(Scenes);
+            if (m_QuitAsked)
+                Close();
+            else if (Presence.IsAway)
+                Preferences.Flush();
+            else
+                RunFrame();
         }
+        finally
+        {
+            m_IsStepping = false;
+        }
+    }
 
+    public void Dispose()
+    {
+        RefuseInsideStep();
+        Close();
+        Runtime.Detach();
+        if (m_Options.Folders is null)
+            Folders.RemoveTemporary();
+    }
+
+    private void TakeEvents()
+    {
+        if (m_Options.Window is not { } window)
+            return;
+        window.TakesText = Live.Exists(Input.TextTaker);
+        window.TakeEvents(m_Send);
+    }
+
+    private void StandStill()
+    {
+        Clock.Pause();
+        m_SoundOutput.Advance();
+    }
+
+    private void BeginFrame()
+    {
         (m_Options.Time as DrivenTime)?.Advance(Clock.FrameLength);
         Clock.Advance();
+        m_SoundOutput.Advance();
         Workers.Deliver();
-        Presence.Report(Scenes.EveryComponent);
-        if (m_QuitAsked || Presence.CloseAsked)
-        {
-            Close();
-            return;
-        }
-        if (Presence.IsAway)
-            return;
+        Web.Step(Clock.UnscaledFrameTime);
+    }
 
+    private void RunFrame()
+    {
+        Input.Read();
         Scenes.Process();
         Passes.RunStarts();
         StepPhysics();
@@ -104,14 +191,9 @@ public sealed class EngineHost : IDisposable
         Passes.RunLateFrames();
         Destroys.Run();
 
+        Drawing.Draw();
         m_Options.Window?.Present();
         Routines.Resume(atFrameEnd: true);
-    }
-
-    public void Dispose()
-    {
-        Close();
-        Runtime.Detach();
     }
 
     private void StepPhysics()
@@ -130,13 +212,21 @@ public sealed class EngineHost : IDisposable
         if (HasEnded)
             return;
         HasEnded = true;
-        foreach (var component in Scenes.EveryComponent())
-        {
-            if (component.CreatedRan)
-                Guard.Run(component, static c => c.Quitting());
-        }
-        Guard.Raise(Quitting, static listener => listener());
-        IsClosing = true;
-        Scenes.CloseAll();
+        Scenes.TellEveryone(static c => c.Quitting());
+        Guard.Raise(Quitting);
+        Preferences.Flush();
+        Scenes.Close();
+        Guard.Raise(Closing);
+        Scenes.EndAll();
+        Preferences.Flush();
+        Web.Close();
+        m_SoundOutput.Dispose();
+    }
+
+    /// <summary>A hook that wants the end calls <see cref="Quit"/>.</summary>
+    private void RefuseInsideStep()
+    {
+        if (m_IsStepping)
+            throw new InvalidOperationException("The engine is in the middle of a step.");
     }
 }

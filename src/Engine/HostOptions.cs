@@ -7,6 +7,14 @@ public sealed class HostOptions
 
     public IWindow? Window { get; init; }
 
+    /// <summary>Opened at the start and closed at the end. Not used on driven time, by which sounds run unheard.</summary>
+    public ISoundDevice? SoundDevice { get; init; }
+
+    /// <summary>Without any, the engine keeps its files in a temporary place that goes with it.</summary>
+    public Folders? Folders { get; init; }
+
+    public DeviceFacts Facts { get; init; } = new();
+
     /// <summary>Run once, in this order, before any scene.</summary>
     public IReadOnlyList<Action> StartHooks { get; init; } = [];
 }

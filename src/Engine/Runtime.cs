@@ -11,9 +11,14 @@ public static class Runtime
 
     public static bool IsRunning => s_Host is not null;
 
+    public static EngineHost Host =>
+        s_Host ?? throw new InvalidOperationException("No engine runs on this thread.");
+
     public static Clock Clock => Host.Clock;
 
     public static SceneList Scenes => Host.Scenes;
+
+    public static Drawing Drawing => Host.Drawing;
 
     public static RandomSource Random => Host.Random;
 
@@ -21,12 +26,26 @@ public static class Runtime
 
     public static Presence Presence => Host.Presence;
 
-    internal static EngineHost Host =>
-        s_Host ?? throw new InvalidOperationException("No engine runs on this thread.");
+    public static Input Input => Host.Input;
+
+    public static Mixer Mixer => Host.Mixer;
+
+    public static Folders Folders => Host.Folders;
+
+    public static PersistentFiles Files => Host.Files;
+
+    public static Preferences Preferences => Host.Preferences;
+
+    public static DeviceFacts Facts => Host.Facts;
+
+    public static Display Display => Host.Display;
+
+    public static Web Web => Host.Web;
 
     /// <summary>Asks to end the game at the start of the next frame.</summary>
     public static void Quit() => Host.Quit();
 
+    /// <summary>Frees what nothing refers to any more, assets included.</summary>
     public static void CollectGarbage() => GC.Collect();
 
     internal static void Attach(EngineHost host)

@@ -6,7 +6,7 @@ namespace Marrowick.Engine.Tests;
 public abstract class EngineTest : IDisposable
 {
     private readonly List<string> m_Errors = [];
-    private readonly List<string> m_Expected = [];
+    private readonly List<(string Part, bool IsRepeated)> m_Expected = [];
 
     protected EngineTest()
     {
@@ -15,13 +15,17 @@ public abstract class EngineTest : IDisposable
             if (level == LogLevel.Error)
                 m_Errors.Add(text);
         };
+        Recorder.Row.Clear();
         Host = new EngineHost(Options());
     }
 
     protected EngineHost Host { get; }
 
     /// <summary>Announces an error that holds this text; the test fails when it does not come.</summary>
-    protected void ExpectError(string part) => m_Expected.Add(part);
+    protected void ExpectError(string part) => m_Expected.Add((part, false));
+
+    /// <summary>The same for an error that may come several times.</summary>
+    protected void ExpectErrors(string part) => m_Expected.Add((part, true));
 
     protected virtual HostOptions Options() => new();
 
@@ -31,15 +35,34 @@ public abstract class EngineTest : IDisposable
             Host.Step();
     }
 
+    /// <summary>Loads a scene and runs the frame in which it comes up.</summary>
+    protected Scene Load(SceneDefinition definition, SceneLoadMode mode = SceneLoadMode.Single)
+    {
+        var operation = Host.Scenes.Load(definition, mode);
+        Step();
+        Assert.True(operation.IsDone);
+        return operation.Scene;
+    }
+
+    /// <summary>Compares what the recorders wrote since the last time.</summary>
+    protected static void AssertRow(string expected)
+    {
+        var row = string.Join(' ', Recorder.Row);
+        Recorder.Row.Clear();
+        Assert.Equal(expected, row);
+    }
+
     public void Dispose()
     {
         Host.Dispose();
         GC.SuppressFinalize(this);
-        foreach (var part in m_Expected)
+        foreach (var (part, isRepeated) in m_Expected)
         {
             var found = m_Errors.FindIndex(e => e.Contains(part, StringComparison.Ordinal));
             Assert.True(found >= 0, $"No error was logged that holds \"{part}\".");
             m_Errors.RemoveAt(found);
+            if (isRepeated)
+                m_Errors.RemoveAll(e => e.Contains(part, StringComparison.Ordinal));
         }
         Assert.Empty(m_Errors);
     }

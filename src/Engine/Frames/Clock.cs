@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>All clocks of the game. They change only between frames.</summary>
+/// <summary>All clocks of the game. All but the real time stand still within a frame.</summary>
 public sealed class Clock
 {
     /// <summary>Frames a second, whatever the display does; some rules count frames.</summary>
@@ -11,15 +11,19 @@ public sealed class Clock
     /// <summary>A hitch while loading must not eat the time of a level.</summary>
     private const double LongestFrame = 0.1;
 
+    /// <summary>Sums of frame lengths miss a round number by less than this.</summary>
+    private const double Tolerance = 1e-6;
+
     private readonly ITimeSource m_Source;
+    private readonly double m_StartTime;
     private double m_LastStep;
     private bool m_HasPaused = true;
+    private float m_TimeScale = 1;
 
     internal Clock(ITimeSource source)
     {
         m_Source = source;
-        m_LastStep = source.Seconds;
-        StartTime = source.Seconds;
+        m_StartTime = source.Seconds;
     }
 
     public int FrameNumber { get; private set; }
@@ -35,12 +39,13 @@ public sealed class Clock
     public double UnscaledGameTime { get; private set; }
 
     /// <summary>Seconds since the start that run on in long frames, at time scale 0 and while the player is away.</summary>
-    public double RealTime => m_Source.Seconds - StartTime;
+    public double RealTime => m_Source.Seconds - m_StartTime;
 
     /// <summary>Scaled seconds that the physics has simulated.</summary>
     public double PhysicsTime { get; internal set; }
 
-    public DateTimeOffset LocalDate => m_Source.UtcDate.ToLocalTime();
+    /// <summary>Where the player is. Driven time is at home in UTC, so that no test depends on its machine.</summary>
+    public DateTimeOffset LocalDate => m_Source.IsDriven ? UtcDate : UtcDate.ToLocalTime();
 
     public DateTimeOffset UtcDate => m_Source.UtcDate;
 
@@ -51,9 +56,10 @@ public sealed class Clock
         set => m_TimeScale = Math.Max(0, value);
     }
 
-    private float m_TimeScale = 1;
+    /// <summary>Whether a moment of the game time has come.</summary>
+    internal bool IsDue(double gameTime) => gameTime <= GameTime + Tolerance;
 
-    private double StartTime { get; }
+    internal bool IsDueInReality(double realTime) => realTime <= RealTime + Tolerance;
 
     /// <summary>The next frame counts as one of ordinary length, however long nothing ran.</summary>
     internal void Pause() => m_HasPaused = true;

@@ -3,33 +3,40 @@ namespace Marrowick.Engine;
 /// <summary>Methods to be called by name after scaled seconds. They outlast inactivity, not the component.</summary>
 internal sealed class DelayedCalls(Clock clock)
 {
+    /// <summary>Earliest first, equal ones in order of request.</summary>
     private readonly List<Call> m_Calls = [];
+    private readonly Predicate<Call> m_IsDue = call => clock.IsDue(call.Due) && call.AskedInFrame < clock.FrameNumber;
 
     public void Add(Component target, string method, float seconds)
     {
-        if (MethodTable.Find(target.GetType(), method, []) is { } found)
-            m_Calls.Add(new Call(target, method, found, clock.GameTime + seconds, clock.FrameNumber));
-        else
+        if (MethodTable.Find(target.GetType(), method, []) is not { } found)
+        {
             Log.Error($"{target} has no method {method} without arguments to be called later.");
+            return;
+        }
+        var due = clock.GameTime + seconds;
+        var place = m_Calls.FindLastIndex(c => c.Due <= due) + 1;
+        m_Calls.Insert(place, new Call(target, found, due, clock.FrameNumber));
     }
 
     public void Cancel(Component target, string? method) =>
-        m_Calls.RemoveAll(c => ReferenceEquals(c.Target, target) && (method is null || c.Name == method));
+        m_Calls.RemoveAll(c => ReferenceEquals(c.Target, target) && (method is null || c.Method.Method.Name == method));
 
-    /// <summary>Runs what is due, earliest first; a call never comes in the frame that asked for it.</summary>
+    /// <summary>Runs what is due; a call never comes in the frame that asked for it.</summary>
     public void Run()
     {
-        if (m_Calls.Count == 0)
-            return;
         m_Calls.RemoveAll(static c => c.Target.IsGone);
-        var due = m_Calls.Where(c => c.Due <= clock.GameTime + 1e-6 && c.AskedInFrame < clock.FrameNumber)
-            .OrderBy(c => c.Due).ToList();
-        foreach (var call in due)
+        // A call can add and cancel others, so each one is looked for anew.
+        while (m_Calls.FindIndex(m_IsDue) is >= 0 and var next)
         {
-            if (m_Calls.Remove(call) && !call.Target.IsGone)
-                Guard.Run(call.Target, target => call.Method.Invoke(target, []));
+            var call = m_Calls[next];
+            m_Calls.RemoveAt(next);
+            Guard.Run(call, static c => c.Method.Invoke(c.Target));
         }
     }
 
-    private sealed record Call(Component Target, string Name, BoundMethod Method, double Due, int AskedInFrame);
+    private sealed record Call(Component Target, BoundMethod Method, double Due, int AskedInFrame)
+    {
+        public override string ToString() => $"{Target}: {Method.Method.Name}";
+    }
 }

@@ -3,44 +3,37 @@ namespace Marrowick.Engine;
 /// <summary>What is to end with the frame, or after a while.</summary>
 internal sealed class Destroys(Clock clock)
 {
-    private readonly List<(EngineObject Target, double Due)> m_Timed = [];
-    private List<EngineObject> m_Doomed = [];
-    private List<EngineObject> m_Dying = [];
+    private readonly List<(SceneObject Target, double Due)> m_Timed = [];
+    private readonly List<EngineObject> m_Doomed = [];
 
-    public void Add(SceneObject target)
+    public void Add(EngineObject target)
     {
-        if (!target.IsDoomed)
-            m_Doomed.Add(target);
+        if (target.IsDoomed)
+            return;
         target.IsDoomed = true;
-    }
-
-    public void Add(Component target)
-    {
-        if (!target.IsDoomed)
-            m_Doomed.Add(target);
-        target.IsDoomed = true;
+        m_Doomed.Add(target);
     }
 
     public void Add(SceneObject target, float seconds) => m_Timed.Add((target, clock.GameTime + seconds));
 
+    /// <summary>In order of request; what a last hook dooms ends in the same pass.</summary>
     public void Run()
     {
-        foreach (var (target, due) in m_Timed)
+        for (var i = 0; i < m_Timed.Count; i++)
         {
-            if (due <= clock.GameTime + 1e-6 && target is SceneObject { IsGone: false } timed)
-                Add(timed);
+            if (!clock.IsDue(m_Timed[i].Due))
+                continue;
+            m_Timed[i].Target.Destroy();
+            m_Timed.RemoveAt(i--);
         }
-        m_Timed.RemoveAll(t => t.Target.IsGone || t.Due <= clock.GameTime + 1e-6);
 
-        // What a last hook dooms ends with the next frame.
-        (m_Dying, m_Doomed) = (m_Doomed, m_Dying);
-        foreach (var target in m_Dying)
+        for (var i = 0; i < m_Doomed.Count; i++)
         {
-            if (target is SceneObject sceneObject)
+            if (m_Doomed[i] is SceneObject sceneObject)
                 sceneObject.DestroyNow();
-            else if (target is Component { IsGone: false } component)
-                component.DestroyNow();
+            else
+                ((Component)m_Doomed[i]).DestroyNow();
         }
-        m_Dying.Clear();
+        m_Doomed.Clear();
     }
 }

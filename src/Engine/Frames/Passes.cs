@@ -6,6 +6,9 @@ namespace Marrowick.Engine;
 /// </summary>
 internal sealed class Passes
 {
+    /// <summary>Starts that make more starts, one after the other. Beyond that somebody copies himself without end.</summary>
+    private const int LongestChain = 20;
+
     private readonly List<Component> m_Frame = [];
     private readonly List<Component> m_LateFrame = [];
     private readonly List<Component> m_PhysicsStep = [];
@@ -42,8 +45,13 @@ internal sealed class Passes
     /// <summary>Goes on until nobody waits: what a start makes is started in the same pass.</summary>
     public void RunStarts()
     {
-        while (m_AwaitStart.Count > 0)
+        for (var link = 0; m_AwaitStart.Count > 0; link++)
         {
+            if (link == LongestChain)
+            {
+                Log.Error($"{m_AwaitStart[0]} starts others that start others, and so on; the rest waits for the next pass.");
+                return;
+            }
             (m_Starting, m_AwaitStart) = (m_AwaitStart, m_Starting);
             foreach (var component in m_Starting)
             {

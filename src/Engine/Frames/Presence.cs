@@ -7,7 +7,6 @@ namespace Marrowick.Engine;
 public sealed class Presence
 {
     private readonly Queue<Action<Component>> m_Reports = new();
-    private readonly Queue<PlatformEventKind> m_Events = new();
     private bool m_HasHadFocus;
     private bool m_HasLostFocus;
     private bool m_IsPaused;
@@ -17,34 +16,13 @@ public sealed class Presence
     /// <summary>No frames run until the player is back.</summary>
     public bool IsAway => m_HasLostFocus || m_IsPaused;
 
-    internal bool HasNews => m_Events.Count > 0;
-
-    internal bool CloseAsked { get; private set; }
-
-    internal void Take(PlatformEventKind kind) => m_Events.Enqueue(kind);
-
-    /// <summary>Tells all components in order of the events.</summary>
-    internal void Report(Func<List<Component>> everyone)
-    {
-        while (m_Events.TryDequeue(out var kind))
-            Translate(kind);
-        while (m_Reports.TryDequeue(out var report))
-        {
-            foreach (var component in everyone())
-            {
-                if (component.CreatedRan && !component.IsGone)
-                    Guard.Run(component, report);
-            }
-        }
-    }
-
-    private void Translate(PlatformEventKind kind)
+    internal void Take(PlatformEventKind kind)
     {
         switch (kind)
         {
             case PlatformEventKind.FocusGained:
                 m_HasHadFocus = true;
-                RegainFocus();
+                Return();
                 break;
             case PlatformEventKind.FocusLost:
                 LoseFocus();
@@ -55,14 +33,16 @@ public sealed class Presence
                 m_Reports.Enqueue(static c => c.Paused());
                 break;
             case PlatformEventKind.Restored when m_IsPaused:
-                m_IsPaused = false;
-                m_Reports.Enqueue(static c => c.Resumed());
-                RegainFocus();
-                break;
-            case PlatformEventKind.CloseAsked:
-                CloseAsked = true;
+                Return();
                 break;
         }
+    }
+
+    /// <summary>Tells all components, in order of the events.</summary>
+    internal void Report(SceneList scenes)
+    {
+        while (m_Reports.TryDequeue(out var report))
+            scenes.TellEveryone(report);
     }
 
     private void LoseFocus()
@@ -73,11 +53,13 @@ public sealed class Presence
         m_Reports.Enqueue(static c => c.FocusLost());
     }
 
-    private void RegainFocus()
+    /// <summary>Systems differ in whether a restored window hears of its focus first; the game always hears it last.</summary>
+    private void Return()
     {
-        if (!m_HasLostFocus)
-            return;
-        m_HasLostFocus = false;
-        m_Reports.Enqueue(static c => c.FocusRegained());
+        if (m_IsPaused)
+            m_Reports.Enqueue(static c => c.Resumed());
+        if (m_HasLostFocus)
+            m_Reports.Enqueue(static c => c.FocusRegained());
+        m_IsPaused = m_HasLostFocus = false;
     }
 }

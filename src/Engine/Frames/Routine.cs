@@ -4,6 +4,9 @@ namespace Marrowick.Engine;
 public sealed class Routine
 {
     private readonly IEnumerator<Wait> m_Steps;
+    private Routine? m_Follower;
+    private int m_RestsSince;
+    private bool m_IsRunning;
 
     internal Routine(Component owner, IEnumerator<Wait> steps)
     {
@@ -16,62 +19,75 @@ public sealed class Routine
 
     internal Component Owner { get; }
 
-    internal bool IsForFrameEnd => !IsDone && m_Steps.Current.IsForFrameEnd;
-
     public void Stop()
     {
         if (IsDone)
             return;
-        IsDone = true;
-        if (!m_IsRunning)
-            m_Steps.Dispose();
+        if (m_IsRunning)
+            IsDone = true;
+        else
+            End();
     }
 
-    private bool m_IsRunning;
-
-    /// <summary>Goes on to the next wait if the present one is over.</summary>
-    internal void Resume(Clock clock)
+    /// <summary>Goes on if the wait is over. It lasts into the next frame at least, or to the end of this one.</summary>
+    internal void Resume(Clock clock, bool atFrameEnd)
     {
-        try
-        {
-            if (!IsDone && m_Steps.Current.IsOver(clock))
-                Advance();
-        }
-        catch (Exception e)
-        {
-            Log.Error($"{Owner}: a routine failed and ends", e);
-            Stop();
-        }
+        if (IsDone || m_Steps.Current.IsForFrameEnd != atFrameEnd || !atFrameEnd && m_RestsSince == clock.FrameNumber)
+            return;
+        if (!IsRested(clock))
+            return;
+        Advance(clock);
+        // Who waits for this one loses no frame by it.
+        if (IsDone && !atFrameEnd)
+            m_Follower?.Resume(clock, atFrameEnd: false);
     }
 
-    internal void Begin()
+    /// <summary>Runs the next stretch, up to the wait that it yields.</summary>
+    internal void Advance(Clock clock)
     {
-        try
-        {
-            Advance();
-        }
-        catch (Exception e)
-        {
-            Log.Error($"{Owner}: a routine failed and ends", e);
-            Stop();
-        }
-    }
-
-    private void Advance()
-    {
+        var hasMore = false;
         m_IsRunning = true;
-        bool hasMore;
         try
         {
             hasMore = m_Steps.MoveNext();
         }
-        finally
+        catch (Exception e)
         {
-            m_IsRunning = false;
+            Fail(e);
         }
-        if (IsDone)
-            m_Steps.Dispose();
-        else if (!hasMore)
-            Stop();
+        m_IsRunning = false;
+        m_RestsSince = clock.FrameNumber;
+        if (hasMore && !IsDone)
+        {
+            if (m_Steps.Current.Awaited is { } awaited)
+                awaited.m_Follower = this;
+            return;
+        }
+        End();
+    }
+
+    private bool IsRested(Clock clock)
+    {
+        try
+        {
+            return m_Steps.Current.IsOver(clock);
+        }
+        catch (Exception e)
+        {
+            Fail(e);
+            return false;
+        }
+    }
+
+    private void End()
+    {
+        IsDone = true;
+        Guard.Run(m_Steps, static steps => steps.Dispose());
+    }
+
+    private void Fail(Exception fault)
+    {
+        Log.Error($"{Owner}: a routine failed and ends", fault);
+        Stop();
     }
 }

@@ -13,9 +13,9 @@ internal sealed class Routines(Clock clock)
             routine.Stop();
             return;
         }
-        routine.Begin();
-        if (!routine.IsDone)
-            m_Routines.Add(routine);
+        // Known before its first stretch, which may end the activity of its object.
+        m_Routines.Add(routine);
+        routine.Advance(clock);
     }
 
     public void StopAllOf(Component owner)
@@ -27,16 +27,23 @@ internal sealed class Routines(Clock clock)
         }
     }
 
+    /// <summary>Ends the routines of all objects that are not active any more.</summary>
+    public void StopInactive()
+    {
+        for (var i = 0; i < m_Routines.Count; i++)
+        {
+            if (!m_Routines[i].Owner.SceneObject.IsActiveInTree)
+                m_Routines[i].Stop();
+        }
+    }
+
     /// <param name="atFrameEnd">Only those that wait for the end of the frame, or only the others.</param>
     public void Resume(bool atFrameEnd)
     {
         // Those that begin meanwhile have had their stretch of this frame.
         var count = m_Routines.Count;
         for (var i = 0; i < count; i++)
-        {
-            if (m_Routines[i].IsForFrameEnd == atFrameEnd)
-                m_Routines[i].Resume(clock);
-        }
+            m_Routines[i].Resume(clock, atFrameEnd);
         m_Routines.RemoveAll(static r => r.IsDone);
     }
 }

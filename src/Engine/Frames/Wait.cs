@@ -42,12 +42,15 @@ public readonly struct Wait
 
     internal bool IsForFrameEnd => m_Kind == Kind.FrameEnd;
 
+    /// <summary>The routine that has to end first, if that is what is waited for.</summary>
+    internal Routine? Awaited => m_Condition as Routine;
+
     internal bool IsOver(Clock clock) => m_Kind switch
     {
-        Kind.GameTime => clock.GameTime >= m_Until - 1e-6,
-        Kind.RealTime => clock.RealTime >= m_Until - 1e-6,
+        Kind.GameTime => clock.IsDue(m_Until),
+        Kind.RealTime => clock.IsDueInReality(m_Until),
         Kind.Condition => ((Func<bool>)m_Condition!)(),
-        Kind.Routine => ((Routine)m_Condition!).IsDone,
+        Kind.Routine => Awaited!.IsDone,
         _ => true,
     };
 }

@@ -24,13 +24,23 @@ public sealed class Workers
             Task.Run(() => PostToMain(Attempt(work, deliver, fail)));
     }
 
+    /// <summary>The same for work that mostly waits, for a disk or a server. It holds no thread meanwhile.</summary>
+    /// <remarks>On a driven clock the next frame waits for its end.</remarks>
+    public void Await<T>(Func<Task<T>> work, Action<T> deliver, Action<Exception> fail)
+    {
+        if (m_IsDriven)
+            Run(() => Task.Run(work).GetAwaiter().GetResult(), deliver, fail);
+        else
+            Task.Run(async () => PostToMain(await AttemptAsync(work, deliver, fail)));
+    }
+
     /// <summary>Delivers what had arrived when the frame began.</summary>
     internal void Deliver()
     {
         for (var count = m_Inline.Count; count > 0; count--)
-            Guard.Run(m_Inline.Dequeue(), static action => action());
+            Guard.Raise(m_Inline.Dequeue());
         for (var count = m_Deliveries.Count; count > 0 && m_Deliveries.TryDequeue(out var action); count--)
-            Guard.Run(action, static a => a());
+            Guard.Raise(action);
     }
 
     private static Action Attempt<T>(Func<T> work, Action<T> deliver, Action<Exception> fail)
@@ -38,6 +48,19 @@ public sealed class Workers
         try
         {
             var result = work();
+            return () => deliver(result);
+        }
+        catch (Exception fault)
+        {
+            return () => fail(fault);
+        }
+    }
+
+    private static async Task<Action> AttemptAsync<T>(Func<Task<T>> work, Action<T> deliver, Action<Exception> fail)
+    {
+        try
+        {
+            var result = await work();
             return () => deliver(result);
         }
         catch (Exception fault)

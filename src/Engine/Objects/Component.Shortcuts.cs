@@ -2,7 +2,7 @@ namespace Marrowick.Engine;
 
 public abstract partial class Component
 {
-    public T? GetComponent<T>() where T : class => SceneObject.GetComponent<T>();
+    public T? GetComponent<T>() where T : class => CanUse() ? SceneObject.GetComponent<T>() : null;
 
     /// <summary>Runs a method that yields its waits; the first stretch runs before this call returns.</summary>
     /// <remarks>It ends when the object becomes inactive or is destroyed, not when only this component is switched off.</remarks>
@@ -11,6 +11,8 @@ public abstract partial class Component
         var routine = new Routine(this, steps);
         if (CanUse())
             SceneObject.Host.Routines.Start(routine);
+        else
+            routine.Stop();
         return routine;
     }
 
@@ -37,22 +39,32 @@ public abstract partial class Component
     /// <summary>Ends this component alone, at the end of the frame. Searches no longer find it.</summary>
     public void Destroy()
     {
-        if (CanDestroy())
+        if (!CanDestroy())
+            return;
+        if (SceneObject.Stage == ObjectStage.Live)
             SceneObject.Host.Destroys.Add(this);
+        else
+            DestroyNow();
     }
 
     /// <summary>Ends this component alone before the call returns.</summary>
     public void DestroyNow()
     {
-        if (CanDestroy())
-            SceneObject.RemoveComponent(this);
+        if (!CanDestroy())
+            return;
+        SwitchOff();
+        if (SceneObject.Stage == ObjectStage.Live)
+            SceneObject.Host.Routines.StopAllOf(this);
+        RunDestroyed();
+        MarkGone();
+        SceneObject.Forget(this);
     }
 
     private bool CanDestroy()
     {
-        if (IsGone)
+        if (IsGone || m_DestroyedRan || !CanChange())
             return false;
-        if (!ReferenceEquals(this, Transform) && SceneObject.Stage != ObjectStage.Template)
+        if (!ReferenceEquals(this, Transform))
             return true;
         Log.Error($"{this} cannot be destroyed alone.");
         return false;

@@ -10,7 +10,13 @@ namespace Marrowick.Engine;
 /// </summary>
 public abstract partial class Component : EngineObject
 {
-    private bool m_IsEnabled = true;
+    [Authored] private bool m_IsEnabled = true;
+    private HookTable? m_Hooks;
+    private bool m_CreatedRan;
+    private bool m_DestroyedRan;
+
+    /// <summary>Its tree is coming up: the enable pass that follows will switch it on.</summary>
+    private bool m_AwaitsEnable;
 
     /// <summary>The object that carries this component.</summary>
     public SceneObject SceneObject { get; internal set; } = null!;
@@ -23,12 +29,12 @@ public abstract partial class Component : EngineObject
         get => m_IsEnabled;
         set
         {
-            if (m_IsEnabled == value || !CanUse())
+            if (m_IsEnabled == value || !CanChange())
                 return;
             m_IsEnabled = value;
             if (!value)
                 SwitchOff();
-            else if (CreatedRan && !AwaitsEnable && SceneObject.IsActiveInTree)
+            else if (m_CreatedRan && !m_AwaitsEnable)
                 SwitchOn();
         }
     }
@@ -38,17 +44,10 @@ public abstract partial class Component : EngineObject
 
     internal HookTable Hooks => m_Hooks ??= HookTable.For(GetType());
 
-    private HookTable? m_Hooks;
-
-    internal bool CreatedRan { get; private set; }
-
     internal bool StartedRan { get; private set; }
 
-    /// <summary>Its tree is coming up: the enable pass that follows will switch it on.</summary>
-    internal bool AwaitsEnable { get; set; }
-
-    /// <summary>Marked for destruction at the end of this frame; searches no longer find it.</summary>
-    internal bool IsDoomed { get; set; }
+    /// <summary>Between the first hook and the last: reports reach it, and its end will be told.</summary>
+    internal bool IsAlive => m_CreatedRan && !m_DestroyedRan;
 
     public override string ToString() => $"{GetType().Name} on {(SceneObject is null ? "nothing" : SceneObject.Path)}";
 
@@ -84,10 +83,33 @@ public abstract partial class Component : EngineObject
     /// <summary>The game is about to close; preferences and files can still be written.</summary>
     protected internal virtual void Quitting() { }
 
-    internal void RunCreated()
+    /// <summary>
+    /// After each change of <see cref="IsOn"/>, before the hook. For components of the engine itself: they must work
+    /// also when a hook is overridden without calling its base.
+    /// </summary>
+    private protected virtual void Switched() { }
+
+    /// <summary>
+    /// Brings components up as one: first every <see cref="Created"/>, then every <see cref="Enabled"/>.
+    /// What is switched off during the first pass is left out of the second.
+    /// </summary>
+    internal static void BringUp(params ReadOnlySpan<Component> components)
     {
-        CreatedRan = true;
-        Guard.Run(this, static c => c.Created());
+        foreach (var component in components)
+            component.m_AwaitsEnable = true;
+        foreach (var component in components)
+        {
+            if (component.m_CreatedRan || component.IsGone || !component.SceneObject.IsActiveInTree)
+                continue;
+            component.m_CreatedRan = true;
+            Guard.Run(component, static c => c.Created());
+        }
+        foreach (var component in components)
+        {
+            component.m_AwaitsEnable = false;
+            if (component.m_IsEnabled)
+                component.SwitchOn();
+        }
     }
 
     internal void RunStarted()
@@ -98,11 +120,37 @@ public abstract partial class Component : EngineObject
             SceneObject.Host.Passes.Join(this);
     }
 
-    internal void SwitchOn()
+    internal void SwitchOff()
     {
-        if (IsOn)
+        if (!IsOn)
+            return;
+        IsOn = false;
+        Switched();
+        SceneObject.Host.Passes.Leave(this);
+        Guard.Run(this, static c => c.Disabled());
+    }
+
+    internal void RunDestroyed()
+    {
+        if (!IsAlive)
+            return;
+        m_DestroyedRan = true;
+        Guard.Run(this, static c => c.Destroyed());
+    }
+
+    /// <summary>False for a destroyed component, with one log line for each place that still calls it.</summary>
+    private protected bool CanUse([CallerMemberName] string operation = "") => !IsGone || Guard.RefuseGone(this, operation);
+
+    /// <summary>Like <see cref="CanUse"/>, and refuses changes to a finished template.</summary>
+    private bool CanChange([CallerMemberName] string operation = "") =>
+        CanUse(operation) && (SceneObject is null || SceneObject.CanChange(operation));
+
+    private void SwitchOn()
+    {
+        if (IsOn || !IsAlive || !SceneObject.IsActiveInTree)
             return;
         IsOn = true;
+        Switched();
         Guard.Run(this, static c => c.Enabled());
         if (!IsOn)
             return;
@@ -111,22 +159,4 @@ public abstract partial class Component : EngineObject
         else
             SceneObject.Host.Passes.AwaitStart(this);
     }
-
-    internal void SwitchOff()
-    {
-        if (!IsOn)
-            return;
-        IsOn = false;
-        SceneObject.Host.Passes.Leave(this);
-        Guard.Run(this, static c => c.Disabled());
-    }
-
-    internal void RunDestroyed()
-    {
-        if (CreatedRan)
-            Guard.Run(this, static c => c.Destroyed());
-    }
-
-    /// <summary>False for a destroyed component, with one log line for each place that still calls it.</summary>
-    private protected bool CanUse([CallerMemberName] string operation = "") => !IsGone || Guard.RefuseGone(this, operation);
 }

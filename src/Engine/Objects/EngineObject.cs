@@ -16,6 +16,9 @@ public abstract class EngineObject
 
     internal bool IsGone { get; private set; }
 
+    /// <summary>Ends with this frame; searches no longer find it.</summary>
+    internal bool IsDoomed { get; set; }
+
     internal void MarkGone() => IsGone = true;
 
     public static bool operator ==(EngineObject? a, EngineObject? b)

@@ -1,19 +1,23 @@
 using System.Diagnostics;
+using System.Runtime.CompilerServices;
 
 namespace Marrowick.Engine;
 
 /// <summary>Keeps a fault in one piece of code from stopping the others: it is logged and the caller goes on.</summary>
 internal static class Guard
 {
+    /// <summary>With a static lambda this allocates nothing.</summary>
     public static void Run<T>(T target, Action<T> call)
     {
         try
         {
+            // Hooks that wake each other without end become an error like any other, not the end of the process.
+            RuntimeHelpers.EnsureSufficientExecutionStack();
             call(target);
         }
         catch (Exception e)
         {
-            Log.Error($"{target}: {call.Method.Name}", e);
+            Log.Error($"{target} failed", e);
         }
     }
 
@@ -24,29 +28,32 @@ internal static class Guard
         {
             try
             {
+                RuntimeHelpers.EnsureSufficientExecutionStack();
                 call(listener);
             }
             catch (Exception e)
             {
-                Log.Error($"A listener failed: {listener.Method.DeclaringType?.Name}.{listener.Method.Name}", e);
+                Log.Error($"{listener.Method.DeclaringType?.Name}.{listener.Method.Name} failed", e);
             }
         }
     }
 
-    /// <summary>Logs the use of a destroyed target once for each calling place. Always false.</summary>
+    public static void Raise(Action? listeners) => Raise(listeners, static listener => listener());
+
+    /// <summary>Logs the use of a destroyed target once for each calling method. Always false.</summary>
     public static bool RefuseGone(EngineObject target, string operation)
     {
-        var place = new StackTrace(2, true).GetFrames()
-            .FirstOrDefault(f => f.GetMethod()?.DeclaringType?.Assembly != typeof(Guard).Assembly);
-        Log.ErrorOnce($"{target.GetType().Name}.{operation} on a destroyed target, called from {Describe(place)}.");
+        var trace = new StackTrace(2);
+        var caller = "the engine";
+        for (var i = 0; i < trace.FrameCount; i++)
+        {
+            var method = trace.GetFrame(i)!.GetMethod();
+            if (method?.DeclaringType is not { } type || type.Assembly == typeof(Guard).Assembly)
+                continue;
+            caller = $"{type.Name}.{method.Name}";
+            break;
+        }
+        Log.ErrorOnce($"{target.GetType().Name}.{operation} on a destroyed target, called from {caller}.");
         return false;
-    }
-
-    private static string Describe(StackFrame? frame)
-    {
-        var method = frame?.GetMethod();
-        return method is null
-            ? "the engine"
-            : $"{method.DeclaringType?.Name}.{method.Name}, line {frame!.GetFileLineNumber()}";
     }
 }

@@ -7,7 +7,10 @@ public sealed partial class SceneObject
     /// <summary>In authored order, the transform first.</summary>
     public IReadOnlyList<Component> Components => m_Components;
 
-    /// <summary>On an active object the component's first two hooks run before the call returns.</summary>
+    /// <summary>
+    /// On an active object the component's first two hooks run before the call returns. What is added to a destroyed
+    /// object or to a template is absent from the start.
+    /// </summary>
     public T AddComponent<T>() where T : Component, new()
     {
         var component = new T();
@@ -34,6 +37,24 @@ public sealed partial class SceneObject
         return null;
     }
 
+    /// <summary>The first one whose class, or a base class of it, has this name.</summary>
+    public Component? GetComponent(string className)
+    {
+        if (!CanUse())
+            return null;
+        foreach (var component in m_Components)
+        {
+            if (component.IsDoomed)
+                continue;
+            for (var type = component.GetType(); type != typeof(Component); type = type!.BaseType)
+            {
+                if (type!.Name == className)
+                    return component;
+            }
+        }
+        return null;
+    }
+
     public List<T> GetComponents<T>() where T : class
     {
         var found = new List<T>();
@@ -47,8 +68,7 @@ public sealed partial class SceneObject
     {
         if (!CanUse() || !withInactive && !IsActiveInTree)
             return null;
-        var own = GetComponent<T>();
-        if (own is not null)
+        if (GetComponent<T>() is { } own)
             return own;
         foreach (var child in m_Children)
         {
@@ -120,15 +140,22 @@ public sealed partial class SceneObject
         }
     }
 
-    internal void RemoveComponent(Component component)
+    /// <summary>The first active object that fits, this one or one below, depth first.</summary>
+    internal SceneObject? FirstActive(Func<SceneObject, string, bool> fits, string text)
     {
-        component.SwitchOff();
-        if (component.IsGone)
-            return;
-        component.RunDestroyed();
-        component.MarkGone();
-        m_Components.Remove(component);
+        if (!IsActiveInTree || IsDoomed)
+            return null;
+        if (fits(this, text))
+            return this;
+        foreach (var child in m_Children)
+        {
+            if (child.FirstActive(fits, text) is { } found)
+                return found;
+        }
+        return null;
     }
+
+    internal void Forget(Component component) => m_Components.Remove(component);
 
     private void CollectOwn<T>(List<T> into) where T : class
     {
@@ -142,13 +169,13 @@ public sealed partial class SceneObject
     private void Adopt(Component component)
     {
         component.SceneObject = this;
-        if (!CanChange())
+        if (!CanChange(nameof(AddComponent)))
+        {
+            component.MarkGone();
             return;
+        }
         m_Components.Add(component);
-        if (!IsActiveInTree)
-            return;
-        component.RunCreated();
-        if (component.IsEnabled && IsActiveInTree && !component.IsGone)
-            component.SwitchOn();
+        if (IsActiveInTree && !Scene!.IsClosed)
+            Component.BringUp(component);
     }
 }

@@ -1,9 +1,13 @@
+using System.Runtime.InteropServices;
+
 namespace Marrowick.Engine;
 
 public sealed partial class SceneObject
 {
     private bool m_IsActive = true;
-    private bool m_IsDying;
+
+    /// <summary>Its end has begun and cannot be turned back.</summary>
+    private bool m_IsEnding;
 
     /// <summary>The object's own switch. Hooks that follow from a change run before the call returns.</summary>
     public bool IsActive
@@ -21,13 +25,17 @@ public sealed partial class SceneObject
     /// <summary>True when the object and everything above it are switched on.</summary>
     public bool IsActiveInTree { get; private set; }
 
-    internal bool IsDoomed { get; set; }
+    private bool IsInEndingTree => m_IsEnding || m_Parent is not null && m_Parent.IsInEndingTree;
 
     /// <summary>Ends the object and all below it at the end of this frame. Searches no longer find it.</summary>
     public void Destroy()
     {
-        if (!IsGone && CanChange())
+        if (IsGone || !CanChange())
+            return;
+        if (Stage == ObjectStage.Live)
             Host.Destroys.Add(this);
+        else
+            DestroyNow();
     }
 
     /// <summary>Ends the object after scaled seconds.</summary>
@@ -40,52 +48,71 @@ public sealed partial class SceneObject
     /// <summary>Ends the object and all below it before the call returns.</summary>
     public void DestroyNow()
     {
-        if (IsGone || m_IsDying || !CanChange())
-            return;
-        m_IsDying = true;
-        var wasActive = IsActiveInTree;
-        SetActivity(false);
-        if (wasActive)
-            TakeDown();
-        foreach (var component in ComponentsBelow())
-            component.RunDestroyed();
-        Detach();
-        Bury();
+        if (!IsGone && CanChange())
+            End(this);
     }
 
     /// <summary>
-    /// Brings trees up as one: first every <see cref="Component.Created"/>, then every <see cref="Component.Enabled"/>,
-    /// parents before children. What is switched off during the first pass is left out of the second.
+    /// Ends trees as one: first every <see cref="Component.Disabled"/>, then every <see cref="Component.Destroyed"/>,
+    /// then all references to them read as absent. A hook can still save an object by moving it elsewhere, until that
+    /// object's own last hook has come.
     /// </summary>
-    internal static void BringUp(IEnumerable<SceneObject> roots)
+    internal static void End(params ReadOnlySpan<SceneObject> candidates)
     {
-        var components = new List<Component>();
-        foreach (var root in roots)
-            root.CollectComponents(components, activeOnly: true);
-
-        foreach (var component in components)
-            component.AwaitsEnable = true;
-        foreach (var component in components)
+        var roots = new List<SceneObject>(candidates.Length);
+        foreach (var candidate in candidates)
         {
-            if (!component.IsGone && !component.CreatedRan && component.SceneObject.IsActiveInTree)
-                component.RunCreated();
+            if (candidate.m_IsEnding)
+                continue;
+            candidate.m_IsEnding = true;
+            roots.Add(candidate);
         }
-        foreach (var component in components)
+
+        foreach (var root in roots)
         {
-            component.AwaitsEnable = false;
-            if (!component.IsGone && component.IsEnabled && component.SceneObject.IsActiveInTree)
-                component.SwitchOn();
+            root.SetActivity(false);
+            root.TakeDown();
+        }
+
+        // A last hook can hang something living into the tree: hence the second look.
+        while (ComponentsBelow(roots, static c => c.IsAlive) is { Count: > 0 } ending)
+        {
+            foreach (var component in ending)
+            {
+                if (!component.SceneObject.IsInEndingTree)
+                    continue;
+                component.SceneObject.m_IsEnding = true;
+                component.RunDestroyed();
+            }
+        }
+
+        foreach (var root in roots)
+        {
+            root.Detach();
+            root.Bury();
         }
     }
 
-    /// <summary>Lets the roots of a scene that has just been filled count as active, without a hook yet.</summary>
-    internal void PrepareActivity() => SetActivity(m_IsActive);
+    /// <summary>Makes drafts the roots of a scene and brings them up as one tree.</summary>
+    internal static void Fill(Scene scene, IReadOnlyList<SceneObject> drafts)
+    {
+        foreach (var root in drafts)
+        {
+            root.Hang(null, scene);
+            root.SetScene(scene);
+        }
+        foreach (var root in drafts)
+            root.SetActivity(root.m_IsActive);
+        BringUp(drafts);
+    }
+
+    private static void BringUp(IReadOnlyList<SceneObject> roots) =>
+        Component.BringUp(CollectionsMarshal.AsSpan(ComponentsBelow(roots, static c => c.SceneObject.IsActiveInTree)));
 
     private void RefreshActivity()
     {
-        var active = m_IsActive && Stage == ObjectStage.Live && !Host.IsClosing
-            && (m_Parent is null || m_Parent.IsActiveInTree);
-        if (active == IsActiveInTree)
+        var active = m_IsActive && !m_IsEnding && Scene is not null && (m_Parent is null || m_Parent.IsActiveInTree);
+        if (active == IsActiveInTree || active && Scene!.IsClosed)
             return;
         SetActivity(active);
         if (active)
@@ -103,13 +130,12 @@ public sealed partial class SceneObject
 
     private void TakeDown()
     {
-        foreach (var component in ComponentsBelow())
+        foreach (var component in ComponentsBelow([this], static c => c.IsOn))
         {
-            if (component.SceneObject.IsActiveInTree)
-                continue;
-            component.SwitchOff();
-            Host.Routines.StopAllOf(component);
+            if (!component.SceneObject.IsActiveInTree)
+                component.SwitchOff();
         }
+        Scene?.Host.Routines.StopInactive();
     }
 
     private void Bury()
@@ -119,21 +145,30 @@ public sealed partial class SceneObject
         foreach (var component in m_Components)
             component.MarkGone();
         MarkGone();
+        // Whoever still holds a part of the tree must not hold all of it.
+        m_Children.Clear();
+        m_Components.Clear();
+        m_Parent = null;
+        Scene = null;
     }
 
-    private List<Component> ComponentsBelow()
+    /// <summary>Parents before children, siblings in order, components in authored order.</summary>
+    private static List<Component> ComponentsBelow(IReadOnlyList<SceneObject> roots, Predicate<Component> fits)
     {
-        var components = new List<Component>();
-        CollectComponents(components, activeOnly: false);
-        return components;
+        var found = new List<Component>();
+        for (var i = 0; i < roots.Count; i++)
+            roots[i].CollectComponents(found, fits);
+        return found;
     }
 
-    private void CollectComponents(List<Component> into, bool activeOnly)
+    private void CollectComponents(List<Component> into, Predicate<Component> fits)
     {
-        if (activeOnly && !IsActiveInTree)
-            return;
-        into.AddRange(m_Components);
+        foreach (var component in m_Components)
+        {
+            if (fits(component))
+                into.Add(component);
+        }
         foreach (var child in m_Children)
-            child.CollectComponents(into, activeOnly);
+            child.CollectComponents(into, fits);
     }
 }

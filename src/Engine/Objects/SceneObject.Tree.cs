@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Marrowick.Engine;
 
 public sealed partial class SceneObject
@@ -12,58 +14,42 @@ public sealed partial class SceneObject
     /// <summary>Position among the parent's children, or among the scene's roots. The last one is drawn last.</summary>
     public int SiblingIndex
     {
-        get => Siblings.IndexOf(this);
+        get => Math.Max(Siblings?.IndexOf(this) ?? 0, 0);
         set
         {
-            if (!CanChange())
+            if (!CanChange() || Siblings is not { } siblings)
                 return;
-            var siblings = Siblings;
-            if (!siblings.Remove(this))
-                return;
+            siblings.Remove(this);
             siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
         }
     }
 
     public int AncestorCount => m_Parent is null ? 0 : m_Parent.AncestorCount + 1;
 
-    private List<SceneObject> Siblings => m_Parent is not null ? m_Parent.m_Children : Scene?.RootList ?? [];
+    /// <summary>None for the root of a draft.</summary>
+    private List<SceneObject>? Siblings => m_Parent is not null ? m_Parent.m_Children : Scene?.RootList;
 
     /// <summary>Hangs the object under another one, or makes it a root. Takes effect before the call returns.</summary>
     /// <param name="keepWorld">Keep the placement in the world; otherwise the local values.</param>
     public void SetParent(SceneObject? parent, bool keepWorld = true)
     {
-        if (!CanChange() || parent is not null && !parent.CanChange() || ReferenceEquals(parent, m_Parent))
+        if (!CanMove() || !CanHangUnder(parent) || ReferenceEquals(parent, m_Parent))
             return;
-        if (parent is not null && parent.IsSelfOrBelow(this))
-        {
-            Log.Error($"{Path} cannot hang below itself.");
-            return;
-        }
-
         if (parent is not null && parent.Stage != Stage)
-        {
             Log.Error($"{Path} and {parent.Path} do not both live in a scene; use {nameof(Enter)} for a draft.");
-            return;
-        }
-
-        if (Stage == ObjectStage.Live)
-        {
-            EnterUnder(parent, keepWorld);
-            return;
-        }
-
-        Detach();
-        if (parent is not null)
-            Attach(parent, parent.m_Children.Count);
+        else
+            Place(parent, parent is null ? Scene : parent.Scene, keepWorld);
     }
 
     /// <summary>Makes a draft live: below the parent, else as a root of the active scene.</summary>
     public void Enter(SceneObject? parent = null, bool keepWorld = false)
     {
-        if (Stage != ObjectStage.Draft)
-            Log.Error($"{Path} is no draft.");
-        else if (CanChange() && (parent is null || parent.CanChange()))
-        EnterUnder(parent, keepWorld);
+        if (!CanChange() || !CanHangUnder(parent))
+            return;
+        if (Stage == ObjectStage.Draft)
+            Place(parent, parent is null ? Runtime.Host.Scenes.PlaceForNewRoots : parent.Scene, keepWorld);
+        else
+            Log.Error($"{Path} lives in a scene already.");
     }
 
     public bool IsSelfOrBelow(SceneObject other)
@@ -83,72 +69,87 @@ public sealed partial class SceneObject
             return;
         foreach (var child in m_Children.ToArray())
         {
-            child.SetParent(null);
+            // Not a move: a child that was hidden by its parent must not come up for its last moment.
+            child.Hang(null, Scene);
             child.Destroy();
         }
     }
 
-    /// <summary>Makes a draft live, or moves a live object. Hooks run when its activity changes.</summary>
-    internal void EnterUnder(SceneObject? parent, bool keepWorld)
+    internal void TellChildrenOfPlacement()
     {
-        var host = parent?.m_Host ?? m_Host ?? Runtime.Host;
-        var scene = parent is not null ? parent.Scene : Scene ?? host.Scenes.PlaceForNewRoots;
-        var world = keepWorld ? Transform.TakeWorld() : default;
-        Detach();
-        if (parent is not null)
-            Attach(parent, parent.m_Children.Count);
+        foreach (var child in m_Children)
+            child.Transform.PlacementChanged();
+    }
+
+    internal bool CanMove([CallerMemberName] string operation = "")
+    {
+        if (!CanChange(operation))
+            return false;
+        if (m_IsEnding)
+            Log.Error($"{Path} cannot be moved: it is being destroyed.");
+        return !m_IsEnding;
+    }
+
+    /// <summary>Moves a root into another scene.</summary>
+    internal void MoveTo(Scene scene) => Place(null, scene, keepWorld: false);
+
+    private bool CanHangUnder(SceneObject? parent, [CallerMemberName] string operation = "")
+    {
+        if (parent is null)
+            return true;
+        if (!parent.CanChange(operation))
+            return false;
+        if (!parent.IsSelfOrBelow(this))
+            return true;
+        Log.Error($"{Path} cannot hang below itself.");
+        return false;
+    }
+
+    /// <summary>Gives a new object its first place. Where that is refused, the object is absent from the start.</summary>
+    private SceneObject PlacedUnder(SceneObject? parent, bool keepWorld, [CallerMemberName] string operation = "")
+    {
+        if (IsGone)
+            return this;
+        if (CanHangUnder(parent, operation))
+            Enter(parent, keepWorld);
         else
-            scene!.RootList.Add(this);
+            Bury();
+        return this;
+    }
+
+    /// <summary>The one road to a new place. Hooks that follow from it run before it returns.</summary>
+    private void Place(SceneObject? parent, Scene? scene, bool keepWorld)
+    {
+        var world = keepWorld ? Transform.TakeWorld() : default;
+        Hang(parent, scene);
         if (keepWorld)
             Transform.PutWorld(world);
-        SetHome(host, scene!);
+        if (scene is null)
+            return;
+        SetScene(scene);
         RefreshActivity();
     }
 
-    /// <summary>Moves a root into another scene, without touching its activity.</summary>
-    internal void MoveToScene(Scene scene)
+    private void Hang(SceneObject? parent, Scene? scene)
     {
-        Scene?.RootList.Remove(this);
-        scene.RootList.Add(this);
-        SetHome(Host, scene);
-    }
-
-    /// <summary>Makes a draft a root of a scene that is about to come up as a whole.</summary>
-    internal void JoinComingScene(EngineHost host, Scene scene)
-    {
-        scene.RootList.Add(this);
-        SetHome(host, scene);
-    }
-
-    internal void SealAsTemplate()
-    {
-        Stage = ObjectStage.Template;
-        foreach (var child in m_Children)
-            child.SealAsTemplate();
-    }
-
-    private void SetHome(EngineHost host, Scene scene)
-    {
-        if (ReferenceEquals(Scene, scene))
-            return;
-        m_Host = host;
-        Scene = scene;
-        Stage = ObjectStage.Live;
-        foreach (var child in m_Children)
-            child.SetHome(host, scene);
-    }
-
-    private void Attach(SceneObject parent, int index)
-    {
+        Detach();
         m_Parent = parent;
-        parent.m_Children.Insert(index, this);
+        (parent is null ? scene?.RootList : parent.m_Children)?.Add(this);
         Transform.PlacementChanged();
     }
 
     private void Detach()
     {
-        Siblings.Remove(this);
+        Siblings?.Remove(this);
         m_Parent = null;
-        Transform.PlacementChanged();
+    }
+
+    private void SetScene(Scene scene)
+    {
+        if (ReferenceEquals(Scene, scene))
+            return;
+        Scene = scene;
+        foreach (var child in m_Children)
+            child.SetScene(scene);
     }
 }

@@ -9,7 +9,7 @@ namespace Marrowick.Engine;
 public sealed partial class SceneObject : EngineObject
 {
     private string m_Name;
-    private EngineHost? m_Host;
+    private bool m_IsTemplate;
 
     private SceneObject(string name, Transform? transform)
     {
@@ -38,7 +38,8 @@ public sealed partial class SceneObject : EngineObject
 
     public Transform Transform { get; }
 
-    public ObjectStage Stage { get; private set; }
+    public ObjectStage Stage =>
+        m_IsTemplate ? ObjectStage.Template : Scene is null ? ObjectStage.Draft : ObjectStage.Live;
 
     /// <summary>The scene that holds the object; none for drafts and templates.</summary>
     public Scene? Scene { get; private set; }
@@ -46,15 +47,11 @@ public sealed partial class SceneObject : EngineObject
     /// <summary>Names from the root down, for logs and look-ups.</summary>
     public string Path => m_Parent is null ? m_Name : $"{m_Parent.Path}/{m_Name}";
 
-    internal EngineHost Host => m_Host ?? Runtime.Host;
+    internal EngineHost Host => Scene?.Host ?? Runtime.Host;
 
-    /// <summary>A new live object: below the parent, else a root of the active scene.</summary>
-    public static SceneObject Create(string name, SceneObject? parent = null)
-    {
-        var made = new SceneObject(name, null);
-        made.EnterUnder(parent, keepWorld: false);
-        return made;
-    }
+    /// <summary>A new live object: below the parent, else a root of the active scene. Below a draft it joins the draft.</summary>
+    public static SceneObject Create(string name, SceneObject? parent = null) =>
+        new SceneObject(name, null).PlacedUnder(parent, keepWorld: false);
 
     /// <summary>A new object that is still being written. It gets no hooks until it is placed or copied.</summary>
     /// <param name="transform">A placement of a special kind, such as a canvas rectangle.</param>
@@ -62,22 +59,29 @@ public sealed partial class SceneObject : EngineObject
     {
         var made = new SceneObject(name, transform);
         if (parent is not null)
-            made.Attach(parent, parent.m_Children.Count);
+            made.SetParent(parent, keepWorld: false);
         return made;
     }
 
     public override string ToString() => Path;
 
-    private bool CanUse([CallerMemberName] string operation = "") => !IsGone || Guard.RefuseGone(this, operation);
-
-    /// <summary>Like <see cref="CanUse"/>, and refuses changes to a finished template.</summary>
-    private bool CanChange([CallerMemberName] string operation = "")
+    /// <summary>False for a destroyed object, and for a finished template; both are logged.</summary>
+    internal bool CanChange([CallerMemberName] string operation = "")
     {
         if (!CanUse(operation))
             return false;
-        if (Stage != ObjectStage.Template)
+        if (!m_IsTemplate)
             return true;
         Log.Error($"{operation}: the template {Path} cannot be changed; copy it first.");
         return false;
     }
+
+    internal void SealAsTemplate()
+    {
+        m_IsTemplate = true;
+        foreach (var child in m_Children)
+            child.SealAsTemplate();
+    }
+
+    private bool CanUse([CallerMemberName] string operation = "") => !IsGone || Guard.RefuseGone(this, operation);
 }

@@ -17,11 +17,14 @@ public partial class Transform
 
     private static Vector3 AnglesOf(Quaternion q)
     {
-        var sine = Math.Clamp(2 * (q.W * q.X - q.Y * q.Z), -1, 1);
-        var x = MathF.Asin(sine);
-        var (y, z) = MathF.Abs(sine) > 0.99999f
+        var sine = 2 * (q.W * q.X - q.Y * q.Z);
+        var (ySine, yCosine) = (2 * (q.W * q.Y + q.X * q.Z), 1 - 2 * (q.X * q.X + q.Y * q.Y));
+        var cosine = MathF.Sqrt(ySine * ySine + yCosine * yCosine);
+        var x = MathF.Atan2(sine, cosine);
+        // Looking straight up or down, turns about y and z are one and the same.
+        var (y, z) = cosine < 1e-5f
             ? (2 * MathF.Atan2(q.Y, q.W), 0)
-            : (MathF.Atan2(2 * (q.W * q.Y + q.X * q.Z), 1 - 2 * (q.X * q.X + q.Y * q.Y)),
+            : (MathF.Atan2(ySine, yCosine),
                 MathF.Atan2(2 * (q.W * q.Z + q.X * q.Y), 1 - 2 * (q.X * q.X + q.Z * q.Z)));
         return InCircle(new Vector3(x, y, z) / ToRadians);
     }
@@ -40,5 +43,15 @@ public partial class Transform
     private static Vector3 Inverse(Vector3 scale) =>
         new(scale.X == 0 ? 0 : 1 / scale.X, scale.Y == 0 ? 0 : 1 / scale.Y, scale.Z == 0 ? 1 : 1 / scale.Z);
 
-    private static Vector3 Divide(Vector3 scale, Vector3 by) => scale * Inverse(by);
+    private static Vector3 Divide(Vector3 scale, Vector3 by) =>
+        new(by.X == 0 ? scale.X : scale.X / by.X, by.Y == 0 ? scale.Y : scale.Y / by.Y, by.Z == 0 ? scale.Z : scale.Z / by.Z);
+
+    /// <summary>A rotation as it looks through the mirrors that a scale with negative parts holds. Twice is none.</summary>
+    private static Quaternion Mirror(Quaternion rotation, Vector3 scale)
+    {
+        var x = scale.X < 0 ? -1 : 1;
+        var y = scale.Y < 0 ? -1 : 1;
+        var z = scale.Z < 0 ? -1 : 1;
+        return new Quaternion(rotation.X * y * z, rotation.Y * x * z, rotation.Z * x * y, rotation.W);
+    }
 }

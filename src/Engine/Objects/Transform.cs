@@ -13,9 +13,13 @@ public partial class Transform : Component
     [Authored] private Vector3 m_Angles;
     [Authored] private Vector3 m_Scale = Vector3.One;
 
+    // What follows from the values above and from those up the tree. A current one has only current ones above it.
     private Matrix4x4 m_LocalToWorld;
     private Matrix4x4 m_WorldToLocal;
+    private Quaternion m_WorldRotation;
+    private Vector3 m_WorldScale;
     private bool m_IsCurrent;
+    private bool m_IsInverseCurrent;
 
     public Vector3 LocalPosition
     {
@@ -37,44 +41,36 @@ public partial class Transform : Component
 
     public Vector3 Position
     {
-        get => LocalToWorld.Translation;
+        get => CanRefresh() ? m_LocalToWorld.Translation : default;
         set => LocalPosition = Above is null ? value : Above.FromWorld(value);
     }
 
     public Vector3 Angles
     {
-        get => AnglesOf(Rotation);
-        set => LocalAngles = Above is null
-            ? value
-            : AnglesOf(Quaternion.Concatenate(RotationOf(value), Quaternion.Inverse(Above.Rotation)));
+        get => Above is null ? LocalAngles : AnglesOf(Rotation);
+        set => LocalAngles = Above is null ? value : AnglesOf(LocalRotationFor(RotationOf(value)));
     }
 
     /// <summary>The product of all scales from here up the tree.</summary>
-    public Vector3 Scale => CanUse() ? m_Scale * (Above?.Scale ?? Vector3.One) : default;
+    public Vector3 Scale => CanRefresh() ? m_WorldScale : default;
 
-    public Matrix4x4 LocalToWorld
-    {
-        get
-        {
-            Refresh();
-            return m_LocalToWorld;
-        }
-    }
+    public Matrix4x4 LocalToWorld => CanRefresh() ? m_LocalToWorld : default;
 
     public Matrix4x4 WorldToLocal
     {
         get
         {
-            Refresh();
+            if (!CanRefresh())
+                return default;
+            if (!m_IsInverseCurrent)
+                RefreshInverse();
             return m_WorldToLocal;
         }
     }
 
-    private Transform? Above => SceneObject?.Parent?.Transform;
+    private Transform? Above => SceneObject.Parent is { } parent ? parent.Transform : null;
 
-    private Quaternion Rotation => Above is null
-        ? RotationOf(m_Angles)
-        : Quaternion.Concatenate(RotationOf(m_Angles), Above.Rotation);
+    private Quaternion Rotation => CanRefresh() ? m_WorldRotation : Quaternion.Identity;
 
     /// <summary>A point of this object's space in the world.</summary>
     public Vector3 ToWorld(Vector3 point) => Vector3.Transform(point, LocalToWorld);
@@ -105,21 +101,23 @@ public partial class Transform : Component
     {
         if (!m_IsCurrent)
             return;
-        m_IsCurrent = false;
-        foreach (var child in SceneObject.Children)
-            child.Transform.PlacementChanged();
+        m_IsCurrent = m_IsInverseCurrent = false;
+        SceneObject.TellChildrenOfPlacement();
     }
 
     internal (Vector3 Position, Quaternion Rotation, Vector3 Scale) TakeWorld() => (Position, Rotation, Scale);
 
+    /// <summary>Where something above is pressed flat, the scale stays as it was in the world.</summary>
     internal void PutWorld((Vector3 Position, Quaternion Rotation, Vector3 Scale) world)
     {
         Position = world.Position;
-        LocalAngles = AnglesOf(Above is null
-            ? world.Rotation
-            : Quaternion.Concatenate(world.Rotation, Quaternion.Inverse(Above.Rotation)));
+        LocalAngles = AnglesOf(LocalRotationFor(world.Rotation));
         LocalScale = Above is null ? world.Scale : Divide(world.Scale, Above.Scale);
     }
+
+    private Quaternion LocalRotationFor(Quaternion world) => Above is null
+        ? world
+        : Mirror(Quaternion.Concatenate(world, Quaternion.Inverse(Above.Rotation)), Above.Scale);
 
     private void Set(ref Vector3 field, Vector3 value, [CallerMemberName] string operation = "")
     {
@@ -129,20 +127,37 @@ public partial class Transform : Component
         PlacementChanged();
     }
 
+    private bool CanRefresh([CallerMemberName] string operation = "")
+    {
+        if (!CanUse(operation))
+            return false;
+        if (!m_IsCurrent)
+            Refresh();
+        return true;
+    }
+
     private void Refresh()
     {
-        if (m_IsCurrent)
-            return;
-        var rotation = RotationOf(m_Angles);
-        m_LocalToWorld = Matrix4x4.CreateScale(m_Scale) * Matrix4x4.CreateFromQuaternion(rotation)
-            * Matrix4x4.CreateTranslation(m_Position);
-        m_WorldToLocal = Matrix4x4.CreateTranslation(-m_Position)
-            * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(rotation)) * Matrix4x4.CreateScale(Inverse(m_Scale));
+        m_WorldRotation = RotationOf(m_Angles);
+        m_WorldScale = m_Scale;
+        m_LocalToWorld = Matrix4x4.CreateScale(m_Scale) * Matrix4x4.CreateFromQuaternion(m_WorldRotation);
+        m_LocalToWorld.Translation = m_Position;
         if (Above is { } above)
         {
             m_LocalToWorld *= above.LocalToWorld;
-            m_WorldToLocal = above.WorldToLocal * m_WorldToLocal;
+            m_WorldRotation = Quaternion.Concatenate(Mirror(m_WorldRotation, above.m_WorldScale), above.m_WorldRotation);
+            m_WorldScale *= above.m_WorldScale;
         }
         m_IsCurrent = true;
+    }
+
+    private void RefreshInverse()
+    {
+        m_WorldToLocal = Matrix4x4.CreateTranslation(-m_Position)
+            * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(RotationOf(m_Angles)))
+            * Matrix4x4.CreateScale(Inverse(m_Scale));
+        if (Above is { } above)
+            m_WorldToLocal = above.WorldToLocal * m_WorldToLocal;
+        m_IsInverseCurrent = true;
     }
 }

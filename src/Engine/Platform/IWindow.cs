@@ -6,6 +6,15 @@ public interface IWindow : IDisposable
     /// <summary>Size of the picture in pixels.</summary>
     (int Width, int Height) Size { get; }
 
+    /// <summary>Draws the picture that <see cref="Present"/> shows.</summary>
+    IGraphics Graphics { get; }
+
+    /// <summary>Typed text is reported while this is on; a keyboard on the screen may come up with it.</summary>
+    bool TakesText { get; set; }
+
+    /// <summary>Pictures a second that the display can show.</summary>
+    float RefreshRate => 60;
+
     /// <summary>Hands over what has happened since the last call, in order.</summary>
     void TakeEvents(Action<PlatformEvent> take);
 

@@ -3,8 +3,9 @@ namespace Marrowick.Engine;
 /// <summary>An entry of the scene list: there from the request to load it until just before it is reported unloaded.</summary>
 public sealed class Scene
 {
-    internal Scene(string name, string path, int buildNumber)
+    internal Scene(EngineHost host, string name, string path, int buildNumber)
     {
+        Host = host;
         Name = name;
         Path = path;
         BuildNumber = buildNumber;
@@ -22,7 +23,12 @@ public sealed class Scene
 
     public IReadOnlyList<SceneObject> Roots => RootList;
 
+    internal EngineHost Host { get; }
+
     internal List<SceneObject> RootList { get; } = [];
+
+    /// <summary>Its end has come: nothing in it comes up any more.</summary>
+    internal bool IsClosed { get; set; }
 
     /// <summary>The first component of a kind, root by root, depth first.</summary>
     public T? Find<T>(bool withInactive = false) where T : class
@@ -38,13 +44,29 @@ public sealed class Scene
     public List<T> FindAll<T>(bool withInactive = false) where T : class
     {
         var found = new List<T>();
-        foreach (var root in RootList)
-        {
-            if (!root.IsDoomed)
-                root.CollectBelow(found, withInactive);
-        }
+        Collect(found, withInactive);
         return found;
     }
 
     public override string ToString() => Name;
+
+    internal void Collect<T>(List<T> into, bool withInactive) where T : class
+    {
+        foreach (var root in RootList)
+        {
+            if (!root.IsDoomed)
+                root.CollectBelow(into, withInactive);
+        }
+    }
+
+    /// <summary>The first active object that fits, depth first.</summary>
+    internal SceneObject? FirstActive(Func<SceneObject, string, bool> fits, string text)
+    {
+        foreach (var root in RootList)
+        {
+            if (root.FirstActive(fits, text) is { } found)
+                return found;
+        }
+        return null;
+    }
 }

@@ -4,15 +4,19 @@ namespace Marrowick.Engine;
 /// The scenes in the order of their load requests, and the objects that outlive them.
 /// Loads and unloads are carried out one by one, in the scene stage of a frame.
 /// </summary>
-public sealed class SceneList
+public sealed partial class SceneList
 {
     private readonly EngineHost m_Host;
     private readonly List<Scene> m_Scenes = [];
-    private readonly Scene m_Survivors = new("", "", -1) { IsLoaded = true };
+    private readonly Scene m_Survivors;
     private readonly Queue<SceneOperation> m_Operations = new();
     private Scene? m_Active;
 
-    internal SceneList(EngineHost host) => m_Host = host;
+    internal SceneList(EngineHost host)
+    {
+        m_Host = host;
+        m_Survivors = new Scene(host, "", "", -1) { IsLoaded = true };
+    }
 
     public event Action<Scene, SceneLoadMode>? SceneLoaded;
 
@@ -58,7 +62,7 @@ public sealed class SceneList
 
     public SceneOperation Load(SceneDefinition definition, SceneLoadMode mode = SceneLoadMode.Single)
     {
-        var scene = new Scene(definition.Name, definition.Path, definition.BuildNumber);
+        var scene = new Scene(m_Host, definition.Name, definition.Path, definition.BuildNumber);
         var operation = new SceneOperation(scene, definition, mode);
         m_Scenes.Add(scene);
         m_Operations.Enqueue(operation);
@@ -77,7 +81,7 @@ public sealed class SceneList
         return operation;
     }
 
-    /// <summary>Null for a scene that is gone or going, and for the last one.</summary>
+    /// <summary>Null for a scene that is not loaded or is going already, and for the last one.</summary>
     public SceneOperation? Unload(Scene scene)
     {
         if (!scene.IsLoaded || !m_Scenes.Contains(scene))
@@ -93,55 +97,19 @@ public sealed class SceneList
         return operation;
     }
 
-    /// <summary>Lets a root, with all below it, outlive its scene.</summary>
-    public void MakeSurvivor(SceneObject root)
+    /// <summary>Moves a root, with all below it, into another scene of the list.</summary>
+    public void Move(SceneObject root, Scene scene)
     {
-        if (root.Parent is not null || root.Stage != ObjectStage.Live)
-            Log.Error($"{root.Path} is no root of a scene and cannot outlive it.");
+        if (!root.CanMove())
+            return;
+        if (root.Parent is not null || root.Stage != ObjectStage.Live || scene.IsClosed)
+            Log.Error($"{root.Path} cannot move to {scene}: it is no root of a scene, or that scene is gone.");
         else
-            root.MoveToScene(m_Survivors);
+            root.MoveTo(scene);
     }
 
-    /// <summary>The first component of a kind over all scenes in list order, then the survivors.</summary>
-    public T? Find<T>(bool withInactive = false) where T : class
-    {
-        foreach (var scene in Places())
-        {
-            if (scene.Find<T>(withInactive) is { } found)
-                return found;
-        }
-        return null;
-    }
-
-    public List<T> FindAll<T>(bool withInactive = false) where T : class
-    {
-        var found = new List<T>();
-        foreach (var scene in Places())
-            found.AddRange(scene.FindAll<T>(withInactive));
-        return found;
-    }
-
-    /// <summary>The first active object of a name; with "/" a path from a root.</summary>
-    public SceneObject? FindObject(string nameOrPath)
-    {
-        var slash = nameOrPath.IndexOf('/');
-        if (slash < 0)
-            return FirstActive(o => o.Name == nameOrPath);
-        foreach (var root in Places().SelectMany(scene => scene.Roots))
-        {
-            if (root.IsActiveInTree && !root.IsDoomed && root.Name == nameOrPath[..slash]
-                && root.FindChild(nameOrPath[(slash + 1)..]) is { IsActiveInTree: true } found)
-                return found;
-        }
-        return null;
-    }
-
-    public SceneObject? FindTagged(string tag) => FirstActive(o => o.Tag == tag);
-
-    public List<SceneObject> FindAllTagged(string tag) => ActiveObjects().Where(o => o.Tag == tag).ToList();
-
-    /// <summary>All components of all scenes and survivors, whether active or not.</summary>
-    internal List<Component> EveryComponent() => FindAll<Component>(withInactive: true);
+    /// <summary>Lets a root, with all below it, outlive its scene.</summary>
+    public void MakeSurvivor(SceneObject root) => Move(root, m_Survivors);
 
     /// <summary>Carries out what was asked for before this frame and is ready, in order.</summary>
     internal void Process()
@@ -149,71 +117,75 @@ public sealed class SceneList
         for (var count = m_Operations.Count; count > 0 && m_Operations.Peek().IsPrepared; count--)
         {
             var operation = m_Operations.Dequeue();
-            if (operation.Definition is null)
-                CarryOutUnload(operation);
-            else if (operation.Fault is { } fault)
-                Fail(operation, fault);
+            if (operation.Definition is { } definition)
+                CarryOutLoad(operation, definition);
             else
-                CarryOutLoad(operation, operation.Definition);
+                CarryOutUnload(operation);
         }
     }
 
+    /// <summary>From here on nothing new comes up anywhere.</summary>
+    internal void Close()
+    {
+        m_Scenes.ForEach(static scene => scene.IsClosed = true);
+        m_Survivors.IsClosed = true;
+    }
+
     /// <summary>The end of the program: the newest scene goes first, the survivors last.</summary>
-    internal void CloseAll()
+    internal void EndAll()
     {
         for (var i = m_Scenes.Count - 1; i >= 0; i--)
-            DestroyRoots(m_Scenes[i]);
-        DestroyRoots(m_Survivors);
-        m_Scenes.Clear();
-        m_Active = null;
+            End([m_Scenes[i]]);
+        End([m_Survivors]);
     }
 
     private void CarryOutLoad(SceneOperation operation, SceneDefinition definition)
     {
         var scene = operation.Scene;
+        if (operation.Fault is { } unreadable)
+        {
+            Fail(operation, unreadable);
+            return;
+        }
+
         var previous = m_Active;
         if (operation.Mode == SceneLoadMode.Single)
             Replace(scene);
+        m_Active ??= scene;
+        var takesOver = ReferenceEquals(m_Active, scene);
 
-        IReadOnlyList<SceneObject> roots = [];
-        var failed = false;
+        var fault = Fill(scene, definition);
+        scene.IsLoaded = fault is null || takesOver;
+        if (takesOver && ReferenceEquals(m_Active, scene))
+            Guard.Raise(ActiveSceneChanged, listener => listener(previous, scene));
+        if (fault is not null)
+        {
+            Fail(operation, fault);
+            return;
+        }
+        Guard.Raise(SceneLoaded, listener => listener(scene, operation.Mode));
+        operation.End();
+    }
+
+    private static Exception? Fill(Scene scene, SceneDefinition definition)
+    {
         try
         {
-            roots = definition.Build();
+            SceneObject.Fill(scene, definition.Build());
+            return null;
         }
         catch (Exception fault)
         {
-            failed = true;
-            Log.Error($"The scene {scene.Name} could not be built", fault);
-            // After a single load the old scenes are gone: the new one stays, empty, so that the game can go on.
-            if (operation.Mode == SceneLoadMode.Additive)
-                m_Scenes.Remove(scene);
+            return fault;
         }
-
-        foreach (var root in roots)
-            root.JoinComingScene(m_Host, scene);
-        foreach (var root in roots)
-            root.PrepareActivity();
-        SceneObject.BringUp(roots);
-        scene.IsLoaded = m_Scenes.Contains(scene);
-        if (operation.Mode == SceneLoadMode.Single && ReferenceEquals(m_Active, scene))
-            Guard.Raise(ActiveSceneChanged, listener => listener(previous, scene));
-        if (!failed)
-            Guard.Raise(SceneLoaded, listener => listener(scene, operation.Mode));
-        operation.End(failed);
     }
 
     /// <summary>The old scenes die and leave; the new one is active before its first hook runs.</summary>
     private void Replace(Scene scene)
     {
-        var old = m_Scenes.Where(s => !ReferenceEquals(s, scene) && !IsAwaited(s)).ToList();
-        foreach (var gone in old)
-        {
-            gone.IsLoaded = false;
-            DestroyRoots(gone);
-        }
-        // A last hook may have made new roots in a scene that was already empty.
-        old.ForEach(DestroyRoots);
+        var old = m_Scenes.FindAll(s => !ReferenceEquals(s, scene) && !IsAwaited(s));
+        old.ForEach(static s => s.IsLoaded = false);
+        End(old);
         m_Scenes.RemoveAll(old.Contains);
         m_Active = scene;
         foreach (var gone in old)
@@ -228,7 +200,7 @@ public sealed class SceneList
         var scene = operation.Scene;
         if (m_Scenes.Contains(scene))
         {
-            DestroyRoots(scene);
+            End([scene]);
             m_Scenes.Remove(scene);
             if (ReferenceEquals(m_Active, scene) && m_Scenes.FindLast(s => s.IsLoaded) is { } last)
                 Activate(last);
@@ -237,10 +209,16 @@ public sealed class SceneList
         operation.End();
     }
 
+    /// <summary>A scene that has taken over stays, empty, so that the game can go on.</summary>
     private void Fail(SceneOperation operation, Exception fault)
     {
-        Log.Error($"The scene {operation.Scene.Name} could not be loaded", fault);
-        m_Scenes.Remove(operation.Scene);
+        var scene = operation.Scene;
+        Log.Error($"The scene {scene} could not be loaded", fault);
+        if (!scene.IsLoaded)
+        {
+            scene.IsClosed = true;
+            m_Scenes.Remove(scene);
+        }
         operation.End(failed: true);
     }
 
@@ -251,29 +229,15 @@ public sealed class SceneList
         Guard.Raise(ActiveSceneChanged, listener => listener(previous, scene));
     }
 
-    /// <summary>Also takes what the dying objects made in their last hooks.</summary>
-    private static void DestroyRoots(Scene scene)
+    /// <summary>What the last hooks make comes up still and dies with the scenes; what its last hooks make stays down.</summary>
+    private static void End(List<Scene> scenes)
     {
-        while (scene.RootList.Count > 0)
-            scene.RootList[0].DestroyNow();
-    }
-
-    private IEnumerable<Scene> Places() => m_Scenes.Append(m_Survivors);
-
-    private SceneObject? FirstActive(Func<SceneObject, bool> fits) => ActiveObjects().FirstOrDefault(fits);
-
-    private IEnumerable<SceneObject> ActiveObjects() =>
-        Places().SelectMany(scene => scene.Roots).SelectMany(ActiveFrom);
-
-    private static IEnumerable<SceneObject> ActiveFrom(SceneObject root)
-    {
-        if (!root.IsActiveInTree || root.IsDoomed)
-            yield break;
-        yield return root;
-        foreach (var child in root.Children)
+        do
         {
-            foreach (var below in ActiveFrom(child))
-                yield return below;
+            foreach (var scene in scenes)
+                SceneObject.End([.. scene.RootList]);
+            scenes.ForEach(static scene => scene.IsClosed = true);
         }
+        while (scenes.Exists(static scene => scene.RootList.Count > 0));
     }
 }

@@ -1,0 +1,3 @@
+namespace Marrowick.Entities.Bench;
+
+public sealed class FlagComponent : IComponent;

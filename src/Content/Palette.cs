@@ -1,0 +1,23 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Content;
+
+/// <summary>The colours of the harbour. Nothing in the game has any other.</summary>
+public static class Palette
+{
+    public static Colour Ink { get; } = Colour.Parse("#4A2540");
+    public static Colour White { get; } = Colour.White;
+    public static Colour Paper { get; } = Colour.Parse("#FFF6E3");
+    public static Colour Cream { get; } = Colour.Parse("#FBE6C2");
+    public static Colour Butter { get; } = Colour.Parse("#FFD65C");
+    public static Colour Coral { get; } = Colour.Parse("#FF7261");
+    public static Colour Brick { get; } = Colour.Parse("#D8453F");
+    public static Colour Mint { get; } = Colour.Parse("#A6E3C4");
+    public static Colour Teal { get; } = Colour.Parse("#22A79F");
+    public static Colour Sky { get; } = Colour.Parse("#BFE9F5");
+    public static Colour Sea { get; } = Colour.Parse("#4DB4D3");
+    public static Colour Deep { get; } = Colour.Parse("#2A7FA6");
+    public static Colour Leaf { get; } = Colour.Parse("#6DB446");
+    public static Colour Wood { get; } = Colour.Parse("#D08B52");
+    public static Colour Oak { get; } = Colour.Parse("#A9623A");
+}

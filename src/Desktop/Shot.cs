@@ -1,0 +1,34 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Desktop;
+
+/// <summary>A picture of one scene after some taps and waits, drawn in memory and as fast as the machine can.</summary>
+internal static class Shot
+{
+    private static readonly (int Width, int Height) s_Size = (1600, 1000);
+
+    public static int Take(string scene, string[] steps, string file)
+    {
+        var hasFailed = false;
+        Log.Book.Written += (level, text) =>
+        {
+            if (level < LogLevel.Warning)
+                return;
+            Console.Error.WriteLine(text);
+            hasFailed |= level == LogLevel.Error;
+        };
+
+        using var window = new SdlWindow(new WindowOptions { Size = s_Size, IsOffscreen = true });
+        using var host = new EngineHost(new HostOptions { Window = window });
+        var loading = host.Scenes.Load(scene);
+        while (loading is { IsDone: false })
+            host.Step();
+        if (loading is null or { HasFailed: true })
+            return 1;
+
+        new InputScript(steps).Play(host);
+        host.Step();
+        host.Drawing.TakePicture().SavePng(file);
+        return hasFailed ? 1 : 0;
+    }
+}

@@ -1,0 +1,17 @@
+using System.Reflection;
+
+namespace Marrowick.Engine;
+
+/// <summary>One field that scenes, templates and data assets fill by its name.</summary>
+internal sealed class AuthoredField(FieldInfo info)
+{
+    public FieldInfo Info { get; } = info;
+
+    public string Name => Info.Name;
+
+    public Type Type => Info.FieldType;
+
+    public object? Read(object owner) => Info.GetValue(owner);
+
+    public void Fill(object owner, object? value) => Info.SetValue(owner, value);
+}

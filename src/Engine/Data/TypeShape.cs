@@ -1,0 +1,100 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace Marrowick.Engine;
+
+/// <summary>
+/// Which fields of a class are authored: public instance fields, and others marked <see cref="AuthoredAttribute"/>,
+/// those of base classes first. Left out are read-only fields, those marked <see cref="NonSerializedAttribute"/>, and
+/// public ones whose type cannot be authored.
+/// </summary>
+internal sealed class TypeShape
+{
+    private static readonly ConcurrentDictionary<Type, TypeShape> s_Shapes = new();
+    private static readonly ConcurrentDictionary<Type, ValueKind> s_Kinds = new();
+
+    private readonly Dictionary<string, AuthoredField> m_ByName = [];
+    private readonly Lazy<FieldCopy> m_Copy;
+
+    private TypeShape(Type type)
+    {
+        Type = type;
+        var fields = new List<AuthoredField>();
+        foreach (var info in FieldsOf(type))
+        {
+            var field = new AuthoredField(info);
+            if (!IsAuthored(info))
+                continue;
+            if (m_ByName.TryAdd(info.Name, field))
+                fields.Add(field);
+            else
+                Log.ErrorOnce($"{type.Name} and a base class both have a field {info.Name}; only the base's is authored.");
+        }
+        Fields = fields;
+        m_Copy = new Lazy<FieldCopy>(() => FieldCopier.Compile(this));
+    }
+
+    public Type Type { get; }
+
+    public IReadOnlyList<AuthoredField> Fields { get; }
+
+    public FieldCopy CopyFields => m_Copy.Value;
+
+    public static TypeShape For(Type type) => s_Shapes.GetOrAdd(type, static t => new TypeShape(t));
+
+    public static ValueKind KindOf(Type type) => s_Kinds.GetOrAdd(type, static t => FindKind(t));
+
+    public AuthoredField? Find(string name) => m_ByName.GetValueOrDefault(name);
+
+    /// <summary>A new instance with the values of the class's own construction.</summary>
+    public object Create() => Activator.CreateInstance(Type, nonPublic: true)!;
+
+    private static IEnumerable<FieldInfo> FieldsOf(Type type)
+    {
+        const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic
+            | BindingFlags.DeclaredOnly;
+        var inherited = type.BaseType is null ? [] : FieldsOf(type.BaseType);
+        return inherited.Concat(type.GetFields(Declared).OrderBy(f => f.MetadataToken));
+    }
+
+    private static bool IsAuthored(FieldInfo field)
+    {
+        var isMarked = field.IsDefined(typeof(AuthoredAttribute));
+        if (!isMarked && (!field.IsPublic || field.IsDefined(typeof(NonSerializedAttribute))))
+            return false;
+        if (!field.IsInitOnly && KindOf(field.FieldType) != ValueKind.None)
+            return true;
+        if (isMarked)
+            Log.ErrorOnce($"{field.DeclaringType!.Name}.{field.Name} cannot be authored: it is read-only or of a type without a stored form.");
+        return false;
+    }
+
+    private static ValueKind FindKind(Type type)
+    {
+        if (type.IsArray)
+            return type.IsSZArray ? Of(type.GetElementType()!, ValueKind.Array) : ValueKind.None;
+        if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
+            return Of(type.GetGenericArguments()[0], ValueKind.List);
+        if (Nullable.GetUnderlyingType(type) is { } inner)
+            return KindOf(inner) == ValueKind.Plain ? ValueKind.Plain : ValueKind.None;
+        if (PlainValue.Supports(type))
+            return ValueKind.Plain;
+        if (typeof(EngineObject).IsAssignableFrom(type))
+            return ValueKind.Reference;
+        if (type == typeof(object))
+            return ValueKind.Open;
+        if (type.IsPointer || type.IsByRefLike || typeof(Delegate).IsAssignableFrom(type) || IsForeign(type))
+            return ValueKind.None;
+        if (type.IsInterface || type.IsAbstract)
+            return ValueKind.Open;
+        return type.IsValueType || HasPlainConstructor(type) ? ValueKind.Record : ValueKind.None;
+    }
+
+    private static ValueKind Of(Type element, ValueKind whole) =>
+        KindOf(element) == ValueKind.None ? ValueKind.None : whole;
+
+    private static bool IsForeign(Type type) => type.Namespace is "System" || type.Namespace?.StartsWith("System.") == true;
+
+    private static bool HasPlainConstructor(Type type) =>
+        type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, Type.EmptyTypes) is not null;
+}

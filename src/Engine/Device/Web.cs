@@ -1,0 +1,74 @@
+using System.Text;
+
+namespace Marrowick.Engine;
+
+/// <summary>
+/// Talks to web servers. Answers arrive at the start of a later frame. On driven time that is always the next frame,
+/// which waits for them, one call after the other, so that equal runs stay equal on both sides.
+/// </summary>
+public sealed class Web
+{
+    private readonly Workers m_Workers;
+    private readonly bool m_IsDriven;
+    private readonly List<WebExchange> m_Exchanges = [];
+    private readonly ProxyChoice m_Proxy = new();
+    private readonly Lazy<HttpClient> m_Client;
+
+    internal Web(Workers workers, bool isDriven)
+    {
+        m_Workers = workers;
+        m_IsDriven = isDriven;
+        m_Client = new Lazy<HttpClient>(MakeClient);
+    }
+
+    /// <summary>A proxy for every call from now on; null for the one that the system is set to.</summary>
+    public Uri? Proxy
+    {
+        get => m_Proxy.Own;
+        set => m_Proxy.Own = value;
+    }
+
+    /// <param name="answered">Gets null when no answer came: no connection, or no time left.</param>
+    public WebExchange Send(WebCall call, Action<WebAnswer?> answered)
+    {
+        var exchange = new WebExchange(call, answered);
+        var message = call.ToMessage();
+        var client = m_Client.Value;
+        m_Exchanges.Add(exchange);
+        m_Workers.Await(
+            () => exchange.Transfer(client, message, m_IsDriven),
+            exchange.Finish,
+            fault => exchange.Fail(fault.Message));
+        return exchange;
+    }
+
+    /// <summary>Counts frames, not the clock: a player who was away finds his calls still waiting.</summary>
+    internal void Step(double seconds)
+    {
+        m_Exchanges.RemoveAll(static e => !e.IsOpen);
+        for (int i = 0, count = m_Exchanges.Count; i < count; i++)
+        {
+            var exchange = m_Exchanges[i];
+            Guard.Run((exchange, seconds), static e => e.exchange.Step(e.seconds));
+        }
+    }
+
+    internal void Close()
+    {
+        foreach (var exchange in m_Exchanges)
+            exchange.Abort();
+        if (m_Client.IsValueCreated)
+            m_Client.Value.Dispose();
+    }
+
+    private HttpClient MakeClient() => new(new SocketsHttpHandler
+    {
+        Proxy = m_Proxy,
+        UseCookies = false,
+        RequestHeaderEncodingSelector = static (_, _) => Encoding.UTF8,
+        PooledConnectionLifetime = TimeSpan.FromMinutes(15),
+    })
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+    };
+}

@@ -1,0 +1,91 @@
+using System.Numerics;
+
+namespace Marrowick.Engine;
+
+/// <summary>
+/// An eye without perspective that looks along the z axis of its object. Points of the screen are pixels from the lower
+/// left corner of the picture, points of the view go from 0 to 1 over what the camera draws; z is in both the distance
+/// in front of the camera.
+/// </summary>
+public sealed class Camera : Component
+{
+    /// <summary>Half of the height that it shows, in units of the world.</summary>
+    public float HalfHeight = 3.75f;
+
+    /// <summary>None: it draws over what is there.</summary>
+    public Colour? Background = Colour.Black;
+
+    /// <summary>The object layers that it sees.</summary>
+    public LayerMask Layers = LayerMask.Everything;
+
+    /// <summary>Cameras with a higher number draw later.</summary>
+    public int Depth;
+
+    /// <summary>The part of the picture that it fills, in shares of it.</summary>
+    public Rect Viewport = new(0, 0, 1, 1);
+
+    /// <summary>Width by height of what it shows; follows the window.</summary>
+    public float Aspect => Area.Height > 0 ? Area.Width / Area.Height : 1;
+
+    internal View View => new(FromWorld, Area, Background);
+
+    /// <summary>Pixels of the picture.</summary>
+    private Rect Area
+    {
+        get
+        {
+            var (width, height) = SceneObject.Host.Display.Size;
+            return new Rect(Viewport.X * width, Viewport.Y * height, Viewport.Width * width, Viewport.Height * height);
+        }
+    }
+
+    private Matrix4x4 FromWorld
+    {
+        get
+        {
+            // The scale of the object does not count: it must not change what is seen.
+            var right = Transform.DirectionToWorld(Vector3.UnitX) / (HalfHeight * Aspect);
+            var up = Transform.DirectionToWorld(Vector3.UnitY) / HalfHeight;
+            var ahead = Transform.DirectionToWorld(Vector3.UnitZ);
+            var eye = Transform.Position;
+            return new Matrix4x4(
+                right.X, up.X, ahead.X, 0,
+                right.Y, up.Y, ahead.Y, 0,
+                right.Z, up.Z, ahead.Z, 0,
+                -Vector3.Dot(eye, right), -Vector3.Dot(eye, up), -Vector3.Dot(eye, ahead), 1);
+        }
+    }
+
+    public Vector3 WorldToView(Vector3 point)
+    {
+        var seen = Vector3.Transform(point, FromWorld);
+        return new Vector3((seen.X + 1) / 2, (seen.Y + 1) / 2, seen.Z);
+    }
+
+    public Vector3 ViewToWorld(Vector3 point)
+    {
+        var offset = new Vector3((point.X * 2 - 1) * HalfHeight * Aspect, (point.Y * 2 - 1) * HalfHeight, point.Z);
+        return Transform.Position + Transform.DirectionToWorld(offset);
+    }
+
+    public Vector3 WorldToScreen(Vector3 point)
+    {
+        var seen = WorldToView(point);
+        var area = Area;
+        return new Vector3(area.X + seen.X * area.Width, area.Y + seen.Y * area.Height, seen.Z);
+    }
+
+    public Vector3 ScreenToWorld(Vector3 point)
+    {
+        var area = Area;
+        return ViewToWorld(new Vector3((point.X - area.X) / area.Width, (point.Y - area.Y) / area.Height, point.Z));
+    }
+
+    private protected override void Switched()
+    {
+        if (IsOn)
+            SceneObject.Host.Drawing.Add(this);
+        else
+            SceneObject.Host.Drawing.Remove(this);
+    }
+}

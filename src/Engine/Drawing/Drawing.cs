@@ -1,0 +1,135 @@
+using System.Numerics;
+
+namespace Marrowick.Engine;
+
+/// <summary>The cameras at work and all that they can see. Makes the picture of each frame.</summary>
+public sealed class Drawing
+{
+    private const string MainCameraTag = "MainCamera";
+
+    /// <summary>Depths that are closer than this count as the same.</summary>
+    private const float DepthStep = 0.0001f;
+
+    private readonly IGraphics m_Graphics;
+    private readonly Display m_Display;
+    private readonly SceneList m_Scenes;
+    private readonly VertexBatch m_Batch = new();
+    private readonly List<Camera> m_Cameras = [];
+    private readonly List<Renderer> m_Renderers = [];
+    private UInt128[] m_Keys = [];
+    private Renderer[] m_Seen = [];
+    private int m_Entries;
+
+    internal Drawing(IGraphics graphics, Display display, SceneList scenes)
+    {
+        m_Graphics = graphics;
+        m_Display = display;
+        m_Scenes = scenes;
+    }
+
+    /// <summary>In the order of the scenes, the first enabled camera whose object is tagged "MainCamera".</summary>
+    public Camera? MainCamera
+    {
+        get
+        {
+            Camera? only = null;
+            foreach (var camera in m_Cameras)
+            {
+                if (!IsMain(camera))
+                    continue;
+                if (only != null)
+                    return FindMain();
+                only = camera;
+            }
+            // While a scene comes up its camera is not at work yet, but can be found.
+            return only == null ? FindMain() : only;
+        }
+    }
+
+    /// <summary>What the last frame has drawn.</summary>
+    public Picture TakePicture() => m_Graphics.TakePicture();
+
+    internal void Add(Camera camera) => m_Cameras.Add(camera);
+
+    internal void Remove(Camera camera) => m_Cameras.Remove(camera);
+
+    internal void Add(Renderer renderer)
+    {
+        if (renderer.EntryNumber == 0)
+            renderer.EntryNumber = ++m_Entries;
+        renderer.Place = m_Renderers.Count;
+        m_Renderers.Add(renderer);
+    }
+
+    internal void Remove(Renderer renderer)
+    {
+        var last = m_Renderers[^1];
+        m_Renderers[renderer.Place] = last;
+        last.Place = renderer.Place;
+        m_Renderers.RemoveAt(m_Renderers.Count - 1);
+        renderer.Place = -1;
+    }
+
+    internal void Draw()
+    {
+        m_Graphics.Begin(m_Display.Size.Width, m_Display.Size.Height);
+        m_Cameras.Sort(static (a, b) => (a.Depth, a.Id).CompareTo((b.Depth, b.Id)));
+        foreach (var camera in m_Cameras)
+        {
+            var view = camera.View;
+            m_Batch.Clear();
+            var seen = Sort(camera.Layers, view.FromWorld);
+            foreach (var renderer in seen)
+                renderer.Fill(m_Batch);
+            // A kept reference would keep a whole scene after its end.
+            seen.Clear();
+            m_Graphics.Draw(view, m_Batch);
+        }
+    }
+
+    /// <summary>What a camera can see, from back to front.</summary>
+    private Span<Renderer> Sort(LayerMask layers, in Matrix4x4 fromWorld)
+    {
+        if (m_Keys.Length < m_Renderers.Count)
+        {
+            m_Keys = new UInt128[m_Renderers.Capacity];
+            m_Seen = new Renderer[m_Renderers.Capacity];
+        }
+        var count = 0;
+        foreach (var renderer in m_Renderers)
+        {
+            if (!layers.Has(renderer.SceneObject.Layer))
+                continue;
+            m_Keys[count] = KeyOf(renderer, Vector3.Transform(renderer.Transform.Position, fromWorld).Z);
+            m_Seen[count++] = renderer;
+        }
+        Array.Sort(m_Keys, m_Seen, 0, count);
+        return m_Seen.AsSpan(0, count);
+    }
+
+    /// <summary>Sorting layer, order, depth (far ones first) and entry, each worth more than all that follow.</summary>
+    private static UInt128 KeyOf(Renderer renderer, float distance)
+    {
+        var nearness = -(int)MathF.Round(distance / DepthStep);
+        return new UInt128(
+            (ulong)renderer.SortingLayer.Place << 32 | Ascending(renderer.SortingOrder),
+            (ulong)Ascending(nearness) << 32 | (uint)renderer.EntryNumber);
+    }
+
+    /// <summary>Keeps the order of signed numbers.</summary>
+    private static uint Ascending(int number) => (uint)number ^ 0x8000_0000;
+
+    private Camera? FindMain() => m_Scenes.FindAll<Camera>().Find(IsMain);
+
+    private static bool IsMain(Camera camera) =>
+        camera.IsEnabled && camera.SceneObject.Tag == MainCameraTag && camera.SceneObject.IsActiveInTree
+        && !IsEnding(camera);
+
+    private static bool IsEnding(Camera camera)
+    {
+        var isEnding = camera.IsDoomed;
+        for (var o = camera.SceneObject; o != null && !isEnding; o = o.Parent)
+            isEnding = o.IsDoomed;
+        return isEnding;
+    }
+}

@@ -1,0 +1,122 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+using Silk.NET.OpenGL;
+
+namespace Marrowick.Engine;
+
+/// <summary>Draws with OpenGL 3.3 into a picture of its own, which the window then shows.</summary>
+internal sealed unsafe class GlGraphics : IGraphics, IDisposable
+{
+    private readonly GL m_Gl;
+    private readonly GlProgram m_Program;
+    private readonly uint m_Shape;
+    private readonly uint m_Vertices;
+    private readonly uint m_Corners;
+    private GlPicture? m_Picture;
+
+    public GlGraphics(GL gl)
+    {
+        m_Gl = gl;
+        m_Program = new GlProgram(gl);
+
+        m_Shape = gl.GenVertexArray();
+        m_Vertices = gl.GenBuffer();
+        m_Corners = gl.GenBuffer();
+        gl.BindVertexArray(m_Shape);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, m_Vertices);
+        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, m_Corners);
+        Describe(GlProgram.Position, 3, VertexAttribPointerType.Float, nameof(Vertex.Position));
+        Describe(GlProgram.TexturePoint, 2, VertexAttribPointerType.Float, nameof(Vertex.TexturePoint));
+        Describe(GlProgram.Colour, 4, VertexAttribPointerType.UnsignedByte, nameof(Vertex.Colour));
+
+        gl.Enable(EnableCap.Blend);
+        gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+        Check();
+    }
+
+    public void Begin(int width, int height)
+    {
+        if (m_Picture is null || m_Picture.Width != width || m_Picture.Height != height)
+        {
+            m_Picture?.Dispose();
+            m_Picture = new GlPicture(m_Gl, width, height);
+        }
+        m_Picture.Open();
+        m_Gl.Disable(EnableCap.ScissorTest);
+        m_Gl.ColorMask(true, true, true, true);
+        m_Gl.ClearColor(0, 0, 0, 1);
+        m_Gl.Clear(ClearBufferMask.ColorBufferBit);
+        // What the window shows is opaque, whatever is drawn.
+        m_Gl.ColorMask(true, true, true, false);
+        m_Gl.Enable(EnableCap.ScissorTest);
+    }
+
+    public void Draw(in View view, VertexBatch batch)
+    {
+        SetArea(view.Area);
+        if (view.Background is { } background)
+        {
+            m_Gl.ClearColor(background.R * background.A, background.G * background.A, background.B * background.A,
+                background.A);
+            m_Gl.Clear(ClearBufferMask.ColorBufferBit);
+        }
+        if (batch.Runs.Count == 0)
+            return;
+
+        m_Gl.BindVertexArray(m_Shape);
+        m_Gl.BindBuffer(BufferTargetARB.ArrayBuffer, m_Vertices);
+        m_Gl.BufferData(BufferTargetARB.ArrayBuffer, batch.Vertices, BufferUsageARB.StreamDraw);
+        m_Gl.BufferData(BufferTargetARB.ElementArrayBuffer, batch.Corners, BufferUsageARB.StreamDraw);
+        m_Program.Use(view.FromWorld);
+        foreach (var run in batch.Runs)
+        {
+            m_Program.SetColour(run.Material == null ? Colour.White : run.Material.Colour);
+            m_Gl.DrawElements(PrimitiveType.Triangles, (uint)run.Count, DrawElementsType.UnsignedInt,
+                (void*)(run.First * sizeof(int)));
+        }
+        Check();
+    }
+
+    public Picture TakePicture() => m_Picture is null ? new Picture(0, 0) : m_Picture.Read();
+
+    /// <summary>Copies the picture into the window.</summary>
+    public void Show(WindowArea area)
+    {
+        m_Picture?.CopyTo(area);
+        Check();
+    }
+
+    public void Dispose()
+    {
+        m_Picture?.Dispose();
+        m_Program.Dispose();
+        m_Gl.DeleteVertexArray(m_Shape);
+        m_Gl.DeleteBuffer(m_Vertices);
+        m_Gl.DeleteBuffer(m_Corners);
+        Check();
+    }
+
+    private void SetArea(Rect area)
+    {
+        var left = (int)MathF.Round(area.X);
+        var bottom = (int)MathF.Round(area.Y);
+        var width = (uint)Math.Max(0, (int)MathF.Round(area.Max.X) - left);
+        var height = (uint)Math.Max(0, (int)MathF.Round(area.Max.Y) - bottom);
+        m_Gl.Viewport(left, bottom, width, height);
+        m_Gl.Scissor(left, bottom, width, height);
+    }
+
+    private void Describe(uint attribute, int parts, VertexAttribPointerType type, string field)
+    {
+        m_Gl.EnableVertexAttribArray(attribute);
+        m_Gl.VertexAttribPointer(attribute, parts, type, type == VertexAttribPointerType.UnsignedByte,
+            (uint)sizeof(Vertex), Marshal.OffsetOf<Vertex>(field));
+    }
+
+    [Conditional("DEBUG")]
+    private void Check()
+    {
+        if (m_Gl.GetError() is not GLEnum.NoError and var error)
+            throw new InvalidOperationException($"OpenGL refused a call: {error}.");
+    }
+}

@@ -1,0 +1,13 @@
+namespace Marrowick.Engine;
+
+/// <summary>What pictures are drawn with: the graphics card, or nothing in a game without a window.</summary>
+public interface IGraphics
+{
+    /// <summary>Starts a new picture, all black. Size in pixels.</summary>
+    void Begin(int width, int height);
+
+    void Draw(in View view, VertexBatch batch);
+
+    /// <summary>The picture as it stands, also after it was shown.</summary>
+    Picture TakePicture();
+}

@@ -1,0 +1,25 @@
+namespace Marrowick.Engine;
+
+/// <summary>A choice of object layers, one bit for each.</summary>
+public record struct LayerMask
+{
+    public uint Bits;
+
+    public LayerMask(uint bits) => Bits = bits;
+
+    public static LayerMask Everything => new(uint.MaxValue);
+
+    /// <summary>Names that no layer has are left out.</summary>
+    public static LayerMask Of(params ReadOnlySpan<string> names)
+    {
+        var bits = 0u;
+        foreach (var name in names)
+        {
+            if (ObjectLayers.Named(name) is >= 0 and var layer)
+                bits |= 1u << layer;
+        }
+        return new LayerMask(bits);
+    }
+
+    public readonly bool Has(int layer) => (Bits & 1u << layer) != 0;
+}

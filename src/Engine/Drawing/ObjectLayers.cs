@@ -1,0 +1,35 @@
+namespace Marrowick.Engine;
+
+/// <summary>The names of the layers that a <see cref="SceneObject.Layer"/> counts.</summary>
+public static class ObjectLayers
+{
+    public const int Count = 32;
+
+    private static readonly string[] s_Names = NameAll();
+
+    /// <summary>Empty for a layer without a name.</summary>
+    public static string NameOf(int layer) => s_Names[layer];
+
+    /// <summary>−1 when no layer has the name.</summary>
+    public static int Named(string name) => name.Length == 0 ? -1 : Array.IndexOf(s_Names, name);
+
+    private static string[] NameAll()
+    {
+        var names = new string[Count];
+        Array.Fill(names, "");
+        names[0] = "Default";
+        names[1] = "TransparentFX";
+        names[2] = "Ignore Raycast";
+        names[4] = "Water";
+        names[5] = "UI";
+        names[8] = "Particle";
+        names[9] = "Orbanit Auxilary Camera 1";
+        names[10] = "Replaced By Camera Capture";
+        names[11] = "PostEffect";
+        names[14] = "Tutorial";
+        names[15] = "Transition";
+        names[16] = "System";
+        names[17] = "TopLevelSystem";
+        return names;
+    }
+}

@@ -1,0 +1,13 @@
+namespace Marrowick.Engine;
+
+/// <summary>A colour in four bytes, as vertices and pictures hold it.</summary>
+public readonly record struct PackedColour(byte R, byte G, byte B, byte A = byte.MaxValue)
+{
+    public static implicit operator PackedColour(Colour colour) =>
+        new(ToByte(colour.R), ToByte(colour.G), ToByte(colour.B), ToByte(colour.A));
+
+    public static implicit operator Colour(PackedColour packed) =>
+        new(packed.R / 255f, packed.G / 255f, packed.B / 255f, packed.A / 255f);
+
+    private static byte ToByte(float share) => (byte)(Math.Clamp(share, 0, 1) * 255 + 0.5f);
+}

@@ -1,0 +1,28 @@
+using System.Runtime.InteropServices;
+using StbImageWriteSharp;
+
+namespace Marrowick.Engine;
+
+/// <summary>Pixels, row by row from the bottom.</summary>
+public sealed class Picture(int width, int height)
+{
+    public int Width { get; } = width;
+
+    public int Height { get; } = height;
+
+    public PackedColour[] Pixels { get; } = new PackedColour[width * height];
+
+    /// <summary>Counted from the lower left corner.</summary>
+    public PackedColour this[int x, int y] => Pixels[y * Width + x];
+
+    /// <summary>Makes the folder too when there is none.</summary>
+    public void SavePng(string path)
+    {
+        var rows = new byte[Pixels.Length * 4];
+        for (var y = 0; y < Height; y++)
+            MemoryMarshal.AsBytes(Pixels.AsSpan(y * Width, Width)).CopyTo(rows.AsSpan((Height - 1 - y) * Width * 4));
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        using var file = File.Create(path);
+        new ImageWriter().WritePng(rows, Width, Height, ColorComponents.RedGreenBlueAlpha, file);
+    }
+}

@@ -1,0 +1,36 @@
+namespace Marrowick.Engine;
+
+/// <summary>
+/// Something visible in the world. What lies in front is decided by the sorting layer, then the order, then the depth
+/// along the camera, then who entered the scene later.
+/// </summary>
+public abstract class Renderer : Component
+{
+    public SortingLayer SortingLayer;
+
+    /// <summary>Within the sorting layer; higher numbers cover lower ones.</summary>
+    public int SortingOrder;
+
+    /// <summary>None: the plain material.</summary>
+    public Material? Material;
+
+    /// <summary>In the world, drawn or not.</summary>
+    public abstract Box Bounds { get; }
+
+    /// <summary>Its place in the list of <see cref="Drawing"/>; −1 while it is not at work.</summary>
+    internal int Place { get; set; } = -1;
+
+    /// <summary>Counts those that have entered a scene; kept when it is switched off and on again.</summary>
+    internal int EntryNumber { get; set; }
+
+    /// <summary>Adds what is to be seen, placed in the world.</summary>
+    internal abstract void Fill(VertexBatch batch);
+
+    private protected override void Switched()
+    {
+        if (IsOn)
+            SceneObject.Host.Drawing.Add(this);
+        else
+            SceneObject.Host.Drawing.Remove(this);
+    }
+}

@@ -1,0 +1,13 @@
+namespace Marrowick.Engine;
+
+/// <summary>Takes everything and shows nothing.</summary>
+public sealed class SilentGraphics : IGraphics
+{
+    private (int Width, int Height) m_Size;
+
+    public void Begin(int width, int height) => m_Size = (width, height);
+
+    public void Draw(in View view, VertexBatch batch) { }
+
+    public Picture TakePicture() => new(m_Size.Width, m_Size.Height);
+}

@@ -1,0 +1,9 @@
+using System.Numerics;
+
+namespace Marrowick.Engine;
+
+/// <summary>What a camera asks for when it draws.</summary>
+/// <param name="FromWorld">Leads x and y to −1 to 1 within the area, and z to the distance from the camera.</param>
+/// <param name="Area">Pixels of the picture.</param>
+/// <param name="Background">None: what was drawn before stays.</param>
+public readonly record struct View(Matrix4x4 FromWorld, Rect Area, Colour? Background);

@@ -1,0 +1,182 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Marrowick.Engine;
+
+/// <summary>
+/// What the player's hands do. It changes between frames only, and a key or a finger goes down or up at most once
+/// in each: what else it did waits for the next frame. So the shortest press is seen, and seen once.
+/// </summary>
+public sealed class Input
+{
+    private static readonly Key[] s_Keys = Enum.GetValues<Key>();
+
+    private readonly bool[] m_KeyIsHeld = new bool[s_Keys.Length];
+    private readonly bool[] m_KeyHasChanged = new bool[s_Keys.Length];
+    private readonly List<Touch> m_Touches = [];
+    private readonly WheelPinch m_Pinch = new();
+    private List<PlatformEvent> m_Waiting = [];
+    private List<PlatformEvent> m_Reading = [];
+    private Vector2 m_PointerPosition;
+
+    internal Input() { }
+
+    /// <summary>All fingers in the order in which they came down. Valid for this frame.</summary>
+    public ReadOnlySpan<Touch> Touches => CollectionsMarshal.AsSpan(m_Touches);
+
+    public Pointer Pointer
+    {
+        get
+        {
+            var index = IndexOf(finger: 0);
+            return index < 0
+                ? new Pointer(m_PointerPosition, false, false, false)
+                : new Pointer(
+                    m_PointerPosition,
+                    m_Touches[index].IsDown,
+                    m_Touches[index].Phase == TouchPhase.Began,
+                    !m_Touches[index].IsDown);
+        }
+    }
+
+    /// <summary>Steps that the wheel has turned since the last frame; y is positive away from the player.</summary>
+    public Vector2 Wheel { get; private set; }
+
+    /// <summary>
+    /// Whether the wheel, where nobody takes it, moves two fingers apart or together round the pointer.
+    /// Set by a scene that can be zoomed, as long as it can.
+    /// </summary>
+    public bool WheelPinches { get; set; }
+
+    /// <summary>Whoever has the keyboard; the game sees no key go down meanwhile.</summary>
+    public ITextTaker? TextTaker { get; set; }
+
+    public bool IsHeld(Key key) => m_KeyIsHeld[(int)key];
+
+    public bool WentDown(Key key) => m_KeyHasChanged[(int)key] && m_KeyIsHeld[(int)key];
+
+    public bool WentUp(Key key) => m_KeyHasChanged[(int)key] && !m_KeyIsHeld[(int)key];
+
+    /// <summary>For whoever scrolls by the wheel: nobody else gets it after him.</summary>
+    public Vector2 TakeWheel()
+    {
+        var steps = Wheel;
+        Wheel = default;
+        return steps;
+    }
+
+    internal void Take(PlatformEvent happened) => m_Waiting.Add(happened);
+
+    /// <summary>Makes what has happened since the last frame the state of this one.</summary>
+    internal void Read()
+    {
+        if (WheelPinches && Wheel.Y != 0)
+            m_Pinch.Turn(Wheel.Y, m_PointerPosition);
+        Wheel = default;
+        Array.Clear(m_KeyHasChanged);
+        m_Touches.RemoveAll(static touch => !touch.IsDown || touch.IsFromWheel);
+        for (var i = 0; i < m_Touches.Count; i++)
+            m_Touches[i] = m_Touches[i] with { Phase = TouchPhase.Stationary };
+
+        (m_Reading, m_Waiting) = (m_Waiting, m_Reading);
+        foreach (var happened in m_Reading)
+            ShowOrKeep(happened);
+        m_Reading.Clear();
+        m_Pinch.AddTo(m_Touches, mustEnd: !WheelPinches || m_Touches.Count > 0);
+    }
+
+    private void ShowOrKeep(PlatformEvent happened)
+    {
+        var isShown = happened.Kind switch
+        {
+            PlatformEventKind.PointerMoved => ShowTouch(happened, TouchPhase.Moved),
+            PlatformEventKind.PointerDown => ShowTouch(happened, TouchPhase.Began),
+            PlatformEventKind.PointerUp => ShowTouch(happened, TouchPhase.Ended),
+            PlatformEventKind.PointerCancelled => ShowTouch(happened, TouchPhase.Cancelled),
+            PlatformEventKind.KeyDown => ShowKey(happened, goesDown: true),
+            PlatformEventKind.KeyUp => ShowKey(happened, goesDown: false),
+            _ => true,
+        };
+        if (!isShown)
+            m_Waiting.Add(happened);
+
+        switch (happened.Kind)
+        {
+            case PlatformEventKind.Wheel:
+                Wheel += happened.Amount;
+                m_PointerPosition = happened.Position;
+                break;
+            case PlatformEventKind.Text:
+                GiveToTaker(happened);
+                break;
+            case PlatformEventKind.FocusLost or PlatformEventKind.Minimised:
+                LetGo();
+                break;
+        }
+    }
+
+    /// <summary>False when the finger has begun or ended in this frame already.</summary>
+    private bool ShowTouch(PlatformEvent happened, TouchPhase phase)
+    {
+        var index = IndexOf(happened.Finger);
+        if (index >= 0 && m_Touches[index].Phase is not (TouchPhase.Moved or TouchPhase.Stationary))
+            return false;
+
+        if (happened.Finger == 0)
+            m_PointerPosition = happened.Position;
+        if (index >= 0 && phase != TouchPhase.Began)
+            m_Touches[index] = new Touch(happened.Finger, happened.Position, phase);
+        else if (index < 0 && phase == TouchPhase.Began)
+            m_Touches.Add(new Touch(happened.Finger, happened.Position, phase));
+        return true;
+    }
+
+    /// <summary>False when the key has changed in this frame already.</summary>
+    private bool ShowKey(PlatformEvent happened, bool goesDown)
+    {
+        var key = (int)happened.Key;
+        if (m_KeyHasChanged[key])
+            return false;
+        // A key that went down in the game goes up there too, whoever has the keyboard by then.
+        if (!m_KeyIsHeld[key] && Live.Exists(TextTaker))
+        {
+            GiveToTaker(happened);
+            return true;
+        }
+
+        m_KeyHasChanged[key] = m_KeyIsHeld[key] != goesDown;
+        m_KeyIsHeld[key] = goesDown;
+        return true;
+    }
+
+    private void GiveToTaker(PlatformEvent typed)
+    {
+        if (Live.Exists(TextTaker))
+            Guard.Run(TextTaker, taker => taker.TakeTyping(typed));
+    }
+
+    /// <summary>Nobody hears of what is let go while another window has the focus.</summary>
+    private void LetGo()
+    {
+        for (var i = 0; i < m_Touches.Count; i++)
+        {
+            var touch = m_Touches[i];
+            ShowOrKeep(new PlatformEvent(PlatformEventKind.PointerCancelled, touch.Finger, touch.Position));
+        }
+        foreach (var key in s_Keys)
+        {
+            if (m_KeyIsHeld[(int)key] || m_KeyHasChanged[(int)key])
+                ShowOrKeep(new PlatformEvent(PlatformEventKind.KeyUp, Key: key));
+        }
+    }
+
+    private int IndexOf(int finger)
+    {
+        for (var i = 0; i < m_Touches.Count; i++)
+        {
+            if (m_Touches[i].Finger == finger)
+                return i;
+        }
+        return -1;
+    }
+}

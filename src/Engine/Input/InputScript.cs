@@ -1,0 +1,124 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Marrowick.Engine;
+
+/// <summary>
+/// A player on paper: steps that are put into a running game frame by frame. Places are pixels from the lower left
+/// corner of the window.
+/// <code>
+/// wait 1.5                      seconds
+/// tap 400 300
+/// press 400 300                 and keep holding
+/// release
+/// drag 400 300 100 300 0.5      from, to, seconds
+/// key Escape
+/// wheel 400 300 -2              steps, away from the player is positive
+/// </code>
+/// </summary>
+public sealed class InputScript
+{
+    private static readonly Dictionary<string, Key> s_Keys = Enum.GetValues<Key>().ToDictionary(key => key.ToString());
+
+    private readonly List<(int Frame, PlatformEvent Event)> m_Events = [];
+    private Vector2 m_Place;
+    private int m_Length;
+    private int m_Frame;
+    private int m_Next;
+
+    /// <param name="steps">One step each.</param>
+    public InputScript(IEnumerable<string> steps)
+    {
+        foreach (var step in steps)
+            Add(step);
+    }
+
+    /// <param name="steps">One step a line; empty lines count for nothing.</param>
+    public InputScript(string steps)
+        : this(steps.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)) { }
+
+    public bool IsDone => m_Frame >= m_Length;
+
+    /// <summary>Plays the steps that are left, and the frames that they take.</summary>
+    public void Play(EngineHost host)
+    {
+        while (!IsDone && !host.HasEnded)
+        {
+            SendNext(host);
+            host.Step();
+        }
+    }
+
+    /// <summary>Puts in what belongs to the next frame; to be called once before each.</summary>
+    public void SendNext(EngineHost host)
+    {
+        for (; m_Next < m_Events.Count && m_Events[m_Next].Frame == m_Frame; m_Next++)
+            host.Send(m_Events[m_Next].Event);
+        m_Frame++;
+    }
+
+    private void Add(string step)
+    {
+        var words = step.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var numbers = new List<float>();
+        foreach (var word in words.Skip(1))
+        {
+            if (float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var number))
+                numbers.Add(number);
+        }
+
+        switch (words, numbers)
+        {
+            case (["wait", _], [>= 0 and var seconds]):
+                m_Length += Frames(seconds);
+                break;
+            case (["tap", _, _], [var x, var y]):
+                Press(x, y);
+                Release();
+                break;
+            case (["press", _, _], [var x, var y]):
+                Press(x, y);
+                break;
+            case (["release"], []):
+                Release();
+                break;
+            case (["drag", _, _, _, _, _], [var x, var y, var toX, var toY, >= 0 and var seconds]):
+                Press(x, y);
+                Drag(new Vector2(toX, toY), Math.Max(1, Frames(seconds)));
+                Release();
+                break;
+            case (["key", var name], _) when s_Keys.TryGetValue(name, out var key):
+                AddFrame(new PlatformEvent(PlatformEventKind.KeyDown, Key: key));
+                AddFrame(new PlatformEvent(PlatformEventKind.KeyUp, Key: key));
+                break;
+            case (["wheel", _, _, _], [var x, var y, var steps]):
+                AddFrame(new PlatformEvent(
+                    PlatformEventKind.Wheel, Position: new Vector2(x, y), Amount: new Vector2(0, steps)));
+                break;
+            default:
+                throw new FormatException($"\"{step}\" is no step that a player could take.");
+        }
+    }
+
+    private void Press(float x, float y)
+    {
+        m_Place = new Vector2(x, y);
+        AddFrame(new PlatformEvent(PlatformEventKind.PointerDown, Position: m_Place));
+    }
+
+    private void Release() => AddFrame(new PlatformEvent(PlatformEventKind.PointerUp, Position: m_Place));
+
+    private void Drag(Vector2 to, int frames)
+    {
+        var from = m_Place;
+        for (var i = 1; i <= frames; i++)
+        {
+            m_Place = Vector2.Lerp(from, to, i / (float)frames);
+            AddFrame(new PlatformEvent(PlatformEventKind.PointerMoved, Position: m_Place));
+        }
+    }
+
+    private void AddFrame(PlatformEvent happened) => m_Events.Add((m_Length++, happened));
+
+    private static int Frames(float seconds) => (int)MathF.Round(seconds * Clock.FrameRate);
+}

@@ -1,0 +1,158 @@
+using SDL;
+using Silk.NET.OpenGL;
+using static SDL.SDL3;
+
+namespace Marrowick.Engine;
+
+/// <summary>A window of the desktop, or a picture in memory, with OpenGL to draw in it.</summary>
+/// <remarks>Belongs to the thread that made it; on some systems that must be the first of the program.</remarks>
+public sealed unsafe class SdlWindow : IWindow
+{
+    private readonly SdlEventReader m_Reader = new();
+    private readonly SDL_Window* m_Window;
+    private readonly SDL_GLContextState* m_Context;
+    private readonly GlGraphics? m_Graphics;
+    private bool m_TakesText;
+    private bool m_IsDisposed;
+
+    /// <exception cref="MissingPlatformException">There is no desktop, or no OpenGL 3.3.</exception>
+    public SdlWindow(WindowOptions options)
+    {
+        StartVideo(options.IsOffscreen);
+        try
+        {
+            m_Window = Open(options);
+            m_Context = SDL_GL_CreateContext(m_Window);
+            if (m_Context is null)
+                throw NoOpenGl();
+            // The game keeps its own time; waiting for the screen could slow it down.
+            SDL_GL_SetSwapInterval(0);
+            m_Graphics = new GlGraphics(GL.GetApi(name => SDL_GL_GetProcAddress(name)));
+        }
+        catch
+        {
+            Dispose();
+            throw;
+        }
+    }
+
+    public (int Width, int Height) Size => (Area.Width, Area.Height);
+
+    public float RefreshRate
+    {
+        get
+        {
+            var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(m_Window));
+            return mode is not null && mode->refresh_rate > 0 ? mode->refresh_rate : 60;
+        }
+    }
+
+    public IGraphics Graphics => m_Graphics!;
+
+    public bool TakesText
+    {
+        get => m_TakesText;
+        set
+        {
+            if (m_TakesText == value)
+                return;
+            m_TakesText = value;
+            _ = value ? SDL_StartTextInput(m_Window) : SDL_StopTextInput(m_Window);
+        }
+    }
+
+    private WindowArea Area
+    {
+        get
+        {
+            int width, height;
+            SDL_GetWindowSizeInPixels(m_Window, &width, &height);
+            return new WindowArea(width, height, SDL_GetWindowPixelDensity(m_Window));
+        }
+    }
+
+    public void TakeEvents(Action<PlatformEvent> take)
+    {
+        SDL_Event happened;
+        while (SDL_PollEvent(&happened))
+        {
+            // While the player is away no frame is drawn, but a part of the window may come to light.
+            if (happened.Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED)
+                Present();
+            else if (m_Reader.Read(happened, Area) is { } known)
+                take(known);
+        }
+    }
+
+    public void Present()
+    {
+        m_Graphics!.Show(Area);
+        SDL_GL_SwapWindow(m_Window);
+    }
+
+    public void Dispose()
+    {
+        if (m_IsDisposed)
+            return;
+        m_IsDisposed = true;
+        m_Graphics?.Dispose();
+        if (m_Context is not null)
+            SDL_GL_DestroyContext(m_Context);
+        if (m_Window is not null)
+            SDL_DestroyWindow(m_Window);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    private static void StartVideo(bool isOffscreen)
+    {
+        try
+        {
+            if (isOffscreen)
+                SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, "offscreen"u8, SDL_HintPriority.SDL_HINT_OVERRIDE);
+            else
+                SDL_ResetHint(SDL_HINT_VIDEO_DRIVER);
+            // Some desktops stop mixing their windows for a game, which suits one that fills the screen only.
+            SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"u8);
+            if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
+                return;
+        }
+        catch (DllNotFoundException fault)
+        {
+            throw new MissingPlatformException(
+                $"The window library SDL 3 does not load here ({fault.Message.ReplaceLineEndings(" ")}).", fault);
+        }
+        throw new MissingPlatformException(
+            $"There is no desktop to open a window on ({SDL_GetError()}). Start the game from a graphical session.");
+    }
+
+    private static SDL_Window* Open(WindowOptions options)
+    {
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
+
+        var (width, height) = options.Size ?? (options.IsOffscreen ? (1600, 1000) : FittingSize());
+        var window = SDL_CreateWindow(options.Title, width, height,
+            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
+            | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        if (window is null)
+            throw NoOpenGl();
+        SDL_SetWindowAspectRatio(window, WindowArea.Narrowest, WindowArea.Widest);
+        return window;
+    }
+
+    /// <summary>Four fifths of the screen, 16 to 10.</summary>
+    private static (int Width, int Height) FittingSize()
+    {
+        SDL_Rect free;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &free))
+            return (1280, 800);
+        var height = (int)(0.8f * Math.Min(free.h, free.w / 1.6f));
+        return ((int)(height * 1.6f), height);
+    }
+
+    private static MissingPlatformException NoOpenGl() => new(
+        $"OpenGL 3.3 is missing ({SDL_GetError()}). Install the driver of the graphics card"
+        + (OperatingSystem.IsLinux() ? ", or draw without one: apt-get install libegl1 libgl1 libgl1-mesa-dri." : "."));
+}

@@ -1,0 +1,66 @@
+namespace Marrowick.Engine;
+
+public sealed partial class SceneList
+{
+    /// <summary>The first component of a kind over all scenes in list order, then the survivors.</summary>
+    public T? Find<T>(bool withInactive = false) where T : class
+    {
+        foreach (var scene in m_Scenes)
+        {
+            if (scene.Find<T>(withInactive) is { } found)
+                return found;
+        }
+        return m_Survivors.Find<T>(withInactive);
+    }
+
+    public List<T> FindAll<T>(bool withInactive = false) where T : class
+    {
+        var found = new List<T>();
+        foreach (var scene in m_Scenes)
+            scene.Collect(found, withInactive);
+        m_Survivors.Collect(found, withInactive);
+        return found;
+    }
+
+    /// <summary>The first active object of a name; with "/" a path from a root.</summary>
+    public SceneObject? FindObject(string nameOrPath) => nameOrPath.Contains('/')
+        ? FirstActive(static (o, path) => path.EndsWith(o.Name, StringComparison.Ordinal) && o.Path == path, nameOrPath)
+        : FirstActive(static (o, name) => o.Name == name, nameOrPath);
+
+    public SceneObject? FindTagged(string tag) => FirstActive(static (o, t) => o.Tag == t, tag);
+
+    public List<SceneObject> FindAllTagged(string tag)
+    {
+        var found = new List<SceneObject>();
+        FirstActive(
+            (o, t) =>
+            {
+                if (o.Tag == t)
+                    found.Add(o);
+                // Goes on to the next.
+                return false;
+            },
+            tag);
+        return found;
+    }
+
+    /// <summary>Reports something to every component between its first hook and its last, whether active or not.</summary>
+    internal void TellEveryone(Action<Component> report)
+    {
+        foreach (var component in FindAll<Component>(withInactive: true))
+        {
+            if (component.IsAlive)
+                Guard.Run(component, report);
+        }
+    }
+
+    private SceneObject? FirstActive(Func<SceneObject, string, bool> fits, string text)
+    {
+        foreach (var scene in m_Scenes)
+        {
+            if (scene.FirstActive(fits, text) is { } found)
+                return found;
+        }
+        return m_Survivors.FirstActive(fits, text);
+    }
+}

@@ -1,0 +1,48 @@
+using System.Numerics;
+
+namespace Marrowick.Entities;
+
+/// <summary>A set of small numbers. It grows as needed; a limit known beforehand spares that.</summary>
+internal struct BitSet()
+{
+    private ulong[] m_Words = [];
+
+    public BitSet(int limit) : this() => m_Words = new ulong[(limit + 63) >> 6];
+
+    public readonly bool Contains(int number)
+    {
+        int word = number >> 6;
+        return (uint)word < (uint)m_Words.Length && (m_Words[word] & (1UL << number)) != 0;
+    }
+
+    /// <summary>False when it was there already.</summary>
+    public bool Add(int number)
+    {
+        int word = number >> 6;
+        if (word >= m_Words.Length) Array.Resize(ref m_Words, word + 1);
+        ulong bit = 1UL << number;
+        if ((m_Words[word] & bit) != 0) return false;
+        m_Words[word] |= bit;
+        return true;
+    }
+
+    public readonly void Remove(int number)
+    {
+        int word = number >> 6;
+        if (word < m_Words.Length) m_Words[word] &= ~(1UL << number);
+    }
+
+    /// <summary>The first number from the given one on, or -1.</summary>
+    public readonly int Next(int from)
+    {
+        ulong lower = (1UL << from) - 1;
+        for (int word = from >> 6; word < m_Words.Length; word++)
+        {
+            ulong rest = m_Words[word] & ~lower;
+            if (rest != 0) return (word << 6) + BitOperations.TrailingZeroCount(rest);
+            lower = 0;
+        }
+
+        return -1;
+    }
+}

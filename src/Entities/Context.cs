@@ -1,0 +1,118 @@
+namespace Marrowick.Entities;
+
+/// <summary>Tells groups of changes; see <see cref="Context{TEntity}"/>.</summary>
+public abstract class Context
+{
+    private readonly Watchers[] m_Watchers;
+    private readonly Func<Entity, IEntityHolders> m_Holders;
+    private readonly List<Group> m_Groups = [];
+
+    private protected Context(ContextInfo info, Func<Entity, IEntityHolders>? holders)
+    {
+        Info = info;
+        m_Holders = holders ?? (entity => new EntityHolders(entity));
+        m_Watchers = new Watchers[info.ComponentNames.Length];
+        Array.Fill(m_Watchers, new Watchers([], [], false));
+    }
+
+    public ContextInfo Info { get; }
+
+    public override string ToString() => Info.Name;
+
+    internal int GroupCount => m_Groups.Count;
+
+    internal int CollectorCount { get; private set; }
+
+    internal IEntityHolders MakeHolders(Entity entity) => m_Holders(entity);
+
+    internal int TakeCollectorNumber() => CollectorCount++;
+
+    internal virtual void Forget(Entity entity)
+    {
+        // Groups that ask only for the absence of components, or watch none, may still hold it.
+        for (int number = entity.Groups.Next(0); number >= 0; number = entity.Groups.Next(number + 1))
+            m_Groups[number].Leave(entity);
+    }
+
+    /// <summary>Keeps the group up to date from now on. Groups must come in order of their numbers.</summary>
+    internal void Watch(Group group)
+    {
+        m_Groups.Add(group);
+        foreach (int index in group.Indices)
+        {
+            ref var watchers = ref m_Watchers[index];
+            watchers = new([.. watchers.All, group], watchers.Listening, watchers.LookAtValues || group.LooksAtValues);
+        }
+    }
+
+    internal void UpdateListening(Group group)
+    {
+        foreach (int index in group.Indices)
+        {
+            ref var watchers = ref m_Watchers[index];
+            watchers = watchers with { Listening = [.. watchers.All.Where(watcher => watcher.HasListeners)] };
+        }
+    }
+
+    /// <summary>
+    /// Called when the slot is written. All groups are up to date before any of them raises an event, so that
+    /// listeners may look at everything and make further changes at once.
+    /// </summary>
+    internal void OnChanged(Entity entity, int index, IComponent? old, IComponent? now)
+    {
+        var watchers = m_Watchers[index];
+        if (old is null || now is null || watchers.LookAtValues)
+        {
+            UpdateGroups(watchers.All, entity, index, old, now);
+            return;
+        }
+
+        // By far the most frequent change: nobody can enter or leave, so that only listeners matter.
+        foreach (var group in watchers.Listening)
+        {
+            if (!entity.Groups.Contains(group.Number)) continue;
+            group.RaiseLeft(entity, index, old);
+            group.RaiseEntered(entity, index, now);
+        }
+    }
+
+    private static void UpdateGroups(Group[] groups, Entity entity, int index, IComponent? old, IComponent? now)
+    {
+        bool isReplaced = old is not null && now is not null;
+        Span<Move> moves = stackalloc Move[groups.Length];
+        for (int i = 0; i < groups.Length; i++) moves[i] = Update(groups[i], entity, isReplaced);
+        for (int i = 0; i < groups.Length; i++)
+        {
+            if ((moves[i] & Move.Leave) != 0) groups[i].RaiseLeft(entity, index, (old ?? now)!);
+            if ((moves[i] & Move.Enter) != 0) groups[i].RaiseEntered(entity, index, (now ?? old)!);
+        }
+    }
+
+    private static Move Update(Group group, Entity entity, bool isReplaced)
+    {
+        bool wasIn = entity.Groups.Contains(group.Number);
+        bool isIn = group.Matches(entity);
+        if (wasIn && isIn) return isReplaced ? Move.Leave | Move.Enter : Move.None;
+        if (isIn)
+        {
+            group.Enter(entity);
+            return Move.Enter;
+        }
+
+        if (!wasIn) return Move.None;
+        group.Leave(entity);
+        return Move.Leave;
+    }
+
+    /// <summary>What a group tells of a change.</summary>
+    [Flags]
+    private enum Move : byte
+    {
+        None = 0,
+        Leave = 1,
+        Enter = 2,
+    }
+
+    /// <summary>The groups that a component kind matters to, in order of creation. Never changed in place.</summary>
+    private readonly record struct Watchers(Group[] All, Group[] Listening, bool LookAtValues);
+}

@@ -1,0 +1,134 @@
+namespace Marrowick.Entities;
+
+/// <summary>
+/// A thing of the game: a set of components, at most one of each kind. Made by a context; once destroyed it stays
+/// so, and old references to it can tell by <see cref="isEnabled"/>.
+/// </summary>
+public abstract class Entity
+{
+    private Context? m_Context;
+    private Slot[] m_Slots = [];
+    private BitSet m_Occupied = new();
+    private IEntityHolders? m_Holders;
+
+    /// <summary>The groups that it is in, by number.</summary>
+    internal BitSet Groups = new();
+
+    /// <summary>The collectors that have collected it, by number.</summary>
+    internal BitSet Collectors = new();
+
+    public bool isEnabled { get; private set; }
+
+    /// <summary>Never given to another entity of the same context.</summary>
+    public int CreationIndex { get; private set; }
+
+    public bool HasComponent(int index) => m_Slots[index].Component is not null;
+
+    public bool HasComponents(ReadOnlySpan<int> indices)
+    {
+        foreach (int index in indices)
+            if (!HasComponent(index)) return false;
+        return true;
+    }
+
+    public bool HasAnyComponent(ReadOnlySpan<int> indices)
+    {
+        foreach (int index in indices)
+            if (HasComponent(index)) return true;
+        return false;
+    }
+
+    public IComponent GetComponent(int index) => m_Slots[index].Component ?? throw Missing(index, "read");
+
+    /// <summary>The components that it has, ascending.</summary>
+    public int[] GetComponentIndices()
+    {
+        var indices = new List<int>();
+        for (int index = m_Occupied.Next(0); index >= 0; index = m_Occupied.Next(index + 1)) indices.Add(index);
+        return [.. indices];
+    }
+
+    public void AddComponent(int index, IComponent component)
+    {
+        if (!isEnabled) throw Destroyed(index, "add");
+        if (HasComponent(index))
+            throw new ComponentPresentException(index, $"Cannot add {NameOf(index)} to {this}: it has one already.");
+        Set(index, component);
+    }
+
+    /// <summary>Adds the component or puts it in place of the old one; always counts as a change.</summary>
+    public void ReplaceComponent(int index, IComponent component)
+    {
+        if (!isEnabled) throw Destroyed(index, "replace");
+        Set(index, component);
+    }
+
+    public void RemoveComponent(int index)
+    {
+        if (!isEnabled) throw Destroyed(index, "remove");
+        if (!HasComponent(index)) throw Missing(index, "remove");
+        Set(index, null);
+    }
+
+    /// <summary>Removes all components, ascending, each with its events, then disables the entity for ever.</summary>
+    public void Destroy()
+    {
+        if (!isEnabled) return;
+        RemoveAllComponents();
+        // A listener may have destroyed it meanwhile, or added a component behind the pass.
+        if (!isEnabled) return;
+        isEnabled = false;
+        RemoveAllComponents();
+        m_Context!.Forget(this);
+    }
+
+    /// <summary>Notes that the owner holds the entity, which has no other effect. An owner can hold it once.</summary>
+    public void Retain(object owner) => (m_Holders ??= m_Context!.MakeHolders(this)).Retain(owner);
+
+    public void Release(object owner) => (m_Holders ??= m_Context!.MakeHolders(this)).Release(owner);
+
+    public override string ToString() =>
+        $"{m_Context?.Info.Name} {CreationIndex} ({string.Join(", ", GetComponentIndices().Select(NameOf))})";
+
+    internal void Enable(Context context, int creationIndex)
+    {
+        m_Context = context;
+        m_Slots = new Slot[context.Info.ComponentNames.Length];
+        m_Occupied = new BitSet(m_Slots.Length);
+        Groups = new BitSet(context.GroupCount);
+        Collectors = new BitSet(context.CollectorCount);
+        CreationIndex = creationIndex;
+        isEnabled = true;
+    }
+
+    internal bool BelongsTo(Context context) => m_Context == context;
+
+    private void Set(int index, IComponent? component)
+    {
+        ref var slot = ref m_Slots[index].Component;
+        var old = slot;
+        slot = component;
+        if (old is null) m_Occupied.Add(index);
+        else if (component is null) m_Occupied.Remove(index);
+        m_Context!.OnChanged(this, index, old, component);
+    }
+
+    private void RemoveAllComponents()
+    {
+        for (int index = m_Occupied.Next(0); index >= 0; index = m_Occupied.Next(index + 1)) Set(index, null);
+    }
+
+    private string NameOf(int index) => m_Context!.Info.ComponentNames[index];
+
+    private MissingComponentException Missing(int index, string verb) =>
+        new(index, $"Cannot {verb} {NameOf(index)} of {this}: it has none.");
+
+    private EntityDestroyedException Destroyed(int index, string verb) =>
+        new($"Cannot {verb} component {index} of {this}: it is destroyed.");
+
+    /// <summary>Spares the type test that storing into an array of references costs.</summary>
+    private struct Slot
+    {
+        public IComponent? Component;
+    }
+}

@@ -1,0 +1,28 @@
+namespace Marrowick.Entities;
+
+/// <summary>What a context must know of a group to keep it up to date; see <see cref="Group{TEntity}"/>.</summary>
+public abstract class Group
+{
+    private protected Group(int number, int[] indices, bool looksAtValues)
+    {
+        Number = number;
+        Indices = indices;
+        LooksAtValues = looksAtValues;
+    }
+
+    /// <summary>The group's place in the order of creation; entities mark their groups by it.</summary>
+    internal int Number { get; }
+
+    internal int[] Indices { get; }
+
+    /// <summary>Whether replacing a component can change membership.</summary>
+    internal bool LooksAtValues { get; }
+
+    internal abstract bool HasListeners { get; }
+
+    internal abstract bool Matches(Entity entity);
+    internal abstract void Enter(Entity entity);
+    internal abstract void Leave(Entity entity);
+    internal abstract void RaiseEntered(Entity entity, int index, IComponent component);
+    internal abstract void RaiseLeft(Entity entity, int index, IComponent component);
+}

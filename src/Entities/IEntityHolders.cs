@@ -1,0 +1,9 @@
+namespace Marrowick.Entities;
+
+/// <summary>Records who holds an entity.</summary>
+public interface IEntityHolders
+{
+    int Count { get; }
+    void Retain(object owner);
+    void Release(object owner);
+}

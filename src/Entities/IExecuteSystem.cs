@@ -1,0 +1,7 @@
+namespace Marrowick.Entities;
+
+/// <summary>Called once a frame.</summary>
+public interface IExecuteSystem : ISystem
+{
+    void Execute();
+}

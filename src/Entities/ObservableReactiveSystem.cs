@@ -1,0 +1,18 @@
+namespace Marrowick.Entities;
+
+/// <summary>
+/// The base of the game's reactive systems. They override all three operations and call the base's execution before
+/// their own work, so that <see cref="ObservableSystem"/> hears of it.
+/// </summary>
+public abstract class ObservableReactiveSystem<TEntity>(Context<TEntity> context)
+    : ReactiveSystem<TEntity>(context) where TEntity : Entity, new()
+{
+    protected override Collector<TEntity>? GetTrigger(Context<TEntity> context) => null;
+
+    protected override bool Filter(TEntity entity) => false;
+
+    protected override void Execute(List<TEntity> entities)
+    {
+        foreach (var entity in entities) ObservableSystem.Execute(entity, this);
+    }
+}

@@ -1,0 +1,3 @@
+namespace Marrowick.Entities;
+
+public delegate void SystemEntityWillBeExecuted(Entity entity, ISystem system);

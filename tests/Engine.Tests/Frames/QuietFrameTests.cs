@@ -1,0 +1,40 @@
+namespace Marrowick.Engine.Tests;
+
+public class QuietFrameTests : EngineTest
+{
+    [Fact]
+    public void AQuietFrameAllocatesNothing()
+    {
+        Load(TestScene.Recorded("scene"));
+        var parent = SceneObject.Create("parent");
+        for (var i = 0; i < 200; i++)
+            SceneObject.Create("mover", parent).AddComponent<Mover>();
+        parent.GetComponent<Transform>()!.CallLater(nameof(ToString), 1000);
+        parent.DestroyAfter(1000);
+        Step(50);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Step(100);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    private sealed class Mover : Component
+    {
+        protected internal override void Started() => StartRoutine(Run());
+
+        protected internal override void Frame()
+        {
+            Transform.LocalPosition += Transform.Position with { X = 1 };
+            if (GetComponent<Mover>() != this)
+                throw new InvalidOperationException();
+        }
+
+        protected internal override void LateFrame() => SceneObject.Parent!.Transform.LocalScale *= 0.999f;
+
+        private static IEnumerator<Wait> Run()
+        {
+            while (true)
+                yield return Wait.Seconds(0.1f);
+        }
+    }
+}

@@ -1,0 +1,97 @@
+using System.Numerics;
+
+namespace Marrowick.Engine.Tests;
+
+[Collection(nameof(SDL))]
+public sealed class SdlWindowTests : EngineTest, IDisposable
+{
+    private static readonly PackedColour s_Paper = Colour.Parse("#FFF6E3");
+
+    private readonly SdlWindow m_Window = new(new WindowOptions { Size = (400, 300), IsOffscreen = true });
+
+    protected override HostOptions Options() => new() { Window = m_Window };
+
+    void IDisposable.Dispose()
+    {
+        Dispose();
+        m_Window.Dispose();
+    }
+
+    [OffscreenFact]
+    public void The_picture_shows_the_world_the_right_way_up()
+    {
+        AddCamera(s_Paper);
+        // 100 pixels are a unit.
+        Show("#22A79F", -1.5f, -1);
+        Show("#FF000080", 1.5f, 1);
+
+        Step();
+        var picture = Host.Drawing.TakePicture();
+
+        Assert.Equal((400, 300), (picture.Width, picture.Height));
+        Assert.Equal(s_Paper, picture[200, 150]);
+        Assert.Equal(Colour.Parse("#22A79F"), (Colour)picture[50, 50]);
+        Assert.Equal(255, picture[350, 250].R);
+        Assert.InRange(picture[350, 250].G, 120, 125);
+    }
+
+    [OffscreenFact]
+    public void Slanted_edges_are_smooth()
+    {
+        AddCamera(Colour.Black);
+        Show("#FFFFFF", 0, 0).Transform.Angles = new Vector3(0, 0, 10);
+
+        Step();
+
+        Assert.Contains(Host.Drawing.TakePicture().Pixels, pixel => pixel.R is > 50 and < 200);
+    }
+
+    [OffscreenFact]
+    public void A_camera_keeps_to_its_part_of_the_picture_and_to_its_background()
+    {
+        AddCamera(s_Paper);
+        var corner = AddCamera(Colour.Parse("#22A79F"));
+        corner.Depth = 1;
+        corner.Viewport = new Rect(0.5f, 0.5f, 0.5f, 0.5f);
+        var glass = AddCamera(null);
+        glass.Depth = 2;
+        Show("#FF7261", 0, 0);
+
+        Step();
+        var picture = Host.Drawing.TakePicture();
+
+        Assert.Equal(
+            "#FFF6E3 #22A79F #FF7261",
+            $"{(Colour)picture[10, 290]} {(Colour)picture[390, 290]} {(Colour)picture[200, 150]}");
+    }
+
+    [OffscreenFact]
+    public void A_picture_is_kept_as_a_png_file()
+    {
+        AddCamera(s_Paper);
+        Step();
+        var path = Path.Combine(Host.Folders.Cache, "picture.png");
+
+        Host.Drawing.TakePicture().SavePng(path);
+
+        // The signature, then the size in the first chunk.
+        var start = File.ReadAllBytes(path).AsSpan(0, 24);
+        Assert.Equal("89504E470D0A1A0A0000000D49484452000001900000012C", Convert.ToHexString(start));
+    }
+
+    private static Camera AddCamera(Colour? background)
+    {
+        var camera = SceneObject.Create("Camera").AddComponent<Camera>();
+        camera.HalfHeight = 1.5f;
+        camera.Background = background;
+        return camera;
+    }
+
+    private static MeshRenderer Show(string colour, float x, float y)
+    {
+        var shown = SceneObject.Create(colour).AddComponent<MeshRenderer>();
+        shown.Mesh = Mesh.Rectangle(1, 1, Colour.Parse(colour));
+        shown.Transform.Position = new Vector3(x, y, 0);
+        return shown;
+    }
+}

@@ -1,0 +1,85 @@
+using SDL;
+
+namespace Marrowick.Engine.Tests;
+
+[Collection(nameof(SDL))]
+public sealed class SoundDeviceTests : IDisposable
+{
+    private readonly HandTime m_Time = new();
+    private readonly SoundClip m_Clip = new(new float[Mixer.SampleRate / 10 * Mixer.Channels]);
+    private readonly List<string> m_Warnings = [];
+    private int m_Ends;
+
+    public SoundDeviceTests() => Log.OpenBook().Written += (_, text) => m_Warnings.Add(text);
+
+    [Fact]
+    public void A_device_moves_the_sounds_whatever_the_clock_says()
+    {
+        Choose("dummy");
+        using var host = Start(new SdlSoundDevice());
+        Play(host);
+
+        // The clock stands still: only the device's thread can bring the sound to its end.
+        Assert.True(SpinWait.SpinUntil(() => StepOnce(host) && m_Ends > 0, TimeSpan.FromSeconds(20)));
+        Assert.Empty(m_Warnings);
+    }
+
+    [Fact]
+    public void Without_a_device_one_line_is_logged_and_sounds_end_in_silence()
+    {
+        Choose("none of these");
+        using var host = Start(new SdlSoundDevice());
+        Play(host);
+
+        while (m_Ends == 0 && m_Time.Seconds < 10)
+        {
+            m_Time.Seconds += 0.004;
+            host.Step();
+        }
+        Assert.Equal(m_Clip.Length, m_Time.Seconds, 0.008);
+        host.Step();
+
+        Assert.Equal(1, m_Ends);
+        Assert.StartsWith("No sound: ", Assert.Single(m_Warnings), StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void When_a_device_dies_the_clock_takes_over()
+    {
+        var device = new HandDevice();
+        using var host = Start(device);
+        device.Mixer.Render(new float[100]);
+        host.Step();
+        Play(host);
+
+        m_Time.Seconds += 0.9;
+        host.Step();
+        Assert.Equal(0, m_Ends);
+        m_Time.Seconds += 0.9;
+        host.Step();
+        Assert.Equal(1, m_Ends);
+    }
+
+    public void Dispose() => SDL3.SDL_ResetHint(SDL3.SDL_HINT_AUDIO_DRIVER);
+
+    private static void Choose(string driver) => SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, driver);
+
+    private static bool StepOnce(EngineHost host)
+    {
+        host.Step();
+        return true;
+    }
+
+    private EngineHost Start(ISoundDevice device) => new(new HostOptions { Time = m_Time, SoundDevice = device });
+
+    private void Play(EngineHost host) => host.Mixer.Play(m_Clip).Ended += () => m_Ends++;
+
+    private sealed class HandDevice : ISoundDevice
+    {
+        public Mixer Mixer { get; private set; } = null!;
+
+        public void Open(Mixer mixer) => Mixer = mixer;
+
+        public void Dispose() { }
+    }
+}

@@ -1,0 +1,13 @@
+namespace Marrowick.Entities.Tests;
+
+/// <summary>Looks at a value: matches things whose component holds the number.</summary>
+public sealed record NumberMatcher(int Index, int Value) : IMatcher<Thing>
+{
+    public int[] indices { get; } = [Index];
+
+    public bool Matches(Thing entity) => entity.HasComponent(Index) && entity.NumberAt(Index) == Value;
+
+    public bool Equals(NumberMatcher? other) => other is not null && Index == other.Index && Value == other.Value;
+
+    public override int GetHashCode() => HashCode.Combine(Index, Value);
+}

@@ -1,0 +1,25 @@
+namespace Marrowick.Entities.Tests;
+
+/// <summary>Collects things whose A was added or replaced, and notes what it was given.</summary>
+public class RecordingSystem(World world) : ReactiveSystem<Thing>(world)
+{
+    /// <summary>Asked for every collected thing.</summary>
+    public Func<Thing, bool> Accept { get; init; } = _ => true;
+
+    /// <summary>Called when the batch is noted.</summary>
+    public Action<Thing> Work { get; init; } = _ => { };
+
+    /// <summary>The creation indices of each call.</summary>
+    public List<int[]> Batches { get; } = [];
+
+    protected override Collector<Thing>? GetTrigger(Context<Thing> context) =>
+        new(context, Matcher<Thing>.AllOf(World.A).Added());
+
+    protected override bool Filter(Thing entity) => Accept(entity);
+
+    protected override void Execute(List<Thing> entities)
+    {
+        Batches.Add([.. entities.Select(thing => thing.CreationIndex)]);
+        entities.ForEach(Work);
+    }
+}

@@ -1,0 +1,6 @@
+namespace Marrowick.Entities.Tests;
+
+public sealed class Thing : Entity
+{
+    public int NumberAt(int index) => ((Number)GetComponent(index)).value;
+}
