@@ -30,6 +30,9 @@ public sealed class EngineHost : IDisposable
         Scenes = new SceneList(this);
         Mixer = new Mixer(Workers.PostToMain);
         Folders = options.Folders ?? Folders.Temporary();
+        Classes = new ClassTable([typeof(EngineHost).Assembly, .. options.Assemblies]);
+        Bundles = new BundleList(Classes, Workers, Folders.Shipped);
+        Scenes.Sources.Add(Bundles);
         Files = new PersistentFiles(Folders.Persistent);
         Preferences = new Preferences(Folders.Persistent);
         Display = new Display(options.Window);
@@ -60,6 +63,10 @@ public sealed class EngineHost : IDisposable
     public Clock Clock { get; }
 
     public SceneList Scenes { get; }
+
+    public ClassTable Classes { get; }
+
+    public BundleList Bundles { get; }
 
     public Drawing Drawing { get; }
 
@@ -218,6 +225,7 @@ public sealed class EngineHost : IDisposable
         Scenes.Close();
         Guard.Raise(Closing);
         Scenes.EndAll();
+        Bundles.CloseAll();
         Preferences.Flush();
         Web.Close();
         m_SoundOutput.Dispose();

@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Marrowick.Engine;
 
 /// <summary>What the engine runs on. The defaults need no window, no sound card and no clock.</summary>
@@ -17,4 +19,7 @@ public sealed class HostOptions
 
     /// <summary>Run once, in this order, before any scene.</summary>
     public IReadOnlyList<Action> StartHooks { get; init; } = [];
+
+    /// <summary>Where authored data may name classes of; the engine's own are always known.</summary>
+    public IReadOnlyList<Assembly> Assemblies { get; init; } = [];
 }

@@ -18,6 +18,11 @@ public static class Runtime
 
     public static SceneList Scenes => Host.Scenes;
 
+    public static BundleList Bundles => Host.Bundles;
+
+    /// <summary>The classes of the program by name.</summary>
+    public static ClassTable Classes => Host.Classes;
+
     public static Drawing Drawing => Host.Drawing;
 
     public static RandomSource Random => Host.Random;

@@ -3,13 +3,15 @@ using System.Reflection;
 
 namespace Marrowick.Engine;
 
-/// <summary>Copies the authored fields of one instance into another of the same class.</summary>
-internal delegate void FieldCopy(object source, object target, TreeCopier tree);
-
-/// <summary>Makes code that copies the fields of a class. Templates are copied all the time, for every guest and coin.</summary>
+/// <summary>
+/// Makes code that copies the fields of a class. Templates are copied all the time, for every guest and coin.
+/// </summary>
 internal static class FieldCopier
 {
-    public static FieldCopy Compile(TypeShape shape)
+    /// <summary>Copies the authored fields of one instance into another of the same class.</summary>
+    /// <param name="forSpeed">Compiling takes half a millisecond. The other form is there at once and runs
+    /// slower.</param>
+    public static Action<object, object, TreeCopier> ForClass(TypeShape shape, bool forSpeed)
     {
         var source = Expression.Parameter(typeof(object));
         var target = Expression.Parameter(typeof(object));
@@ -22,11 +24,13 @@ internal static class FieldCopier
             Expression.Assign(to, Expression.Convert(target, shape.Type)),
         };
         steps.AddRange(shape.Fields.Select(field => CopyOf(field.Info, from, to, tree)));
-        return Expression.Lambda<FieldCopy>(Expression.Block([from, to], steps), source, target, tree).Compile();
+        var body = Expression.Block([from, to], steps);
+        return Expression.Lambda<Action<object, object, TreeCopier>>(body, source, target, tree)
+            .Compile(preferInterpretation: !forSpeed);
     }
 
     /// <summary>Structs are copied whole first; then what they refer to becomes the copy's own.</summary>
-    public static Func<T, TreeCopier, T> CompileStruct<T>()
+    public static Func<T, TreeCopier, T> ForStruct<T>()
     {
         var value = Expression.Parameter(typeof(T));
         var tree = Expression.Parameter(typeof(TreeCopier));
@@ -39,10 +43,12 @@ internal static class FieldCopier
 
     private static BinaryExpression CopyOf(FieldInfo field, Expression from, Expression to, Expression tree)
     {
-        var original = Expression.Field(from, field);
-        Expression copy = TypeShape.KindOf(field.FieldType) == ValueKind.Plain
-            ? original
-            : Expression.Call(typeof(ValueCopier<>).MakeGenericType(field.FieldType), nameof(ValueCopier<>.Copy), null, original, tree);
-        return Expression.Assign(Expression.Field(to, field), copy);
+        Expression value = Expression.Field(from, field);
+        if (TypeShape.KindOf(field.FieldType) != ValueKind.Plain)
+        {
+            var copier = typeof(ValueCopier<>).MakeGenericType(field.FieldType);
+            value = Expression.Call(copier, nameof(ValueCopier<>.Copy), null, value, tree);
+        }
+        return Expression.Assign(Expression.Field(to, field), value);
     }
 }

@@ -3,7 +3,9 @@ using System.Reflection;
 
 namespace Marrowick.Engine;
 
-/// <summary>Finds methods by name, private ones included: for delayed calls, event bindings and animation events.</summary>
+/// <summary>
+/// Finds methods by name, private ones included: for delayed calls, event bindings and animation events.
+/// </summary>
 internal static class MethodTable
 {
     private static readonly ConcurrentDictionary<(Type, string, Type?), BoundMethod?> s_Methods = new();

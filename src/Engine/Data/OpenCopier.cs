@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Reflection;
 
 namespace Marrowick.Engine;
 
@@ -11,7 +12,7 @@ internal static class OpenCopier
         s_Copiers.GetOrAdd(value.GetType(), static type => Make(type))(value, tree);
 
     private static Func<object, TreeCopier, object> Make(Type type) =>
-        typeof(OpenCopier).GetMethod(nameof(CopyAs), System.Reflection.BindingFlags.Static | System.Reflection.BindingFlags.NonPublic)!
+        typeof(OpenCopier).GetMethod(nameof(CopyAs), BindingFlags.Static | BindingFlags.NonPublic)!
             .MakeGenericMethod(type).CreateDelegate<Func<object, TreeCopier, object>>();
 
     private static object CopyAs<T>(object value, TreeCopier tree) => ValueCopier<T>.Copy((T)value, tree)!;

@@ -20,7 +20,7 @@ internal static class PlainValue
         || type.IsEnum
         || type == typeof(string)
         || type == typeof(Vector2) || type == typeof(Vector3) || type == typeof(Vector4)
-        || type.IsValueType && type.Namespace?.StartsWith("System", StringComparison.Ordinal) != true && ParsesItself(type);
+        || type.IsValueType && !TypeShape.IsForeign(type) && ParsesItself(type);
 
     public static JsonNode Write(object value) => value switch
     {

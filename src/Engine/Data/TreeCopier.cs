@@ -3,25 +3,45 @@ namespace Marrowick.Engine;
 /// <summary>Makes deep copies of object trees. References inside the tree point into the copy, others stay.</summary>
 internal sealed class TreeCopier
 {
+    [ThreadStatic]
+    private static TreeCopier? s_Spare;
+
     private readonly Dictionary<EngineObject, EngineObject> m_Copies = [];
 
     private TreeCopier() { }
 
     public static SceneObject Copy(SceneObject source)
     {
-        var copier = new TreeCopier();
-        var root = copier.CopyShells(source, null);
-        foreach (var (original, copy) in copier.m_Copies)
+        var copier = s_Spare ?? new TreeCopier();
+        // A constructor may copy something itself.
+        s_Spare = null;
+        try
         {
-            if (original is Component)
-                TypeShape.For(original.GetType()).CopyFields(original, copy, copier);
+            return copier.CopyTree(source);
         }
-        return root;
+        finally
+        {
+            copier.m_Copies.Clear();
+            s_Spare = copier;
+        }
     }
 
     public EngineObject Follow(EngineObject target) => m_Copies.GetValueOrDefault(target, target);
 
-    /// <summary>Objects and components without their values: only when all are there can references be followed.</summary>
+    private SceneObject CopyTree(SceneObject source)
+    {
+        var root = CopyShells(source, null);
+        foreach (var (original, copy) in m_Copies)
+        {
+            if (original is Component)
+                TypeShape.For(original.GetType()).CopyFields(original, copy, this);
+        }
+        return root;
+    }
+
+    /// <summary>
+    /// Objects and components without their values: only when all are there can references be followed.
+    /// </summary>
     private SceneObject CopyShells(SceneObject source, SceneObject? parent)
     {
         var transform = (Transform)TypeShape.For(source.Transform.GetType()).Create();

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Reflection;
+using Marrowick.Entities;
 
 namespace Marrowick.Engine;
 
@@ -10,11 +11,15 @@ namespace Marrowick.Engine;
 /// </summary>
 internal sealed class TypeShape
 {
+    /// <summary>Many classes are copied a few times, a few all the time: only those are worth fast code.</summary>
+    private const int CopiesBeforeSpeed = 20;
+
     private static readonly ConcurrentDictionary<Type, TypeShape> s_Shapes = new();
     private static readonly ConcurrentDictionary<Type, ValueKind> s_Kinds = new();
 
     private readonly Dictionary<string, AuthoredField> m_ByName = [];
-    private readonly Lazy<FieldCopy> m_Copy;
+    private Action<object, object, TreeCopier>? m_Copy;
+    private int m_Copies;
 
     private TypeShape(Type type)
     {
@@ -28,26 +33,35 @@ internal sealed class TypeShape
             if (m_ByName.TryAdd(info.Name, field))
                 fields.Add(field);
             else
-                Log.ErrorOnce($"{type.Name} and a base class both have a field {info.Name}; only the base's is authored.");
+                Log.ErrorOnce($"{type.Name} hides the field {info.Name} of a base class; only that one is authored.");
         }
         Fields = fields;
-        m_Copy = new Lazy<FieldCopy>(() => FieldCopier.Compile(this));
     }
 
     public Type Type { get; }
 
     public IReadOnlyList<AuthoredField> Fields { get; }
 
-    public FieldCopy CopyFields => m_Copy.Value;
-
     public static TypeShape For(Type type) => s_Shapes.GetOrAdd(type, static t => new TypeShape(t));
 
     public static ValueKind KindOf(Type type) => s_Kinds.GetOrAdd(type, static t => FindKind(t));
+
+    /// <summary>Not a type of the game: nobody here knows what it holds.</summary>
+    public static bool IsForeign(Type type) =>
+        type.Namespace is { } name && (name == "System" || name.StartsWith("System.", StringComparison.Ordinal));
 
     public AuthoredField? Find(string name) => m_ByName.GetValueOrDefault(name);
 
     /// <summary>A new instance with the values of the class's own construction.</summary>
     public object Create() => Activator.CreateInstance(Type, nonPublic: true)!;
+
+    public void CopyFields(object source, object target, TreeCopier tree)
+    {
+        m_Copy ??= FieldCopier.ForClass(this, forSpeed: false);
+        if (m_Copies < CopiesBeforeSpeed && ++m_Copies == CopiesBeforeSpeed)
+            Task.Run(() => m_Copy = FieldCopier.ForClass(this, forSpeed: true));
+        m_Copy(source, target, tree);
+    }
 
     private static IEnumerable<FieldInfo> FieldsOf(Type type)
     {
@@ -65,7 +79,10 @@ internal sealed class TypeShape
         if (!field.IsInitOnly && KindOf(field.FieldType) != ValueKind.None)
             return true;
         if (isMarked)
-            Log.ErrorOnce($"{field.DeclaringType!.Name}.{field.Name} cannot be authored: it is read-only or of a type without a stored form.");
+        {
+            Log.ErrorOnce($"{field.DeclaringType!.Name}.{field.Name} cannot be authored: "
+                + "it is read-only, or its type has no stored form.");
+        }
         return false;
     }
 
@@ -85,7 +102,11 @@ internal sealed class TypeShape
             return ValueKind.Open;
         if (type.IsPointer || type.IsByRefLike || typeof(Delegate).IsAssignableFrom(type) || IsForeign(type))
             return ValueKind.None;
-        if (type.IsInterface || type.IsAbstract)
+        if (type.IsInterface)
+            return ValueKind.Open;
+        if (IsOfEntities(type))
+            return ValueKind.None;
+        if (type.IsAbstract)
             return ValueKind.Open;
         return type.IsValueType || HasPlainConstructor(type) ? ValueKind.Record : ValueKind.None;
     }
@@ -93,8 +114,20 @@ internal sealed class TypeShape
     private static ValueKind Of(Type element, ValueKind whole) =>
         KindOf(element) == ValueKind.None ? ValueKind.None : whole;
 
-    private static bool IsForeign(Type type) => type.Namespace is "System" || type.Namespace?.StartsWith("System.") == true;
+    /// <summary>Entities, contexts and systems: they exist once, and copying them would make false ones.</summary>
+    private static bool IsOfEntities(Type type)
+    {
+        for (var t = type; t is not null; t = t.BaseType)
+        {
+            if (t.Assembly == typeof(Entity).Assembly)
+                return true;
+        }
+        return false;
+    }
 
-    private static bool HasPlainConstructor(Type type) =>
-        type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, Type.EmptyTypes) is not null;
+    private static bool HasPlainConstructor(Type type)
+    {
+        const BindingFlags Any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+        return type.GetConstructor(Any, Type.EmptyTypes) is not null;
+    }
 }

@@ -3,7 +3,9 @@ using System.Runtime.CompilerServices;
 
 namespace Marrowick.Engine;
 
-/// <summary>Copies values of one declared type: records, lists and arrays deeply, references by way of the tree.</summary>
+/// <summary>
+/// Copies values of one declared type: records, lists and arrays deeply, references by way of the tree.
+/// </summary>
 internal static class ValueCopier<T>
 {
     private static readonly Func<T, TreeCopier, T> s_Copy = Find();
@@ -16,7 +18,7 @@ internal static class ValueCopier<T>
         return TypeShape.KindOf(type) switch
         {
             ValueKind.Reference => static (value, tree) => (T)(object)tree.Follow((EngineObject)(object)value!),
-            ValueKind.Record when type.IsValueType => FieldCopier.CompileStruct<T>(),
+            ValueKind.Record when type.IsValueType => FieldCopier.ForStruct<T>(),
             ValueKind.Record => CopyRecord,
             ValueKind.Open => static (value, tree) => (T)OpenCopier.Copy(value!, tree),
             ValueKind.Array => ForElements(nameof(CopyArray), type.GetElementType()!),

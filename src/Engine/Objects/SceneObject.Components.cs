@@ -166,7 +166,7 @@ public sealed partial class SceneObject
         }
     }
 
-    private void Adopt(Component component)
+    internal void Adopt(Component component)
     {
         component.SceneObject = this;
         if (!CanChange(nameof(AddComponent)))

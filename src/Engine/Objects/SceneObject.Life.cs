@@ -138,7 +138,7 @@ public sealed partial class SceneObject
         Scene?.Host.Routines.StopInactive();
     }
 
-    private void Bury()
+    internal void Bury()
     {
         foreach (var child in m_Children)
             child.Bury();

@@ -21,6 +21,8 @@ public sealed class TreeCopierTests : EngineTest
         first.Other = second;
         first.Outside = outside;
         first.Callback = () => { };
+        first.Entity = new Thing();
+        first.Traits = [new Price { Coins = 5 }];
         first.Fixed.Add(1);
         first.Anyone = second;
         first.Home = arm;
@@ -44,16 +46,19 @@ public sealed class TreeCopierTests : EngineTest
         Assert.Same(copiedArm, a.Home);
         Assert.Same(outside, a.Outside);
         Assert.Null(a.Callback);
+        Assert.Null(a.Entity);
         Assert.Empty(a.Fixed);
         Assert.Same(copiedArm, a.Steps[0].Target);
         Assert.Same(b, a.Place.Target);
         Assert.Equal(9, ((LongStep)a.Extra!).Length);
         Assert.Same(copy, ((LongStep)a.Extra).Target);
 
+        ((Price)a.Traits[0]).Coins++;
         a.Steps[1].Label = "changed";
         a.Place.Marks[0] = 100;
         a.Grid[0][0] = 100;
         Assert.Equal(("b", 1, 1), (first.Steps[1].Label, first.Place.Marks[0], first.Grid[0][0]));
+        Assert.Equal((5, 6), (((Price)first.Traits[0]).Coins, ((Price)a.Traits[0]).Coins));
         Assert.Equal(4, Assert.IsType<LongStep>(a.Steps[1]).Length);
     }
 

@@ -1,0 +1,8 @@
+namespace Marrowick.Engine.Bench;
+
+public sealed class PartStep
+{
+    public string Name = "";
+    public float Length;
+    public SceneObject? Target;
+}

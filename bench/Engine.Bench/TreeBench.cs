@@ -1,0 +1,82 @@
+using System.Numerics;
+using BenchmarkDotNet.Attributes;
+
+namespace Marrowick.Engine.Bench;
+
+/// <summary>
+/// What it costs to write a tree of 200 objects with three components each, and to put a copy into a scene.
+/// </summary>
+[MemoryDiagnoser]
+public class TreeBench
+{
+    private const int Objects = 200;
+
+    private EngineHost m_Host = null!;
+    private SceneObject m_Template = null!;
+    private string m_Folder = "";
+
+    [GlobalSetup]
+    public void Start()
+    {
+        m_Host = new EngineHost(new HostOptions { Assemblies = [typeof(TreeBench).Assembly] });
+        m_Template = Build();
+        m_Folder = Directory.CreateTempSubdirectory("marrowick").FullName;
+        var content = new ContentWriter();
+        content.Bundle("bundle_parts").Add("Parts", m_Template);
+        content.Save(m_Folder);
+    }
+
+    [GlobalCleanup]
+    public void End()
+    {
+        m_Host.Dispose();
+        Directory.Delete(m_Folder, recursive: true);
+    }
+
+    [Benchmark]
+    public SceneObject Build()
+    {
+        var root = SceneObject.Draft("Root");
+        var parent = root;
+        var previous = Fill(root, null);
+        for (var i = 1; i < Objects; i++)
+        {
+            // Twenty branches, each a chain of up to ten.
+            parent = SceneObject.Draft("Part", i % 10 == 0 ? root : parent);
+            previous = Fill(parent, previous);
+        }
+        return root;
+    }
+
+    [Benchmark]
+    public SceneObject CopyAsDraft() => m_Template.CopyAsDraft();
+
+    /// <summary>With the frame that starts it and its end.</summary>
+    [Benchmark]
+    public void CopyIntoScene()
+    {
+        m_Template.Copy().Destroy();
+        m_Host.Step();
+    }
+
+    /// <summary>Opens the bundle, reads the template and closes it again.</summary>
+    [Benchmark]
+    public SceneObject Load()
+    {
+        var bundle = m_Host.Bundles.OpenNow(Path.Combine(m_Folder, "bundle_parts"))!;
+        var template = bundle.Load<SceneObject>("Parts")!;
+        m_Host.Bundles.Close(bundle, withObjects: true);
+        return template;
+    }
+
+    private static PartView Fill(SceneObject part, PartView? previous)
+    {
+        part.Transform.LocalPosition = new Vector3(1, 2, 0);
+        var view = part.AddComponent<PartView>();
+        view.Previous = previous;
+        view.Steps = [new PartStep { Name = "Grow", Length = 0.5f }, new PartStep { Name = "Shrink", Target = part }];
+        part.AddComponent<PartSprite>().Sprite = "counter";
+        part.AddComponent<PartSound>().Owner = view;
+        return view;
+    }
+}

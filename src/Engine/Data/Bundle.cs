@@ -1,0 +1,122 @@
+using System.IO.Compression;
+
+namespace Marrowick.Engine;
+
+/// <summary>An open bundle: scenes and assets by name. Names are unique within a kind, and their case counts.</summary>
+public sealed class Bundle
+{
+    internal const string SceneFolder = "scene";
+
+    private readonly AssetLoader m_Loader;
+    private readonly BundleArchive? m_Archive;
+    private readonly Dictionary<(string Kind, string Name), AssetEntry> m_Assets = [];
+    private readonly List<(string Path, Func<byte[]> Read)> m_Scenes = [];
+
+    /// <summary>Without an archive it is an empty one.</summary>
+    internal Bundle(string name, BundleArchive? archive, AssetLoader loader)
+    {
+        Name = name;
+        m_Loader = loader;
+        m_Archive = archive;
+        foreach (var entry in archive?.Entries ?? [])
+        {
+            if (!Take(entry, archive!))
+                Log.Error($"The bundle {name} holds {entry.FullName}, which is no asset, or is there twice.");
+        }
+    }
+
+    public string Name { get; }
+
+    public bool IsOpen { get; private set; } = true;
+
+    /// <summary>Its scenes have build numbers, in their order.</summary>
+    internal bool IsBuiltIn => Name == BundleList.BuiltInName;
+
+    public IEnumerable<string> Scenes => m_Scenes.Select(scene => scene.Path);
+
+    /// <summary>An asset of any kind, or a scene.</summary>
+    public bool Contains(string name) =>
+        FindAll(name, null).Count > 0 || FindScene(name) is not null;
+
+    /// <summary>
+    /// At once; null when there is no such asset of that type. A template is a <see cref="SceneObject"/>.
+    /// </summary>
+    public T? Load<T>(string name) where T : EngineObject => (T?)Load(name, typeof(T));
+
+    public EngineObject? Load(string name, Type? type = null)
+    {
+        foreach (var entry in FindAll(name, type))
+        {
+            if (m_Loader.Load(entry) is { } asset && (type is null || type.IsInstanceOfType(asset)))
+                return asset;
+        }
+        return null;
+    }
+
+    /// <summary>Reads and decodes in a worker.</summary>
+    public LoadOperation<EngineObject> LoadLater(string name, Type? type = null)
+    {
+        var operation = new LoadOperation<EngineObject>();
+        var entries = FindAll(name, type);
+        Runtime.Workers.Run(
+            () =>
+            {
+                entries.ForEach(m_Loader.Prepare);
+                return true;
+            },
+            _ => operation.End(Load(name, type)),
+            fault =>
+            {
+                Log.Error($"{Name}/{name} could not be loaded", fault);
+                operation.End(null);
+            });
+        return operation;
+    }
+
+    internal AssetEntry? Find(string kind, string name) => IsOpen ? m_Assets.GetValueOrDefault((kind, name)) : null;
+
+    internal SceneDefinition? FindScene(string nameOrPath)
+    {
+        var number = m_Scenes.FindIndex(scene => scene.Path == nameOrPath);
+        if (number < 0)
+            number = m_Scenes.FindIndex(scene => AssetName.LastStep(scene.Path) == nameOrPath);
+        return number < 0 || !IsOpen
+            ? null
+            : new BundleScene(m_Scenes[number].Path, IsBuiltIn ? number : -1, m_Scenes[number].Read, m_Loader);
+    }
+
+    internal void Close(bool withObjects)
+    {
+        IsOpen = false;
+        m_Archive?.Dispose();
+        foreach (var entry in m_Assets.Values)
+        {
+            if (withObjects && Live.Exists(entry.Asset))
+                entry.Kind.End(entry.Asset);
+        }
+    }
+
+    private List<AssetEntry> FindAll(string name, Type? type) =>
+        [.. AssetKind.All
+            .Where(kind => type is null || kind.Type.IsAssignableFrom(type) || type.IsAssignableFrom(kind.Type))
+            .Select(kind => Find(kind.Name, name)).OfType<AssetEntry>()];
+
+    /// <summary>False for anything that was not put there by a <see cref="ContentWriter"/>.</summary>
+    private bool Take(ZipArchiveEntry entry, BundleArchive archive)
+    {
+        var (folder, path) = entry.FullName.Split('/', 2) is [var first, var rest] ? (first, rest) : ("", "");
+        var name = Path.ChangeExtension(path, null);
+        if (!AssetName.IsSound(name))
+            return false;
+        byte[] Read() => archive.Read(entry);
+        if (folder == SceneFolder)
+        {
+            if (m_Scenes.Exists(scene => scene.Path == name))
+                return false;
+            m_Scenes.Add((name, Read));
+            return true;
+        }
+        return AssetKind.All.FirstOrDefault(kind => kind.Name == folder) is { } kind
+            && m_Assets.TryAdd((folder, name), new AssetEntry(new AssetAddress(Name, folder, name), kind, Read));
+    }
+}

@@ -1,0 +1,66 @@
+using System.IO.Compression;
+using System.IO.Hashing;
+
+namespace Marrowick.Engine;
+
+/// <summary>
+/// The file of a bundle: a zip archive whose comment is the bundle's name. It may come from anywhere, so nothing in it
+/// is believed unchecked. Entries can be read from any thread.
+/// </summary>
+internal sealed class BundleArchive : IDisposable
+{
+    public const int LargestEntry = 256 << 20;
+
+    /// <summary>No honest packing does better; more can only be meant to fill the memory.</summary>
+    private const int StrongestPacking = 1100;
+
+    private readonly ZipArchive m_Zip;
+    private readonly Lock m_Lock = new();
+
+    private BundleArchive(ZipArchive zip, string fileName)
+    {
+        m_Zip = zip;
+        Entries = zip.Entries;
+        Name = AssetName.IsSound(zip.Comment) ? zip.Comment : fileName;
+    }
+
+    public string Name { get; }
+
+    public IReadOnlyList<ZipArchiveEntry> Entries { get; }
+
+    /// <summary>Throws for a file that is no archive.</summary>
+    public static BundleArchive Open(string file)
+    {
+        var stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete);
+        try
+        {
+            return new BundleArchive(new ZipArchive(stream), Path.GetFileName(file));
+        }
+        catch
+        {
+            stream.Dispose();
+            throw;
+        }
+    }
+
+    public byte[] Read(ZipArchiveEntry entry)
+    {
+        lock (m_Lock)
+        {
+            if (entry.Length > LargestEntry || entry.Length > entry.CompressedLength * StrongestPacking)
+                throw new InvalidDataException($"It claims to hold {entry.Length} bytes.");
+            using var stream = entry.Open();
+            var content = new byte[entry.Length];
+            stream.ReadExactly(content);
+            if (Crc32.HashToUInt32(content) != entry.Crc32)
+                throw new InvalidDataException("Its bytes are damaged.");
+            return content;
+        }
+    }
+
+    public void Dispose()
+    {
+        lock (m_Lock)
+            m_Zip.Dispose();
+    }
+}

@@ -1,0 +1,51 @@
+namespace Marrowick.Engine;
+
+/// <summary>A bundle that is being written.</summary>
+public sealed class BundleDraft
+{
+    private readonly Dictionary<(string Folder, string Name), EngineObject> m_Assets = [];
+    private readonly List<(string Path, SceneObject[] Roots)> m_Scenes = [];
+
+    internal BundleDraft(string name) => Name = name;
+
+    public string Name { get; }
+
+    internal IEnumerable<(AssetAddress Address, AssetKind Kind, EngineObject Asset)> Assets =>
+        from pair in m_Assets
+        orderby pair.Key.Folder, pair.Key.Name
+        select (new AssetAddress(Name, pair.Key.Folder, pair.Key.Name), KindOf(pair.Value), pair.Value);
+
+    internal IReadOnlyList<(string Path, SceneObject[] Roots)> Scenes => m_Scenes;
+
+    /// <summary>
+    /// Adds a template, a data asset or a text. Whatever is in a bundle can be referred to from everywhere.
+    /// </summary>
+    /// <returns>The asset, to be used in references.</returns>
+    public T Add<T>(string name, T asset) where T : EngineObject
+    {
+        Check(name);
+        var kind = KindOf(asset).Name;
+        if (!m_Assets.TryAdd((kind, name), asset))
+            throw new ArgumentException($"The bundle {Name} holds a {kind} named {name} already.", nameof(name));
+        return asset;
+    }
+
+    /// <summary>Scenes keep their order; those built into the program are numbered by it.</summary>
+    public void AddScene(string path, params SceneObject[] roots)
+    {
+        Check(path);
+        if (m_Scenes.Exists(scene => scene.Path == path))
+            throw new ArgumentException($"The bundle {Name} holds a scene {path} already.", nameof(path));
+        m_Scenes.Add((path, roots));
+    }
+
+    private static AssetKind KindOf(EngineObject asset) =>
+        AssetKind.All.FirstOrDefault(kind => kind.Type.IsInstanceOfType(asset))
+        ?? throw new ArgumentException($"{asset.GetType().Name} is no sort of asset.", nameof(asset));
+
+    private static void Check(string name)
+    {
+        if (!AssetName.IsSound(name))
+            throw new ArgumentException($"\"{name}\" cannot name an asset.", nameof(name));
+    }
+}

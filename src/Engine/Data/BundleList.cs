@@ -1,0 +1,104 @@
+namespace Marrowick.Engine;
+
+/// <summary>
+/// The open bundles, in order of their opening. Nobody counts who uses one: whoever opened it closes it.
+/// </summary>
+public sealed class BundleList : ISceneSource
+{
+    /// <summary>The bundle in the shipped folder that is always open.</summary>
+    internal const string BuiltInName = "builtin";
+
+    private readonly AssetLoader m_Loader;
+    private readonly Workers m_Workers;
+
+    // Workers look up assets while bundles come and go: the row is exchanged as a whole.
+    private volatile Bundle[] m_Open = [];
+
+    internal BundleList(ClassTable classes, Workers workers, string shippedFolder)
+    {
+        m_Workers = workers;
+        m_Loader = new AssetLoader(classes, FindEntry);
+        var file = Path.Combine(shippedFolder, BuiltInName);
+        BuiltIn = (File.Exists(file) ? TryRead(file) : null) ?? new Bundle(BuiltInName, null, m_Loader);
+    }
+
+    /// <summary>
+    /// What ships inside the program, by whole paths such as "Prefabs/Loading". Not part of <see cref="All"/>.
+    /// </summary>
+    public Bundle BuiltIn { get; }
+
+    public IReadOnlyList<Bundle> All => m_Open;
+
+    public Bundle? Find(string name) => Array.Find(m_Open, bundle => bundle.Name == name);
+
+    public LoadOperation<Bundle> Open(string file)
+    {
+        var operation = new LoadOperation<Bundle>();
+        m_Workers.Run(() => TryRead(file), bundle => operation.End(Admit(bundle)), _ => operation.End(null));
+        return operation;
+    }
+
+    /// <summary>Null, with a line in the log, for a file that is no bundle.</summary>
+    public Bundle? OpenNow(string file) => Admit(TryRead(file));
+
+    /// <param name="withObjects">End the assets that came out of it too; otherwise they live on with whoever has
+    /// them.</param>
+    public void Close(Bundle bundle, bool withObjects)
+    {
+        if (!m_Open.Contains(bundle))
+            return;
+        m_Open = [.. m_Open.Where(other => other != bundle)];
+        bundle.Close(withObjects);
+    }
+
+    public SceneDefinition? FindScene(string nameOrPath)
+    {
+        foreach (var bundle in m_Open.Prepend(BuiltIn))
+        {
+            if (bundle.FindScene(nameOrPath) is { } scene)
+                return scene;
+        }
+        return null;
+    }
+
+    internal void CloseAll()
+    {
+        foreach (var bundle in m_Open.Reverse())
+            Close(bundle, withObjects: true);
+        BuiltIn.Close(withObjects: true);
+    }
+
+    private AssetEntry? FindEntry(AssetAddress address)
+    {
+        var bundle = address.Bundle == BuiltInName ? BuiltIn : Find(address.Bundle);
+        return bundle?.Find(address.Kind, address.Name);
+    }
+
+    private Bundle? TryRead(string file)
+    {
+        try
+        {
+            var archive = BundleArchive.Open(file);
+            return new Bundle(archive.Name, archive, m_Loader);
+        }
+        catch (Exception fault)
+        {
+            DataFault.Log($"The bundle {file} cannot be opened", fault);
+            return null;
+        }
+    }
+
+    private Bundle? Admit(Bundle? bundle)
+    {
+        if (bundle is null)
+            return null;
+        if (bundle.IsBuiltIn || Find(bundle.Name) is not null)
+        {
+            Log.Error($"A bundle named {bundle.Name} is open already.");
+            bundle.Close(withObjects: false);
+            return null;
+        }
+        m_Open = [.. m_Open, bundle];
+        return bundle;
+    }
+}

@@ -1,0 +1,27 @@
+namespace Marrowick.Engine;
+
+/// <summary>What bundles there are, what they need, and which version of each this is.</summary>
+public sealed class BundleManifest : DataAsset
+{
+    public const string BundleName = "AssetBundles";
+
+    public const string AssetName = "AssetBundleManifest";
+
+    [Authored] private List<BundleFacts> m_Bundles = [];
+
+    public BundleManifest() { }
+
+    internal BundleManifest(IEnumerable<BundleFacts> bundles) => m_Bundles.AddRange(bundles);
+
+    public IEnumerable<string> Names => m_Bundles.Select(bundle => bundle.Name);
+
+    /// <summary>
+    /// All that it needs, directly and indirectly, in the order of <see cref="Names"/>. Null for an unknown bundle.
+    /// </summary>
+    public IReadOnlyList<string>? DependenciesOf(string bundle) => Find(bundle)?.Dependencies;
+
+    /// <summary>128 bits of its content, as 32 hexadecimal digits.</summary>
+    public string? HashOf(string bundle) => Find(bundle)?.Hash;
+
+    private BundleFacts? Find(string name) => m_Bundles.Find(bundle => bundle.Name == name);
+}

@@ -1,0 +1,23 @@
+using System.Text.Json;
+
+namespace Marrowick.Engine;
+
+/// <summary>A scene out of a bundle, for one load.</summary>
+internal sealed class BundleScene(string path, int buildNumber, Func<byte[]> read, AssetLoader loader) : SceneDefinition
+{
+    private JsonElement m_Content;
+
+    public override string Name => AssetName.LastStep(path);
+
+    public override string Path => path;
+
+    public override int BuildNumber => buildNumber;
+
+    public override void Prepare()
+    {
+        m_Content = DocumentText.Parse(read(), path);
+        loader.PrepareReferences(m_Content);
+    }
+
+    public override IReadOnlyList<SceneObject> Build() => loader.BuildScene(m_Content, path);
+}

@@ -1,0 +1,114 @@
+using System.IO.Compression;
+using System.Security.Cryptography;
+
+namespace Marrowick.Engine;
+
+/// <summary>Writes all bundles of the game in one go, so that references between them can be checked.</summary>
+public sealed class ContentWriter
+{
+    // Equal content gives equal files, so that only what has changed counts as changed.
+    private static readonly DateTimeOffset s_Date = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
+
+    private readonly List<BundleDraft> m_Bundles = [];
+    private readonly Dictionary<EngineObject, AssetAddress> m_Addresses = [];
+
+    /// <summary>What ships inside the program.</summary>
+    public BundleDraft BuiltIn => Bundle(BundleList.BuiltInName);
+
+    /// <summary>The bundle of that name; a new one the first time.</summary>
+    public BundleDraft Bundle(string name)
+    {
+        if (!AssetName.IsSound(name) || name.Contains('/') || name == BundleManifest.BundleName)
+            throw new ArgumentException($"\"{name}\" cannot name a bundle.", nameof(name));
+        var known = m_Bundles.Find(bundle => bundle.Name == name);
+        if (known is not null)
+            return known;
+        var made = new BundleDraft(name);
+        m_Bundles.Add(made);
+        return made;
+    }
+
+    /// <summary>
+    /// One file for each bundle, named like it, and the manifest. Throws when a reference leads nowhere.
+    /// </summary>
+    public void Save(string folder)
+    {
+        FindAddresses();
+        Directory.CreateDirectory(folder);
+        var hashes = new Dictionary<string, string>();
+        var needs = new Dictionary<string, HashSet<string>>();
+        foreach (var bundle in m_Bundles)
+        {
+            needs[bundle.Name] = [];
+            hashes[bundle.Name] = Write(bundle, needs[bundle.Name], folder);
+        }
+
+        var names = m_Bundles.Select(bundle => bundle.Name).Where(name => name != BundleList.BuiltInName).ToList();
+        var manifest = new BundleDraft(BundleManifest.BundleName);
+        manifest.Add(BundleManifest.AssetName, new BundleManifest(names.Select(name => new BundleFacts
+        {
+            Name = name,
+            Hash = hashes[name],
+            Dependencies = [.. names.Where(FindAllNeeds(name, needs).Contains)],
+        })));
+        Write(manifest, [], folder);
+    }
+
+    private static HashSet<string> FindAllNeeds(string bundle, Dictionary<string, HashSet<string>> needs)
+    {
+        var all = new HashSet<string>();
+        var waiting = new Stack<string>(needs[bundle]);
+        while (waiting.TryPop(out var next))
+        {
+            if (next != bundle && all.Add(next))
+                Array.ForEach([.. needs[next]], waiting.Push);
+        }
+        return all;
+    }
+
+    private void FindAddresses()
+    {
+        m_Addresses.Clear();
+        foreach (var (address, kind, asset) in m_Bundles.SelectMany(bundle => bundle.Assets))
+        {
+            foreach (var (name, part) in kind.PartsOf(asset))
+                m_Addresses[part] = address with { Part = name };
+            m_Addresses[asset] = address;
+        }
+    }
+
+    /// <returns>128 bits of the file's content.</returns>
+    private string Write(BundleDraft bundle, HashSet<string> needs, string folder)
+    {
+        using var stream = new MemoryStream();
+        using (var zip = new ZipArchive(stream, ZipArchiveMode.Create, leaveOpen: true) { Comment = bundle.Name })
+        {
+            foreach (var (path, roots) in bundle.Scenes)
+                Put(zip, $"{Engine.Bundle.SceneFolder}/{path}.json", NewWriter(path).WriteTrees(roots));
+            foreach (var (address, kind, asset) in bundle.Assets)
+            {
+                var content = kind.Write(asset, NewWriter(address.ToString()));
+                Put(zip, $"{kind.Name}/{address.Name}{kind.Extension}", content);
+            }
+        }
+        var file = stream.ToArray();
+        File.WriteAllBytes(Path.Combine(folder, bundle.Name), file);
+        return Convert.ToHexStringLower(SHA256.HashData(file).AsSpan(0, 16));
+
+        DocumentWriter NewWriter(string document) => new(document, target =>
+        {
+            if (!m_Addresses.TryGetValue(target, out var address))
+                return null;
+            needs.Add(address.Bundle);
+            return address;
+        });
+    }
+
+    private static void Put(ZipArchive zip, string name, byte[] content)
+    {
+        var entry = zip.CreateEntry(name);
+        entry.LastWriteTime = s_Date;
+        using var stream = entry.Open();
+        stream.Write(content);
+    }
+}

@@ -1,0 +1,32 @@
+namespace Marrowick.Engine;
+
+/// <summary>A value over time through authored keys. Before the first and after the last key it stays level.</summary>
+public sealed class Curve
+{
+    /// <summary>In order of their times.</summary>
+    public CurveKey[] Keys = [];
+
+    public Curve() { }
+
+    public Curve(params CurveKey[] keys) => Keys = keys;
+
+    /// <summary>From (0, 0) to (1, 1), slow at both ends.</summary>
+    public static Curve EaseInOut => new(new CurveKey(0, 0), new CurveKey(1, 1));
+
+    /// <summary>0 without keys.</summary>
+    public float At(float time)
+    {
+        if (Keys.Length == 0)
+            return 0;
+        var next = Array.FindIndex(Keys, key => key.Time > time);
+        if (next <= 0)
+            return next == 0 ? Keys[0].Value : Keys[^1].Value;
+
+        var (a, b) = (Keys[next - 1], Keys[next]);
+        var span = b.Time - a.Time;
+        var t = (time - a.Time) / span;
+        var (t2, t3) = (t * t, t * t * t);
+        return (2 * t3 - 3 * t2 + 1) * a.Value + (t3 - 2 * t2 + t) * span * a.SlopeOut
+            + (3 * t2 - 2 * t3) * b.Value + (t3 - t2) * span * b.SlopeIn;
+    }
+}

@@ -1,0 +1,137 @@
+using System.Text.Json;
+
+namespace Marrowick.Engine;
+
+/// <summary>
+/// Makes objects out of a document. Everything is made first and filled afterwards, so that references find their
+/// targets. What does not fit is reported in one line and left out; the rest stands.
+/// </summary>
+/// <remarks>
+/// Names that begin with "$" tell the structure, all others are names of fields. A value may carry its "$class";
+/// "$ref" names a target in the same document, "$asset" one elsewhere and "$part" something inside that.
+/// </remarks>
+internal sealed partial class DocumentReader(
+    string document, ClassTable classes, Func<AssetAddress, EngineObject?> findAsset)
+{
+    private readonly List<(EngineObject Owner, JsonElement Values)> m_Unfilled = [];
+    private readonly List<SceneObject> m_Roots = [];
+
+    /// <summary>
+    /// The trees of a scene or template as drafts; their components still wait for <see cref="Fill"/>.
+    /// </summary>
+    public IReadOnlyList<SceneObject> CreateTrees(JsonElement content)
+    {
+        foreach (var part in Items(content, "$objects"))
+            m_Roots.Add(CreateObject(part, null));
+        return m_Roots;
+    }
+
+    public DataAsset CreateData(JsonElement content)
+    {
+        var name = TextOf(content, "$class");
+        if (name is null || classes.Find(name) is not { } type || !typeof(DataAsset).IsAssignableFrom(type))
+            throw new JsonException($"There is no class {name} of data assets.");
+        var asset = (DataAsset)TypeShape.For(type).Create();
+        m_Unfilled.Add((asset, content));
+        return asset;
+    }
+
+    public void Fill()
+    {
+        foreach (var (owner, values) in m_Unfilled)
+        {
+            m_Owner = owner;
+            FillFields(owner, values);
+        }
+        m_Unfilled.Clear();
+    }
+
+    private SceneObject CreateObject(JsonElement content, SceneObject? parent)
+    {
+        m_Owner = parent;
+        var own = new ObjectRecord();
+        FillFields(own, content);
+
+        var made = SceneObject.Draft(own.Name, parent, CreateTransform(content));
+        made.Tag = own.Tag;
+        made.Layer = own.Layer;
+        made.IsActive = own.IsActive;
+        foreach (var part in Items(content, "$components"))
+        {
+            m_Owner = made;
+            if (IsTransform(part))
+                m_Unfilled.Add((made.Transform, part));
+            else if (Create(part, typeof(Component)) is Component component)
+            {
+                made.Adopt(component);
+                m_Unfilled.Add((component, part));
+            }
+        }
+        foreach (var child in Items(content, "$children"))
+            CreateObject(child, made);
+        return made;
+    }
+
+    private Transform? CreateTransform(JsonElement content)
+    {
+        foreach (var part in Items(content, "$components"))
+        {
+            if (IsTransform(part))
+                return (Transform?)Create(part, typeof(Transform));
+        }
+        return null;
+    }
+
+    private bool IsTransform(JsonElement component) =>
+        TextOf(component, "$class") is { } name && typeof(Transform).IsAssignableFrom(classes.Find(name));
+
+    /// <summary>An instance of the class that the value names; null, with a report, when that cannot be.</summary>
+    private object? Create(JsonElement value, Type declared)
+    {
+        if (ClassOf(value, declared) is not { } type)
+            return null;
+        try
+        {
+            return TypeShape.For(type).Create();
+        }
+        catch (Exception fault)
+        {
+            Log.Error($"{Place}: no {type.Name} could be made", fault);
+            return null;
+        }
+    }
+
+    private Type? ClassOf(JsonElement value, Type declared)
+    {
+        if (value.ValueKind != JsonValueKind.Object)
+            return Refuse(value, declared);
+        if (PartOf(value, "$class") is not { } name)
+            return declared.IsAbstract || declared == typeof(object) ? Refuse(value, declared) : declared;
+        if (TextOf(value, "$class") is { } text && classes.Find(text) is { } type)
+        {
+            var fits = declared.IsAssignableFrom(type) && IsReference(declared) == IsReference(type);
+            return fits ? type : Refuse(name, declared);
+        }
+        Report($"there is no class {name}");
+        return null;
+
+        // Objects, components and assets are referred to; a field never makes one of its own.
+        static bool IsReference(Type type) => TypeShape.KindOf(type) == ValueKind.Reference;
+    }
+
+    private Type? Refuse(JsonElement found, Type wanted)
+    {
+        ReportUnfit(found, wanted);
+        return null;
+    }
+
+    private JsonElement.ArrayEnumerator Items(JsonElement owner, string name)
+    {
+        if (PartOf(owner, name) is not { } items)
+            return default;
+        if (items.ValueKind == JsonValueKind.Array)
+            return items.EnumerateArray();
+        ReportUnfit(items, typeof(Array));
+        return default;
+    }
+}

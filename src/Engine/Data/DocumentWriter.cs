@@ -1,0 +1,134 @@
+using System.Collections;
+using System.Runtime.CompilerServices;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Marrowick.Engine;
+
+/// <summary>
+/// Writes trees and data assets in the form that <see cref="DocumentReader"/> reads. Fields stand in the order of their
+/// declaration; those that still have the value of the class's construction are left out.
+/// </summary>
+internal sealed class DocumentWriter(string document, Func<EngineObject, AssetAddress?> findAddress)
+{
+    private static readonly JsonWriterOptions s_Options = new()
+    {
+        Indented = true,
+        NewLine = "\n",
+        MaxDepth = DocumentText.MostLevels,
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+    };
+
+    private readonly Dictionary<Type, JsonNode?[]> m_Defaults = [];
+    private Dictionary<EngineObject, string> m_Names = [];
+    private (object Owner, string Field) m_Place;
+
+    public byte[] WriteTrees(IReadOnlyList<SceneObject> roots)
+    {
+        m_Names = new TreeNames(roots).Targets.ToDictionary(pair => pair.Value, pair => pair.Key);
+        return ToText(new JsonObject { ["$objects"] = List(roots.Select(WriteObject)) });
+    }
+
+    public byte[] WriteData(DataAsset asset) => ToText(WriteFields(asset, typeof(DataAsset)));
+
+    private JsonObject WriteObject(SceneObject source)
+    {
+        var own = new ObjectRecord
+        {
+            Name = source.Name,
+            Tag = source.Tag,
+            Layer = source.Layer,
+            IsActive = source.IsActive,
+        };
+        var node = WriteFields(own, typeof(ObjectRecord));
+        var components = source.Components.Select(component => WriteFields(component, typeof(Component)))
+            .Where(component => component.Count > 1 || (string?)component["$class"] != nameof(Transform)).ToList();
+        if (components.Count > 0)
+            node["$components"] = List(components);
+        if (source.Children.Count > 0)
+            node["$children"] = List(source.Children.Select(WriteObject));
+        return node;
+    }
+
+    private JsonObject WriteFields(object owner, Type declared)
+    {
+        // Records that hold themselves would end the process; this turns them into an exception.
+        RuntimeHelpers.EnsureSufficientExecutionStack();
+        var type = owner.GetType();
+        var shape = TypeShape.For(type);
+        var defaults = DefaultsOf(shape);
+        var node = new JsonObject();
+        if (type != declared)
+            node["$class"] = ClassTable.NameOf(type);
+        for (var i = 0; i < defaults.Length; i++)
+        {
+            var field = shape.Fields[i];
+            m_Place = (owner, field.Name);
+            var value = Write(field.Read(owner), field.Type);
+            if (!JsonNode.DeepEquals(value, defaults[i]))
+                node[field.Name] = value;
+        }
+        return node;
+    }
+
+    private JsonNode?[] DefaultsOf(TypeShape shape)
+    {
+        if (m_Defaults.TryGetValue(shape.Type, out var known))
+            return known;
+        var fresh = shape.Create();
+        return m_Defaults[shape.Type] = [.. shape.Fields.Select(field => Write(field.Read(fresh), field.Type))];
+    }
+
+    private JsonNode? Write(object? value, Type declared)
+    {
+        if (value is null)
+            return null;
+        var type = value.GetType();
+        return TypeShape.KindOf(type) switch
+        {
+            ValueKind.Plain => WritePlain(value, type, declared),
+            ValueKind.Reference => WriteReference((EngineObject)value),
+            ValueKind.Array or ValueKind.List when declared == type => WriteList((IList)value, type),
+            ValueKind.Record => WriteFields(value, declared),
+            _ => throw Unwritable($"holds a {type.Name}, which has no stored form"),
+        };
+    }
+
+    private static JsonNode WritePlain(object value, Type type, Type declared)
+    {
+        var plain = PlainValue.Write(value);
+        var tellsItself = TypeShape.KindOf(declared) == ValueKind.Plain || value is string or bool;
+        return tellsItself ? plain : new JsonObject { ["$class"] = ClassTable.NameOf(type), ["$value"] = plain };
+    }
+
+    private JsonArray WriteList(IList items, Type type)
+    {
+        var element = type.IsArray ? type.GetElementType()! : type.GetGenericArguments()[0];
+        return List(items.Cast<object?>().Select(item => Write(item, element)));
+    }
+
+    private JsonObject WriteReference(EngineObject target)
+    {
+        if (m_Names.TryGetValue(target, out var name))
+            return new JsonObject { ["$ref"] = name };
+        var address = findAddress(target) ?? throw Unwritable($"refers to {target}, which is in no bundle");
+        var node = new JsonObject { ["$asset"] = address.ToString() };
+        if (address.Part.Length > 0)
+            node["$part"] = address.Part;
+        return node;
+    }
+
+    private InvalidOperationException Unwritable(string fault) =>
+        new($"{document}: {m_Place.Field} of {m_Place.Owner} {fault}.");
+
+    private static JsonArray List(IEnumerable<JsonNode?> items) => new([.. items]);
+
+    private static byte[] ToText(JsonObject content)
+    {
+        using var stream = new MemoryStream();
+        using (var writer = new Utf8JsonWriter(stream, s_Options))
+            content.WriteTo(writer);
+        return stream.ToArray();
+    }
+}

@@ -1,0 +1,65 @@
+namespace Marrowick.Engine;
+
+/// <summary>An authored listener of an event: a method of a component, object or asset, by its name.</summary>
+public sealed class EventBinding
+{
+    [Authored] private EngineObject? m_Target;
+    [Authored] private string m_Method = "";
+    [Authored] private ArgumentChoice m_Passes;
+    [Authored] private object? m_Argument;
+
+    internal EventBinding() { }
+
+    internal EventBinding(EngineObject target, string method, ArgumentChoice passes, object? argument)
+    {
+        m_Target = target;
+        m_Method = method;
+        m_Passes = passes;
+        m_Argument = argument;
+    }
+
+    public EngineObject? Target => m_Target;
+
+    public string Method => m_Method;
+
+    public override string ToString() => $"{m_Method} of {m_Target}";
+
+    /// <param name="carries">The type of what the event carries, if it carries anything.</param>
+    internal string? FindFault(Type? carries)
+    {
+        if (!IsWhole || FindMethod(carries) is not null)
+            return null;
+        var argument = ArgumentType(carries)?.Name ?? "no argument";
+        return $"{m_Target!.GetType().Name} has no method {m_Method} that takes {argument}";
+    }
+
+    internal void Call(Type? carries, object? carried)
+    {
+        // What is missing was reported when the data was loaded.
+        if (!Live.Exists(m_Target) || !IsWhole || FindMethod(carries) is not { } method)
+            return;
+        try
+        {
+            if (m_Passes == ArgumentChoice.None)
+                method.Invoke(m_Target);
+            else
+                method.Invoke(m_Target, m_Passes == ArgumentChoice.Fixed ? m_Argument : carried);
+        }
+        catch (Exception fault)
+        {
+            Log.Error($"{this} failed", fault);
+        }
+    }
+
+    private bool IsWhole => m_Target is not null && (m_Passes != ArgumentChoice.Fixed || m_Argument is not null);
+
+    private BoundMethod? FindMethod(Type? carries) =>
+        MethodTable.Find(m_Target!.GetType(), m_Method, ArgumentType(carries) is { } argument ? [argument] : []);
+
+    private Type? ArgumentType(Type? carries) => m_Passes switch
+    {
+        ArgumentChoice.Fixed => m_Argument!.GetType(),
+        ArgumentChoice.FromEvent => carries,
+        _ => null,
+    };
+}

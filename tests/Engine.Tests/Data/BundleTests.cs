@@ -1,0 +1,218 @@
+using System.IO.Compression;
+using System.Text;
+
+namespace Marrowick.Engine.Tests;
+
+public sealed class BundleTests : EngineTest, IDisposable
+{
+    private readonly string m_Folder = Directory.CreateTempSubdirectory("marrowick").FullName;
+
+    protected override HostOptions Options() => new() { Assemblies = [typeof(Shelf).Assembly] };
+
+    void IDisposable.Dispose()
+    {
+        try
+        {
+            Dispose();
+        }
+        finally
+        {
+            Directory.Delete(m_Folder, recursive: true);
+        }
+    }
+
+    [Fact]
+    public void A_scene_comes_up_with_all_it_refers_to_in_other_bundles()
+    {
+        var content = new ContentWriter();
+        var cup = SceneObject.Draft("Cup");
+        var mark = SceneObject.Draft("Mark", cup).AddComponent<Shelf>();
+        var goods = new Goods { Price = 3 };
+        var more = new Goods { Price = 4, Next = goods };
+        goods.Next = more;
+        content.Bundle("bundle_cups").Add("Cup", cup);
+        content.Bundle("bundle_goods").Add("Goods", goods);
+        content.Bundle("bundle_goods").Add("More", more);
+        mark.Goods = goods;
+        var shop = SceneObject.Draft("Shop").AddComponent<Shelf>();
+        shop.Template = cup;
+        shop.Mark = mark;
+        shop.Goods = more;
+        content.Bundle("bundle_shop").AddScene("Town/Shop", shop.SceneObject);
+        content.Save(m_Folder);
+
+        foreach (var name in new[] { "bundle_cups", "bundle_goods", "bundle_shop" })
+            Assert.Equal(name, Open(name)!.Name);
+        Assert.NotNull(Host.Scenes.Load("Shop"));
+        Step(2);
+
+        var scene = Host.Scenes.Active!;
+        Assert.Equal(("Shop", "Town/Shop", -1), (scene.Name, scene.Path, scene.BuildNumber));
+        var loaded = scene.Find<Shelf>()!;
+        Assert.Equal("created with Goods 3 up, More 4 up", loaded.Seen);
+        Assert.Equal(ObjectStage.Template, loaded.Template!.Stage);
+        Assert.Same(loaded.Template, loaded.Mark!.SceneObject.Parent);
+        Assert.Same(loaded.Goods!.Next, loaded.Mark.Goods);
+        Assert.Same(loaded.Template, Host.Bundles.Find("bundle_cups")!.Load<SceneObject>("Cup"));
+        Assert.Equal("", loaded.Mark.Seen);
+
+        var manifest = Open(BundleManifest.BundleName)!.Load<BundleManifest>(BundleManifest.AssetName)!;
+        Assert.Equal(["bundle_cups", "bundle_goods", "bundle_shop"], manifest.Names);
+        Assert.Equal(["bundle_cups", "bundle_goods"], manifest.DependenciesOf("bundle_shop"));
+        Assert.Equal(32, manifest.HashOf("bundle_cups")!.Length);
+        Assert.Null(manifest.HashOf("Bundle_cups"));
+    }
+
+    [Fact]
+    public void Built_in_content_is_there_from_the_start()
+    {
+        var content = new ContentWriter();
+        content.BuiltIn.Add("LocalConfig/v1.2", new TextAsset("\uFEFFhällo"));
+        content.BuiltIn.Add("Prefabs/Cup", SceneObject.Draft("Cup"));
+        content.BuiltIn.AddScene("Start", SceneObject.Draft("A"));
+        content.BuiltIn.AddScene("Map", SceneObject.Draft("B"));
+        content.Save(m_Folder);
+        Host.Dispose();
+        using var host = new EngineHost(new HostOptions { Folders = Folders.Temporary() with { Shipped = m_Folder } });
+
+        Assert.Equal("hällo", Runtime.Bundles.BuiltIn.Load<TextAsset>("LocalConfig/v1.2")!.Text);
+        Assert.Equal("Cup", Runtime.Bundles.BuiltIn.Load("Prefabs/Cup")!.ToString());
+        Assert.Null(Runtime.Bundles.BuiltIn.Load<TextAsset>("Prefabs/Cup"));
+        Assert.Null(Runtime.Bundles.BuiltIn.Load("prefabs/cup"));
+        Assert.Equal(1, host.Scenes.Load("Map")!.Scene.BuildNumber);
+        Assert.Empty(host.Bundles.All);
+    }
+
+    [Fact]
+    public void Opening_and_loading_end_in_a_later_frame()
+    {
+        SaveGoods();
+        var opening = Host.Bundles.Open(Path.Combine(m_Folder, "bundle_goods"));
+        Assert.False(opening.IsDone);
+        Step();
+        Assert.Same(Assert.Single(Host.Bundles.All), opening.Result);
+
+        var loading = opening.Result!.LoadLater("Goods", typeof(Goods));
+        var missing = opening.Result!.LoadLater("goods");
+        var ended = new List<string>();
+        loading.Ended += operation => ended.Add(operation.Result!.ToString()!);
+        missing.Ended += operation => ended.Add($"none {operation.Result is null}");
+        Assert.Empty(ended);
+        Step();
+        Assert.Equal(["Goods Goods", "none True"], ended);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_closed_bundle_takes_its_objects_along_only_when_asked(bool withObjects)
+    {
+        SaveGoods();
+        var bundle = Open("bundle_goods")!;
+        var goods = bundle.Load<Goods>("Goods")!;
+        var cup = bundle.Load<SceneObject>("Cup")!;
+        var part = cup.Transform;
+
+        Host.Bundles.Close(bundle, withObjects);
+
+        Assert.Equal((!withObjects, !withObjects, !withObjects), (Live.Exists(goods), Live.Exists(cup), Live.Exists(part)));
+        Assert.Equal(withObjects ? "down" : "up", goods.State);
+        Assert.Null(bundle.Load("Goods"));
+        Assert.Empty(Host.Bundles.All);
+        Assert.NotSame(goods, Open("bundle_goods")!.Load<Goods>("Goods"));
+    }
+
+    [Fact]
+    public void Files_that_are_no_bundles_open_nothing()
+    {
+        SaveGoods();
+        var file = Path.Combine(m_Folder, "bundle_goods");
+        File.WriteAllBytes(Path.Combine(m_Folder, "cut"), File.ReadAllBytes(file)[..^30]);
+        File.WriteAllBytes(Path.Combine(m_Folder, "empty"), []);
+        Open("bundle_goods");
+
+        foreach (var (name, error) in new[] { ("cut", "cut cannot be opened"), ("empty", "empty cannot be opened"),
+            ("missing", "missing cannot be opened"), ("bundle_goods", "bundle_goods is open already") })
+        {
+            ExpectError(error);
+            Assert.Null(Open(name));
+        }
+    }
+
+    [Fact]
+    public void Bad_entries_cost_one_line_each_and_nothing_else()
+    {
+        using (var zip = ZipFile.Open(Path.Combine(m_Folder, "bad"), ZipArchiveMode.Create))
+        {
+            Put(zip, "text/good.txt", "good", CompressionLevel.Optimal);
+            Put(zip, "text/flipped.txt", "flip me over", CompressionLevel.NoCompression);
+            Put(zip, "text/bomb.txt", new string('a', 100_000), CompressionLevel.Optimal);
+            Put(zip, "text/../../out.txt", "x", CompressionLevel.Optimal);
+            Put(zip, "text/good.json", "twice", CompressionLevel.Optimal);
+            Put(zip, "song/tune.ogg", "x", CompressionLevel.Optimal);
+            Put(zip, "data/odd.json", "{\"$class\": \"Sample\"}", CompressionLevel.Optimal);
+            Put(zip, "template/hollow.json", "{}", CompressionLevel.Optimal);
+            Put(zip, "scene/cut.json", "{\"$objects\": [{\"Name\": \"Left\"}, {\"Na", CompressionLevel.Optimal);
+            Put(zip, "scene/noise.json", "noise", CompressionLevel.Optimal);
+        }
+        var bytes = File.ReadAllBytes(Path.Combine(m_Folder, "bad"));
+        bytes[bytes.AsSpan().IndexOf("flip me"u8)]++;
+        // The directory claims that a hundred thousand letters are two thousand million.
+        var directory = bytes.AsSpan().LastIndexOf("text/bomb.txt"u8) - 46;
+        BitConverter.TryWriteBytes(bytes.AsSpan(directory + 24), 2_000_000_000);
+        File.WriteAllBytes(Path.Combine(m_Folder, "bad"), bytes);
+        foreach (var error in new[] { "text/../../out.txt", "text/good.json", "song/tune.ogg", "bad/text/flipped cannot be loaded: Its bytes are damaged",
+            "bad/text/bomb cannot be loaded: It claims", "bad/data/odd cannot be loaded: There is no class Sample of data",
+            "bad/template/hollow cannot", "cut is damaged", "noise could not be loaded" })
+            ExpectError(error);
+
+        var bundle = Open("bad")!;
+
+        Assert.Equal("good", bundle.Load<TextAsset>("good")!.Text);
+        foreach (var name in new[] { "flipped", "bomb", "out", "odd", "hollow" })
+        {
+            Assert.Null(bundle.Load(name));
+            Assert.Null(bundle.Load(name));
+        }
+        Host.Scenes.Load("cut");
+        Step(2);
+        var noise = Host.Scenes.Load("noise", SceneLoadMode.Additive)!;
+        Step(2);
+        Assert.Equal("Left", Assert.Single(Host.Scenes.Active!.Roots).Name);
+        Assert.True(noise.HasFailed);
+    }
+
+    [Fact]
+    public void Equal_content_gives_equal_files()
+    {
+        SaveGoods();
+        var first = File.ReadAllBytes(Path.Combine(m_Folder, "bundle_goods"));
+        SaveGoods();
+        Assert.Equal(first, File.ReadAllBytes(Path.Combine(m_Folder, "bundle_goods")));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("../up")]
+    [InlineData("/root")]
+    [InlineData("a\\b")]
+    [InlineData("a//b")]
+    public void Names_that_lead_out_of_a_folder_are_refused(string name) =>
+        Assert.Throws<ArgumentException>(() => new ContentWriter().BuiltIn.Add(name, new TextAsset("")));
+
+    private static void Put(ZipArchive zip, string name, string text, CompressionLevel level)
+    {
+        using var stream = zip.CreateEntry(name, level).Open();
+        stream.Write(Encoding.UTF8.GetBytes(text));
+    }
+
+    private Bundle? Open(string name) => Host.Bundles.OpenNow(Path.Combine(m_Folder, name));
+
+    private void SaveGoods()
+    {
+        var content = new ContentWriter();
+        content.Bundle("bundle_goods").Add("Goods", new Goods());
+        content.Bundle("bundle_goods").Add("Cup", SceneObject.Draft("Cup"));
+        content.Save(m_Folder);
+    }
+}

@@ -1,0 +1,3 @@
+namespace Marrowick.Engine.Tests;
+
+internal interface IMarked;

@@ -1,0 +1,6 @@
+namespace Marrowick.Engine.Tests;
+
+internal sealed class LongStep : Step
+{
+    public float Length;
+}

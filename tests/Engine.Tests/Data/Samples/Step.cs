@@ -1,0 +1,7 @@
+namespace Marrowick.Engine.Tests;
+
+internal class Step
+{
+    public string Label = "";
+    public SceneObject? Target;
+}

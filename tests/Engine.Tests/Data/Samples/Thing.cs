@@ -1,0 +1,5 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Engine.Tests;
+
+internal sealed class Thing : Entity;
