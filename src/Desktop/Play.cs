@@ -20,6 +20,7 @@ internal static class Play
             SoundDevice = new SdlSoundDevice(),
             Folders = folders,
             Facts = facts,
+            Assemblies = [typeof(GameScenes).Assembly],
         });
         if (host.Scenes.Load(GameScenes.First) == null)
             return 1;

@@ -10,9 +10,9 @@ try
         _ => Refuse("Usage: Marrowick.Desktop [--shot SCENE [STEP…] OUT.png]"),
     };
 }
-catch (MissingPlatformException missing)
+catch (Exception fault) when (fault is MissingPlatformException or FormatException)
 {
-    return Refuse(missing.Message);
+    return Refuse(fault.Message);
 }
 
 static int Refuse(string reason)

@@ -1,4 +1,5 @@
 using Marrowick.Engine;
+using Marrowick.Game;
 
 namespace Marrowick.Desktop;
 
@@ -9,6 +10,7 @@ internal static class Shot
 
     public static int Take(string scene, string[] steps, string file)
     {
+        var script = new InputScript(steps);
         var hasFailed = false;
         Log.Book.Written += (level, text) =>
         {
@@ -19,14 +21,18 @@ internal static class Shot
         };
 
         using var window = new SdlWindow(new WindowOptions { Size = s_Size, IsOffscreen = true });
-        using var host = new EngineHost(new HostOptions { Window = window });
+        using var host = new EngineHost(new HostOptions
+        {
+            Window = window,
+            Assemblies = [typeof(GameScenes).Assembly],
+        });
         var loading = host.Scenes.Load(scene);
         while (loading is { IsDone: false })
             host.Step();
         if (loading is null or { HasFailed: true })
             return 1;
 
-        new InputScript(steps).Play(host);
+        script.Play(host);
         host.Step();
         host.Drawing.TakePicture().SavePng(file);
         return hasFailed ? 1 : 0;

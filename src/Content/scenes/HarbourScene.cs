@@ -11,6 +11,8 @@ internal sealed class HarbourScene(BundleDraft bundle)
     private const float HalfHeight = 3.75f;
     private const float Horizon = 0.4f;
 
+    private readonly HashSet<Mesh> m_Meshes = [];
+
     public void Add()
     {
         var camera = SceneObject.Draft("Camera");
@@ -27,7 +29,9 @@ internal sealed class HarbourScene(BundleDraft bundle)
 
     private void AddSky(SceneObject scenery)
     {
-        Draw(scenery, "Sky", Rectangle(Width, 8).Fill(Palette.Cream, Palette.Sky), 0, new Vector2(0, 3));
+        var height = HalfHeight - Horizon;
+        var sky = Rectangle(Width, height).Fill(Palette.Paper, Palette.Sky);
+        Draw(scenery, "Sky", sky, 0, new Vector2(0, Horizon + height / 2));
         Draw(scenery, "Halo", Outline.Ellipse(2.6f, 2.6f).Fill(Palette.White.WithAlpha(0.35f)), 1, new Vector2(3.4f, 2.1f));
         Draw(scenery, "Sun", Outline.Ellipse(1.7f, 1.7f).Fill(Palette.Butter, Palette.Paper), 2, new Vector2(3.4f, 2.1f));
         AddCloud(scenery, new Vector2(-3.6f, 2.6f), 1, 0);
@@ -59,11 +63,11 @@ internal sealed class HarbourScene(BundleDraft bundle)
             var (low, high) = (0.3f - storey * 0.025f, 0.275f - storey * 0.025f);
             var wall = Outline.Polygon(new(-low, 0), new(low, 0), new(high, 0.32f), new(-high, 0.32f));
             var colour = storey % 2 == 0 ? Palette.Coral : Palette.Paper;
-            Draw(tower, "Wall", wall.Fill(colour), 6, new Vector2(0, storey * 0.32f));
+            Draw(tower, "Wall", wall.Fill(colour), 4, new Vector2(0, storey * 0.32f));
         }
-        Draw(tower, "Lamp", Rectangle(0.26f, 0.22f).Fill(Palette.Butter), 6, new Vector2(0, 1.7f));
+        Draw(tower, "Lamp", Rectangle(0.26f, 0.22f).Fill(Palette.Butter), 4, new Vector2(0, 1.7f));
         var roof = Outline.Polygon(new(-0.24f, 0), new(0.24f, 0), new(0, 0.26f));
-        Draw(tower, "Roof", roof.Fill(Palette.Teal), 6, new Vector2(0, 1.8f));
+        Draw(tower, "Roof", roof.Fill(Palette.Teal), 4, new Vector2(0, 1.8f));
     }
 
     private void AddSea(SceneObject scenery)
@@ -84,15 +88,18 @@ internal sealed class HarbourScene(BundleDraft bundle)
     {
         var swell = SceneObject.Draft("Swell", scenery);
         swell.Transform.LocalPosition = new Vector3(0, height, 0);
-        var nearness = (Horizon - height) / (Horizon + HalfHeight);
-        var colour = Colour.Mix(Palette.Sea, Palette.Deep, nearness);
-        var crest = Colour.Mix(colour, Palette.White, 0.35f);
+        var colour = WaterAt(height);
+        var crest = Colour.Mix(colour, Palette.White, 0.3f);
         var scallop = Outline.Ellipse(size * 1.04f, size * 0.6f).Fill(colour, crest);
         for (var x = -Width / 2; x <= Width / 2; x += size)
             Draw(swell, "Wave", scallop, order, new Vector2(x, 0));
-        Draw(swell, "Body", Rectangle(Width + size, 1.4f).Fill(Palette.Deep, colour), order, new Vector2(0, -0.7f));
+        var body = Rectangle(Width + size, 1).Fill(WaterAt(height - 1), Colour.Mix(colour, crest, 0.5f));
+        Draw(swell, "Body", body, order, new Vector2(0, -0.5f));
         Move(swell, new Vector2(size * 0.3f, 0.05f), 3 + size, phase);
     }
+
+    private static Colour WaterAt(float height) =>
+        Colour.Mix(Palette.Deep, Palette.Sea, (height + HalfHeight) / (Horizon + HalfHeight));
 
     private SceneObject MakeRipple()
     {
@@ -128,7 +135,7 @@ internal sealed class HarbourScene(BundleDraft bundle)
         DrawWithContour(body, "Flag", flag, Palette.Butter, Palette.Butter, 20, new Vector2(-0.05f, 1.95f));
         var planks = Outline.Polygon(new(-0.95f, -0.6f), new(0.85f, -0.6f), new(1.5f, 0.1f), new(-1.25f, 0.1f));
         DrawWithContour(body, "Planks", planks, Palette.Oak, Palette.Wood, 23, default);
-        Draw(body, "Rail", Rectangle(2.55f, 0.1f).Fill(Palette.Teal), 25, new Vector2(0.1f, 0.02f));
+        Draw(body, "Rail", Rectangle(2.6f, 0.1f).Fill(Palette.Teal), 23, new Vector2(0.12f, 0.04f));
         return boat;
     }
 
@@ -150,6 +157,8 @@ internal sealed class HarbourScene(BundleDraft bundle)
     private void Show(SceneObject target, Mesh mesh, int order)
     {
         var renderer = target.AddComponent<MeshRenderer>();
+        if (m_Meshes.Add(mesh))
+            bundle.Add($"Harbour/{m_Meshes.Count}", mesh);
         renderer.Mesh = mesh;
         renderer.SortingOrder = order;
     }

@@ -1,0 +1,30 @@
+using System.Runtime.InteropServices;
+
+namespace Marrowick.Engine;
+
+/// <summary>Meshes lie in a bundle as they lie in memory: the number of vertices, the vertices, the corners.</summary>
+internal sealed class MeshKind() : AssetKind("mesh", ".mesh", typeof(Mesh))
+{
+    public override byte[] Write(EngineObject asset, DocumentWriter writer)
+    {
+        var mesh = (Mesh)asset;
+        return
+        [
+            .. BitConverter.GetBytes(mesh.Vertices.Length),
+            .. MemoryMarshal.AsBytes(mesh.Vertices),
+            .. MemoryMarshal.AsBytes(mesh.Corners),
+        ];
+    }
+
+    public override object Decode(byte[] content, string place)
+    {
+        var count = BitConverter.ToInt32(content);
+        var rest = content.AsSpan(sizeof(int));
+        var length = checked(count * Marshal.SizeOf<Vertex>());
+        return new Mesh(
+            MemoryMarshal.Cast<byte, Vertex>(rest[..length]).ToArray(),
+            MemoryMarshal.Cast<byte, int>(rest[length..]).ToArray());
+    }
+
+    public override EngineObject Create(string name, object decoded, DocumentReader reader) => (Mesh)decoded;
+}
