@@ -35,10 +35,26 @@ public abstract class Context<TEntity> : Context where TEntity : Entity, new()
     /// <summary>The entities now, in order of creation, in an array that stays as it is.</summary>
     public TEntity[] GetEntities() => m_Entities.GetSnapshot();
 
-    /// <summary>Destroys the entities that there are now, in order of creation.</summary>
+    /// <summary>
+    /// Destroys the entities that there are now, in order of creation. Listeners that throw don't prevent it; the
+    /// caller gets their errors at the end.
+    /// </summary>
     public void DestroyAllEntities()
     {
-        foreach (var entity in GetEntities()) entity.Destroy();
+        var failures = new Failures();
+        foreach (var entity in GetEntities())
+        {
+            try
+            {
+                entity.Destroy();
+            }
+            catch (Exception error)
+            {
+                failures.Add(error);
+            }
+        }
+
+        failures.Throw();
     }
 
     /// <summary>The group of the matcher; equal matchers share one.</summary>
