@@ -19,6 +19,10 @@ public abstract class Context
 
     public override string ToString() => Info.Name;
 
+    /// <summary>For reading or removing a unique component.</summary>
+    protected MissingComponentException NobodyHas(int index) =>
+        new(index, $"No entity of {this} has {Info.ComponentNames[index]}.");
+
     internal int GroupCount => m_Groups.Count;
 
     internal int CollectorCount { get; private set; }
