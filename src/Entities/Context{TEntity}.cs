@@ -61,9 +61,10 @@ public abstract class Context<TEntity> : Context where TEntity : Entity, new()
     public Group<TEntity> GetGroup(IMatcher<TEntity> matcher)
     {
         if (m_Groups.TryGetValue(matcher, out var group)) return group;
+        // All are asked before any is marked as a member: a matcher may throw, and the next group gets the number then.
+        var members = Array.FindAll(GetEntities(), matcher.Matches);
         group = new Group<TEntity>(this, matcher, GroupCount);
-        foreach (var entity in GetEntities())
-            if (matcher.Matches(entity)) group.Enter(entity);
+        foreach (var entity in members) group.Enter(entity);
         m_Groups.Add(matcher, group);
         Watch(group);
         return group;
