@@ -48,8 +48,8 @@ internal sealed class TableReader
         if (table != first) return new Table(null, new([]), new([]));
 
         var name = ((ClassDeclarationSyntax)source.TargetNode).Identifier;
-        bool isPlain = context is
-            { ContainingType: null, IsStatic: false, IsGenericType: false, ContainingNamespace.IsGlobalNamespace: false };
+        bool isPlain = context is { ContainingType: null, IsStatic: false, IsGenericType: false }
+            && !context.ContainingNamespace.IsGlobalNamespace;
         if (!isPlain || context.Name.Without("Context") == context.Name)
         {
             var problem = new Problem(Rules.ContextClass, Place.Of(name.GetLocation()), new([]));

@@ -61,7 +61,7 @@ public abstract class Context<TEntity> : Context where TEntity : Entity, new()
     public Group<TEntity> GetGroup(IMatcher<TEntity> matcher)
     {
         if (m_Groups.TryGetValue(matcher, out var group)) return group;
-        // All are asked before any is marked as a member: a matcher may throw, and the next group gets the number then.
+        // A matcher may throw, so all are asked before any is marked with a number that the next group would get.
         var members = Array.FindAll(GetEntities(), matcher.Matches);
         group = new Group<TEntity>(this, matcher, GroupCount);
         foreach (var entity in members) group.Enter(entity);
