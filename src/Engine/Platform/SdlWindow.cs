@@ -120,6 +120,9 @@ public sealed unsafe class SdlWindow : IWindow
                 SDL_ResetHint(SDL_HINT_VIDEO_DRIVER);
             // Some desktops stop mixing their windows for a game, which suits one that fills the screen only.
             SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"u8);
+            // X11 reports a short click twice when a window manager looks at it first, unless the extension for several
+            // fingers is off. Touched screens then play a mouse there.
+            SDL_SetHint("SDL_VIDEO_X11_XINPUT2"u8, "0"u8);
             using var quiet = new QuietConsole();
             if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
                 return;
