@@ -58,12 +58,20 @@ public sealed class SessionLog : IDisposable
         m_File.Flush();
     }
 
-    private static void WriteToConsole(LogLevel level, string text)
+    private void WriteToConsole(LogLevel level, string text)
     {
-        if (level == LogLevel.Info)
-            Console.Out.WriteLine(text);
-        else
-            Console.Error.WriteLine($"{level}: {text}");
+        try
+        {
+            if (level == LogLevel.Info)
+                Console.Out.WriteLine(text);
+            else
+                Console.Error.WriteLine($"{level}: {text}");
+        }
+        catch (IOException)
+        {
+            // The terminal has been closed, and the game outlives it. The file has the line.
+            m_Book.Written -= WriteToConsole;
+        }
     }
 
     private void TakeCrash(object sender, UnhandledExceptionEventArgs happened) => ReportCrash(happened.ExceptionObject);

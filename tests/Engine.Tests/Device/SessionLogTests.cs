@@ -51,6 +51,25 @@ public sealed class SessionLogTests : IDisposable
     }
 
     [Fact]
+    public void A_closed_terminal_is_no_fault_of_the_one_who_logs()
+    {
+        var console = Console.Out;
+        Console.SetOut(new ClosedTerminal());
+        try
+        {
+            using var log = new SessionLog(m_Folder.Folders, new DeviceFacts(), m_Time);
+            Log.Info("still running");
+        }
+        finally
+        {
+            Console.SetOut(console);
+        }
+
+        var file = Assert.Single(Directory.GetFiles(Path.Combine(m_Folder.Path, "logs")));
+        Assert.Contains("still running", File.ReadAllText(file));
+    }
+
+    [Fact]
     public void A_crash_leaves_a_report_and_the_last_lines()
     {
         using var log = new SessionLog(m_Folder.Folders, new DeviceFacts { SystemName = "Some system" }, m_Time);
@@ -63,5 +82,10 @@ public sealed class SessionLogTests : IDisposable
         Assert.Contains("Some system", report);
         Assert.Contains("InvalidOperationException: the stove is missing", report);
         Assert.Contains("just before", File.ReadAllText(Assert.Single(Directory.GetFiles(logs, "*.log"))));
+    }
+
+    private sealed class ClosedTerminal : StringWriter
+    {
+        public override void WriteLine(string? value) => throw new IOException("Input/output error");
     }
 }
