@@ -26,7 +26,7 @@ internal static class DocumentText
         JsonElement root;
         try
         {
-            root = JsonElement.Parse(content, s_Options);
+            root = JsonDocument.Parse(content, s_Options).RootElement;
         }
         catch (JsonException fault)
         {

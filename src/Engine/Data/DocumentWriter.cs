@@ -1,7 +1,5 @@
 using System.Collections;
 using System.Runtime.CompilerServices;
-using System.Text.Encodings.Web;
-using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace Marrowick.Engine;
@@ -12,14 +10,6 @@ namespace Marrowick.Engine;
 /// </summary>
 internal sealed class DocumentWriter(string document, Func<EngineObject, AssetAddress?> findAddress)
 {
-    private static readonly JsonWriterOptions s_Options = new()
-    {
-        Indented = true,
-        NewLine = "\n",
-        MaxDepth = DocumentText.MostLevels,
-        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
-    };
-
     private readonly Dictionary<Type, JsonNode?[]> m_Defaults = [];
     private Dictionary<EngineObject, string> m_Names = [];
     private (object Owner, string Field) m_Place;
@@ -27,10 +17,10 @@ internal sealed class DocumentWriter(string document, Func<EngineObject, AssetAd
     public byte[] WriteTrees(IReadOnlyList<SceneObject> roots)
     {
         m_Names = new TreeNames(roots).Targets.ToDictionary(pair => pair.Value, pair => pair.Key);
-        return ToText(new JsonObject { ["$objects"] = List(roots.Select(WriteObject)) });
+        return DocumentLayout.Write(new JsonObject { ["$objects"] = List(roots.Select(WriteObject)) });
     }
 
-    public byte[] WriteData(DataAsset asset) => ToText(WriteFields(asset, typeof(DataAsset)));
+    public byte[] WriteData(DataAsset asset) => DocumentLayout.Write(WriteFields(asset, typeof(DataAsset)));
 
     private JsonObject WriteObject(SceneObject source)
     {
@@ -123,12 +113,4 @@ internal sealed class DocumentWriter(string document, Func<EngineObject, AssetAd
         new($"{document}: {m_Place.Field} of {m_Place.Owner} {fault}.");
 
     private static JsonArray List(IEnumerable<JsonNode?> items) => new([.. items]);
-
-    private static byte[] ToText(JsonObject content)
-    {
-        using var stream = new MemoryStream();
-        using (var writer = new Utf8JsonWriter(stream, s_Options))
-            content.WriteTo(writer);
-        return stream.ToArray();
-    }
 }

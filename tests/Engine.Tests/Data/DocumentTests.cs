@@ -28,12 +28,7 @@ public sealed class DocumentTests : EngineTest
                 {
                   "Name": "Menu",
                   "Layer": 5,
-                  "$components": [
-                    {
-                      "$class": "Transform",
-                      "m_Position": "1 2.5 0"
-                    }
-                  ],
+                  "$components": [{"$class": "Transform", "m_Position": "1 2.5 0"}],
                   "$children": [
                     {
                       "Name": "Close",
@@ -41,35 +36,14 @@ public sealed class DocumentTests : EngineTest
                       "$components": [
                         {
                           "$class": "Sample",
-                          "Other": {
-                            "$ref": "Menu/Close#2:Sample"
-                          },
-                          "Home": {
-                            "$ref": "Menu/Close"
-                          },
-                          "Steps": [
-                            {
-                              "$class": "LongStep",
-                              "Label": "Grüße \"<1>\"",
-                              "Length": 0.1
-                            }
-                          ],
-                          "Extra": {
-                            "$class": "Single",
-                            "$value": 2
-                          }
+                          "Other": {"$ref": "Menu/Close#2:Sample"},
+                          "Home": {"$ref": "Menu/Close"},
+                          "Steps": [{"$class": "LongStep", "Label": "Grüße \"<1>\"", "Length": 0.1}],
+                          "Extra": {"$class": "Single", "$value": 2}
                         }
                       ]
                     },
-                    {
-                      "Name": "Close",
-                      "$components": [
-                        {
-                          "$class": "Sample",
-                          "m_IsEnabled": false
-                        }
-                      ]
-                    }
+                    {"Name": "Close", "$components": [{"$class": "Sample", "m_IsEnabled": false}]}
                   ]
                 }
               ]
