@@ -121,7 +121,7 @@ internal sealed partial class DocumentReader
     {
         var target = TextOf(value, "$ref") is { } name ? FindHere(name) : FindElsewhere(value);
         if (target is null)
-            Report($"its target {value} is missing");
+            Report($"its target {Quote(value)} is missing");
         else if (!type.IsInstanceOfType(target))
             Report($"its target {target} is no {type.Name}");
         else
@@ -150,11 +150,14 @@ internal sealed partial class DocumentReader
         return s_Unfit;
     }
 
-    private void ReportUnfit(JsonElement value, Type type)
-    {
-        var text = value.GetRawText();
-        Report($"{(text.Length > 60 ? text[..60] + "…" : text)} is no {type.Name}");
-    }
+    private void ReportUnfit(JsonElement value, Type type) => Report($"{Quote(value)} is no {type.Name}");
 
-    private void Report(string fault) => Log.ErrorOnce($"{Place}: {fault}.");
+    private void Report(string fault) => Log.ErrorOnce($"{Place}: {fault}.".ReplaceLineEndings(" "));
+
+    /// <summary>Its beginning, without the line breaks and indents of the document.</summary>
+    private static string Quote(JsonElement value)
+    {
+        var text = string.Join(' ', value.GetRawText().Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries));
+        return text.Length > 60 ? text[..60] + "…" : text;
+    }
 }

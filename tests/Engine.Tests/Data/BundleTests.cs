@@ -152,6 +152,7 @@ public sealed class BundleTests : EngineTest, IDisposable
             Put(zip, "song/tune.ogg", "x", CompressionLevel.Optimal);
             Put(zip, "data/odd.json", "{\"$class\": \"Sample\"}", CompressionLevel.Optimal);
             Put(zip, "template/hollow.json", "{}", CompressionLevel.Optimal);
+            Put(zip, "mesh/bent.mesh", "\u0001\0\0\0 and too little", CompressionLevel.Optimal);
             Put(zip, "scene/cut.json", "{\"$objects\": [{\"Name\": \"Left\"}, {\"Na", CompressionLevel.Optimal);
             Put(zip, "scene/noise.json", "noise", CompressionLevel.Optimal);
         }
@@ -163,13 +164,13 @@ public sealed class BundleTests : EngineTest, IDisposable
         File.WriteAllBytes(Path.Combine(m_Folder, "bad"), bytes);
         foreach (var error in new[] { "text/../../out.txt", "text/good.json", "song/tune.ogg", "bad/text/flipped cannot be loaded: Its bytes are damaged",
             "bad/text/bomb cannot be loaded: It claims", "bad/data/odd cannot be loaded: There is no class Sample of data",
-            "bad/template/hollow cannot", "cut is damaged", "noise could not be loaded" })
+            "bad/template/hollow cannot", "bad/mesh/bent cannot be loaded: It holds no whole mesh.", "cut is damaged", "noise could not be loaded" })
             ExpectError(error);
 
         var bundle = Open("bad")!;
 
         Assert.Equal("good", bundle.Load<TextAsset>("good")!.Text);
-        foreach (var name in new[] { "flipped", "bomb", "out", "odd", "hollow" })
+        foreach (var name in new[] { "flipped", "bomb", "out", "odd", "hollow", "bent" })
         {
             Assert.Null(bundle.Load(name));
             Assert.Null(bundle.Load(name));
