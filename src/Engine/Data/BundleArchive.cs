@@ -16,6 +16,7 @@ internal sealed class BundleArchive : IDisposable
 
     private readonly ZipArchive m_Zip;
     private readonly Lock m_Lock = new();
+    private bool m_IsClosed;
 
     private BundleArchive(ZipArchive zip, string fileName)
     {
@@ -47,6 +48,8 @@ internal sealed class BundleArchive : IDisposable
     {
         lock (m_Lock)
         {
+            if (m_IsClosed)
+                throw new InvalidDataException($"The bundle {Name} was closed meanwhile.");
             if (entry.Length > LargestEntry || entry.Length > entry.CompressedLength * StrongestPacking)
                 throw new InvalidDataException($"It claims to hold {entry.Length} bytes.");
             using var stream = entry.Open();
@@ -61,6 +64,9 @@ internal sealed class BundleArchive : IDisposable
     public void Dispose()
     {
         lock (m_Lock)
+        {
+            m_IsClosed = true;
             m_Zip.Dispose();
+        }
     }
 }

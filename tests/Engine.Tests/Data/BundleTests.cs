@@ -123,6 +123,22 @@ public sealed class BundleTests : EngineTest, IDisposable
     }
 
     [Fact]
+    public void A_bundle_closed_under_a_load_costs_one_clear_line()
+    {
+        SaveGoods();
+        var bundle = Open("bundle_goods")!;
+        var asset = bundle.LoadLater("Goods");
+        var scene = Host.Scenes.Load("Stall")!;
+        ExpectError("The scene Stall could not be loaded: The bundle bundle_goods was closed meanwhile.");
+
+        Host.Bundles.Close(bundle, withObjects: true);
+        Step(2);
+
+        Assert.True(asset.IsDone && asset.Result is null);
+        Assert.True(scene.HasFailed);
+    }
+
+    [Fact]
     public void Files_that_are_no_bundles_open_nothing()
     {
         SaveGoods();
@@ -214,6 +230,7 @@ public sealed class BundleTests : EngineTest, IDisposable
         var content = new ContentWriter();
         content.Bundle("bundle_goods").Add("Goods", new Goods());
         content.Bundle("bundle_goods").Add("Cup", SceneObject.Draft("Cup"));
+        content.Bundle("bundle_goods").AddScene("Stall", SceneObject.Draft("Stall"));
         content.Save(m_Folder);
     }
 }
