@@ -12,8 +12,6 @@ public abstract class AuthoredEvent<TListener> : IAuthoredCheck where TListener 
 
     private protected AuthoredEvent() { }
 
-    public IEnumerable<EventBinding> Bindings => m_Bindings.OfType<EventBinding>();
-
     private protected virtual Type? Carries => null;
 
     /// <summary>Who is added twice is called twice.</summary>
@@ -37,7 +35,7 @@ public abstract class AuthoredEvent<TListener> : IAuthoredCheck where TListener 
         Bind(target, method(target), ArgumentChoice.Fixed, argument);
 
     string? IAuthoredCheck.FindFault() =>
-        Bindings.Select(binding => binding.FindFault(Carries)).FirstOrDefault(fault => fault is not null);
+        m_Bindings.Select(binding => binding?.FindFault(Carries)).FirstOrDefault(fault => fault is not null);
 
     private protected void Bind(EngineObject target, Delegate method, ArgumentChoice passes, object? argument = null)
     {
