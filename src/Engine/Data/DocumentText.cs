@@ -23,6 +23,7 @@ internal static class DocumentText
             Log.Error($"{document} is damaged: some letters are lost.");
         }
 
+        // The documents are never disposed: whoever has an element of them may read on.
         JsonElement root;
         try
         {
