@@ -15,8 +15,8 @@ internal sealed class BundleArchive : IDisposable
     private const int StrongestPacking = 1100;
 
     /// <summary>
-    /// Bytes. Smaller files are read in one go: out of memory, the small shapes that come in hundreds load three times as
-    /// fast.
+    /// Bytes. Smaller files are read in one go: the small shapes that come in hundreds load three times as fast out of
+    /// memory.
     /// </summary>
     private const int LargestHeld = 4 << 20;
 

@@ -20,7 +20,8 @@ public sealed class BundleList : ISceneSource
         m_Workers = workers;
         m_Loader = new AssetLoader(classes, FindEntry);
         m_BuiltInFile = Path.Combine(shippedFolder, BuiltInName);
-        BuiltIn = (File.Exists(m_BuiltInFile) ? TryRead(m_BuiltInFile) : null) ?? new Bundle(BuiltInName, null, m_Loader);
+        var shipped = File.Exists(m_BuiltInFile) ? TryRead(m_BuiltInFile) : null;
+        BuiltIn = shipped ?? new Bundle(BuiltInName, null, m_Loader);
     }
 
     /// <summary>

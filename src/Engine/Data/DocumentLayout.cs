@@ -14,7 +14,10 @@ internal sealed class DocumentLayout
     private const int LongestLine = 120;
     private const int Indent = 2;
 
-    private static readonly JsonSerializerOptions s_Options = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    private static readonly JsonSerializerOptions s_Options = new()
+    {
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+    };
 
     private readonly StringBuilder m_Text = new();
     private int m_LineStart;

@@ -24,7 +24,7 @@ internal sealed class TypeShape
     private TypeShape(Type type)
     {
         Type = type;
-        var fields = new Dictionary<string, AuthoredField>();
+        var fields = new OrderedDictionary<string, AuthoredField>();
         foreach (var info in FieldsOf(type))
         {
             if (IsAuthored(info) && !fields.TryAdd(info.Name, new AuthoredField(info)))
@@ -45,7 +45,7 @@ internal sealed class TypeShape
     public static bool IsForeign(Type type) =>
         type.Namespace is { } name && (name == "System" || name.StartsWith("System.", StringComparison.Ordinal));
 
-    /// <summary>By its name as it stands in a document. Classes have few fields, so that a look at each is quickest.</summary>
+    /// <summary>By its name as it stands in a document. Classes have few fields: a look at each is quickest.</summary>
     public AuthoredField? Find(ReadOnlySpan<byte> name)
     {
         foreach (var field in m_Fields)
