@@ -51,25 +51,6 @@ public sealed class SessionLogTests : IDisposable
     }
 
     [Fact]
-    public void A_closed_terminal_is_no_fault_of_the_one_who_logs()
-    {
-        var console = Console.Out;
-        Console.SetOut(new ClosedTerminal());
-        try
-        {
-            using var log = new SessionLog(m_Folder.Folders, new DeviceFacts(), m_Time);
-            Log.Info("still running");
-        }
-        finally
-        {
-            Console.SetOut(console);
-        }
-
-        var file = Assert.Single(Directory.GetFiles(Path.Combine(m_Folder.Path, "logs")));
-        Assert.Contains("still running", File.ReadAllText(file));
-    }
-
-    [Fact]
     public void A_crash_leaves_a_report_and_the_last_lines()
     {
         using var log = new SessionLog(m_Folder.Folders, new DeviceFacts { SystemName = "Some system" }, m_Time);
@@ -84,8 +65,22 @@ public sealed class SessionLogTests : IDisposable
         Assert.Contains("just before", File.ReadAllText(Assert.Single(Directory.GetFiles(logs, "*.log"))));
     }
 
-    private sealed class ClosedTerminal : StringWriter
+    [Fact]
+    public void A_console_that_refuses_lines_stops_nobody()
     {
-        public override void WriteLine(string? value) => throw new IOException("Input/output error");
+        var console = Console.Out;
+        Console.SetOut(new FullConsole());
+        try
+        {
+            using (new SessionLog(m_Folder.Folders, new DeviceFacts(), m_Time))
+                Log.Info("went on");
+        }
+        finally
+        {
+            Console.SetOut(console);
+        }
+
+        var file = Assert.Single(Directory.GetFiles(Path.Combine(m_Folder.Path, "logs")));
+        Assert.Contains("went on", File.ReadAllText(file));
     }
 }
