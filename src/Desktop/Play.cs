@@ -26,10 +26,11 @@ internal static class Play
                 Assemblies = [typeof(GameScenes).Assembly],
             });
             using var ending = signals.Asked.Register(host.Quit);
-            if (host.Scenes.Load(GameScenes.First) == null)
+            var opening = host.Scenes.Load(GameScenes.First);
+            if (opening is null)
                 return 1;
-            new FramePacer(host).Run();
-            return 0;
+            new FramePacer(host).Run(() => opening.HasFailed);
+            return opening.HasFailed ? 1 : 0;
         }
         catch (MissingPlatformException lack)
         {

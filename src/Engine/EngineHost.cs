@@ -137,13 +137,13 @@ public sealed class EngineHost : IDisposable
                 StandStill();
             else
                 BeginFrame();
-            Presence.Report(Scenes);
+            var hasNews = Presence.Report(Scenes);
             if (m_QuitAsked)
                 Close();
-            else if (Presence.IsAway)
-                Preferences.Flush();
-            else
+            else if (!Presence.IsAway)
                 RunFrame();
+            else if (hasNews)
+                Preferences.Flush();
         }
         finally
         {
