@@ -27,7 +27,7 @@ need_sdk() {
 # need_libraries LIBRARY=PACKAGE…
 need_libraries() {
     [ -x /sbin/ldconfig ] || return 0
-    local present missing=() entry
+    local present missing=() entry output
     present=$(/sbin/ldconfig -p)
     for entry in "$@"; do
         [[ $present == *"${entry%=*} "* ]] || missing+=("${entry#*=}")
@@ -37,8 +37,8 @@ need_libraries() {
     if [ "$(id -u)" = 0 ] && command -v apt-get > /dev/null; then
         echo "Installing ${missing[*]}" >&2
         export DEBIAN_FRONTEND=noninteractive
-        { apt-get update && apt-get install -y --no-install-recommends "${missing[@]}"; } > /tmp/marrowick-setup.log 2>&1 ||
-            stop "That failed:" "$(tail -5 /tmp/marrowick-setup.log)"
+        output=$({ apt-get update && apt-get install -y --no-install-recommends "${missing[@]}"; } 2>&1) ||
+            stop "$output" "The system libraries could not be installed."
     else
         stop "Marrowick needs a few system libraries. Install them with" \
             "  sudo apt-get update && sudo apt-get install -y --no-install-recommends ${missing[*]}"

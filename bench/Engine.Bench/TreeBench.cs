@@ -1,4 +1,3 @@
-using System.Numerics;
 using BenchmarkDotNet.Attributes;
 
 namespace Marrowick.Engine.Bench;
@@ -9,8 +8,6 @@ namespace Marrowick.Engine.Bench;
 [MemoryDiagnoser]
 public class TreeBench
 {
-    private const int Objects = 200;
-
     private EngineHost m_Host = null!;
     private SceneObject m_Template = null!;
     private string m_Folder = "";
@@ -34,19 +31,7 @@ public class TreeBench
     }
 
     [Benchmark]
-    public SceneObject Build()
-    {
-        var root = SceneObject.Draft("Root");
-        var parent = root;
-        var previous = Fill(root, null);
-        for (var i = 1; i < Objects; i++)
-        {
-            // Twenty branches, each a chain of up to ten.
-            parent = SceneObject.Draft("Part", i % 10 == 0 ? root : parent);
-            previous = Fill(parent, previous);
-        }
-        return root;
-    }
+    public SceneObject Build() => PartTree.Build();
 
     [Benchmark]
     public SceneObject CopyAsDraft() => m_Template.CopyAsDraft();
@@ -67,16 +52,5 @@ public class TreeBench
         var template = bundle.Load<SceneObject>("Parts")!;
         m_Host.Bundles.Close(bundle, withObjects: true);
         return template;
-    }
-
-    private static PartView Fill(SceneObject part, PartView? previous)
-    {
-        part.Transform.LocalPosition = new Vector3(1, 2, 0);
-        var view = part.AddComponent<PartView>();
-        view.Previous = previous;
-        view.Steps = [new PartStep { Name = "Grow", Length = 0.5f }, new PartStep { Name = "Shrink", Target = part }];
-        part.AddComponent<PartSprite>().Sprite = "counter";
-        part.AddComponent<PartSound>().Owner = view;
-        return view;
     }
 }

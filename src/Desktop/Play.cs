@@ -8,23 +8,34 @@ internal static class Play
 {
     public static int Run()
     {
+        using var signals = new EndSignals();
         var time = new SystemTime();
         var folders = Folders.OfUser("Marrowick");
         var facts = DeviceFacts.OfThisMachine();
         using var log = new SessionLog(folders, facts, time);
-        using var window = new SdlWindow(new WindowOptions { Title = facts.ProductName });
-        using var host = new EngineHost(new HostOptions
+        try
         {
-            Time = time,
-            Window = window,
-            SoundDevice = new SdlSoundDevice(),
-            Folders = folders,
-            Facts = facts,
-            Assemblies = [typeof(GameScenes).Assembly],
-        });
-        if (host.Scenes.Load(GameScenes.First) == null)
+            using var window = new SdlWindow(new WindowOptions { Title = facts.ProductName });
+            using var host = new EngineHost(new HostOptions
+            {
+                Time = time,
+                Window = window,
+                SoundDevice = new SdlSoundDevice(),
+                Folders = folders,
+                Facts = facts,
+                Assemblies = [typeof(GameScenes).Assembly],
+            });
+            using var ending = signals.Asked.Register(host.Quit);
+            var opening = host.Scenes.Load(GameScenes.First);
+            if (opening is null)
+                return 1;
+            new FramePacer(host).Run(() => opening.HasFailed);
+            return opening.HasFailed ? 1 : 0;
+        }
+        catch (MissingPlatformException lack)
+        {
+            Log.Error(lack.Message);
             return 1;
-        new FramePacer(host).Run();
-        return 0;
+        }
     }
 }

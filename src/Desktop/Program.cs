@@ -1,22 +1,12 @@
 using Marrowick.Desktop;
-using Marrowick.Engine;
 
-try
+switch (args)
 {
-    return args switch
-    {
-        [] => Play.Run(),
-        ["--shot", var scene, .. var steps, var file] => Shot.Take(scene, steps, file),
-        _ => Refuse("Usage: Marrowick.Desktop [--shot SCENE [STEP…] OUT.png]"),
-    };
-}
-catch (Exception fault) when (fault is MissingPlatformException or FormatException)
-{
-    return Refuse(fault.Message);
-}
-
-static int Refuse(string reason)
-{
-    Console.Error.WriteLine(reason);
-    return 1;
+    case []:
+        return Play.Run();
+    case ["--shot", var scene, .. var steps, var file]:
+        return Shot.Take(scene, steps, file);
+    default:
+        Console.Error.WriteLine("Usage: Marrowick.Desktop [--shot SCENE [STEP…] OUT.png]");
+        return 1;
 }

@@ -10,7 +10,6 @@ internal static class Shot
 
     public static int Take(string scene, string[] steps, string file)
     {
-        var script = new InputScript(steps);
         var hasFailed = false;
         Log.Book.Written += (level, text) =>
         {
@@ -20,6 +19,21 @@ internal static class Shot
             hasFailed |= level == LogLevel.Error;
         };
 
+        try
+        {
+            Draw(scene, new InputScript(steps))?.SavePng(file);
+        }
+        catch (Exception fault)
+            when (fault is MissingPlatformException or FormatException or IOException or UnauthorizedAccessException)
+        {
+            Log.Error(fault.Message);
+        }
+        return hasFailed ? 1 : 0;
+    }
+
+    /// <summary>None when there is no such scene.</summary>
+    private static Picture? Draw(string scene, InputScript script)
+    {
         using var window = new SdlWindow(new WindowOptions { Size = s_Size, IsOffscreen = true });
         using var host = new EngineHost(new HostOptions
         {
@@ -30,11 +44,10 @@ internal static class Shot
         while (loading is { IsDone: false })
             host.Step();
         if (loading is null or { HasFailed: true })
-            return 1;
+            return null;
 
         script.Play(host);
         host.Step();
-        host.Drawing.TakePicture().SavePng(file);
-        return hasFailed ? 1 : 0;
+        return host.Drawing.TakePicture();
     }
 }

@@ -15,7 +15,7 @@ public sealed class EngineHost : IDisposable
     private readonly Action<PlatformEvent> m_Send;
     private readonly SoundOutput m_SoundOutput;
     private double m_PhysicsDebt;
-    private bool m_QuitAsked;
+    private volatile bool m_QuitAsked;
     private bool m_IsStepping;
 
     public EngineHost(HostOptions options)
@@ -103,7 +103,7 @@ public sealed class EngineHost : IDisposable
 
     internal Destroys Destroys { get; }
 
-    /// <summary>Asks to end the game in the next step.</summary>
+    /// <summary>Asks to end the game in the next step. From any thread.</summary>
     public void Quit() => m_QuitAsked = true;
 
     public void ReportLowMemory() => Guard.Raise(MemoryLow);
@@ -137,13 +137,13 @@ public sealed class EngineHost : IDisposable
                 StandStill();
             else
                 BeginFrame();
-            Presence.Report(Scenes);
+            var hasNews = Presence.Report(Scenes);
             if (m_QuitAsked)
                 Close();
-            else if (Presence.IsAway)
-                Preferences.Flush();
-            else
+            else if (!Presence.IsAway)
                 RunFrame();
+            else if (hasNews)
+                Preferences.Flush();
         }
         finally
         {

@@ -6,16 +6,8 @@ internal static class ContextSource
     public static string Write(ContextModel context)
     {
         var source = new Source(context);
-        source.Add($$"""
-
-            partial class {{context.Context}} : Context<{{context.Entity}}>
-            {
-                public {{context.Context}}()
-                    : base(new(
-                        "{{context.Name}}", {{context.Lookup}}.componentNames, {{context.Lookup}}.componentTypes))
-                {
-                }
-            """);
+        source.Add($"\npartial class {context.Context} : Context<{context.Entity}>\n{{");
+        if (!context.HasConstructor) WriteConstructor(source, context);
         foreach (var component in context.Components)
         {
             if (!component.IsUnique || !component.HasAccessors) continue;
@@ -27,6 +19,14 @@ internal static class ContextSource
         source.Add("}");
         return source.ToString();
     }
+
+    private static void WriteConstructor(Source source, ContextModel context) => source.Add($$"""
+            public {{context.Context}}()
+                : base(new(
+                    "{{context.Name}}", {{context.Lookup}}.componentNames, {{context.Lookup}}.componentTypes))
+            {
+            }
+        """);
 
     private static string EntityOf(ComponentModel component) => $"{Names.Lower(component.Name)}Entity";
 
@@ -59,7 +59,8 @@ internal static class ContextSource
         string values = Source.List("            ", data.Fields.Select(field => field.Parameter));
         source.Add($$"""
 
-                public {{data.Type}} {{data.Reader}} => {{EntityOf(data)}}!.{{data.Reader}};
+                public {{data.Type}} {{data.Reader}} =>
+                    ({{EntityOf(data)}} ?? throw NobodyHas({{context.Lookup}}.{{data.Name}})).{{data.Reader}};
 
                 public bool {{data.Test}} => {{EntityOf(data)}} is not null;
 
@@ -78,7 +79,8 @@ internal static class ContextSource
                 }
 
                 /// <summary>Destroys the whole entity.</summary>
-                public void Remove{{data.Name}}() => {{EntityOf(data)}}!.Destroy();
+                public void Remove{{data.Name}}() =>
+                    ({{EntityOf(data)}} ?? throw NobodyHas({{context.Lookup}}.{{data.Name}})).Destroy();
             """);
     }
 }

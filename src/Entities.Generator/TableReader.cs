@@ -48,8 +48,8 @@ internal sealed class TableReader
         if (table != first) return new Table(null, new([]), new([]));
 
         var name = ((ClassDeclarationSyntax)source.TargetNode).Identifier;
-        bool isPlain = context is
-            { ContainingType: null, IsGenericType: false, ContainingNamespace.IsGlobalNamespace: false };
+        bool isPlain = context is { ContainingType: null, IsStatic: false, IsGenericType: false }
+            && !context.ContainingNamespace.IsGlobalNamespace;
         if (!isPlain || context.Name.Without("Context") == context.Name)
         {
             var problem = new Problem(Rules.ContextClass, Place.Of(name.GetLocation()), new([]));
@@ -86,6 +86,7 @@ internal sealed class TableReader
             m_Context.Name.Without("Context"),
             m_Context.ContainingNamespace.ToDisplayString(),
             m_Context.DeclaredAccessibility == Accessibility.Public ? "public" : "internal",
+            m_Context.InstanceConstructors.Any(constructor => !constructor.IsImplicitlyDeclared),
             new([.. usings]),
             new([.. components]));
         return new Table(model, new([.. m_Problems]), new([.. m_Events]));
@@ -166,16 +167,23 @@ internal sealed class TableReader
     /// <summary>The class's own fields come first, then those of its base classes.</summary>
     private IEnumerable<FieldModel> ReadFields(INamedTypeSymbol component)
     {
+        var parameters = new HashSet<string>();
         for (var type = component; type is not null; type = type.BaseType)
         {
             foreach (var field in type.GetMembers().OfType<IFieldSymbol>())
             {
                 var member = field.AssociatedSymbol ?? field;
                 if (field.IsStatic || field.Name == "" || m_Symbols.IsDerived(member)) continue;
-                if (field is { DeclaredAccessibility: Accessibility.Public, IsReadOnly: false })
-                    yield return new(Names.Escape(field.Name), m_TypeNames.Of(field.Type));
-                else if (member.Locations[0].IsInSource)
-                    Report(Rules.Field, Place.Of(member.Locations[0]), type.Name, member.Name);
+                var model = new FieldModel(Names.Escape(field.Name), m_TypeNames.Of(field.Type));
+                bool isSettable = field is { DeclaredAccessibility: Accessibility.Public, IsReadOnly: false };
+                if (isSettable && parameters.Add(model.Parameter))
+                    yield return model;
+                else if (member.Locations[0] is not { IsInSource: true } location)
+                    continue;
+                else if (isSettable)
+                    Report(Rules.NameTaken, Place.Of(location), field.Name, model.Parameter, "another field");
+                else
+                    Report(Rules.Field, Place.Of(location), type.Name, member.Name);
             }
         }
     }

@@ -19,6 +19,10 @@ public abstract class Context
 
     public override string ToString() => Info.Name;
 
+    /// <summary>For reading or removing a unique component.</summary>
+    protected MissingComponentException NobodyHas(int index) =>
+        new(index, $"No entity of {this} has {Info.ComponentNames[index]}.");
+
     internal int GroupCount => m_Groups.Count;
 
     internal int CollectorCount { get; private set; }
@@ -68,12 +72,19 @@ public abstract class Context
         }
 
         // By far the most frequent change: nobody can enter or leave, so that only listeners matter.
-        foreach (var group in watchers.Listening)
-        {
-            if (!entity.Groups.Contains(group.Number)) continue;
-            group.RaiseLeft(entity, index, old);
-            group.RaiseEntered(entity, index, now);
-        }
+        var groups = watchers.Listening;
+        if (groups.Length > 1) RaiseReplaced(groups, entity, index, old, now);
+        else if (groups is [var group] && entity.Groups.Contains(group.Number))
+            group.RaiseReplaced(entity, index, old, now);
+    }
+
+    private static void RaiseReplaced(Group[] groups, Entity entity, int index, IComponent old, IComponent now)
+    {
+        // Noted beforehand, because listeners may take the entity out of groups that have yet to hear.
+        Span<bool> isIn = stackalloc bool[groups.Length];
+        for (int i = 0; i < groups.Length; i++) isIn[i] = entity.Groups.Contains(groups[i].Number);
+        for (int i = 0; i < groups.Length; i++)
+            if (isIn[i]) groups[i].RaiseReplaced(entity, index, old, now);
     }
 
     private static void UpdateGroups(Group[] groups, Entity entity, int index, IComponent? old, IComponent? now)

@@ -35,19 +35,36 @@ public abstract class Context<TEntity> : Context where TEntity : Entity, new()
     /// <summary>The entities now, in order of creation, in an array that stays as it is.</summary>
     public TEntity[] GetEntities() => m_Entities.GetSnapshot();
 
-    /// <summary>Destroys the entities that there are now, in order of creation.</summary>
+    /// <summary>
+    /// Destroys the entities that there are now, in order of creation. Listeners that throw don't prevent it; the
+    /// caller gets their errors at the end.
+    /// </summary>
     public void DestroyAllEntities()
     {
-        foreach (var entity in GetEntities()) entity.Destroy();
+        var failures = new Failures();
+        foreach (var entity in GetEntities())
+        {
+            try
+            {
+                entity.Destroy();
+            }
+            catch (Exception error)
+            {
+                failures.Add(error);
+            }
+        }
+
+        failures.Throw();
     }
 
     /// <summary>The group of the matcher; equal matchers share one.</summary>
     public Group<TEntity> GetGroup(IMatcher<TEntity> matcher)
     {
         if (m_Groups.TryGetValue(matcher, out var group)) return group;
+        // A matcher may throw, so all are asked before any is marked with a number that the next group would get.
+        var members = Array.FindAll(GetEntities(), matcher.Matches);
         group = new Group<TEntity>(this, matcher, GroupCount);
-        foreach (var entity in GetEntities())
-            if (matcher.Matches(entity)) group.Enter(entity);
+        foreach (var entity in members) group.Enter(entity);
         m_Groups.Add(matcher, group);
         Watch(group);
         return group;

@@ -70,16 +70,24 @@ public abstract class Entity
         Set(index, null);
     }
 
-    /// <summary>Removes all components, ascending, each with its events, then disables the entity for ever.</summary>
+    /// <summary>
+    /// Removes all components, ascending, each with its events, then disables the entity for ever. Listeners that
+    /// throw don't prevent it; the caller gets their errors at the end.
+    /// </summary>
     public void Destroy()
     {
         if (!isEnabled) return;
-        RemoveAllComponents();
+        var failures = new Failures();
+        RemoveAllComponents(ref failures);
         // A listener may have destroyed it meanwhile, or added a component behind the pass.
-        if (!isEnabled) return;
-        isEnabled = false;
-        RemoveAllComponents();
-        m_Context!.Forget(this);
+        if (isEnabled)
+        {
+            isEnabled = false;
+            RemoveAllComponents(ref failures);
+            m_Context!.Forget(this);
+        }
+
+        failures.Throw();
     }
 
     /// <summary>Notes that the owner holds the entity, which has no other effect. An owner can hold it once.</summary>
@@ -113,9 +121,19 @@ public abstract class Entity
         m_Context!.OnChanged(this, index, old, component);
     }
 
-    private void RemoveAllComponents()
+    private void RemoveAllComponents(ref Failures failures)
     {
-        for (int index = m_Occupied.Next(0); index >= 0; index = m_Occupied.Next(index + 1)) Set(index, null);
+        for (int index = m_Occupied.Next(0); index >= 0; index = m_Occupied.Next(index + 1))
+        {
+            try
+            {
+                Set(index, null);
+            }
+            catch (Exception error)
+            {
+                failures.Add(error);
+            }
+        }
     }
 
     private string NameOf(int index) => m_Context!.Info.ComponentNames[index];

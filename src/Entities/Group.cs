@@ -25,4 +25,10 @@ public abstract class Group
     internal abstract void Leave(Entity entity);
     internal abstract void RaiseEntered(Entity entity, int index, IComponent component);
     internal abstract void RaiseLeft(Entity entity, int index, IComponent component);
+
+    internal void RaiseReplaced(Entity entity, int index, IComponent old, IComponent now)
+    {
+        RaiseLeft(entity, index, old);
+        RaiseEntered(entity, index, now);
+    }
 }

@@ -16,8 +16,8 @@ public sealed class Matcher<TEntity> : IMatcher<TEntity>, IEquatable<Matcher<TEn
         m_All = Distinct(all);
         m_Any = Distinct(any);
         m_None = Distinct(none);
-        indices = Distinct([.. all, .. any, .. none]);
-        m_Hash = HashOf([.. m_All, -1, .. m_Any, -1, .. m_None]);
+        indices = any.Length + none.Length == 0 ? m_All : Distinct([.. all, .. any, .. none]);
+        m_Hash = HashCode.Combine(HashOf(m_All), HashOf(m_Any), HashOf(m_None));
         ComponentNames = componentNames;
     }
 
@@ -76,8 +76,12 @@ public sealed class Matcher<TEntity> : IMatcher<TEntity>, IEquatable<Matcher<TEn
             : throw new MatcherException(
                 $"Cannot combine {single}.", "Only matchers for the presence of one component can be combined."));
 
-    internal static string[]? NamesOf(IMatcher<TEntity>[] singles) =>
-        singles.OfType<Matcher<TEntity>>().FirstOrDefault(single => single.ComponentNames is not null)?.ComponentNames;
+    internal static string[]? NamesOf(IMatcher<TEntity>[] singles)
+    {
+        foreach (var single in singles)
+            if (single is Matcher<TEntity> { ComponentNames: { } names }) return names;
+        return null;
+    }
 
     private static int HashOf(int[] numbers)
     {
@@ -86,5 +90,14 @@ public sealed class Matcher<TEntity> : IMatcher<TEntity>, IEquatable<Matcher<TEn
         return hash.ToHashCode();
     }
 
-    private static int[] Distinct(int[] indices) => [.. indices.Distinct().Order()];
+    // Matchers are also made in the middle of a frame, just to ask for their group, so this has to be cheap.
+    private static int[] Distinct(int[] indices)
+    {
+        int[] sorted = [.. indices];
+        Array.Sort(sorted);
+        int count = 0;
+        foreach (int index in sorted)
+            if (count == 0 || sorted[count - 1] != index) sorted[count++] = index;
+        return count == sorted.Length ? sorted : sorted[..count];
+    }
 }

@@ -81,6 +81,24 @@ public class EntityTests
     }
 
     [Fact]
+    public void Listeners_that_throw_cannot_keep_entities_alive()
+    {
+        m_World.GetGroup(Matcher<Thing>.AllOf(A)).Left += (_, thing, _, _) => throw new InvalidOperationException();
+        var withB = m_World.GetGroup(Matcher<Thing>.AllOf(B));
+        var thing = m_World.Create(A, B);
+        m_World.Create(A, B);
+        m_World.Create(A, B);
+
+        Assert.Throws<InvalidOperationException>(thing.Destroy);
+        Assert.False(thing.isEnabled);
+        Assert.Equal((2, 2), (m_World.Count, withB.Count));
+
+        var errors = Assert.Throws<AggregateException>(m_World.DestroyAllEntities);
+        Assert.Equal(2, errors.InnerExceptions.Count);
+        Assert.Equal((0, 0), (m_World.Count, withB.Count));
+    }
+
+    [Fact]
     public void An_owner_holds_an_entity_once()
     {
         var thing = m_World.Create(A);

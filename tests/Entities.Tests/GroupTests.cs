@@ -113,6 +113,17 @@ public class GroupTests
     }
 
     [Fact]
+    public void A_matcher_that_throws_leaves_nothing_behind()
+    {
+        var seven = m_World.Create(A);
+        seven.ReplaceComponent(A, new Number(7));
+        m_World.Create(B);
+        Assert.Throws<MissingComponentException>(() => m_World.GetGroup(new CarelessMatcher()));
+
+        Assert.False(m_World.GetGroup(Matcher<Thing>.AllOf(B)).Contains(seven));
+    }
+
+    [Fact]
     public void The_single_entity_is_none_one_or_an_error()
     {
         var group = m_World.GetGroup(Matcher<Thing>.AllOf(A));
@@ -131,5 +142,12 @@ public class GroupTests
         other.GetGroup(Matcher<Thing>.AllOf(A));
         m_World.Create(A);
         Assert.False(group.Contains(other.Create(A)));
+    }
+
+    private sealed class CarelessMatcher : IMatcher<Thing>
+    {
+        public int[] indices { get; } = [A];
+
+        public bool Matches(Thing entity) => entity.NumberAt(A) == 7;
     }
 }

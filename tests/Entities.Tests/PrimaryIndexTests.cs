@@ -63,4 +63,22 @@ public class PrimaryIndexTests
         Assert.Same(thing, index.GetEntity(2));
         Assert.Null(index.GetEntity(1));
     }
+
+    [Fact]
+    public void A_listener_that_removes_a_replaced_key_does_not_confuse_the_index()
+    {
+        var world = new World();
+        world.GetGroup(Matcher<Thing>.AnyOf(A, B)).Left += (_, thing, _, _) =>
+        {
+            if (thing.HasComponent(A)) thing.RemoveComponent(A);
+        };
+        var index = new PrimaryIndex<Thing, int>(
+            world.GetGroup(Matcher<Thing>.AllOf(A)), component => ((Number)component).value);
+        var thing = world.Create(A);
+
+        thing.ReplaceComponent(A, new Number(1));
+
+        Assert.Null(index.GetEntity(A));
+        Assert.Null(index.GetEntity(1));
+    }
 }

@@ -1,7 +1,7 @@
 namespace Marrowick.Engine;
 
 /// <summary>What an <see cref="EventBinding"/> hands to its method.</summary>
-public enum ArgumentChoice
+internal enum ArgumentChoice
 {
     None,
 

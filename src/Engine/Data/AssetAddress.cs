@@ -3,7 +3,7 @@ namespace Marrowick.Engine;
 /// <summary>Where an asset lies, written "bundle/kind/name"; the name may hold slashes of its own.</summary>
 /// <param name="Part">Something inside the asset, such as a component of a template; empty for the asset
 /// itself.</param>
-public readonly record struct AssetAddress(string Bundle, string Kind, string Name, string Part = "")
+internal readonly record struct AssetAddress(string Bundle, string Kind, string Name, string Part = "")
 {
     public override string ToString() => $"{Bundle}/{Kind}/{Name}";
 

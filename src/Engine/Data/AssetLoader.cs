@@ -93,8 +93,15 @@ internal sealed class AssetLoader(ClassTable classes, Func<AssetAddress, AssetEn
     private void RunWhole(Action load)
     {
         m_Depth++;
-        load();
-        if (--m_Depth > 0)
+        try
+        {
+            load();
+        }
+        finally
+        {
+            m_Depth--;
+        }
+        if (m_Depth > 0)
             return;
         var fresh = m_Fresh.ToArray();
         m_Fresh.Clear();

@@ -6,12 +6,11 @@ namespace Marrowick.Engine;
 /// </summary>
 public abstract class AuthoredEvent<TListener> : IAuthoredCheck where TListener : Delegate
 {
-    [Authored] private List<EventBinding> m_Bindings = [];
+    /// <summary>A binding that could not be read has left an empty place.</summary>
+    [Authored] private List<EventBinding?> m_Bindings = [];
     private TListener? m_Listeners;
 
     private protected AuthoredEvent() { }
-
-    public IReadOnlyList<EventBinding> Bindings => m_Bindings;
 
     private protected virtual Type? Carries => null;
 
@@ -36,7 +35,7 @@ public abstract class AuthoredEvent<TListener> : IAuthoredCheck where TListener 
         Bind(target, method(target), ArgumentChoice.Fixed, argument);
 
     string? IAuthoredCheck.FindFault() =>
-        m_Bindings.Select(binding => binding.FindFault(Carries)).FirstOrDefault(fault => fault is not null);
+        m_Bindings.Select(binding => binding?.FindFault(Carries)).FirstOrDefault(fault => fault is not null);
 
     private protected void Bind(EngineObject target, Delegate method, ArgumentChoice passes, object? argument = null)
     {
@@ -48,7 +47,7 @@ public abstract class AuthoredEvent<TListener> : IAuthoredCheck where TListener 
     private protected void Raise(object? carried, Action<TListener> call)
     {
         foreach (var binding in m_Bindings.ToArray())
-            binding.Call(Carries, carried);
+            binding?.Call(Carries, carried);
         Guard.Raise(m_Listeners, call);
     }
 }

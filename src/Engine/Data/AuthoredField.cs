@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Text;
 
 namespace Marrowick.Engine;
 
@@ -8,6 +9,8 @@ internal sealed class AuthoredField(FieldInfo info)
     public FieldInfo Info { get; } = info;
 
     public string Name => Info.Name;
+
+    public byte[] StoredName { get; } = Encoding.UTF8.GetBytes(info.Name);
 
     public Type Type => Info.FieldType;
 

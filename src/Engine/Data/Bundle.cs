@@ -10,7 +10,7 @@ public sealed class Bundle
     private readonly AssetLoader m_Loader;
     private readonly BundleArchive? m_Archive;
     private readonly Dictionary<(string Kind, string Name), AssetEntry> m_Assets = [];
-    private readonly List<(string Path, Func<byte[]> Read)> m_Scenes = [];
+    private readonly OrderedDictionary<string, Func<byte[]>> m_Scenes = [];
 
     /// <summary>Without an archive it is an empty one.</summary>
     internal Bundle(string name, BundleArchive? archive, AssetLoader loader)
@@ -32,7 +32,7 @@ public sealed class Bundle
     /// <summary>Its scenes have build numbers, in their order.</summary>
     internal bool IsBuiltIn => Name == BundleList.BuiltInName;
 
-    public IEnumerable<string> Scenes => m_Scenes.Select(scene => scene.Path);
+    public IEnumerable<string> Scenes => m_Scenes.Keys;
 
     /// <summary>An asset of any kind, or a scene.</summary>
     public bool Contains(string name) =>
@@ -77,12 +77,13 @@ public sealed class Bundle
 
     internal SceneDefinition? FindScene(string nameOrPath)
     {
-        var number = m_Scenes.FindIndex(scene => scene.Path == nameOrPath);
+        var number = m_Scenes.IndexOf(nameOrPath);
         if (number < 0)
-            number = m_Scenes.FindIndex(scene => AssetName.LastStep(scene.Path) == nameOrPath);
-        return number < 0 || !IsOpen
-            ? null
-            : new BundleScene(m_Scenes[number].Path, IsBuiltIn ? number : -1, m_Scenes[number].Read, m_Loader);
+            number = m_Scenes.Keys.Select(AssetName.LastStep).ToList().IndexOf(nameOrPath);
+        if (number < 0 || !IsOpen)
+            return null;
+        var (path, read) = m_Scenes.GetAt(number);
+        return new BundleScene(path, IsBuiltIn ? number : -1, read, m_Loader);
     }
 
     internal void Close(bool withObjects)
@@ -110,12 +111,7 @@ public sealed class Bundle
             return false;
         byte[] Read() => archive.Read(entry);
         if (folder == SceneFolder)
-        {
-            if (m_Scenes.Exists(scene => scene.Path == name))
-                return false;
-            m_Scenes.Add((name, Read));
-            return true;
-        }
+            return m_Scenes.TryAdd(name, Read);
         return AssetKind.All.FirstOrDefault(kind => kind.Name == folder) is { } kind
             && m_Assets.TryAdd((folder, name), new AssetEntry(new AssetAddress(Name, folder, name), kind, Read));
     }

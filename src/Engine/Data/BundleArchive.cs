@@ -14,8 +14,15 @@ internal sealed class BundleArchive : IDisposable
     /// <summary>No honest packing does better; more can only be meant to fill the memory.</summary>
     private const int StrongestPacking = 1100;
 
+    /// <summary>
+    /// Bytes. Smaller files are read in one go: the small shapes that come in hundreds load three times as fast out of
+    /// memory.
+    /// </summary>
+    private const int LargestHeld = 4 << 20;
+
     private readonly ZipArchive m_Zip;
     private readonly Lock m_Lock = new();
+    private bool m_IsClosed;
 
     private BundleArchive(ZipArchive zip, string fileName)
     {
@@ -31,7 +38,9 @@ internal sealed class BundleArchive : IDisposable
     /// <summary>Throws for a file that is no archive.</summary>
     public static BundleArchive Open(string file)
     {
-        var stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete);
+        Stream stream = new FileInfo(file).Length <= LargestHeld
+            ? new MemoryStream(File.ReadAllBytes(file))
+            : new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete);
         try
         {
             return new BundleArchive(new ZipArchive(stream), Path.GetFileName(file));
@@ -47,6 +56,8 @@ internal sealed class BundleArchive : IDisposable
     {
         lock (m_Lock)
         {
+            if (m_IsClosed)
+                throw new InvalidDataException($"The bundle {Name} was closed meanwhile.");
             if (entry.Length > LargestEntry || entry.Length > entry.CompressedLength * StrongestPacking)
                 throw new InvalidDataException($"It claims to hold {entry.Length} bytes.");
             using var stream = entry.Open();
@@ -61,6 +72,9 @@ internal sealed class BundleArchive : IDisposable
     public void Dispose()
     {
         lock (m_Lock)
+        {
+            m_IsClosed = true;
             m_Zip.Dispose();
+        }
     }
 }

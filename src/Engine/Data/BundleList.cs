@@ -10,6 +10,7 @@ public sealed class BundleList : ISceneSource
 
     private readonly AssetLoader m_Loader;
     private readonly Workers m_Workers;
+    private readonly string m_BuiltInFile;
 
     // Workers look up assets while bundles come and go: the row is exchanged as a whole.
     private volatile Bundle[] m_Open = [];
@@ -18,8 +19,9 @@ public sealed class BundleList : ISceneSource
     {
         m_Workers = workers;
         m_Loader = new AssetLoader(classes, FindEntry);
-        var file = Path.Combine(shippedFolder, BuiltInName);
-        BuiltIn = (File.Exists(file) ? TryRead(file) : null) ?? new Bundle(BuiltInName, null, m_Loader);
+        m_BuiltInFile = Path.Combine(shippedFolder, BuiltInName);
+        var shipped = File.Exists(m_BuiltInFile) ? TryRead(m_BuiltInFile) : null;
+        BuiltIn = shipped ?? new Bundle(BuiltInName, null, m_Loader);
     }
 
     /// <summary>
@@ -58,6 +60,8 @@ public sealed class BundleList : ISceneSource
             if (bundle.FindScene(nameOrPath) is { } scene)
                 return scene;
         }
+        if (!File.Exists(m_BuiltInFile))
+            Log.Warning($"The game's own content is missing: there is no {m_BuiltInFile}.");
         return null;
     }
 

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Runtime.InteropServices;
 using System.Text.Json;
 
 namespace Marrowick.Engine;
@@ -32,13 +33,18 @@ internal sealed partial class DocumentReader
         var shape = TypeShape.For(owner.GetType());
         foreach (var property in values.EnumerateObject())
         {
-            if (property.Name.StartsWith('$'))
+            var name = JsonMarshal.GetRawUtf8PropertyName(property);
+            if (name is [(byte)'$', ..])
                 continue;
+            var field = shape.Find(name);
             var depth = m_Trail.Count;
-            m_Trail.Add((property.Name, 0));
+            m_Trail.Add((field?.Name ?? property.Name, 0));
             try
             {
-                FillField(owner, shape, property);
+                if (field is null)
+                    Report($"{shape.Type.Name} has no such field");
+                else if (Read(property.Value, field.Type) is var value && value != s_Unfit)
+                    field.Fill(owner, value);
             }
             catch (Exception fault)
             {
@@ -46,14 +52,6 @@ internal sealed partial class DocumentReader
             }
             m_Trail.RemoveRange(depth, m_Trail.Count - depth);
         }
-    }
-
-    private void FillField(object owner, TypeShape shape, JsonProperty property)
-    {
-        if (shape.Find(property.Name) is not { } field)
-            Report($"{shape.Type.Name} has no such field");
-        else if (Read(property.Value, field.Type) is var value && value != s_Unfit)
-            field.Fill(owner, value);
     }
 
     private object? Read(JsonElement value, Type type)
@@ -87,7 +85,12 @@ internal sealed partial class DocumentReader
             m_Trail.RemoveAt(m_Trail.Count - 1);
             index++;
         }
-        return type.IsArray ? items : (IList)Activator.CreateInstance(type, items)!;
+        if (type.IsArray)
+            return items;
+        var list = (IList)Activator.CreateInstance(type)!;
+        foreach (var item in items)
+            list.Add(item);
+        return list;
     }
 
     private object ReadOpen(JsonElement value, Type type)
@@ -118,7 +121,7 @@ internal sealed partial class DocumentReader
     {
         var target = TextOf(value, "$ref") is { } name ? FindHere(name) : FindElsewhere(value);
         if (target is null)
-            Report($"its target {value} is missing");
+            Report($"its target {Quote(value)} is missing");
         else if (!type.IsInstanceOfType(target))
             Report($"its target {target} is no {type.Name}");
         else
@@ -147,11 +150,14 @@ internal sealed partial class DocumentReader
         return s_Unfit;
     }
 
-    private void ReportUnfit(JsonElement value, Type type)
-    {
-        var text = value.GetRawText();
-        Report($"{(text.Length > 60 ? text[..60] + "…" : text)} is no {type.Name}");
-    }
+    private void ReportUnfit(JsonElement value, Type type) => Report($"{Quote(value)} is no {type.Name}");
 
-    private void Report(string fault) => Log.ErrorOnce($"{Place}: {fault}.");
+    private void Report(string fault) => Log.ErrorOnce($"{Place}: {fault}.".ReplaceLineEndings(" "));
+
+    /// <summary>Its beginning, without the line breaks and indents of the document.</summary>
+    private static string Quote(JsonElement value)
+    {
+        var text = string.Join(' ', value.GetRawText().Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries));
+        return text.Length > 60 ? text[..60] + "…" : text;
+    }
 }

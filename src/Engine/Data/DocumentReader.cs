@@ -21,8 +21,11 @@ internal sealed partial class DocumentReader(
     /// </summary>
     public IReadOnlyList<SceneObject> CreateTrees(JsonElement content)
     {
-        foreach (var part in Items(content, "$objects"))
-            m_Roots.Add(CreateObject(part, null));
+        if (PartOf(content, "$objects") is { } roots)
+        {
+            foreach (var part in Items(roots))
+                m_Roots.Add(CreateObject(part, null));
+        }
         return m_Roots;
     }
 
@@ -51,12 +54,13 @@ internal sealed partial class DocumentReader(
         m_Owner = parent;
         var own = new ObjectRecord();
         FillFields(own, content);
+        var (components, children) = PartsOf(content);
 
-        var made = SceneObject.Draft(own.Name, parent, CreateTransform(content));
+        var made = SceneObject.Draft(own.Name, parent, CreateTransform(components));
         made.Tag = own.Tag;
         made.Layer = own.Layer;
         made.IsActive = own.IsActive;
-        foreach (var part in Items(content, "$components"))
+        foreach (var part in components)
         {
             m_Owner = made;
             if (IsTransform(part))
@@ -67,14 +71,30 @@ internal sealed partial class DocumentReader(
                 m_Unfilled.Add((component, part));
             }
         }
-        foreach (var child in Items(content, "$children"))
+        foreach (var child in children)
             CreateObject(child, made);
         return made;
     }
 
-    private Transform? CreateTransform(JsonElement content)
+    /// <summary>In one go from the front: a search by name would walk through all that lies below the object.</summary>
+    private (JsonElement.ArrayEnumerator Components, JsonElement.ArrayEnumerator Children) PartsOf(JsonElement content)
     {
-        foreach (var part in Items(content, "$components"))
+        JsonElement.ArrayEnumerator components = default, children = default;
+        if (content.ValueKind != JsonValueKind.Object)
+            return default;
+        foreach (var property in content.EnumerateObject())
+        {
+            if (property.NameEquals("$components"u8))
+                components = Items(property.Value);
+            else if (property.NameEquals("$children"u8))
+                children = Items(property.Value);
+        }
+        return (components, children);
+    }
+
+    private Transform? CreateTransform(JsonElement.ArrayEnumerator components)
+    {
+        foreach (var part in components)
         {
             if (IsTransform(part))
                 return (Transform?)Create(part, typeof(Transform));
@@ -125,13 +145,11 @@ internal sealed partial class DocumentReader(
         return null;
     }
 
-    private JsonElement.ArrayEnumerator Items(JsonElement owner, string name)
+    private JsonElement.ArrayEnumerator Items(JsonElement row)
     {
-        if (PartOf(owner, name) is not { } items)
-            return default;
-        if (items.ValueKind == JsonValueKind.Array)
-            return items.EnumerateArray();
-        ReportUnfit(items, typeof(Array));
+        if (row.ValueKind == JsonValueKind.Array)
+            return row.EnumerateArray();
+        ReportUnfit(row, typeof(Array));
         return default;
     }
 }

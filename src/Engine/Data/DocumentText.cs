@@ -23,10 +23,11 @@ internal static class DocumentText
             Log.Error($"{document} is damaged: some letters are lost.");
         }
 
+        // The documents are never disposed: whoever has an element of them may read on.
         JsonElement root;
         try
         {
-            root = JsonElement.Parse(content, s_Options);
+            root = JsonDocument.Parse(content, s_Options).RootElement;
         }
         catch (JsonException fault)
         {

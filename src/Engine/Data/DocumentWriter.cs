@@ -1,7 +1,5 @@
 using System.Collections;
 using System.Runtime.CompilerServices;
-using System.Text.Encodings.Web;
-using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace Marrowick.Engine;
@@ -12,25 +10,20 @@ namespace Marrowick.Engine;
 /// </summary>
 internal sealed class DocumentWriter(string document, Func<EngineObject, AssetAddress?> findAddress)
 {
-    private static readonly JsonWriterOptions s_Options = new()
-    {
-        Indented = true,
-        NewLine = "\n",
-        MaxDepth = DocumentText.MostLevels,
-        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
-    };
-
     private readonly Dictionary<Type, JsonNode?[]> m_Defaults = [];
     private Dictionary<EngineObject, string> m_Names = [];
-    private (object Owner, string Field) m_Place;
+    private readonly List<string> m_Trail = [];
+    private EngineObject? m_Owner;
 
     public byte[] WriteTrees(IReadOnlyList<SceneObject> roots)
     {
+        if (roots.FirstOrDefault(root => root.Parent is not null) is { } part)
+            throw new InvalidOperationException($"{document}: {part} is a part of something else; put a copy there.");
         m_Names = new TreeNames(roots).Targets.ToDictionary(pair => pair.Value, pair => pair.Key);
-        return ToText(new JsonObject { ["$objects"] = List(roots.Select(WriteObject)) });
+        return DocumentLayout.Write(new JsonObject { ["$objects"] = List(roots.Select(WriteObject)) });
     }
 
-    public byte[] WriteData(DataAsset asset) => ToText(WriteFields(asset, typeof(DataAsset)));
+    public byte[] WriteData(DataAsset asset) => DocumentLayout.Write(WriteFields(asset, typeof(DataAsset)));
 
     private JsonObject WriteObject(SceneObject source)
     {
@@ -58,14 +51,16 @@ internal sealed class DocumentWriter(string document, Func<EngineObject, AssetAd
         var type = owner.GetType();
         var shape = TypeShape.For(type);
         var defaults = DefaultsOf(shape);
+        m_Owner = owner as EngineObject ?? m_Owner;
         var node = new JsonObject();
         if (type != declared)
             node["$class"] = ClassTable.NameOf(type);
         for (var i = 0; i < defaults.Length; i++)
         {
             var field = shape.Fields[i];
-            m_Place = (owner, field.Name);
+            m_Trail.Add(field.Name);
             var value = Write(field.Read(owner), field.Type);
+            m_Trail.RemoveAt(m_Trail.Count - 1);
             if (!JsonNode.DeepEquals(value, defaults[i]))
                 node[field.Name] = value;
         }
@@ -120,15 +115,7 @@ internal sealed class DocumentWriter(string document, Func<EngineObject, AssetAd
     }
 
     private InvalidOperationException Unwritable(string fault) =>
-        new($"{document}: {m_Place.Field} of {m_Place.Owner} {fault}.");
+        new($"{document}: {string.Join('.', m_Trail)} of {m_Owner} {fault}.");
 
     private static JsonArray List(IEnumerable<JsonNode?> items) => new([.. items]);
-
-    private static byte[] ToText(JsonObject content)
-    {
-        using var stream = new MemoryStream();
-        using (var writer = new Utf8JsonWriter(stream, s_Options))
-            content.WriteTo(writer);
-        return stream.ToArray();
-    }
 }

@@ -1,7 +1,7 @@
 namespace Marrowick.Engine;
 
 /// <summary>An authored listener of an event: a method of a component, object or asset, by its name.</summary>
-public sealed class EventBinding
+internal sealed class EventBinding
 {
     [Authored] private EngineObject? m_Target;
     [Authored] private string m_Method = "";
@@ -17,10 +17,6 @@ public sealed class EventBinding
         m_Passes = passes;
         m_Argument = argument;
     }
-
-    public EngineObject? Target => m_Target;
-
-    public string Method => m_Method;
 
     public override string ToString() => $"{m_Method} of {m_Target}";
 

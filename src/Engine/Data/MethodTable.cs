@@ -10,7 +10,9 @@ internal static class MethodTable
 {
     private static readonly ConcurrentDictionary<(Type, string, Type?), BoundMethod?> s_Methods = new();
 
-    /// <summary>The method of that exact name whose parameters take the given types; null when there is none.</summary>
+    /// <summary>
+    /// The method of that exact name that takes the given types, best the very same ones; null when there is none.
+    /// </summary>
     public static BoundMethod? Find(Type type, string name, Type[] arguments)
     {
         if (arguments.Length > 1)
@@ -24,15 +26,21 @@ internal static class MethodTable
             | BindingFlags.DeclaredOnly;
         for (var t = type; t is not null; t = t.BaseType)
         {
+            MethodInfo? fitting = null;
             foreach (var method in t.GetMethods(Declared))
             {
                 if (method.Name != name || method.IsGenericMethodDefinition)
                     continue;
                 var parameters = method.GetParameters();
-                if (argument is null ? parameters.Length == 0
-                    : parameters.Length == 1 && parameters[0].ParameterType.IsAssignableFrom(argument))
+                if (parameters.Length != (argument is null ? 0 : 1))
+                    continue;
+                if (argument is null || parameters[0].ParameterType == argument)
                     return new BoundMethod(method);
+                if (parameters[0].ParameterType.IsAssignableFrom(argument))
+                    fitting ??= method;
             }
+            if (fitting is not null)
+                return new BoundMethod(fitting);
         }
         return null;
     }

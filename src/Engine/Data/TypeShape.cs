@@ -17,30 +17,25 @@ internal sealed class TypeShape
     private static readonly ConcurrentDictionary<Type, TypeShape> s_Shapes = new();
     private static readonly ConcurrentDictionary<Type, ValueKind> s_Kinds = new();
 
-    private readonly Dictionary<string, AuthoredField> m_ByName = [];
+    private readonly AuthoredField[] m_Fields;
     private Action<object, object, TreeCopier>? m_Copy;
     private int m_Copies;
 
     private TypeShape(Type type)
     {
         Type = type;
-        var fields = new List<AuthoredField>();
+        var fields = new OrderedDictionary<string, AuthoredField>();
         foreach (var info in FieldsOf(type))
         {
-            var field = new AuthoredField(info);
-            if (!IsAuthored(info))
-                continue;
-            if (m_ByName.TryAdd(info.Name, field))
-                fields.Add(field);
-            else
+            if (IsAuthored(info) && !fields.TryAdd(info.Name, new AuthoredField(info)))
                 Log.ErrorOnce($"{type.Name} hides the field {info.Name} of a base class; only that one is authored.");
         }
-        Fields = fields;
+        m_Fields = [.. fields.Values];
     }
 
     public Type Type { get; }
 
-    public IReadOnlyList<AuthoredField> Fields { get; }
+    public IReadOnlyList<AuthoredField> Fields => m_Fields;
 
     public static TypeShape For(Type type) => s_Shapes.GetOrAdd(type, static t => new TypeShape(t));
 
@@ -50,7 +45,16 @@ internal sealed class TypeShape
     public static bool IsForeign(Type type) =>
         type.Namespace is { } name && (name == "System" || name.StartsWith("System.", StringComparison.Ordinal));
 
-    public AuthoredField? Find(string name) => m_ByName.GetValueOrDefault(name);
+    /// <summary>By its name as it stands in a document. Classes have few fields: a look at each is quickest.</summary>
+    public AuthoredField? Find(ReadOnlySpan<byte> name)
+    {
+        foreach (var field in m_Fields)
+        {
+            if (name.SequenceEqual(field.StoredName))
+                return field;
+        }
+        return null;
+    }
 
     /// <summary>A new instance with the values of the class's own construction.</summary>
     public object Create() => Activator.CreateInstance(Type, nonPublic: true)!;

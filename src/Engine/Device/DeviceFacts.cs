@@ -37,7 +37,15 @@ public sealed class DeviceFacts
 
     private static unsafe string FindLanguage()
     {
-        using var wanted = SDL3.SDL_GetPreferredLocales();
-        return wanted is { Count: > 0 } ? Marshal.PtrToStringUTF8((nint)wanted[0].language) ?? "en" : "en";
+        try
+        {
+            using var wanted = SDL3.SDL_GetPreferredLocales();
+            return wanted is { Count: > 0 } ? Marshal.PtrToStringUTF8((nint)wanted[0].language) ?? "en" : "en";
+        }
+        catch (DllNotFoundException)
+        {
+            // A game without a window does without the library; one with a window tells the player.
+            return "en";
+        }
     }
 }

@@ -65,7 +65,7 @@ internal sealed class LogFile : IDisposable
             catch (Exception e) when (WholeFile.IsDiskFault(e))
             {
                 if (!m_HasFailed)
-                    Console.Error.WriteLine($"The log cannot be written to {m_Folder}: {e.Message}");
+                    SessionLog.WriteToConsole(LogLevel.Error, $"The log cannot be written to {m_Folder}: {e.Message}");
                 m_HasFailed = true;
             }
         }

@@ -6,6 +6,7 @@ namespace Marrowick.Engine;
     WriteIndented = true,
     PropertyNamingPolicy = JsonKnownNamingPolicy.CamelCase,
     NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
+    UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
     RespectNullableAnnotations = true)]
 [JsonSerializable(typeof(PreferenceValues))]
 internal sealed partial class PreferenceFormat : JsonSerializerContext;

@@ -111,9 +111,15 @@ public sealed class Preferences
         try
         {
             return JsonSerializer.Deserialize(File.ReadAllBytes(path), PreferenceFormat.Default.PreferenceValues)
-                ?? throw new JsonException("The file holds nothing.");
+                ?? throw new JsonException();
         }
-        catch (Exception e) when (e is JsonException || WholeFile.IsDiskFault(e))
+        catch (JsonException e)
+        {
+            // Its own message quotes the file, which may hold secrets of the player.
+            fault = $"line {(e.LineNumber ?? 0) + 1} is damaged.";
+            return null;
+        }
+        catch (Exception e) when (WholeFile.IsDiskFault(e))
         {
             fault = e.Message;
             return null;

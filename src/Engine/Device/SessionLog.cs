@@ -34,6 +34,21 @@ public sealed class SessionLog : IDisposable
         m_File.Dispose();
     }
 
+    public static void WriteToConsole(LogLevel level, string text)
+    {
+        try
+        {
+            if (level == LogLevel.Info)
+                Console.Out.WriteLine(text);
+            else
+                Console.Error.WriteLine($"{level}: {text}");
+        }
+        catch (Exception e) when (WholeFile.IsDiskFault(e))
+        {
+            // The console leads into a file on a full disk, or nowhere. The game must not end by what it has to say.
+        }
+    }
+
     /// <summary>Writes the report and the last lines.</summary>
     internal void ReportCrash(object fault)
     {
@@ -56,14 +71,6 @@ public sealed class SessionLog : IDisposable
             m_Book.Write(LogLevel.Error, $"The game has crashed, and no report can be written ({e.Message}): {fault}");
         }
         m_File.Flush();
-    }
-
-    private static void WriteToConsole(LogLevel level, string text)
-    {
-        if (level == LogLevel.Info)
-            Console.Out.WriteLine(text);
-        else
-            Console.Error.WriteLine($"{level}: {text}");
     }
 
     private void TakeCrash(object sender, UnhandledExceptionEventArgs happened) => ReportCrash(happened.ExceptionObject);

@@ -29,8 +29,9 @@ public sealed class WebExchange
         m_Cancel.Cancel();
     }
 
-    /// <summary>Without its query, which may hold what is nobody else's business.</summary>
-    public override string ToString() => m_Call.Address.GetLeftPart(UriPartial.Path);
+    /// <summary>Without name, password and query, which may be nobody else's business.</summary>
+    public override string ToString() =>
+        m_Call.Address.GetComponents(UriComponents.SchemeAndServer | UriComponents.Path, UriFormat.UriEscaped);
 
     /// <param name="isTimedHere">No frames pass meanwhile that could count the time.</param>
     internal async Task<WebAnswer> Transfer(HttpClient client, HttpRequestMessage message, bool isTimedHere)

@@ -60,7 +60,7 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
                 background.A);
             m_Gl.Clear(ClearBufferMask.ColorBufferBit);
         }
-        if (batch.Runs.Count == 0)
+        if (batch.Runs.IsEmpty)
             return;
 
         m_Gl.BindVertexArray(m_Shape);
@@ -85,6 +85,11 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
         m_Picture?.CopyTo(area);
         Check();
     }
+
+    /// <summary>
+    /// Waits until the picture is drawn, where no window asks for it. Work that is put off for ever fills the memory.
+    /// </summary>
+    public void Finish() => m_Gl.Finish();
 
     public void Dispose()
     {

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Marrowick.Engine;
@@ -18,12 +19,19 @@ internal sealed class MeshKind() : AssetKind("mesh", ".mesh", typeof(Mesh))
 
     public override object Decode(byte[] content, string place)
     {
-        var count = BitConverter.ToInt32(content);
-        var rest = content.AsSpan(sizeof(int));
-        var length = checked(count * Marshal.SizeOf<Vertex>());
-        return new Mesh(
-            MemoryMarshal.Cast<byte, Vertex>(rest[..length]).ToArray(),
-            MemoryMarshal.Cast<byte, int>(rest[length..]).ToArray());
+        try
+        {
+            var count = BitConverter.ToInt32(content);
+            var rest = content.AsSpan(sizeof(int));
+            var length = checked(count * Unsafe.SizeOf<Vertex>());
+            return new Mesh(
+                MemoryMarshal.Cast<byte, Vertex>(rest[..length]).ToArray(),
+                MemoryMarshal.Cast<byte, int>(rest[length..]).ToArray());
+        }
+        catch (Exception fault) when (fault is ArgumentException or OverflowException)
+        {
+            throw new InvalidDataException("It holds no whole mesh.", fault);
+        }
     }
 
     public override EngineObject Create(string name, object decoded, DocumentReader reader) => (Mesh)decoded;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Marrowick.Engine;
 
@@ -20,7 +21,7 @@ public sealed class VertexBatch
     /// <summary>Three places in the list of vertices for each triangle.</summary>
     public ReadOnlySpan<int> Corners => m_Corners.AsSpan(0, m_CornerCount);
 
-    public IReadOnlyList<DrawRun> Runs => m_Runs;
+    public ReadOnlySpan<DrawRun> Runs => CollectionsMarshal.AsSpan(m_Runs);
 
     internal void Clear()
     {

@@ -22,13 +22,14 @@ public sealed class FramePacer
         m_Sleep = sleep;
     }
 
-    public void Run()
+    /// <param name="isEnough">Asked after each step; ends the run before the game has ended.</param>
+    public void Run(Func<bool>? isEnough = null)
     {
         var due = m_Time.Seconds;
         while (true)
         {
             m_Host.Step();
-            if (m_Host.HasEnded)
+            if (m_Host.HasEnded || isEnough?.Invoke() == true)
                 return;
 
             // Counted from when the step was due, so that late wakings don't add up. What a long step has missed is

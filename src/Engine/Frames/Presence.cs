@@ -38,11 +38,13 @@ public sealed class Presence
         }
     }
 
-    /// <summary>Tells all components, in order of the events.</summary>
-    internal void Report(SceneList scenes)
+    /// <summary>Tells all components, in order of the events. False when there was nothing to tell.</summary>
+    internal bool Report(SceneList scenes)
     {
+        var hasNews = m_Reports.Count > 0;
         while (m_Reports.TryDequeue(out var report))
             scenes.TellEveryone(report);
+        return hasNews;
     }
 
     private void LoseFocus()

@@ -9,6 +9,7 @@ namespace Marrowick.Engine;
 public sealed unsafe class SdlWindow : IWindow
 {
     private readonly SdlEventReader m_Reader = new();
+    private readonly bool m_IsOffscreen;
     private readonly SDL_Window* m_Window;
     private readonly SDL_GLContextState* m_Context;
     private readonly GlGraphics? m_Graphics;
@@ -18,6 +19,7 @@ public sealed unsafe class SdlWindow : IWindow
     /// <exception cref="MissingPlatformException">There is no desktop, or no OpenGL 3.3.</exception>
     public SdlWindow(WindowOptions options)
     {
+        m_IsOffscreen = options.IsOffscreen;
         StartVideo(options.IsOffscreen);
         try
         {
@@ -86,6 +88,11 @@ public sealed unsafe class SdlWindow : IWindow
 
     public void Present()
     {
+        if (m_IsOffscreen)
+        {
+            m_Graphics!.Finish();
+            return;
+        }
         m_Graphics!.Show(Area);
         SDL_GL_SwapWindow(m_Window);
     }
@@ -113,13 +120,18 @@ public sealed unsafe class SdlWindow : IWindow
                 SDL_ResetHint(SDL_HINT_VIDEO_DRIVER);
             // Some desktops stop mixing their windows for a game, which suits one that fills the screen only.
             SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"u8);
+            // X11 reports a short click twice when a window manager looks at it first, unless the extension for several
+            // fingers is off. Touched screens then play a mouse there.
+            SDL_SetHint("SDL_VIDEO_X11_XINPUT2"u8, "0"u8);
+            using var quiet = new QuietConsole();
             if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
                 return;
         }
         catch (DllNotFoundException fault)
         {
             throw new MissingPlatformException(
-                $"The window library SDL 3 does not load here ({fault.Message.ReplaceLineEndings(" ")}).", fault);
+                "The window library SDL 3 is missing or does not suit this system. It comes with the game: copy that anew,"
+                + " or start it on a newer system.", fault);
         }
         throw new MissingPlatformException(
             $"There is no desktop to open a window on ({SDL_GetError()}). Start the game from a graphical session.");

@@ -215,7 +215,7 @@ public sealed partial class SceneList
     private void Fail(SceneOperation operation, Exception fault)
     {
         var scene = operation.Scene;
-        Log.Error($"The scene {scene} could not be loaded", fault);
+        DataFault.Log($"The scene {scene} could not be loaded", fault);
         if (!scene.IsLoaded)
         {
             // Others may have put something into it already.

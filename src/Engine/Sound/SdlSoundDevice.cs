@@ -12,26 +12,10 @@ public sealed unsafe class SdlSoundDevice : ISoundDevice
 
     public void Open(Mixer mixer)
     {
-        if (!SDL3.SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
-        {
-            Log.Warning($"No sound: {SDL3.SDL_GetError()}.");
+        if (TryOpen(mixer))
             return;
-        }
-
-        var form = new SDL_AudioSpec
-        {
-            format = SDL3.SDL_AUDIO_F32,
-            channels = Mixer.Channels,
-            freq = Mixer.SampleRate,
-        };
-        m_Mixer = GCHandle.Alloc(mixer);
-        m_Stream = SDL3.SDL_OpenAudioDeviceStream(
-            SDL3.SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, &Pull, GCHandle.ToIntPtr(m_Mixer));
-        if (m_Stream is null || !SDL3.SDL_ResumeAudioStreamDevice(m_Stream))
-        {
-            Log.Warning($"No sound: {SDL3.SDL_GetError()}.");
-            Dispose();
-        }
+        Log.Warning($"No sound: {SDL3.SDL_GetError()}.");
+        Dispose();
     }
 
     public void Dispose()
@@ -42,6 +26,24 @@ public sealed unsafe class SdlSoundDevice : ISoundDevice
         m_Stream = null;
         m_Mixer.Free();
         SDL3.SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+    }
+
+    private bool TryOpen(Mixer mixer)
+    {
+        using var quiet = new QuietConsole();
+        if (!SDL3.SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+            return false;
+
+        var form = new SDL_AudioSpec
+        {
+            format = SDL3.SDL_AUDIO_F32,
+            channels = Mixer.Channels,
+            freq = Mixer.SampleRate,
+        };
+        m_Mixer = GCHandle.Alloc(mixer);
+        m_Stream = SDL3.SDL_OpenAudioDeviceStream(
+            SDL3.SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, &Pull, GCHandle.ToIntPtr(m_Mixer));
+        return m_Stream is not null && SDL3.SDL_ResumeAudioStreamDevice(m_Stream);
     }
 
     /// <summary>Called on the device's own thread whenever it needs more.</summary>

@@ -123,6 +123,22 @@ public sealed class BundleTests : EngineTest, IDisposable
     }
 
     [Fact]
+    public void A_bundle_closed_under_a_load_costs_one_clear_line()
+    {
+        SaveGoods();
+        var bundle = Open("bundle_goods")!;
+        var asset = bundle.LoadLater("Goods");
+        var scene = Host.Scenes.Load("Stall")!;
+        ExpectError("The scene Stall could not be loaded: The bundle bundle_goods was closed meanwhile.");
+
+        Host.Bundles.Close(bundle, withObjects: true);
+        Step(2);
+
+        Assert.True(asset.IsDone && asset.Result is null);
+        Assert.True(scene.HasFailed);
+    }
+
+    [Fact]
     public void Files_that_are_no_bundles_open_nothing()
     {
         SaveGoods();
@@ -152,6 +168,7 @@ public sealed class BundleTests : EngineTest, IDisposable
             Put(zip, "song/tune.ogg", "x", CompressionLevel.Optimal);
             Put(zip, "data/odd.json", "{\"$class\": \"Sample\"}", CompressionLevel.Optimal);
             Put(zip, "template/hollow.json", "{}", CompressionLevel.Optimal);
+            Put(zip, "mesh/bent.mesh", "\u0001\0\0\0 and too little", CompressionLevel.Optimal);
             Put(zip, "scene/cut.json", "{\"$objects\": [{\"Name\": \"Left\"}, {\"Na", CompressionLevel.Optimal);
             Put(zip, "scene/noise.json", "noise", CompressionLevel.Optimal);
         }
@@ -163,13 +180,13 @@ public sealed class BundleTests : EngineTest, IDisposable
         File.WriteAllBytes(Path.Combine(m_Folder, "bad"), bytes);
         foreach (var error in new[] { "text/../../out.txt", "text/good.json", "song/tune.ogg", "bad/text/flipped cannot be loaded: Its bytes are damaged",
             "bad/text/bomb cannot be loaded: It claims", "bad/data/odd cannot be loaded: There is no class Sample of data",
-            "bad/template/hollow cannot", "cut is damaged", "noise could not be loaded" })
+            "bad/template/hollow cannot", "bad/mesh/bent cannot be loaded: It holds no whole mesh.", "cut is damaged", "noise could not be loaded" })
             ExpectError(error);
 
         var bundle = Open("bad")!;
 
         Assert.Equal("good", bundle.Load<TextAsset>("good")!.Text);
-        foreach (var name in new[] { "flipped", "bomb", "out", "odd", "hollow" })
+        foreach (var name in new[] { "flipped", "bomb", "out", "odd", "hollow", "bent" })
         {
             Assert.Null(bundle.Load(name));
             Assert.Null(bundle.Load(name));
@@ -213,6 +230,7 @@ public sealed class BundleTests : EngineTest, IDisposable
         var content = new ContentWriter();
         content.Bundle("bundle_goods").Add("Goods", new Goods());
         content.Bundle("bundle_goods").Add("Cup", SceneObject.Draft("Cup"));
+        content.Bundle("bundle_goods").AddScene("Stall", SceneObject.Draft("Stall"));
         content.Save(m_Folder);
     }
 }

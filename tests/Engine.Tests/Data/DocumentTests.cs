@@ -28,12 +28,7 @@ public sealed class DocumentTests : EngineTest
                 {
                   "Name": "Menu",
                   "Layer": 5,
-                  "$components": [
-                    {
-                      "$class": "Transform",
-                      "m_Position": "1 2.5 0"
-                    }
-                  ],
+                  "$components": [{"$class": "Transform", "m_Position": "1 2.5 0"}],
                   "$children": [
                     {
                       "Name": "Close",
@@ -41,35 +36,14 @@ public sealed class DocumentTests : EngineTest
                       "$components": [
                         {
                           "$class": "Sample",
-                          "Other": {
-                            "$ref": "Menu/Close#2:Sample"
-                          },
-                          "Home": {
-                            "$ref": "Menu/Close"
-                          },
-                          "Steps": [
-                            {
-                              "$class": "LongStep",
-                              "Label": "Grüße \"<1>\"",
-                              "Length": 0.1
-                            }
-                          ],
-                          "Extra": {
-                            "$class": "Single",
-                            "$value": 2
-                          }
+                          "Other": {"$ref": "Menu/Close#2:Sample"},
+                          "Home": {"$ref": "Menu/Close"},
+                          "Steps": [{"$class": "LongStep", "Label": "Grüße \"<1>\"", "Length": 0.1}],
+                          "Extra": {"$class": "Single", "$value": 2}
                         }
                       ]
                     },
-                    {
-                      "Name": "Close",
-                      "$components": [
-                        {
-                          "$class": "Sample",
-                          "m_IsEnabled": false
-                        }
-                      ]
-                    }
+                    {"Name": "Close", "$components": [{"$class": "Sample", "m_IsEnabled": false}]}
                   ]
                 }
               ]
@@ -153,14 +127,44 @@ public sealed class DocumentTests : EngineTest
         Assert.ThrowsAny<System.Text.Json.JsonException>(() => Read(text));
 
     [Fact]
-    public void A_reference_into_nowhere_cannot_be_written()
+    public void A_report_is_one_line_however_the_document_is_laid_out()
+    {
+        ExpectError("Test: Sample on Root.Home: its target { \"$ref\": \"Gone\" } is missing.");
+
+        Read("""
+            {"$objects": [{"Name": "Root", "$components": [{"$class": "Sample", "Home": {
+                "$ref": "Gone"
+            }}]}]}
+            """);
+    }
+
+    [Fact]
+    public void A_binding_that_cannot_be_read_leaves_the_others_at_work()
+    {
+        ExpectError("Rung.m_Bindings[0]: there is no class Odd");
+
+        var bell = Read("""
+            {"$objects": [{"Name": "Root", "$components": [{"$class": "Bell", "Rung": {"m_Bindings": [
+                {"$class": "Odd"}, {"m_Target": {"$ref": "Root:Bell"}, "m_Method": "Note"}
+            ]}}]}]}
+            """)[0].GetComponent<Bell>()!;
+        bell.Rung.Raise();
+
+        Assert.Equal(["note"], bell.Heard);
+    }
+
+    [Fact]
+    public void What_cannot_be_written_is_named_with_its_place()
     {
         var root = SceneObject.Draft("Root");
-        root.AddComponent<Sample>().Home = SceneObject.Draft("Stray");
+        var sample = SceneObject.Draft("Part", root).AddComponent<Sample>();
+        sample.Steps = [new Step { Label = "Go", Target = SceneObject.Draft("Stray") }];
 
-        var fault = Assert.Throws<InvalidOperationException>(() => Write(root));
+        var stray = Assert.Throws<InvalidOperationException>(() => Write(root));
+        var part = Assert.Throws<InvalidOperationException>(() => Write(root.Children[0]));
 
-        Assert.Equal("Test: Home of Sample on Root refers to Stray, which is in no bundle.", fault.Message);
+        Assert.Equal("Test: Steps.Target of Sample on Root/Part refers to Stray, which is in no bundle.", stray.Message);
+        Assert.Equal("Test: Root/Part is a part of something else; put a copy there.", part.Message);
     }
 
     private static string Write(params SceneObject[] roots) =>

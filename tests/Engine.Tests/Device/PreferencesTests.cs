@@ -56,6 +56,8 @@ public sealed class PreferencesTests : IDisposable
     [InlineData("{ \"integers\": { \"level\": 2")]
     [InlineData("{ \"integers\": null }")]
     [InlineData("{ \"integers\": { \"level\": \"x\" } }")]
+    [InlineData("{ \"intagers\": { \"level\": 2 } }")]
+    [InlineData("{ \"texts\": { \"level\": n\"secret\"\n } }")]
     public void A_broken_file_is_set_aside_and_the_last_good_copy_serves(string content)
     {
         var first = new Preferences(m_Folder.Path);
@@ -67,12 +69,27 @@ public sealed class PreferencesTests : IDisposable
 
         var second = new Preferences(m_Folder.Path);
         Assert.Equal(1, second.GetInteger("level"));
-        Assert.DoesNotContain('\n', Assert.Single(m_Lines));
+        Assert.EndsWith(" is damaged.", Assert.Single(m_Lines));
+        Assert.DoesNotContain("secret", m_Lines[0]);
+        Assert.DoesNotContain('\n', m_Lines[0]);
         Assert.Equal(content, File.ReadAllText(FilePath + ".broken"));
 
         second.Flush();
         Assert.Equal(1, new Preferences(m_Folder.Path).GetInteger("level"));
         Assert.Single(m_Lines);
+    }
+
+    [Fact]
+    public void A_file_without_some_of_the_tables_serves_with_the_others()
+    {
+        Directory.CreateDirectory(m_Folder.Path);
+        File.WriteAllText(FilePath, "{ \"integers\": { \"level\": 2 } }");
+
+        var preferences = new Preferences(m_Folder.Path);
+        preferences.SetText("name", "Zoë");
+
+        Assert.Equal((2, "Zoë"), (preferences.GetInteger("level"), preferences.GetText("name")));
+        Assert.Empty(m_Lines);
     }
 
     [Fact]

@@ -64,4 +64,23 @@ public sealed class SessionLogTests : IDisposable
         Assert.Contains("InvalidOperationException: the stove is missing", report);
         Assert.Contains("just before", File.ReadAllText(Assert.Single(Directory.GetFiles(logs, "*.log"))));
     }
+
+    [Fact]
+    public void A_console_that_refuses_lines_stops_nobody()
+    {
+        var console = Console.Out;
+        Console.SetOut(new FullConsole());
+        try
+        {
+            using (new SessionLog(m_Folder.Folders, new DeviceFacts(), m_Time))
+                Log.Info("went on");
+        }
+        finally
+        {
+            Console.SetOut(console);
+        }
+
+        var file = Assert.Single(Directory.GetFiles(Path.Combine(m_Folder.Path, "logs")));
+        Assert.Contains("went on", File.ReadAllText(file));
+    }
 }

@@ -16,7 +16,8 @@ internal sealed class SketchWindow : IWindow, IGraphics
 
     public void Begin(int width, int height) => Drawn.Clear();
 
-    public void Draw(in View view, VertexBatch batch) => Drawn.Add((view, string.Join(' ', batch.Runs.Select(Describe))));
+    public void Draw(in View view, VertexBatch batch) =>
+        Drawn.Add((view, string.Join(' ', batch.Runs.ToArray().Select(Describe))));
 
     public void Present() { }
 

@@ -111,7 +111,7 @@ public class SceneListTests : EngineTest
     public void ASceneThatCannotBeLoadedLeavesSomethingToGoOnWith(SceneLoadMode mode, bool whileBuilding, string left)
     {
         Load(TestScene.Recorded("base"));
-        ExpectError("The scene broken could not be loaded: System.IO.InvalidDataException");
+        ExpectError("The scene broken could not be loaded: ");
         Action fail = () => throw new InvalidDataException();
         var broken = whileBuilding
             ? new TestScene("broken", () =>

@@ -36,6 +36,17 @@ public class DeclarationMistakeTests
         },
         {
             """
+            [ComponentTable(typeof(HeatComponent))] public partial class KitchenContext
+            {
+                public KitchenContext() { } // !
+                public KitchenContext(int first) : base(new("Kitchen", [], []), first) { }
+            }
+            public class HeatComponent : IComponent;
+            """,
+            "There is no argument given that corresponds to the required parameter 'info' of 'Context<KitchenEntity>.Context(ContextInfo, int, Func<Entity, IEntityHolders>?)'"
+        },
+        {
+            """
             [ComponentTable(
                 typeof(HaetComponent), // !
                 typeof(HeatComponent))]
@@ -99,6 +110,17 @@ public class DeclarationMistakeTests
             }
             """,
             "The accessors set public fields only: make HeatComponent.Degrees one that can be written, or mark it [Derived]"
+        },
+        {
+            """
+            [ComponentTable(typeof(HeatComponent))] public partial class KitchenContext;
+            public class HeatComponent : IComponent
+            {
+                public int degrees;
+                public int Degrees; // !
+            }
+            """,
+            "Degrees needs another name, because 'newDegrees' is taken by another field"
         },
         {
             """

@@ -80,6 +80,10 @@ public class GeneratedAccessorTests
 
         m_Kitchen.RemoveScore();
         Assert.Equal((false, 0), (m_Kitchen.hasScore, m_Kitchen.Count));
+        Assert.Equal(
+            "No entity of Kitchen has Score.",
+            Assert.Throws<MissingComponentException>(() => m_Kitchen.score).Message);
+        Assert.Throws<MissingComponentException>(m_Kitchen.RemoveScore);
     }
 
     [Fact]

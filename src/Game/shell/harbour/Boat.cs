@@ -10,6 +10,9 @@ public sealed class Boat : Component
     private const float WaterResistance = 1.2f;
     private const float LeanPerSpeed = 4;
 
+    /// <summary>Seconds that it looks ahead, so that it comes to rest without sailing past and turning back.</summary>
+    private const float Foresight = 0.8f;
+
     /// <summary>The farthest it goes from the middle of the bay.</summary>
     [Authored] internal float m_Range = 5;
 
@@ -43,15 +46,14 @@ public sealed class Boat : Component
         var steered = (input.IsHeld(Key.Right) ? 1 : 0) - (input.IsHeld(Key.Left) ? 1 : 0);
         if (steered != 0)
         {
-            m_Target = Transform.LocalPosition.X;
+            HeadFor(Transform.LocalPosition.X + m_Speed * Foresight);
             return steered;
         }
         var camera = Runtime.Drawing.MainCamera;
         if (input.Pointer.IsHeld && camera != null)
-        {
-            var place = camera.ScreenToWorld(new Vector3(input.Pointer.Position, 0));
-            m_Target = Math.Clamp(place.X, -m_Range, m_Range);
-        }
-        return Math.Clamp(m_Target - Transform.LocalPosition.X - m_Speed * 0.6f, -1, 1);
+            HeadFor(camera.ScreenToWorld(new Vector3(input.Pointer.Position, 0)).X);
+        return Math.Clamp(m_Target - Transform.LocalPosition.X - m_Speed * Foresight, -1, 1);
     }
+
+    private void HeadFor(float place) => m_Target = Math.Clamp(place, -m_Range, m_Range);
 }

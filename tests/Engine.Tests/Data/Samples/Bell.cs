@@ -9,6 +9,8 @@ internal sealed class Bell : Component
 
     public void Note() => Heard.Add("note");
 
+    public void Say(object thing) => Heard.Add($"thing {thing}");
+
     public void Say(string text) => Heard.Add($"text {text}");
 
     public void Say(int number) => Heard.Add($"number {number}");

@@ -1,0 +1,53 @@
+using System.Diagnostics;
+
+namespace Marrowick.Desktop.Tests;
+
+/// <summary>The built program as its players start it, with files of its own and no screen.</summary>
+internal sealed class GameProcess : IDisposable
+{
+    private static readonly TimeSpan s_Patience = TimeSpan.FromMinutes(1);
+
+    private readonly Process m_Process;
+    private readonly Task<string> m_Errors;
+
+    /// <param name="videoDriver">"offscreen" draws for real, "x11" finds no display.</param>
+    public GameProcess(string folder, string videoDriver, params string[] arguments)
+    {
+        // Each project has a folder beside this one, with one for each kind of build.
+        var output = new DirectoryInfo(AppContext.BaseDirectory);
+        var program = Path.Combine(
+            output.Parent!.Parent!.FullName, "Desktop", output.Name, "Marrowick.Desktop.dll");
+        m_Process = Process.Start(new ProcessStartInfo("dotnet", [program, .. arguments])
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+            WorkingDirectory = folder,
+            Environment =
+            {
+                ["DISPLAY"] = "",
+                ["SDL_VIDEO_DRIVER"] = videoDriver,
+                ["SDL_AUDIO_DRIVER"] = "dummy",
+                ["XDG_DATA_HOME"] = folder,
+                ["XDG_CACHE_HOME"] = folder,
+            },
+        })!;
+        m_Errors = m_Process.StandardError.ReadToEndAsync();
+    }
+
+    public Task<string?> ReadLine() => m_Process.StandardOutput.ReadLineAsync().WaitAsync(s_Patience);
+
+    public void Terminate() => Process.Start("kill", ["-TERM", $"{m_Process.Id}"]).WaitForExit();
+
+    public async Task<(int ExitCode, string Errors)> WaitForEnd()
+    {
+        await m_Process.WaitForExitAsync().WaitAsync(s_Patience);
+        return (m_Process.ExitCode, await m_Errors);
+    }
+
+    public void Dispose()
+    {
+        if (!m_Process.HasExited)
+            m_Process.Kill();
+        m_Process.Dispose();
+    }
+}

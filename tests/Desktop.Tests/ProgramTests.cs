@@ -1,0 +1,68 @@
+using System.Runtime.InteropServices;
+using StbImageSharp;
+
+namespace Marrowick.Desktop.Tests;
+
+public sealed class ProgramTests : IDisposable
+{
+    private const int Width = 1600;
+
+    private readonly string m_Folder = Directory.CreateTempSubdirectory("marrowick-").FullName;
+
+    public void Dispose() => Directory.Delete(m_Folder, recursive: true);
+
+    [Fact]
+    public async Task A_picture_shows_the_scene_and_what_a_tap_does_in_it()
+    {
+        var pictures = await Task.WhenAll(
+            TakePicture("quiet.png", "wait 0.4"), TakePicture("tapped.png", "tap 1300 200", "wait 0.3334"));
+
+        Assert.All(pictures, picture => Assert.Equal((Width, 1000), (picture.Width, picture.Height)));
+        Assert.InRange(Pixels(pictures[0], 0, 1000).Distinct().Count(), 100, int.MaxValue);
+        // Rows from the top: clouds drift alike in both, the water answers in one.
+        Assert.Equal(Pixels(pictures[0], 0, 200), Pixels(pictures[1], 0, 200));
+        Assert.NotEqual(Pixels(pictures[0], 700, 900), Pixels(pictures[1], 700, 900));
+    }
+
+    [Theory]
+    [InlineData("There is no desktop to open a window on")]
+    [InlineData("\"tap 4\" is no step", "--shot", "Harbour", "tap 4", "out.png")]
+    [InlineData("There is no scene named Harbor.", "--shot", "Harbor", "out.png")]
+    [InlineData("denied", "--shot", "Harbour", ".")]
+    [InlineData("Usage:", "--help")]
+    public async Task What_cannot_be_done_is_told_in_one_line(string reason, params string[] arguments)
+    {
+        using var game = new GameProcess(m_Folder, "x11", arguments);
+
+        var (exitCode, errors) = await game.WaitForEnd();
+
+        Assert.Equal(1, exitCode);
+        Assert.Contains(reason, errors);
+        Assert.Equal(errors.Length - 1, errors.IndexOf('\n'));
+    }
+
+    [Fact]
+    public async Task The_game_closes_in_good_order_when_it_is_ended_from_outside()
+    {
+        using var game = new GameProcess(m_Folder, "offscreen");
+        var greeting = await game.ReadLine();
+
+        game.Terminate();
+
+        Assert.Equal((0, ""), await game.WaitForEnd());
+        var log = Assert.Single(Directory.GetFiles(m_Folder, "*.log", SearchOption.AllDirectories));
+        Assert.Contains(greeting!, await File.ReadAllTextAsync(log));
+    }
+
+    private async Task<ImageResult> TakePicture(string name, params string[] steps)
+    {
+        using var game = new GameProcess(m_Folder, "offscreen", ["--shot", "Harbour", .. steps, name]);
+        Assert.Equal((0, ""), await game.WaitForEnd());
+        using var file = File.OpenRead(Path.Combine(m_Folder, name));
+        return ImageResult.FromStream(file, ColorComponents.RedGreenBlueAlpha);
+    }
+
+    private static int[] Pixels(ImageResult picture, int fromRow, int toRow) =>
+        MemoryMarshal.Cast<byte, int>(picture.Data)[(fromRow * Width)..(toRow * Width)]
+            .ToArray();
+}
