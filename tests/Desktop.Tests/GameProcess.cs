@@ -36,7 +36,8 @@ internal sealed class GameProcess : IDisposable
 
     public Task<string?> ReadLine() => m_Process.StandardOutput.ReadLineAsync().WaitAsync(s_Patience);
 
-    public void Terminate() => Process.Start("kill", ["-TERM", $"{m_Process.Id}"]).WaitForExit();
+    /// <summary>Every shell knows how; not every system has a program for it.</summary>
+    public void Terminate() => Process.Start("sh", ["-c", $"kill -TERM {m_Process.Id}"]).WaitForExit();
 
     public async Task<(int ExitCode, string Errors)> WaitForEnd()
     {
