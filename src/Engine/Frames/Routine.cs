@@ -4,7 +4,7 @@ namespace Marrowick.Engine;
 public sealed class Routine
 {
     private readonly IEnumerator<Wait> m_Steps;
-    private Routine? m_Follower;
+    private List<Routine>? m_Followers;
     private int m_RestsSince;
     private double m_RestEnd;
     private bool m_IsRunning;
@@ -40,7 +40,7 @@ public sealed class Routine
         Advance(clock);
         // Who waits for this one loses no frame by it.
         if (IsDone && !atFrameEnd)
-            m_Follower?.Resume(clock, atFrameEnd: false);
+            m_Followers?.ForEach(follower => follower.Resume(clock, atFrameEnd: false));
     }
 
     /// <summary>Runs the next stretch, up to the wait that it yields.</summary>
@@ -62,7 +62,7 @@ public sealed class Routine
         {
             m_RestEnd = m_Steps.Current.EndFromNow(clock);
             if (m_Steps.Current.Awaited is { } awaited)
-                awaited.m_Follower = this;
+                (awaited.m_Followers ??= []).Add(this);
             return;
         }
         End();

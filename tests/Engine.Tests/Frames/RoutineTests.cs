@@ -81,6 +81,26 @@ public class RoutineTests : EngineTest
         }
     }
 
+    [Fact]
+    public void AllThatWaitForOneRoutineGoOnWithItsEnd()
+    {
+        Routine? awaited = null;
+        var first = m_Owner.StartRoutine(Following());
+        var second = m_Owner.StartRoutine(Following());
+        awaited = m_Owner.StartRoutine(Steps("awaited", Wait.Seconds(0.1f)));
+
+        while (!awaited.IsDone)
+            Step();
+
+        Assert.Equal((true, true), (first.IsDone, second.IsDone));
+
+        IEnumerator<Wait> Following()
+        {
+            yield return Wait.NextFrame;
+            yield return Wait.For(awaited!);
+        }
+    }
+
     [Theory]
     [InlineData("hide", true)]
     [InlineData("hide parent", true)]
