@@ -3,7 +3,7 @@ namespace Marrowick.Engine.Tests;
 public class ClosingTests : EngineTest
 {
     [Fact]
-    public void TheGameClosesFromTheTopDownAndNothingComesUpAnyMore()
+    public void The_game_closes_from_the_top_down_and_nothing_comes_up_any_more()
     {
         Load(TestScene.Recorded("base"));
         Load(TestScene.Recorded("modal"), SceneLoadMode.Additive);
@@ -38,7 +38,7 @@ public class ClosingTests : EngineTest
     }
 
     [Fact]
-    public void AHookCannotStepOrEndTheEngineUnderItself()
+    public void A_hook_cannot_step_or_end_the_engine_under_itself()
     {
         var bold = Recorder.Draft<FrameRecorder>("bold");
         bold.In("Frame", Host.Dispose).In("LateFrame", Host.Step);

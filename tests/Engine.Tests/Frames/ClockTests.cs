@@ -3,7 +3,7 @@ namespace Marrowick.Engine.Tests;
 public class ClockTests
 {
     [Fact]
-    public void MeasuredFramesAreHeldWithinBounds()
+    public void Measured_frames_are_held_within_bounds()
     {
         var time = new HandTime { Seconds = 1000 };
         using var host = new EngineHost(new HostOptions { Time = time });
@@ -37,7 +37,7 @@ public class ClockTests
     }
 
     [Fact]
-    public void PhysicsKeepsPaceInFixedSteps()
+    public void Physics_keeps_pace_in_fixed_steps()
     {
         var time = new HandTime { Seconds = 1000 };
         using var host = new EngineHost(new HostOptions { Time = time });

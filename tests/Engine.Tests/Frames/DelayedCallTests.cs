@@ -3,7 +3,7 @@ namespace Marrowick.Engine.Tests;
 public class DelayedCallTests : EngineTest
 {
     [Fact]
-    public void CallsComeInTimeAndOutlastInactivityButNotTheComponent()
+    public void Calls_come_in_time_and_outlast_inactivity_but_not_the_component()
     {
         var o = SceneObject.Create("o").AddComponent<Callee>();
         var gone = SceneObject.Create("gone").AddComponent<Callee>();
@@ -26,7 +26,7 @@ public class DelayedCallTests : EngineTest
     }
 
     [Fact]
-    public void ACallMayEndTheTargetOfTheNext()
+    public void A_call_may_end_the_target_of_the_next()
     {
         var first = SceneObject.Create("first").AddComponent<Callee>();
         var second = SceneObject.Create("second").AddComponent<Callee>();
@@ -38,7 +38,7 @@ public class DelayedCallTests : EngineTest
     }
 
     [Fact]
-    public void BadCallsAreLogged()
+    public void Bad_calls_are_logged()
     {
         ExpectError("Callee on o has no method Missing without arguments");
         ExpectError("Callee on o: Broken failed: System.InvalidOperationException");

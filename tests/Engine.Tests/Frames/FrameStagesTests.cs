@@ -3,7 +3,7 @@ namespace Marrowick.Engine.Tests;
 public class FrameStagesTests : EngineTest
 {
     [Fact]
-    public void AFrameGoesThroughItsStagesInOrder()
+    public void A_frame_goes_through_its_stages_in_order()
     {
         var first = Recorder.Draft<Stages>("first");
         var doomed = Recorder.Draft("doomed");

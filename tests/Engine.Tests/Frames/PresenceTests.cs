@@ -16,7 +16,7 @@ public class PresenceTests : EngineTest
     [InlineData("", "Paused Resumed Frame", new[] { Minimised, Restored, Restored })]
     [InlineData("", "Quitting Disabled Destroyed", new[] { CloseAsked })]
     [InlineData("", "FocusLost Quitting Disabled Destroyed", new[] { FocusGained, FocusLost, CloseAsked })]
-    public void WindowEventsBecomeReports(string why, string reports, PlatformEventKind[] events)
+    public void Window_events_become_reports(string why, string reports, PlatformEventKind[] events)
     {
         var o = Recorder.Draft<OnlyFrames>("o");
         o.SceneObject.Enter();
@@ -32,7 +32,7 @@ public class PresenceTests : EngineTest
     }
 
     [Fact]
-    public void NothingRunsWhileThePlayerIsAway()
+    public void Nothing_runs_while_the_player_is_away()
     {
         var o = Recorder.Draft<OnlyFrames>("o");
         o.SceneObject.Enter();

@@ -3,7 +3,7 @@ namespace Marrowick.Engine.Tests;
 public class QuietFrameTests : EngineTest
 {
     [Fact]
-    public void AQuietFrameAllocatesNothing()
+    public void A_quiet_frame_allocates_nothing()
     {
         Load(TestScene.Recorded("scene"));
         var parent = SceneObject.Create("parent");

@@ -3,7 +3,7 @@ namespace Marrowick.Engine.Tests;
 public class RandomSourceTests
 {
     [Fact]
-    public void EqualSeedsGiveEqualRowsWithinTheirBounds()
+    public void Equal_seeds_give_equal_rows_within_their_bounds()
     {
         var random = new RandomSource();
         random.Seed(0);

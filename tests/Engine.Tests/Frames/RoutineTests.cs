@@ -12,7 +12,7 @@ public class RoutineTests : EngineTest
     }
 
     [Fact]
-    public void EachWaitEndsInItsFrame()
+    public void Each_wait_ends_in_its_frame()
     {
         var isReady = false;
         var inner = m_Owner.StartRoutine(Steps("inner", Wait.Seconds(0.1f)));
@@ -38,7 +38,7 @@ public class RoutineTests : EngineTest
     }
 
     [Fact]
-    public void AWaitCountsFromTheMomentItIsYielded()
+    public void A_wait_counts_from_the_moment_it_is_yielded()
     {
         var pause = Wait.Seconds(0.1f);
         m_Owner.StartRoutine(Steps("r", pause, pause, pause));
@@ -49,7 +49,7 @@ public class RoutineTests : EngineTest
     }
 
     [Fact]
-    public void ARoutineThatBeginsInAFrameRestsUntilTheNext()
+    public void A_routine_that_begins_in_a_frame_rests_until_the_next()
     {
         var early = Recorder.Draft<FrameRecorder>("early");
         early.In("Frame", () =>
@@ -66,7 +66,7 @@ public class RoutineTests : EngineTest
     }
 
     [Fact]
-    public void AWaitForTheOuterEndsWithTheInnerInTheSameFrame()
+    public void A_wait_for_the_outer_ends_with_the_inner_in_the_same_frame()
     {
         m_Owner.StartRoutine(Outer());
         Step(3);
@@ -82,7 +82,7 @@ public class RoutineTests : EngineTest
     }
 
     [Fact]
-    public void AllThatWaitForOneRoutineGoOnWithItsEnd()
+    public void All_that_wait_for_one_routine_go_on_with_its_end()
     {
         Routine? awaited = null;
         var first = m_Owner.StartRoutine(Following());
@@ -109,7 +109,7 @@ public class RoutineTests : EngineTest
     [InlineData("stop", true)]
     [InlineData("stop all", true)]
     [InlineData("disable", false)]
-    public void ARoutineEndsWithTheActivityOfItsObject(string event_, bool ends)
+    public void A_routine_ends_with_the_activity_of_its_object(string event_, bool ends)
     {
         var parent = SceneObject.Create("parent");
         m_Owner.SceneObject.SetParent(parent);
@@ -134,7 +134,7 @@ public class RoutineTests : EngineTest
     }
 
     [Fact]
-    public void ARoutineMayEndItselfInItsFirstStretch()
+    public void A_routine_may_end_itself_in_its_first_stretch()
     {
         Assert.True(m_Owner.StartRoutine(Hide()).IsDone);
         m_Owner.SceneObject.IsActive = true;
@@ -151,7 +151,7 @@ public class RoutineTests : EngineTest
     }
 
     [Fact]
-    public void AFaultEndsOneRoutineOnly()
+    public void A_fault_ends_one_routine_only()
     {
         ExpectError("Recorder on owner: a routine failed and ends: System.InvalidOperationException: step");
         ExpectError("Recorder on owner: a routine failed and ends: System.InvalidOperationException: condition");

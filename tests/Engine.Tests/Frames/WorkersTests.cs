@@ -3,7 +3,7 @@ namespace Marrowick.Engine.Tests;
 public class WorkersTests : EngineTest
 {
     [Fact]
-    public void ResultsArriveInALaterFrameOnTheMainThread()
+    public void Results_arrive_in_a_later_frame_on_the_main_thread()
     {
         ExpectError("failed: System.InvalidOperationException: in the delivery");
         var main = Environment.CurrentManagedThreadId;

@@ -5,7 +5,7 @@ namespace Marrowick.Engine.Tests;
 public class CopyTests : EngineTest
 {
     [Fact]
-    public void ACopyIsInItsPlaceBeforeItsFirstHook()
+    public void A_copy_is_in_its_place_before_its_first_hook()
     {
         var template = SceneObject.Draft("t");
         template.AddComponent<Placed>();
@@ -35,7 +35,7 @@ public class CopyTests : EngineTest
     }
 
     [Fact]
-    public void ACopyWithoutAPlaceIsAbsent()
+    public void A_copy_without_a_place_is_absent()
     {
         var template = SceneObject.Draft("t");
         template.AddComponent<Placed>();
@@ -57,7 +57,7 @@ public class CopyTests : EngineTest
     }
 
     [Fact]
-    public void AHiddenTemplateGivesAHiddenCopyThatStartsWhenShown()
+    public void A_hidden_template_gives_a_hidden_copy_that_starts_when_shown()
     {
         var template = SceneObject.Draft("t");
         template.AddComponent<Placed>();

@@ -7,7 +7,7 @@ public class DestroyTests : EngineTest
     private interface INamed;
 
     [Fact]
-    public void ADestroyedObjectIsThereUntilTheFrameEnds()
+    public void A_destroyed_object_is_there_until_the_frame_ends()
     {
         var parent = SceneObject.Create("parent");
         var old = SceneObject.Create("x", parent);
@@ -34,7 +34,7 @@ public class DestroyTests : EngineTest
     }
 
     [Fact]
-    public void UseOfADestroyedTargetDoesNothingAndIsLoggedOncePerPlace()
+    public void Use_of_a_destroyed_target_does_nothing_and_is_logged_once_per_place()
     {
         foreach (var operation in new[] { "SceneObject.AddComponent", "SceneObject.FindBelow", "SceneObject.IsActive",
             "SceneObject.Create", "Transform.Position", "Transform.LocalScale", "Named.StartRoutine", "Named.GetComponent",
@@ -65,7 +65,7 @@ public class DestroyTests : EngineTest
     }
 
     [Fact]
-    public void HooksMayDestroyInsideADestroy()
+    public void Hooks_may_destroy_inside_a_destroy()
     {
         var a = Recorder.Draft("a");
         var b = Recorder.Draft("b", a.SceneObject);
@@ -93,7 +93,7 @@ public class DestroyTests : EngineTest
     }
 
     [Fact]
-    public void WhatIsEndingDoesNotStayOn()
+    public void What_is_ending_does_not_stay_on()
     {
         var parent = Recorder.Draft("parent");
         var child = Recorder.Draft("child", parent.SceneObject);
@@ -115,7 +115,7 @@ public class DestroyTests : EngineTest
     }
 
     [Fact]
-    public void AHookCanSaveAnObjectUntilItsOwnEndHasCome()
+    public void A_hook_can_save_an_object_until_its_own_end_has_come()
     {
         ExpectError("tree/late cannot be moved");
         var tree = Recorder.Draft("tree");
@@ -134,7 +134,7 @@ public class DestroyTests : EngineTest
     }
 
     [Fact]
-    public void WhatALastHookMakesOrDoomsIsTreatedInTheSamePass()
+    public void What_a_last_hook_makes_or_dooms_is_treated_in_the_same_pass()
     {
         var a = Recorder.Draft("a");
         var b = Recorder.Draft("b");
@@ -157,7 +157,7 @@ public class DestroyTests : EngineTest
     }
 
     [Fact]
-    public void AnEndThatMakesAndDoomsItsLikeDoesNotHangTheFrame()
+    public void An_end_that_makes_and_dooms_its_like_does_not_hang_the_frame()
     {
         static void Respawn()
         {
@@ -171,7 +171,7 @@ public class DestroyTests : EngineTest
     }
 
     [Fact]
-    public void DetachedChildrenEndWithTheFrameWithoutComingUp()
+    public void Detached_children_end_with_the_frame_without_coming_up()
     {
         var parent = SceneObject.Create("parent");
         var shown = Recorder.Draft("shown");
@@ -190,7 +190,7 @@ public class DestroyTests : EngineTest
     }
 
     [Fact]
-    public void ChildrenOfADyingParentEndWithIt()
+    public void Children_of_a_dying_parent_end_with_it()
     {
         var parent = Recorder.Draft("parent");
         var child = Recorder.Draft("child", parent.SceneObject);
@@ -203,7 +203,7 @@ public class DestroyTests : EngineTest
     }
 
     [Fact]
-    public void AComponentEndsAlone()
+    public void A_component_ends_alone()
     {
         ExpectError("Transform on o cannot be destroyed alone");
         var o = SceneObject.Create("o");
@@ -220,7 +220,7 @@ public class DestroyTests : EngineTest
     }
 
     [Fact]
-    public void ATimedEndCountsScaledTime()
+    public void A_timed_end_counts_scaled_time()
     {
         var o = SceneObject.Create("o");
         o.DestroyAfter(0.5f);
@@ -232,7 +232,7 @@ public class DestroyTests : EngineTest
     }
 
     [Fact]
-    public void ATemplateIsLeftAsItIs()
+    public void A_template_is_left_as_it_is()
     {
         var template = Recorder.Draft("template");
         var child = Recorder.Draft("child", template.SceneObject);

@@ -3,7 +3,7 @@ namespace Marrowick.Engine.Tests;
 public class LifeTests : EngineTest
 {
     [Fact]
-    public void ATreeComesUpLivesAndEndsAsOne()
+    public void A_tree_comes_up_lives_and_ends_as_one()
     {
         var a = Recorder.Draft<FrameRecorder>("a");
         var b = Recorder.Draft("b", a.SceneObject);
@@ -26,7 +26,7 @@ public class LifeTests : EngineTest
     }
 
     [Fact]
-    public void OnlyWhatWasActiveHasHooks()
+    public void Only_what_was_active_has_hooks()
     {
         var root = Recorder.Draft("root");
         var off = Recorder.Draft("off", root.SceneObject);
@@ -50,7 +50,7 @@ public class LifeTests : EngineTest
     }
 
     [Fact]
-    public void WhatIsSwitchedOffInTheFirstPassIsNotEnabled()
+    public void What_is_switched_off_in_the_first_pass_is_not_enabled()
     {
         var root = Recorder.Draft("root");
         var itself = Recorder.Draft("itself", root.SceneObject);
@@ -77,7 +77,7 @@ public class LifeTests : EngineTest
     [InlineData("a", "Enabled", "a.Created b.Created c.Created a.Enabled a.Disabled a.Destroyed b.Destroyed c.Destroyed")]
     [InlineData("a", "Started", "a.Created b.Created c.Created a.Enabled b.Enabled c.Enabled a.Started "
         + "a.Disabled b.Disabled c.Disabled a.Destroyed b.Destroyed c.Destroyed")]
-    public void AHookMayDestroyTheTreeThatIsComingUp(string who, string hook, string row)
+    public void A_hook_may_destroy_the_tree_that_is_coming_up(string who, string hook, string row)
     {
         var a = Recorder.Draft("a");
         var b = Recorder.Draft("b", a.SceneObject);
@@ -90,7 +90,7 @@ public class LifeTests : EngineTest
     }
 
     [Fact]
-    public void AHookMayTurnTheTreeThatIsComingUp()
+    public void A_hook_may_turn_the_tree_that_is_coming_up()
     {
         var a = Recorder.Draft("a");
         var b = Recorder.Draft("b", a.SceneObject);
@@ -110,7 +110,7 @@ public class LifeTests : EngineTest
     }
 
     [Fact]
-    public void HooksThatWakeEachOtherWithoutEndAreStopped()
+    public void Hooks_that_wake_each_other_without_end_are_stopped()
     {
         ExpectErrors("InsufficientExecutionStackException");
         var o = Recorder.Draft("o");
@@ -127,7 +127,7 @@ public class LifeTests : EngineTest
     }
 
     [Fact]
-    public void AStartThatMakesItsLikeDoesNotHangTheFrame()
+    public void A_start_that_makes_its_like_does_not_hang_the_frame()
     {
         ExpectErrors("starts others that start others");
         static void Multiply() => Recorder.Draft("o").In("Started", Multiply).SceneObject.Enter();
@@ -137,7 +137,7 @@ public class LifeTests : EngineTest
     }
 
     [Fact]
-    public void AnAddedComponentIsUpBeforeTheCallReturns()
+    public void An_added_component_is_up_before_the_call_returns()
     {
         var o = SceneObject.Create("o");
         o.AddComponent<Recorder>();
@@ -152,7 +152,7 @@ public class LifeTests : EngineTest
     }
 
     [Fact]
-    public void AStartWaitsForItsTurnAndDrawsOthersAlong()
+    public void A_start_waits_for_its_turn_and_draws_others_along()
     {
         var first = Recorder.Draft("first");
         first.In("Started", () => Recorder.Draft<FrameRecorder>("made").SceneObject.Enter(first.SceneObject));
@@ -172,7 +172,7 @@ public class LifeTests : EngineTest
     }
 
     [Fact]
-    public void TheFramePassWalksThoseWhoWereThere()
+    public void The_frame_pass_walks_those_who_were_there()
     {
         var a = Recorder.Draft<FrameRecorder>("a");
         var b = Recorder.Draft<FrameRecorder>("b");
@@ -198,7 +198,7 @@ public class LifeTests : EngineTest
     }
 
     [Fact]
-    public void ClassesWithANumberRunFirstOrLast()
+    public void Classes_with_a_number_run_first_or_last()
     {
         Recorder.Draft<Last>("last").SceneObject.Enter();
         Recorder.Draft<FrameRecorder>("usual").SceneObject.Enter();
@@ -214,7 +214,7 @@ public class LifeTests : EngineTest
     [InlineData("Frame")]
     [InlineData("Disabled")]
     [InlineData("Destroyed")]
-    public void AFaultInOneHookStopsNoOther(string hook)
+    public void A_fault_in_one_hook_stops_no_other(string hook)
     {
         ExpectError("FrameRecorder on bad failed: System.InvalidOperationException: broken " + hook);
         var bad = Recorder.Draft<FrameRecorder>("bad");

@@ -15,7 +15,7 @@ public class RandomLifeTests
     private static List<Life> All => s_All!;
 
     [Fact]
-    public void NoMixtureOfHooksBreaksALife()
+    public void No_mixture_of_hooks_breaks_a_life()
     {
         for (var seed = 0; seed < 1000; seed++)
         {

@@ -11,7 +11,7 @@ public class TransformTests : EngineTest
     [InlineData(0, 0, -30)]
     [InlineData(40, 200, 310)]
     [InlineData(90, 20, 0)]
-    public void AnglesComeBackFromAnywhereInTheTree(float x, float y, float z)
+    public void Angles_come_back_from_anywhere_in_the_tree(float x, float y, float z)
     {
         var parent = SceneObject.Create("parent").Transform;
         parent.LocalAngles = new Vector3(0, 0, 50);
@@ -23,7 +23,7 @@ public class TransformTests : EngineTest
     }
 
     [Fact]
-    public void TurnsGoAboutZThenXThenY()
+    public void Turns_go_about_z_then_x_then_y()
     {
         var o = SceneObject.Create("o").Transform;
         o.LocalAngles = new Vector3(90, 90, 90);
@@ -36,7 +36,7 @@ public class TransformTests : EngineTest
     [InlineData(-1, 1, 1)]
     [InlineData(-3, -3, 0)]
     [InlineData(1, -0.5f, 0)]
-    public void KeepingTheWorldKeepsThePicture(float x, float y, float z)
+    public void Keeping_the_world_keeps_the_picture(float x, float y, float z)
     {
         var from = Place("from", new Vector3(5, 1, 0), 30, new Vector3(x, x > 0 ? x : -x, z));
         var to = Place("to", new Vector3(-4, 2, 0), 70, new Vector3(y, y > 0 ? y : -y, 1));
@@ -53,7 +53,7 @@ public class TransformTests : EngineTest
     }
 
     [Fact]
-    public void WhatIsPressedFlatStaysUsable()
+    public void What_is_pressed_flat_stays_usable()
     {
         var flat = Place("flat", new Vector3(1, 1, 0), 0, new Vector3(0, 2, 0));
         var child = Place("child", Vector3.Zero, 0, new Vector3(3, 4, 1));
@@ -65,7 +65,7 @@ public class TransformTests : EngineTest
     }
 
     [Fact]
-    public void AMoveReachesEverythingBelow()
+    public void A_move_reaches_everything_below()
     {
         var top = SceneObject.Create("top").Transform;
         var middle = SceneObject.Create("middle", top.SceneObject).Transform;

@@ -3,7 +3,7 @@ namespace Marrowick.Engine.Tests;
 public class TreeTests : EngineTest
 {
     [Fact]
-    public void AMoveTakesEffectAtOnce()
+    public void A_move_takes_effect_at_once()
     {
         var shown = SceneObject.Create("shown");
         var hidden = SceneObject.Create("hidden");
@@ -24,7 +24,7 @@ public class TreeTests : EngineTest
     }
 
     [Fact]
-    public void ImpossibleMovesAreRefused()
+    public void Impossible_moves_are_refused()
     {
         var top = SceneObject.Create("top");
         var low = SceneObject.Create("low", SceneObject.Create("middle", top));
@@ -42,7 +42,7 @@ public class TreeTests : EngineTest
     }
 
     [Fact]
-    public void SearchesGoDepthFirstAndKnowWhatIsActive()
+    public void Searches_go_depth_first_and_know_what_is_active()
     {
         var root = Recorder.Draft("root").SceneObject;
         var hidden = Recorder.Draft("hidden", root).SceneObject;

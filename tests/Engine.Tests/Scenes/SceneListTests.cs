@@ -10,7 +10,7 @@ public class SceneListTests : EngineTest
     }
 
     [Fact]
-    public void ASingleLoadReplacesEverythingInOrder()
+    public void A_single_load_replaces_everything_in_order()
     {
         Load(TestScene.Recorded("town"));
         AssertRow("town.Created town.Enabled active:>town loaded:town:Single town.Started");
@@ -39,7 +39,7 @@ public class SceneListTests : EngineTest
     }
 
     [Fact]
-    public void APushIsReadyBeforeItStarts()
+    public void A_push_is_ready_before_it_starts()
     {
         Load(TestScene.Recorded("base"));
         var modal = new TestScene("modal", () => [Recorder.Draft<FrameRecorder>("modal").SceneObject]);
@@ -65,7 +65,7 @@ public class SceneListTests : EngineTest
     }
 
     [Fact]
-    public void AnUnloadTellsWhoIsActiveFirst()
+    public void An_unload_tells_who_is_active_first()
     {
         var town = Load(TestScene.Recorded("town"));
         var menu = Load(TestScene.Recorded("menu"), SceneLoadMode.Additive);
@@ -87,7 +87,7 @@ public class SceneListTests : EngineTest
     }
 
     [Fact]
-    public void OperationsEndInTheOrderOfTheirRequests()
+    public void Operations_end_in_the_order_of_their_requests()
     {
         Load(TestScene.Recorded("a"));
         Host.Scenes.Load(TestScene.Recorded("b"));
@@ -108,7 +108,7 @@ public class SceneListTests : EngineTest
     [InlineData(SceneLoadMode.Additive, false, "base")]
     [InlineData(SceneLoadMode.Additive, true, "base")]
     [InlineData(SceneLoadMode.Single, true, "broken")]
-    public void ASceneThatCannotBeLoadedLeavesSomethingToGoOnWith(SceneLoadMode mode, bool whileBuilding, string left)
+    public void A_scene_that_cannot_be_loaded_leaves_something_to_go_on_with(SceneLoadMode mode, bool whileBuilding, string left)
     {
         Load(TestScene.Recorded("base"));
         ExpectError("The scene broken could not be loaded: ");
@@ -132,7 +132,7 @@ public class SceneListTests : EngineTest
     }
 
     [Fact]
-    public void WhatWaitsInASceneThatFailsEndsWithIt()
+    public void What_waits_in_a_scene_that_fails_ends_with_it()
     {
         var town = Load(TestScene.Recorded("town"));
         ExpectError("The scene broken could not be loaded");
@@ -148,7 +148,7 @@ public class SceneListTests : EngineTest
     }
 
     [Fact]
-    public void ScenesAreFoundByNameInTheirSources()
+    public void Scenes_are_found_by_name_in_their_sources()
     {
         Host.Scenes.Sources.Add(new Shelf());
         ExpectError("There is no scene named attic");
@@ -159,7 +159,7 @@ public class SceneListTests : EngineTest
     }
 
     [Fact]
-    public void SurvivorsOutliveTheirSceneAndAreFoundLast()
+    public void Survivors_outlive_their_scene_and_are_found_last()
     {
         var keeper = Recorder.Draft("keeper");
         keeper.In("Created", () => Host.Scenes.MakeSurvivor(keeper.SceneObject));
@@ -174,7 +174,7 @@ public class SceneListTests : EngineTest
     }
 
     [Fact]
-    public void WhatLastHooksMakeInADyingSceneDiesWithIt()
+    public void What_last_hooks_make_in_a_dying_scene_dies_with_it()
     {
         static Recorder Undying()
         {

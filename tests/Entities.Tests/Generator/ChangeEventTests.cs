@@ -16,7 +16,7 @@ public class ChangeEventTests
     }
 
     [Fact]
-    public void OwnListenersHearTheLatestValueOnce()
+    public void Own_listeners_hear_the_latest_value_once()
     {
         var oven = m_Kitchen.CreateEntity();
         var grill = m_Kitchen.CreateEntity();
@@ -38,7 +38,7 @@ public class ChangeEventTests
     }
 
     [Fact]
-    public void ListenersToAllHearEveryEntity()
+    public void Listeners_to_all_hear_every_entity()
     {
         var guest = m_Kitchen.CreateEntity();
         var ana = new Cook("Ana", m_Heard);
@@ -51,7 +51,7 @@ public class ChangeEventTests
     }
 
     [Fact]
-    public void ListenersMayChangeWhatIsBeingTold()
+    public void Listeners_may_change_what_is_being_told()
     {
         var oven = m_Kitchen.CreateEntity();
         var grill = m_Kitchen.CreateEntity();
@@ -76,7 +76,7 @@ public class ChangeEventTests
     }
 
     [Fact]
-    public void AnEventSystemCanBeWrittenByHand()
+    public void An_event_system_can_be_written_by_hand()
     {
         var system = new GuestEventSystem(m_Kitchen);
         m_Systems.Add(system);
@@ -88,7 +88,7 @@ public class ChangeEventTests
     }
 
     [Fact]
-    public void ListenersAreUnregisteredOneByOne()
+    public void Listeners_are_unregistered_one_by_one()
     {
         var oven = m_Kitchen.CreateEntity();
         var cook = new Cook("Ana", m_Heard);

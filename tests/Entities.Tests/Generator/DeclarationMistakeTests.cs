@@ -184,7 +184,7 @@ public class DeclarationMistakeTests
 
     [Theory]
     [MemberData(nameof(Mistakes))]
-    public void MistakesAreToldWhereTheyAre(string declarations, string message)
+    public void Mistakes_are_told_where_they_are(string declarations, string message)
     {
         var run = new GeneratorRun();
         run.Write("Kitchen.cs", Header + declarations);
@@ -200,7 +200,7 @@ public class DeclarationMistakeTests
     }
 
     [Fact]
-    public void HalfWrittenDeclarationsCauseNoErrorsInGeneratedCode()
+    public void Half_written_declarations_cause_no_errors_in_generated_code()
     {
         const string Declarations = """
             [ComponentTable(typeof(HeatComponent), typeof(HeatListenerComponent), typeof(OpenComponent))]

@@ -7,7 +7,7 @@ public class GeneratedAccessorTests
     private readonly KitchenContext m_Kitchen = new();
 
     [Fact]
-    public void DataIsAddedReplacedAndRemoved()
+    public void Data_is_added_replaced_and_removed()
     {
         var entity = m_Kitchen.CreateEntity();
         Assert.False(entity.hasHeat);
@@ -24,7 +24,7 @@ public class GeneratedAccessorTests
     }
 
     [Fact]
-    public void AccessorsFollowTheDeclaration()
+    public void Accessors_follow_the_declaration()
     {
         var entity = m_Kitchen.CreateEntity();
         entity.AddStove();
@@ -41,7 +41,7 @@ public class GeneratedAccessorTests
     }
 
     [Fact]
-    public void FlagsShareOneObjectAndIgnoreTheValueTheyHave()
+    public void Flags_share_one_object_and_ignore_the_value_they_have()
     {
         var (one, other) = (m_Kitchen.CreateEntity(), m_Kitchen.CreateEntity());
         int changes = 0;
@@ -62,7 +62,7 @@ public class GeneratedAccessorTests
     }
 
     [Fact]
-    public void UniqueDataLivesOnAnEntityOfItsOwn()
+    public void Unique_data_lives_on_an_entity_of_its_own()
     {
         Assert.False(m_Kitchen.hasScore);
         m_Kitchen.ReplaceScore(5);
@@ -87,7 +87,7 @@ public class GeneratedAccessorTests
     }
 
     [Fact]
-    public void UniqueFlagMakesAndDestroysItsEntity()
+    public void Unique_flag_makes_and_destroys_its_entity()
     {
         m_Kitchen.isPaused = true;
         m_Kitchen.isPaused = true;
@@ -99,7 +99,7 @@ public class GeneratedAccessorTests
     }
 
     [Fact]
-    public void ComponentsStandAtTheirPlaceInEachTable()
+    public void Components_stand_at_their_place_in_each_table()
     {
         var garden = new GardenContext();
         garden.SetScore(1);
@@ -115,7 +115,7 @@ public class GeneratedAccessorTests
     }
 
     [Fact]
-    public void MatchersAreCachedAndCombine()
+    public void Matchers_are_cached_and_combine()
     {
         Assert.Same(KitchenMatcher.Heat, KitchenMatcher.Heat);
         Assert.Equal([KitchenComponentsLookup.Heat], KitchenMatcher.Heat.indices);

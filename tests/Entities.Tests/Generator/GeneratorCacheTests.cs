@@ -3,7 +3,7 @@ namespace Marrowick.Entities.Tests;
 public class GeneratorCacheTests
 {
     [Fact]
-    public void OnlyDeclarationsCauseGeneration()
+    public void Only_declarations_cause_generation()
     {
         var run = new GeneratorRun();
         run.Write("Context.cs", """
