@@ -39,8 +39,10 @@ public sealed class Routine
             return;
         Advance(clock);
         // Who waits for this one loses no frame by it.
-        if (IsDone && !atFrameEnd)
-            m_Followers?.ForEach(follower => follower.Resume(clock, atFrameEnd: false));
+        if (!IsDone || atFrameEnd || m_Followers is null)
+            return;
+        foreach (var follower in m_Followers)
+            follower.Resume(clock, atFrameEnd: false);
     }
 
     /// <summary>Runs the next stretch, up to the wait that it yields.</summary>
