@@ -5,8 +5,8 @@ public class ClosingTests : EngineTest
     [Fact]
     public void The_game_closes_from_the_top_down_and_nothing_comes_up_any_more()
     {
-        Load(TestScene.Recorded("base"));
-        Load(TestScene.Recorded("modal"), SceneLoadMode.Additive);
+        Load(Recorder.Scene("base"));
+        Load(Recorder.Scene("modal"), SceneLoadMode.Additive);
         var service = Recorder.Draft("service");
         service.SceneObject.Enter();
         Host.Scenes.MakeSurvivor(service.SceneObject);

@@ -3,7 +3,7 @@ namespace Marrowick.Engine.Tests;
 /// <summary>
 /// A test with an engine of its own on driven time. Any logged error that the test did not announce fails it.
 /// </summary>
-public abstract class EngineTest : IDisposable
+public abstract partial class EngineTest : IDisposable
 {
     private readonly List<string> m_Errors = [];
     private readonly List<(string Part, bool IsRepeated)> m_Expected = [];
@@ -15,7 +15,7 @@ public abstract class EngineTest : IDisposable
             if (level == LogLevel.Error)
                 m_Errors.Add(text);
         };
-        Recorder.Row.Clear();
+        Begin();
         Host = new EngineHost(Options());
     }
 
@@ -44,13 +44,8 @@ public abstract class EngineTest : IDisposable
         return operation.Scene;
     }
 
-    /// <summary>Compares what the recorders wrote since the last time.</summary>
-    protected static void AssertRow(string expected)
-    {
-        var row = string.Join(' ', Recorder.Row);
-        Recorder.Row.Clear();
-        Assert.Equal(expected, row);
-    }
+    /// <summary>For what a test project adds to all of its tests.</summary>
+    partial void Begin();
 
     public void Dispose()
     {

@@ -18,6 +18,9 @@ public class Recorder : Component
     public static T Draft<T>(string name, SceneObject? parent = null) where T : Recorder, new() =>
         SceneObject.Draft(name, parent).AddComponent<T>();
 
+    /// <summary>A scene of one recorder that bears the scene's name.</summary>
+    public static TestScene Scene(string name) => new(name, () => [Draft(name).SceneObject]);
+
     public Recorder In(string hook, Action act)
     {
         m_Acts[hook] = act;

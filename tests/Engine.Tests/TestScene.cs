@@ -6,9 +6,6 @@ public sealed class TestScene(string name, Func<IReadOnlyList<SceneObject>>? bui
 {
     public override string Name => name;
 
-    /// <summary>A scene of one recorder that bears the scene's name.</summary>
-    public static TestScene Recorded(string name) => new(name, () => [Recorder.Draft(name).SceneObject]);
-
     public override void Prepare() => prepare?.Invoke();
 
     public override IReadOnlyList<SceneObject> Build() => build?.Invoke() ?? [];

@@ -5,7 +5,7 @@ public class QuietFrameTests : EngineTest
     [Fact]
     public void A_quiet_frame_allocates_nothing()
     {
-        Load(TestScene.Recorded("scene"));
+        Load(Recorder.Scene("scene"));
         var parent = SceneObject.Create("parent");
         for (var i = 0; i < 200; i++)
             SceneObject.Create("mover", parent).AddComponent<Mover>();

@@ -12,9 +12,9 @@ public class SceneListTests : EngineTest
     [Fact]
     public void A_single_load_replaces_everything_in_order()
     {
-        Load(TestScene.Recorded("town"));
+        Load(Recorder.Scene("town"));
         AssertRow("town.Created town.Enabled active:>town loaded:town:Single town.Started");
-        Load(TestScene.Recorded("menu"), SceneLoadMode.Additive);
+        Load(Recorder.Scene("menu"), SceneLoadMode.Additive);
         AssertRow("menu.Created menu.Enabled loaded:menu:Additive menu.Started");
 
         var venue = new TestScene("venue", () =>
@@ -41,7 +41,7 @@ public class SceneListTests : EngineTest
     [Fact]
     public void A_push_is_ready_before_it_starts()
     {
-        Load(TestScene.Recorded("base"));
+        Load(Recorder.Scene("base"));
         var modal = new TestScene("modal", () => [Recorder.Draft<FrameRecorder>("modal").SceneObject]);
         SceneOperation? push = null;
         Host.Scenes.SceneLoaded += (scene, _) =>
@@ -67,8 +67,8 @@ public class SceneListTests : EngineTest
     [Fact]
     public void An_unload_tells_who_is_active_first()
     {
-        var town = Load(TestScene.Recorded("town"));
-        var menu = Load(TestScene.Recorded("menu"), SceneLoadMode.Additive);
+        var town = Load(Recorder.Scene("town"));
+        var menu = Load(Recorder.Scene("menu"), SceneLoadMode.Additive);
         Host.Scenes.Active = menu;
         SceneObject.Create("added").AddComponent<Recorder>();
         Recorder.Row.Clear();
@@ -89,11 +89,11 @@ public class SceneListTests : EngineTest
     [Fact]
     public void Operations_end_in_the_order_of_their_requests()
     {
-        Load(TestScene.Recorded("a"));
-        Host.Scenes.Load(TestScene.Recorded("b"));
-        Host.Scenes.Load(TestScene.Recorded("c"), SceneLoadMode.Additive);
-        var twice = Host.Scenes.Load(TestScene.Recorded("c"), SceneLoadMode.Additive);
-        Host.Scenes.SceneUnloaded += _ => Host.Scenes.Load(TestScene.Recorded("d"), SceneLoadMode.Additive);
+        Load(Recorder.Scene("a"));
+        Host.Scenes.Load(Recorder.Scene("b"));
+        Host.Scenes.Load(Recorder.Scene("c"), SceneLoadMode.Additive);
+        var twice = Host.Scenes.Load(Recorder.Scene("c"), SceneLoadMode.Additive);
+        Host.Scenes.SceneUnloaded += _ => Host.Scenes.Load(Recorder.Scene("d"), SceneLoadMode.Additive);
         Step();
         Assert.Equal("b:True c:True c:True d:False", ListOfScenes());
         Host.Scenes.Unload(twice.Scene);
@@ -110,7 +110,7 @@ public class SceneListTests : EngineTest
     [InlineData(SceneLoadMode.Single, true, "broken")]
     public void A_scene_that_cannot_be_loaded_leaves_something_to_go_on_with(SceneLoadMode mode, bool whileBuilding, string left)
     {
-        Load(TestScene.Recorded("base"));
+        Load(Recorder.Scene("base"));
         ExpectError("The scene broken could not be loaded: ");
         Action fail = () => throw new InvalidDataException();
         var broken = whileBuilding
@@ -127,14 +127,14 @@ public class SceneListTests : EngineTest
         Assert.Equal(left, string.Join(' ', Host.Scenes.All));
         Assert.Equal(left, Host.Scenes.Active?.Name);
         Assert.DoesNotContain(Recorder.Row, line => line.StartsWith("loaded"));
-        Load(TestScene.Recorded("next"));
+        Load(Recorder.Scene("next"));
         Assert.Equal("next", string.Join(' ', Host.Scenes.All));
     }
 
     [Fact]
     public void What_waits_in_a_scene_that_fails_ends_with_it()
     {
-        var town = Load(TestScene.Recorded("town"));
+        var town = Load(Recorder.Scene("town"));
         ExpectError("The scene broken could not be loaded");
         var broken = Host.Scenes.Load(new TestScene("broken", prepare: () => throw new IOException()), SceneLoadMode.Additive);
         var early = Recorder.Draft("early").SceneObject.CopyInto(broken.Scene);
@@ -165,7 +165,7 @@ public class SceneListTests : EngineTest
         keeper.In("Created", () => Host.Scenes.MakeSurvivor(keeper.SceneObject));
         Load(new TestScene("one", () => [keeper.SceneObject, Recorder.Draft("goes").SceneObject]));
         Recorder.Row.Clear();
-        Load(TestScene.Recorded("two"));
+        Load(Recorder.Scene("two"));
         Assert.DoesNotContain("keeper.Disabled", Recorder.Row);
         Assert.Equal([keeper.SceneObject], Host.Scenes.Survivors);
         Assert.Equal("two keeper", string.Join(' ', Host.Scenes.FindAll<Recorder>().Select(r => r.SceneObject.Name)));
@@ -182,7 +182,7 @@ public class SceneListTests : EngineTest
             return recorder.In("Destroyed", () => Undying().SceneObject.Enter());
         }
 
-        Load(TestScene.Recorded("a"));
+        Load(Recorder.Scene("a"));
         Load(new TestScene("b", () => [Undying().SceneObject]), SceneLoadMode.Additive);
         Recorder.Row.Clear();
         Load(new TestScene("c"));

@@ -1,0 +1,10 @@
+using Marrowick.Engine;
+using Marrowick.Engine.Tests;
+
+namespace Marrowick.Game.Tests;
+
+/// <summary>A test with an engine that knows the game's classes.</summary>
+public abstract class GameTest : EngineTest
+{
+    protected override HostOptions Options() => new() { Assemblies = [typeof(GameScenes).Assembly] };
+}
