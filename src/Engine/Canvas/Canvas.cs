@@ -114,9 +114,10 @@ public sealed partial class Canvas : Renderer
         var root = Root;
         if (root != this && !HasOwnOrder)
             return false;
-        if (root.m_Mode != CanvasMode.World && !ReferenceEquals(root.ScreenCamera, camera))
-            return false;
-        return camera is null || base.IsSeenBy(camera);
+        var isOverlay = root.m_Mode != CanvasMode.World && root.ScreenCamera is null;
+        if (camera is null || isOverlay)
+            return camera is null && isOverlay;
+        return base.IsSeenBy(camera) && (root.m_Mode == CanvasMode.World || root.ScreenCamera == camera);
     }
 
     /// <summary>Takes the place and size that its part of the screen has now.</summary>

@@ -180,9 +180,10 @@ public partial class CanvasTransform : Transform
 
     private void Fit()
     {
-        var above = SceneObject.Parent is { Transform: CanvasTransform parent } ? parent.Rect : default;
+        var above = SceneObject is { Parent.Transform: CanvasTransform parent } ? parent.Rect : default;
         m_Size = above.Size * (m_AnchorMax - m_AnchorMin) + m_SizeDelta;
         m_Anchor = above.Min + above.Size * Vector2.Lerp(m_AnchorMin, m_AnchorMax, m_Pivot);
-        m_IsFitted = true;
+        // Its first values are written before it belongs to an object.
+        m_IsFitted = SceneObject is not null;
     }
 }

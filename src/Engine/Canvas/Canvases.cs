@@ -8,7 +8,9 @@ public sealed class Canvases
     internal Canvases() { }
 
     /// <summary>Gives everything on all canvases its final place and size before the call returns.</summary>
-    public void UpdateNow()
+    public void UpdateNow() => FollowScreen();
+
+    internal void FollowScreen()
     {
         foreach (var canvas in m_Canvases)
             canvas.FollowScreen();
