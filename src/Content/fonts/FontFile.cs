@@ -15,16 +15,21 @@ internal sealed class FontFile : IDisposable
 
     private readonly SKTypeface m_Typeface;
     private readonly SKFont m_Shapes;
+    private readonly byte[] m_Content;
     private readonly Blob m_Blob;
     private readonly Face m_Face;
     private readonly HarfBuzzSharp.Font m_Shaper;
-    private readonly Buffer m_Buffer = new();
 
-    public FontFile(string path)
+    /// <param name="name">Of a file in this folder.</param>
+    public FontFile(string name)
     {
-        m_Typeface = SKTypeface.FromFile(path);
+        m_Typeface = SKTypeface.FromStream(Open(name));
         m_Shapes = new SKFont(m_Typeface, Units) { Hinting = SKFontHinting.None, LinearMetrics = true };
-        m_Blob = Blob.FromFile(path);
+        using var content = Open(name);
+        // The shaper reads on from where the bytes lie: they must not move.
+        m_Content = GC.AllocateArray<byte>((int)content.Length, pinned: true);
+        content.ReadExactly(m_Content);
+        m_Blob = new Blob(Marshal.UnsafeAddrOfPinnedArrayElement(m_Content, 0), m_Content.Length, MemoryMode.ReadOnly);
         m_Face = new Face(m_Blob, 0);
         m_Shaper = new HarfBuzzSharp.Font(m_Face);
         m_Shaper.SetScale(Units, Units);
@@ -48,6 +53,8 @@ internal sealed class FontFile : IDisposable
 
     public bool Has(char letter) => m_Shapes.ContainsGlyph(letter);
 
+    public float AdvanceOf(char letter) => (float)m_Shaper.GetHorizontalGlyphAdvance(m_Shapes.GetGlyph(letter)) / Units;
+
     /// <summary>A letter that is not there has the outline of a box.</summary>
     public LetterOutline OutlineOf(char letter)
     {
@@ -55,22 +62,20 @@ internal sealed class FontFile : IDisposable
         return new LetterOutline(path, 1f / Units);
     }
 
-    /// <summary>How far the pen goes on over these letters, kerning included.</summary>
-    public float AdvanceOver(params ReadOnlySpan<char> letters)
+    /// <summary>How far the pen goes over a letter when each of the others follows it.</summary>
+    public float[] AdvancesBefore(char letter, IReadOnlyList<char> followers)
     {
-        m_Buffer.ClearContents();
-        m_Buffer.AddUtf16(letters);
-        m_Buffer.GuessSegmentProperties();
-        m_Shaper.Shape(m_Buffer, s_Features);
-        var advance = 0;
-        foreach (var position in m_Buffer.GetGlyphPositionSpan())
-            advance += position.XAdvance;
-        return (float)advance / Units;
+        using var buffer = new Buffer();
+        buffer.AddUtf16(string.Concat(followers.Select(follower => $"{letter}{follower}")));
+        buffer.GuessSegmentProperties();
+        m_Shaper.Shape(buffer, s_Features);
+        return [.. buffer.GlyphPositions.Where((_, i) => i % 2 == 0).Select(position => (float)position.XAdvance / Units)];
     }
+
+    public static Stream Open(string name) => typeof(FontFile).Assembly.GetManifestResourceStream(name)!;
 
     public void Dispose()
     {
-        m_Buffer.Dispose();
         m_Shaper.Dispose();
         m_Face.Dispose();
         m_Blob.Dispose();

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Marrowick.Engine;
 
@@ -14,7 +15,9 @@ internal static class FontMaker
 
     private const int SheetWidth = 1024;
 
-    private static readonly IEnumerable<char> s_Letters = Enumerable.Range(' ', '\u2300' - ' ').Select(code => (char)code);
+    /// <summary>Accents that wait for a letter to stand on are none themselves.</summary>
+    private static readonly IEnumerable<char> s_Letters = Enumerable.Range(' ', '\u2300').Select(code => (char)code)
+        .Where(letter => char.GetUnicodeCategory(letter) is not (UnicodeCategory.NonSpacingMark or UnicodeCategory.Control));
 
     /// <param name="files">What the first one lacks is taken from the next.</param>
     public static Font Make(params string[] files)
@@ -30,11 +33,11 @@ internal static class FontMaker
         var glyphs = letters.Select((entry, i) => new Glyph
         {
             Letter = entry.Letter,
-            Advance = entry.File.AdvanceOver(entry.Letter),
+            Advance = entry.File.AdvanceOf(entry.Letter),
             Shape = outlines[i].Bounds,
         }).ToArray();
         var sheet = Draw(outlines, glyphs);
-        var font = new Font(opened[0].Measures with { Density = Density, Reach = Reach }, glyphs, Kern(letters, glyphs), sheet);
+        var font = new Font(opened[0].Measures with { Density = Density }, glyphs, Kern(letters, glyphs), sheet);
         Array.ForEach(opened, file => file.Dispose());
         return font;
     }
@@ -42,16 +45,15 @@ internal static class FontMaker
     private static short[] Kern(List<(char Letter, FontFile File)> letters, Glyph[] glyphs)
     {
         var kerning = new short[glyphs.Length * glyphs.Length];
-        for (var left = 1; left < glyphs.Length; left++)
+        foreach (var group in Enumerable.Range(1, glyphs.Length - 1).GroupBy(i => letters[i].File))
         {
-            var (letter, file) = letters[left];
-            for (var right = 1; right < glyphs.Length; right++)
+            var places = group.ToArray();
+            var followers = places.Select(i => letters[i].Letter).ToArray();
+            foreach (var left in places)
             {
-                if (letters[right].File != file)
-                    continue;
-                var advance = file.AdvanceOver(letter, glyphs[right].Letter);
-                var closer = advance - glyphs[left].Advance - glyphs[right].Advance;
-                kerning[left * glyphs.Length + right] = (short)MathF.Round(closer * 1000);
+                var advances = group.Key.AdvancesBefore(letters[left].Letter, followers);
+                for (var i = 0; i < places.Length; i++)
+                    kerning[left * glyphs.Length + places[i]] = (short)MathF.Round((advances[i] - glyphs[left].Advance) * 1000);
             }
         }
         return kerning;
@@ -82,7 +84,7 @@ internal static class FontMaker
         var sheetHeight = (int)(pen.Y + rowHeight);
         var pixels = new PackedColour[SheetWidth * sheetHeight];
         Parallel.For(0, glyphs.Length, i => Draw(outlines[i], glyphs[i], areas[i], pixels));
-        return new Texture(SheetWidth, sheetHeight, pixels);
+        return new Texture(SheetWidth, sheetHeight, pixels) { Reach = Reach };
     }
 
     private static int Room(float length) => (int)MathF.Ceiling(length * Density) + 2 * (Reach + 1);

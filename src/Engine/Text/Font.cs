@@ -24,7 +24,7 @@ public sealed class Font : EngineObject
 
     /// <param name="glyphs">The first one is the <see cref="Box"/>.</param>
     /// <param name="kerning">A row for each left letter with an entry for each right one, in thousandths.</param>
-    /// <param name="sheet">All its channels hold the same: from 0 far outside of a letter to 255 deep inside.</param>
+    /// <param name="sheet">A texture with a <see cref="Texture.Reach"/>.</param>
     public Font(FontMeasures measures, Glyph[] glyphs, short[] kerning, Texture sheet)
     {
         if (glyphs is not [{ Letter: Box }, ..] || kerning.Length != glyphs.Length * glyphs.Length)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 
 namespace Marrowick.Engine;
@@ -9,6 +10,8 @@ internal sealed class LineBreaker
 {
     /// <summary>Rounding must not break a line that just fits.</summary>
     private const float Tolerance = 0.01f;
+
+    public const char Dots = '…';
 
     private readonly List<TextLine> m_Lines = [];
     private TextScript m_Script = null!;
@@ -40,29 +43,45 @@ internal sealed class LineBreaker
             first = AddLine(first, room + Tolerance);
         if (letters is [.., { EndsLine: true }])
             Add(letters.Length, letters.Length, 0);
-        Measure(spacing);
+        Place(spacing);
+        Measure();
     }
 
-    public bool Fits(float width, float height) =>
-        !HasBrokenWord && Width <= width + Tolerance && Height <= height + Tolerance;
+    public bool Fits(Vector2 room) =>
+        !HasBrokenWord && Width <= room.X + Tolerance && Height <= room.Y + Tolerance;
 
-    /// <summary>How far the pen goes over a letter, kerning to the one before it in the line included.</summary>
-    public float AdvanceOver(int letter, int lineStart)
+    /// <summary>Leaves what fits into the room, but always a first line.</summary>
+    /// <param name="withDots">Where something was cut away, three dots say so.</param>
+    public void Cut(Vector2 room, bool withDots)
+    {
+        var shown = 0;
+        while (shown < m_Lines.Count
+            && (shown == 0 || BottomOf(m_Lines[shown]) >= -room.Y - Tolerance))
+            shown++;
+        var goesOn = shown < m_Lines.Count;
+        m_Lines.RemoveRange(shown, m_Lines.Count - shown);
+        for (var i = 0; i < shown; i++)
+        {
+            if (m_Lines[i].Width > room.X + Tolerance || withDots && goesOn && i == shown - 1)
+                m_Lines[i] = Shorten(m_Lines[i], room.X + Tolerance, withDots);
+        }
+        Measure();
+    }
+
+    /// <summary>How far the pen goes before a letter, and how far over it.</summary>
+    public (float Before, float Over) AdvanceAt(int letter, int lineStart)
     {
         var letters = m_Script.Letters;
         var draft = letters[letter];
-        if (draft.EndsLine)
-            return 0;
         var style = m_Script.Styles[draft.Style];
         var size = style.SizeIn(m_Size);
         if (draft.IsSprite)
-            return m_Script.Sprites[draft.Glyph].Width * size;
-        var advance = m_Font.Glyphs[draft.Glyph].Advance;
-        if (style.IsBold)
-            advance += Font.BoldGrowth * 2;
-        if (letter > lineStart && !letters[letter - 1].IsSprite)
-            advance += m_Font.KerningBetween(letters[letter - 1].Glyph, draft.Glyph);
-        return advance * size;
+            return (0, m_Script.Sprites[draft.Glyph].Width * size);
+        var kerning = letter > lineStart && !letters[letter - 1].IsSprite
+            ? m_Font.KerningBetween(letters[letter - 1].Glyph, draft.Glyph)
+            : 0;
+        var growth = style.IsBold ? Font.BoldGrowth : 0;
+        return ((kerning + growth) * size, (m_Font.Glyphs[draft.Glyph].Advance + growth) * size);
     }
 
     /// <returns>Where the next line begins.</returns>
@@ -79,7 +98,8 @@ internal sealed class LineBreaker
                 Add(first, i, inked);
                 return i + 1;
             }
-            width += AdvanceOver(i, first);
+            var (before, over) = AdvanceAt(i, first);
+            width += before + over;
             if (letters[i].IsBlank)
             {
                 (end, widthThere) = (i + 1, inked);
@@ -113,18 +133,38 @@ internal sealed class LineBreaker
     }
 
     /// <summary>Puts the lines below each other, from 0 down.</summary>
-    private void Measure(float spacing)
+    private void Place(float spacing)
     {
-        Width = Height = 0;
         var measures = m_Font.Measures;
         var baseline = 0f;
-        for (var i = 0; i < m_Lines.Count; i++)
+        foreach (ref var line in Lines)
         {
-            var line = m_Lines[i];
-            baseline -= line.Size * (i == 0 ? measures.Ascent : measures.LineHeight * spacing);
-            m_Lines[i] = line with { Baseline = baseline };
-            Width = Math.Max(Width, line.Width);
-            Height = line.Size * measures.Descent - baseline;
+            baseline -= line.Size * (baseline == 0 ? measures.Ascent : measures.LineHeight * spacing);
+            line = line with { Baseline = baseline };
         }
+    }
+
+    private void Measure()
+    {
+        Width = 0;
+        foreach (var line in m_Lines)
+            Width = Math.Max(Width, line.Width);
+        Height = m_Lines.Count == 0 ? 0 : -BottomOf(m_Lines[^1]);
+    }
+
+    private float BottomOf(TextLine line) => line.Baseline - line.Size * m_Font.Measures.Descent;
+
+    private TextLine Shorten(TextLine line, float room, bool withDots)
+    {
+        var dots = withDots ? m_Font.Glyphs[m_Font.Find(Dots)].Advance * line.Size : 0;
+        var (end, width) = (line.First, 0f);
+        for (; end < line.End; end++)
+        {
+            var (before, over) = AdvanceAt(end, line.First);
+            if (width + before + over + dots > room)
+                break;
+            width += before + over;
+        }
+        return line with { Count = end - line.First, Width = width + dots, HasDots = withDots };
     }
 }

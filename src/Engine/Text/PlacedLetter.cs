@@ -14,4 +14,5 @@ internal record struct PlacedLetter
 
     public int Line;
     public bool IsShown;
+    public bool IsSprite;
 }

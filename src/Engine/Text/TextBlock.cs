@@ -25,7 +25,8 @@ public sealed partial class TextBlock
     [Authored] private Colour m_ShadowColour;
     [Authored] private Vector2 m_ShadowOffset;
     [Authored] private bool m_TintsSprites;
-    private Rect m_Area = new(0, 0, float.PositiveInfinity, float.PositiveInfinity);
+    private Rect m_Area;
+    private TextChange m_Due = TextChange.Words;
 
     public string Text
     {
@@ -62,13 +63,13 @@ public sealed partial class TextBlock
     public HorizontalAlignment Horizontal
     {
         get => m_Horizontal;
-        set => Set(ref m_Horizontal, value, TextChange.Places);
+        set => Set(ref m_Horizontal, value, TextChange.Lines);
     }
 
     public VerticalAlignment Vertical
     {
         get => m_Vertical;
-        set => Set(ref m_Vertical, value, TextChange.Places);
+        set => Set(ref m_Vertical, value, TextChange.Lines);
     }
 
     /// <summary>Lines that are too long go on below.</summary>
@@ -81,7 +82,7 @@ public sealed partial class TextBlock
     public TextOverflow Overflow
     {
         get => m_Overflow;
-        set => Set(ref m_Overflow, value, TextChange.Places);
+        set => Set(ref m_Overflow, value, TextChange.Lines);
     }
 
     /// <summary>A factor on the way from line to line.</summary>
@@ -150,7 +151,7 @@ public sealed partial class TextBlock
         set => Set(ref m_TintsSprites, value, TextChange.Look);
     }
 
-    /// <summary>Where the text lies; infinite at first.</summary>
+    /// <summary>Where the text lies.</summary>
     public Rect Area
     {
         get => m_Area;
@@ -158,7 +159,30 @@ public sealed partial class TextBlock
         {
             if (m_Area == value)
                 return;
-            m_State = Math.Min((byte)m_State, (byte)TextChange.Lines)
+            m_Area = value;
+            if (m_Due < TextChange.Lines)
+                m_Due = TextChange.Lines;
         }
+    }
+
+    /// <summary>What the text may show by name.</summary>
+    internal TextSprites? Sprites { get; set; }
+
+    /// <summary>Who hears of changes.</summary>
+    internal ITextHost? Host { get; set; }
+
+    private void Set<T>(ref T field, T value, TextChange change)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        Mark(change);
+    }
+
+    private void Mark(TextChange change)
+    {
+        if (change > m_Due)
+            m_Due = change;
+        Host?.TextChanged(needsRoom: change >= TextChange.Lines);
     }
 }

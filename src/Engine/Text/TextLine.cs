@@ -11,5 +11,8 @@ public readonly record struct TextLine(int First, int Count, float Width, float 
 
     public float Baseline { get; init; }
 
+    /// <summary>Something behind its letters was cut away.</summary>
+    internal bool HasDots { get; init; }
+
     internal int End => First + Count;
 }
