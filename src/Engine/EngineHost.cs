@@ -26,6 +26,7 @@ public sealed class EngineHost : IDisposable
         Clock = new Clock(options.Time);
         Workers = new Workers(options.Time.IsDriven);
         Routines = new Routines(Clock);
+        Tweens = new Tweens(Clock);
         DelayedCalls = new DelayedCalls(Clock);
         Destroys = new Destroys(Clock);
         Scenes = new SceneList(this);
@@ -73,6 +74,8 @@ public sealed class EngineHost : IDisposable
     public Drawing Drawing { get; }
 
     public Canvases Canvases { get; } = new();
+
+    public Tweens Tweens { get; }
 
     /// <summary>What every text may show by name, if such a set is built in.</summary>
     public TextSprites? TextSprites => m_TextSprites.Value;
@@ -201,6 +204,7 @@ public sealed class EngineHost : IDisposable
         Passes.RunFrames();
         Routines.Resume(atFrameEnd: false);
         DelayedCalls.Run();
+        Tweens.Run();
 
         Passes.RunStarts();
         Passes.RunLateFrames();

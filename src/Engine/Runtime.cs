@@ -27,6 +27,8 @@ public static class Runtime
 
     public static Canvases Canvases => Host.Canvases;
 
+    public static Tweens Tweens => Host.Tweens;
+
     public static RandomSource Random => Host.Random;
 
     public static Workers Workers => Host.Workers;
