@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using System.Xml.Linq;
 using Marrowick.Engine;
@@ -34,6 +33,6 @@ internal sealed record Drawing(string Name, XElement Document, IReadOnlyDictiona
     private Rect? RectOf(string fact) => Numbers(fact) is [var x, var y, var width, var height] ? new Rect(x, y, width, height) : null;
 
     private float[] Numbers(string fact) => Facts.TryGetValue(fact, out var text)
-        ? [.. text.Split(' ').Select(number => float.Parse(number, CultureInfo.InvariantCulture))]
+        ? [.. text.Split(' ').Select(number => float.Parse(number))]
         : [];
 }

@@ -52,8 +52,8 @@ internal static class Painter
 
     private static Rect FindShapes(SKSvg svg)
     {
-        // The only child is the group that holds the drawing.
-        if (!svg.TryEnsureRetainedSceneGraph(out var scene) || scene?.Root?.Children is not [var all])
+        // The last child is the group that holds the drawing.
+        if (!svg.TryEnsureRetainedSceneGraph(out var scene) || scene?.Root?.Children is not [.., var all])
             return default;
         var bounds = all.GeometryBounds;
         return new Rect(bounds.Left - Line, bounds.Top - Line, bounds.Width + 2 * Line, bounds.Height + 2 * Line);
@@ -61,16 +61,20 @@ internal static class Painter
 
     private static SKRectI FindPaint(SKBitmap canvas)
     {
-        var found = SKRectI.Empty;
+        SKRectI? found = null;
         var pixels = MemoryMarshal.Cast<byte, uint>(canvas.GetPixelSpan());
         for (var y = 0; y < canvas.Height; y++)
         {
             var row = pixels.Slice(y * canvas.Width, canvas.Width);
             var first = row.IndexOfAnyExcept(0u);
-            if (first >= 0)
-                found.Union(new SKRectI(first, y, row.LastIndexOfAnyExcept(0u) + 1, y + 1));
+            if (first < 0)
+                continue;
+            var line = new SKRectI(first, y, row.LastIndexOfAnyExcept(0u) + 1, y + 1);
+            found = SKRectI.Union(found ?? line, line);
         }
-        return found.IsEmpty ? found : SKRectI.Inflate(found, Margin, Margin);
+        return found is { } paint
+            ? SKRectI.Inflate(paint, Margin, Margin)
+            : throw new InvalidDataException("There is nothing to be seen.");
     }
 
     private static DrawnPicture Cut(SKBitmap canvas, SKRectI part, SKPointI place)

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
@@ -25,7 +24,8 @@ internal static class KitDrawings
     {
         IEnumerable<string> groups =
         [
-            .. Tone.All.SelectMany(tone => ButtonHeights.SelectMany(height => Button(tone, height))),
+            .. Tone.All.SelectMany(tone => ButtonHeights.Select(height => Button(tone, height))),
+            .. Tone.All.SelectMany(tone => ButtonHeights.Select(ButtonRadius).Distinct().Select(radius => Lip(tone, radius))),
             .. Tone.All.SelectMany(RoundButton),
             .. Tone.All.Select(Plate),
             .. StarSizes.SelectMany(size => new[] { FullStar(size), EmptyStar(size) }),
@@ -37,26 +37,26 @@ internal static class KitDrawings
             """;
     }
 
-    private static string[] Button(Tone tone, int height)
+    public static float ButtonRadius(int height) => Math.Min(28, height * 0.38f);
+
+    private static string Button(Tone tone, int height)
     {
-        var radius = Math.Min(28, height * 0.38f);
-        var facts = $"""data-frame="70 {height}" data-stretch="32 {radius + 2} 6 {height - 2 * radius - 4}" """;
-        return
-        [
-            $"""
-                <g id="lip-{tone.Name}-{height}" {facts}>
-                <rect x="2" y="10" width="70" height="{height}" rx="{radius}" fill="{Ink}" opacity="0.22"/>
-                <rect y="7" width="70" height="{height}" rx="{radius}" fill="{tone.Lip}" stroke="{Ink}" stroke-width="4"/>
-                </g>
-                """,
-            $"""
-                <g id="button-{tone.Name}-{height}" {facts}>
-                <rect width="70" height="{height}" rx="{radius}" fill="url(#{tone.Paint})" stroke="{Ink}" stroke-width="4"/>
-                <rect x="7" y="5" width="56" height="{height * 0.34f}" rx="{radius * 0.62f}" fill="#FFFFFF" opacity="0.32"/>
-                </g>
-                """,
-        ];
+        var radius = ButtonRadius(height);
+        return $"""
+            <g id="button-{tone.Name}-{height}" data-frame="70 {height}" data-stretch="32 {radius + 2} 6 {height - 2 * radius - 4}">
+            <rect width="70" height="{height}" rx="{radius}" fill="url(#{tone.Paint})" stroke="{Ink}" stroke-width="4"/>
+            <rect x="7" y="5" width="56" height="{height * 0.34f}" rx="{radius * 0.62f}" fill="#FFFFFF" opacity="0.32"/>
+            </g>
+            """;
     }
+
+    /// <summary>What stays when the face goes down: the lip, and the shadow on the ground. It fits any height.</summary>
+    private static string Lip(Tone tone, float radius) => $"""
+        <g id="lip-{tone.Name}-{radius}" data-frame="70 70" data-stretch="32 42 6 2">
+        <rect x="2" y="10" width="70" height="70" rx="{radius}" fill="{Ink}" opacity="0.22"/>
+        <rect y="7" width="70" height="70" rx="{radius}" fill="{tone.Lip}" stroke="{Ink}" stroke-width="4"/>
+        </g>
+        """;
 
     private static string[] RoundButton(Tone tone) =>
     [
