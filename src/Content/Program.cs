@@ -14,6 +14,7 @@ try
     content.BuiltIn.Add("ui", kit.Atlas);
     cache.Tidy();
     new HarbourScene(content.BuiltIn).Add();
+    new GalleryScene(content.BuiltIn, kit).Add();
     content.Save(args[0]);
 }
 catch (Exception fault)

@@ -24,6 +24,8 @@ internal sealed class Artwork
 
     public SpriteAtlas Atlas { get; }
 
+    public Sprite SpriteOf(string name) => Atlas.Find(this[name].Name)!;
+
     /// <param name="folder">With an atlas folder's name at its end; the documents beside it may be used by all.</param>
     /// <param name="more">SVG documents that the program writes.</param>
     public static Artwork Load(string folder, DrawingCache cache, params IEnumerable<string> more)
