@@ -1,0 +1,48 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Content;
+
+internal sealed partial class Pane
+{
+    private const float PlateHeight = 70;
+
+    /// <summary>The paper on which a window's things lie.</summary>
+    public Pane Panel(Rect place) => Furnished("Panel", place, "panel");
+
+    /// <summary>Lower and plainer than a panel: for a part of a screen.</summary>
+    public Pane Card(Rect place) => Furnished("Card", place, "card");
+
+    /// <summary>Holds together what belongs together on a panel.</summary>
+    public Pane Tray(Rect place) => Furnished("Tray", place, "tray");
+
+    /// <summary>One line of a list on a panel, 44 high.</summary>
+    public Pane Row(Rect place) => Furnished("Row", place, "row");
+
+    /// <summary>Windows of levels wear it.</summary>
+    public void Awning() => Picture($"awning-{Size.X}", 0, 0);
+
+    /// <summary>The name of a window, on a plate over its upper edge.</summary>
+    /// <param name="rise">How far above the edge it begins; 42 on an awning.</param>
+    public Label Title(string text, Tone? tone = null, float width = 280, float rise = 33)
+    {
+        tone ??= Tone.Teal;
+        var plate = Furnished("Title", new Rect((Size.X - width) / 2, -rise, width, PlateHeight), $"plate-{tone.Name}");
+        return plate.Label(text, TextStyle.On(tone, 40));
+    }
+
+    /// <summary>Windows with rewards wear it across.</summary>
+    public Label Ribbon(string text, float top = 30)
+    {
+        const float overhang = 10, height = 72;
+        var ribbon = Furnished("Ribbon", new Rect(overhang, top, Size.X - 2 * overhang, height), "ribbon");
+        return ribbon.Label(text, TextStyle.On(Tone.Coral, 44));
+    }
+
+    private Pane Furnished(string name, Rect place, string drawing)
+    {
+        var made = Part(name, place);
+        made.Fill(drawing);
+        return made;
+    }
+}

@@ -1,0 +1,49 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Content;
+
+/// <summary>How words are written. Sizes are pixels of the drawings.</summary>
+/// <param name="Contour">Around the letters; clear for none.</param>
+internal sealed record TextStyle(float Size, Font Font, Colour Colour, HorizontalAlignment Side, Colour Contour = default)
+{
+    private static readonly Colour s_Plum = Colour.Parse("#7A3B5E");
+
+    /// <summary>What a window is about.</summary>
+    public static TextStyle Headline { get; } = new(30, Fonts.Strong, Palette.Ink, HorizontalAlignment.Centre);
+
+    /// <summary>Above a group of things.</summary>
+    public static TextStyle Caption { get; } = new(22, Fonts.Strong, s_Plum, HorizontalAlignment.Left);
+
+    public static TextStyle Number { get; } = new(26, Fonts.Strong, Palette.Ink, HorizontalAlignment.Centre);
+
+    public static TextStyle Body { get; } = new(24, Fonts.Text, Palette.Ink, HorizontalAlignment.Centre);
+
+    /// <summary>The smallest that is allowed.</summary>
+    public static TextStyle Small { get; } = new(18, Fonts.Text, Palette.Ink, HorizontalAlignment.Left);
+
+    public static TextStyle On(Tone tone, float size) =>
+        new(size, Fonts.Strong, tone.Text, HorizontalAlignment.Centre, tone.Contour);
+
+    public TextStyle In(Colour colour) => this with { Colour = colour };
+
+    public TextStyle At(HorizontalAlignment side) => this with { Side = side };
+
+    /// <summary>How long a text becomes on one line.</summary>
+    public float WidthOf(string text)
+    {
+        var block = new TextBlock();
+        ApplyTo(block, 1);
+        return block.Measure(text).X;
+    }
+
+    /// <param name="unit">Of the block, in a pixel of the drawings.</param>
+    public void ApplyTo(TextBlock block, float unit)
+    {
+        const float contour = 3;
+        block.Font = Font;
+        block.Size = Size * unit;
+        block.Horizontal = Side;
+        block.OutlineColour = Contour;
+        block.OutlineWidth = Contour == default ? 0 : contour * unit;
+    }
+}
