@@ -13,6 +13,7 @@ try
     var kit = Artwork.Load(Path.Combine(args[1], "ui"), cache, KitDrawings.Write());
     content.BuiltIn.Add("ui", kit.Atlas);
     cache.Tidy();
+    Fonts.AddTo(content.BuiltIn);
     new HarbourScene(content.BuiltIn).Add();
     new GalleryScene(content.BuiltIn, kit).Add();
     content.Save(args[0]);

@@ -30,6 +30,7 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
         Describe(GlProgram.Position, 3, VertexAttribPointerType.Float, nameof(Vertex.Position));
         Describe(GlProgram.TexturePoint, 2, VertexAttribPointerType.Float, nameof(Vertex.TexturePoint));
         Describe(GlProgram.Colour, 4, VertexAttribPointerType.UnsignedByte, nameof(Vertex.Colour));
+        Describe(GlProgram.Growth, 1, VertexAttribPointerType.Float, nameof(Vertex.Growth));
 
         gl.Enable(EnableCap.Blend);
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
@@ -75,6 +76,7 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
         {
             m_Program.SetColour(run.Material == null ? Colour.White : run.Material.Colour);
             m_Textures.Use(run.Texture);
+            m_Program.SetReach(run.Texture is null ? 0 : run.Texture.Reach);
             m_Gl.DrawElements(PrimitiveType.Triangles, (uint)run.Count, DrawElementsType.UnsignedInt,
                 (void*)(run.First * sizeof(int)));
         }

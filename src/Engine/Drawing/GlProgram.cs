@@ -9,21 +9,25 @@ internal sealed unsafe class GlProgram : IDisposable
     public const uint Position = 0;
     public const uint TexturePoint = 1;
     public const uint Colour = 2;
+    public const uint Growth = 3;
 
     private const string VertexCode = """
         #version 330 core
         layout(location = 0) in vec3 position;
         layout(location = 1) in vec2 texturePoint;
         layout(location = 2) in vec4 colour;
+        layout(location = 3) in float growth;
         uniform mat4 fromWorld;
         uniform vec4 materialColour;
         out vec2 point;
         out vec4 surface;
+        out float grown;
 
         void main()
         {
             gl_Position = vec4((fromWorld * vec4(position, 1.0)).xy, 0.0, 1.0);
             point = texturePoint;
+            grown = growth;
             vec4 mixed = colour * materialColour;
             surface = vec4(mixed.rgb * mixed.a, mixed.a);
         }
@@ -32,13 +36,27 @@ internal sealed unsafe class GlProgram : IDisposable
     private const string FragmentCode = """
         #version 330 core
         uniform sampler2D picture;
+        uniform float reach;
         in vec2 point;
         in vec4 surface;
+        in float grown;
         out vec4 pixel;
+
+        // How much of the pixel a letter covers.
+        float letter(float found)
+        {
+            vec2 size = vec2(textureSize(picture, 0));
+            float pixelSize = length(vec2(length(dFdx(point) * size), length(dFdy(point) * size))) * 0.7071;
+            float depth = (found - 0.5) * 2.0 * reach + grown;
+            return clamp(depth / pixelSize + 0.5, 0.0, 1.0);
+        }
 
         void main()
         {
-            pixel = surface * texture(picture, point);
+            vec4 found = texture(picture, point);
+            if (reach > 0.0)
+                found = vec4(letter(found.a));
+            pixel = surface * found;
         }
         """;
 
@@ -46,6 +64,7 @@ internal sealed unsafe class GlProgram : IDisposable
     private readonly uint m_Program;
     private readonly int m_FromWorld;
     private readonly int m_MaterialColour;
+    private readonly int m_Reach;
 
     public GlProgram(GL gl)
     {
@@ -61,6 +80,7 @@ internal sealed unsafe class GlProgram : IDisposable
             gl.DeleteShader(part);
         m_FromWorld = gl.GetUniformLocation(m_Program, "fromWorld");
         m_MaterialColour = gl.GetUniformLocation(m_Program, "materialColour");
+        m_Reach = gl.GetUniformLocation(m_Program, "reach");
     }
 
     public void Use(Matrix4x4 fromWorld)
@@ -70,6 +90,9 @@ internal sealed unsafe class GlProgram : IDisposable
     }
 
     public void SetColour(Colour colour) => m_Gl.Uniform4(m_MaterialColour, colour.R, colour.G, colour.B, colour.A);
+
+    /// <summary>Of the texture that is drawn next.</summary>
+    public void SetReach(float reach) => m_Gl.Uniform1(m_Reach, reach);
 
     public void Dispose() => m_Gl.DeleteProgram(m_Program);
 

@@ -14,6 +14,9 @@ public record struct Vertex
     /// <summary>Not multiplied with its alpha; the drawing does that.</summary>
     public PackedColour Colour;
 
+    /// <summary>For letters: how far they reach beyond their edge, in pixels of their texture.</summary>
+    public float Growth;
+
     public Vertex(Vector3 position, Vector2 texturePoint, PackedColour colour)
     {
         Position = position;
@@ -24,5 +27,8 @@ public record struct Vertex
     /// <summary>0 gives the first, 1 the second.</summary>
     public static Vertex Mix(in Vertex a, in Vertex b, float share) => new(
         Vector3.Lerp(a.Position, b.Position, share), Vector2.Lerp(a.TexturePoint, b.TexturePoint, share),
-        Engine.Colour.Mix(a.Colour, b.Colour, share));
+        Engine.Colour.Mix(a.Colour, b.Colour, share))
+    {
+        Growth = float.Lerp(a.Growth, b.Growth, share),
+    };
 }
