@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Content;
@@ -15,13 +16,25 @@ internal sealed class GalleryScene(BundleDraft bundle, Artwork art)
     public void Add()
     {
         var screen = Pane.Screen("Gallery", art, 1600, 1200);
-        Pane.Backdrop(screen);
+        screen.Fill("backdrop");
         var page = screen.Middle("Page", 1600, 1200);
+        AddStripes(page);
         AddLevelWindow(page);
         AddRewardWindow(page);
         AddButtons(page);
         AddBars(page);
         bundle.AddScene("Gallery", screen.Object);
+    }
+
+    private static void AddStripes(Pane page)
+    {
+        const float width = 26, way = 80, slope = 0.5f;
+        for (var x = -way; x < page.Size.X + page.Size.Y * slope; x += way)
+        {
+            var stripe = page.Part("Stripe", new Rect(x - width / 2, -width, width, page.Size.Y * 1.2f));
+            stripe.Object.AddComponent<Image>().Colour = Palette.White.WithAlpha(0.035f);
+            stripe.Transform.LocalAngles = new Vector3(0, 0, -float.RadiansToDegrees(MathF.Atan(slope)));
+        }
     }
 
     private static void AddLevelWindow(Pane page)

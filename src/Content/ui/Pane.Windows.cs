@@ -39,6 +39,28 @@ internal sealed partial class Pane
         return ribbon.Label(text, TextStyle.On(Tone.Coral, 44));
     }
 
+    /// <summary>A part of the screen in one colour, for what lies on scenery.</summary>
+    public Pane Shade(Rect place, Colour colour)
+    {
+        var made = Part("Shade", place);
+        made.Fill("sheet").Colour = colour;
+        return made;
+    }
+
+    /// <summary>Stand on the upper edge of a card; the first one is open.</summary>
+    public void Tabs(params ReadOnlySpan<string> names)
+    {
+        const float start = 20, width = 140, way = 150;
+        for (var i = 0; i < names.Length; i++)
+        {
+            var (height, drawing, style) = i == 0
+                ? (50, "tab-open", TextStyle.Number)
+                : (40, "tab", TextStyle.Body.In(Palette.Bark));
+            var tab = Furnished(names[i], new Rect(start + i * way, -height, width, height), drawing);
+            tab.Label(names[i], style, new Rect(0, 4, width, height));
+        }
+    }
+
     private Pane Furnished(string name, Rect place, string drawing)
     {
         var made = Part(name, place);

@@ -6,13 +6,11 @@ namespace Marrowick.Content;
 /// <param name="Contour">Around the letters; clear for none.</param>
 internal sealed record TextStyle(float Size, Font Font, Colour Colour, HorizontalAlignment Side, Colour Contour = default)
 {
-    private static readonly Colour s_Plum = Colour.Parse("#7A3B5E");
-
     /// <summary>What a window is about.</summary>
     public static TextStyle Headline { get; } = new(30, Fonts.Strong, Palette.Ink, HorizontalAlignment.Centre);
 
     /// <summary>Above a group of things.</summary>
-    public static TextStyle Caption { get; } = new(22, Fonts.Strong, s_Plum, HorizontalAlignment.Left);
+    public static TextStyle Caption { get; } = new(22, Fonts.Strong, Palette.Plum, HorizontalAlignment.Left);
 
     public static TextStyle Number { get; } = new(26, Fonts.Strong, Palette.Ink, HorizontalAlignment.Centre);
 
