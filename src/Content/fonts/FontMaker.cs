@@ -37,7 +37,7 @@ internal static class FontMaker
             Shape = outlines[i].Bounds,
         }).ToArray();
         var sheet = Draw(outlines, glyphs);
-        var font = new Font(opened[0].Measures with { Density = Density }, glyphs, Kern(letters, glyphs), sheet);
+        var font = new Font(opened[0].Measures with { Density = Density, Reach = Reach }, glyphs, Kern(letters, glyphs), sheet);
         Array.ForEach(opened, file => file.Dispose());
         return font;
     }
@@ -84,7 +84,7 @@ internal static class FontMaker
         var sheetHeight = (int)(pen.Y + rowHeight);
         var pixels = new PackedColour[SheetWidth * sheetHeight];
         Parallel.For(0, glyphs.Length, i => Draw(outlines[i], glyphs[i], areas[i], pixels));
-        return new Texture(SheetWidth, sheetHeight, pixels) { Reach = Reach };
+        return new Texture(SheetWidth, sheetHeight, pixels);
     }
 
     private static int Room(float length) => (int)MathF.Ceiling(length * Density) + 2 * (Reach + 1);

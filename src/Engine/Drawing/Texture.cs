@@ -26,12 +26,6 @@ public sealed class Texture : EngineObject
     /// <summary>Beyond its edges the picture begins anew; otherwise the pixels of the edge go on.</summary>
     public bool IsRepeating { get; set; }
 
-    /// <summary>
-    /// 0 for a picture. Otherwise it holds letters: the alpha of each pixel tells how far it is from the nearest edge, a half
-    /// on the edge itself, 0 and 1 this many pixels outside and inside.
-    /// </summary>
-    public float Reach { get; init; }
-
     /// <summary>Empty once the card has them.</summary>
     internal PackedColour[] Pixels { get; private set; }
 

@@ -11,11 +11,11 @@ public record struct Vertex
     /// <summary>Shares of the texture, from its lower left corner.</summary>
     public Vector2 TexturePoint;
 
+    /// <summary>Means what the shader makes of it; most make nothing.</summary>
+    public Vector2 Extra;
+
     /// <summary>Not multiplied with its alpha; the drawing does that.</summary>
     public PackedColour Colour;
-
-    /// <summary>For letters: how far they reach beyond their edge, in pixels of their texture.</summary>
-    public float Growth;
 
     public Vertex(Vector3 position, Vector2 texturePoint, PackedColour colour)
     {
@@ -29,6 +29,6 @@ public record struct Vertex
         Vector3.Lerp(a.Position, b.Position, share), Vector2.Lerp(a.TexturePoint, b.TexturePoint, share),
         Engine.Colour.Mix(a.Colour, b.Colour, share))
     {
-        Growth = float.Lerp(a.Growth, b.Growth, share),
+        Extra = Vector2.Lerp(a.Extra, b.Extra, share),
     };
 }

@@ -24,7 +24,9 @@ public sealed class Font : EngineObject
 
     /// <param name="glyphs">The first one is the <see cref="Box"/>.</param>
     /// <param name="kerning">A row for each left letter with an entry for each right one, in thousandths.</param>
-    /// <param name="sheet">A texture with a <see cref="Texture.Reach"/>.</param>
+    /// <param name="sheet">
+    /// The alpha of its pixels tells how far they are from the nearest edge of a letter: a half on the edge, 1 deep inside.
+    /// </param>
     public Font(FontMeasures measures, Glyph[] glyphs, short[] kerning, Texture sheet)
     {
         if (glyphs is not [{ Letter: Box }, ..] || kerning.Length != glyphs.Length * glyphs.Length)

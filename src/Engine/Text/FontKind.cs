@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Fonts lie in a bundle as they lie in memory: measures, number of glyphs, glyphs, kerning, size and reach of the
-/// sheet, and a byte for each of its pixels.
+/// Fonts lie in a bundle as they lie in memory: measures, number of glyphs, glyphs, kerning, size of the sheet, and a byte
+/// for each of its pixels.
 /// </summary>
 internal sealed class FontKind() : AssetKind("font", ".font", typeof(Font))
 {
@@ -20,7 +20,6 @@ internal sealed class FontKind() : AssetKind("font", ".font", typeof(Font))
             .. MemoryMarshal.AsBytes(font.Kerning),
             .. BitConverter.GetBytes(font.Sheet.Width),
             .. BitConverter.GetBytes(font.Sheet.Height),
-            .. BitConverter.GetBytes(font.Sheet.Reach),
             .. font.Sheet.Pixels.Select(pixel => pixel.A),
         ];
     }
@@ -35,9 +34,8 @@ internal sealed class FontKind() : AssetKind("font", ".font", typeof(Font))
             var glyphs = Take<Glyph>(ref rest, count);
             var kerning = Take<short>(ref rest, checked(count * count));
             var size = Take<int>(ref rest, 2);
-            var reach = Take<float>(ref rest, 1)[0];
             var pixels = Array.ConvertAll(rest.ToArray(), depth => new PackedColour(depth, depth, depth, depth));
-            return new Font(measures, glyphs, kerning, new Texture(size[0], size[1], pixels) { Reach = reach });
+            return new Font(measures, glyphs, kerning, new Texture(size[0], size[1], pixels));
         }
         catch (Exception fault) when (fault is ArgumentException or OverflowException)
         {

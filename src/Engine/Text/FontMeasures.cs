@@ -19,4 +19,7 @@ public record struct FontMeasures
 
     /// <summary>Pixels of the sheet for the font size.</summary>
     public float Density;
+
+    /// <summary>Pixels of the sheet from the edge of a letter to where the distances end.</summary>
+    public float Reach;
 }

@@ -10,20 +10,26 @@ public sealed partial class TextBlock
     /// <summary>Pixels of the sheet around a letter, so that its edge stays smooth in small print.</summary>
     private const float SmoothEdge = 4;
 
+    private static readonly Material s_PlainMaterial = new("Text", Shader.Parse("Text"));
+
     /// <summary>
     /// Adds the shadow, then all outlines, then all letters, so that nobody's outline lies on his neighbour.
     /// </summary>
+    /// <param name="material">What it says about outline and shadow comes before the settings of the text.</param>
     public void Fill(Shape shape, Material? material, Colour colour)
     {
         if (!Refresh())
             return;
+        if (material == null)
+            material = s_PlainMaterial;
+        var trim = m_Trim.Under(material);
         shape.Use(material, m_Font!.Sheet);
-        if (m_ShadowColour.A > 0)
-            AddLetters(shape, m_ShadowColour with { A = m_ShadowColour.A * colour.A }, m_OutlineWidth, m_ShadowOffset);
-        if (m_OutlineWidth > 0)
-            AddLetters(shape, m_OutlineColour with { A = m_OutlineColour.A * colour.A }, m_OutlineWidth, default);
+        if (trim.ShadowColour.A > 0)
+            AddLetters(shape, Fade(trim.ShadowColour, colour), trim.OutlineWidth, trim.ShadowOffset);
+        if (trim.OutlineWidth > 0)
+            AddLetters(shape, Fade(trim.OutlineColour, colour), trim.OutlineWidth, default);
         AddFaces(shape, colour);
-        AddSprites(shape, material, m_TintsSprites ? colour : Colour.White.WithAlpha(colour.A));
+        AddSprites(shape, m_TintsSprites ? colour : Fade(Colour.White, colour));
     }
 
     private void AddLetters(Shape shape, Colour colour, float growth, Vector2 offset)
@@ -37,7 +43,7 @@ public sealed partial class TextBlock
         for (var i = 0; i < m_Script.Letters.Length; i++)
         {
             var own = m_Script.Styles[m_Script.Letters[i].Style].Colour;
-            AddLetter(shape, i, own is { } chosen ? chosen with { A = chosen.A * colour.A } : colour, 0, default);
+            AddLetter(shape, i, own is { } chosen ? Fade(chosen, colour) : colour, 0, default);
         }
     }
 
@@ -51,16 +57,18 @@ public sealed partial class TextBlock
             return;
 
         var style = m_Script.Styles[m_Script.Letters[index].Style];
-        var (density, sheet) = (m_Font.Measures.Density, m_Font.Sheet);
+        var (density, reach) = (m_Font.Measures.Density, m_Font.Measures.Reach);
         var grown = growth / letter.Size * density + (style.IsBold ? Font.BoldGrowth * density : 0);
-        var margin = Math.Min(grown + SmoothEdge, sheet.Reach);
+        var margin = Math.Min(grown + SmoothEdge, reach);
+        var measure = 0.5f / reach;
+        var extra = new Vector2(Math.Min(grown, reach - 1) * measure, measure);
         var onSheet = Widen(glyph.SheetPlace, glyph.Shape.Size * density, margin);
         var (place, size) = (letter.Pen + glyph.Shape.Min * letter.Size, glyph.Shape.Size * letter.Size);
         var box = Widen(place, size, margin / density * letter.Size);
-        AddBox(shape, index, box, onSheet, sheet, colour, offset, style.IsSlanted ? Slant : 0, Math.Min(grown, sheet.Reach - 1));
+        AddBox(shape, index, box, onSheet, m_Font.Sheet, colour, offset, style.IsSlanted ? Slant : 0, extra);
     }
 
-    private void AddSprites(Shape shape, Material? material, Colour colour)
+    private void AddSprites(Shape shape, Colour colour)
     {
         if (m_Script.Sprites.Count == 0)
             return;
@@ -69,14 +77,14 @@ public sealed partial class TextBlock
             if (m_Placed[i] is not { IsShown: true, IsSprite: true } letter
                 || m_Script.Sprites[letter.Glyph].Sprite is not { } sprite || !Live.Exists(sprite))
                 continue;
-            shape.Use(material, sprite.Texture);
+            shape.Use(null, sprite.Texture);
             AddBox(shape, i, BoxOf(i), sprite.Area, sprite.Texture, colour);
         }
     }
 
     /// <param name="area">Pixels of the texture.</param>
     private void AddBox(Shape shape, int index, Rect box, Rect area, Texture texture, Colour colour,
-        Vector2 offset = default, float slant = 0, float growth = 0)
+        Vector2 offset = default, float slant = 0, Vector2 extra = default)
     {
         var first = shape.Vertices.Length;
         var vertices = shape.AddVertices(4);
@@ -90,12 +98,14 @@ public sealed partial class TextBlock
                 place = Vector2.Transform(place, move);
             vertices[corner] = new Vertex(new Vector3(place + offset, 0), (area.Min + area.Size * share) / size, colour)
             {
-                Growth = growth,
+                Extra = extra,
             };
         }
         shape.AddTriangle(first, first + 1, first + 2);
         shape.AddTriangle(first, first + 2, first + 3);
     }
+
+    private static Colour Fade(Colour own, Colour ofText) => own with { A = own.A * ofText.A };
 
     private static Rect Widen(Vector2 low, Vector2 size, float margin) =>
         new(low.X - margin, low.Y - margin, size.X + 2 * margin, size.Y + 2 * margin);

@@ -84,7 +84,7 @@ public sealed partial class TextBlock
     }
 
     private void Break(float size) =>
-        m_Breaker.Break(m_Script, m_Font!, size, m_Wraps ? m_Area.Width : float.PositiveInfinity, m_LineSpacing);
+        m_Breaker.Break(m_Script, m_Font!, size, m_Wraps && m_Area.Width > 0 ? m_Area.Width : float.PositiveInfinity, m_LineSpacing);
 
     private void PlaceLines()
     {

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Marrowick.Engine;
 
 /// <summary>
@@ -20,12 +18,10 @@ public sealed partial class TextBlock
     [Authored] private bool m_FitsArea;
     [Authored] private float m_SmallestSize = 10;
     [Authored] private float m_LargestSize = 60;
-    [Authored] private Colour m_OutlineColour = Colour.Black;
-    [Authored] private float m_OutlineWidth;
-    [Authored] private Colour m_ShadowColour;
-    [Authored] private Vector2 m_ShadowOffset;
+    [Authored] private TextTrim m_Trim;
     [Authored] private bool m_TintsSprites;
     private Rect m_Area;
+    private ITextHost? m_Host;
     private TextChange m_Due = TextChange.Words;
 
     public string Text
@@ -118,30 +114,10 @@ public sealed partial class TextBlock
         set => Set(ref m_LargestSize, value, TextChange.Lines);
     }
 
-    public Colour OutlineColour
+    public TextTrim Trim
     {
-        get => m_OutlineColour;
-        set => Set(ref m_OutlineColour, value, TextChange.Look);
-    }
-
-    /// <summary>How far the outline reaches beyond the letters; up to a seventh of their size.</summary>
-    public float OutlineWidth
-    {
-        get => m_OutlineWidth;
-        set => Set(ref m_OutlineWidth, value, TextChange.Look);
-    }
-
-    /// <summary>Clear: no shadow.</summary>
-    public Colour ShadowColour
-    {
-        get => m_ShadowColour;
-        set => Set(ref m_ShadowColour, value, TextChange.Look);
-    }
-
-    public Vector2 ShadowOffset
-    {
-        get => m_ShadowOffset;
-        set => Set(ref m_ShadowOffset, value, TextChange.Look);
+        get => m_Trim;
+        set => Set(ref m_Trim, value, TextChange.Look);
     }
 
     /// <summary>The colour of the text is multiplied into the sprites that stand in it.</summary>
@@ -168,8 +144,13 @@ public sealed partial class TextBlock
     /// <summary>What the text may show by name.</summary>
     internal TextSprites? Sprites { get; set; }
 
-    /// <summary>Who hears of changes.</summary>
-    internal ITextHost? Host { get; set; }
+    /// <summary>From now on the host hears of changes.</summary>
+    internal TextBlock For(ITextHost host)
+    {
+        m_Host = host;
+        Sprites = Runtime.IsRunning ? Runtime.Host.TextSprites : null;
+        return this;
+    }
 
     private void Set<T>(ref T field, T value, TextChange change)
     {
@@ -183,6 +164,6 @@ public sealed partial class TextBlock
     {
         if (change > m_Due)
             m_Due = change;
-        Host?.TextChanged(needsRoom: change >= TextChange.Lines);
+        m_Host?.TextChanged(needsRoom: change >= TextChange.Lines);
     }
 }
