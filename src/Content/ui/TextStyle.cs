@@ -41,7 +41,7 @@ internal sealed record TextStyle(float Size, Font Font, Colour Colour, Horizonta
         block.Font = Font;
         block.Size = Size * unit;
         block.Horizontal = Side;
-        block.OutlineColour = Contour;
-        block.OutlineWidth = Contour == default ? 0 : contour * unit;
+        if (Contour != default)
+            block.Trim = new TextTrim(Contour, contour * unit);
     }
 }
