@@ -28,10 +28,11 @@ internal sealed class GalleryScene(BundleDraft bundle, Artwork art)
 
     private static void AddStripes(Pane page)
     {
-        const float width = 26, way = 80, slope = 0.5f;
-        for (var x = -way; x < page.Size.X + page.Size.Y * slope; x += way)
+        const float width = 26, slope = 0.5f;
+        var length = page.Size.Y * 1.2f;
+        for (var x = -100; x < 1.3f * page.Size.X; x += 80)
         {
-            var stripe = page.Part("Stripe", new Rect(x - width / 2, -width, width, page.Size.Y * 1.2f));
+            var stripe = page.Part("Stripe", new Rect(x - width / 2, (page.Size.Y - length) / 2, width, length));
             stripe.Object.AddComponent<Image>().Colour = Palette.White.WithAlpha(0.035f);
             stripe.Transform.LocalAngles = new Vector3(0, 0, -float.RadiansToDegrees(MathF.Atan(slope)));
         }

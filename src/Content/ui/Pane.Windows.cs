@@ -27,7 +27,7 @@ internal sealed partial class Pane
     {
         tone ??= Tone.Teal;
         var plate = Furnished("Title", new Rect((Size.X - width) / 2, -rise, width, PlateHeight), $"plate-{tone.Name}");
-        return plate.Label(text, TextStyle.On(tone, 40));
+        return plate.Label(text, TextStyle.TitleOn(tone, 40));
     }
 
     /// <summary>Windows with rewards wear it across.</summary>
@@ -35,7 +35,8 @@ internal sealed partial class Pane
     {
         const float overhang = 10, height = 72;
         var ribbon = Furnished("Ribbon", new Rect(overhang, top, Size.X - 2 * overhang, height), "ribbon");
-        return ribbon.Label(text, TextStyle.On(Tone.Coral, 44));
+        // The cloth hangs up in the middle.
+        return ribbon.Label(text, TextStyle.TitleOn(Tone.Coral, 44), new Rect(0, -4, ribbon.Size.X, height));
     }
 
     /// <summary>A part of the screen in one colour, for what lies on scenery.</summary>

@@ -4,7 +4,9 @@ namespace Marrowick.Content;
 
 /// <summary>How words are written. Sizes are pixels of the drawings.</summary>
 /// <param name="Contour">Around the letters; clear for none.</param>
-internal sealed record TextStyle(float Size, Font Font, Colour Colour, HorizontalAlignment Side, Colour Contour = default)
+/// <param name="ContourWidth">How far it reaches.</param>
+internal sealed record TextStyle(
+    float Size, Font Font, Colour Colour, HorizontalAlignment Side, Colour Contour = default, float ContourWidth = 3)
 {
     /// <summary>What a window is about.</summary>
     public static TextStyle Headline { get; } = new(30, Fonts.Strong, Palette.Ink, HorizontalAlignment.Centre);
@@ -22,6 +24,9 @@ internal sealed record TextStyle(float Size, Font Font, Colour Colour, Horizonta
     public static TextStyle On(Tone tone, float size) =>
         new(size, Fonts.Strong, tone.Text, HorizontalAlignment.Centre, tone.Contour);
 
+    /// <summary>On plates and ribbons.</summary>
+    public static TextStyle TitleOn(Tone tone, float size) => On(tone, size) with { ContourWidth = 4 };
+
     public TextStyle In(Colour colour) => this with { Colour = colour };
 
     public TextStyle At(HorizontalAlignment side) => this with { Side = side };
@@ -37,11 +42,10 @@ internal sealed record TextStyle(float Size, Font Font, Colour Colour, Horizonta
     /// <param name="unit">Of the block, in a pixel of the drawings.</param>
     public void ApplyTo(TextBlock block, float unit)
     {
-        const float contour = 3;
         block.Font = Font;
         block.Size = Size * unit;
         block.Horizontal = Side;
         if (Contour != default)
-            block.Trim = new TextTrim(Contour, contour * unit);
+            block.Trim = new TextTrim(Contour, ContourWidth * unit);
     }
 }
