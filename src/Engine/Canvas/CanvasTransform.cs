@@ -162,6 +162,7 @@ public partial class CanvasTransform : Transform
             return;
         field = value;
         Unfit();
+        MarkResized();
     }
 
     /// <summary>Its own size, or what it hangs on, may have changed.</summary>
@@ -171,6 +172,8 @@ public partial class CanvasTransform : Transform
         if (!m_IsFitted)
             return;
         m_IsFitted = false;
+        if (Controllers > 0)
+            MarkResized();
         foreach (var child in SceneObject.ChildList)
         {
             if (child.Transform is CanvasTransform below)
@@ -180,7 +183,7 @@ public partial class CanvasTransform : Transform
 
     private void Fit()
     {
-        var above = SceneObject is { Parent.Transform: CanvasTransform parent } ? parent.Rect : default;
+        var above = Above is { } parent ? parent.Rect : default;
         m_Size = above.Size * (m_AnchorMax - m_AnchorMin) + m_SizeDelta;
         m_Anchor = above.Min + above.Size * Vector2.Lerp(m_AnchorMin, m_AnchorMax, m_Pivot);
         // Its first values are written before it belongs to an object.
