@@ -38,6 +38,7 @@ public sealed class EngineHost : IDisposable
         Display = new Display(options.Window);
         Web = new Web(Workers, options.Time.IsDriven);
         Drawing = new Drawing(options.Window?.Graphics ?? new SilentGraphics(), Display, Scenes);
+        Pointers = new Pointers(Input, Display);
         if (!options.Time.IsDriven)
             Random.Seed(options.Time.UtcDate.GetHashCode());
 
@@ -71,6 +72,8 @@ public sealed class EngineHost : IDisposable
     public Drawing Drawing { get; }
 
     public Canvases Canvases { get; } = new();
+
+    public Pointers Pointers { get; }
 
     public Presence Presence { get; } = new();
 
@@ -192,6 +195,7 @@ public sealed class EngineHost : IDisposable
         Scenes.Process();
         Passes.RunStarts();
         StepPhysics();
+        Pointers.Run();
 
         Passes.RunFrames();
         Routines.Resume(atFrameEnd: false);
@@ -201,7 +205,7 @@ public sealed class EngineHost : IDisposable
         Passes.RunLateFrames();
         Destroys.Run();
 
-        Canvases.UpdateNow();
+        Canvases.Finish();
         Drawing.Draw();
         m_Options.Window?.Present();
         Routines.Resume(atFrameEnd: true);

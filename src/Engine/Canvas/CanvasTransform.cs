@@ -154,6 +154,10 @@ public partial class CanvasTransform : Transform
         }
     }
 
+    /// <summary>A point of the screen in the space of the rectangle, as its canvas is seen.</summary>
+    public Vector2 FromScreen(Vector2 point) =>
+        new ScreenRay(point, SceneObject.FindAbove<Canvas>()?.EventCamera).Cross(this) ?? default;
+
     internal override void ParentChanged() => Unfit();
 
     private void Set(ref Vector2 field, Vector2 value, [CallerMemberName] string operation = "")

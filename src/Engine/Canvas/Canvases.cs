@@ -7,6 +7,7 @@ public sealed class Canvases
     private const int MostRounds = 5;
 
     private readonly List<Canvas> m_Canvases = [];
+    private readonly List<Control> m_Controls = [];
     private readonly LayoutPass m_Pass = new();
     private List<CanvasTransform> m_Marked = [];
     private List<CanvasTransform> m_Running = [];
@@ -45,6 +46,19 @@ public sealed class Canvases
     internal void Add(Canvas canvas) => m_Canvases.Add(canvas);
 
     internal void Remove(Canvas canvas) => m_Canvases.Remove(canvas);
+
+    internal void Add(Control control) => m_Controls.Add(control);
+
+    internal void Remove(Control control) => m_Controls.Remove(control);
+
+    /// <summary>The last steps before a picture.</summary>
+    internal void Finish()
+    {
+        // A look may switch parts off and on, and controls with them.
+        for (var i = 0; i < m_Controls.Count; i++)
+            m_Controls[i].ShowState();
+        UpdateNow();
+    }
 
     internal void FollowScreen()
     {
