@@ -8,6 +8,7 @@ Log.Book.Written += (level, _) => hasFailed |= level == LogLevel.Error;
 try
 {
     var content = new ContentWriter();
+    Fonts.AddTo(content.BuiltIn);
     new HarbourScene(content.BuiltIn).Add();
     content.Save(args[0]);
 }

@@ -14,6 +14,7 @@ public sealed class EngineHost : IDisposable
     private readonly HostOptions m_Options;
     private readonly Action<PlatformEvent> m_Send;
     private readonly SoundOutput m_SoundOutput;
+    private readonly Lazy<TextSprites?> m_TextSprites;
     private double m_PhysicsDebt;
     private volatile bool m_QuitAsked;
     private bool m_IsStepping;
@@ -33,6 +34,7 @@ public sealed class EngineHost : IDisposable
         Classes = new ClassTable([typeof(EngineHost).Assembly, .. options.Assemblies]);
         Bundles = new BundleList(Classes, Workers, Folders.Shipped);
         Scenes.Sources.Add(Bundles);
+        m_TextSprites = new Lazy<TextSprites?>(() => Bundles.BuiltIn.Load<TextSprites>(Engine.TextSprites.AssetName));
         Files = new PersistentFiles(Folders.Persistent);
         Preferences = new Preferences(Folders.Persistent);
         Display = new Display(options.Window);
@@ -74,6 +76,9 @@ public sealed class EngineHost : IDisposable
     public Canvases Canvases { get; } = new();
 
     public Pointers Pointers { get; }
+
+    /// <summary>What every text may show by name, if such a set is built in.</summary>
+    public TextSprites? TextSprites => m_TextSprites.Value;
 
     public Presence Presence { get; } = new();
 

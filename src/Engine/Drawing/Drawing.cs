@@ -46,6 +46,9 @@ public sealed class Drawing
         }
     }
 
+    /// <summary>What all shaders are told that know the name, unless their material says otherwise.</summary>
+    public Dictionary<ShaderValue, float> CommonValues { get; } = [];
+
     /// <summary>What the last frame has drawn.</summary>
     public Picture TakePicture() => m_Graphics.TakePicture();
 
