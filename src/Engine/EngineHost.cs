@@ -41,6 +41,7 @@ public sealed class EngineHost : IDisposable
         Display = new Display(options.Window);
         Web = new Web(Workers, options.Time.IsDriven);
         Drawing = new Drawing(options.Window?.Graphics ?? new SilentGraphics(), Display, Scenes);
+        Pointers = new Pointers(Input, Display);
         if (!options.Time.IsDriven)
             Random.Seed(options.Time.UtcDate.GetHashCode());
 
@@ -76,6 +77,8 @@ public sealed class EngineHost : IDisposable
     public Canvases Canvases { get; } = new();
 
     public Tweens Tweens { get; }
+
+    public Pointers Pointers { get; }
 
     /// <summary>What every text may show by name, if such a set is built in.</summary>
     public TextSprites? TextSprites => m_TextSprites.Value;
@@ -200,6 +203,7 @@ public sealed class EngineHost : IDisposable
         Scenes.Process();
         Passes.RunStarts();
         StepPhysics();
+        Pointers.Run();
 
         Passes.RunFrames();
         Routines.Resume(atFrameEnd: false);
@@ -210,7 +214,7 @@ public sealed class EngineHost : IDisposable
         Passes.RunLateFrames();
         Destroys.Run();
 
-        Canvases.UpdateNow();
+        Canvases.Finish();
         Drawing.Draw();
         m_Options.Window?.Present();
         Routines.Resume(atFrameEnd: true);

@@ -29,6 +29,8 @@ public static class Runtime
 
     public static Tweens Tweens => Host.Tweens;
 
+    public static Pointers Pointers => Host.Pointers;
+
     public static RandomSource Random => Host.Random;
 
     public static Workers Workers => Host.Workers;

@@ -52,9 +52,7 @@ public abstract class CanvasElement : Component
     protected void MarkShape() => m_IsFilled = false;
 
     /// <summary>The size that it wants may have changed.</summary>
-    protected void MarkLayout()
-    {
-    }
+    protected void MarkLayout() => Transform.MarkLayout();
 
     internal void Draw(VertexBatch batch, float alpha)
     {
