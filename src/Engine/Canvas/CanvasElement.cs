@@ -54,7 +54,7 @@ public abstract class CanvasElement : Component
     /// <summary>The size that it wants may have changed.</summary>
     protected void MarkLayout() => Transform.MarkLayout();
 
-    internal void Draw(VertexBatch batch, float alpha)
+    internal void Draw(VertexBatch batch, float alpha, OutlineEffect? outline = null)
     {
         var rect = Transform.Rect;
         if (!m_IsFilled || m_FilledRect != rect)
@@ -65,6 +65,7 @@ public abstract class CanvasElement : Component
             m_Shape.Use(m_Material, null);
             Guard.Run(this, static element => element.Fill(element.m_Shape));
         }
+        outline?.Draw(m_Shape, batch, Transform.LocalToWorld, alpha);
         var colour = ShapeColour * Tint;
         batch.Add(m_Shape, Transform.LocalToWorld, colour with { A = colour.A * alpha });
     }

@@ -78,6 +78,17 @@ public class CanvasDrawingTests : CanvasTest
         Assert.Equal("", Window.Drawn.Single().Materials);
     }
 
+    [Fact]
+    public void An_outline_lies_behind_its_element()
+    {
+        var box = AddBox(AddCanvas(), "box");
+        AddBox(box, "child");
+        var outline = box.SceneObject.AddComponent<OutlineEffect>();
+        AssertDrawn("Outline:4 box:1 child:1");
+        outline.IsEnabled = false;
+        AssertDrawn("box:1 child:1");
+    }
+
     private static Camera AddCamera() => SceneObject.Create("camera").AddComponent<Camera>();
 
     private void AssertDrawn(string materials)
