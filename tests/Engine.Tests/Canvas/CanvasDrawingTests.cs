@@ -89,6 +89,14 @@ public class CanvasDrawingTests : CanvasTest
         AssertDrawn("box:1 child:1");
     }
 
+    [Fact]
+    public void Nothing_of_a_canvas_lies_on_an_object_without_a_rectangle()
+    {
+        ExpectError("placed by a CanvasTransform");
+        Assert.False(Live.Exists(SceneObject.Create("plain").AddComponent<Image>()));
+        Step();
+    }
+
     private static Camera AddCamera() => SceneObject.Create("camera").AddComponent<Camera>();
 
     private void AssertDrawn(string materials)
