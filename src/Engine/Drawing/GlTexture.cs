@@ -11,6 +11,9 @@ internal sealed unsafe class GlTexture
     /// </summary>
     private const int SmallerCopies = 3;
 
+    /// <summary>Takes the next larger copy early: contours at a third of their size stay as clear as drawn anew.</summary>
+    private const float Sharpness = -0.75f;
+
     private readonly GL m_Gl;
     private readonly uint m_Name;
     private bool m_HasStaleCopies;
@@ -23,6 +26,7 @@ internal sealed unsafe class GlTexture
         Set(TextureParameterName.TextureMaxLevel, SmallerCopies);
         Set(TextureParameterName.TextureMinFilter, (int)TextureMinFilter.LinearMipmapLinear);
         Set(TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Linear);
+        m_Gl.TexParameter(TextureTarget.Texture2D, GLEnum.TextureLodBias, Sharpness);
         var wrap = (int)(texture.IsRepeating ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge);
         Set(TextureParameterName.TextureWrapS, wrap);
         Set(TextureParameterName.TextureWrapT, wrap);
