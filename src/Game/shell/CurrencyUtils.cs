@@ -10,7 +10,7 @@ public static partial class CurrencyUtils
             return null;
         var now = ServerTimeController.Instance.GetServerDateTime();
         return config.episodes
-            .Where(episode => episode.IsActive(now))
+            .Where(episode => episode.IsEpisodeActive(now))
             .Select(episode => config.currencies.GetValueOrDefault(episode.currencyId))
             .FirstOrDefault(currency => currency is not null);
     }
