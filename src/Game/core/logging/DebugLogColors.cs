@@ -3,7 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>Colours that developers give to the log lines of single classes.</summary>
-public sealed partial class DebugLogColors : DataAsset
+public sealed class DebugLogColors : DataAsset
 {
     [Authored] internal List<ClassColors> m_DebugLogClassColors = [];
 
@@ -19,4 +19,11 @@ public sealed partial class DebugLogColors : DataAsset
 
     private ClassColors? Find(string? className) =>
         string.IsNullOrEmpty(className) ? null : m_DebugLogClassColors.Find(c => c.className == className);
+
+    public sealed class ClassColors
+    {
+        public bool classEnabled;
+        public string className = "";
+        public Colour logColor;
+    }
 }
