@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Where the player rolls for the next item of a collection.</summary>
 public sealed class CollectionPinataScene : Component
 {
-    internal Collection? Collection { get; private set; }
+    internal Collection Collection { get; private set; }
 
     /// <summary>None for a collection of guests.</summary>
     internal AvatarItemAsset[] AvatarItemAssets { get; private set; } = [];
