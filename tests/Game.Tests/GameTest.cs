@@ -6,6 +6,8 @@ namespace Marrowick.Game.Tests;
 /// <summary>A test with an engine that knows the game's classes and begins as the game does.</summary>
 public abstract class GameTest : EngineTest
 {
+    static GameTest() => TestContent.Write();
+
     protected override HostOptions Options() => new()
     {
         Assemblies = [typeof(GameScenes).Assembly],
