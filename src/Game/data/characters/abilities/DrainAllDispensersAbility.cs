@@ -1,0 +1,12 @@
+namespace Marrowick.Game;
+
+public sealed class DrainAllDispensersAbility : AVenueOverrideAbility<DrainAllDispensersAbility>
+{
+    public float payoutMultiplier { get; private set; }
+
+    public static new DrainAllDispensersAbility Parse(DictParser parser) =>
+        ParseVenueOverrides(parser, new DrainAllDispensersAbility(), ["payoutPercent"]);
+
+    protected override void ParseVars(DictParser parser, string[] keys) =>
+        payoutMultiplier = parser.GetInt(keys[0]) * 0.01f;
+}

@@ -1,0 +1,12 @@
+namespace Marrowick.Game;
+
+public sealed class DrainOneDispenserAbility : AVenueOverrideAbility<DrainOneDispenserAbility>
+{
+    public float payoutMultiplier { get; private set; }
+
+    public static new DrainOneDispenserAbility Parse(DictParser parser) =>
+        ParseVenueOverrides(parser, new DrainOneDispenserAbility(), ["payoutPercent"]);
+
+    protected override void ParseVars(DictParser parser, string[] keys) =>
+        payoutMultiplier = parser.GetInt(keys[0]) * 0.01f;
+}

@@ -1,0 +1,27 @@
+namespace Marrowick.Game;
+
+public sealed partial class Level
+{
+    /// <summary>What earns one star of a level.</summary>
+    public sealed class WinCondition(WinConditionType type, int target, int rewardId, int extraRewardId, int winId)
+    {
+        public static readonly Func<DictParser, WinCondition> Parse = ParseImpl;
+
+        public readonly WinConditionType type = type;
+        public readonly int target = target;
+        public readonly int rewardId = rewardId;
+        public readonly int extraRewardId = extraRewardId;
+
+        /// <summary>The star that it earns, from 1.</summary>
+        public int winId = winId;
+
+        public override string ToString() => $"{target} {type}" + (rewardId == 0 ? "" : $" rwd={rewardId}");
+
+        private static WinCondition ParseImpl(DictParser parser) => new(
+            parser.GetEnum("type", ParseType),
+            parser.GetInt("target"),
+            parser.GetOptInt("rewardId", 1),
+            parser.GetOptInt("extraRewardId", 0),
+            parser.GetOptInt("star", parser.GetOptInt("id", 0)));
+    }
+}

@@ -1,0 +1,19 @@
+namespace Marrowick.Game;
+
+/// <summary>How far the player is with a quest. Its id is the quest's.</summary>
+public sealed class QuestStatus(DictParser parser) : ObjectWithIntId(parser.GetInt("id"))
+{
+    public static readonly Func<DictParser, QuestStatus> Parse = parser => new(parser);
+
+    public readonly QuestState state = QuestStateUtils.Parse(parser.GetOptString("state", ""));
+    public readonly int currentProgress = parser.GetOptInt("currentProgress", 0);
+    public readonly int totalProgress = parser.GetOptInt("totalProgress", 0);
+    public readonly ItemQuantity? skipCost = parser.GetOptParsedObject("skipCost", ItemQuantity.Parse);
+
+    /// <summary>The first moment of 1970: no limit.</summary>
+    public readonly DateTime timeLimitEndDate =
+        DateTimeUtils.GetDateTimeFromUnixTimeInMilliseconds(parser.GetOptLong("timeLimitEndDate", 0));
+    public readonly QuestDeepLinkHint deepLinkHint =
+        parser.GetOptParsedObject("deepLinkHint", QuestDeepLinkHint.Parse) ?? QuestDeepLinkHint.None;
+    public readonly bool hasNewLtQuestChain = parser.GetOptBool("hasNewLtQuestChain", false);
+}

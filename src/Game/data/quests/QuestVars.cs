@@ -1,0 +1,14 @@
+namespace Marrowick.Game;
+
+/// <summary>What the letters in the name of a <see cref="QuestType"/> stand for.</summary>
+public sealed class QuestVars(DictParser parser)
+{
+    public static readonly Func<DictParser, QuestVars> Parse = parser => new(parser);
+
+    public readonly string a = parser.GetOptString("a", "");
+    public readonly int x = parser.GetOptInt("x", 0);
+    public readonly int y = parser.GetOptInt("y", 0);
+    public readonly int z = parser.GetOptInt("z", 0);
+    public readonly int n = parser.GetOptInt("n", 0);
+    public readonly int[] i = parser.GetIntArray("i");
+}

@@ -1,0 +1,17 @@
+namespace Marrowick.Game;
+
+/// <summary>What the player's vault holds. Its id is the event's.</summary>
+public sealed class VaultEventState(DictParser parser) : ObjectWithIntId(parser.GetInt("vaultEventId"))
+{
+    public static readonly Func<DictParser, VaultEventState> Parse = parser => new(parser);
+
+    public ItemQuantity[] m_Inventory = ReadInventory(parser);
+
+    /// <summary>How often each hook has paid, by the hook's id.</summary>
+    public Dictionary<string, int> m_HookAwardedCounts = [];
+
+    public static ItemQuantity EmptyVaultItemQuantity { get; } =
+        new(AwardableItemType.Currency, (int)StaticConfig.CurrencyType.kGold, 0);
+
+    public int eventId => id;
+}
