@@ -23,4 +23,18 @@ public sealed partial class AvatarItem(DictParser parser)
 
     public CategoryType categoryType { get; private set; }
     public Tag[] tags { get; private set; } = [];
+
+    public void DoPostProcessing(StaticConfig staticConfig)
+    {
+        if (staticConfig.avatarSets.TryGetValue(setId, out var set))
+            set.AddItemToSet(this);
+        categoryType = staticConfig.avatarItemCategories.GetValueOrDefault(categoryId)?.name switch
+        {
+            "accessories" => CategoryType.Accessory,
+            "tops" or "bottoms" => CategoryType.Torso,
+            _ => categoryType,
+        };
+        TagUtils.ResolveTagIdReferences(staticConfig, tagIds, out var resolved);
+        tags = resolved;
+    }
 }

@@ -16,4 +16,14 @@ public sealed class AvatarSet(DictParser parser)
     public List<AvatarItem> GetAvatarItems() => avatarItems;
 
     public override string ToString() => $"{id}:{name}:{locIdName}";
+
+    public void AddItemToSet(AvatarItem item)
+    {
+        if (!avatarItems.Contains(item))
+            avatarItems.Add(item);
+    }
+
+    /// <summary>Those that the player owns come first.</summary>
+    public int CompareTo(AvatarSet? other) =>
+        AvatarDataUtils.IsAvatarSetOwned(other).CompareTo(AvatarDataUtils.IsAvatarSetOwned(this));
 }

@@ -22,5 +22,20 @@ public sealed partial class Character
 
         /// <summary>One for each id; null for those that do not exist.</summary>
         public LTEvent?[] lootNIPEvents { get; private set; } = [];
+
+        public void DoPostProcessing(StaticConfig staticConfig)
+        {
+            TagUtils.ResolveTagIdReferences(staticConfig, tagIds, out var resolved);
+            tags = resolved;
+            lootNIPEvents = [.. lootNIPEventIds.Select(eventId => FindEvent(staticConfig, eventId))];
+        }
+
+        private LTEvent? FindEvent(StaticConfig staticConfig, int eventId)
+        {
+            if (eventId == 0 || staticConfig.ltEvents.TryGetValue(eventId, out var found))
+                return eventId == 0 ? null : staticConfig.ltEvents[eventId];
+            DebugUtils.LogError($"Character with id '{id}' has an invalid loot nip event reference of id '{eventId}'!");
+            return null;
+        }
     }
 }

@@ -27,4 +27,43 @@ public sealed partial class Character(DictParser parser)
     public CharacterVenueUpgrade[] VenueLevels => venueLevels;
     public string LocIdName => locIdName;
     public string LocIdDescription => locIdBio;
+
+    public static Type ParseTypeFromString(string text) => EnumNames.Find(text, Type.Unknown);
+
+    /// <summary>The colour of the seats that such a character likes.</summary>
+    public static StationColor ColorForType(Type type) => type switch
+    {
+        Type.Patient => StationColor.kBlue,
+        Type.Speedy => StationColor.kRed,
+        Type.Generous or Type.Specialist => StationColor.kGreen,
+        _ => StationColor.kNone,
+    };
+
+    /// <summary>Whether one is of exactly this class.</summary>
+    public static bool ContainsAbility(CharacterAbility[]? abilities, System.Type abilityClass) =>
+        abilities != null && abilities.Any(ability => ability.GetType() == abilityClass);
+
+    public void DoPostProcessing(StaticConfig staticConfig)
+    {
+        defaultSkin?.DoPostProcessing(staticConfig);
+        ParseUtils.PostProcess(skins, staticConfig);
+    }
+
+    /// <summary>Takes over from the server where the levels of loyalty unlock.</summary>
+    public void UpdateVenueUpgradesUnlocks(IEnumerable<CharacterVenueUpgrade> upgrades)
+    {
+        foreach (var upgrade in upgrades)
+            SetUnlock(upgrade.venueId, upgrade.level, upgrade.UnlockPath);
+    }
+
+    public void SetUnlock(int venueId, int level, LevelPath path)
+    {
+        foreach (var own in venueLevels)
+        {
+            if (own.venueId == venueId && own.level == level)
+                own.SetUnlock(path);
+        }
+    }
+
+    public override string ToString() => $"id={id}, name={StringManager.Instance.GetName(this)}";
 }

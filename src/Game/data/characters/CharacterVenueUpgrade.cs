@@ -15,4 +15,15 @@ public sealed class CharacterVenueUpgrade(DictParser parser)
 
     public int UnlockLevelId { get; private set; } = parser.GetOptInt("unlockLevelId", 0);
     public int UnlockChapterId { get; private set; } = parser.GetOptInt("unlockChapterId", 0);
+
+    public LevelPath UnlockPath => new(venueId, UnlockChapterId, UnlockLevelId);
+
+    public void SetUnlock(int chapterId, int levelId) => SetUnlock(new LevelPath(venueId, chapterId, levelId));
+
+    public void SetUnlock(LevelPath path)
+    {
+        path = InfiniteQuickPlayLevelSelector.UnlockFirstLevelOrIfAnInfiniteLevelIsSelected(path);
+        UnlockChapterId = path.chapterId;
+        UnlockLevelId = path.levelId;
+    }
 }

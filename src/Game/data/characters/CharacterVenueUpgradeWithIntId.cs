@@ -8,6 +8,7 @@ public sealed class CharacterVenueUpgradeWithIntId : ObjectWithIntId
     private CharacterVenueUpgradeWithIntId(DictParser parser) : base(parser.GetInt("id"))
     {
         CharacerVenueUpgradeInstance = CharacterVenueUpgrade.Parse(parser);
+        CharacerVenueUpgradeInstance.SetUnlock(parser.GetOptParsedObject("unlock", LevelPath.Parse));
     }
 
     public CharacterVenueUpgrade CharacerVenueUpgradeInstance { get; }

@@ -191,4 +191,85 @@ public sealed partial class Constants(Constants.Rows rows)
     public readonly DateTime maintenanceModelDisplayDateTime = rows.Date();
     public readonly DateTime maintenanceModelStartDateTime = rows.Date();
     public readonly DateTime maintenanceModelEndDateTime = rows.Date();
+
+    // Overrides may call these rows otherwise, and only otherwise.
+    private static readonly Dictionary<string, string> s_FieldsOfOverrides = new()
+    {
+        ["connectEmailAutopopCooldown"] = nameof(connectEmailAutopopCooldownInDays),
+        ["pushNotificationAutopopCooldown"] = nameof(pushNotificationAutopopCooldownInDays),
+        ["maxGemCountToRewardCoinsThroughMapRva"] = nameof(maxGemCountToRewardCoinsThroughMapRVA),
+    };
+
+    private readonly Dictionary<string, Constant> m_Rows = rows.byName;
+
+    public static Constants ParseFromList(List<object?>? list) => new(new Rows(
+        ParseConstantsDictFromList(list) ?? throw new FormatException("The configuration has no constants."), true));
+
+    public static Dictionary<string, Constant>? ParseConstantsDictFromList(List<object?>? list)
+    {
+        if (list == null)
+            return null;
+        var rows = new Dictionary<string, Constant>();
+        var parser = new DictParser(null, typeof(Constant));
+        foreach (var row in list)
+        {
+            parser.SetDict((Dictionary<string, object?>?)row);
+            rows[parser.GetString("id")] =
+                new Constant(parser.GetOptDouble("value", 0), parser.GetOptString("stringValue", null));
+        }
+        return rows;
+    }
+
+    public static Constants ApplyOverrides(Constants constants, Dictionary<string, Constant>? overrides)
+    {
+        if (overrides == null)
+            return constants;
+        var rows = new Dictionary<string, Constant>(constants.m_Rows);
+        foreach (var (name, row) in overrides)
+        {
+            if (!s_FieldsOfOverrides.ContainsValue(name))
+                rows[s_FieldsOfOverrides.GetValueOrDefault(name, name)] = row;
+        }
+        return new Constants(new Rows(rows, false));
+    }
+
+    public static string FormatMissingConfig(string name, string typeName) =>
+        $"MISSING CONFIG: Missing {typeName} value '{name}' in 'Constants' config!\n"
+        + "    Defaulting a value. Otherwise most of the game was untestable.";
+
+    public float GetEnergyRegenRatePerMin(EnergyType energyType)
+    {
+        switch (energyType)
+        {
+            case EnergyType.Standard:
+            case EnergyType.VVEEvent:
+                return energyRegenerationRatePerMin;
+            case EnergyType.NIPEvent:
+                return nipEventEnergyRegenerationRatePerMin;
+            default:
+                LogEnergyType(energyType, "energy regen rate per minute");
+                return 0;
+        }
+    }
+
+    /// <summary>The energy of venue events is the standard one; ask for that.</summary>
+    public int GetEnergyRefillCostId(EnergyType energyType)
+    {
+        switch (energyType)
+        {
+            case EnergyType.Standard:
+                return energyRefillCostId;
+            case EnergyType.NIPEvent:
+                return nipEventEnergyRefillCostId;
+            default:
+                LogEnergyType(energyType, "energy refill cost id");
+                return 0;
+        }
+    }
+
+    private static void LogEnergyType(EnergyType energyType, string wanted) => DebugUtils.LogError(
+        energyType == EnergyType.Undefined
+            ? $"Attempt to get the {wanted} for EnergyType.Undefined!"
+            : $"Trying to get the {wanted} for an unknown 'EnergyType' value (integer '{(int)energyType}')! "
+                + "Do we need to add code to handle this particular energy type?");
 }

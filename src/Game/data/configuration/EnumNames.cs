@@ -11,4 +11,11 @@ internal static class EnumNames
     {
         public static readonly Dictionary<string, T> All = Enum.GetNames<T>().ToDictionary(name => name, Enum.Parse<T>);
     }
+
+    /// <summary>The member's name with a small first letter.</summary>
+    public static string Lower<T>(T member) where T : struct, Enum
+    {
+        var name = member.ToString();
+        return char.ToLowerInvariant(name[0]) + name[1..];
+    }
 }

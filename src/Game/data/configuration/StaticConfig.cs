@@ -14,7 +14,7 @@ public sealed partial class StaticConfig(
     public readonly Constants? constants = constants;
     public readonly Dictionary<string, Constants.Constant>? constantsOverrides = constantsOverrides;
 
-    public readonly Dictionary<int, List<DailyDripDay>> dailyDripDays = tables.Read("dailyDripDays", ReadDailyDripDays);
+    public readonly Dictionary<int, List<DailyDripDay>> dailyDripDays = tables.Table("dailyDripDays", ReadDailyDripDays);
     public readonly Dictionary<int, AvatarItemCategory> avatarItemCategories =
         tables.ById("avatarItemCategories", AvatarItemCategory.Parse);
     public readonly Dictionary<int, AvatarItem> avatarItems = tables.ById("avatarItems", AvatarItem.Parse);
@@ -58,7 +58,9 @@ public sealed partial class StaticConfig(
     public readonly Dictionary<int, CollectionConfig> collections = tables.ById("collections", CollectionConfig.Parse);
     public readonly EpisodeConfig[] episodes = tables.List("episodes", EpisodeConfig.Parse);
     public readonly Dictionary<CookingSupplyUnlock.Key, CookingSupplyUnlock> cookingSupplyUnlocks =
-        tables.Read("cookingSupplyUnlocks", CookingSupplyUnlock.ParseSupplyUnlocksDict);
+        tables.Table(
+            "cookingSupplyUnlocks",
+            parser => CookingSupplyUnlock.ParseSupplyUnlocksDict(parser, "cookingSupplyUnlocks"));
     public readonly Dictionary<int, AdRewardConfig> adRewardData = tables.ById("adRewards", AdRewardConfig.Parse);
     public readonly Dictionary<int, SystemModal> venueContentTeasers =
         tables.ById("venueModalTeasers", SystemModal.Parse);
@@ -89,6 +91,36 @@ public sealed partial class StaticConfig(
 
     public bool IsTag(string id) => GetTag(id) != null;
 
+    /// <summary>Links the records to one another and fills the derived tables.</summary>
+    public void DoPostProcessing()
+    {
+        foreach (var set in avatarSets.Values)
+            set.avatarItems.Clear();
+
+        ParseUtils.PostProcess(avatarItems, this);
+        ParseUtils.PostProcess(characters, this);
+        ParseUtils.PostProcess(conversations, this);
+        ParseUtils.PostProcess(neighborhoods, this);
+        ParseUtils.PostProcess(venues, this);
+        ParseUtils.PostProcess(ltEvents, this);
+        ParseUtils.PostProcess(mapCategories, this);
+        ParseUtils.PostProcess(mapItemGroups, this);
+        ParseUtils.PostProcess(questConfigs, this);
+        ParseUtils.PostProcess(mapSpawnObjects, this);
+        ParseUtils.PostProcess(contentPlacements, this);
+        ParseUtils.PostProcess(hudDeepLinkIcons, this);
+
+        conversationsByName.Clear();
+        foreach (var conversation in conversations.Values.Where(conversation => conversation.name != ""))
+            conversationsByName[conversation.name] = conversation;
+        questConfigsByLookup.Clear();
+        foreach (var quest in questConfigs.Values.Where(quest => quest.lookup != ""))
+            questConfigsByLookup[quest.lookup] = quest;
+        questConfigsByLtEventId.Clear();
+        foreach (var quests in questConfigs.Values.GroupBy(quest => quest.ltEventId))
+            questConfigsByLtEventId[quests.Key] = [.. quests];
+    }
+
     private static StaticConfig ParseImpl(DictParser parser)
     {
         // Rewards come by a call of their own; here they only have to be readable.
@@ -100,8 +132,8 @@ public sealed partial class StaticConfig(
     private static StaticConfig ParseOverridesImpl(DictParser parser) => new(
         new ConfigTables(parser), null, Constants.ParseConstantsDictFromList(parser.GetOptList("constants", null)));
 
-    private static Dictionary<int, List<DailyDripDay>> ReadDailyDripDays(DictParser parser, string key) =>
-        parser.GetParsedObjects(key, DailyDripDay.Parse)
+    private static Dictionary<int, List<DailyDripDay>> ReadDailyDripDays(DictParser parser) =>
+        parser.GetParsedObjects("dailyDripDays", DailyDripDay.Parse)
             .GroupBy(day => day.dripId)
             .ToDictionary(drip => drip.Key, drip => drip.OrderBy(day => day.dayNum).ToList());
 }

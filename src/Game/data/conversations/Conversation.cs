@@ -13,4 +13,6 @@ public sealed class Conversation(DictParser parser)
     public AssetInfo? GetBgOverridePrefabPath() => GetAsset("prefab", "override", "bg");
 
     public AssetInfo? GetUiOverridePrefabPath() => GetAsset("prefab", "override", "ui");
+
+    public void DoPostProcessing(StaticConfig staticConfig) => ParseUtils.PostProcess(speakers, staticConfig);
 }

@@ -20,4 +20,16 @@ public struct ConversationSpeaker(DictParser parser) : IPostProcessableObject<St
     public Character? character { get; private set; }
 
     public readonly bool IsPlayer() => characterId == kPlayerAvatarCharacterId;
+
+    public void DoPostProcessing(StaticConfig staticConfig)
+    {
+        if (IsPlayer())
+            return;
+        character = staticConfig.characters.GetValueOrDefault(characterId);
+        if (character == null)
+        {
+            DebugUtils.LogError(
+                $"Invalid reference to character with id '{characterId}' in 'ConversationSpeaker' config!");
+        }
+    }
 }

@@ -31,6 +31,35 @@ public sealed class Chapter(DictParser parser)
     public Tag[] tags { get; private set; } = [];
     public ChapterPath Path => new(venueId, id);
 
+    /// <summary>0 without levels.</summary>
+    public int GetFirstLevelId() => levels.Count == 0 ? 0 : levels.Keys.Min();
+
+    public Level? GetLevelWithId(int levelId) => levels.GetValueOrDefault(levelId);
+
+    public int GetStoryOrEpisodeLevelCount() =>
+        levels.Values.Count(level => level.type is Level.LevelType.story or Level.LevelType.episode);
+
+    public void DoPostProcessing(PostProcessContext context)
+    {
+        m_Venue = context.parentVenue;
+        ParseUtils.PostProcess(levels, new Level.PostProcessContext(context.staticConfig, context.parentVenue, this));
+        TagUtils.ResolveTagIdReferences(context.staticConfig, tagIds, out var resolved);
+        tags = resolved;
+    }
+
+    public Tag? GetTag(string tagId) =>
+        TagUtils.BinarySearchForTagById(tags, tagId) is >= 0 and var index ? tags[index] : null;
+
+    public Tag? GetTag() => tags.FirstOrDefault();
+
+    public bool HasTag(string tagId) => GetTag(tagId) != null;
+
+    /// <summary>It is tagged, and its time is over or still to come.</summary>
+    public bool HasInactiveTag() =>
+        tags.Length > 0
+        && TagUtils.DetermineTimeTenseForTags(tags, ServerTimeController.Instance.GetServerDateTime())
+            != TimeTense.Present;
+
     public override string ToString() => Path.ToString();
 
     public readonly record struct PostProcessContext(StaticConfig staticConfig, Venue parentVenue);

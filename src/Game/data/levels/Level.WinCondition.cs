@@ -18,10 +18,21 @@ public sealed partial class Level
         public override string ToString() => $"{target} {type}" + (rewardId == 0 ? "" : $" rwd={rewardId}");
 
         private static WinCondition ParseImpl(DictParser parser) => new(
-            parser.GetEnum("type", ParseType),
+            ParseType(parser),
             parser.GetInt("target"),
             parser.GetOptInt("rewardId", 1),
             parser.GetOptInt("extraRewardId", 0),
             parser.GetOptInt("star", parser.GetOptInt("id", 0)));
+
+        private static WinConditionType ParseType(DictParser parser)
+        {
+            var text = StringUtils.FirstToUpper(parser.GetString("type"));
+            if (Enum.TryParse(text, out WinConditionType type))
+                return type;
+            DebugUtils.LogError(
+                $"Failed to parse type {text} in {parser}. Defaulting to coins. It is safer to default to coins than to "
+                + "let an unsupported type be loaded. Otherwise, the venue failed to load.");
+            return WinConditionType.Coins;
+        }
     }
 }

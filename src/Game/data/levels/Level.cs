@@ -95,6 +95,13 @@ public sealed partial class Level : ObjectWithIntId, ILevelConditions, IPostProc
         chapter = context.parentChapter;
     }
 
+    public string GetLevelNameLocalized() => StringManager.Instance.GetString(
+        kLocIdLevelNameFormat,
+        [StaticConfigController.Instance.GetCumulativeChapterNumber(venueId, chapterId).ToString(), id.ToString()]);
+
+    public override string ToString() =>
+        $"{Path}{(type == LevelType.story ? "" : $" {type}")}: {string.Join<WinCondition>(", ", winConditions)}";
+
     public readonly record struct PostProcessContext(
         StaticConfig staticConfig, Venue parentVenue, Chapter parentChapter);
 }

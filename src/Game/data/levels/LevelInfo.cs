@@ -14,4 +14,21 @@ public sealed class LevelInfo(int venueId, int chapterId, int levelId, Level.Lev
 
     public LevelSelection Selection => new(venueId, chapterId, levelId, type);
     public LevelPath Path => new(venueId, chapterId, levelId);
+
+    public static bool operator ==(LevelInfo? a, LevelInfo? b) => a is null ? b is null : a.CompareTo(b) == 0;
+
+    public static bool operator !=(LevelInfo? a, LevelInfo? b) => !(a == b);
+
+    public static bool operator >(LevelInfo? a, LevelInfo? b) => a is not null && a.CompareTo(b) > 0;
+
+    public static bool operator <(LevelInfo? a, LevelInfo? b) => b > a;
+
+    public int CompareTo(LevelInfo? other) => other is null ? 1 : Selection.CompareTo(other.Selection);
+
+    public override bool Equals(object? obj) => obj is LevelInfo other && this == other;
+
+    /// <summary>Holds the type: among keys, the unknown type finds only itself.</summary>
+    public override int GetHashCode() => HashCode.Combine(Path, type);
+
+    public override string ToString() => $"LevelInfo({venueId}, {chapterId}, {levelId})";
 }

@@ -12,6 +12,19 @@ public sealed class Neighborhood(DictParser parser)
     public readonly int[] venueIds = parser.GetIntArray("venueIds");
     public readonly int starCurrencyId = parser.GetInt("idOfStarCurrency");
 
-    public Dictionary<int, Venue> venues { get; private set; } = [];
+    public Dictionary<int, Venue> venues { get; } = [];
     public Currency? starCurrency { get; private set; }
+
+    public void DoPostProcessing(StaticConfig staticConfig)
+    {
+        venues.Clear();
+        foreach (var venueId in venueIds)
+        {
+            if (staticConfig.venues.TryGetValue(venueId, out var venue))
+                venues[venueId] = venue;
+            else
+                DebugUtils.LogError($"Neighborhood with id {id} references invalid venue id {venueId}!");
+        }
+        starCurrency = staticConfig.currencies.GetValueOrDefault(starCurrencyId);
+    }
 }

@@ -21,4 +21,17 @@ public sealed class HudDeepLinkIcon(DictParser parser)
     public DeepLinkManager.ParsedUrl? parsedUrl { get; private set; }
 
     public int CompareTo(HudDeepLinkIcon? other) => id.CompareTo(other?.id);
+
+    public void DoPostProcessing(StaticConfig staticConfig)
+    {
+        placement = staticConfig.contentPlacements.GetValueOrDefault(placementId);
+        if (placement == null)
+        {
+            DebugUtils.LogError(
+                $"Deep link icon with id '{id}' references invalid placement id '{placementId}'!");
+        }
+        TagUtils.ResolveTagIdReferences(staticConfig, tagIds, out var resolved);
+        tags = resolved;
+        parsedUrl = new DeepLinkManager.ParsedUrl(url);
+    }
 }

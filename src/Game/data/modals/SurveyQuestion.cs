@@ -8,4 +8,8 @@ public sealed class SurveyQuestion(DictParser parser) : ObjectWithIntId(parser.G
     public readonly SurveyAnswer[] answers = parser.GetParsedObjects("answers", SurveyAnswer.Parse);
 
     public bool hasCorrectAnswers => answers.Any(answer => answer.correct);
+
+    /// <summary>Where no answer is the right one, each is.</summary>
+    public bool IsCorrectAnswer(int answerId) =>
+        !hasCorrectAnswers || answers.Any(answer => answer.id == answerId && answer.correct);
 }

@@ -25,4 +25,17 @@ public sealed class SystemModal(DictParser parser) : ObjectWithIntIdAssets(parse
     public readonly int maxAnswersAllowed = parser.GetOptInt("maxAnswersAllowed", 1);
     public readonly string primaryTint = parser.GetOptString("primaryTint", "");
     public readonly string secondaryTint = parser.GetOptString("secondaryTint", "");
+
+    public AssetInfo? GetSurveySplashImage() => GetAsset("survey");
+
+    public AssetInfo? GetMainImage(string tag) => GetAsset("main_image", tag);
+
+    public bool HasEndDate() => endDate > DateTimeUtils.kUnixTimeEpoch;
+
+    // It ends a little before the server takes no answer any more.
+    private static DateTime ReadEndDate(long expires)
+    {
+        var end = DateTimeUtils.GetDateTimeFromUnixTimeInMilliseconds(expires);
+        return end > DateTimeUtils.kUnixTimeEpoch ? end.AddMilliseconds(-kServerTimeLeniencyAdjustment_MS) : end;
+    }
 }

@@ -19,4 +19,14 @@ public sealed class QMXLocalNotification(DictParser parser) : ObjectWithIntId(pa
     public DateTime triggerTime;
     public bool isIngameNotification;
     public bool enabled = true;
+
+    public string title => StringManager.Instance.GetString(locIdTitle);
+    public string message => StringManager.Instance.GetString(locIdMessage);
+
+    /// <summary>Every value as text; null without any.</summary>
+    public static Dictionary<string, string>? ParseVarsJsonStrings(Dictionary<string, object?>? vars)
+    {
+        var parser = new DictParser(vars, typeof(QMXLocalNotification));
+        return vars is { Count: > 0 } ? vars.Keys.ToDictionary(key => key, key => parser.GetOptString(key, "")) : null;
+    }
 }

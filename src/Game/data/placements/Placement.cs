@@ -26,6 +26,13 @@ public sealed class Placement(
     /// <summary>One for each id; null for those that do not exist.</summary>
     public PlacementLimit?[] limits { get; private set; } = [];
 
+    public void DoPostProcessing(StaticConfig staticConfig) =>
+        limits = [.. limitIds.Select(limitId => FindLimit(staticConfig, limitId))];
+
+    public bool HasTriggerType(PlacementTriggerType triggerType) => triggerTypes.Contains(triggerType);
+
+    public bool HasAnyTriggerType(IEnumerable<PlacementTriggerType>? others) => others != null && others.Any(HasTriggerType);
+
     public override string ToString() => $"{type}: {name}";
 
     private static Placement ParseImpl(DictParser parser)
@@ -43,5 +50,16 @@ public sealed class Placement(
             dates.endDate,
             parser.GetOptInt("contextInt", 0),
             parser.GetOptString("contextStr", ""));
+    }
+
+    private PlacementLimit? FindLimit(StaticConfig staticConfig, int limitId)
+    {
+        var limit = staticConfig.contentPlacementLimits.GetValueOrDefault(limitId);
+        if (limit == null)
+        {
+            DebugUtils.LogError(
+                $"Content placement with id '{id}' references non-existant placement limit with id '{limitId}'!");
+        }
+        return limit;
     }
 }

@@ -12,4 +12,12 @@ public sealed class QuestItem(DictParser parser)
 
     public string LocIdName => locIdName;
     public string LocIdDescription => locIdDescription;
+
+    public override bool Equals(object? obj) =>
+        obj is QuestItem other
+        && ReferenceEquals(assets, other.assets)
+        && (id, questId, locIdName, locIdDescription)
+            == (other.id, other.questId, other.locIdName, other.locIdDescription);
+
+    public override int GetHashCode() => id;
 }

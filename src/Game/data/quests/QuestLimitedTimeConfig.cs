@@ -17,4 +17,22 @@ public sealed class QuestLimitedTimeConfig(DictParser parser)
 
     /// <summary>In the order in which they are played.</summary>
     public readonly int[] questChainIds = parser.GetIntArray("questChainIds");
+
+    /// <summary>-1 if the quest is not in it.</summary>
+    public int GetIndexOfQuestIdInChain(int questId) => Array.IndexOf(questChainIds, questId);
+
+    public AssetInfo? GetSlotPrefabOverride(string tag) => GetAsset("slot_prefab_override", tag);
+
+    public AssetInfo? GetIntroModalOverride(string tag) => GetAsset("intro_outro_modal_override", tag);
+
+    public override bool Equals(object? obj) =>
+        obj is QuestLimitedTimeConfig other
+        && (id, priority, startAndEndDate, timeLimitInMinutes)
+            == (other.id, other.priority, other.startAndEndDate, other.timeLimitInMinutes)
+        && (locIdDescription, locIdExpiredMsg, locIdCompletedMsg)
+            == (other.locIdDescription, other.locIdExpiredMsg, other.locIdCompletedMsg)
+        && assets.SequenceEqual(other.assets)
+        && questChainIds.SequenceEqual(other.questChainIds);
+
+    public override int GetHashCode() => id;
 }

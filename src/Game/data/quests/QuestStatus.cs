@@ -16,4 +16,22 @@ public sealed class QuestStatus(DictParser parser) : ObjectWithIntId(parser.GetI
     public readonly QuestDeepLinkHint deepLinkHint =
         parser.GetOptParsedObject("deepLinkHint", QuestDeepLinkHint.Parse) ?? QuestDeepLinkHint.None;
     public readonly bool hasNewLtQuestChain = parser.GetOptBool("hasNewLtQuestChain", false);
+
+    public bool HasTimeLimitEndTime() => timeLimitEndDate != DateTimeUtils.kUnixTimeEpoch;
+
+    public TimeSpan GetTimeLimitTimeLeft(DateTime now) => now < timeLimitEndDate ? timeLimitEndDate - now : default;
+
+    public bool IsActive(DateTime now) => !HasTimeLimitEndTime() || GetTimeLimitTimeLeft(now) > TimeSpan.Zero;
+
+    public bool IsSkippable() => state == QuestState.Started && skipCost is { refId: not 0, quantity: > 0 };
+
+    public override bool Equals(object? obj) =>
+        obj is QuestStatus other
+        && (id, state, currentProgress, totalProgress, timeLimitEndDate, hasNewLtQuestChain)
+            == (other.id, other.state, other.currentProgress, other.totalProgress, other.timeLimitEndDate,
+                other.hasNewLtQuestChain)
+        && Equals(skipCost, other.skipCost)
+        && deepLinkHint == other.deepLinkHint;
+
+    public override int GetHashCode() => id;
 }

@@ -11,4 +11,10 @@ public sealed class QuestVars(DictParser parser)
     public readonly int z = parser.GetOptInt("z", 0);
     public readonly int n = parser.GetOptInt("n", 0);
     public readonly int[] i = parser.GetIntArray("i");
+
+    public override bool Equals(object? obj) =>
+        obj is QuestVars other && (a, x, y, z, n) == (other.a, other.x, other.y, other.z, other.n)
+        && i.SequenceEqual(other.i);
+
+    public override int GetHashCode() => HashCode.Combine(a, x, y, z, n, i.Length);
 }

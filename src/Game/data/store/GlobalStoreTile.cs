@@ -15,4 +15,6 @@ public class GlobalStoreTile(int id, string name, string locIdTitle, StorePackag
     public readonly string locIdTitle = locIdTitle;
     public readonly StorePackage[] packages = packages ?? [];
     public readonly int order = order;
+
+    public bool HasExpiredStorePackages(long serverTimeMS) => packages.Any(package => package.IsExpired(serverTimeMS));
 }

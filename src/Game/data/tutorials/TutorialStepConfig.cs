@@ -1,7 +1,9 @@
+using System.Text.RegularExpressions;
+
 namespace Marrowick.Game;
 
 /// <summary>One step of a tutorial, as its step file writes it.</summary>
-public sealed class TutorialStepConfig : ObjectWithStringId
+public sealed partial class TutorialStepConfig : ObjectWithStringId
 {
     public const string SortOrderParam = "SortOrder";
     public const string StepTypeParam = "StepType";
@@ -49,4 +51,43 @@ public sealed class TutorialStepConfig : ObjectWithStringId
     public Dictionary<string, object?>? JSONStepParams { get; private set; }
 
     public TutorialStepConfig Clone() => (TutorialStepConfig)MemberwiseClone();
+
+    /// <summary>Reads name="value" pairs. Blanks and line feeds in names do not count; a value holds no quote.</summary>
+    public static void ExtractStepParams(string rawStepParamConfigStr, Dictionary<string, string> stepParamsOut)
+    {
+        foreach (Match pair in StepParam().Matches(rawStepParamConfigStr))
+        {
+            var name = pair.Groups[1].Value.Replace(" ", "").Replace("\n", "");
+            var value = pair.Groups[2].Value;
+            if (name != "" && value != "")
+                stepParamsOut[name] = value;
+        }
+    }
+
+    public void BuildJsonStepParams(string? jsonStepParamStr)
+    {
+        if (string.IsNullOrEmpty(jsonStepParamStr))
+            return;
+        JSONStepParamStr = jsonStepParamStr;
+        JSONStepParams = Json.ParseObject(jsonStepParamStr);
+    }
+
+    private static Dictionary<string, string>? ReadStepParams(string text)
+    {
+        if (text == "")
+            return null;
+        var stepParams = new Dictionary<string, string>();
+        ExtractStepParams(text, stepParams);
+        return stepParams;
+    }
+
+    private void AddPlacement(string sampleName, bool starter)
+    {
+        if (sampleName != "")
+            performancePlacements.Add(new TutorialStepPerformancePlacement(sampleName, starter));
+    }
+
+    // A value is what stands between the next two quotes, even if they belong to a later name.
+    [GeneratedRegex("""\G([^=]+)=[^"]*"([^"]*)\"""")]
+    private static partial Regex StepParam();
 }

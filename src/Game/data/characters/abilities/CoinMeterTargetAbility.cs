@@ -5,8 +5,7 @@ public sealed class CoinMeterTargetAbility : AVenueOverrideAbility<CoinMeterTarg
     public int coinsMin { get; private set; }
     public int coinsMax { get; private set; }
 
-    public static new CoinMeterTargetAbility Parse(DictParser parser) =>
-        ParseVenueOverrides(parser, new CoinMeterTargetAbility(), ["coins_min", "coins_max"]);
+    protected override string[] DefaultKeys => ["coins_min", "coins_max"];
 
     protected override void ParseVars(DictParser parser, string[] keys)
     {

@@ -4,8 +4,7 @@ public sealed class DrainAllDispensersAbility : AVenueOverrideAbility<DrainAllDi
 {
     public float payoutMultiplier { get; private set; }
 
-    public static new DrainAllDispensersAbility Parse(DictParser parser) =>
-        ParseVenueOverrides(parser, new DrainAllDispensersAbility(), ["payoutPercent"]);
+    protected override string[] DefaultKeys => ["payoutPercent"];
 
     protected override void ParseVars(DictParser parser, string[] keys) =>
         payoutMultiplier = parser.GetInt(keys[0]) * 0.01f;

@@ -4,8 +4,7 @@ public sealed class DrainOneDispenserAbility : AVenueOverrideAbility<DrainOneDis
 {
     public float payoutMultiplier { get; private set; }
 
-    public static new DrainOneDispenserAbility Parse(DictParser parser) =>
-        ParseVenueOverrides(parser, new DrainOneDispenserAbility(), ["payoutPercent"]);
+    protected override string[] DefaultKeys => ["payoutPercent"];
 
     protected override void ParseVars(DictParser parser, string[] keys) =>
         payoutMultiplier = parser.GetInt(keys[0]) * 0.01f;

@@ -5,8 +5,7 @@ public sealed class LowerCustomerSpeedAbility : AVenueOverrideAbility<LowerCusto
     public int percent { get; private set; }
     public float radius { get; private set; }
 
-    public static new LowerCustomerSpeedAbility Parse(DictParser parser) =>
-        ParseVenueOverrides(parser, new LowerCustomerSpeedAbility(), ["percent", "radius"]);
+    protected override string[] DefaultKeys => ["percent", "radius"];
 
     protected override void ParseVars(DictParser parser, string[] keys)
     {

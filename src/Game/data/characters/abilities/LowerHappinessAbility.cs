@@ -5,8 +5,7 @@ public sealed class LowerHappinessAbility : AVenueOverrideAbility<LowerHappiness
     public int percent { get; private set; }
     public float radius { get; private set; }
 
-    public static new LowerHappinessAbility Parse(DictParser parser) =>
-        ParseVenueOverrides(parser, new LowerHappinessAbility(), ["percent", "radius"]);
+    protected override string[] DefaultKeys => ["percent", "radius"];
 
     protected override void ParseVars(DictParser parser, string[] keys)
     {

@@ -4,8 +4,7 @@ public sealed class OccupyMultipleSlotsAbility : AVenueOverrideAbility<OccupyMul
 {
     public int slots { get; private set; }
 
-    public static new OccupyMultipleSlotsAbility Parse(DictParser parser) =>
-        ParseVenueOverrides(parser, new OccupyMultipleSlotsAbility(), ["slots"]);
+    protected override string[] DefaultKeys => ["slots"];
 
     protected override void ParseVars(DictParser parser, string[] keys) => slots = parser.GetInt(keys[0]);
 }

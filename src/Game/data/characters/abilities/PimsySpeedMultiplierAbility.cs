@@ -5,8 +5,7 @@ public sealed class PimsySpeedMultiplierAbility : AVenueOverrideAbility<PimsySpe
     public float multiplier { get; private set; }
     public float radius { get; private set; }
 
-    public static new PimsySpeedMultiplierAbility Parse(DictParser parser) =>
-        ParseVenueOverrides(parser, new PimsySpeedMultiplierAbility(), ["percent", "radius"]);
+    protected override string[] DefaultKeys => ["percent", "radius"];
 
     protected override void ParseVars(DictParser parser, string[] keys)
     {
