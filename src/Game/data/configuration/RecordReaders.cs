@@ -1,0 +1,15 @@
+namespace Marrowick.Game;
+
+/// <summary>What many records read alike.</summary>
+internal static class RecordReaders
+{
+    public static AssetInfo[] GetAssets(this DictParser parser) => parser.GetParsedObjects("assets", AssetInfo.Parse);
+
+    /// <summary>Sorted, so that they can be searched.</summary>
+    public static string[] GetTagIds(this DictParser parser)
+    {
+        var tagIds = parser.GetStringArray("tags");
+        Array.Sort(tagIds, string.CompareOrdinal);
+        return tagIds;
+    }
+}
