@@ -12,4 +12,9 @@ public sealed class CharacterVenueUpgradeWithIntId : ObjectWithIntId
     }
 
     public CharacterVenueUpgrade CharacerVenueUpgradeInstance { get; }
+
+    /// <summary>In the order in which they came.</summary>
+    public static Dictionary<int, List<CharacterVenueUpgrade>> ByCharacter(CharacterVenueUpgradeWithIntId[] upgrades) =>
+        upgrades.GroupBy(upgrade => upgrade.id).ToDictionary(
+            group => group.Key, group => group.Select(upgrade => upgrade.CharacerVenueUpgradeInstance).ToList());
 }

@@ -1,0 +1,30 @@
+namespace Marrowick.Game;
+
+/// <summary>What an upgrade cost and changed.</summary>
+public class VenueUpgradeResponse : BaseSuccessResponse
+{
+    public ItemQuantity[] Costs { get; set; } = [];
+
+    public ActiveTotemBoost[] ActiveTotemBoosts { get; set; } = [];
+
+    public DailyGoal[] UpdatedDailyGoals { get; set; } = [];
+
+    public QuestStatus[] UpdatedQuests { get; set; } = [];
+
+    /// <summary>The level after the one just reached, with what unlocks it.</summary>
+    public PlayerUpgrade? NextLevel { get; set; }
+
+    /// <summary>It counts towards the milestones of the venue's store.</summary>
+    public bool MilestoneProgress { get; set; }
+
+    public override void ParseResponse(DictParser parser)
+    {
+        base.ParseResponse(parser);
+        Costs = parser.GetParsedObjects("costs", ItemQuantity.Parse);
+        ActiveTotemBoosts = parser.GetParsedObjects("activeTotems", ActiveTotemBoost.Parse);
+        UpdatedDailyGoals = parser.GetParsedObjects("goals", DailyGoal.Parse);
+        UpdatedQuests = parser.GetParsedObjects("questProgressUpdates", QuestStatus.Parse);
+        NextLevel = parser.GetOptParsedObject("nextLevel", PlayerUpgrade.Parse);
+        MilestoneProgress = parser.GetOptBool("milestoneProgress", false);
+    }
+}
