@@ -12,4 +12,10 @@ public sealed class CharacterVenueUpgradeWithIntId : ObjectWithIntId
     }
 
     public CharacterVenueUpgrade CharacerVenueUpgradeInstance { get; }
+
+    /// <summary>The upgrades under a key, by character.</summary>
+    public static Dictionary<int, List<CharacterVenueUpgrade>> ReadByCharacter(DictParser parser, string key) =>
+        parser.GetParsedObjects(key, Parse)
+            .GroupBy(upgrade => upgrade.id, upgrade => upgrade.CharacerVenueUpgradeInstance)
+            .ToDictionary(character => character.Key, character => character.ToList());
 }

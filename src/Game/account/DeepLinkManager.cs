@@ -1,0 +1,4 @@
+namespace Marrowick.Game;
+
+/// <summary>Follows links into the game.</summary>
+public sealed partial class DeepLinkManager;
