@@ -49,6 +49,9 @@ public sealed class Drawing
     /// <summary>What the last frame has drawn.</summary>
     public Picture TakePicture() => m_Graphics.TakePicture();
 
+    /// <summary>Puts a texture on the card now, so that its first picture does not wait for it.</summary>
+    internal void Load(Texture texture) => m_Graphics.Load(texture);
+
     internal void Add(Camera camera) => m_Cameras.Add(camera);
 
     internal void Remove(Camera camera) => m_Cameras.Remove(camera);

@@ -9,6 +9,7 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
 {
     private readonly GL m_Gl;
     private readonly GlProgram m_Program;
+    private readonly GlTextures m_Textures;
     private readonly uint m_Shape;
     private readonly uint m_Vertices;
     private readonly uint m_Corners;
@@ -18,6 +19,7 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
     {
         m_Gl = gl;
         m_Program = new GlProgram(gl);
+        m_Textures = new GlTextures(gl);
 
         m_Shape = gl.GenVertexArray();
         m_Vertices = gl.GenBuffer();
@@ -41,6 +43,7 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
             m_Picture?.Dispose();
             m_Picture = new GlPicture(m_Gl, width, height);
         }
+        m_Textures.FreeUnused();
         m_Picture.Open();
         m_Gl.Disable(EnableCap.ScissorTest);
         m_Gl.ColorMask(true, true, true, true);
@@ -71,9 +74,16 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
         foreach (var run in batch.Runs)
         {
             m_Program.SetColour(run.Material == null ? Colour.White : run.Material.Colour);
+            m_Textures.Use(run.Texture);
             m_Gl.DrawElements(PrimitiveType.Triangles, (uint)run.Count, DrawElementsType.UnsignedInt,
                 (void*)(run.First * sizeof(int)));
         }
+        Check();
+    }
+
+    public void Load(Texture texture)
+    {
+        m_Textures.Load(texture);
         Check();
     }
 
@@ -94,6 +104,7 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
     public void Dispose()
     {
         m_Picture?.Dispose();
+        m_Textures.FreeAll();
         m_Program.Dispose();
         m_Gl.DeleteVertexArray(m_Shape);
         m_Gl.DeleteBuffer(m_Vertices);

@@ -13,14 +13,17 @@ internal sealed unsafe class GlProgram : IDisposable
     private const string VertexCode = """
         #version 330 core
         layout(location = 0) in vec3 position;
+        layout(location = 1) in vec2 texturePoint;
         layout(location = 2) in vec4 colour;
         uniform mat4 fromWorld;
         uniform vec4 materialColour;
+        out vec2 point;
         out vec4 surface;
 
         void main()
         {
             gl_Position = vec4((fromWorld * vec4(position, 1.0)).xy, 0.0, 1.0);
+            point = texturePoint;
             vec4 mixed = colour * materialColour;
             surface = vec4(mixed.rgb * mixed.a, mixed.a);
         }
@@ -28,12 +31,14 @@ internal sealed unsafe class GlProgram : IDisposable
 
     private const string FragmentCode = """
         #version 330 core
+        uniform sampler2D picture;
+        in vec2 point;
         in vec4 surface;
         out vec4 pixel;
 
         void main()
         {
-            pixel = surface;
+            pixel = surface * texture(picture, point);
         }
         """;
 

@@ -20,4 +20,9 @@ public record struct Vertex
         TexturePoint = texturePoint;
         Colour = colour;
     }
+
+    /// <summary>0 gives the first, 1 the second.</summary>
+    public static Vertex Mix(in Vertex a, in Vertex b, float share) => new(
+        Vector3.Lerp(a.Position, b.Position, share), Vector2.Lerp(a.TexturePoint, b.TexturePoint, share),
+        Engine.Colour.Mix(a.Colour, b.Colour, share));
 }

@@ -19,6 +19,8 @@ internal sealed class SketchWindow : IWindow, IGraphics
     public void Draw(in View view, VertexBatch batch) =>
         Drawn.Add((view, string.Join(' ', batch.Runs.ToArray().Select(Describe))));
 
+    public void Load(Texture texture) { }
+
     public void Present() { }
 
     public Picture TakePicture() => throw new NotSupportedException();

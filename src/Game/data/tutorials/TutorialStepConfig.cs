@@ -88,6 +88,6 @@ public sealed partial class TutorialStepConfig : ObjectWithStringId
     }
 
     // A value is what stands between the next two quotes, even if they belong to a later name.
-    [GeneratedRegex("\\G([^=]+)=[^\"]*\"([^\"]*)\"")]
+    [GeneratedRegex(@"\G([^=]+)=[^""]*""([^""]*)""")]
     private static partial Regex StepParam();
 }

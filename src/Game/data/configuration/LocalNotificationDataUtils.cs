@@ -1,0 +1,3 @@
+namespace Marrowick.Game;
+
+public static class LocalNotificationDataUtils;

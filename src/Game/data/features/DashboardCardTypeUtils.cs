@@ -1,0 +1,6 @@
+namespace Marrowick.Game;
+
+public static class DashboardCardTypeUtils
+{
+    public static DashboardCardType ParseFromString(string text) => DashboardCardType.Invalid;
+}

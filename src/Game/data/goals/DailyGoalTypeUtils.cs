@@ -1,0 +1,6 @@
+namespace Marrowick.Game;
+
+public static class DailyGoalTypeUtils
+{
+    public static DailyGoalType Parse(string s) => DailyGoalType.Unknown;
+}

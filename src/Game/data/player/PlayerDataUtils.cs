@@ -1,0 +1,4 @@
+namespace Marrowick.Game;
+
+/// <summary>What the player owns, can pay and gets.</summary>
+public static partial class PlayerDataUtils;
