@@ -2,64 +2,42 @@ namespace Marrowick.Game;
 
 public sealed partial class DeepLinkManager
 {
-    /// <summary>A link taken apart: "marrowick://play?venue=2&amp;chapter=1" has the path "play" and two parameters.</summary>
+    /// <summary>A link such as "marrowick://store?venue=3&amp;scrollTo=coins". Nothing in it is decoded.</summary>
     public sealed class ParsedUrl
     {
+        private static readonly string[] s_ValidSchemes = ["", "marrowick", "com.veska.marrowick"];
+
         private readonly string[] m_Path;
         private readonly Dictionary<string, string> m_Parameters = [];
 
         public ParsedUrl(string url)
         {
-            var rest = url;
-            IsValid = true;
-            if (url.IndexOf("://", StringComparison.Ordinal) is >= 0 and var colon)
-            {
-                IsValid = colon == 0 || s_ValidSchemes.Contains(url[..colon]);
-                rest = url[(colon + 3)..];
-            }
-            if (url.IndexOf(kDynamicLinkBaseUrl, StringComparison.Ordinal) is >= 0 and var host)
-            {
-                IsValid = true;
-                rest = url[Math.Min(host + kDynamicLinkBaseUrl.Length + 1, url.Length)..];
-            }
+            var end = url.IndexOf("://", StringComparison.Ordinal);
+            IsValid = end < 0 || s_ValidSchemes.Contains(url[..end]);
+            var rest = end < 0 ? url : url[(end + 3)..];
 
-            var question = rest.IndexOf('?');
-            if (question > 0)
-                ReadParameters(rest[(question + 1)..]);
-            m_Path = (question > 0 ? rest[..question] : rest).Split('/');
+            var query = rest.IndexOf('?');
+            if (query > 0)
+            {
+                foreach (var pair in rest[(query + 1)..].Split('&'))
+                {
+                    var equals = pair.IndexOf('=');
+                    m_Parameters[equals > 0 ? pair[..equals] : pair] = equals > 0 ? pair[(equals + 1)..] : "";
+                }
+                rest = rest[..query];
+            }
+            m_Path = rest.Split('/');
         }
 
-        /// <summary>It leads into the game.</summary>
         public bool IsValid { get; }
 
-        public string GetFirstPathComponent => GetPathComponent(0);
+        public string GetFirstPathComponent() => GetPathComponent(0);
 
-        public Dictionary<string, string> GetParameters => m_Parameters;
-
-        public Dictionary<string, object?> GetParametersAsObjectDictionary =>
-            m_Parameters.ToDictionary(pair => pair.Key, pair => (object?)pair.Value);
-
-        /// <summary>Empty beyond the last one.</summary>
-        public string GetPathComponent(int index) => index < m_Path.Length ? m_Path[index] : "";
+        public string GetPathComponent(int index) => m_Path.ElementAtOrDefault(index) ?? "";
 
         public bool HasParameter(string param) => m_Parameters.ContainsKey(param);
 
         public string? GetParameter(string param, string? defaultValue) =>
-            m_Parameters.GetValueOrDefault(param, defaultValue!);
-
-        public override string ToString() =>
-            $"ParsedUrl({string.Join(", ", m_Path)} {string.Join(", ", m_Parameters.Select(p => $"{p.Key}={p.Value}"))})";
-
-        private void ReadParameters(string query)
-        {
-            foreach (var piece in query.Split('&'))
-            {
-                var equals = piece.IndexOf('=');
-                if (equals > 0)
-                    m_Parameters[piece[..equals]] = piece[(equals + 1)..];
-                else
-                    m_Parameters[piece] = "";
-            }
-        }
+            m_Parameters.GetValueOrDefault(param) ?? defaultValue;
     }
 }

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What the store of a venue offers, and what the player owns there.</summary>
+/// <summary>What a venue's store offers, and what the player has of it.</summary>
 public sealed class VenueStoreResponse : BaseSuccessResponse
 {
     public VenueStoreRecommendedItem[] DesignRecommendations { get; private set; } = [];
@@ -20,10 +20,14 @@ public sealed class VenueStoreResponse : BaseSuccessResponse
 
     public int TotalNumUpgrades { get; private set; }
 
+    // Levels to be had, with what unlocks them. All by the id of what is raised.
     public Dictionary<int, PlayerUpgrade> StationUpgrades { get; private set; } = [];
 
     public Dictionary<int, PlayerUpgrade> SupplyUpgrades { get; private set; } = [];
 
+    public Dictionary<int, List<CharacterVenueUpgrade>> CharacterLoyaltyUpgrades { get; private set; } = [];
+
+    // The player's levels.
     public Dictionary<int, PlayerUpgrade> CurrentStations { get; private set; } = [];
 
     public Dictionary<int, PlayerUpgrade> CurrentSupplies { get; private set; } = [];
@@ -31,11 +35,6 @@ public sealed class VenueStoreResponse : BaseSuccessResponse
     public Dictionary<int, PlayerUpgrade> CurrentCharacterUpgrades { get; private set; } = [];
 
     public Dictionary<int, PlayerUpgrade> CurrentCharacterLoyaltyLevels { get; private set; } = [];
-
-    /// <summary>By character.</summary>
-    public Dictionary<int, List<CharacterVenueUpgrade>> CharacterLoyaltyUpgrades { get; private set; } = [];
-
-    public void OverrideHeroPackage(StorePackage? package) => HeroPackage = package;
 
     public override void ParseResponse(DictParser parser)
     {
@@ -53,8 +52,10 @@ public sealed class VenueStoreResponse : BaseSuccessResponse
         CurrentStations = parser.GetParsedObjectsWithIntId("stations", PlayerUpgrade.Parse);
         CurrentSupplies = parser.GetParsedObjectsWithIntId("supplies", PlayerUpgrade.Parse);
         CurrentCharacterUpgrades = parser.GetParsedObjectsWithIntId("characters", PlayerUpgrade.Parse);
-        CurrentCharacterLoyaltyLevels = parser.GetParsedObjectsWithIntId("characterLoyaltyLevels", PlayerUpgrade.Parse);
-        CharacterLoyaltyUpgrades = CharacterVenueUpgradeWithIntId.ByCharacter(
-            parser.GetParsedObjects("characterVenueUpgrades", CharacterVenueUpgradeWithIntId.Parse));
+        CurrentCharacterLoyaltyLevels =
+            parser.GetParsedObjectsWithIntId("characterLoyaltyLevels", PlayerUpgrade.Parse);
+        CharacterLoyaltyUpgrades = CharacterVenueUpgradeWithIntId.ReadByCharacter(parser, "characterVenueUpgrades");
     }
+
+    public void OverrideHeroPackage(StorePackage? package) => HeroPackage = package;
 }

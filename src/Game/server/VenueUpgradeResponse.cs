@@ -1,6 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>What an upgrade cost and changed.</summary>
 public class VenueUpgradeResponse : BaseSuccessResponse
 {
     public ItemQuantity[] Costs { get; set; } = [];
@@ -11,10 +10,10 @@ public class VenueUpgradeResponse : BaseSuccessResponse
 
     public QuestStatus[] UpdatedQuests { get; set; } = [];
 
-    /// <summary>The level after the one just reached, with what unlocks it.</summary>
+    /// <summary>What comes after the level that was bought, with what unlocks it.</summary>
     public PlayerUpgrade? NextLevel { get; set; }
 
-    /// <summary>It counts towards the milestones of the venue's store.</summary>
+    /// <summary>The upgrade counts towards the milestones of the venue store.</summary>
     public bool MilestoneProgress { get; set; }
 
     public override void ParseResponse(DictParser parser)

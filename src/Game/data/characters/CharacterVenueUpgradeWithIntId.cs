@@ -13,8 +13,9 @@ public sealed class CharacterVenueUpgradeWithIntId : ObjectWithIntId
 
     public CharacterVenueUpgrade CharacerVenueUpgradeInstance { get; }
 
-    /// <summary>In the order in which they came.</summary>
-    public static Dictionary<int, List<CharacterVenueUpgrade>> ByCharacter(CharacterVenueUpgradeWithIntId[] upgrades) =>
-        upgrades.GroupBy(upgrade => upgrade.id).ToDictionary(
-            group => group.Key, group => group.Select(upgrade => upgrade.CharacerVenueUpgradeInstance).ToList());
+    /// <summary>The upgrades under a key, by character.</summary>
+    public static Dictionary<int, List<CharacterVenueUpgrade>> ReadByCharacter(DictParser parser, string key) =>
+        parser.GetParsedObjects(key, Parse)
+            .GroupBy(upgrade => upgrade.id, upgrade => upgrade.CharacerVenueUpgradeInstance)
+            .ToDictionary(character => character.Key, character => character.ToList());
 }

@@ -1,0 +1,8 @@
+namespace Marrowick.Game;
+
+/// <summary>Keeps the quests of the player. None has begun yet.</summary>
+public sealed class QuestManager : ASingleton<QuestManager>
+{
+    /// <summary>The chapter whose quests are being played; undefined without one.</summary>
+    public ChapterPath CurrentChapter { get; private set; }
+}

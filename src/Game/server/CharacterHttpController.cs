@@ -1,0 +1,13 @@
+namespace Marrowick.Game;
+
+/// <summary>Sends the calls about characters. None goes out yet.</summary>
+public sealed class CharacterHttpController : ASingleton<CharacterHttpController>
+{
+    private Action<CharacterGetUpgradesResponse>? m_OnGetUpgradesResponse;
+
+    public static event Action<CharacterGetUpgradesResponse>? OnGetUpgradesResponse
+    {
+        add => Instance.m_OnGetUpgradesResponse += value;
+        remove => Instance.m_OnGetUpgradesResponse -= value;
+    }
+}
