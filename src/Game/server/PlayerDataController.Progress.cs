@@ -12,6 +12,9 @@ public sealed partial class PlayerDataController
         GetLevelProgress(venueId, chapterId, levelId) is not null || chapterId == 0 && levelId == 0;
 
     /// <summary>The level's stars.</summary>
+    public int GetNumWinConditionsMet(Level? level) =>
+        level is null ? 0 : GetNumWinConditionsMet(level.venueId, level.chapterId, level.id);
+
     public int GetNumWinConditionsMet(int venueId, int chapterId, int levelId) =>
         GetLevelProgress(venueId, chapterId, levelId)?.winConditionsMet.Length ?? 0;
 

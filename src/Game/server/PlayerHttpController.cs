@@ -49,7 +49,8 @@ public sealed class PlayerHttpController : ASingleton<PlayerHttpController>
             return;
         }
         LocalSaveManager.Instance.SetPlayerId(player.Id);
-        SessionManager.Instance.StartSession(player.Id, security.SessionId);
+        SessionManager.Instance.StartSession(
+            player.Id, security.SessionId, response.SessionStartedAt, response.SessionData!);
         StaticConfigController.Instance.SetOverrides(response.Overrides);
         PlayerDataController.Instance.Init(player);
         Notify(true, request, response, "");

@@ -106,7 +106,7 @@ public sealed class StaticConfigHttpController : ASingleton<StaticConfigHttpCont
             NotifyConfigRequestComplete(false);
             return;
         }
-        var gameVersion = LocalDevSettingsController.Instance.GetCurrentAppVersion();
+        var gameVersion = LocalDevSettingsController.GetCurrentAppVersion();
         m_ConfigRequest = new StaticConfigRequest(url, "1", gameVersion, "ios", OnDocumentReceived, (_, _, _) =>
         {
             m_ConfigRequest = null;

@@ -41,19 +41,16 @@ public sealed class PartyOrder : ICloneable
 
         // The server may price the order; else it is worth what the player's upgrades make it.
         var config = StaticConfigController.Instance;
-        var priced = parser.HasField("supplyValues")
-            ? parser.GetParsedObjects("supplyValues", SupplyValue.Parse)
+        (int Id, int Value)[] priced = parser.HasField("supplyValues")
+            ? [.. parser.GetParsedObjects("supplyValues", SupplyValue.Parse)
                 .Where(entry => config.GetSupplyById(entry.supplyId) is not null)
-                .Select(entry => (Id: entry.supplyId, Value: entry.value))
-            : parser.GetIntArray("supplies")
+                .Select(entry => (entry.supplyId, entry.value))]
+            : [.. parser.GetIntArray("supplies")
                 .Select(config.GetSupplyById)
                 .OfType<Supply>()
-                .Select(supply => (Id: supply.id, Value: GetPayoutInSelectedChapter(supply)));
-        foreach (var (id, value) in priced)
-        {
-            supplies = [.. supplies, id];
-            values = [.. values, value];
-        }
+                .Select(supply => (supply.id, GetPayoutInSelectedChapter(supply)))];
+        supplies = Array.ConvertAll(priced, supply => supply.Id);
+        values = Array.ConvertAll(priced, supply => supply.Value);
         originalSupplies = [.. supplies];
         originalValues = [.. values];
     }

@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 public sealed class MiniGame(DictParser parser)
     : ObjectWithIntIdAssets(parser.GetInt("miniGameid"), parser.GetAssets()), IEquatable<MiniGame>
 {
-    public static readonly Func<DictParser, MiniGame> Parse = parser => new(parser);
+    public static readonly Func<DictParser, MiniGame> Parse = ParseImpl;
 
     /// <summary>This opening; the id tells which game it is.</summary>
     public readonly int instanceId = parser.GetInt("instanceId");
@@ -95,5 +95,13 @@ public sealed class MiniGame(DictParser parser)
                 parameters[key] = value;
         }
         parametersDict = [];
+    }
+
+    private static MiniGame ParseImpl(DictParser parser)
+    {
+        var game = new MiniGame(parser);
+        foreach (var cost in game.dynamicCostsArray)
+            game.dynamicCosts[cost.level] = cost;
+        return game;
     }
 }

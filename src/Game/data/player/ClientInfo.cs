@@ -10,11 +10,11 @@ public sealed class ClientInfo
     public readonly string syncId;
     public readonly string platform = "android";
     public readonly string device = Runtime.Facts.Model;
-    public readonly string gameVersion = LocalDevSettingsController.Instance.GetCurrentAppVersion();
-    public readonly string assetBundleVersion = LocalDevSettingsController.Instance.GetCurrentAssetBundleVersion(false);
+    public readonly string gameVersion = LocalDevSettingsController.GetCurrentAppVersion();
+    public readonly string assetBundleVersion = LocalDevSettingsController.GetCurrentAssetBundleVersion();
     public readonly int staticDataVersion = SessionManager.Instance.StaticDataVersion;
-    public readonly string osVersion = Runtime.Facts.System;
-    public readonly string networkType = Runtime.Web.Reachability switch
+    public readonly string osVersion = Runtime.Facts.SystemName;
+    public readonly string networkType = Runtime.Facts.Reachability switch
     {
         Reachability.None => "offline",
         Reachability.Carrier => "cellular",
@@ -22,16 +22,16 @@ public sealed class ClientInfo
     };
 
     public readonly string language = LocalSaveManager.Instance.SelectedLanguage;
-    public readonly string timeZone = SwrveManager.GetTimeZone();
+    public readonly string timeZone = GetTimeZone();
     public readonly string pushToken = "";
-    public readonly string countryCode = VeskaAnalyticsManager.Instance.GetGeoLocation() ?? "";
+
+    /// <summary>Nobody tells where the device is.</summary>
+    public readonly string countryCode = "";
 
     public ClientInfo(string syncId = "")
     {
         this.syncId = syncId;
-        var deviceId = LocalDevSettingsController.Instance.GetOverrideDeviceId();
-        adId = deviceId.Length > 0 ? deviceId : VeskaAnalyticsManager.Instance.GetAnalyticsDeviceId() ?? "";
-        revId = deviceId.Length > 0 ? deviceId : VeskaAnalyticsManager.Instance.GetRevId() ?? "";
+        adId = revId = LocalDevSettingsController.Instance.GetOverrideDeviceId();
     }
 
     public Dictionary<string, object?> GetClientInfoParams() => new()
@@ -51,4 +51,11 @@ public sealed class ClientInfo
         ["countryCode"] = countryCode,
         ["revId"] = revId,
     };
+
+    /// <summary>In whole hours: "UTC+01:00".</summary>
+    private static string GetTimeZone()
+    {
+        var hours = Runtime.Clock.LocalDate.Offset.Hours;
+        return $"UTC{(hours < 0 ? '-' : '+')}{Math.Abs(hours):00}:00";
+    }
 }

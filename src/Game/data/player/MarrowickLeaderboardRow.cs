@@ -8,5 +8,5 @@ public sealed class MarrowickLeaderboardRow(DictParser parser)
     public readonly double score = parser.GetDouble("score");
     public readonly PlayerPublicData? player = parser.GetParsedObject("player", PlayerPublicData.Parse);
 
-    public bool IsPlayerRow() => player is not null && player.id == LocalSaveManager.GetPlayerId();
+    public bool IsPlayerRow() => player is not null && player.id == LocalSaveManager.Instance.GetPlayerId();
 }

@@ -71,7 +71,7 @@ public sealed class PlayerData(DictParser parser)
     }
 
     private static DateTime ParseCreationTime(string text) =>
-        text.Length == 0 ? Runtime.Clock.LocalDate : DateTime.Parse(text, CultureInfo.InvariantCulture);
+        text.Length == 0 ? Runtime.Clock.LocalDate.DateTime : DateTime.Parse(text, CultureInfo.InvariantCulture);
 
     /// <summary>Events of the second kind are paid with standard energy, whatever the server sends for them.</summary>
     public EnergyBalance? GetEnergyBalance(EnergyType type)

@@ -8,32 +8,26 @@ public static partial class PlayerDataUtils
     /// may fall below 0 until the server's next answer.
     /// </summary>
     public static void PayCost(
-        ItemQuantity[] inventory, IReadOnlyList<ItemQuantity> costComponents, bool noMetrics = false)
+        IList<ItemQuantity> inventory, IReadOnlyList<ItemQuantity>? costComponents, bool noMetrics = false)
     {
-        foreach (var line in costComponents)
+        foreach (var line in costComponents ?? [])
         {
             TryPay(inventory, line.type, line.refId, line.quantity);
             if (!noMetrics)
                 VeskaAppTrackingManager.Instance.LogCurrencySink(line);
-            if (line.type == AwardableItemType.Currency
-                && StaticConfigController.Instance.GetCurrencyById(line.refId) is { } currency)
-            {
-                SwrveManager.LogEvent(
-                    "Currency.Sink." + StringManager.Instance.GetString(currency.locIdNameSingular), null);
-            }
         }
     }
 
     /// <param name="costQuantities">Amounts by id.</param>
     public static void PayCost(
-        ItemQuantity[] inventory, AwardableItemType costType, IReadOnlyDictionary<int, int> costQuantities)
+        IList<ItemQuantity> inventory, AwardableItemType costType, IReadOnlyDictionary<int, int> costQuantities)
     {
         foreach (var (refId, amount) in costQuantities)
             TryPay(inventory, costType, refId, amount);
     }
 
     /// <summary>False when the inventory has no such line.</summary>
-    public static bool TryPay(ItemQuantity[] inventory, AwardableItemType costType, int costRefId, int costQuantity)
+    public static bool TryPay(IList<ItemQuantity> inventory, AwardableItemType costType, int costRefId, int costQuantity)
     {
         var index = IndexOf(inventory, costRefId, costType);
         if (index < 0)

@@ -15,8 +15,15 @@ public static partial class PlayerDataUtils
         GetOwnedCurrencyAmount((int)currencyType);
 
     /// <summary>−1 for none.</summary>
-    public static int IndexOf(ItemQuantity[] quantities, int refId, AwardableItemType type) =>
-        Array.FindIndex(quantities, line => line.type == type && line.refId == refId);
+    public static int IndexOf(IList<ItemQuantity> quantities, int refId, AwardableItemType type)
+    {
+        for (var i = 0; i < quantities.Count; i++)
+        {
+            if (quantities[i].type == type && quantities[i].refId == refId)
+                return i;
+        }
+        return -1;
+    }
 
     public static ItemQuantity[]? CloneInventory() =>
         GetInventoryElseLog(nameof(CloneInventory)) is { } inventory ? ItemQuantity.CloneAll(inventory) : null;
@@ -77,7 +84,7 @@ public static partial class PlayerDataUtils
     }
 
     /// <summary>Null when there is no such line at all.</summary>
-    private static int? Sum(ItemQuantity[] inventory, AwardableItemType type, int refId) =>
+    private static int? Sum(IList<ItemQuantity> inventory, AwardableItemType type, int refId) =>
         IndexOf(inventory, refId, type) is >= 0 and var index ? inventory[index].quantity : null;
 
     private static ItemQuantity[]? GetInventoryElseLog(string caller)

@@ -116,8 +116,8 @@ public sealed partial class LevelSelectionController : ASingleton<LevelSelection
             return null;
         SelectedVenue = m_VenuesConfig.GetVenueById(venueId);
         SelectChapterById(
-            venueId == LocalSaveManager.SelectedVenue
-                ? LocalSaveManager.SelectedChapter
+            venueId == LocalSaveManager.Instance.SelectedVenue
+                ? LocalSaveManager.Instance.SelectedChapter
                 : GetStartingChapterIdForVenue(SelectedVenue));
         return SelectedVenue;
     }

@@ -72,7 +72,7 @@ public sealed class LevelFinishStats
     {
         if (m_LevelStats is not { } stats)
             return;
-        TutorialOverrideLevelFinishStatsSession.OverrideHearts(stats.heartsCollectedPerCustomer);
+        TakeHeartsOfTutorial(stats.heartsCollectedPerCustomer);
         Finished |= !isQuittingLevel;
         if (Finished)
         {
@@ -104,6 +104,19 @@ public sealed class LevelFinishStats
     }
 
     public override string ToString() => $"{Json.Write(GetRequestParams())}(Finished={Finished})";
+
+    private static void TakeHeartsOfTutorial(Dictionary<int, int> heartsPerCharacter)
+    {
+        var tutorials = TutorialManager.Instance;
+        var session = tutorials.m_LevelFinishStatsSession;
+        if (!tutorials.InTutorialMode || !session.HasSession)
+            return;
+        foreach (var character in StaticConfigController.Instance.GetAllCharacters())
+        {
+            if (session.HasHeartsForCharacter(character.id))
+                heartsPerCharacter[character.id] = session.GetHeartsForCharacter(character.id);
+        }
+    }
 
     private static Dictionary<string, object?> NewEntry(int id, int quantity) =>
         new() { ["id"] = id, ["quantity"] = quantity };

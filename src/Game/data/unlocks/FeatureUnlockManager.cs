@@ -37,7 +37,7 @@ public sealed class FeatureUnlockManager : ASingleton<FeatureUnlockManager>, IDi
     }
 
     public bool GetIsFeatureUnlocked(FeatureUnlockType unlockType, bool allowClientCheatOverrides = true) =>
-        allowClientCheatOverrides && CheatsController.GetUnlockAllFeatures()
+        allowClientCheatOverrides && CheatsController.Instance.GetUnlockAllFeatures()
         || m_InventoryController.Inventory is { } inventory
         && Array.Exists(inventory, item => item.AsFeatureUnlock(m_UnlockConfig) is { } unlock && unlock.type == unlockType);
 
