@@ -6,5 +6,7 @@ namespace Marrowick.Game.Tests;
 /// <summary>A test with an engine that knows the game's classes.</summary>
 public abstract class GameTest : EngineTest
 {
+    static GameTest() => TestContent.Write();
+
     protected override HostOptions Options() => new() { Assemblies = [typeof(GameScenes).Assembly] };
 }

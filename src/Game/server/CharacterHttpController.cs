@@ -10,4 +10,7 @@ public sealed class CharacterHttpController : ASingleton<CharacterHttpController
         add => Instance.m_OnGetUpgradesResponse += value;
         remove => Instance.m_OnGetUpgradesResponse -= value;
     }
+
+    public void HandleGetUpgradesResponse(CharacterGetUpgradesResponse response) =>
+        InvokeUtils.ProtectedInvoke(m_OnGetUpgradesResponse, response);
 }

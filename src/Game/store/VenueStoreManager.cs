@@ -10,4 +10,7 @@ public sealed class VenueStoreManager : ASingleton<VenueStoreManager>
         add => Instance.m_OnVenueStoreResponse += value;
         remove => Instance.m_OnVenueStoreResponse -= value;
     }
+
+    public void HandleVenueStoreResponse(VenueStoreResponse response) =>
+        InvokeUtils.ProtectedInvoke(m_OnVenueStoreResponse, response);
 }

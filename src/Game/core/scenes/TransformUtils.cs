@@ -26,7 +26,8 @@ public static partial class TransformUtils
     /// <summary>The local scale that shows an object at a scale in the world.</summary>
     public static Vector3 WorldToLocalScale(Transform transform, Vector3 worldScale)
     {
-        var above = transform.SceneObject.Parent is { } parent ? parent.Transform.Scale : Vector3.One;
+        var parent = transform.SceneObject.Parent;
+        var above = parent == null ? Vector3.One : parent.Transform.Scale;
         return worldScale / new Vector3(OneForZero(above.X), OneForZero(above.Y), OneForZero(above.Z));
     }
 

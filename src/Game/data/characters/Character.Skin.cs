@@ -32,10 +32,13 @@ public sealed partial class Character
 
         private LTEvent? FindEvent(StaticConfig staticConfig, int eventId)
         {
-            if (eventId == 0 || staticConfig.ltEvents.TryGetValue(eventId, out var found))
-                return eventId == 0 ? null : staticConfig.ltEvents[eventId];
-            DebugUtils.LogError($"Character with id '{id}' has an invalid loot nip event reference of id '{eventId}'!");
-            return null;
+            var found = staticConfig.ltEvents.GetValueOrDefault(eventId);
+            if (found == null && eventId != 0)
+            {
+                DebugUtils.LogError(
+                    $"Character with id '{id}' has an invalid loot nip event reference of id '{eventId}'!");
+            }
+            return found;
         }
     }
 }

@@ -36,6 +36,24 @@ public sealed partial class StaticConfig
         }
     }
 
+    // A configuration that is put together from others has their records, so only they have to listen.
+    private StaticConfig FollowUpgrades()
+    {
+        VenueStoreManager.OnVenueStoreResponse += OnVenueStoreResponseFunc;
+        CharacterHttpController.OnGetUpgradesResponse += OnCharactersGetUpgradesFunc;
+        PlayerDataController.OnVenueUpgradeResponseEvent += OnVenueUpgradeResponseFunc;
+        GameEventManager.AddObserver<OnGameRestart>(StopFollowing);
+        return this;
+    }
+
+    private void StopFollowing(GameEvent restart)
+    {
+        VenueStoreManager.OnVenueStoreResponse -= OnVenueStoreResponseFunc;
+        CharacterHttpController.OnGetUpgradesResponse -= OnCharactersGetUpgradesFunc;
+        PlayerDataController.OnVenueUpgradeResponseEvent -= OnVenueUpgradeResponseFunc;
+        GameEventManager.RemoveObserver<OnGameRestart>(StopFollowing);
+    }
+
     private void UnlockStations(Dictionary<int, PlayerUpgrade> upgrades, Func<PlayerUpgrade, LevelPath> unlockPath)
     {
         foreach (var (id, upgrade) in upgrades)

@@ -125,12 +125,15 @@ public sealed partial class StaticConfig(
     {
         // Rewards come by a call of their own; here they only have to be readable.
         parser.GetParsedObjectsWithIntId("rewards", Reward.Parse);
-        return new StaticConfig(
-            new ConfigTables(parser), Constants.ParseFromList(parser.GetOptList("constants", null)), null);
+        var constants = Constants.ParseFromList(parser.GetOptList("constants", null));
+        return new StaticConfig(new ConfigTables(parser), constants, null).FollowUpgrades();
     }
 
-    private static StaticConfig ParseOverridesImpl(DictParser parser) => new(
-        new ConfigTables(parser), null, Constants.ParseConstantsDictFromList(parser.GetOptList("constants", null)));
+    private static StaticConfig ParseOverridesImpl(DictParser parser)
+    {
+        var constants = Constants.ParseConstantsDictFromList(parser.GetOptList("constants", null));
+        return new StaticConfig(new ConfigTables(parser), null, constants).FollowUpgrades();
+    }
 
     private static Dictionary<int, List<DailyDripDay>> ReadDailyDripDays(DictParser parser) =>
         parser.GetParsedObjects("dailyDripDays", DailyDripDay.Parse)

@@ -20,6 +20,6 @@ public sealed class VaultEvent(DictParser parser) : ObjectWithIntId(parser.GetIn
 
     // The client's window lies inside the server's, so that nothing is sent too early or too late.
     private static DateTime ReadDate(DictParser parser, string key, int side) =>
-        parser.GetOptDateTimeFromUnixTimeMs(key, Runtime.Clock.UtcDate)
+        parser.GetOptDateTimeFromUnixTimeMs(key, Runtime.Clock.UtcDate.UtcDateTime)
             .AddSeconds(side * Math.Abs(HttpControllerUtils.kServerTimeLeniencyAdjustment_Seconds));
 }
