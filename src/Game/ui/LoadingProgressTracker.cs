@@ -8,6 +8,9 @@ public sealed class LoadingProgressTracker
     /// <summary>Time to set the slices anew.</summary>
     public event Action? BeforeUpdate;
 
+    /// <summary>Each frame.</summary>
+    public void UpdateTime(float deltaTime) => InvokeUtils.ProtectedInvoke(BeforeUpdate);
+
     /// <param name="progress">From 0 to 1.</param>
     public void SetProgressSlice(ProgressSliceType sliceType, float progress) => m_Slices[sliceType] = progress;
 
