@@ -79,7 +79,7 @@ public sealed class LevelPackageConsumerTests : GameTest
         + $"'effects':[{{'type':'autoMod', 'value':1, 'venue':{venueId}}}]}}";
 
     private static StorePackage Package(int id, int boostId, int price = 6) => Rows.Read(StorePackage.Parse, $$"""
-        {'id':{{id}}, 'cost':[{'type':'currency', 'refId':1, 'quantity':{{price}}}],
+        {'id':{{id}}, 'cost':[{'type':'currency', 'refId':1, 'quantity':{{price}} }],
          'reward':{'contents':[{'type':'boost', 'refId':{{boostId}}, 'quantity':1}]}}
         """);
 }
