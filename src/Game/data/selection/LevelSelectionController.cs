@@ -19,7 +19,7 @@ public sealed partial class LevelSelectionController : ASingleton<LevelSelection
     public Venue? SelectedVenue
     {
         get => m_SelectedVenue;
-        private set
+        set
         {
             var previous = m_SelectedVenue;
             m_SelectedVenue = value;
@@ -46,7 +46,7 @@ public sealed partial class LevelSelectionController : ASingleton<LevelSelection
     public Level? SelectedLevel
     {
         get => m_SelectedLevel;
-        private set
+        set
         {
             if (m_SelectedLevel == value)
                 return;
@@ -73,7 +73,7 @@ public sealed partial class LevelSelectionController : ASingleton<LevelSelection
         get => m_SelectedLTEventInstId == 0
             ? null
             : LTEventManager.Instance.GetEventInstanceWithId(m_SelectedLTEventInstId);
-        private set
+        set
         {
             var id = value?.instanceId ?? 0;
             if (id == m_SelectedLTEventInstId)
