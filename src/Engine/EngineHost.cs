@@ -70,6 +70,8 @@ public sealed class EngineHost : IDisposable
 
     public Drawing Drawing { get; }
 
+    public Canvases Canvases { get; } = new();
+
     public Presence Presence { get; } = new();
 
     public Input Input { get; } = new();
@@ -186,6 +188,7 @@ public sealed class EngineHost : IDisposable
     private void RunFrame()
     {
         Input.Read();
+        Canvases.FollowScreen();
         Scenes.Process();
         Passes.RunStarts();
         StepPhysics();
@@ -198,6 +201,7 @@ public sealed class EngineHost : IDisposable
         Passes.RunLateFrames();
         Destroys.Run();
 
+        Canvases.UpdateNow();
         Drawing.Draw();
         m_Options.Window?.Present();
         Routines.Resume(atFrameEnd: true);

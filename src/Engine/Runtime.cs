@@ -25,6 +25,8 @@ public static class Runtime
 
     public static Drawing Drawing => Host.Drawing;
 
+    public static Canvases Canvases => Host.Canvases;
+
     public static RandomSource Random => Host.Random;
 
     public static Workers Workers => Host.Workers;

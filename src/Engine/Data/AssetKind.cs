@@ -7,7 +7,15 @@ namespace Marrowick.Engine;
 /// <param name="name">The folder of the sort in a bundle, and its name in addresses.</param>
 internal abstract class AssetKind(string name, string extension, Type type)
 {
-    public static readonly IReadOnlyList<AssetKind> All = [new TemplateKind(), new DataKind(), new TextKind(), new MeshKind()];
+    public static readonly IReadOnlyList<AssetKind> All =
+    [
+        new TemplateKind(),
+        new DataKind(),
+        new TextKind(),
+        new MeshKind(),
+        new TextureKind(),
+        new AtlasKind(),
+    ];
 
     public string Name { get; } = name;
 

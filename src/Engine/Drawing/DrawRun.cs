@@ -1,6 +1,7 @@
 namespace Marrowick.Engine;
 
-/// <summary>A stretch of a batch that is drawn in one go.</summary>
+/// <summary>A stretch of triangles that is drawn in one go.</summary>
 /// <param name="Material">None: the plain material.</param>
-/// <param name="First">In the corners of the batch.</param>
-public readonly record struct DrawRun(Material? Material, int First, int Count);
+/// <param name="Texture">None: the colours of the vertices alone.</param>
+/// <param name="First">In the list of corners.</param>
+public readonly record struct DrawRun(Material? Material, Texture? Texture, int First, int Count);

@@ -8,6 +8,9 @@ public interface IGraphics
 
     void Draw(in View view, VertexBatch batch);
 
+    /// <summary>Takes a texture in now; otherwise that happens when it is first drawn.</summary>
+    void Load(Texture texture);
+
     /// <summary>The picture as it stands, also after it was shown.</summary>
     Picture TakePicture();
 }

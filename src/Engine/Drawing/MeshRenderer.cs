@@ -11,7 +11,9 @@ public sealed class MeshRenderer : Renderer
 
     internal override void Fill(VertexBatch batch)
     {
-        if (Mesh != null)
-            batch.Add(Mesh.Vertices, Mesh.Corners, Transform.LocalToWorld, Material);
+        if (Mesh == null)
+            return;
+        var run = new DrawRun(Material, null, 0, Mesh.Corners.Length);
+        batch.Add(Mesh.Vertices, Mesh.Corners, new(in run), Transform.LocalToWorld, Colour.White);
     }
 }

@@ -9,5 +9,10 @@ public readonly record struct PackedColour(byte R, byte G, byte B, byte A = byte
     public static implicit operator Colour(PackedColour packed) =>
         new(packed.R / 255f, packed.G / 255f, packed.B / 255f, packed.A / 255f);
 
+    public static PackedColour operator *(PackedColour a, PackedColour b) =>
+        new(Multiply(a.R, b.R), Multiply(a.G, b.G), Multiply(a.B, b.B), Multiply(a.A, b.A));
+
+    private static byte Multiply(byte a, byte b) => (byte)((a * b + byte.MaxValue / 2) / byte.MaxValue);
+
     private static byte ToByte(float share) => (byte)(Math.Clamp(share, 0, 1) * 255 + 0.5f);
 }

@@ -9,5 +9,7 @@ public sealed class SilentGraphics : IGraphics
 
     public void Draw(in View view, VertexBatch batch) { }
 
+    public void Load(Texture texture) { }
+
     public Picture TakePicture() => new(m_Size.Width, m_Size.Height);
 }

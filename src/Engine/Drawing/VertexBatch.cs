@@ -1,67 +1,78 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
 
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Everything that one camera sees, in the order of drawing. Neighbours that are drawn alike become one
-/// <see cref="DrawRun"/>. Filled anew for each camera, without making garbage.
+/// Everything that one camera sees, placed in the world and in the order of drawing. Filled anew for each camera, without
+/// making garbage.
 /// </summary>
 public sealed class VertexBatch
 {
-    private readonly List<DrawRun> m_Runs = [];
-    private Vertex[] m_Vertices = new Vertex[4096];
-    private int[] m_Corners = new int[6144];
-    private int m_VertexCount;
-    private int m_CornerCount;
+    private readonly Shape m_Placed = new();
+    private readonly ClipStack m_Clips = new();
 
-    /// <summary>Placed in the world.</summary>
-    public ReadOnlySpan<Vertex> Vertices => m_Vertices.AsSpan(0, m_VertexCount);
+    public ReadOnlySpan<Vertex> Vertices => m_Placed.Vertices;
 
     /// <summary>Three places in the list of vertices for each triangle.</summary>
-    public ReadOnlySpan<int> Corners => m_Corners.AsSpan(0, m_CornerCount);
+    public ReadOnlySpan<int> Corners => m_Placed.Corners;
 
-    public ReadOnlySpan<DrawRun> Runs => CollectionsMarshal.AsSpan(m_Runs);
+    public ReadOnlySpan<DrawRun> Runs => m_Placed.Runs;
 
-    internal void Clear()
-    {
-        m_Runs.Clear();
-        m_VertexCount = 0;
-        m_CornerCount = 0;
-    }
+    /// <param name="tint">Multiplied into the colours of the shape.</param>
+    public void Add(Shape shape, in Matrix4x4 toWorld, Colour tint) =>
+        Add(shape.Vertices, shape.Corners, shape.Runs, toWorld, tint);
+
+    /// <summary>
+    /// What is added from now on shows only inside the area, and inside all others that are still open.
+    /// </summary>
+    public void PushClip(Rect area, in Matrix4x4 toWorld) => m_Clips.Push(area, toWorld);
+
+    public void PopClip() => m_Clips.Pop();
+
+    internal void Clear() => m_Placed.Clear();
 
     internal void Add(
-        ReadOnlySpan<Vertex> vertices, ReadOnlySpan<int> corners, in Matrix4x4 toWorld, Material? material)
+        ReadOnlySpan<Vertex> vertices, ReadOnlySpan<int> corners, ReadOnlySpan<DrawRun> runs, in Matrix4x4 toWorld,
+        PackedColour tint)
     {
-        if (corners.IsEmpty)
+        if (corners.IsEmpty || tint.A == 0)
             return;
-        var placed = Take(ref m_Vertices, ref m_VertexCount, vertices.Length);
+        var first = m_Placed.Vertices.Length;
+        var placed = m_Placed.AddVertices(vertices.Length);
         for (var i = 0; i < vertices.Length; i++)
-            placed[i] = vertices[i] with { Position = Vector3.Transform(vertices[i].Position, toWorld) };
+        {
+            placed[i] = vertices[i];
+            placed[i].Position = Vector3.Transform(vertices[i].Position, toWorld);
+        }
+        if (tint != (PackedColour)Colour.White)
+        {
+            foreach (ref var vertex in placed)
+                vertex.Colour *= tint;
+        }
 
-        var first = m_VertexCount - vertices.Length;
-        var joined = Take(ref m_Corners, ref m_CornerCount, corners.Length);
+        var cut = m_Clips.Test(placed);
+        if (cut == ClipResult.Outside)
+            return;
+        foreach (var run in runs)
+        {
+            var material = Live.Exists(run.Material) ? run.Material : null;
+            var texture = run.Texture ?? material?.Texture;
+            // Without its texture a picture would be a white box.
+            if (texture is { IsGone: true })
+                continue;
+            m_Placed.Use(material, texture);
+            var own = corners.Slice(run.First, run.Count);
+            if (cut == ClipResult.Inside)
+                Join(own, first);
+            else
+                m_Clips.Cut(own, first, m_Placed);
+        }
+    }
+
+    private void Join(ReadOnlySpan<int> corners, int first)
+    {
+        var joined = m_Placed.AddCorners(corners.Length);
         for (var i = 0; i < corners.Length; i++)
             joined[i] = first + corners[i];
-
-        Extend(material, corners.Length);
-    }
-
-    private void Extend(Material? material, int corners)
-    {
-        if (!Live.Exists(material))
-            material = null;
-        if (m_Runs.Count > 0 && ReferenceEquals(m_Runs[^1].Material, material))
-            m_Runs[^1] = m_Runs[^1] with { Count = m_Runs[^1].Count + corners };
-        else
-            m_Runs.Add(new DrawRun(material, m_CornerCount - corners, corners));
-    }
-
-    private static Span<T> Take<T>(ref T[] array, ref int used, int count)
-    {
-        if (used + count > array.Length)
-            Array.Resize(ref array, Math.Max(used + count, array.Length * 2));
-        used += count;
-        return array.AsSpan(used - count, count);
     }
 }

@@ -11,6 +11,8 @@ public sealed partial class SceneObject
 
     public IReadOnlyList<SceneObject> Children => m_Children;
 
+    internal List<SceneObject> ChildList => m_Children;
+
     /// <summary>Position among the parent's children, or among the scene's roots. The last one is drawn last.</summary>
     public int SiblingIndex
     {
@@ -136,7 +138,7 @@ public sealed partial class SceneObject
         Detach();
         m_Parent = parent;
         (parent is null ? scene?.RootList : parent.m_Children)?.Add(this);
-        Transform.PlacementChanged();
+        Transform.ParentChanged();
     }
 
     private void Detach()

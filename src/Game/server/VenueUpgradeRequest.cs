@@ -6,27 +6,16 @@ public sealed class VenueUpgradeRequest : HttpRequest
     public readonly Type type;
     public readonly Level.LevelType context;
     public readonly int venueId;
-
-    /// <summary>Of the supply, the station or the guest.</summary>
     public readonly int refId;
 
-    /// <summary>The one asked for.</summary>
+    /// <summary>The level asked for.</summary>
     public readonly int level;
 
     public VenueUpgradeRequest(
-        Type type,
-        Level.LevelType context,
-        int venueId,
-        int refId,
-        int level,
-        SuccessHandler? onSuccess = null,
-        FailureHandler? onFailure = null)
+        Type type, Level.LevelType context, int venueId, int refId, int level, SuccessHandler? onSuccess,
+        FailureHandler? onFailure)
         : base(
-            HttpMethod.kPost,
-            PathOf(type),
-            canFailSilently: type == Type.CharacterLoyaltyLevel,
-            onSuccess,
-            onFailure,
+            HttpMethod.kPost, GetRequestUrlForItemType(type), type == Type.CharacterLoyaltyLevel, onSuccess, onFailure,
             typeof(VenueUpgradeResponse))
     {
         this.type = type;
@@ -47,10 +36,16 @@ public sealed class VenueUpgradeRequest : HttpRequest
         CharacterLoyaltyLevel = 2,
     }
 
-    private static string PathOf(Type type) => type switch
+    public static string GetRequestUrlForItemType(Type type)
     {
-        Type.SupplyLevel => "game/venue/upgrade/supply",
-        Type.StationLevel => "game/venue/upgrade/station",
-        _ => "game/venue/upgrade/character/loyalty",
-    };
+        switch (type)
+        {
+            case Type.SupplyLevel: return "game/venue/upgrade/supply";
+            case Type.StationLevel: return "game/venue/upgrade/station";
+            case Type.CharacterLoyaltyLevel: return "game/venue/upgrade/character/loyalty";
+            default:
+                DebugUtils.LogError($"Invalid or unhandled type: {type}");
+                return "";
+        }
+    }
 }

@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using System.Numerics;
 using System.Text;
 
 namespace Marrowick.Engine.Tests;
@@ -221,6 +222,33 @@ public sealed class BundleTests : EngineTest, IDisposable
     {
         using var stream = zip.CreateEntry(name, level).Open();
         stream.Write(Encoding.UTF8.GetBytes(text));
+    }
+
+    [Fact]
+    public void Atlases_keep_their_sprites_and_give_them_by_name()
+    {
+        var texture = new Texture(2, 1, [Colour.Parse("#FF0000"), Colour.Parse("#0000FF80")]);
+        var cup = new Sprite(texture, new Rect(1, 0, 1, 1), new Vector2(0.5f, 0.25f), 50, new Edges(1, 2, 3, 4));
+        cup.Name = "cup";
+        var shown = SceneObject.Draft("Shown");
+        shown.AddComponent<SpriteRenderer>().Sprite = cup;
+        var content = new ContentWriter();
+        content.Bundle("bundle_cups").Add("cups", new SpriteAtlas([cup]));
+        content.Bundle("bundle_cups").Add("Shown", shown);
+        content.Save(m_Folder);
+
+        var bundle = Open("bundle_cups")!;
+        var loaded = bundle.Load<SceneObject>("Shown")!.GetComponent<SpriteRenderer>()!.Sprite!;
+
+        var atlas = bundle.Load<SpriteAtlas>("cups")!;
+        Assert.Same(atlas.Find("cup"), loaded);
+        Assert.Equal(
+            (cup.Name, cup.Area, cup.Pivot, cup.PixelsPerUnit, cup.Borders),
+            (loaded.Name, loaded.Area, loaded.Pivot, loaded.PixelsPerUnit, loaded.Borders));
+        Assert.Equal(texture.Pixels, atlas.Textures.Single().Pixels);
+
+        Host.Bundles.Close(bundle, withObjects: true);
+        Assert.False(Live.Exists(loaded));
     }
 
     private Bundle? Open(string name) => Host.Bundles.OpenNow(Path.Combine(m_Folder, name));

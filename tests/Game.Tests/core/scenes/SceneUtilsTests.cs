@@ -59,7 +59,7 @@ public class SceneUtilsTests : GameTest
     {
         ExpectError("Failed to parse quality type 'golden'!");
         var rewards = new[] { "pig,rare", "pig", "pig,golden", "pig,Uncommon", "icon,epic" }.Select(
-            tags => new RewardForClient(1, "", "", [], [new AssetInfo(0, "bundle", "name", tags)], isLootTable: false));
+            tags => new RewardForClient(1, "", "", null, [new AssetInfo(0, "bundle", "name", tags)], false));
         SceneUtils.DisplayPigOrRewardsModal([.. rewards], [new ItemQuantity(AwardableItemType.Currency, 1, 5)], null);
         Step();
         var modal = SceneUtils.GetComponentInScene<PigOpenModal>(Top)!;

@@ -1,0 +1,83 @@
+using System.Numerics;
+
+namespace Marrowick.Engine;
+
+/// <summary>The textures of an atlas, then its sprites. References name a sprite as a part of its atlas.</summary>
+internal sealed class AtlasKind() : AssetKind("atlas", ".atlas", typeof(SpriteAtlas))
+{
+    public override byte[] Write(EngineObject asset, DocumentWriter writer)
+    {
+        var atlas = (SpriteAtlas)asset;
+        using var stream = new MemoryStream();
+        var file = new BinaryWriter(stream);
+        file.Write(atlas.Textures.Length);
+        foreach (var texture in atlas.Textures)
+            TextureForm.Write(file, texture);
+        file.Write(atlas.Sprites.Count);
+        foreach (var sprite in atlas.Sprites)
+            Write(file, sprite, atlas.Textures.IndexOf(sprite.Texture));
+        return stream.ToArray();
+    }
+
+    public override object Decode(byte[] content, string place)
+    {
+        var file = new BinaryReader(new MemoryStream(content));
+        var textures = new Texture[file.ReadInt32()];
+        for (var i = 0; i < textures.Length; i++)
+            textures[i] = TextureForm.Read(file);
+        var sprites = new Sprite[file.ReadInt32()];
+        for (var i = 0; i < sprites.Length; i++)
+            sprites[i] = ReadSprite(file, textures);
+        return new SpriteAtlas(sprites);
+    }
+
+    public override EngineObject Create(string name, object decoded, DocumentReader reader)
+    {
+        var atlas = (SpriteAtlas)decoded;
+        atlas.Name = name;
+        foreach (var texture in atlas.Textures)
+        {
+            texture.Name = name;
+            Runtime.Drawing.Load(texture);
+        }
+        return atlas;
+    }
+
+    public override IReadOnlyDictionary<string, EngineObject> PartsOf(EngineObject asset) =>
+        ((SpriteAtlas)asset).Sprites.ToDictionary(sprite => sprite.Name, EngineObject (sprite) => sprite);
+
+    public override void End(EngineObject asset)
+    {
+        var atlas = (SpriteAtlas)asset;
+        foreach (var sprite in atlas.Sprites)
+            sprite.Destroy();
+        foreach (var texture in atlas.Textures)
+            texture.Destroy();
+        base.End(asset);
+    }
+
+    private static void Write(BinaryWriter file, Sprite sprite, int texture)
+    {
+        file.Write(sprite.Name);
+        file.Write(texture);
+        float[] numbers =
+        [
+            sprite.Area.X, sprite.Area.Y, sprite.Area.Width, sprite.Area.Height, sprite.Pivot.X, sprite.Pivot.Y,
+            sprite.PixelsPerUnit,
+            sprite.Borders.Left, sprite.Borders.Bottom, sprite.Borders.Right, sprite.Borders.Top,
+        ];
+        foreach (var number in numbers)
+            file.Write(number);
+    }
+
+    private static Sprite ReadSprite(BinaryReader file, Texture[] textures)
+    {
+        var (name, texture) = (file.ReadString(), textures[file.ReadInt32()]);
+        float Next() => file.ReadSingle();
+        var area = new Rect(Next(), Next(), Next(), Next());
+        return new Sprite(texture, area, new Vector2(Next(), Next()), Next(), new Edges(Next(), Next(), Next(), Next()))
+        {
+            Name = name,
+        };
+    }
+}

@@ -1,0 +1,8 @@
+namespace Marrowick.Engine;
+
+internal enum ClipResult
+{
+    Inside,
+    Outside,
+    Cut,
+}

@@ -1,0 +1,47 @@
+using Silk.NET.OpenGL;
+
+namespace Marrowick.Engine;
+
+/// <summary>A texture on the card, with smaller copies of itself that keep it smooth when it is shown small.</summary>
+internal sealed unsafe class GlTexture
+{
+    private readonly GL m_Gl;
+    private readonly uint m_Name;
+    private bool m_HasStaleCopies = true;
+
+    public GlTexture(GL gl, int width, int height, bool isRepeating, ReadOnlySpan<PackedColour> pixels)
+    {
+        m_Gl = gl;
+        m_Name = gl.GenTexture();
+        gl.BindTexture(TextureTarget.Texture2D, m_Name);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba,
+            PixelType.UnsignedByte, pixels);
+        Set(TextureParameterName.TextureMinFilter, TextureMinFilter.LinearMipmapLinear);
+        Set(TextureParameterName.TextureMagFilter, TextureMagFilter.Linear);
+        var wrap = isRepeating ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge;
+        Set(TextureParameterName.TextureWrapS, wrap);
+        Set(TextureParameterName.TextureWrapT, wrap);
+    }
+
+    public void Use()
+    {
+        m_Gl.BindTexture(TextureTarget.Texture2D, m_Name);
+        if (!m_HasStaleCopies)
+            return;
+        m_HasStaleCopies = false;
+        m_Gl.GenerateMipmap(TextureTarget.Texture2D);
+    }
+
+    public void Write(int x, int y, int width, int height, ReadOnlySpan<PackedColour> pixels)
+    {
+        m_Gl.BindTexture(TextureTarget.Texture2D, m_Name);
+        m_Gl.TexSubImage2D(TextureTarget.Texture2D, 0, x, y, (uint)width, (uint)height, PixelFormat.Rgba,
+            PixelType.UnsignedByte, pixels);
+        m_HasStaleCopies = true;
+    }
+
+    public void Free() => m_Gl.DeleteTexture(m_Name);
+
+    private void Set<T>(TextureParameterName parameter, T value) where T : struct, Enum =>
+        m_Gl.TexParameter(TextureTarget.Texture2D, parameter, (int)(object)value);
+}

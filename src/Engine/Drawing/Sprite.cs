@@ -1,0 +1,43 @@
+using System.Numerics;
+
+namespace Marrowick.Engine;
+
+/// <summary>A piece of a texture that stands for itself. All its measures but <see cref="Size"/> are pixels.</summary>
+public sealed class Sprite : EngineObject
+{
+    /// <param name="pivot">The point that lies on the place of the sprite, from the lower left corner of the area.</param>
+    /// <param name="borders">What keeps its size when the sprite is stretched in nine parts.</param>
+    public Sprite(Texture texture, Rect area, Vector2 pivot, float pixelsPerUnit = 100, Edges borders = default)
+    {
+        Texture = texture;
+        Area = area;
+        Pivot = pivot;
+        PixelsPerUnit = pixelsPerUnit;
+        Borders = borders;
+    }
+
+    public string Name { get; set; } = "";
+
+    public Texture Texture { get; }
+
+    /// <summary>From the lower left corner of the texture.</summary>
+    public Rect Area { get; }
+
+    public Vector2 Pivot { get; }
+
+    public float PixelsPerUnit { get; }
+
+    public Edges Borders { get; }
+
+    /// <summary>In units of the world.</summary>
+    public Vector2 Size => Area.Size / PixelsPerUnit;
+
+    /// <summary>The area in shares of the texture.</summary>
+    public Rect TexturePoints => new(
+        Area.X / Texture.Width, Area.Y / Texture.Height, Area.Width / Texture.Width, Area.Height / Texture.Height);
+
+    /// <summary>The texture stays.</summary>
+    public void Destroy() => MarkGone();
+
+    public override string ToString() => Name;
+}

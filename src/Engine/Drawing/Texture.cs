@@ -1,0 +1,62 @@
+namespace Marrowick.Engine;
+
+/// <summary>
+/// Pixels for the graphics card, row by row from the bottom, their colours multiplied with their alpha. Once they lie on
+/// the card, the game keeps no copy of them.
+/// </summary>
+public sealed class Texture : EngineObject
+{
+    private GlTexture? m_Card;
+
+    public Texture(int width, int height, PackedColour[] pixels)
+    {
+        if (width <= 0 || height <= 0 || pixels.Length != (long)width * height)
+            throw new ArgumentException($"{pixels.Length} pixels do not fill {width} by {height}.", nameof(pixels));
+        Width = width;
+        Height = height;
+        Pixels = pixels;
+    }
+
+    public string Name { get; set; } = "";
+
+    public int Width { get; }
+
+    public int Height { get; }
+
+    /// <summary>Beyond its edges the picture begins anew; otherwise the pixels of the edge go on.</summary>
+    public bool IsRepeating { get; set; }
+
+    /// <summary>Empty once the card has them.</summary>
+    internal PackedColour[] Pixels { get; private set; }
+
+    /// <summary>Exchanges a part of the picture.</summary>
+    public void Write(int x, int y, int width, int height, ReadOnlySpan<PackedColour> pixels)
+    {
+        if (x < 0 || y < 0 || width < 0 || height < 0 || x + width > Width || y + height > Height)
+            throw new ArgumentOutOfRangeException(nameof(x), $"The part lies outside of {Width} by {Height} pixels.");
+        if (pixels.Length != width * height)
+            throw new ArgumentException($"{pixels.Length} pixels do not fill {width} by {height}.", nameof(pixels));
+        if (m_Card is not null)
+        {
+            m_Card.Write(x, y, width, height, pixels);
+            return;
+        }
+        for (var row = 0; row < height; row++)
+            pixels.Slice(row * width, width).CopyTo(Pixels.AsSpan((y + row) * Width + x));
+    }
+
+    /// <summary>At once; the card frees its copy before the next picture.</summary>
+    public void Destroy() => MarkGone();
+
+    public override string ToString() => Name;
+
+    internal GlTexture PutOnCard(Func<Texture, GlTexture> make)
+    {
+        if (m_Card is null)
+        {
+            m_Card = make(this);
+            Pixels = [];
+        }
+        return m_Card;
+    }
+}

@@ -1,0 +1,22 @@
+namespace Marrowick.Engine;
+
+internal sealed class TextureKind() : AssetKind("texture", ".texture", typeof(Texture))
+{
+    public override byte[] Write(EngineObject asset, DocumentWriter writer)
+    {
+        using var file = new MemoryStream();
+        TextureForm.Write(new BinaryWriter(file), (Texture)asset);
+        return file.ToArray();
+    }
+
+    public override object Decode(byte[] content, string place) =>
+        TextureForm.Read(new BinaryReader(new MemoryStream(content)));
+
+    public override EngineObject Create(string name, object decoded, DocumentReader reader)
+    {
+        var texture = (Texture)decoded;
+        texture.Name = name;
+        Runtime.Drawing.Load(texture);
+        return texture;
+    }
+}

@@ -1,0 +1,108 @@
+using System.Numerics;
+
+namespace Marrowick.Engine.Tests;
+
+[Collection(nameof(SDL))]
+public sealed class SpriteTests : EngineTest, IDisposable
+{
+    private static readonly PackedColour s_Red = Colour.Parse("#FF0000");
+    private static readonly PackedColour s_Green = Colour.Parse("#00FF00");
+    private static readonly PackedColour s_Blue = Colour.Parse("#0000FF");
+
+    private readonly SdlWindow m_Window = new(new WindowOptions { Size = (400, 300), IsOffscreen = true });
+
+    public SpriteTests()
+    {
+        // 100 pixels are a unit.
+        SceneObject.Create("Camera").AddComponent<Camera>().HalfHeight = 1.5f;
+    }
+
+    protected override HostOptions Options() => new() { Window = m_Window };
+
+    void IDisposable.Dispose()
+    {
+        Dispose();
+        m_Window.Dispose();
+    }
+
+    [OffscreenFact]
+    public void A_sprite_stands_on_its_pivot_the_right_way_up()
+    {
+        var texture = Texture(4, 2, s_Red, s_Red, s_Green, s_Blue, s_Red, s_Red, s_Blue, s_Blue);
+        var shown = Show(new Sprite(texture, new Rect(2, 0, 2, 2), new Vector2(0, 1), pixelsPerUnit: 2));
+
+        AssertPicture("#00FF00 at 225,125; #0000FF at 275,125; #0000FF at 225,175; #000000 at 195,150");
+
+        shown.Transform.LocalScale = new Vector3(-1, 1, 1);
+        shown.Colour = Colour.Parse("#FFFF0080");
+        AssertPicture("#008000 at 175,125; #000000 at 125,125; #000000 at 205,150");
+    }
+
+    [OffscreenFact]
+    public void A_texture_can_be_changed_and_ended_while_it_is_shown()
+    {
+        var texture = Texture(1, 1, s_Red);
+        Show(new Sprite(texture, new Rect(0, 0, 1, 1), default, pixelsPerUnit: 1));
+        AssertPicture("#FF0000 at 250,200");
+
+        texture.Write(0, 0, 1, 1, [s_Blue]);
+        AssertPicture("#0000FF at 250,200");
+
+        texture.Destroy();
+        AssertPicture("#000000 at 250,200");
+    }
+
+    public static TheoryData<string, Action<Material>, string> Shaders => new()
+    {
+        { "Plain", m => m.Colour = new Colour(1, 1, 1, 0.5f), "#800000 at 210,200; #800000 at 290,200" },
+        { "Greyscale", _ => { }, "#4C4C4C at 210,200" },
+        { "Recolour", m => m.Colour = new Colour(0, 0, 1, 0.5f), "#000080 at 210,200" },
+        { "Sprites/Fill", m => m.Set("_HorizontalFillPercent", 0.5f), "#FF0000 at 240,200; #000000 at 260,200" },
+        { "Sprites/Fill", m => m.Set("_VerticalFillPercent", 0.5f), "#FF0000 at 250,190; #000000 at 250,210" },
+        {
+            "Sprites/Fill", m =>
+            {
+                m.Set("_RectInAtlas", new Vector4(0.5f, 0, 0.5f, 1));
+                m.Set("_HorizontalFillPercent", 0.5f);
+                m.Set("_TintColor", new Colour(0, 0, 1));
+                m.Set("_TintAmount", 0.5f);
+            },
+            "#800080 at 270,200; #000000 at 280,200"
+        },
+        { "Text", m => m.Colour = new Colour(0, 1, 0), "#00FF00 at 250,200" },
+    };
+
+    [OffscreenTheory]
+    [MemberData(nameof(Shaders))]
+    public void A_shader_draws_by_what_its_material_says(string shader, Action<Material> tell, string expected)
+    {
+        var material = new Material("", Shader.Parse(shader));
+        tell(material);
+        Show(new Sprite(Texture(1, 1, s_Red), new Rect(0, 0, 1, 1), default, pixelsPerUnit: 1)).Material = material;
+
+        AssertPicture(expected);
+    }
+
+    private static Texture Texture(int width, int height, params PackedColour[] pixels) => new(width, height, pixels);
+
+    private static SpriteRenderer Show(Sprite sprite)
+    {
+        var shown = SceneObject.Create("Shown").AddComponent<SpriteRenderer>();
+        shown.Sprite = sprite;
+        return shown;
+    }
+
+    /// <param name="expected">Colours and their places, such as "#FF0000 at 200,150; #00FF00 at 10,20".</param>
+    private void AssertPicture(string expected)
+    {
+        Step();
+        var picture = Host.Drawing.TakePicture();
+        foreach (var entry in expected.Split("; "))
+        {
+            var place = entry.Split(' ')[^1].Split(',').Select(int.Parse).ToArray();
+            PackedColour wanted = Colour.Parse(entry.Split(' ')[0]), found = picture[place[0], place[1]];
+            var difference = Math.Abs(wanted.R - found.R) + Math.Abs(wanted.G - found.G) + Math.Abs(wanted.B - found.B);
+            Assert.True(difference < 20, $"{entry}, but it is {(Colour)found}");
+        }
+    }
+}

@@ -1,0 +1,69 @@
+using System.Numerics;
+
+namespace Marrowick.Engine.Tests;
+
+public class VertexBatchTests
+{
+    private readonly VertexBatch m_Batch = new();
+
+    /// <summary>A rectangle from −1 to 1 seen through a clip area that is moved, turned and mirrored.</summary>
+    [Theory]
+    [InlineData("inside", 0, 0, 4, 0, 1, 4f)]
+    [InlineData("outside", 5, 0, 4, 0, 1, 0f)]
+    [InlineData("touching", 3, 0, 4, 0, 1, 0f)]
+    [InlineData("half", 1, 0, 2, 0, 1, 2f)]
+    [InlineData("mirrored half", -1, 0, 2, 0, -1, 2f)]
+    [InlineData("hole", 0, 0, 1, 0, 1, 1f)]
+    [InlineData("turned", 0, 0, 1, 45, 1, 1f)]
+    [InlineData("without room", 0, 0, 1, 0, 0, 0f)]
+    public void Only_what_lies_in_the_clip_area_is_drawn(
+        string _, float x, float y, float size, float angle, float scale, float expectedArea)
+    {
+        var toWorld = Matrix4x4.CreateScale(scale, 1, 1) * Matrix4x4.CreateRotationZ(angle * MathF.PI / 180)
+            * Matrix4x4.CreateTranslation(x, y, 0);
+        m_Batch.PushClip(new Rect(-size / 2, -size / 2, size, size), toWorld);
+        m_Batch.Add(Square(), Matrix4x4.Identity, Colour.White);
+
+        Assert.Equal(expectedArea, Area(), 0.001f);
+        foreach (var vertex in m_Batch.Vertices)
+            Assert.Equal(vertex.Position.X, vertex.TexturePoint.X * 2 - 1, 0.001f);
+    }
+
+    [Fact]
+    public void Nested_clip_areas_intersect_and_neighbours_stay_together()
+    {
+        m_Batch.PushClip(new Rect(-1, -1, 1, 2), Matrix4x4.Identity);
+        m_Batch.PushClip(new Rect(-1, -1, 2, 1), Matrix4x4.Identity);
+        m_Batch.Add(Square(), Matrix4x4.Identity, Colour.White);
+        Assert.Equal(1, Area(), 0.001f);
+
+        m_Batch.PopClip();
+        m_Batch.Add(Square(), Matrix4x4.Identity, Colour.White);
+        m_Batch.PopClip();
+        m_Batch.Add(Square(), Matrix4x4.Identity, Colour.White);
+
+        Assert.Equal(1 + 2 + 4, Area(), 0.001f);
+        Assert.Equal(1, m_Batch.Runs.Length);
+    }
+
+    private static Shape Square()
+    {
+        var shape = new Shape();
+        shape.AddRectangle(new Rect(-1, -1, 2, 2), new Rect(0, 0, 1, 1), Colour.White);
+        return shape;
+    }
+
+    private float Area()
+    {
+        var area = 0f;
+        for (var i = 0; i < m_Batch.Corners.Length; i += 3)
+        {
+            var origin = At(i);
+            var (a, b) = (At(i + 1) - origin, At(i + 2) - origin);
+            area += MathF.Abs(a.X * b.Y - a.Y * b.X) / 2;
+        }
+        return area;
+
+        Vector3 At(int corner) => m_Batch.Vertices[m_Batch.Corners[corner]].Position;
+    }
+}
