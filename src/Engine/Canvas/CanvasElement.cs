@@ -14,7 +14,7 @@ public abstract class CanvasElement : Component
     private bool m_IsFilled;
 
     /// <summary>Multiplied into everything that it shows.</summary>
-    public Colour Colour
+    public virtual Colour Colour
     {
         get => m_Colour;
         set => m_Colour = value;
@@ -45,13 +45,14 @@ public abstract class CanvasElement : Component
     /// <param name="shape">Empty, and set to draw with <see cref="Material"/>.</param>
     protected abstract void Fill(Shape shape);
 
+    /// <summary>White for an element that brings its colour into the shape itself.</summary>
+    private protected virtual Colour ShapeColour => m_Colour;
+
     /// <summary>What it shows has changed.</summary>
     protected void MarkShape() => m_IsFilled = false;
 
     /// <summary>The size that it wants may have changed.</summary>
-    protected void MarkLayout()
-    {
-    }
+    protected void MarkLayout() => Transform.MarkLayout();
 
     internal void Draw(VertexBatch batch, float alpha)
     {
@@ -64,7 +65,7 @@ public abstract class CanvasElement : Component
             m_Shape.Use(m_Material, null);
             Guard.Run(this, static element => element.Fill(element.m_Shape));
         }
-        var colour = m_Colour * Tint;
+        var colour = ShapeColour * Tint;
         batch.Add(m_Shape, Transform.LocalToWorld, colour with { A = colour.A * alpha });
     }
 }
