@@ -43,7 +43,7 @@ public sealed class CollectionTests : GameTest
         };
         pool.Put("early");
         pool.SetCapacity(2, 3);
-        Assert.Equal(["2", "1", "3"], [pool.Get(), pool.Get(), pool.Get()]);
+        Assert.Equal("2 1 3", $"{pool.Get()} {pool.Get()} {pool.Get()}");
         pool.SetMinLater(3);
         pool.Update();
         pool.Update();

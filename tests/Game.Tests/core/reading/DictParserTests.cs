@@ -25,13 +25,13 @@ public sealed class DictParserTests : GameTest
         string kind, string json, object? expected)
     {
         var parser = Read($$"""{"x":{{json}}}""");
-        (Func<object> required, Func<object> optional, object other) = kind switch
+        var (required, optional, other) = kind switch
         {
-            "int" => (() => parser.GetInt("x"), () => parser.GetOptInt("x", 77), (object)77),
-            "long" => (() => parser.GetLong("x"), () => parser.GetOptLong("x", 77), 77L),
-            "float" => (() => parser.GetFloat("x"), () => parser.GetOptFloat("x", 77), 77f),
-            "bool" => (() => parser.GetBool("x"), () => parser.GetOptBool("x", true), true),
-            _ => (() => parser.GetString("x"), () => parser.GetOptString("x", "77"), "77"),
+            "int" => Readers(() => parser.GetInt("x"), () => parser.GetOptInt("x", 77), 77),
+            "long" => Readers(() => parser.GetLong("x"), () => parser.GetOptLong("x", 77), 77L),
+            "float" => Readers(() => parser.GetFloat("x"), () => parser.GetOptFloat("x", 77), 77f),
+            "bool" => Readers(() => parser.GetBool("x"), () => parser.GetOptBool("x", true), true),
+            _ => Readers(() => parser.GetString("x"), () => parser.GetOptString("x", "77"), "77"),
         };
 
         Assert.Equal(expected ?? other, optional());
@@ -40,6 +40,9 @@ public sealed class DictParserTests : GameTest
         else
             Assert.Contains("Sample, 'x'", Assert.Throws<InvalidDataException>(required).Message);
     }
+
+    private static (Func<object> Required, Func<object> Optional, object Other) Readers(
+        Func<object> required, Func<object> optional, object other) => (required, optional, other);
 
     [Fact]
     public void A_missing_member_is_reported_once_and_reads_as_zero()

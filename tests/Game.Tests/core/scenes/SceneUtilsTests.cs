@@ -47,7 +47,7 @@ public class SceneUtilsTests : GameTest
         var row = new List<string>();
         SceneUtils.DisplayGachaOddsModal(null!, shown => row.Add($"no view {shown}"));
         m_Scenes.Remove("RewardsModal");
-        SceneUtils.DisplayPigOrRewardsModal([], [new ItemQuantity()], () => row.Add("no scene"));
+        SceneUtils.DisplayPigOrRewardsModal([], [new ItemQuantity(AwardableItemType.Currency, 1, 5)], () => row.Add("no scene"));
         SceneUtils.DisplayPigOrRewardsModal([], [], () => row.Add("no rewards"));
         SceneUtils.DisplayTownHall(0, 0, null, shown => row.Add($"no mementos {shown}"));
         Step();
@@ -59,8 +59,8 @@ public class SceneUtilsTests : GameTest
     {
         ExpectError("Failed to parse quality type 'golden'!");
         var rewards = new[] { "pig,rare", "pig", "pig,golden", "pig,Uncommon", "icon,epic" }.Select(
-            tags => new RewardForClient(new AssetInfo(0, "bundle", "name", tags)));
-        SceneUtils.DisplayPigOrRewardsModal([.. rewards], [new ItemQuantity()], null);
+            tags => new RewardForClient(1, "", "", null, [new AssetInfo(0, "bundle", "name", tags)], false));
+        SceneUtils.DisplayPigOrRewardsModal([.. rewards], [new ItemQuantity(AwardableItemType.Currency, 1, 5)], null);
         Step();
         var modal = SceneUtils.GetComponentInScene<PigOpenModal>(Top)!;
         Assert.Equal(StaticConfig.QualityType.kRare, modal.QualityLevel);

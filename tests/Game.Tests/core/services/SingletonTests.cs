@@ -56,22 +56,22 @@ public class SingletonTests : GameTest
     [Fact]
     public void Of_two_components_the_first_stays_the_one()
     {
-        var first = SceneObject.Create("first").AddComponent<Host>();
-        var second = SceneObject.Create("second").AddComponent<Host>();
+        var first = SceneObject.Create("first").AddComponent<Lodger>();
+        var second = SceneObject.Create("second").AddComponent<Lodger>();
         var guest = SceneObject.Draft("guest");
-        guest.AddComponent<Host>().m_DestroysNextInstance = true;
+        guest.AddComponent<Lodger>().m_DestroysNextInstance = true;
         guest.Enter();
         Step();
-        Assert.Same(first, SingletonBehaviour<Host>.Instance);
+        Assert.Same(first, SingletonBehaviour<Lodger>.Instance);
         Assert.True(Live.Exists(second));
         Assert.False(Live.Exists(guest));
 
         first.SceneObject.DestroyNow();
-        Assert.False(SingletonBehaviour<Host>.InstanceExists);
-        Assert.Same(second, SingletonBehaviour<Host>.Instance);
+        Assert.False(SingletonBehaviour<Lodger>.InstanceExists);
+        Assert.Same(second, SingletonBehaviour<Lodger>.Instance);
     }
 
-    private sealed class Host : SingletonBehaviour<Host>;
+    private sealed class Lodger : SingletonBehaviour<Lodger>;
 
     private sealed class Failures
     {
