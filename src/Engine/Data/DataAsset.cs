@@ -6,7 +6,7 @@ namespace Marrowick.Engine;
 /// </summary>
 public abstract class DataAsset : EngineObject
 {
-    public string Name { get; internal set; } = "";
+    public string Name { get; set; } = "";
 
     public override string ToString() => $"{GetType().Name} {Name}";
 

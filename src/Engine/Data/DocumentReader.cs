@@ -56,7 +56,7 @@ internal sealed partial class DocumentReader(
         FillFields(own, content);
         var (components, children) = PartsOf(content);
 
-        var made = SceneObject.Draft(own.Name, parent, CreateTransform(components));
+        var made = SceneObject.Draft(own.Name, parent, CreateTransform(components) ?? new Transform());
         made.Tag = own.Tag;
         made.Layer = own.Layer;
         made.IsActive = own.IsActive;

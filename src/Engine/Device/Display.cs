@@ -22,5 +22,16 @@ public sealed class Display
     /// <summary>Pictures a second that the display can show.</summary>
     public float RefreshRate => m_Window?.RefreshRate ?? 60;
 
+    /// <summary>The whole picture in its own pixels, drawn over what is there.</summary>
+    internal View View
+    {
+        get
+        {
+            var toView = Matrix4x4.CreateScale(2f / Size.Width, 2f / Size.Height, 1);
+            toView.Translation = new Vector3(-1, -1, 0);
+            return new View(toView, new Rect(0, 0, Size.Width, Size.Height), null);
+        }
+    }
+
     internal void Resize(Vector2 size) => Size = (Math.Max(1, (int)size.X), Math.Max(1, (int)size.Y));
 }

@@ -30,7 +30,7 @@ public sealed class Camera : Component
     internal View View => new(FromWorld, Area, Background);
 
     /// <summary>Pixels of the picture.</summary>
-    private Rect Area
+    internal Rect Area
     {
         get
         {

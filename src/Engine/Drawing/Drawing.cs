@@ -46,6 +46,9 @@ public sealed class Drawing
         }
     }
 
+    /// <summary>What all shaders are told that know the name, unless their material says otherwise.</summary>
+    public Dictionary<ShaderValue, float> CommonValues { get; } = [];
+
     /// <summary>What the last frame has drawn.</summary>
     public Picture TakePicture() => m_Graphics.TakePicture();
 
@@ -78,20 +81,33 @@ public sealed class Drawing
         m_Graphics.Begin(m_Display.Size.Width, m_Display.Size.Height);
         m_Cameras.Sort(static (a, b) => (a.Depth, a.Id).CompareTo((b.Depth, b.Id)));
         foreach (var camera in m_Cameras)
-        {
-            var view = camera.View;
-            m_Batch.Clear();
-            var seen = Sort(camera.Layers, view.FromWorld);
-            foreach (var renderer in seen)
-                renderer.Fill(m_Batch);
-            // A kept reference would keep a whole scene after its end.
-            seen.Clear();
-            m_Graphics.Draw(view, m_Batch);
-        }
+            Draw(camera, camera.View);
+        Draw(null, m_Display.View);
+    }
+
+    /// <summary>The place in the order of drawing: greater ones cover lesser ones.</summary>
+    /// <param name="camera">None: the screen, where only the order and the entry count.</param>
+    internal static UInt128 KeyOf(Renderer renderer, Camera? camera, in Matrix4x4 fromWorld) => camera is null
+        ? KeyOf(0, renderer.SortingOrder, 0, renderer.EntryNumber)
+        : KeyOf(renderer.SortingLayer.Place, renderer.SortingOrder,
+            Vector3.Transform(renderer.Transform.Position, fromWorld).Z, renderer.EntryNumber);
+
+    /// <param name="camera">None: the overlays, last of all.</param>
+    private void Draw(Camera? camera, in View view)
+    {
+        var seen = Sort(camera, view.FromWorld);
+        if (camera is null && seen.IsEmpty)
+            return;
+        m_Batch.Clear();
+        foreach (var renderer in seen)
+            renderer.Fill(m_Batch);
+        // A kept reference would keep a whole scene after its end.
+        seen.Clear();
+        m_Graphics.Draw(view, m_Batch);
     }
 
     /// <summary>What a camera can see, from back to front.</summary>
-    private Span<Renderer> Sort(LayerMask layers, in Matrix4x4 fromWorld)
+    private Span<Renderer> Sort(Camera? camera, in Matrix4x4 fromWorld)
     {
         if (m_Keys.Length < m_Renderers.Count)
         {
@@ -101,9 +117,9 @@ public sealed class Drawing
         var count = 0;
         foreach (var renderer in m_Renderers)
         {
-            if (!layers.Has(renderer.SceneObject.Layer))
+            if (!renderer.IsSeenBy(camera))
                 continue;
-            m_Keys[count] = KeyOf(renderer, Vector3.Transform(renderer.Transform.Position, fromWorld).Z);
+            m_Keys[count] = KeyOf(renderer, camera, fromWorld);
             m_Seen[count++] = renderer;
         }
         Array.Sort(m_Keys, m_Seen, 0, count);
@@ -111,12 +127,11 @@ public sealed class Drawing
     }
 
     /// <summary>Sorting layer, order, depth (far ones first) and entry, each worth more than all that follow.</summary>
-    private static UInt128 KeyOf(Renderer renderer, float distance)
+    private static UInt128 KeyOf(int layer, int order, float distance, int entry)
     {
         var nearness = -(int)MathF.Round(distance / DepthStep);
         return new UInt128(
-            (ulong)renderer.SortingLayer.Place << 32 | Ascending(renderer.SortingOrder),
-            (ulong)Ascending(nearness) << 32 | (uint)renderer.EntryNumber);
+            (ulong)layer << 32 | Ascending(order), (ulong)Ascending(nearness) << 32 | (uint)entry);
     }
 
     /// <summary>Keeps the order of signed numbers.</summary>

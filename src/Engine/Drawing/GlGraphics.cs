@@ -8,7 +8,7 @@ namespace Marrowick.Engine;
 internal sealed unsafe class GlGraphics : IGraphics, IDisposable
 {
     private readonly GL m_Gl;
-    private readonly GlProgram m_Program;
+    private readonly GlPrograms m_Programs;
     private readonly GlTextures m_Textures;
     private readonly uint m_Shape;
     private readonly uint m_Vertices;
@@ -18,7 +18,7 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
     public GlGraphics(GL gl)
     {
         m_Gl = gl;
-        m_Program = new GlProgram(gl);
+        m_Programs = new GlPrograms(gl);
         m_Textures = new GlTextures(gl);
 
         m_Shape = gl.GenVertexArray();
@@ -29,10 +29,10 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, m_Corners);
         Describe(GlProgram.Position, 3, VertexAttribPointerType.Float, nameof(Vertex.Position));
         Describe(GlProgram.TexturePoint, 2, VertexAttribPointerType.Float, nameof(Vertex.TexturePoint));
+        Describe(GlProgram.Extra, 2, VertexAttribPointerType.Float, nameof(Vertex.Extra));
         Describe(GlProgram.Colour, 4, VertexAttribPointerType.UnsignedByte, nameof(Vertex.Colour));
 
         gl.Enable(EnableCap.Blend);
-        gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         Check();
     }
 
@@ -70,10 +70,10 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
         m_Gl.BindBuffer(BufferTargetARB.ArrayBuffer, m_Vertices);
         m_Gl.BufferData(BufferTargetARB.ArrayBuffer, batch.Vertices, BufferUsageARB.StreamDraw);
         m_Gl.BufferData(BufferTargetARB.ElementArrayBuffer, batch.Corners, BufferUsageARB.StreamDraw);
-        m_Program.Use(view.FromWorld);
+        m_Programs.Begin(view.FromWorld);
         foreach (var run in batch.Runs)
         {
-            m_Program.SetColour(run.Material == null ? Colour.White : run.Material.Colour);
+            m_Programs.Use(run.Material);
             m_Textures.Use(run.Texture);
             m_Gl.DrawElements(PrimitiveType.Triangles, (uint)run.Count, DrawElementsType.UnsignedInt,
                 (void*)(run.First * sizeof(int)));
@@ -105,7 +105,7 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
     {
         m_Picture?.Dispose();
         m_Textures.FreeAll();
-        m_Program.Dispose();
+        m_Programs.Dispose();
         m_Gl.DeleteVertexArray(m_Shape);
         m_Gl.DeleteBuffer(m_Vertices);
         m_Gl.DeleteBuffer(m_Corners);

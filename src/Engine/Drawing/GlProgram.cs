@@ -3,64 +3,76 @@ using Silk.NET.OpenGL;
 
 namespace Marrowick.Engine;
 
-/// <summary>The shader that draws plain vertex colours.</summary>
+/// <summary>A shader on the card.</summary>
 internal sealed unsafe class GlProgram : IDisposable
 {
     public const uint Position = 0;
     public const uint TexturePoint = 1;
-    public const uint Colour = 2;
+    public const uint Extra = 2;
+    public const uint Colour = 3;
 
     private const string VertexCode = """
         #version 330 core
         layout(location = 0) in vec3 position;
         layout(location = 1) in vec2 texturePoint;
-        layout(location = 2) in vec4 colour;
+        layout(location = 2) in vec2 vertexExtra;
+        layout(location = 3) in vec4 colour;
         uniform mat4 fromWorld;
-        uniform vec4 materialColour;
+        uniform vec4 texturePlace;
         out vec2 point;
-        out vec4 surface;
+        out vec2 extra;
+        out vec4 tint;
 
         void main()
         {
             gl_Position = vec4((fromWorld * vec4(position, 1.0)).xy, 0.0, 1.0);
-            point = texturePoint;
-            vec4 mixed = colour * materialColour;
-            surface = vec4(mixed.rgb * mixed.a, mixed.a);
+            point = texturePoint * texturePlace.zw + texturePlace.xy;
+            extra = vertexExtra;
+            tint = vec4(colour.rgb * colour.a, colour.a);
         }
         """;
 
-    private const string FragmentCode = """
+    private const string PixelCode = """
         #version 330 core
         uniform sampler2D picture;
         in vec2 point;
-        in vec4 surface;
+        in vec2 extra;
+        in vec4 tint;
         out vec4 pixel;
 
-        void main()
-        {
-            pixel = surface * texture(picture, point);
-        }
+        vec4 covering(vec4 colour) { return vec4(colour.rgb * colour.a, colour.a); }
+
         """;
 
     private readonly GL m_Gl;
+    private readonly ShaderCode m_Code;
     private readonly uint m_Program;
     private readonly int m_FromWorld;
-    private readonly int m_MaterialColour;
+    private readonly int m_TexturePlace;
+    private readonly int m_Values;
 
-    public GlProgram(GL gl)
+    public GlProgram(GL gl, ShaderCode code)
     {
         m_Gl = gl;
+        m_Code = code;
         m_Program = gl.CreateProgram();
-        uint[] parts = [Compile(ShaderType.VertexShader, VertexCode), Compile(ShaderType.FragmentShader, FragmentCode)];
+        var names = code.Values.Select((setting, place) => $"#define {setting.Name} values[{place}]\n");
+        var values = code.Values.IsEmpty ? "" : $"uniform vec4 values[{code.Values.Length}];\n{string.Concat(names)}";
+        uint[] parts =
+        [
+            Compile(ShaderType.VertexShader, VertexCode),
+            Compile(ShaderType.FragmentShader, $"{PixelCode}{values}{code.Paint}\nvoid main() {{ pixel = paint(); }}"),
+        ];
         foreach (var part in parts)
             gl.AttachShader(m_Program, part);
         gl.LinkProgram(m_Program);
         if (gl.GetProgram(m_Program, ProgramPropertyARB.LinkStatus) == 0)
-            throw new InvalidOperationException($"A shader does not link: {gl.GetProgramInfoLog(m_Program)}");
+            throw new InvalidOperationException($"The shader {code.Name} does not link: {gl.GetProgramInfoLog(m_Program)}");
         foreach (var part in parts)
             gl.DeleteShader(part);
         m_FromWorld = gl.GetUniformLocation(m_Program, "fromWorld");
-        m_MaterialColour = gl.GetUniformLocation(m_Program, "materialColour");
+        m_TexturePlace = gl.GetUniformLocation(m_Program, "texturePlace");
+        m_Values = gl.GetUniformLocation(m_Program, "values");
     }
 
     public void Use(Matrix4x4 fromWorld)
@@ -69,9 +81,30 @@ internal sealed unsafe class GlProgram : IDisposable
         m_Gl.UniformMatrix4(m_FromWorld, 1, false, (float*)&fromWorld);
     }
 
-    public void SetColour(Colour colour) => m_Gl.Uniform4(m_MaterialColour, colour.R, colour.G, colour.B, colour.A);
+    public void Tell(Material? material)
+    {
+        var (offset, scale) = material is null
+            ? (Vector2.Zero, Vector2.One)
+            : (material.TextureOffset, material.TextureScale);
+        m_Gl.Uniform4(m_TexturePlace, offset.X, offset.Y, scale.X, scale.Y);
+        if (m_Code.Values.IsEmpty)
+            return;
+        var values = stackalloc Vector4[m_Code.Values.Length];
+        for (var i = 0; i < m_Code.Values.Length; i++)
+            values[i] = ValueFor(material, m_Code.Values[i]);
+        m_Gl.Uniform4(m_Values, (uint)m_Code.Values.Length, (float*)values);
+    }
 
     public void Dispose() => m_Gl.DeleteProgram(m_Program);
+
+    private static Vector4 ValueFor(Material? material, ShaderSetting setting)
+    {
+        if (material is not null && material.WasTold(setting.Name, out var own))
+            return own;
+        return Runtime.Drawing.CommonValues.TryGetValue(setting.Name, out var common)
+            ? new Vector4(common, 0, 0, 0)
+            : setting.Value;
+    }
 
     private uint Compile(ShaderType type, string code)
     {
@@ -79,7 +112,7 @@ internal sealed unsafe class GlProgram : IDisposable
         m_Gl.ShaderSource(shader, code);
         m_Gl.CompileShader(shader);
         if (m_Gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0)
-            throw new InvalidOperationException($"A shader does not compile: {m_Gl.GetShaderInfoLog(shader)}");
+            throw new InvalidOperationException($"The shader {m_Code.Name} does not compile: {m_Gl.GetShaderInfoLog(shader)}");
         return shader;
     }
 }

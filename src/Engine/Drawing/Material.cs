@@ -1,12 +1,117 @@
+using System.Numerics;
+
 namespace Marrowick.Engine;
 
-/// <summary>How a surface is drawn. What shares a material and lies together is drawn in one go.</summary>
-public sealed class Material(string name) : EngineObject
+/// <summary>
+/// How a surface is drawn: a shader and what it is told. What shares a material and lies together is drawn in one go.
+/// </summary>
+public sealed class Material : DataAsset
 {
-    public string Name { get; set; } = name;
+    [Authored] private Shader m_Shader;
+    [Authored] private List<ShaderSetting> m_Values = [];
 
-    /// <summary>Multiplied into everything that is drawn with the material.</summary>
-    public Colour Colour { get; set; } = Colour.White;
+    /// <summary>For surfaces that bring no texture of their own.</summary>
+    public Texture? Texture;
+
+    /// <summary>In shares of the texture.</summary>
+    public Vector2 TextureOffset;
+
+    public Vector2 TextureScale = Vector2.One;
+
+    public BlendMode Blending;
+
+    public Material() { }
+
+    public Material(string name, Shader shader = default)
+    {
+        Name = name;
+        m_Shader = shader;
+    }
+
+    /// <summary>A new one takes over what it was told, as far as it knows it.</summary>
+    public Shader Shader
+    {
+        get => m_Shader;
+        set => m_Shader = value;
+    }
+
+    /// <summary>Multiplied into everything that is drawn with the material, if its shader does that.</summary>
+    public Colour Colour
+    {
+        get => GetColour(ShaderValue.Colour);
+        set => Set(ShaderValue.Colour, value);
+    }
+
+    /// <summary>Nothing but the plain way of drawing, perhaps in another colour.</summary>
+    internal bool IsPlain => m_Shader == default && Blending == BlendMode.Cover && !MovesTexture;
+
+    internal bool MovesTexture => TextureOffset != Vector2.Zero || TextureScale != Vector2.One;
+
+    public bool Has(ShaderValue name) => DefaultOf(name) is not null;
+
+    /// <summary>0 when the shader does not know it.</summary>
+    public Vector4 Get(ShaderValue name) =>
+        DefaultOf(name) is not { } start ? Vector4.Zero : WasTold(name, out var value) ? value : start;
+
+    public float GetNumber(ShaderValue name) => Get(name).X;
+
+    public Colour GetColour(ShaderValue name)
+    {
+        var parts = Get(name);
+        return new Colour(parts.X, parts.Y, parts.Z, parts.W);
+    }
+
+    /// <summary>Nothing happens when the shader does not know it.</summary>
+    public void Set(ShaderValue name, Vector4 value)
+    {
+        if (!Has(name))
+            return;
+        if (Find(name) is >= 0 and var place)
+            m_Values[place] = new ShaderSetting(name, value);
+        else
+            m_Values.Add(new ShaderSetting(name, value));
+    }
+
+    public void Set(ShaderValue name, float value) => Set(name, new Vector4(value, 0, 0, 0));
+
+    public void Set(ShaderValue name, Colour value) => Set(name, new Vector4(value.R, value.G, value.B, value.A));
+
+    public Material Copy() => new(Name, m_Shader)
+    {
+        m_Values = [.. m_Values],
+        Texture = Texture,
+        TextureOffset = TextureOffset,
+        TextureScale = TextureScale,
+        Blending = Blending,
+    };
 
     public override string ToString() => Name;
+
+    /// <summary>False when only the shader's own beginning is known.</summary>
+    internal bool WasTold(ShaderValue name, out Vector4 value)
+    {
+        var place = Find(name);
+        value = place < 0 ? default : m_Values[place].Value;
+        return place >= 0;
+    }
+
+    private int Find(ShaderValue name)
+    {
+        for (var i = 0; i < m_Values.Count; i++)
+        {
+            if (m_Values[i].Name == name)
+                return i;
+        }
+        return -1;
+    }
+
+    private Vector4? DefaultOf(ShaderValue name)
+    {
+        foreach (ref readonly var setting in m_Shader.Code.Values.AsSpan())
+        {
+            if (setting.Name == name)
+                return setting.Value;
+        }
+        return null;
+    }
 }

@@ -23,6 +23,9 @@ public abstract class Renderer : Component
     /// <summary>Counts those that have entered a scene; kept when it is switched off and on again.</summary>
     internal int EntryNumber { get; set; }
 
+    /// <param name="camera">None: the screen itself, where overlays lie.</param>
+    internal virtual bool IsSeenBy(Camera? camera) => camera is not null && camera.Layers.Has(SceneObject.Layer);
+
     /// <summary>Adds what is to be seen, placed in the world.</summary>
     internal abstract void Fill(VertexBatch batch);
 

@@ -32,10 +32,12 @@ public sealed class SpriteRenderer : Renderer
         {
             m_Shown = Sprite;
             m_Shape.Clear();
-            m_Shape.Use(Material, Sprite.Texture);
             m_Shape.AddRectangle(PlaceOf(Sprite), Sprite.TexturePoints, Colour.White);
         }
-        batch.Add(m_Shape, Transform.LocalToWorld, Colour);
+        // A material that only colours would keep the sprite apart from its neighbours.
+        var (material, tint) = Material != null && Material.IsPlain ? (null, Colour * Material.Colour) : (Material, Colour);
+        var run = new DrawRun(material, Sprite.Texture, 0, m_Shape.Corners.Length);
+        batch.Add(m_Shape.Vertices, m_Shape.Corners, new(in run), Transform.LocalToWorld, tint);
     }
 
     private static Rect PlaceOf(Sprite sprite)

@@ -11,6 +11,9 @@ public record struct Vertex
     /// <summary>Shares of the texture, from its lower left corner.</summary>
     public Vector2 TexturePoint;
 
+    /// <summary>Means what the shader makes of it; most make nothing.</summary>
+    public Vector2 Extra;
+
     /// <summary>Not multiplied with its alpha; the drawing does that.</summary>
     public PackedColour Colour;
 
@@ -24,5 +27,8 @@ public record struct Vertex
     /// <summary>0 gives the first, 1 the second.</summary>
     public static Vertex Mix(in Vertex a, in Vertex b, float share) => new(
         Vector3.Lerp(a.Position, b.Position, share), Vector2.Lerp(a.TexturePoint, b.TexturePoint, share),
-        Engine.Colour.Mix(a.Colour, b.Colour, share));
+        Engine.Colour.Mix(a.Colour, b.Colour, share))
+    {
+        Extra = Vector2.Lerp(a.Extra, b.Extra, share),
+    };
 }

@@ -55,10 +55,12 @@ public sealed class VertexBatch
             return;
         foreach (var run in runs)
         {
+            var material = Live.Exists(run.Material) ? run.Material : null;
+            var texture = run.Texture ?? material?.Texture;
             // Without its texture a picture would be a white box.
-            if (run.Texture is { IsGone: true })
+            if (texture is { IsGone: true })
                 continue;
-            m_Placed.Use(Live.Exists(run.Material) ? run.Material : null, run.Texture);
+            m_Placed.Use(material, texture);
             var own = corners.Slice(run.First, run.Count);
             if (cut == ClipResult.Inside)
                 Join(own, first);

@@ -7,6 +7,8 @@ public sealed partial class SceneObject
     /// <summary>In authored order, the transform first.</summary>
     public IReadOnlyList<Component> Components => m_Components;
 
+    internal List<Component> ComponentList => m_Components;
+
     /// <summary>
     /// On an active object the component's first two hooks run before the call returns. What is added to a destroyed
     /// object or to a template is absent from the start.

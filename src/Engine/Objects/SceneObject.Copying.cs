@@ -50,7 +50,7 @@ public sealed partial class SceneObject
     {
         if (CanUse())
             return TreeCopier.Copy(this);
-        var absent = new SceneObject(m_Name, null);
+        var absent = new SceneObject(m_Name, new Transform());
         absent.Bury();
         return absent;
     }

@@ -11,6 +11,8 @@ public sealed partial class SceneObject
 
     public IReadOnlyList<SceneObject> Children => m_Children;
 
+    internal List<SceneObject> ChildList => m_Children;
+
     /// <summary>Position among the parent's children, or among the scene's roots. The last one is drawn last.</summary>
     public int SiblingIndex
     {
@@ -21,6 +23,7 @@ public sealed partial class SceneObject
                 return;
             siblings.Remove(this);
             siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
+            m_Parent?.Transform.ChildrenChanged();
         }
     }
 
@@ -136,12 +139,14 @@ public sealed partial class SceneObject
         Detach();
         m_Parent = parent;
         (parent is null ? scene?.RootList : parent.m_Children)?.Add(this);
-        Transform.PlacementChanged();
+        m_Parent?.Transform.ChildrenChanged();
+        Transform.ParentChanged();
     }
 
     private void Detach()
     {
         Siblings?.Remove(this);
+        m_Parent?.Transform.ChildrenChanged();
         m_Parent = null;
     }
 

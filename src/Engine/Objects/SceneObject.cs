@@ -11,10 +11,10 @@ public sealed partial class SceneObject : EngineObject
     private string m_Name;
     private bool m_IsTemplate;
 
-    private SceneObject(string name, Transform? transform)
+    private SceneObject(string name, Transform transform)
     {
         m_Name = name;
-        Transform = transform ?? new Transform();
+        Transform = transform;
         Transform.SceneObject = this;
         m_Components.Add(Transform);
     }
@@ -49,15 +49,20 @@ public sealed partial class SceneObject : EngineObject
 
     internal EngineHost Host => Scene?.Host ?? Runtime.Host;
 
-    /// <summary>A new live object: below the parent, else a root of the active scene. Below a draft it joins the draft.</summary>
-    public static SceneObject Create(string name, SceneObject? parent = null) =>
-        new SceneObject(name, null).PlacedUnder(parent, keepWorld: false);
+    /// <summary>
+    /// A new live object: below the parent, else a root of the active scene. Below a draft it joins the draft.
+    /// </summary>
+    /// <param name="transform">See <see cref="Draft"/>.</param>
+    public static SceneObject Create(string name, SceneObject? parent = null, Transform? transform = null) =>
+        new SceneObject(name, transform ?? TransformUnder(parent)).PlacedUnder(parent, keepWorld: false);
 
     /// <summary>A new object that is still being written. It gets no hooks until it is placed or copied.</summary>
-    /// <param name="transform">A placement of a special kind, such as a canvas rectangle.</param>
+    /// <param name="transform">
+    /// A placement of a special kind. Without it the object is placed like its parent: on a canvas as a rectangle.
+    /// </param>
     public static SceneObject Draft(string name, SceneObject? parent = null, Transform? transform = null)
     {
-        var made = new SceneObject(name, transform);
+        var made = new SceneObject(name, transform ?? TransformUnder(parent));
         if (parent is not null)
             made.SetParent(parent, keepWorld: false);
         return made;
@@ -82,6 +87,9 @@ public sealed partial class SceneObject : EngineObject
         foreach (var child in m_Children)
             child.SealAsTemplate();
     }
+
+    private static Transform TransformUnder(SceneObject? parent) =>
+        parent is { Transform: CanvasTransform } ? new CanvasTransform() : new Transform();
 
     private bool CanUse([CallerMemberName] string operation = "") => !IsGone || Guard.RefuseGone(this, operation);
 }

@@ -21,7 +21,7 @@ public partial class Transform : Component
     private bool m_IsCurrent;
     private bool m_IsInverseCurrent;
 
-    public Vector3 LocalPosition
+    public virtual Vector3 LocalPosition
     {
         get => CanUse() ? m_Position : default;
         set => Set(ref m_Position, value);
@@ -97,6 +97,12 @@ public partial class Transform : Component
         LocalScale = other.LocalScale;
     }
 
+    /// <summary>It hangs under something else.</summary>
+    internal virtual void ParentChanged() => PlacementChanged();
+
+    /// <summary>Which active children there are, or their order, has changed.</summary>
+    internal virtual void ChildrenChanged() { }
+
     internal void PlacementChanged()
     {
         if (!m_IsCurrent)
@@ -141,7 +147,7 @@ public partial class Transform : Component
         m_WorldRotation = RotationOf(m_Angles);
         m_WorldScale = m_Scale;
         m_LocalToWorld = Matrix4x4.CreateScale(m_Scale) * Matrix4x4.CreateFromQuaternion(m_WorldRotation);
-        m_LocalToWorld.Translation = m_Position;
+        m_LocalToWorld.Translation = LocalPosition;
         if (Above is { } above)
         {
             m_LocalToWorld *= above.LocalToWorld;
@@ -153,7 +159,7 @@ public partial class Transform : Component
 
     private void RefreshInverse()
     {
-        m_WorldToLocal = Matrix4x4.CreateTranslation(-m_Position)
+        m_WorldToLocal = Matrix4x4.CreateTranslation(-LocalPosition)
             * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(RotationOf(m_Angles)))
             * Matrix4x4.CreateScale(Inverse(m_Scale));
         if (Above is { } above)

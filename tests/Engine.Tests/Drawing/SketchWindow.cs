@@ -3,7 +3,7 @@ namespace Marrowick.Engine.Tests;
 /// <summary>A window that writes down what is drawn instead of drawing it.</summary>
 internal sealed class SketchWindow : IWindow, IGraphics
 {
-    public (int Width, int Height) Size => (1600, 1000);
+    public (int Width, int Height) Size { get; set; } = (1600, 1000);
 
     public IGraphics Graphics => this;
 

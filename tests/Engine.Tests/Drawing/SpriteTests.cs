@@ -52,6 +52,37 @@ public sealed class SpriteTests : EngineTest, IDisposable
         AssertPicture("#000000 at 250,200");
     }
 
+    public static TheoryData<string, Action<Material>, string> Shaders => new()
+    {
+        { "Plain", m => m.Colour = new Colour(1, 1, 1, 0.5f), "#800000 at 210,200; #800000 at 290,200" },
+        { "Greyscale", _ => { }, "#4C4C4C at 210,200" },
+        { "Recolour", m => m.Colour = new Colour(0, 0, 1, 0.5f), "#000080 at 210,200" },
+        { "Sprites/Fill", m => m.Set("_HorizontalFillPercent", 0.5f), "#FF0000 at 240,200; #000000 at 260,200" },
+        { "Sprites/Fill", m => m.Set("_VerticalFillPercent", 0.5f), "#FF0000 at 250,190; #000000 at 250,210" },
+        {
+            "Sprites/Fill", m =>
+            {
+                m.Set("_RectInAtlas", new Vector4(0.5f, 0, 0.5f, 1));
+                m.Set("_HorizontalFillPercent", 0.5f);
+                m.Set("_TintColor", new Colour(0, 0, 1));
+                m.Set("_TintAmount", 0.5f);
+            },
+            "#800080 at 270,200; #000000 at 280,200"
+        },
+        { "Text", m => m.Colour = new Colour(0, 1, 0), "#00FF00 at 250,200" },
+    };
+
+    [OffscreenTheory]
+    [MemberData(nameof(Shaders))]
+    public void A_shader_draws_by_what_its_material_says(string shader, Action<Material> tell, string expected)
+    {
+        var material = new Material("", Shader.Parse(shader));
+        tell(material);
+        Show(new Sprite(Texture(1, 1, s_Red), new Rect(0, 0, 1, 1), default, pixelsPerUnit: 1)).Material = material;
+
+        AssertPicture(expected);
+    }
+
     private static Texture Texture(int width, int height, params PackedColour[] pixels) => new(width, height, pixels);
 
     private static SpriteRenderer Show(Sprite sprite)

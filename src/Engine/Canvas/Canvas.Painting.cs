@@ -1,0 +1,47 @@
+namespace Marrowick.Engine;
+
+public sealed partial class Canvas
+{
+    internal override void Fill(VertexBatch batch)
+    {
+        // What holds above counts for a part too that is drawn in another place.
+        var alpha = 1f;
+        var clips = 0;
+        for (var o = SceneObject.Parent; o is not null; o = o.Parent)
+        {
+            var above = new CanvasPart(o);
+            if (above.Canvas is { IsOn: false })
+                alpha = 0;
+            if (above.Group is not null)
+                alpha *= above.Group.Alpha;
+            if (above.Clip is null)
+                continue;
+            batch.PushClip(above.Clip.Transform.Rect, above.Clip.Transform.LocalToWorld);
+            clips++;
+        }
+        Paint(SceneObject, batch, alpha);
+        for (; clips > 0; clips--)
+            batch.PopClip();
+    }
+
+    private void Paint(SceneObject owner, VertexBatch batch, float alpha)
+    {
+        if (!owner.IsActiveInTree)
+            return;
+        var part = new CanvasPart(owner);
+        if (part.Canvas is { } other && other != this && (!other.IsOn || other.HasOwnOrder))
+            return;
+        if (part.Group is not null)
+            alpha *= part.Group.Alpha;
+        if (alpha <= 0)
+            return;
+
+        part.Element?.Draw(batch, alpha);
+        if (part.Clip is not null)
+            batch.PushClip(part.Clip.Transform.Rect, part.Clip.Transform.LocalToWorld);
+        foreach (var child in owner.ChildList)
+            Paint(child, batch, alpha);
+        if (part.Clip is not null)
+            batch.PopClip();
+    }
+}

@@ -1,0 +1,177 @@
+using System.Numerics;
+
+namespace Marrowick.Engine;
+
+/// <summary>
+/// Shows the elements below it as one thing: in front of and behind others as a whole. A canvas that fills the screen
+/// places itself; its size is the screen's in units that keep <see cref="ReferenceSize"/> visible.
+/// </summary>
+/// <remarks>
+/// Below another canvas it is a part of that, which can be switched off and, with <see cref="HasOwnOrder"/>, lifted
+/// before or behind other things.
+/// </remarks>
+public sealed partial class Canvas : Renderer
+{
+    /// <summary>Units of a canvas that a sprite of one unit of the world fills.</summary>
+    public const float UnitsPerWorldUnit = 100;
+
+    private static readonly Vector2 s_CommonSize = new(1000, 750);
+
+    [Authored] private CanvasMode m_Mode;
+    [Authored] private Camera? m_Camera;
+    [Authored] private float m_Distance = 10;
+    [Authored] private Vector2 m_ReferenceSize = s_CommonSize;
+
+    /// <summary>For one below another canvas: its sorting layer and order hold, not its place in the tree.</summary>
+    public bool HasOwnOrder;
+
+    public CanvasMode Mode
+    {
+        get => m_Mode;
+        set
+        {
+            m_Mode = value;
+            FollowScreen();
+        }
+    }
+
+    /// <summary>The only one that sees a canvas of <see cref="CanvasMode.Camera"/>.</summary>
+    public Camera? Camera
+    {
+        get => m_Camera;
+        set
+        {
+            m_Camera = value;
+            FollowScreen();
+        }
+    }
+
+    /// <summary>From the camera, in units of the world.</summary>
+    public float Distance
+    {
+        get => m_Distance;
+        set
+        {
+            m_Distance = value;
+            FollowScreen();
+        }
+    }
+
+    /// <summary>The least that a canvas on the screen is wide and high.</summary>
+    public Vector2 ReferenceSize
+    {
+        get => m_ReferenceSize;
+        set
+        {
+            m_ReferenceSize = value;
+            FollowScreen();
+        }
+    }
+
+    /// <summary>Pixels of the screen for each unit; 1 in the world.</summary>
+    public float ScaleFactor
+    {
+        get
+        {
+            var root = Root;
+            return root.m_Mode == CanvasMode.World ? 1 : ScaleFor(root.ScreenArea.Size, root.m_ReferenceSize);
+        }
+    }
+
+    public new CanvasTransform Transform => (CanvasTransform)base.Transform;
+
+    /// <summary>The outermost canvas above, or this one.</summary>
+    public Canvas Root
+    {
+        get
+        {
+            var root = this;
+            for (var o = SceneObject.Parent; o is not null; o = o.Parent)
+                root = o.GetComponent<Canvas>() ?? root;
+            return root;
+        }
+    }
+
+    public override Box Bounds => new Box(new Vector3(Transform.Rect.Min, 0), new Vector3(Transform.Rect.Max, 0))
+        .Transform(Transform.LocalToWorld);
+
+    /// <summary>Through which fingers reach it; none for an overlay.</summary>
+    internal Camera? EventCamera
+    {
+        get
+        {
+            var root = Root;
+            if (root.m_Mode != CanvasMode.World)
+                return root.ScreenCamera;
+            return root.m_Camera != null ? root.m_Camera : SceneObject.Host.Drawing.MainCamera;
+        }
+    }
+
+    /// <summary>None for an overlay.</summary>
+    private Camera? ScreenCamera => m_Mode == CanvasMode.Camera && m_Camera != null ? m_Camera : null;
+
+    private Rect ScreenArea
+    {
+        get
+        {
+            if (ScreenCamera is { } camera)
+                return camera.Area;
+            var (width, height) = SceneObject.Host.Display.Size;
+            return new Rect(0, 0, width, height);
+        }
+    }
+
+    protected internal override void Created() => FollowScreen();
+
+    internal override bool IsSeenBy(Camera? camera)
+    {
+        var root = Root;
+        if (root != this && !HasOwnOrder)
+            return false;
+        var isOverlay = root.m_Mode != CanvasMode.World && root.ScreenCamera is null;
+        if (camera is null || isOverlay)
+            return camera is null && isOverlay;
+        return base.IsSeenBy(camera) && (root.m_Mode == CanvasMode.World || root.ScreenCamera == camera);
+    }
+
+    /// <summary>Its place among everything that the camera draws.</summary>
+    internal UInt128 DrawingKey(Camera? camera) =>
+        Engine.Drawing.KeyOf(this, camera, camera is null ? default : camera.View.FromWorld);
+
+    /// <summary>Takes the place and size that its part of the screen has now.</summary>
+    internal void FollowScreen()
+    {
+        if (m_Mode == CanvasMode.World || !IsAlive || Root != this)
+            return;
+        var area = ScreenArea;
+        var factor = ScaleFor(area.Size, m_ReferenceSize);
+        Transform.Size = area.Size / factor;
+        var middle = Transform.Pivot;
+        if (ScreenCamera is { } camera)
+        {
+            var scale = camera.HalfHeight * 2 / area.Height * factor;
+            var place = camera.ViewToWorld(new Vector3(middle, m_Distance));
+            Transform.PutWorld((place, camera.Transform.TakeWorld().Rotation, new Vector3(scale)));
+        }
+        else
+        {
+            Transform.PutWorld((new Vector3(area.Size * middle, 0), Quaternion.Identity, new Vector3(factor)));
+        }
+    }
+
+    private protected override void Switched()
+    {
+        base.Switched();
+        if (IsOn)
+            SceneObject.Host.Canvases.Add(this);
+        else
+            SceneObject.Host.Canvases.Remove(this);
+    }
+
+    /// <summary>Pixels for a unit of a common canvas.</summary>
+    internal static float CommonScaleOf(Display display) =>
+        ScaleFor(new Vector2(display.Size.Width, display.Size.Height), s_CommonSize);
+
+    private static float ScaleFor(Vector2 screen, Vector2 reference) =>
+        Math.Min(screen.X / reference.X, screen.Y / reference.Y);
+}

@@ -1,0 +1,71 @@
+namespace Marrowick.Engine;
+
+/// <summary>Something visible on a canvas. Elements are drawn depth first, siblings in order.</summary>
+public abstract class CanvasElement : Component
+{
+    [Authored] private Colour m_Colour = Colour.White;
+    [Authored] private Material? m_Material;
+
+    /// <summary>Whether it stops what a finger does. Clear ones do it too.</summary>
+    public bool TakesRays = true;
+
+    private readonly Shape m_Shape = new();
+    private Rect m_FilledRect;
+    private bool m_IsFilled;
+
+    /// <summary>Multiplied into everything that it shows.</summary>
+    public virtual Colour Colour
+    {
+        get => m_Colour;
+        set => m_Colour = value;
+    }
+
+    /// <summary>Multiplied in too: for what comes and goes, such as the look of a pressed button.</summary>
+    public Colour Tint { get; set; } = Colour.White;
+
+    /// <summary>None: the plain material.</summary>
+    public Material? Material
+    {
+        get => m_Material;
+        set
+        {
+            if (ReferenceEquals(m_Material, value))
+                return;
+            m_Material = value;
+            MarkShape();
+        }
+    }
+
+    public new CanvasTransform Transform => (CanvasTransform)base.Transform;
+
+    /// <summary>
+    /// Adds what is to be seen, in the space of the rectangle: its pivot is the origin. Called before the next picture
+    /// when the rectangle has another size, or after <see cref="MarkShape"/>.
+    /// </summary>
+    /// <param name="shape">Empty, and set to draw with <see cref="Material"/>.</param>
+    protected abstract void Fill(Shape shape);
+
+    /// <summary>White for an element that brings its colour into the shape itself.</summary>
+    private protected virtual Colour ShapeColour => m_Colour;
+
+    /// <summary>What it shows has changed.</summary>
+    protected void MarkShape() => m_IsFilled = false;
+
+    /// <summary>The size that it wants may have changed.</summary>
+    protected void MarkLayout() => Transform.MarkLayout();
+
+    internal void Draw(VertexBatch batch, float alpha)
+    {
+        var rect = Transform.Rect;
+        if (!m_IsFilled || m_FilledRect != rect)
+        {
+            m_IsFilled = true;
+            m_FilledRect = rect;
+            m_Shape.Clear();
+            m_Shape.Use(m_Material, null);
+            Guard.Run(this, static element => element.Fill(element.m_Shape));
+        }
+        var colour = ShapeColour * Tint;
+        batch.Add(m_Shape, Transform.LocalToWorld, colour with { A = colour.A * alpha });
+    }
+}

@@ -1,0 +1,33 @@
+namespace Marrowick.Engine;
+
+/// <summary>What the components of an object mean to the canvas on which it lies. Those that are off mean nothing.</summary>
+internal readonly struct CanvasPart
+{
+    public readonly Canvas? Canvas;
+    public readonly CanvasGroup? Group;
+    public readonly ClipRectangle? Clip;
+    public readonly CanvasElement? Element;
+
+    public CanvasPart(SceneObject part)
+    {
+        foreach (var component in part.ComponentList)
+        {
+            switch (component)
+            {
+                case CanvasElement { IsOn: true } element:
+                    Element = element;
+                    break;
+                case CanvasGroup { IsOn: true } group:
+                    Group = group;
+                    break;
+                case ClipRectangle { IsOn: true } clip:
+                    Clip = clip;
+                    break;
+                // One that is off hides what lies below it.
+                case Canvas canvas:
+                    Canvas = canvas;
+                    break;
+            }
+        }
+    }
+}

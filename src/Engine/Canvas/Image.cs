@@ -1,0 +1,143 @@
+using System.Numerics;
+
+namespace Marrowick.Engine;
+
+/// <summary>Fills its rectangle with a sprite, or with its plain colour.</summary>
+public class Image : CanvasElement, ILayoutItem
+{
+    [Authored] private Sprite? m_Sprite;
+    [Authored] private ImageMode m_Mode;
+    [Authored] private bool m_KeepsAspect;
+    [Authored] private Side m_FillOrigin;
+    [Authored] private bool m_FillsClockwise = true;
+    [Authored] private float m_FillAmount = 1;
+
+    public Sprite? Sprite
+    {
+        get => m_Sprite;
+        set
+        {
+            if (ReferenceEquals(m_Sprite, value))
+                return;
+            m_Sprite = value;
+            MarkShape();
+            MarkLayout();
+        }
+    }
+
+    public ImageMode Mode
+    {
+        get => m_Mode;
+        set => Set(ref m_Mode, value);
+    }
+
+    /// <summary>Shows the sprite as large as it fits, not stretched; the pivot says where the free room lies.</summary>
+    public bool KeepsAspect
+    {
+        get => m_KeepsAspect;
+        set => Set(ref m_KeepsAspect, value);
+    }
+
+    /// <summary>The side from which it fills.</summary>
+    public Side FillOrigin
+    {
+        get => m_FillOrigin;
+        set => Set(ref m_FillOrigin, value);
+    }
+
+    /// <summary>For <see cref="ImageMode.Radial"/>.</summary>
+    public bool FillsClockwise
+    {
+        get => m_FillsClockwise;
+        set => Set(ref m_FillsClockwise, value);
+    }
+
+    /// <summary>0 to 1.</summary>
+    public float FillAmount
+    {
+        get => m_FillAmount;
+        set => Set(ref m_FillAmount, Math.Clamp(value, 0, 1));
+    }
+
+    private Vector2 NativeSize => m_Sprite == null ? Vector2.Zero : m_Sprite.Size * Canvas.UnitsPerWorldUnit;
+
+    /// <summary>Gives the rectangle the size for which the sprite was drawn.</summary>
+    public void TakeNativeSize()
+    {
+        if (m_Sprite != null)
+            Transform.Size = NativeSize;
+    }
+
+    /// <summary>Its sprite as it was drawn; one that is sliced can shrink to its borders.</summary>
+    public virtual LayoutSize GetLayoutSize(Axis axis)
+    {
+        if (m_Sprite == null)
+            return default;
+        var size = m_Mode == ImageMode.Sliced ? SlicedShape.BordersOf(m_Sprite) : NativeSize;
+        return new LayoutSize(0, size[(int)axis]);
+    }
+
+    protected override void Fill(Shape shape)
+    {
+        // One that was destroyed leaves nothing; a white box would be seen.
+        if (m_Sprite is { IsGone: true })
+            return;
+        var texturePoints = new Rect(0, 0, 1, 1);
+        if (m_Sprite is not null)
+        {
+            shape.Use(Material, m_Sprite.Texture);
+            texturePoints = m_Sprite.TexturePoints;
+        }
+        var place = Place;
+        switch (m_Mode)
+        {
+            case ImageMode.Sliced when m_Sprite is not null:
+                SlicedShape.Add(shape, place, m_Sprite);
+                break;
+            case ImageMode.Filled:
+                shape.AddRectangle(Part(place), Part(texturePoints), Colour.White);
+                break;
+            case ImageMode.Radial:
+                RadialShape.Add(shape, place, texturePoints, m_FillOrigin, m_FillsClockwise, m_FillAmount);
+                break;
+            default:
+                shape.AddRectangle(place, texturePoints, Colour.White);
+                break;
+        }
+    }
+
+    private Rect Place
+    {
+        get
+        {
+            var rect = Transform.Rect;
+            var native = NativeSize;
+            if (!m_KeepsAspect || native.X <= 0 || native.Y <= 0)
+                return rect;
+            var size = native * Math.Min(rect.Width / native.X, rect.Height / native.Y);
+            var low = rect.Min + (rect.Size - size) * Transform.Pivot;
+            return new Rect(low.X, low.Y, size.X, size.Y);
+        }
+    }
+
+    /// <summary>What the fill leaves of a whole.</summary>
+    private Rect Part(Rect whole)
+    {
+        var (width, height) = (whole.Width * m_FillAmount, whole.Height * m_FillAmount);
+        return m_FillOrigin switch
+        {
+            Side.Left => whole with { Width = width },
+            Side.Right => whole with { X = whole.Max.X - width, Width = width },
+            Side.Bottom => whole with { Height = height },
+            _ => whole with { Y = whole.Max.Y - height, Height = height },
+        };
+    }
+
+    private void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        MarkShape();
+    }
+}

@@ -1,0 +1,35 @@
+namespace Marrowick.Engine;
+
+/// <summary>Fills its rectangle with a texture or a part of one.</summary>
+public sealed class RawImage : CanvasElement
+{
+    [Authored] private Texture? m_Texture;
+    [Authored] private Rect m_TexturePoints = new(0, 0, 1, 1);
+
+    public Texture? Texture
+    {
+        get => m_Texture;
+        set
+        {
+            m_Texture = value;
+            MarkShape();
+        }
+    }
+
+    /// <summary>In shares of the texture; beyond 1 it begins anew, where it repeats.</summary>
+    public Rect TexturePoints
+    {
+        get => m_TexturePoints;
+        set
+        {
+            m_TexturePoints = value;
+            MarkShape();
+        }
+    }
+
+    protected override void Fill(Shape shape)
+    {
+        shape.Use(Material, m_Texture);
+        shape.AddRectangle(Transform.Rect, m_TexturePoints, Colour.White);
+    }
+}

@@ -1,0 +1,9 @@
+namespace Marrowick.Engine;
+
+public enum Side
+{
+    Left,
+    Bottom,
+    Right,
+    Top,
+}

@@ -1,0 +1,82 @@
+using System.Collections.Immutable;
+using System.Numerics;
+
+namespace Marrowick.Engine;
+
+/// <summary>
+/// What makes one shader different from the others. A new one is a new entry in <see cref="All"/>.
+/// </summary>
+/// <param name="Paint">
+/// GLSL of a function <c>vec4 paint()</c> that gives the colour of a pixel, multiplied with its alpha. It can read
+/// <c>picture</c>, the <c>point</c> of it, the <c>tint</c> (multiplied with its alpha) and <c>extra</c> of the vertices,
+/// and the shader's own values by their names.
+/// </param>
+/// <param name="Values">With what they are as long as nobody sets them.</param>
+internal sealed record ShaderCode(string Name, string Paint, params ImmutableArray<ShaderSetting> Values)
+{
+    public static readonly ImmutableArray<ShaderCode> All =
+    [
+        // For sprites, canvases, meshes and skeletons alike.
+        new("Plain",
+            "vec4 paint() { return texture(picture, point) * tint * covering(_Color); }",
+            new ShaderSetting("_Color", Vector4.One)),
+
+        // The picture holds how far a pixel is from the edge of its letter: 0.5 is the edge, 1 lies inside. extra.x lets the
+        // letters grow in the same measure, extra.y is what one pixel of the picture makes in it. The outline and the
+        // shadow are letters that have grown: the text itself reads what the material says about them.
+        new("Text",
+            """
+            vec4 paint()
+            {
+                vec2 place = point * vec2(textureSize(picture, 0));
+                float step = length(vec4(dFdx(place), dFdy(place))) * 0.7071 * extra.y;
+                float inside = texture(picture, point).a - 0.5 + extra.x;
+                return tint * covering(_Color) * clamp(inside / step + 0.5, 0.0, 1.0);
+            }
+            """,
+            new ShaderSetting("_Color", Vector4.One),
+            new ShaderSetting("_OutlineColor", Vector4.Zero),
+            new ShaderSetting("_OutlineWidth", Vector4.Zero),
+            new ShaderSetting("_ShadowColor", Vector4.Zero),
+            new ShaderSetting("_ShadowOffset", Vector4.Zero)),
+
+        // Shows the picture from the left and from below up to a share of its width and height.
+        new("Sprites/Fill",
+            """
+            float filled(float share, float full)
+            {
+                return full >= 1.0 ? 1.0 : clamp((full - share) / fwidth(share), 0.0, 1.0);
+            }
+
+            vec4 paint()
+            {
+                vec2 size = vec2(textureSize(picture, 0));
+                vec4 area = _RectInAtlas.z > 0.0 ? _RectInAtlas : vec4(0.0, 0.0, size);
+                vec2 share = (point * size - area.xy) / area.zw;
+                vec4 colour = texture(picture, point) * tint * covering(_Color);
+                colour.rgb = mix(colour.rgb, _TintColor.rgb * colour.a, _TintAmount.x);
+                return colour * filled(share.x, _HorizontalFillPercent.x) * filled(share.y, _VerticalFillPercent.x);
+            }
+            """,
+            new ShaderSetting("_RectInAtlas", Vector4.Zero),
+            new ShaderSetting("_HorizontalFillPercent", Vector4.One),
+            new ShaderSetting("_VerticalFillPercent", Vector4.One),
+            new ShaderSetting("_Color", Vector4.One),
+            new ShaderSetting("_TintColor", Vector4.One),
+            new ShaderSetting("_TintAmount", Vector4.Zero)),
+
+        new("Greyscale",
+            """
+            vec4 paint()
+            {
+                vec4 colour = texture(picture, point) * tint;
+                return vec4(vec3(dot(colour.rgb, vec3(0.299, 0.587, 0.114))), colour.a);
+            }
+            """),
+
+        // One flat colour in the outline of the picture.
+        new("Recolour",
+            "vec4 paint() { return covering(_Color) * texture(picture, point).a * tint.a; }",
+            new ShaderSetting("_Color", Vector4.One)),
+    ];
+}

@@ -1,0 +1,42 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Marrowick.Engine;
+
+/// <summary>
+/// The name of something that a shader can be told, such as "_Color". A text does as well; whoever sets a value in every
+/// frame keeps one of these.
+/// </summary>
+public readonly record struct ShaderValue : IParsable<ShaderValue>
+{
+    private static readonly Lock s_Lock = new();
+    private static readonly OrderedDictionary<string, int> s_Names = new() { [""] = 0 };
+
+    private readonly int m_Number;
+
+    private ShaderValue(int number) => m_Number = number;
+
+    public static ShaderValue Colour { get; } = "_Color";
+
+    public static implicit operator ShaderValue(string name)
+    {
+        lock (s_Lock)
+        {
+            s_Names.TryAdd(name, s_Names.Count);
+            return new ShaderValue(s_Names[name]);
+        }
+    }
+
+    public static ShaderValue Parse(string text, IFormatProvider? provider = null) => text;
+
+    public static bool TryParse([NotNullWhen(true)] string? text, IFormatProvider? provider, out ShaderValue result)
+    {
+        result = text ?? "";
+        return text is not null;
+    }
+
+    public override string ToString()
+    {
+        lock (s_Lock)
+            return s_Names.GetAt(m_Number).Key;
+    }
+}
