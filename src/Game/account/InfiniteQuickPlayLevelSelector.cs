@@ -13,4 +13,7 @@ public sealed class InfiniteQuickPlayLevelSelector : ASingleton<InfiniteQuickPla
             && (levelPath.chapterId > 1 || levelPath.levelId > 1);
         return LevelPath.IsAlwaysUnlocked(levelPath) || inEndlessRun ? LevelPath.Undefined : levelPath;
     }
+
+    /// <summary>For those who lead elsewhere. The endless run cannot have begun yet.</summary>
+    public static void LogErrorIfInfiniteModeIsOn() { }
 }

@@ -18,7 +18,8 @@ public sealed class AssetLoader
             return null;
         }
         var asset = bundle.Load<T>(assetPath.name!);
-        return instantiateIfPrefab && asset is SceneObject template ? template.Copy() as T : asset;
+        var template = instantiateIfPrefab ? asset as SceneObject : null;
+        return template == null ? asset : template.Copy() as T;
     }
 
     /// <summary>Whether the asset is there now; one that is there already is not loaded again.</summary>

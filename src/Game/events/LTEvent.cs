@@ -14,12 +14,20 @@ public sealed class LTEvent(DictParser parser)
 
     public readonly int starCurrencyId = parser.GetInt("starCurrencyId");
     public readonly LTEventCutscene[] cutscenes = parser.GetParsedObjects("cutscenes", LTEventCutscene.Parse);
-    public readonly LTEventType type =
-        EnumUtils.Parse(parser.GetOptString("type", ""), LTEventType.unknown);
+    public readonly LTEventType type = EnumUtils.Parse(parser.GetOptString("type", ""), LTEventType.unknown, true);
     public readonly int[] stageIds = [1, 2, 3, 4];
 
     public Currency? currency { get; private set; }
 
     public void DoPostProcessing(StaticConfig staticConfig) =>
         currency = staticConfig.currencies.GetValueOrDefault(currencyId);
+
+    public LTEventInstance? GetCurrentInstance() => LTEventManager.Instance.GetInstanceForEventWithId(id);
+
+    public bool WasPreviouslyPlayed() =>
+        PlayerDataController.Instance.Player is { } player && player.EventsPlayed.Contains(id);
+
+    /// <summary>Whoever has played the event before may do so again.</summary>
+    public bool IsUnlocked() =>
+        WasPreviouslyPlayed() || GetCurrentInstance() is { } instance && instance.IsUnlockLevelReached();
 }

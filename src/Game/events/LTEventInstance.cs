@@ -48,4 +48,15 @@ public class LTEventInstance(DictParser parser)
         else
             DebugUtils.LogError($"NIP event instance refers to an venue with id '{chapterPath.venueId}'!");
     }
+
+    public TimeTense GetTimeTense(DateTime now)
+    {
+        if (now < startDate)
+            return TimeTense.Future;
+        return now < endDate ? TimeTense.Present : TimeTense.Past;
+    }
+
+    public bool IsActive(DateTime now) => GetTimeTense(now) == TimeTense.Present;
+
+    public bool IsUnlockLevelReached() => LevelSelectionController.IsFiniteLevelOrChapterOrVenueUnlocked(unlockLevel);
 }

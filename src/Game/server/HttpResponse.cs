@@ -10,4 +10,18 @@ public class HttpResponse
 
     /// <summary>Each class of answers reads its keys here, after those of its base.</summary>
     public virtual void ParseResponse(DictParser parser) { }
+
+    public void Init(HttpRequest request, Dictionary<string, object?> parameters)
+    {
+        Request = request;
+        m_ResponseParams = parameters;
+        ParseResponse(new DictParser(parameters, GetType()));
+    }
+
+    /// <summary>For answers that are plain text.</summary>
+    public virtual void Init(HttpRequest request, string text)
+    {
+        Request = request;
+        m_ResponseString = text;
+    }
 }

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What the server has said about this session.</summary>
+/// <summary>The way of every call to the server, and what the server has said about this session.</summary>
 public sealed partial class SessionManager : ASingleton<SessionManager>
 {
     public bool IsInitDone { get; set; }
@@ -27,14 +27,35 @@ public sealed partial class SessionManager : ASingleton<SessionManager>
 
     public string PlayerId { get; private set; } = "";
 
+    public string SessionKey { get; private set; } = "";
+
     public DateTime StartedAt { get; private set; }
 
     public SessionData? SessionData { get; private set; }
 
+    /// <summary>With the rewards that it names.</summary>
     public bool IsConfigLoaded { get; set; }
 
     public bool IsLocLoaded { get; set; }
 
     /// <summary>The language of the texts that are loaded.</summary>
     public string LocLoaded { get; set; } = "";
+
+    /// <summary>Sends a call after those that wait. Without a client it fails as if nobody had answered.</summary>
+    public void ApiRequest(HttpRequest request)
+    {
+        if (HttpController.Instance.GetClient(Endpoint.kMarrowickApi) is { } client)
+            client.Execute(request);
+        else
+            request.OnFailure?.Invoke(request, -1, "no response received");
+    }
+
+    public void StartSession(string playerId, string sessionId, DateTime sessionStartedAt, SessionData sessionData)
+    {
+        IsLoggedIn = true;
+        PlayerId = playerId;
+        SessionKey = sessionId;
+        StartedAt = sessionStartedAt;
+        SessionData = sessionData;
+    }
 }

@@ -3,7 +3,7 @@ namespace Marrowick.Game;
 public static class EnumUtils
 {
     /// <summary>Takes the number of a member too. What is no member is logged and gives the error value.</summary>
-    public static bool TryParse<T>(string? inputStr, out T output, T errorValue, bool ignoreCase) where T : struct, Enum
+    public static bool TryParse<T>(string? inputStr, out T output, T errorValue, bool ignoreCase = true) where T : struct, Enum
     {
         if (Enum.TryParse(inputStr, ignoreCase, out output))
             return true;
@@ -14,7 +14,7 @@ public static class EnumUtils
         return false;
     }
 
-    public static T Parse<T>(string? inputStr, T errorValue, bool ignoreCase) where T : struct, Enum
+    public static T Parse<T>(string? inputStr, T errorValue, bool ignoreCase = true) where T : struct, Enum
     {
         TryParse(inputStr, out var value, errorValue, ignoreCase);
         return value;

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Marrowick.Game;
 
 public static class ListUtils
@@ -6,15 +8,9 @@ public static class ListUtils
 
     public static void Reverse<T>(List<T> list, int start, int count) => list.Reverse(start, count);
 
-    /// <summary>By chance alone: it uses no row of numbers that anybody else draws from.</summary>
-    public static void Shuffle<T>(List<T> list)
-    {
-        for (var last = list.Count - 1; last > 0; last--)
-        {
-            var other = Engine.Runtime.Random.Range(0, last + 1);
-            (list[last], list[other]) = (list[other], list[last]);
-        }
-    }
+    /// <summary>Another order each time the game runs.</summary>
+    public static void Shuffle<T>(List<T> list) =>
+        RandomUtils.Shuffle(CollectionsMarshal.AsSpan(list), RandomUtils.GlobalRNG);
 
     /// <summary>False when one of them was there already, or came twice.</summary>
     public static bool TryAddEachOnce<T>(List<T> elements, T[]? elementsToAdd)

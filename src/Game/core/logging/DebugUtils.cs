@@ -99,7 +99,7 @@ public static class DebugUtils
     {
         if (string.IsNullOrEmpty(method))
             return "";
-        var name = StringUtils.ToNamespace(method, LongestBlamedName);
+        var name = StringUtils.ToNamespace(method, LongestBlamedName)!;
         CrashManager.SetCustomKey("blamedMethodName", name);
         return $"   at BlamedSpace.{name}()\n";
     }

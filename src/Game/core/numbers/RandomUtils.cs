@@ -33,13 +33,16 @@ public static class RandomUtils
     /// <summary>Scene objects and components have a row for each name, plain objects one for each class.</summary>
     private static RandomSource Rng(object obj) => GameState.Of<Streams>().Of(KeyOf(obj));
 
-    private static string KeyOf(object obj) => obj switch
+    private static string KeyOf(object obj)
     {
-        string key => key,
-        SceneObject { Name.Length: > 0 } sceneObject => sceneObject.Name,
-        Component { SceneObject.Name.Length: > 0 } component => component.SceneObject.Name,
-        _ => obj.GetType().Name,
-    };
+        var key = obj switch
+        {
+            SceneObject sceneObject => sceneObject.Name,
+            Component component => component.SceneObject.Name,
+            _ => obj as string,
+        };
+        return string.IsNullOrEmpty(key) ? obj.GetType().Name : key;
+    }
 
     private sealed class Streams
     {

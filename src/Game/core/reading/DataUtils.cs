@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Globalization;
 using System.Text;
 
@@ -38,7 +37,7 @@ public static class DataUtils
 
     /// <summary>In ascending order, when the elements have one.</summary>
     public static string ToString<T>(HashSet<T> itemSet) =>
-        InBrackets(itemSet.All(item => item is IComparable) ? itemSet.Order() : itemSet, Comma);
+        InBrackets<T>(itemSet.All(item => item is IComparable) ? itemSet.Order() : itemSet, Comma);
 
     /// <summary>In ascending order.</summary>
     public static string ToString<TKey, TValue>(Dictionary<TKey, TValue>.KeyCollection keys) where TKey : notnull =>

@@ -98,6 +98,9 @@ public static class StringUtils
         return start >= 0 && end > start + prefix.Length ? text[(start + prefix.Length)..end] : null;
     }
 
+    /// <summary>-1 for another character.</summary>
+    public static int GetHexDigitValue(char c) => char.IsAsciiHexDigit(c) ? Convert.ToInt32(c.ToString(), 16) : -1;
+
     public static bool IsAsciiDigit(char c) => char.IsAsciiDigit(c);
 
     public static bool IsAsciiLetter(char c) => char.IsAsciiLetter(c);

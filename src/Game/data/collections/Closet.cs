@@ -8,4 +8,8 @@ public sealed class Closet(int id, int[] itemIds, int[] itemSetRewardsCollected)
 
     public readonly int[] itemIds = itemIds;
     public readonly int[] itemSetRewardsCollected = itemSetRewardsCollected;
+
+    public bool ContainsItemId(int itemId) => itemIds.Contains(itemId);
+
+    public bool WasSetRewardCollected(int setId) => itemSetRewardsCollected.Contains(setId);
 }

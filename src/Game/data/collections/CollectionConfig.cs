@@ -15,4 +15,8 @@ public sealed class CollectionConfig(int id, AssetInfo[]? assets, string locIdNa
 
     public CollectionConfig(int id)
         : this(id, null, "", null) { }
+
+    public AssetInfo? GetBackgroundOverride() => GetAsset("bg", "override");
+
+    public AssetInfo? GetStoreBackgroundOverride() => GetAsset("store", "bg", "override");
 }

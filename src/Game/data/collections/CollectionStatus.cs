@@ -25,4 +25,10 @@ public sealed class CollectionStatus(DictParser parser) : ObjectWithIntId(parser
     public readonly long endDate = parser.GetOptLong("endDate", 0);
 
     public readonly string activeTag = parser.GetOptString("tag", "");
+
+    public bool HasActiveTag() => activeTag.Length > 0;
+
+    public bool HasExpiryTime() => endDate > 0;
+
+    public bool IsExpired(long serverTimeMS) => HasExpiryTime() && serverTimeMS >= endDate;
 }

@@ -12,4 +12,8 @@ internal static class RecordReaders
         Array.Sort(tagIds, string.CompareOrdinal);
         return tagIds;
     }
+
+    /// <summary>A required list of nothing but true and false.</summary>
+    public static bool[] GetFlags(this DictParser parser, string key) =>
+        parser.GetList(key) is { } list ? [.. list.Select(flag => (bool)flag!)] : [];
 }

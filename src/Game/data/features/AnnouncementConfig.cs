@@ -17,4 +17,8 @@ public sealed class AnnouncementConfig(DictParser parser)
         parser.GetOptDateTimeFromUnixTimeMs("endDate", DateTime.UnixEpoch.AddMilliseconds(-1));
     public readonly string primaryTint = parser.GetOptString("primaryTint", "");
     public readonly string secondaryTint = parser.GetOptString("secondaryTint", "");
+
+    public AssetInfo? GetBackgroundOverride() => GetAsset("bg", "override");
+
+    public AssetInfo? GetMainImageOverride(string tag) => GetAsset("main_image", tag);
 }

@@ -19,7 +19,7 @@ public sealed class CurrentBriskoDelightMilestoneState(DictParser parser)
         parser.GetParsedObjects("briskoDelightRewards", RewardForClient.Parse);
 
     /// <summary>For each milestone, whether its reward was collected.</summary>
-    public bool[] CollectedRewards { get; set; } = RecordReading.GetFlags(parser, "collectedRewards");
+    public bool[] CollectedRewards { get; set; } = parser.GetFlags("collectedRewards");
 
     public DateTime ExpiresAt { get; set; } = parser.GetOptDateTimeFromUnixTimeMs("expiresAt", DateTime.UnixEpoch);
 

@@ -7,4 +7,9 @@ public sealed class DebugStarModifiers(DictParser parser)
 
     /// <summary>One for each win condition.</summary>
     public readonly float[] winConditionModifiers = parser.GetFloatArray("winConditionModifiers");
+
+    public override string ToString() =>
+        winConditionModifiers.Length == 0
+            ? "Server did not define Star Modifiers"
+            : "Star Modifiers: " + string.Join(", ", winConditionModifiers.Select(m => $"{m:N2}"));
 }

@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Marrowick.Game;
 
 /// <summary>Help that the server grants a struggling player in one level.</summary>
@@ -21,4 +23,17 @@ public sealed class DynamicDifficultyConfig(DictParser parser) : ICloneable
     public int frenzyPointsThreshold = parser.GetInt("frenzyPointsThreshold");
 
     public object Clone() => MemberwiseClone();
+
+    /// <summary>Any help that is switched on counts with any reason for it.</summary>
+    public bool ShouldProvideCasualAssistance() =>
+        (dynamicDifficultyEnabled
+            || lapsedPlayerDynamicDifficultyEnabled
+            || singleLevelCasualDynamicDifficultyEnabled
+            || superCasualDynamicDifficultyEnabled)
+        && (casualPlayer || lapsedPlayer || singleLevelCasualPlayer || superCasualPlayer);
+
+    /// <summary>One line for each field.</summary>
+    public string GetPropertiesAsFormattedString() =>
+        string.Concat(GetType().GetFields(BindingFlags.Instance | BindingFlags.Public)
+            .Select(field => $"{field.Name}: {field.GetValue(this)}{Environment.NewLine}"));
 }

@@ -18,4 +18,23 @@ public sealed class EpisodeConfig(DictParser parser)
     public readonly LevelPath[] levels = parser.GetParsedObjects("levels", LevelPath.Parse);
 
     public int CompareTo(EpisodeConfig? other) => other is null ? 1 : startDate.CompareTo(other.startDate);
+
+    public bool HasEpisodeStarted(DateTime now) => now >= startDate;
+
+    public bool HasEpisodeExpired(DateTime now) => now >= endDate;
+
+    public bool IsEpisodeActive(DateTime now) => HasEpisodeStarted(now) && !HasEpisodeExpired(now);
+
+    public bool IsEpisodeActive() => IsEpisodeActive(ServerTimeController.Instance.GetServerDateTime());
+
+    public AssetInfo? GetMapHudIcon(string tag) => GetAsset("map_hud_icon", tag);
+
+    public AssetInfo? GetSecretMenuHudIconDisplayPrefab(string tag) =>
+        GetAsset("secret_menu_hud_icon_display_prefab", tag);
+
+    public AssetInfo? GetSecretMenuInfoRewardsImage(string tag) => GetAsset("secret_menu_info_rewards_img", tag);
+
+    public AssetInfo? GetSecretMenuInfoRewardsImage2(string tag) => GetAsset("secret_menu_info_rewards_img_2", tag);
+
+    public AssetInfo? GetSecretMenuPreviewMainImage(string tag) => GetAsset("secret_menu_preview_main_image", tag);
 }

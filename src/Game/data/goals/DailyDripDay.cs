@@ -12,4 +12,12 @@ public sealed class DailyDripDay(DictParser parser)
 
     public readonly ItemQuantity[]? rewards =
         parser.GetParsedObjects("rewards", ItemQuantity.Parse, returnEmptyListIfNotFound: false);
+
+    /// <summary>Looked up by the first call, for the drip that the day turned out to belong to.</summary>
+    public int GetRewardId(int dripId)
+    {
+        if (rewardId == -1)
+            rewardId = StaticConfigController.Instance.GetRewardIdForDailyDripDay(dripId, dayNum);
+        return rewardId;
+    }
 }

@@ -17,4 +17,13 @@ public sealed class DailyGoal(DictParser parser)
     public readonly int target = parser.GetInt("target");
     public readonly RewardForClient? reward = parser.GetParsedObject("reward", RewardForClient.Parse);
     public readonly bool claimed = parser.GetBool("claimed");
+
+    public bool IsComplete() => progress >= target;
+
+    public bool HasReward() => reward is { contents.Length: > 0 };
+
+    public bool HasUnclaimedRewards() => IsComplete() && !claimed && HasReward();
+
+    public bool HasSameObjectiveAs(DailyGoal goal) =>
+        type == goal.type && refId == goal.refId && target == goal.target;
 }

@@ -15,4 +15,9 @@ public sealed class LimitedTimeIdSwap(int id, int swapId, string[] tags)
 
     public LimitedTimeIdSwap()
         : this(0, 0, []) { }
+
+    public override bool Equals(object? obj) =>
+        obj is LimitedTimeIdSwap other && id == other.id && swapId == other.swapId && tags.SequenceEqual(other.tags);
+
+    public override int GetHashCode() => HashCode.Combine(id, swapId);
 }

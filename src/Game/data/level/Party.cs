@@ -28,4 +28,17 @@ public sealed class Party(DictParser parser) : IObjectWithId<int>
     public int Id => id;
 
     public override string ToString() => $"Party(id={id} members={string.Join<Customer>(", ", members)})";
+
+    public void RestoreOriginalOrders()
+    {
+        foreach (var order in orders)
+            order.RestoreOriginal();
+    }
+
+    public bool HasOrderForSupplyId(int supplyId) => Array.Exists(orders, order => order.supplies.Contains(supplyId));
+
+    public bool HasGoonMember() =>
+        Array.Exists(
+            members,
+            member => StaticConfigController.Instance.GetCharacterById(member.characterId)?.type == Character.Type.Goon);
 }

@@ -174,7 +174,7 @@ public sealed class LevelPackageConsumer<T>(AwardableItemType requiredType)
 
     /// <summary>Takes what the level has used up off a record that does not know it yet.</summary>
     public void DeductConsumed(List<ItemQuantity> inventory) =>
-        PlayerDataUtils.PayCost(inventory, requiredType, m_ConsumeItems, true);
+        PlayerDataUtils.PayCost(inventory, requiredType, m_ConsumeItems);
 
     /// <summary>The same with the prices of what was bought in the level.</summary>
     public void PayCost(List<ItemQuantity> inventory)

@@ -9,4 +9,6 @@ public sealed class MapSpawnObject(DictParser parser) : ObjectWithIntId(parser.G
 
     /// <summary>It shows from then on.</summary>
     public readonly DateTime timestamp = parser.GetOptDateTimeFromUnixTimeMs("timestamp", DateTime.UnixEpoch);
+
+    public bool CanSpawn() => ServerTimeController.Instance.GetServerDateTime() > timestamp;
 }

@@ -19,5 +19,12 @@ public sealed class MapSpawnObjectConfig(DictParser parser)
 
     public Tag[] tags { get; private set; } = [];
 
-    public void DoPostProcessing(StaticConfig staticConfig) { }
+    /// <summary>The tag of what shows in town.</summary>
+    public static string GetMapDooberPrefabTag() => "map_doober";
+
+    public void DoPostProcessing(StaticConfig staticConfig)
+    {
+        TagUtils.ResolveTagIdReferences(staticConfig, tagIds, out var resolved);
+        tags = resolved;
+    }
 }

@@ -17,5 +17,6 @@ public sealed class NIPMapPPGeneratorConfig(DictParser parser) : IPostProcessabl
 
     public LTEvent? ltEvent { get; private set; }
 
-    public void DoPostProcessing(MapItemPostProcessContext context) { }
+    public void DoPostProcessing(MapItemPostProcessContext context) =>
+        ltEvent = context.staticConfig.ltEvents.GetValueOrDefault(nipEventId);
 }

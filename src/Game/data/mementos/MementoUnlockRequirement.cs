@@ -18,4 +18,27 @@ public sealed class MementoUnlockRequirement(int refId, int quantity, MementoUnl
         var type = Enum.Parse<MementoUnlockType>(parser.GetString("type"), ignoreCase: true);
         return new MementoUnlockRequirement(parser.GetInt("refId"), parser.GetInt("quantity"), type);
     }
+
+    public Memento? GetMemento() => StaticConfigController.Instance.GetMementoWithId(refId);
+
+    public bool RequirementSatisfied() => type switch
+    {
+        // Not "at least 1": a memento that nobody knows has no number here, and must lock nothing.
+        MementoUnlockType.specificMemento => !(PlayerDataController.Instance.GetMementoProgressPercent(refId) < 1),
+        MementoUnlockType.anyMementoOfGrade => GetMementosCompleteOfGrade() >= quantity,
+        _ => true,
+    };
+
+    /// <summary>It can be earned now, or soon.</summary>
+    public bool MementoIsValid() =>
+        type == MementoUnlockType.anyMementoOfGrade || GetMemento() is { } memento && memento.IsValid(true);
+
+    public int GetMementosCompleteOfGrade()
+    {
+        if (type != MementoUnlockType.anyMementoOfGrade)
+            return 0;
+        var player = PlayerDataController.Instance;
+        return StaticConfigController.Instance.GetMementos()?.Count(
+            memento => memento.grade == refId && player.GetMementoProgressPercent(memento.id) >= 1) ?? 0;
+    }
 }

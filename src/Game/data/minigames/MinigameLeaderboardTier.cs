@@ -20,4 +20,19 @@ public sealed class MinigameLeaderboardTier(DictParser parser)
     public RewardForClient? reward;
 
     public bool IsRewardSet { get; private set; }
+
+    public void SetReward(RewardForClient? reward)
+    {
+        this.reward = reward;
+        IsRewardSet = true;
+    }
+
+    /// <param name="fetch">Gets a reward's definition, now or later.</param>
+    public void DoPostProcessing(Action<int, Action<RewardForClient?>>? fetch) => fetch?.Invoke(rewardId, SetReward);
+
+    public override bool Equals(object? obj) => obj is MinigameLeaderboardTier other && Values == other.Values;
+
+    public override int GetHashCode() => Values.GetHashCode();
+
+    private (int, int, int, int) Values => (tierId, min, max, rewardId);
 }

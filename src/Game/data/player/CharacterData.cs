@@ -13,4 +13,11 @@ public sealed class CharacterData(DictParser parser) : ObjectWithIntId(parser.Ge
     public string[] LocIdJournal = parser.GetStringArray("locIdJournal");
     public bool Locked = parser.GetOptBool("isLocked", true);
     public HeartsInVenue[] heartsEarnedInVenue = parser.GetParsedObjects("heartsEarnedInVenue", HeartsInVenue.Parse);
+
+    public int GetHeartsInVenue(int venue) =>
+        Array.Find(heartsEarnedInVenue, hearts => hearts.id == venue)?.quantity ?? 0;
+
+    /// <summary>A character whom the player has not met locks nothing.</summary>
+    public static bool HasReachedLevel(int characterId, int level) =>
+        PlayerDataController.Instance.GetCharacterData(characterId) is not { } character || character.Level >= level;
 }

@@ -71,5 +71,47 @@ public sealed class PlayerData(DictParser parser)
     }
 
     private static DateTime ParseCreationTime(string text) =>
-        text.Length == 0 ? Runtime.Clock.LocalDate : DateTime.Parse(text, CultureInfo.InvariantCulture);
+        text.Length == 0 ? Runtime.Clock.LocalDate.DateTime : DateTime.Parse(text, CultureInfo.InvariantCulture);
+
+    /// <summary>Events of the second kind are paid with standard energy, whatever the server sends for them.</summary>
+    public EnergyBalance? GetEnergyBalance(EnergyType type)
+    {
+        switch (type)
+        {
+            case EnergyType.Standard or EnergyType.VVEEvent:
+                return EnergyBalance;
+            case EnergyType.NIPEvent:
+                return NIPEventEnergyBalance;
+            case EnergyType.Undefined:
+                DebugUtils.LogError("Trying to get the 'EnergyBalance' object for 'EnergyType.Undefined'!");
+                return null;
+            default:
+                DebugUtils.LogError(
+                    $"Trying to get the 'EnergyBalance' object for an unknown 'EnergyType' value (integer '{(int)type}')! "
+                    + "Do we need to add code to handle this particular energy type?");
+                return null;
+        }
+    }
+
+    /// <summary>The held balance stays the same object and takes the new values.</summary>
+    public void UpdateEnergyBalance(EnergyType type, EnergyBalance balance)
+    {
+        switch (type)
+        {
+            case EnergyType.Standard or EnergyType.VVEEvent:
+                EnergyBalance.Update(ref EnergyBalance, balance);
+                break;
+            case EnergyType.NIPEvent:
+                NIPEventEnergyBalance.Assign(balance);
+                break;
+            case EnergyType.Undefined:
+                DebugUtils.LogError("Trying to update the 'EnergyBalance' object for 'EnergyType.Undefined'!");
+                break;
+            default:
+                DebugUtils.LogError(
+                    "Trying to update an 'EnergyBalance' object for an unknown 'EnergyType' with integer value "
+                    + $"'{(int)type}'! Do we need to add code to handle this particular energy type?");
+                break;
+        }
+    }
 }

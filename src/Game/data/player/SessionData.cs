@@ -19,4 +19,6 @@ public sealed class SessionData
         this.suppliesDiscountCost = suppliesDiscountCost ?? [];
         this.nextEnergyRefillIsFree = nextEnergyRefillIsFree;
     }
+
+    public bool IsSuppliesDiscountActive(DateTime now) => now < suppliesDiscountExpireTime;
 }

@@ -11,4 +11,9 @@ public readonly struct ViewedItemUpdate(string type, string id, bool viewed)
 
     public ViewedItemUpdate(string type, int id, bool viewed)
         : this(type, id.ToString(CultureInfo.InvariantCulture), viewed) { }
+
+    public static Dictionary<string, object?>[] ToDictList(IReadOnlyCollection<ViewedItemUpdate>? viewedItems) =>
+        viewedItems is null ? [] : [.. viewedItems.Select(item => item.ToDict())];
+
+    public Dictionary<string, object?> ToDict() => new() { ["type"] = type, ["id"] = id, ["viewed"] = viewed };
 }

@@ -15,7 +15,7 @@ public sealed class CurrentReferralState(DictParser parser)
     public RewardForClient[] InstallRewards { get; set; } =
         parser.GetParsedObjects("installRewards", RewardForClient.Parse);
 
-    public bool[] InstallRewardsCollected { get; set; } = RecordReading.GetFlags(parser, "installRewardsCollected");
+    public bool[] InstallRewardsCollected { get; set; } = parser.GetFlags("installRewardsCollected");
 
     /// <summary>For reaching the cap.</summary>
     public RewardForClient? InstallsMetaReward { get; set; } =

@@ -1,7 +1,9 @@
+using Marrowick.Entities;
+
 namespace Marrowick.Game;
 
 /// <summary>What happened in the running level so far.</summary>
-public sealed class LevelStatsComponent : Cloneable
+public sealed class LevelStatsComponent : Cloneable, IComponent
 {
     public int heartsCollected;
     public int coinsCollected;

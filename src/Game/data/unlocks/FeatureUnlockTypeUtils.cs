@@ -2,15 +2,13 @@ namespace Marrowick.Game;
 
 public static class FeatureUnlockTypeUtils
 {
-    /// <summary>By its exact name in the configuration, which two features do not share with their member.</summary>
-    public static FeatureUnlockType Parse(string? s) => s switch
-    {
-        "odalieVaultEvents" => FeatureUnlockType.VVEEvents,
-        nameof(FeatureUnlockType.VVEEvents) or nameof(FeatureUnlockType.EpisodeHomeHUDButton) =>
-            FeatureUnlockType.Unknown,
-        _ => s_ByName.GetValueOrDefault(s ?? ""),
-    };
+    // One feature has another name in the configuration, and one has none.
+    private static readonly Dictionary<string, FeatureUnlockType> s_ByText = Enum.GetValues<FeatureUnlockType>()
+        .Where(type => type != FeatureUnlockType.EpisodeHomeHUDButton)
+        .ToDictionary(type => type == FeatureUnlockType.VVEEvents ? "odalieVaultEvents" : type.ToString());
 
-    private static readonly Dictionary<string, FeatureUnlockType> s_ByName =
-        Enum.GetValues<FeatureUnlockType>().ToDictionary(t => t.ToString());
+    public static FeatureUnlockType Parse(string? s) => s_ByText.GetValueOrDefault(s ?? "");
+
+    public static FeatureUnlockType Parse(int featureId) =>
+        StaticConfigController.Instance.GetFeatureUnlockById(featureId)?.type ?? FeatureUnlockType.Unknown;
 }

@@ -10,4 +10,9 @@ public sealed class UnlockedStationLevel(int id, int level)
     public readonly int level = level;
 
     public override string ToString() => $"UnlockedStationLevel({id}:{level})";
+
+    /// <summary>Whether the list, when it says anything at all, keeps the station locked.</summary>
+    public static bool AreNotEmptyAndExcludesId(UnlockedStationLevel[]? unlockedStationLevels, int targetStationId) =>
+        unlockedStationLevels is { Length: > 0 }
+        && Array.Find(unlockedStationLevels, station => station.id == targetStationId) is null or { level: 0 };
 }

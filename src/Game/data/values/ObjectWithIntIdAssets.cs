@@ -1,7 +1,7 @@
 namespace Marrowick.Game;
 
 /// <summary>A record with pictures and other assets, told apart by texts inside their tags.</summary>
-public abstract class ObjectWithIntIdAssets(int id, AssetInfo[]? assets) : ObjectWithIntId(id)
+public abstract partial class ObjectWithIntIdAssets(int id, AssetInfo[]? assets) : ObjectWithIntId(id)
 {
     public readonly AssetInfo[] assets = assets ?? [];
 

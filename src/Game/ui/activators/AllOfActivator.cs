@@ -2,12 +2,11 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A condition for its object to appear. The object shows once all of its conditions are met.</summary>
+/// <summary>A condition for its object to show: it hides in its first frame until all of its conditions are met.</summary>
 public abstract class AllOfActivator : Component
 {
     [Authored] internal bool m_DoNotActivateAfterLoad;
     [Authored] internal EventList m_OnActivated = new();
-    private bool m_HasStarted;
 
     public bool OkToActivate { get; private set; }
 
@@ -20,5 +19,19 @@ public abstract class AllOfActivator : Component
             ActivateIfAllReady();
     }
 
-    private bool ActivateIfAllReady() => false;
+    protected override void Started()
+    {
+        if (!ActivateIfAllReady())
+            SceneObject.IsActive = false;
+    }
+
+    private bool ActivateIfAllReady()
+    {
+        if (SceneObject.GetComponents<AllOfActivator>().Exists(condition => !condition.OkToActivate))
+            return false;
+        if (!m_DoNotActivateAfterLoad)
+            SceneObject.IsActive = true;
+        m_OnActivated.Raise();
+        return true;
+    }
 }

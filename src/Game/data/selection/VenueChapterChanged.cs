@@ -1,3 +1,0 @@
-namespace Marrowick.Game;
-
-public delegate void VenueChapterChanged(Chapter? previousChapter, Chapter? nextChapter);

@@ -1,8 +1,0 @@
-namespace Marrowick.Game;
-
-public sealed class PlayerAction
-{
-    public int refId;
-    public PlayerActionType type;
-    public float timeSinceStart;
-}
