@@ -6,6 +6,7 @@ namespace Marrowick.Content;
 public static class Palette
 {
     public static Colour Ink { get; } = Colour.Parse("#4A2540");
+    public static Colour Plum { get; } = Colour.Parse("#7A3B5E");
     public static Colour White { get; } = Colour.White;
     public static Colour Paper { get; } = Colour.Parse("#FFF6E3");
     public static Colour Cream { get; } = Colour.Parse("#FBE6C2");
@@ -20,4 +21,6 @@ public static class Palette
     public static Colour Leaf { get; } = Colour.Parse("#6DB446");
     public static Colour Wood { get; } = Colour.Parse("#D08B52");
     public static Colour Oak { get; } = Colour.Parse("#A9623A");
+    public static Colour Bark { get; } = Colour.Parse("#74402F");
+    public static Colour Lilac { get; } = Colour.Parse("#B79AE0");
 }

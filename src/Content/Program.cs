@@ -1,14 +1,21 @@
 using Marrowick.Content;
 using Marrowick.Engine;
 
-// Writes all that ships with the game into the folder that is named. The build takes logged errors for its own.
+// Writes all that ships with the game into the folder that is named first. The second holds the drawings, the third keeps
+// what they gave. The build takes logged errors for its own.
 var hasFailed = false;
 Log.Book.Written += SessionLog.WriteToConsole;
 Log.Book.Written += (level, _) => hasFailed |= level == LogLevel.Error;
 try
 {
     var content = new ContentWriter();
+    var cache = new DrawingCache(args[2]);
+    var kit = Artwork.Load(Path.Combine(args[1], "ui"), cache, KitDrawings.Write());
+    content.BuiltIn.Add("ui", kit.Atlas);
+    cache.Tidy();
+    Fonts.AddTo(content.BuiltIn);
     new HarbourScene(content.BuiltIn).Add();
+    new GalleryScene(content.BuiltIn, kit).Add();
     content.Save(args[0]);
 }
 catch (Exception fault)

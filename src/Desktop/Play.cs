@@ -6,7 +6,7 @@ namespace Marrowick.Desktop;
 /// <summary>The game as players have it: a window, the machine's own time, the user's own folders.</summary>
 internal static class Play
 {
-    public static int Run()
+    public static int Run(string scene)
     {
         using var signals = new EndSignals();
         var time = new SystemTime();
@@ -26,7 +26,7 @@ internal static class Play
                 Assemblies = [typeof(GameScenes).Assembly],
             });
             using var ending = signals.Asked.Register(host.Quit);
-            var opening = host.Scenes.Load(GameScenes.First);
+            var opening = host.Scenes.Load(scene);
             if (opening is null)
                 return 1;
             new FramePacer(host).Run(() => opening.HasFailed);

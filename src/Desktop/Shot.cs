@@ -6,9 +6,8 @@ namespace Marrowick.Desktop;
 /// <summary>A picture of one scene after some taps and waits, drawn in memory and as fast as the machine can.</summary>
 internal static class Shot
 {
-    private static readonly (int Width, int Height) s_Size = (1600, 1000);
-
-    public static int Take(string scene, string[] steps, string file)
+    /// <param name="size">"1600x1000"</param>
+    public static int Take(string scene, string size, string[] steps, string file)
     {
         var hasFailed = false;
         Log.Book.Written += (level, text) =>
@@ -21,7 +20,7 @@ internal static class Shot
 
         try
         {
-            Draw(scene, new InputScript(steps))?.SavePng(file);
+            Draw(scene, ReadSize(size), new InputScript(steps))?.SavePng(file);
         }
         catch (Exception fault)
             when (fault is MissingPlatformException or FormatException or IOException or UnauthorizedAccessException)
@@ -32,9 +31,9 @@ internal static class Shot
     }
 
     /// <summary>None when there is no such scene.</summary>
-    private static Picture? Draw(string scene, InputScript script)
+    private static Picture? Draw(string scene, (int Width, int Height) size, InputScript script)
     {
-        using var window = new SdlWindow(new WindowOptions { Size = s_Size, IsOffscreen = true });
+        using var window = new SdlWindow(new WindowOptions { Size = size, IsOffscreen = true });
         using var host = new EngineHost(new HostOptions
         {
             Window = window,
@@ -50,4 +49,10 @@ internal static class Shot
         host.Step();
         return host.Drawing.TakePicture();
     }
+
+    private static (int Width, int Height) ReadSize(string text) =>
+        text.Split('x') is [var first, var second]
+        && int.TryParse(first, out var width) && int.TryParse(second, out var height) && width > 0 && height > 0
+            ? (width, height)
+            : throw new FormatException($"\"{text}\" is no size such as 1600x1000.");
 }

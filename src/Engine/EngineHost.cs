@@ -14,6 +14,7 @@ public sealed class EngineHost : IDisposable
     private readonly HostOptions m_Options;
     private readonly Action<PlatformEvent> m_Send;
     private readonly SoundOutput m_SoundOutput;
+    private readonly Lazy<TextSprites?> m_TextSprites;
     private double m_PhysicsDebt;
     private volatile bool m_QuitAsked;
     private bool m_IsStepping;
@@ -25,6 +26,7 @@ public sealed class EngineHost : IDisposable
         Clock = new Clock(options.Time);
         Workers = new Workers(options.Time.IsDriven);
         Routines = new Routines(Clock);
+        Tweens = new Tweens(Clock);
         DelayedCalls = new DelayedCalls(Clock);
         Destroys = new Destroys(Clock);
         Scenes = new SceneList(this);
@@ -33,11 +35,13 @@ public sealed class EngineHost : IDisposable
         Classes = new ClassTable([typeof(EngineHost).Assembly, .. options.Assemblies]);
         Bundles = new BundleList(Classes, Workers, Folders.Shipped);
         Scenes.Sources.Add(Bundles);
+        m_TextSprites = new Lazy<TextSprites?>(() => Bundles.BuiltIn.Load<TextSprites>(Engine.TextSprites.AssetName));
         Files = new PersistentFiles(Folders.Persistent);
         Preferences = new Preferences(Folders.Persistent);
         Display = new Display(options.Window);
         Web = new Web(Workers, options.Time.IsDriven);
         Drawing = new Drawing(options.Window?.Graphics ?? new SilentGraphics(), Display, Scenes);
+        Pointers = new Pointers(Input, Display);
         if (!options.Time.IsDriven)
             Random.Seed(options.Time.UtcDate.GetHashCode());
 
@@ -71,6 +75,13 @@ public sealed class EngineHost : IDisposable
     public Drawing Drawing { get; }
 
     public Canvases Canvases { get; } = new();
+
+    public Tweens Tweens { get; }
+
+    public Pointers Pointers { get; }
+
+    /// <summary>What every text may show by name, if such a set is built in.</summary>
+    public TextSprites? TextSprites => m_TextSprites.Value;
 
     public Presence Presence { get; } = new();
 
@@ -192,16 +203,18 @@ public sealed class EngineHost : IDisposable
         Scenes.Process();
         Passes.RunStarts();
         StepPhysics();
+        Pointers.Run();
 
         Passes.RunFrames();
         Routines.Resume(atFrameEnd: false);
         DelayedCalls.Run();
+        Tweens.Run();
 
         Passes.RunStarts();
         Passes.RunLateFrames();
         Destroys.Run();
 
-        Canvases.UpdateNow();
+        Canvases.Finish();
         Drawing.Draw();
         m_Options.Window?.Present();
         Routines.Resume(atFrameEnd: true);

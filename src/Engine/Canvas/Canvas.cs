@@ -15,10 +15,12 @@ public sealed partial class Canvas : Renderer
     /// <summary>Units of a canvas that a sprite of one unit of the world fills.</summary>
     public const float UnitsPerWorldUnit = 100;
 
+    private static readonly Vector2 s_CommonSize = new(1000, 750);
+
     [Authored] private CanvasMode m_Mode;
     [Authored] private Camera? m_Camera;
     [Authored] private float m_Distance = 10;
-    [Authored] private Vector2 m_ReferenceSize = new(1000, 750);
+    [Authored] private Vector2 m_ReferenceSize = s_CommonSize;
 
     /// <summary>For one below another canvas: its sorting layer and order hold, not its place in the tree.</summary>
     public bool HasOwnOrder;
@@ -93,6 +95,18 @@ public sealed partial class Canvas : Renderer
     public override Box Bounds => new Box(new Vector3(Transform.Rect.Min, 0), new Vector3(Transform.Rect.Max, 0))
         .Transform(Transform.LocalToWorld);
 
+    /// <summary>Through which fingers reach it; none for an overlay.</summary>
+    internal Camera? EventCamera
+    {
+        get
+        {
+            var root = Root;
+            if (root.m_Mode != CanvasMode.World)
+                return root.ScreenCamera;
+            return root.m_Camera != null ? root.m_Camera : SceneObject.Host.Drawing.MainCamera;
+        }
+    }
+
     /// <summary>None for an overlay.</summary>
     private Camera? ScreenCamera => m_Mode == CanvasMode.Camera && m_Camera != null ? m_Camera : null;
 
@@ -109,6 +123,8 @@ public sealed partial class Canvas : Renderer
 
     protected internal override void Created() => FollowScreen();
 
+    internal override bool NeedsRectangle => true;
+
     internal override bool IsSeenBy(Camera? camera)
     {
         var root = Root;
@@ -119,6 +135,10 @@ public sealed partial class Canvas : Renderer
             return camera is null && isOverlay;
         return base.IsSeenBy(camera) && (root.m_Mode == CanvasMode.World || root.ScreenCamera == camera);
     }
+
+    /// <summary>Its place among everything that the camera draws.</summary>
+    internal UInt128 DrawingKey(Camera? camera) =>
+        Engine.Drawing.KeyOf(this, camera, camera is null ? default : camera.View.FromWorld);
 
     /// <summary>Takes the place and size that its part of the screen has now.</summary>
     internal void FollowScreen()
@@ -149,6 +169,10 @@ public sealed partial class Canvas : Renderer
         else
             SceneObject.Host.Canvases.Remove(this);
     }
+
+    /// <summary>Pixels for a unit of a common canvas.</summary>
+    internal static float CommonScaleOf(Display display) =>
+        ScaleFor(new Vector2(display.Size.Width, display.Size.Height), s_CommonSize);
 
     private static float ScaleFor(Vector2 screen, Vector2 reference) =>
         Math.Min(screen.X / reference.X, screen.Y / reference.Y);

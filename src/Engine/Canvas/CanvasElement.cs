@@ -1,7 +1,7 @@
 namespace Marrowick.Engine;
 
 /// <summary>Something visible on a canvas. Elements are drawn depth first, siblings in order.</summary>
-public abstract class CanvasElement : Component
+public abstract class CanvasElement : CanvasComponent
 {
     [Authored] private Colour m_Colour = Colour.White;
     [Authored] private Material? m_Material;
@@ -14,7 +14,7 @@ public abstract class CanvasElement : Component
     private bool m_IsFilled;
 
     /// <summary>Multiplied into everything that it shows.</summary>
-    public Colour Colour
+    public virtual Colour Colour
     {
         get => m_Colour;
         set => m_Colour = value;
@@ -36,8 +36,6 @@ public abstract class CanvasElement : Component
         }
     }
 
-    public new CanvasTransform Transform => (CanvasTransform)base.Transform;
-
     /// <summary>
     /// Adds what is to be seen, in the space of the rectangle: its pivot is the origin. Called before the next picture
     /// when the rectangle has another size, or after <see cref="MarkShape"/>.
@@ -45,15 +43,19 @@ public abstract class CanvasElement : Component
     /// <param name="shape">Empty, and set to draw with <see cref="Material"/>.</param>
     protected abstract void Fill(Shape shape);
 
+    /// <summary>White for an element that brings its colour into the shape itself.</summary>
+    private protected virtual Colour ShapeColour => m_Colour;
+
     /// <summary>What it shows has changed.</summary>
     protected void MarkShape() => m_IsFilled = false;
 
     /// <summary>The size that it wants may have changed.</summary>
-    protected void MarkLayout()
-    {
-    }
+    protected void MarkLayout() => Transform.MarkLayout();
 
-    internal void Draw(VertexBatch batch, float alpha)
+    /// <summary>Layouts go by elements at work.</summary>
+    private protected override void Switched() => MarkLayout();
+
+    internal void Draw(VertexBatch batch, float alpha, OutlineEffect? outline = null)
     {
         var rect = Transform.Rect;
         if (!m_IsFilled || m_FilledRect != rect)
@@ -64,7 +66,8 @@ public abstract class CanvasElement : Component
             m_Shape.Use(m_Material, null);
             Guard.Run(this, static element => element.Fill(element.m_Shape));
         }
-        var colour = m_Colour * Tint;
+        outline?.Draw(m_Shape, batch, Transform.LocalToWorld, alpha);
+        var colour = ShapeColour * Tint;
         batch.Add(m_Shape, Transform.LocalToWorld, colour with { A = colour.A * alpha });
     }
 }

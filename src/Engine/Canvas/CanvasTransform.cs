@@ -154,6 +154,10 @@ public partial class CanvasTransform : Transform
         }
     }
 
+    /// <summary>A point of the screen in the space of the rectangle, as its canvas is seen.</summary>
+    public Vector2 FromScreen(Vector2 point) =>
+        new ScreenRay(point, SceneObject.FindAbove<Canvas>()?.EventCamera).Cross(this) ?? default;
+
     internal override void ParentChanged() => Unfit();
 
     private void Set(ref Vector2 field, Vector2 value, [CallerMemberName] string operation = "")
@@ -162,6 +166,7 @@ public partial class CanvasTransform : Transform
             return;
         field = value;
         Unfit();
+        MarkResized();
     }
 
     /// <summary>Its own size, or what it hangs on, may have changed.</summary>
@@ -171,6 +176,8 @@ public partial class CanvasTransform : Transform
         if (!m_IsFitted)
             return;
         m_IsFitted = false;
+        if (Controllers > 0)
+            MarkResized();
         foreach (var child in SceneObject.ChildList)
         {
             if (child.Transform is CanvasTransform below)
@@ -180,7 +187,7 @@ public partial class CanvasTransform : Transform
 
     private void Fit()
     {
-        var above = SceneObject is { Parent.Transform: CanvasTransform parent } ? parent.Rect : default;
+        var above = Above is { } parent ? parent.Rect : default;
         m_Size = above.Size * (m_AnchorMax - m_AnchorMin) + m_SizeDelta;
         m_Anchor = above.Min + above.Size * Vector2.Lerp(m_AnchorMin, m_AnchorMax, m_Pivot);
         // Its first values are written before it belongs to an object.

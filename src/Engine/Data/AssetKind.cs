@@ -15,6 +15,7 @@ internal abstract class AssetKind(string name, string extension, Type type)
         new MeshKind(),
         new TextureKind(),
         new AtlasKind(),
+        new FontKind(),
     ];
 
     public string Name { get; } = name;

@@ -37,11 +37,14 @@ public record struct Colour : IParsable<Colour>
     public static Colour Parse(string text, IFormatProvider? provider = null) =>
         TryParse(text, provider, out var colour) ? colour : throw new FormatException($"\"{text}\" is no colour.");
 
-    public static bool TryParse([NotNullWhen(true)] string? text, IFormatProvider? provider, out Colour result)
+    public static bool TryParse([NotNullWhen(true)] string? text, IFormatProvider? provider, out Colour result) =>
+        TryParse(text.AsSpan(), out result);
+
+    public static bool TryParse(ReadOnlySpan<char> text, out Colour result)
     {
         result = default;
-        if (text is not { Length: 7 or 9 } || text[0] != '#'
-            || !uint.TryParse(text.AsSpan(1), NumberStyles.AllowHexSpecifier, provider, out var value))
+        if (text is not ['#', .. { Length: 6 or 8 } digits]
+            || !uint.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var value))
             return false;
         if (text.Length == 7)
             value = value << 8 | 0xFF;

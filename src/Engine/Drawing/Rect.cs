@@ -23,4 +23,7 @@ public record struct Rect
     public readonly Vector2 Max => new(X + Width, Y + Height);
 
     public readonly Vector2 Size => new(Width, Height);
+
+    public readonly bool Contains(Vector2 point) =>
+        point.X >= X && point.Y >= Y && point.X < X + Width && point.Y < Y + Height;
 }

@@ -21,18 +21,24 @@ internal sealed record ShaderCode(string Name, string Paint, params ImmutableArr
             "vec4 paint() { return texture(picture, point) * tint * covering(_Color); }",
             new ShaderSetting("_Color", Vector4.One)),
 
-        // The picture holds how far a pixel is from the edge of its letter: 0.5 is the edge, 1 lies inside.
-        // extra.x lets the letters grow, extra.y softens their edge, both in the same measure.
+        // The picture holds how far a pixel is from the edge of its letter: 0.5 is the edge, 1 lies inside. extra.x lets the
+        // letters grow in the same measure, extra.y is what one pixel of the picture makes in it. The outline and the
+        // shadow are letters that have grown: the text itself reads what the material says about them.
         new("Text",
             """
             vec4 paint()
             {
+                vec2 place = point * vec2(textureSize(picture, 0));
+                float step = length(vec4(dFdx(place), dFdy(place))) * 0.7071 * extra.y;
                 float inside = texture(picture, point).a - 0.5 + extra.x;
-                float blur = max(length(vec2(dFdx(inside), dFdy(inside))), 0.0001) + extra.y;
-                return tint * covering(_Color) * clamp(inside / blur + 0.5, 0.0, 1.0);
+                return tint * covering(_Color) * clamp(inside / step + 0.5, 0.0, 1.0);
             }
             """,
-            new ShaderSetting("_Color", Vector4.One)),
+            new ShaderSetting("_Color", Vector4.One),
+            new ShaderSetting("_OutlineColor", Vector4.Zero),
+            new ShaderSetting("_OutlineWidth", Vector4.Zero),
+            new ShaderSetting("_ShadowColor", Vector4.Zero),
+            new ShaderSetting("_ShadowOffset", Vector4.Zero)),
 
         // Shows the picture from the left and from below up to a share of its width and height.
         new("Sprites/Fill",

@@ -8,8 +8,12 @@ internal sealed class HookTable
 {
     private static readonly ConcurrentDictionary<Type, HookTable> s_Tables = new();
 
+    private readonly Type m_Type;
+    private PointerHook[]? m_PointerHooks;
+
     private HookTable(Type type)
     {
+        m_Type = type;
         HasFrame = Overrides(type, nameof(Component.Frame));
         HasLateFrame = Overrides(type, nameof(Component.LateFrame));
         HasPhysicsStep = Overrides(type, nameof(Component.PhysicsStep));
@@ -24,11 +28,15 @@ internal sealed class HookTable
 
     public int FrameOrder { get; }
 
+    /// <summary>Found when they are first asked for: few classes ever lie under a finger.</summary>
+    public PointerHook[] PointerHooks =>
+        m_PointerHooks ??= [.. PointerHook.All.Where(hook => Overrides(m_Type, hook.Name, hook.Arguments))];
+
     public static HookTable For(Type type) => s_Tables.GetOrAdd(type, static t => new HookTable(t));
 
-    private static bool Overrides(Type type, string hook)
+    private static bool Overrides(Type type, string hook, params Type[] arguments)
     {
         const BindingFlags Instance = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
-        return type.GetMethod(hook, Instance, Type.EmptyTypes)!.DeclaringType != typeof(Component);
+        return type.GetMethod(hook, Instance, arguments)!.DeclaringType != typeof(Component);
     }
 }

@@ -18,6 +18,7 @@ public sealed partial class SceneObject
             if (m_IsActive == value || !CanChange())
                 return;
             m_IsActive = value;
+            m_Parent?.Transform.ChildrenChanged();
             RefreshActivity();
         }
     }

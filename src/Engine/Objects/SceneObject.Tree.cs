@@ -23,6 +23,7 @@ public sealed partial class SceneObject
                 return;
             siblings.Remove(this);
             siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
+            m_Parent?.Transform.ChildrenChanged();
         }
     }
 
@@ -138,12 +139,14 @@ public sealed partial class SceneObject
         Detach();
         m_Parent = parent;
         (parent is null ? scene?.RootList : parent.m_Children)?.Add(this);
+        m_Parent?.Transform.ChildrenChanged();
         Transform.ParentChanged();
     }
 
     private void Detach()
     {
         Siblings?.Remove(this);
+        m_Parent?.Transform.ChildrenChanged();
         m_Parent = null;
     }
 

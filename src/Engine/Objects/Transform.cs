@@ -100,6 +100,9 @@ public partial class Transform : Component
     /// <summary>It hangs under something else.</summary>
     internal virtual void ParentChanged() => PlacementChanged();
 
+    /// <summary>Which active children there are, or their order, has changed.</summary>
+    internal virtual void ChildrenChanged() { }
+
     internal void PlacementChanged()
     {
         if (!m_IsCurrent)

@@ -5,6 +5,8 @@ namespace Marrowick.Engine.Tests;
 /// <summary>A test on a screen of 1000 by 750 pixels, so that a unit of a canvas is a pixel.</summary>
 public abstract class CanvasTest : EngineTest
 {
+    private Vector2 m_Mouse;
+
     internal SketchWindow Window { get; } = new();
 
     protected override HostOptions Options()
@@ -13,11 +15,33 @@ public abstract class CanvasTest : EngineTest
         return new HostOptions { Window = Window };
     }
 
-    /// <summary>A canvas over the whole screen.</summary>
+    /// <summary>The mouse goes down in one frame and up in the next.</summary>
+    protected void Tap(float x, float y = 50)
+    {
+        Press(x, y);
+        Release();
+    }
+
+    protected void Press(float x, float y = 50) => Send(PlatformEventKind.PointerDown, x, y);
+
+    protected void Move(float x, float y = 50) => Send(PlatformEventKind.PointerMoved, x, y);
+
+    protected void Release() => Send(PlatformEventKind.PointerUp, m_Mouse.X, m_Mouse.Y);
+
+    protected void Send(PlatformEventKind kind, float x, float y, int finger = 0)
+    {
+        if (finger == 0)
+            m_Mouse = new Vector2(x, y);
+        Host.Send(new PlatformEvent(kind, finger, new Vector2(x, y)));
+        Step();
+    }
+
+    /// <summary>A canvas over the whole screen that fingers reach.</summary>
     protected static Canvas AddCanvas(string name = "canvas", int order = 0)
     {
         var canvas = SceneObject.Create(name, transform: new CanvasTransform()).AddComponent<Canvas>();
         canvas.SortingOrder = order;
+        canvas.SceneObject.AddComponent<CanvasRayCaster>();
         return canvas;
     }
 

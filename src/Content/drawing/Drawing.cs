@@ -1,0 +1,38 @@
+using System.Numerics;
+using System.Xml.Linq;
+using Marrowick.Engine;
+
+namespace Marrowick.Content;
+
+/// <summary>
+/// One drawing with all that it is made of. Measures are pixels of a screen of 1600 by 1000, y down, from the drawing's
+/// own origin.
+/// </summary>
+/// <param name="Document">An SVG document of its own, without a size.</param>
+/// <param name="Facts">What the drawing tells about itself: its data- attributes, without that word.</param>
+internal sealed record Drawing(string Name, XElement Document, IReadOnlyDictionary<string, string> Facts)
+{
+    /// <summary>Sharp on a screen twice as wide, and still good when the thing is shown a little larger.</summary>
+    private const float UsualDensity = 2;
+
+    /// <summary>Pixels of the picture for each pixel of the drawing.</summary>
+    public float Density => Numbers("density") is [var density] ? density : UsualDensity;
+
+    /// <summary>Cuts the picture here, instead of where the drawing ends.</summary>
+    public Rect? Area => RectOf("area");
+
+    /// <summary>The part that grows when the picture is stretched. None: all of it.</summary>
+    public Rect? Stretch => RectOf("stretch");
+
+    /// <summary>
+    /// What the thing takes up in a layout, from the origin; shadow, contour and ornaments hang over it. Zero for things
+    /// that are placed by their origin.
+    /// </summary>
+    public Vector2 Frame => Numbers("frame") is [var width, var height] ? new Vector2(width, height) : default;
+
+    private Rect? RectOf(string fact) => Numbers(fact) is [var x, var y, var width, var height] ? new Rect(x, y, width, height) : null;
+
+    private float[] Numbers(string fact) => Facts.TryGetValue(fact, out var text)
+        ? [.. text.Split(' ').Select(number => float.Parse(number))]
+        : [];
+}

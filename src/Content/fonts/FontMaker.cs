@@ -1,0 +1,105 @@
+using System.Globalization;
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Content;
+
+/// <summary>Draws the sheet of a font and gathers its measures, so that the game needs no font files.</summary>
+internal static class FontMaker
+{
+    /// <summary>Letters stay sharp up to about three times this size.</summary>
+    private const int Density = 64;
+
+    /// <summary>Room for contours and shadows of a sixth of the font size.</summary>
+    private const int Reach = 10;
+
+    private const int SheetWidth = 1024;
+
+    /// <summary>Accents that wait for a letter to stand on are none themselves.</summary>
+    private static readonly IEnumerable<char> s_Letters = Enumerable.Range(' ', '\u2300').Select(code => (char)code)
+        .Where(letter => char.GetUnicodeCategory(letter) is not (UnicodeCategory.NonSpacingMark or UnicodeCategory.Control));
+
+    /// <param name="files">What the first one lacks is taken from the next.</param>
+    public static Font Make(params string[] files)
+    {
+        var opened = files.Select(file => new FontFile(file)).ToArray();
+        var letters = new List<(char Letter, FontFile File)> { (Font.Box, opened[0]) };
+        foreach (var letter in s_Letters)
+        {
+            if (Array.Find(opened, file => file.Has(letter)) is { } file)
+                letters.Add((letter, file));
+        }
+        var outlines = letters.Select(entry => entry.File.OutlineOf(entry.Letter)).ToArray();
+        var glyphs = letters.Select((entry, i) => new Glyph
+        {
+            Letter = entry.Letter,
+            Advance = entry.File.AdvanceOf(entry.Letter),
+            Shape = outlines[i].Bounds,
+        }).ToArray();
+        var sheet = Draw(outlines, glyphs);
+        var font = new Font(opened[0].Measures with { Density = Density, Reach = Reach }, glyphs, Kern(letters, glyphs), sheet);
+        Array.ForEach(opened, file => file.Dispose());
+        return font;
+    }
+
+    private static short[] Kern(List<(char Letter, FontFile File)> letters, Glyph[] glyphs)
+    {
+        var kerning = new short[glyphs.Length * glyphs.Length];
+        foreach (var group in Enumerable.Range(1, glyphs.Length - 1).GroupBy(i => letters[i].File))
+        {
+            var places = group.ToArray();
+            var followers = places.Select(i => letters[i].Letter).ToArray();
+            foreach (var left in places)
+            {
+                var advances = group.Key.AdvancesBefore(letters[left].Letter, followers);
+                for (var i = 0; i < places.Length; i++)
+                    kerning[left * glyphs.Length + places[i]] = (short)MathF.Round((advances[i] - glyphs[left].Advance) * 1000);
+            }
+        }
+        return kerning;
+    }
+
+    /// <summary>Also tells each glyph its place.</summary>
+    private static Texture Draw(LetterOutline[] outlines, Glyph[] glyphs)
+    {
+        var pen = new Vector2(0, 0);
+        var rowHeight = 0f;
+        var areas = new Rect[glyphs.Length];
+        foreach (var i in Enumerable.Range(0, glyphs.Length).OrderByDescending(i => glyphs[i].Shape.Height))
+        {
+            if (glyphs[i].Shape.Width == 0)
+                continue;
+            var (width, height) = (Room(glyphs[i].Shape.Width), Room(glyphs[i].Shape.Height));
+            if (pen.X + width > SheetWidth)
+            {
+                pen = new Vector2(0, pen.Y + rowHeight);
+                rowHeight = 0;
+            }
+            areas[i] = new Rect(pen.X, pen.Y, width, height);
+            glyphs[i].SheetPlace = pen + new Vector2(Reach + 1);
+            pen.X += width;
+            rowHeight = Math.Max(rowHeight, height);
+        }
+
+        var sheetHeight = (int)(pen.Y + rowHeight);
+        var pixels = new PackedColour[SheetWidth * sheetHeight];
+        Parallel.For(0, glyphs.Length, i => Draw(outlines[i], glyphs[i], areas[i], pixels));
+        return new Texture(SheetWidth, sheetHeight, pixels);
+    }
+
+    private static int Room(float length) => (int)MathF.Ceiling(length * Density) + 2 * (Reach + 1);
+
+    private static void Draw(LetterOutline outline, Glyph glyph, Rect area, PackedColour[] pixels)
+    {
+        for (var y = (int)area.Y; y < (int)area.Max.Y; y++)
+        {
+            for (var x = (int)area.X; x < (int)area.Max.X; x++)
+            {
+                var offset = new Vector2(x + 0.5f, y + 0.5f) - glyph.SheetPlace;
+                var depth = outline.DepthAt(glyph.Shape.Min + offset / Density) * Density;
+                var share = Math.Clamp(0.5f + depth / Reach / 2, 0, 1);
+                pixels[y * SheetWidth + x] = new Colour(share, share, share, share);
+            }
+        }
+    }
+}

@@ -1,0 +1,94 @@
+using System.Numerics;
+using Marrowick.Engine;
+using SkiaSharp;
+
+namespace Marrowick.Content;
+
+/// <summary>The edge of one letter as short straight lines, in shares of the font size.</summary>
+internal sealed class LetterOutline
+{
+    private const int StepsOfCurve = 8;
+
+    private readonly List<(Vector2 Start, Vector2 End)> m_Lines = [];
+
+    /// <param name="path">Its y axis points down.</param>
+    /// <param name="scale">Leads from units of the path to shares of the font size.</param>
+    public LetterOutline(SKPath path, float scale)
+    {
+        // Strokes of one letter may overlap; only the edge of the whole counts.
+        using var whole = path.Simplify();
+        using var steps = whole.CreateRawIterator();
+        var points = new SKPoint[4];
+        var first = Vector2.Zero;
+        for (var verb = steps.Next(points); verb != SKPathVerb.Done; verb = steps.Next(points))
+        {
+            var (a, b, c) = (At(points[0]), At(points[1]), At(points[2]));
+            switch (verb)
+            {
+                case SKPathVerb.Move:
+                    first = a;
+                    break;
+                case SKPathVerb.Line:
+                    Add(a, b);
+                    break;
+                case SKPathVerb.Quad:
+                    AddCurve(a, b, c);
+                    break;
+                case SKPathVerb.Close:
+                    Add(m_Lines[^1].End, first);
+                    break;
+                default:
+                    throw new NotSupportedException($"Letters are made of lines and simple curves, not of {verb}.");
+            }
+        }
+
+        Vector2 At(SKPoint point) => new Vector2(point.X, -point.Y) * scale;
+    }
+
+    public Rect Bounds
+    {
+        get
+        {
+            if (m_Lines.Count == 0)
+                return default;
+            var low = m_Lines.Select(line => line.Start).Aggregate(Vector2.Min);
+            var size = m_Lines.Select(line => line.Start).Aggregate(Vector2.Max) - low;
+            return new Rect(low.X, low.Y, size.X, size.Y);
+        }
+    }
+
+    /// <summary>How far a point lies inside the letter; negative outside.</summary>
+    public float DepthAt(Vector2 point)
+    {
+        var nearest = float.MaxValue;
+        var isInside = false;
+        foreach (var (start, end) in m_Lines)
+        {
+            var way = end - start;
+            var share = Math.Clamp(Vector2.Dot(point - start, way) / way.LengthSquared(), 0, 1);
+            nearest = Math.Min(nearest, Vector2.DistanceSquared(point, start + way * share));
+            if (start.Y > point.Y != end.Y > point.Y && point.X < start.X + (point.Y - start.Y) / way.Y * way.X)
+                isInside = !isInside;
+        }
+        var distance = MathF.Sqrt(nearest);
+        return isInside ? distance : -distance;
+    }
+
+    private void AddCurve(Vector2 start, Vector2 control, Vector2 end)
+    {
+        var last = start;
+        for (var i = 1; i <= StepsOfCurve; i++)
+        {
+            var t = (float)i / StepsOfCurve;
+            var next = Vector2.Lerp(Vector2.Lerp(start, control, t), Vector2.Lerp(control, end, t), t);
+            Add(last, next);
+            last = next;
+        }
+    }
+
+    private void Add(Vector2 start, Vector2 end)
+    {
+        if (start != end)
+            m_Lines.Add((start, end));
+    }
+}

@@ -1,0 +1,141 @@
+using System.Numerics;
+
+namespace Marrowick.Content;
+
+/// <summary>
+/// Drawings of the UI kit that come in many colours and sizes. Contours keep their width, so a larger star or button is
+/// not simply a scaled one.
+/// </summary>
+internal static class KitDrawings
+{
+    private const string Ink = "#4A2540";
+    private const int Stripe = 55;
+
+    /// <summary>Heights of buttons that are drawn; others are stretched from the nearest.</summary>
+    public static readonly int[] ButtonHeights = [62, 70, 80, 112];
+
+    /// <summary>From the middle to the tips.</summary>
+    public static readonly int[] StarSizes = [17, 24, 30, 38, 56, 74];
+
+    public static readonly int[] AwningWidths = [500];
+
+    /// <summary>All of them as one SVG document.</summary>
+    public static string Write()
+    {
+        IEnumerable<string> groups =
+        [
+            .. Tone.All.SelectMany(tone => ButtonHeights.Select(height => Button(tone, height))),
+            .. Tone.All.SelectMany(tone => ButtonHeights.Select(ButtonRadius).Distinct().Select(radius => Lip(tone, radius))),
+            .. Tone.All.SelectMany(RoundButton),
+            .. Tone.All.Select(Plate),
+            .. StarSizes.SelectMany(size => new[] { FullStar(size), EmptyStar(size) }),
+            .. AwningWidths.Select(Awning),
+        ];
+        return $"""
+            <svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink">
+            {string.Concat(groups)}</svg>
+            """;
+    }
+
+    public static float ButtonRadius(int height) => Math.Min(28, height * 0.38f);
+
+    private static string Button(Tone tone, int height)
+    {
+        var radius = ButtonRadius(height);
+        return $"""
+            <g id="button-{tone.Name}-{height}" data-frame="70 {height}" data-stretch="32 {radius + 2} 6 {height - 2 * radius - 4}">
+            <rect width="70" height="{height}" rx="{radius}" fill="url(#{tone.Paint})" stroke="{Ink}" stroke-width="4"/>
+            <rect x="7" y="5" width="56" height="{height * 0.34f}" rx="{radius * 0.62f}" fill="#FFFFFF" opacity="0.32"/>
+            </g>
+            """;
+    }
+
+    /// <summary>What stays when the face goes down: the lip, and the shadow on the ground. It fits any height.</summary>
+    private static string Lip(Tone tone, float radius) => $"""
+        <g id="lip-{tone.Name}-{radius}" data-frame="70 70" data-stretch="32 42 6 2">
+        <rect x="2" y="10" width="70" height="70" rx="{radius}" fill="{Ink}" opacity="0.22"/>
+        <rect y="7" width="70" height="70" rx="{radius}" fill="{tone.Lip}" stroke="{Ink}" stroke-width="4"/>
+        </g>
+        """;
+
+    private static string[] RoundButton(Tone tone) =>
+    [
+        $"""
+            <g id="lip-{tone.Name}-round">
+            <circle cx="2" cy="11" r="31" fill="{Ink}" opacity="0.22"/>
+            <circle cy="7" r="31" fill="{tone.Lip}" stroke="{Ink}" stroke-width="4"/>
+            </g>
+            """,
+        $"""
+            <g id="button-{tone.Name}-round">
+            <circle r="31" fill="url(#{tone.Paint})" stroke="{Ink}" stroke-width="4"/>
+            <path d="M-22.9 -3.7C-21.7 -28.5 21.7 -28.5 22.9 -3.7C9.3 -12.4 -9.3 -12.4 -22.9 -3.7Z" fill="#FFFFFF" opacity="0.3"/>
+            </g>
+            """,
+    ];
+
+    /// <summary>What a window's title stands on.</summary>
+    private static string Plate(Tone tone) => $"""
+        <g id="plate-{tone.Name}" data-frame="64 70" data-stretch="28 28 8 14">
+        <rect y="8" width="64" height="70" rx="24" fill="{tone.Lip}" stroke="{Ink}" stroke-width="5"/>
+        <rect width="64" height="70" rx="24" fill="url(#{tone.Paint})" stroke="{Ink}" stroke-width="5"/>
+        <rect x="10" y="7" width="44" height="20" rx="10" fill="#FFFFFF" opacity="0.3"/>
+        </g>
+        """;
+
+    private static string FullStar(int size) => $"""
+        <g id="star-{size}">
+        {StarLine(size, Ink, 0.3f * size + 8)}
+        {StarLine(size, "#F08F22", 0.3f * size)}
+        <g transform="translate({-0.03f * size} {-0.07f * size}) scale(0.93)">{StarLine(size, "#FFD65C", 0.165f * size)}</g>
+        <ellipse rx="{0.2f * size}" ry="{0.11f * size}" fill="#FFFFFF" opacity="0.85" transform="translate({-0.28f * size} {-0.2f * size}) rotate(-35)"/>
+        </g>
+        """;
+
+    private static string EmptyStar(int size) => $"""
+        <g id="star-{size}-empty">
+        {StarLine(size, Ink, 0.3f * size + 8)}
+        {StarLine(size, "#8E7599", 0.3f * size)}
+        <path d="{StarPath(size)}" fill="#A995B2" opacity="0.8"/>
+        </g>
+        """;
+
+    private static string StarLine(int size, string colour, float width) =>
+        $"""<path d="{StarPath(size)}" fill="{colour}" stroke="{colour}" stroke-width="{width}"/>""";
+
+    private static string StarPath(int size)
+    {
+        var points = Enumerable.Range(0, 10).Select(i =>
+        {
+            var (sine, cosine) = MathF.SinCos(MathF.Tau * i / 10);
+            return new Vector2(sine, -cosine) * size * (i % 2 == 0 ? 0.86f : 0.447f);
+        });
+        return $"M{string.Join('L', points.Select(point => $"{point.X} {point.Y}"))}Z";
+    }
+
+    /// <summary>Over the upper edge of a window as wide as this; the frame is the window's.</summary>
+    private static string Awning(int width)
+    {
+        // An odd number of stripes, so that both ends are coral. They widen towards the scalloped hem.
+        var count = width / Stripe / 2 * 2 + 1;
+        var (top, hem) = ((float)width / count, (width + 28f) / count);
+        var scallop = $"A{hem / 2} 24.6 0 0 1 ";
+        var stripes = Enumerable.Range(0, count).Select(i =>
+        {
+            var (left, right) = (i * hem - 14, (i + 1) * hem - 14);
+            var colour = i % 2 == 0 ? "#FF7261" : "#FFF6E3";
+            return $"""
+                <path d="M{i * top} -18H{(i + 1) * top}L{right} 56{scallop}{left} 56Z" fill="{colour}"/>
+                <path d="M{left} 56H{right}{scallop}{left} 56Z" fill="#7A3B5E" opacity="0.15"/>
+                """;
+        });
+        var edge = Enumerable.Range(1, count).Select(i => $"{scallop}{width + 14 - i * hem} 56");
+        return $"""
+            <g id="awning-{width}" data-frame="{width} 60">
+            {string.Concat(stripes)}
+            <path d="M0 -18H{width}L{width + 14} 56{string.Concat(edge)}Z" fill="none" stroke="{Ink}" stroke-width="5"/>
+            <path d="M10 -10H{width - 10}" fill="none" stroke="#FFFFFF" stroke-width="5" opacity="0.55"/>
+            </g>
+            """;
+    }
+}

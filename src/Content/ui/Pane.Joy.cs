@@ -1,0 +1,33 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Content;
+
+internal sealed partial class Pane
+{
+    private static readonly Colour[] s_Confetti = [Palette.Butter, Palette.Coral, Palette.Lilac, Palette.Mint, Palette.Paper];
+
+    /// <summary>Light behind something to be glad about, with rays that rise from a point.</summary>
+    public Pane Glow(float x, float y)
+    {
+        const int reach = 420, step = 20;
+        var glow = Part("Glow", new Rect(x - reach, y - reach, 2 * reach, 2 * reach));
+        glow.Part("Light", new Rect(90, 160, 660, 460)).Fill("glow");
+        for (var angle = -90; angle <= 90; angle += step)
+            glow.Picture("ray", reach, reach, angle: angle);
+        return glow;
+    }
+
+    public Pane Confetti(Rect place, int count)
+    {
+        var confetti = Part("Confetti", place);
+        for (var i = 1; i <= count; i++)
+        {
+            // Steps that never meet: the paper lies evenly, and still without order.
+            var share = new Vector2(i * 0.7549f % 1, i * 0.5698f % 1);
+            var paper = confetti.Picture("confetti", share.X * place.Width, share.Y * place.Height, angle: i * 37 % 90);
+            paper.Colour = s_Confetti[i % s_Confetti.Length];
+        }
+        return confetti;
+    }
+}

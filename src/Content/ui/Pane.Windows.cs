@@ -1,0 +1,70 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Content;
+
+internal sealed partial class Pane
+{
+    private const float PlateHeight = 70;
+
+    /// <summary>The paper on which a window's things lie.</summary>
+    public Pane Panel(Rect place) => Furnished("Panel", place, "panel");
+
+    /// <summary>Lower and plainer than a panel: for a part of a screen.</summary>
+    public Pane Card(Rect place) => Furnished("Card", place, "card");
+
+    /// <summary>Holds together what belongs together on a panel.</summary>
+    public Pane Tray(Rect place) => Furnished("Tray", place, "tray");
+
+    /// <summary>One line of a list on a panel, 44 high.</summary>
+    public Pane Row(Rect place) => Furnished("Row", place, "row");
+
+    /// <summary>Windows of levels wear it.</summary>
+    public void Awning() => Picture($"awning-{Size.X}", 0, 0);
+
+    /// <summary>The name of a window, on a plate over its upper edge.</summary>
+    /// <param name="rise">How far above the edge it begins; 42 on an awning.</param>
+    public Label Title(string text, Tone? tone = null, float width = 280, float rise = 33)
+    {
+        tone ??= Tone.Teal;
+        var plate = Furnished("Title", new Rect((Size.X - width) / 2, -rise, width, PlateHeight), $"plate-{tone.Name}");
+        return plate.Label(text, TextStyle.TitleOn(tone, 40));
+    }
+
+    /// <summary>Windows with rewards wear it across.</summary>
+    public Label Ribbon(string text, float top = 30)
+    {
+        const float overhang = 10, height = 72;
+        var ribbon = Furnished("Ribbon", new Rect(overhang, top, Size.X - 2 * overhang, height), "ribbon");
+        // The cloth hangs up in the middle.
+        return ribbon.Label(text, TextStyle.TitleOn(Tone.Coral, 44), new Rect(0, -4, ribbon.Size.X, height));
+    }
+
+    /// <summary>A part of the screen in one colour, for what lies on scenery.</summary>
+    public Pane Shade(Rect place, Colour colour)
+    {
+        var made = Part("Shade", place);
+        made.Fill("sheet").Colour = colour;
+        return made;
+    }
+
+    /// <summary>Stand on the upper edge of a card; the first one is open.</summary>
+    public void Tabs(params ReadOnlySpan<string> names)
+    {
+        const float start = 20, width = 140, way = 150;
+        for (var i = 0; i < names.Length; i++)
+        {
+            var (height, drawing, style) = i == 0
+                ? (50, "tab-open", TextStyle.Number)
+                : (40, "tab", TextStyle.Body.In(Palette.Bark));
+            var tab = Furnished(names[i], new Rect(start + i * way, -height, width, height), drawing);
+            tab.Label(names[i], style, new Rect(0, 4, width, height));
+        }
+    }
+
+    private Pane Furnished(string name, Rect place, string drawing)
+    {
+        var made = Part(name, place);
+        made.Fill(drawing);
+        return made;
+    }
+}

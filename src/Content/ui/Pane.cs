@@ -1,0 +1,103 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Content;
+
+/// <summary>
+/// A rectangle on a canvas that is being furnished. Its functions build what a window is made of, with the rules of the
+/// house in them. Places are pixels of a screen of 1600 by 1000, y down, from the upper left corner of the pane, as in
+/// the drawings.
+/// </summary>
+internal sealed partial class Pane
+{
+    /// <summary>Units of a canvas in a pixel of the drawings.</summary>
+    private const float Unit = Canvas.UnitsPerWorldUnit / Artwork.PixelsPerUnit;
+
+    private static readonly Vector2 s_Corner = new(0, 1);
+
+    private readonly Artwork m_Art;
+
+    private Pane(Artwork art, SceneObject target, Vector2 size)
+    {
+        m_Art = art;
+        Object = target;
+        Size = size;
+    }
+
+    public SceneObject Object { get; }
+
+    /// <summary>As it was built; what hangs on a screen may be larger there.</summary>
+    public Vector2 Size { get; }
+
+    public CanvasTransform Transform => (CanvasTransform)Object.Transform;
+
+    /// <summary>A canvas over the whole screen, which shows at least this much.</summary>
+    public static Pane Screen(string name, Artwork art, float width = 1600, float height = 1000)
+    {
+        var made = SceneObject.Draft(name, null, new CanvasTransform());
+        made.AddComponent<Canvas>().ReferenceSize = new Vector2(width, height) * Unit;
+        return new Pane(art, made, new Vector2(width, height));
+    }
+
+    /// <summary>An empty part.</summary>
+    public Pane Part(string name, Rect place)
+    {
+        var made = new Pane(m_Art, SceneObject.Draft(name, Object), place.Size);
+        made.Hang(s_Corner, place.Min + place.Size / 2);
+        made.Transform.SizeDelta = place.Size * Unit;
+        return made;
+    }
+
+    /// <summary>A part of fixed size in the middle of this one, whatever the size of the screen.</summary>
+    public Pane Middle(string name, float width, float height)
+    {
+        var made = Part(name, new Rect(0, 0, width, height));
+        made.Hang(new Vector2(0.5f), default);
+        return made;
+    }
+
+    /// <summary>Moves it to a point of the pane that holds it, given in shares from the lower left corner.</summary>
+    /// <param name="way">From there to its middle.</param>
+    public void Hang(Vector2 anchor, Vector2 way)
+    {
+        Transform.AnchorMin = Transform.AnchorMax = anchor;
+        Transform.AnchoredPosition = new Vector2(way.X, -way.Y) * Unit;
+    }
+
+    /// <summary>A drawing around its origin.</summary>
+    public Image Picture(string drawing, float x, float y, float scale = 1, float angle = 0)
+    {
+        var image = AddImage(drawing);
+        var sprite = image.Sprite!;
+        image.Transform.AnchorMin = image.Transform.AnchorMax = s_Corner;
+        image.Transform.Pivot = sprite.Pivot / sprite.Area.Size;
+        image.Transform.AnchoredPosition = new Vector2(x, -y) * Unit;
+        image.Transform.SizeDelta = sprite.Size * Canvas.UnitsPerWorldUnit * scale;
+        image.Transform.LocalAngles = new Vector3(0, 0, -angle);
+        return image;
+    }
+
+    /// <summary>A drawing whose frame fills the pane and grows with it.</summary>
+    public Image Fill(string drawing)
+    {
+        var image = AddImage(drawing);
+        var (sprite, frame) = (image.Sprite!, m_Art[drawing].Frame);
+        if (sprite.Borders != default)
+            image.Mode = ImageMode.Sliced;
+        var unit = Canvas.UnitsPerWorldUnit / sprite.PixelsPerUnit;
+        var below = new Vector2(sprite.Pivot.X * unit, sprite.Pivot.Y * unit - frame.Y * Unit);
+        image.Transform.AnchorMin = Vector2.Zero;
+        image.Transform.AnchorMax = Vector2.One;
+        image.Transform.OffsetMin = -below;
+        image.Transform.OffsetMax = sprite.Area.Size * unit - frame * Unit - below;
+        return image;
+    }
+
+    private Image AddImage(string drawing)
+    {
+        var image = SceneObject.Draft(drawing, Object).AddComponent<Image>();
+        image.Sprite = m_Art.SpriteOf(drawing);
+        image.TakesRays = false;
+        return image;
+    }
+}

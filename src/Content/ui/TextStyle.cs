@@ -1,0 +1,51 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Content;
+
+/// <summary>How words are written. Sizes are pixels of the drawings.</summary>
+/// <param name="Contour">Around the letters; clear for none.</param>
+/// <param name="ContourWidth">How far it reaches.</param>
+internal sealed record TextStyle(
+    float Size, Font Font, Colour Colour, HorizontalAlignment Side, Colour Contour = default, float ContourWidth = 3)
+{
+    /// <summary>What a window is about.</summary>
+    public static TextStyle Headline { get; } = new(30, Fonts.Strong, Palette.Ink, HorizontalAlignment.Centre);
+
+    /// <summary>Above a group of things.</summary>
+    public static TextStyle Caption { get; } = new(22, Fonts.Strong, Palette.Plum, HorizontalAlignment.Left);
+
+    public static TextStyle Number { get; } = new(26, Fonts.Strong, Palette.Ink, HorizontalAlignment.Centre);
+
+    public static TextStyle Body { get; } = new(24, Fonts.Text, Palette.Ink, HorizontalAlignment.Centre);
+
+    /// <summary>The smallest that is allowed.</summary>
+    public static TextStyle Small { get; } = new(18, Fonts.Text, Palette.Ink, HorizontalAlignment.Left);
+
+    public static TextStyle On(Tone tone, float size) =>
+        new(size, Fonts.Strong, tone.Text, HorizontalAlignment.Centre, tone.Contour);
+
+    /// <summary>On plates and ribbons.</summary>
+    public static TextStyle TitleOn(Tone tone, float size) => On(tone, size) with { ContourWidth = 4 };
+
+    public TextStyle In(Colour colour) => this with { Colour = colour };
+
+    public TextStyle At(HorizontalAlignment side) => this with { Side = side };
+
+    /// <summary>How long a text becomes on one line.</summary>
+    public float WidthOf(string text)
+    {
+        var block = new TextBlock();
+        ApplyTo(block, 1);
+        return block.Measure(text).X;
+    }
+
+    /// <param name="unit">Of the block, in a pixel of the drawings.</param>
+    public void ApplyTo(TextBlock block, float unit)
+    {
+        block.Font = Font;
+        block.Size = Size * unit;
+        block.Horizontal = Side;
+        if (Contour != default)
+            block.Trim = new TextTrim(Contour, ContourWidth * unit);
+    }
+}

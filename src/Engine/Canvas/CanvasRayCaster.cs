@@ -1,0 +1,13 @@
+namespace Marrowick.Engine;
+
+/// <summary>
+/// Finds the elements of the canvas on its object. A canvas below that has a caster of its own looks after itself.
+/// </summary>
+public class CanvasRayCaster : RayCaster
+{
+    protected internal override void Cast(PointerEvent pointer, List<RayHit> hits)
+    {
+        if (SceneObject.GetComponent<Canvas>() is { IsOn: true } canvas)
+            new CanvasSearch(this, canvas, pointer.Position, hits).Run();
+    }
+}

@@ -1,0 +1,39 @@
+namespace Marrowick.Engine;
+
+/// <summary>Gives its own rectangle the size that its content prefers.</summary>
+public sealed class ContentFitter : LayoutController
+{
+    [Authored] private bool m_FitsWidth;
+    [Authored] private bool m_FitsHeight;
+
+    public bool FitsWidth
+    {
+        get => m_FitsWidth;
+        set => Set(ref m_FitsWidth, value);
+    }
+
+    public bool FitsHeight
+    {
+        get => m_FitsHeight;
+        set => Set(ref m_FitsHeight, value);
+    }
+
+    protected internal override void Arrange(Axis axis)
+    {
+        if (Fits(axis))
+            Transform.SetSize(axis, LayoutInputs.SizeOf(SceneObject, axis).Preferred);
+    }
+
+    /// <summary>Whether the object will take the size that it prefers.</summary>
+    internal static bool Fits(SceneObject owner, Axis axis)
+    {
+        foreach (var component in owner.ComponentList)
+        {
+            if (component is ContentFitter { IsEnabled: true } fitter && fitter.Fits(axis))
+                return true;
+        }
+        return false;
+    }
+
+    private bool Fits(Axis axis) => axis == Axis.Horizontal ? m_FitsWidth : m_FitsHeight;
+}

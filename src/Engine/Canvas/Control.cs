@@ -1,0 +1,96 @@
+namespace Marrowick.Engine;
+
+/// <summary>
+/// Something on a canvas that the player uses. Fingers reach it through the elements on its object and below. Its looks
+/// are <see cref="ControlLook"/>s on the same object.
+/// </summary>
+public abstract class Control : CanvasComponent
+{
+    [Authored] private bool m_IsInteractable = true;
+    private int? m_Finger;
+    private bool m_IsUnderFinger;
+    private ControlState? m_Shown;
+
+    /// <summary>Its own switch; <see cref="CanBeUsed"/> asks the groups above too.</summary>
+    public bool IsInteractable
+    {
+        get => m_IsInteractable;
+        set
+        {
+            m_IsInteractable = value;
+            ShowState();
+        }
+    }
+
+    public bool CanBeUsed
+    {
+        get
+        {
+            if (!IsOn || !m_IsInteractable)
+                return false;
+            for (var o = SceneObject; o is not null; o = o.Parent)
+            {
+                if (new CanvasPart(o).Group is { IsInteractable: false })
+                    return false;
+            }
+            return true;
+        }
+    }
+
+    public ControlState State => !CanBeUsed ? ControlState.Disabled
+        : m_Finger is not null && m_IsUnderFinger ? ControlState.Pressed
+        : ControlState.Normal;
+
+    protected internal override void PointerDown(PointerEvent pointer)
+    {
+        if (m_Finger is not null || !CanBeUsed)
+            return;
+        m_Finger = pointer.Finger;
+        m_IsUnderFinger = true;
+        ShowState();
+    }
+
+    protected internal override void PointerUp(PointerEvent pointer)
+    {
+        if (m_Finger != pointer.Finger)
+            return;
+        m_Finger = null;
+        ShowState();
+    }
+
+    protected internal override void PointerEntered(PointerEvent pointer) => SetUnderFinger(pointer, true);
+
+    protected internal override void PointerLeft(PointerEvent pointer) => SetUnderFinger(pointer, false);
+
+    /// <summary>Tells the looks, if there is news. What groups above change is found before the next picture.</summary>
+    internal void ShowState()
+    {
+        if (!IsOn || State is var state && state == m_Shown)
+            return;
+        var atOnce = m_Shown is null;
+        m_Shown = state;
+        foreach (var component in SceneObject.ComponentList.ToArray())
+        {
+            if (component is ControlLook { IsEnabled: true } look)
+                Guard.Run((Look: look, state, atOnce), static news => news.Look.Show(news.state, news.atOnce));
+        }
+    }
+
+    private protected override void Switched()
+    {
+        m_Finger = null;
+        m_Shown = null;
+        if (IsOn)
+            SceneObject.Host.Canvases.Add(this);
+        else
+            SceneObject.Host.Canvases.Remove(this);
+    }
+
+    private void SetUnderFinger(PointerEvent pointer, bool isUnder)
+    {
+        if (m_Finger != pointer.Finger)
+            return;
+        m_IsUnderFinger = isUnder;
+        ShowState();
+    }
+}

@@ -1,0 +1,138 @@
+using System.Numerics;
+
+namespace Marrowick.Engine;
+
+/// <summary>Follows one finger and tells the objects under it what it does.</summary>
+internal sealed class Finger(int number)
+{
+    private readonly List<RayHit> m_Hits = [];
+
+    /// <summary>The foremost target and everything above that in the tree.</summary>
+    private List<SceneObject> m_Over = [];
+    private List<SceneObject> m_WasOver = [];
+
+    private SceneObject? m_Pressed;
+    private SceneObject? m_Clicked;
+    private SceneObject? m_Dragged;
+
+    public int Number => number;
+
+    public PointerEvent Event { get; } = new(number);
+
+    /// <summary>As it was at the start of this frame, before anybody was told anything.</summary>
+    public bool IsOverCanvas { get; set; }
+
+    /// <summary>Finds what lies under the finger.</summary>
+    public void Look(Vector2 position, List<RayCaster> casters)
+    {
+        Event.Movement = position - Event.Position;
+        Event.Position = position;
+        Event.Hit = null;
+        for (var i = 0; i < casters.Count; i++)
+            Guard.Run((Caster: casters[i], Finger: this), static cast => cast.Caster.Cast(cast.Finger.Event, cast.Finger.m_Hits));
+        foreach (var hit in m_Hits)
+        {
+            IsOverCanvas |= hit.Caster is CanvasRayCaster;
+            if (Event.Hit is not { } foremost || hit.Front.CompareTo(foremost.Front) > 0)
+                Event.Hit = hit;
+        }
+        m_Hits.Clear();
+    }
+
+    /// <param name="longestClick">Pixels; what trembles more is a drag.</param>
+    public void Tell(TouchPhase phase, float longestClick)
+    {
+        // Something may have ended or been switched off since the start of the frame. What lies behind it gets nothing.
+        if (Event.Hit is { IsValid: false })
+            Event.Hit = null;
+        switch (phase)
+        {
+            case TouchPhase.Began:
+                Event.Movement = default;
+                GoOver(Event.Hit?.Target);
+                Press();
+                break;
+            case TouchPhase.Moved or TouchPhase.Stationary:
+                GoOver(Event.Hit?.Target);
+                Drag(longestClick);
+                break;
+            case TouchPhase.Ended:
+                GoOver(Event.Hit?.Target);
+                Drag(longestClick);
+                Release();
+                GoOver(null);
+                break;
+            case TouchPhase.Cancelled:
+                GoOver(null);
+                m_Clicked = null;
+                Release();
+                break;
+        }
+    }
+
+    private void GoOver(SceneObject? target)
+    {
+        (m_Over, m_WasOver) = (m_WasOver, m_Over);
+        m_Over.Clear();
+        for (var o = target; o is not null; o = o.Parent)
+            m_Over.Add(o);
+        foreach (var left in m_WasOver)
+        {
+            if (!m_Over.Contains(left))
+                PointerHook.Left.Tell(left, Event);
+        }
+        foreach (var entered in m_Over)
+        {
+            if (!m_WasOver.Contains(entered))
+                PointerHook.Entered.Tell(entered, Event);
+        }
+    }
+
+    private void Press()
+    {
+        Event.PressPosition = Event.Position;
+        Event.PressHit = Event.Hit;
+        var target = Event.Hit?.Target;
+        m_Clicked = PointerHook.Clicked.FindTaker(target);
+        m_Pressed = PointerHook.Down.FindTaker(target) ?? m_Clicked;
+        m_Dragged = PointerHook.Dragged.FindTaker(target);
+        PointerHook.Down.Tell(m_Pressed, Event);
+        PointerHook.DragPossible.Tell(m_Dragged, Event);
+    }
+
+    private void Drag(float longestClick)
+    {
+        if (m_Dragged is null || Event.Movement == default)
+            return;
+        if (!Event.IsDragging)
+        {
+            var way = Event.Position - Event.PressPosition;
+            if (way.Length() < longestClick)
+                return;
+            Event.DragOrigin = Event.PressPosition + way * (longestClick / way.Length());
+            Event.IsDragging = true;
+            m_Clicked = null;
+            if (!ReferenceEquals(m_Pressed, m_Dragged))
+            {
+                PointerHook.Up.Tell(m_Pressed, Event);
+                m_Pressed = null;
+            }
+            PointerHook.DragStarted.Tell(m_Dragged, Event);
+        }
+        PointerHook.Dragged.Tell(m_Dragged, Event);
+    }
+
+    private void Release()
+    {
+        PointerHook.Up.Tell(m_Pressed, Event);
+        if (m_Clicked is not null && Event.Hit is { IsValid: true } hit
+            && ReferenceEquals(PointerHook.Clicked.FindTaker(hit.Target), m_Clicked))
+            PointerHook.Clicked.Tell(m_Clicked, Event);
+        if (Event.IsDragging)
+            PointerHook.DragEnded.Tell(m_Dragged, Event);
+        // Whoever is held here would be held after his end.
+        m_Pressed = m_Clicked = m_Dragged = null;
+        Event.PressHit = null;
+        Event.IsDragging = false;
+    }
+}

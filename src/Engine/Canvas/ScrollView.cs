@@ -1,0 +1,110 @@
+using System.Numerics;
+
+namespace Marrowick.Engine;
+
+/// <summary>
+/// Shows a part of something larger and lets the player move that. Fingers reach it through the elements on its object
+/// and below.
+/// </summary>
+public partial class ScrollView : CanvasComponent
+{
+    /// <summary>What is moved.</summary>
+    public CanvasTransform? Content;
+
+    /// <summary>Through which one sees it; none: the rectangle of this object.</summary>
+    public CanvasTransform? Viewport;
+
+    public bool MovesHorizontally;
+    public bool MovesVertically = true;
+
+    /// <summary>The content can be drawn beyond its borders, and is pulled back.</summary>
+    public bool IsElastic = true;
+
+    /// <summary>The content glides on when it is let go.</summary>
+    public bool HasInertia = true;
+
+    /// <summary>Units for a step of the wheel.</summary>
+    public float WheelStep = 80;
+
+    /// <summary>With the new <see cref="Position"/>, once a frame while that or a size changes.</summary>
+    public EventList<Vector2> Moved = new();
+
+    private (Rect Content, Rect View)? m_Told;
+
+    /// <summary>
+    /// Which part is seen, 0 to 1 from left to right and from bottom to top. Content that fits in reads as 0 and 1.
+    /// </summary>
+    public Vector2 Position
+    {
+        get
+        {
+            var free = ContentRect.Size - View.Size;
+            var way = View.Rect.Min - ContentRect.Min;
+            return new Vector2(free.X > 0 ? way.X / free.X : 0, free.Y > 0 ? way.Y / free.Y : 1);
+        }
+        set
+        {
+            var free = ContentRect.Size - View.Size;
+            var share = new Vector2(free.X > 0 ? value.X : 0, free.Y > 0 ? value.Y : 1);
+            Move(View.Rect.Min - free * share - ContentRect.Min);
+        }
+    }
+
+    private CanvasTransform View => Viewport != null ? Viewport : Transform;
+
+    /// <summary>In the space of the view.</summary>
+    private Rect ContentRect
+    {
+        get
+        {
+            if (Content == null)
+                return default;
+            Span<Vector3> corners = stackalloc Vector3[4];
+            Content.GetCorners(corners, View);
+            var size = corners[2] - corners[0];
+            return new Rect(corners[0].X, corners[0].Y, size.X, size.Y);
+        }
+    }
+
+    /// <summary>
+    /// Puts the content in its place. Drags, gliding, the pull of the border, the wheel and <see cref="Position"/> all
+    /// come by here, so that a derived view can decide what a movement means.
+    /// </summary>
+    protected virtual void MoveContent(Vector2 anchoredPosition)
+    {
+        if (Content == null)
+            return;
+        var before = Content.AnchoredPosition;
+        Content.AnchoredPosition = new Vector2(
+            MovesHorizontally ? anchoredPosition.X : before.X, MovesVertically ? anchoredPosition.Y : before.Y);
+    }
+
+    protected internal override void LateFrame()
+    {
+        if (Content == null)
+            return;
+        Glide(SceneObject.Host.Clock.UnscaledFrameTime);
+        var now = (ContentRect, View.Rect);
+        if (m_Told == now)
+            return;
+        m_Told = now;
+        Moved.Raise(Position);
+    }
+
+    private void Move(Vector2 way)
+    {
+        if (Content != null && way != Vector2.Zero)
+            MoveContent(Content.AnchoredPosition + way);
+    }
+
+    /// <summary>How far beyond its borders the content would lie after a movement.</summary>
+    private Vector2 BeyondAfter(Vector2 way)
+    {
+        var free = ContentRect.Size - View.Size;
+        var corner = ContentRect.Min + way;
+        // What is smaller than the view has one place: the upper left.
+        var least = View.Rect.Min - new Vector2(Math.Max(free.X, 0), free.Y);
+        var most = View.Rect.Min - new Vector2(0, Math.Min(free.Y, 0));
+        return corner - Vector2.Clamp(corner, least, most);
+    }
+}

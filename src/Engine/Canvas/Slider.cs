@@ -1,0 +1,65 @@
+namespace Marrowick.Engine;
+
+/// <summary>A number that the player sets by a handle, or that is only shown.</summary>
+public class Slider : Control
+{
+    /// <summary>Reaches from the start to the value.</summary>
+    public CanvasTransform? Bar;
+
+    /// <summary>Stands at the value.</summary>
+    public CanvasTransform? Handle;
+
+    public float Least;
+    public float Most = 1;
+
+    public EventList<float> Changed = new();
+
+    [Authored] private float m_Value;
+
+    /// <summary>Stays between the limits. A change is reported, also when code makes it.</summary>
+    public float Value
+    {
+        get => m_Value;
+        set
+        {
+            var kept = Math.Clamp(value, Least, Most);
+            if (m_Value == kept)
+                return;
+            m_Value = kept;
+            ShowValue();
+            Changed.Raise(kept);
+        }
+    }
+
+    protected internal override void PointerDown(PointerEvent pointer)
+    {
+        base.PointerDown(pointer);
+        Dragged(pointer);
+    }
+
+    protected internal override void Dragged(PointerEvent pointer)
+    {
+        if (State == ControlState.Disabled || Transform.Size.X <= 0)
+            return;
+        var share = (Transform.FromScreen(pointer.Position).X - Transform.Rect.X) / Transform.Size.X;
+        Value = float.Lerp(Least, Most, share);
+    }
+
+    private protected override void Switched()
+    {
+        base.Switched();
+        if (IsOn)
+            ShowValue();
+    }
+
+    private void ShowValue()
+    {
+        var share = Most > Least ? (m_Value - Least) / (Most - Least) : 0;
+        if (Bar != null)
+            Bar.AnchorMax = Bar.AnchorMax with { X = share };
+        if (Handle == null)
+            return;
+        Handle.AnchorMin = Handle.AnchorMin with { X = share };
+        Handle.AnchorMax = Handle.AnchorMax with { X = share };
+    }
+}

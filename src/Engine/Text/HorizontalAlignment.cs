@@ -1,0 +1,8 @@
+namespace Marrowick.Engine;
+
+public enum HorizontalAlignment
+{
+    Left,
+    Centre,
+    Right,
+}

@@ -1,0 +1,53 @@
+namespace Marrowick.Engine;
+
+/// <summary>A text on a canvas. It lies in the rectangle of its object.</summary>
+public sealed class Label : CanvasElement, ILayoutItem, ITextHost
+{
+    [Authored] private TextBlock m_Block = new();
+
+    public string Text
+    {
+        get => m_Block.Text;
+        set => Block.Text = value;
+    }
+
+    /// <summary>All settings and measures of the text.</summary>
+    public TextBlock Block
+    {
+        get
+        {
+            m_Block.Area = Transform.Rect;
+            return m_Block.For(this);
+        }
+    }
+
+    /// <summary>Of the letters; outlines and shadows have their own.</summary>
+    public override Colour Colour
+    {
+        get => base.Colour;
+        set
+        {
+            if (base.Colour != value)
+                MarkShape();
+            base.Colour = value;
+        }
+    }
+
+    private protected override Colour ShapeColour => Colour.White;
+
+    public LayoutSize GetLayoutSize(Axis axis)
+    {
+        var block = Block;
+        var width = axis == Axis.Vertical && block.Wraps ? Transform.Rect.Width : float.PositiveInfinity;
+        return new LayoutSize(0, block.Measure(block.Text, width)[(int)axis]);
+    }
+
+    void ITextHost.TextChanged(bool needsRoom)
+    {
+        MarkShape();
+        if (needsRoom)
+            MarkLayout();
+    }
+
+    protected override void Fill(Shape shape) => Block.Fill(shape, Material, Colour);
+}

@@ -1,0 +1,170 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Marrowick.Engine;
+
+/// <summary>
+/// Breaks a text into lines: at its line ends, else at blanks and behind hyphens, else anywhere. Makes no garbage.
+/// </summary>
+internal sealed class LineBreaker
+{
+    /// <summary>Rounding must not break a line that just fits.</summary>
+    private const float Tolerance = 0.01f;
+
+    public const char Dots = '…';
+
+    private readonly List<TextLine> m_Lines = [];
+    private TextScript m_Script = null!;
+    private Font m_Font = null!;
+    private float m_Size;
+
+    public Span<TextLine> Lines => CollectionsMarshal.AsSpan(m_Lines);
+
+    /// <summary>Of the widest line.</summary>
+    public float Width { get; private set; }
+
+    /// <summary>From the highest letters of the first line to the lowest ones of the last.</summary>
+    public float Height { get; private set; }
+
+    /// <summary>A word was longer than a line.</summary>
+    public bool HasBrokenWord { get; private set; }
+
+    /// <param name="room">The longest line; infinite: only line ends break lines.</param>
+    /// <param name="spacing">A factor on the way from line to line.</param>
+    public void Break(TextScript script, Font font, float size, float room, float spacing)
+    {
+        m_Script = script;
+        m_Font = font;
+        m_Size = size;
+        m_Lines.Clear();
+        HasBrokenWord = false;
+        var letters = script.Letters;
+        for (var first = 0; first < letters.Length;)
+            first = AddLine(first, room + Tolerance);
+        if (letters is [.., { EndsLine: true }])
+            Add(letters.Length, letters.Length, 0);
+        Place(spacing);
+        Measure();
+    }
+
+    public bool Fits(Vector2 room) =>
+        !HasBrokenWord && Width <= room.X + Tolerance && Height <= room.Y + Tolerance;
+
+    /// <summary>Leaves what fits into the room, but always a first line.</summary>
+    /// <param name="withDots">Where something was cut away, three dots say so.</param>
+    public void Cut(Vector2 room, bool withDots)
+    {
+        var shown = 0;
+        while (shown < m_Lines.Count
+            && (shown == 0 || BottomOf(m_Lines[shown]) >= -room.Y - Tolerance))
+            shown++;
+        var goesOn = shown < m_Lines.Count;
+        m_Lines.RemoveRange(shown, m_Lines.Count - shown);
+        for (var i = 0; i < shown; i++)
+        {
+            if (m_Lines[i].Width > room.X + Tolerance || withDots && goesOn && i == shown - 1)
+                m_Lines[i] = Shorten(m_Lines[i], room.X + Tolerance, withDots);
+        }
+        Measure();
+    }
+
+    /// <summary>How far the pen goes before a letter, and how far over it.</summary>
+    public (float Before, float Over) AdvanceAt(int letter, int lineStart)
+    {
+        var letters = m_Script.Letters;
+        var draft = letters[letter];
+        var style = m_Script.Styles[draft.Style];
+        var size = style.SizeIn(m_Size);
+        if (draft.IsSprite)
+            return (0, m_Script.Sprites[draft.Glyph].Width * size);
+        var kerning = letter > lineStart && !letters[letter - 1].IsSprite
+            ? m_Font.KerningBetween(letters[letter - 1].Glyph, draft.Glyph)
+            : 0;
+        var growth = style.IsBold ? Font.BoldGrowth : 0;
+        return ((kerning + growth) * size, (m_Font.Glyphs[draft.Glyph].Advance + growth) * size);
+    }
+
+    /// <returns>Where the next line begins.</returns>
+    private int AddLine(int first, float room)
+    {
+        var letters = m_Script.Letters;
+        var (width, inked) = (0f, 0f);
+        // The last place where the line could end.
+        var (end, widthThere) = (first, 0f);
+        for (var i = first; i < letters.Length; i++)
+        {
+            if (letters[i].EndsLine)
+            {
+                Add(first, i, inked);
+                return i + 1;
+            }
+            var (before, over) = AdvanceAt(i, first);
+            width += before + over;
+            if (letters[i].IsBlank)
+            {
+                (end, widthThere) = (i + 1, inked);
+                continue;
+            }
+            if (width > room && i > first)
+            {
+                HasBrokenWord |= end == first;
+                if (end == first)
+                    (end, widthThere) = (i, inked);
+                Add(first, end, widthThere);
+                return end;
+            }
+            inked = width;
+            if (letters[i].Letter is '-' or '–' or '—' && i > first && !letters[i - 1].IsBlank)
+                (end, widthThere) = (i + 1, inked);
+        }
+        Add(first, letters.Length, inked);
+        return letters.Length;
+    }
+
+    private void Add(int first, int end, float width)
+    {
+        var letters = m_Script.Letters;
+        var size = 0f;
+        foreach (var draft in letters[first..end])
+            size = Math.Max(size, m_Script.Styles[draft.Style].SizeIn(m_Size));
+        if (first == end)
+            size = m_Size;
+        m_Lines.Add(new TextLine(first, end - first, width, size));
+    }
+
+    /// <summary>Puts the lines below each other, from 0 down.</summary>
+    private void Place(float spacing)
+    {
+        var measures = m_Font.Measures;
+        var baseline = 0f;
+        foreach (ref var line in Lines)
+        {
+            baseline -= line.Size * (baseline == 0 ? measures.Ascent : measures.LineHeight * spacing);
+            line = line with { Baseline = baseline };
+        }
+    }
+
+    private void Measure()
+    {
+        Width = 0;
+        foreach (var line in m_Lines)
+            Width = Math.Max(Width, line.Width);
+        Height = m_Lines.Count == 0 ? 0 : -BottomOf(m_Lines[^1]);
+    }
+
+    private float BottomOf(TextLine line) => line.Baseline - line.Size * m_Font.Measures.Descent;
+
+    private TextLine Shorten(TextLine line, float room, bool withDots)
+    {
+        var dots = withDots ? m_Font.Glyphs[m_Font.Find(Dots)].Advance * line.Size : 0;
+        var (end, width) = (line.First, 0f);
+        for (; end < line.End; end++)
+        {
+            var (before, over) = AdvanceAt(end, line.First);
+            if (width + before + over + dots > room)
+                break;
+            width += before + over;
+        }
+        return line with { Count = end - line.First, Width = width + dots, HasDots = withDots };
+    }
+}

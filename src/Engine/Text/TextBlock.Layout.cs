@@ -1,0 +1,148 @@
+using System.Numerics;
+
+namespace Marrowick.Engine;
+
+public sealed partial class TextBlock
+{
+    [ThreadStatic]
+    private static (TextScript Script, LineBreaker Lines) s_Ruler;
+
+    private readonly TextScript m_Script = new();
+    private readonly LineBreaker m_Breaker = new();
+    private PlacedLetter[] m_Placed = [];
+
+    /// <summary>Only what is shown.</summary>
+    public ReadOnlySpan<TextLine> Lines => Refresh() ? m_Breaker.Lines : [];
+
+    /// <summary>From the left end of the lines to the right one, from the highest letters to the lowest.</summary>
+    public Rect Bounds
+    {
+        get
+        {
+            var lines = Lines;
+            if (lines.IsEmpty)
+                return new Rect(m_Area.X, m_Area.Y, 0, 0);
+            var left = lines[0].Left;
+            foreach (var line in lines)
+                left = Math.Min(left, line.Left);
+            var bottom = lines[^1].Baseline - lines[^1].Size * m_Font!.Measures.Descent;
+            return new Rect(left, bottom, m_Breaker.Width, m_Breaker.Height);
+        }
+    }
+
+    /// <summary>The size that a text would want here, also one that is not set. Nothing changes.</summary>
+    /// <param name="longestLine">Lines that are longer go on below.</param>
+    public Vector2 Measure(string text, float longestLine = float.PositiveInfinity)
+    {
+        if (m_Font == null)
+            return default;
+        s_Ruler.Script ??= new TextScript();
+        s_Ruler.Lines ??= new LineBreaker();
+        var (script, lines) = s_Ruler;
+        script.Read(text, m_HasTags, m_Font, Sprites);
+        lines.Break(script, m_Font, m_FitsArea ? m_LargestSize : m_Size, longestLine, m_LineSpacing);
+        return new Vector2(lines.Width, lines.Height);
+    }
+
+    /// <summary>False without a font: nothing is there then.</summary>
+    private bool Refresh()
+    {
+        if (m_Font == null)
+            return false;
+        if (m_Due == TextChange.Words)
+            m_Script.Read(m_Text, m_HasTags, m_Font, Sprites);
+        if (m_Due >= TextChange.Lines)
+        {
+            if (m_FitsArea)
+                m_Size = FindSize();
+            Break(m_Size);
+            if (m_Overflow != TextOverflow.Show)
+                m_Breaker.Cut(m_Area.Size, m_Overflow == TextOverflow.Ellipsis);
+            PlaceLines();
+        }
+        m_Due = TextChange.None;
+        return true;
+    }
+
+    /// <summary>The largest one that fits, or the smallest one when none does.</summary>
+    private float FindSize()
+    {
+        // The largest always counts, also when it is no whole number.
+        var (tooLarge, fitting) = (-1, (int)MathF.Ceiling(m_LargestSize - m_SmallestSize));
+        while (fitting - tooLarge > 1)
+        {
+            var middle = (tooLarge + fitting) / 2;
+            Break(SizeAt(middle));
+            if (m_Breaker.Fits(m_Area.Size))
+                fitting = middle;
+            else
+                tooLarge = middle;
+        }
+        return SizeAt(fitting);
+
+        float SizeAt(int step) => Math.Max(m_LargestSize - step, m_SmallestSize);
+    }
+
+    private void Break(float size) =>
+        m_Breaker.Break(m_Script, m_Font!, size, m_Wraps && m_Area.Width > 0 ? m_Area.Width : float.PositiveInfinity, m_LineSpacing);
+
+    private void PlaceLines()
+    {
+        var count = m_Script.Letters.Length;
+        if (m_Placed.Length < count)
+            m_Placed = new PlacedLetter[count * 2];
+        m_Placed.AsSpan(0, count).Clear();
+        m_Moves.Clear();
+
+        var lines = m_Breaker.Lines;
+        var top = TopOf(lines);
+        for (var i = 0; i < lines.Length; i++)
+        {
+            lines[i] = lines[i] with
+            {
+                Left = m_Area.X + (m_Area.Width - lines[i].Width) * (int)m_Horizontal / 2,
+                Baseline = top + lines[i].Baseline,
+            };
+            PlaceLetters(lines[i], i);
+        }
+    }
+
+    /// <summary>Where the lines begin that were broken from 0 down.</summary>
+    private float TopOf(ReadOnlySpan<TextLine> lines)
+    {
+        if (lines.IsEmpty || m_Vertical == VerticalAlignment.Top)
+            return m_Area.Max.Y;
+        if (m_Vertical == VerticalAlignment.Bottom)
+            return m_Area.Y + m_Breaker.Height;
+        var capitals = lines[0].Baseline + lines[0].Size * m_Font!.Measures.CapitalHeight;
+        return m_Area.Y + m_Area.Height / 2 - (capitals + lines[^1].Baseline) / 2;
+    }
+
+    private void PlaceLetters(TextLine line, int number)
+    {
+        var pen = new Vector2(line.Left, line.Baseline);
+        for (var i = line.First; i < line.End; i++)
+        {
+            var draft = m_Script.Letters[i];
+            var style = m_Script.Styles[draft.Style];
+            var size = style.SizeIn(m_Size);
+            var (before, over) = m_Breaker.AdvanceAt(i, line.First);
+            pen.X += before;
+            m_Placed[i] = new PlacedLetter
+            {
+                Glyph = draft.Glyph,
+                Size = size,
+                Advance = over,
+                Pen = pen + new Vector2(0, style.Rise * size),
+                Line = number,
+                IsShown = !draft.IsBlank,
+                IsSprite = draft.IsSprite,
+            };
+            pen.X += over;
+        }
+        if (!line.HasDots)
+            return;
+        var dots = m_Font!.Find(LineBreaker.Dots);
+        m_Placed[line.End] = new PlacedLetter { Glyph = dots, Size = line.Size, Pen = pen, Line = number, IsShown = true };
+    }
+}

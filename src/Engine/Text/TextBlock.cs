@@ -1,0 +1,169 @@
+namespace Marrowick.Engine;
+
+/// <summary>
+/// A text with its settings, laid out in an <see cref="Area"/> and ready to be drawn. All answers are right on the line
+/// after a change. Lengths are in the units of the area.
+/// </summary>
+public sealed partial class TextBlock
+{
+    [Authored] private string m_Text = "";
+    [Authored] private Font? m_Font;
+    [Authored] private float m_Size = 20;
+    [Authored] private bool m_HasTags = true;
+    [Authored] private HorizontalAlignment m_Horizontal = HorizontalAlignment.Centre;
+    [Authored] private VerticalAlignment m_Vertical = VerticalAlignment.Middle;
+    [Authored] private bool m_Wraps = true;
+    [Authored] private TextOverflow m_Overflow;
+    [Authored] private float m_LineSpacing = 1;
+    [Authored] private bool m_FitsArea;
+    [Authored] private float m_SmallestSize = 10;
+    [Authored] private float m_LargestSize = 60;
+    [Authored] private TextTrim m_Trim;
+    [Authored] private bool m_TintsSprites;
+    private Rect m_Area;
+    private ITextHost? m_Host;
+    private TextChange m_Due = TextChange.Words;
+
+    public string Text
+    {
+        get => m_Text;
+        set => Set(ref m_Text, value, TextChange.Words);
+    }
+
+    /// <summary>None: nothing is shown.</summary>
+    public Font? Font
+    {
+        get => m_Font;
+        set => Set(ref m_Font, value, TextChange.Words);
+    }
+
+    /// <summary>Of the letters. While the text fits itself into its area, that chooses it.</summary>
+    public float Size
+    {
+        get
+        {
+            if (m_FitsArea)
+                Refresh();
+            return m_Size;
+        }
+        set => Set(ref m_Size, value, TextChange.Lines);
+    }
+
+    /// <summary>Marks in angle brackets change how the text is written; otherwise they are shown like all else.</summary>
+    public bool HasTags
+    {
+        get => m_HasTags;
+        set => Set(ref m_HasTags, value, TextChange.Words);
+    }
+
+    public HorizontalAlignment Horizontal
+    {
+        get => m_Horizontal;
+        set => Set(ref m_Horizontal, value, TextChange.Lines);
+    }
+
+    public VerticalAlignment Vertical
+    {
+        get => m_Vertical;
+        set => Set(ref m_Vertical, value, TextChange.Lines);
+    }
+
+    /// <summary>Lines that are too long go on below.</summary>
+    public bool Wraps
+    {
+        get => m_Wraps;
+        set => Set(ref m_Wraps, value, TextChange.Lines);
+    }
+
+    public TextOverflow Overflow
+    {
+        get => m_Overflow;
+        set => Set(ref m_Overflow, value, TextChange.Lines);
+    }
+
+    /// <summary>A factor on the way from line to line.</summary>
+    public float LineSpacing
+    {
+        get => m_LineSpacing;
+        set => Set(ref m_LineSpacing, value, TextChange.Lines);
+    }
+
+    /// <summary>
+    /// Chooses the largest size that fits, in whole steps down from <see cref="LargestSize"/>. Switched off, the text keeps
+    /// the size that it has.
+    /// </summary>
+    public bool FitsArea
+    {
+        get => m_FitsArea;
+        set
+        {
+            Refresh();
+            Set(ref m_FitsArea, value, TextChange.Lines);
+        }
+    }
+
+    public float SmallestSize
+    {
+        get => m_SmallestSize;
+        set => Set(ref m_SmallestSize, value, TextChange.Lines);
+    }
+
+    public float LargestSize
+    {
+        get => m_LargestSize;
+        set => Set(ref m_LargestSize, value, TextChange.Lines);
+    }
+
+    public TextTrim Trim
+    {
+        get => m_Trim;
+        set => Set(ref m_Trim, value, TextChange.Look);
+    }
+
+    /// <summary>The colour of the text is multiplied into the sprites that stand in it.</summary>
+    public bool TintsSprites
+    {
+        get => m_TintsSprites;
+        set => Set(ref m_TintsSprites, value, TextChange.Look);
+    }
+
+    /// <summary>Where the text lies.</summary>
+    public Rect Area
+    {
+        get => m_Area;
+        set
+        {
+            if (m_Area == value)
+                return;
+            m_Area = value;
+            if (m_Due < TextChange.Lines)
+                m_Due = TextChange.Lines;
+        }
+    }
+
+    /// <summary>What the text may show by name.</summary>
+    internal TextSprites? Sprites { get; set; }
+
+    /// <summary>From now on the host hears of changes.</summary>
+    internal TextBlock For(ITextHost host)
+    {
+        m_Host = host;
+        Sprites = Runtime.IsRunning ? Runtime.Host.TextSprites : null;
+        return this;
+    }
+
+    private void Set<T>(ref T field, T value, TextChange change)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        Mark(change);
+    }
+
+    private void Mark(TextChange change)
+    {
+        if (change > m_Due)
+            m_Due = change;
+        m_Host?.TextChanged(needsRoom: change >= TextChange.Lines);
+    }
+}

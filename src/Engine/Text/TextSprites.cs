@@ -1,0 +1,23 @@
+namespace Marrowick.Engine;
+
+/// <summary>
+/// The sprites that all texts share: <c>&lt;sprite name="coins"&gt;</c>. There is one set, built in under its own name.
+/// </summary>
+public sealed class TextSprites : DataAsset
+{
+    internal const string AssetName = "TextSprites";
+
+    public TextSprite[] All = [];
+
+    /// <summary>Null, with one line in the log, for a name that nothing has.</summary>
+    internal TextSprite? Find(ReadOnlySpan<char> name)
+    {
+        foreach (var sprite in All)
+        {
+            if (name.Equals(sprite.Name, StringComparison.Ordinal) && Live.Exists(sprite.Sprite))
+                return sprite;
+        }
+        Log.ErrorOnce($"No sprite for texts is named \"{name}\".");
+        return null;
+    }
+}

@@ -1,0 +1,67 @@
+using System.Numerics;
+
+namespace Marrowick.Engine;
+
+/// <summary>A text in the world, around the place of its object. Its lengths are units of the world.</summary>
+public sealed class WorldLabel : Renderer, ITextHost
+{
+    [Authored] private TextBlock m_Block = new();
+    [Authored] private Colour m_Colour = Colour.White;
+
+    /// <summary>The room around the object in which the text lies; without a width, lines end only where it says so.</summary>
+    public Vector2 Size;
+
+    private readonly Shape m_Shape = new();
+    private (Material? Material, Vector2 Size) m_Shown;
+    private bool m_IsFilled;
+
+    public string Text
+    {
+        get => m_Block.Text;
+        set => Block.Text = value;
+    }
+
+    /// <summary>All settings and measures of the text.</summary>
+    public TextBlock Block
+    {
+        get
+        {
+            m_Block.Area = new Rect(-Size.X / 2, -Size.Y / 2, Size.X, Size.Y);
+            return m_Block.For(this);
+        }
+    }
+
+    /// <summary>Of the letters; outlines and shadows have their own.</summary>
+    public Colour Colour
+    {
+        get => m_Colour;
+        set
+        {
+            m_IsFilled &= m_Colour == value;
+            m_Colour = value;
+        }
+    }
+
+    public override Box Bounds
+    {
+        get
+        {
+            var bounds = Block.Bounds;
+            return new Box(new Vector3(bounds.Min, 0), new Vector3(bounds.Max, 0)).Transform(Transform.LocalToWorld);
+        }
+    }
+
+    void ITextHost.TextChanged(bool needsRoom) => m_IsFilled = false;
+
+    internal override void Fill(VertexBatch batch)
+    {
+        if (!m_IsFilled || m_Shown != (Material, Size))
+        {
+            m_Shape.Clear();
+            Block.Fill(m_Shape, Material, m_Colour);
+            m_Shown = (Material, Size);
+            m_IsFilled = true;
+        }
+        batch.Add(m_Shape, Transform.LocalToWorld, Colour.White);
+    }
+}

@@ -1,0 +1,143 @@
+using System.Numerics;
+
+namespace Marrowick.Engine.Tests;
+
+/// <summary>A view of 200 by 200 with a list of 1000 in it that begins at its top.</summary>
+public class ScrollViewTests : CanvasTest
+{
+    private readonly Strict m_View;
+
+    public ScrollViewTests()
+    {
+        m_View = AddBox(AddCanvas(), "view", width: 200, height: 200).SceneObject.AddComponent<Strict>();
+        m_View.SceneObject.AddComponent<ClipRectangle>();
+        m_View.Content = AddBox(m_View, "content", y: -800, width: 200, height: 1000).Transform;
+        Step();
+    }
+
+    private float Top => m_View.Content!.AnchoredPosition.Y + 800;
+
+    [Fact]
+    public void A_drag_that_starts_on_a_button_moves_the_list_and_clicks_nothing()
+    {
+        var clicks = 0;
+        AddBox(m_View.Content!, "button", y: 800, height: 200).SceneObject.AddComponent<Button>().Clicked.Add(() => clicks++);
+
+        // Nine units are a finger that trembles.
+        Press(50);
+        Move(50, 59);
+        Release();
+        Assert.Equal((1, 0f), (clicks, Top));
+
+        Press(50);
+        Move(50, 80);
+        Assert.Equal(20, Top, 0.01f);
+        Move(50, 90);
+        Assert.Equal(30, Top, 0.01f);
+        Release();
+        Assert.Equal(1, clicks);
+        var left = Top;
+        Step();
+        Assert.True(Top > left, "It glides on.");
+        Press(50);
+        left = Top;
+        Step(5);
+        Assert.Equal(left, Top);
+    }
+
+    [Fact]
+    public void The_way_of_a_click_grows_with_the_screen()
+    {
+        Host.Send(new PlatformEvent(PlatformEventKind.Resized, Amount: new Vector2(2000, 1500)));
+        Press(50);
+        Move(50, 69);
+        Assert.Equal(0, Top);
+        Move(50, 90);
+        Assert.Equal(10, Top, 0.01f);
+    }
+
+    [Fact]
+    public void An_elastic_border_gives_way_and_pulls_back()
+    {
+        Press(50, 190);
+        Move(50, 80);
+        Assert.InRange(Top, -50, -10);
+        Release();
+        Step(60);
+        Assert.Equal(0, Top, 0.01f);
+        Assert.Equal(Vector2.Zero, m_View.Velocity);
+
+        m_View.IsElastic = false;
+        Press(50, 190);
+        Move(50, 80);
+        Assert.Equal(0, Top, 0.01f);
+    }
+
+    [Fact]
+    public void The_wheel_moves_the_view_under_it_and_nothing_else()
+    {
+        Host.Input.WheelPinches = true;
+        Wheel(50, steps: -2);
+        Step(20);
+        Assert.Equal(160, Top, 0.5f);
+        Wheel(50, steps: 100);
+        Step(20);
+        Assert.Equal(0, Top, 0.5f);
+        Assert.Equal(0, Host.Input.Touches.Length);
+
+        Wheel(500, steps: 1);
+        Step();
+        Assert.Equal(2, Host.Input.Touches.Length);
+
+        void Wheel(float x, float steps)
+        {
+            Host.Send(new PlatformEvent(PlatformEventKind.Wheel, Position: new Vector2(x, 50), Amount: new Vector2(0, steps)));
+            Step();
+        }
+    }
+
+    [Theory]
+    [InlineData(1000, 1, 0)]
+    [InlineData(1000, 0, 800)]
+    [InlineData(1000, 0.25f, 600)]
+    // What fits in lies at the top.
+    [InlineData(150, 0.25f, 0)]
+    public void The_position_goes_from_the_bottom_to_the_top(float length, float position, float top)
+    {
+        m_View.Content!.Pivot = Vector2.One;
+        m_View.Content.SetSize(Axis.Vertical, length);
+
+        m_View.Position = new Vector2(0.7f, position);
+
+        Assert.Equal(new Vector2(0, length > 200 ? position : 1), m_View.Position);
+        Assert.Equal(top, m_View.Content.AnchoredPosition.Y - 200, 0.01f);
+    }
+
+    [Fact]
+    public void All_movement_comes_by_one_operation_and_is_told_once_a_frame()
+    {
+        var told = new List<Vector2>();
+        m_View.Moved.Add(told.Add);
+        m_View.Most = 15;
+
+        m_View.Position = new Vector2(0, 0.5f);
+        m_View.Position = Vector2.Zero;
+        Step(3);
+        Assert.Equal(15, Top);
+        Assert.Equal(1 - 15 / 800f, Assert.Single(told).Y, 0.0001f);
+
+        m_View.Most = 25;
+        Press(50);
+        Move(50, 150);
+        Assert.Equal(25, Top);
+    }
+
+    /// <summary>Lets its content go only so far.</summary>
+    private sealed class Strict : ScrollView
+    {
+        public float Most { get; set; } = 10_000;
+
+        protected override void MoveContent(Vector2 anchoredPosition) =>
+            base.MoveContent(anchoredPosition with { Y = Math.Min(anchoredPosition.Y, Most - 800) });
+    }
+}
