@@ -1,3 +1,6 @@
+using System.Reflection;
+using System.Runtime.ExceptionServices;
+
 namespace Marrowick.Game;
 
 /// <summary>
@@ -46,6 +49,11 @@ public abstract class ASingleton<T> where T : ASingleton<T>, new()
             made = new T();
             place.Instance = made;
             place.NumCreated++;
+        }
+        catch (TargetInvocationException wrapped) when (wrapped.InnerException is { } fault)
+        {
+            ExceptionDispatchInfo.Throw(fault);
+            throw;
         }
         finally
         {

@@ -4,16 +4,16 @@ namespace Marrowick.Game.Tests;
 
 public class NotificationManagerTests : GameTest
 {
-    private readonly NotificationManager m_Manager = NotificationManager.Instance;
+    private static NotificationManager Manager => NotificationManager.Instance;
 
     [Fact]
     public void The_player_switches_notifications_off_and_on_again()
     {
-        Assert.False(m_Manager.NotificationsAllowedAndEnabled);
+        Assert.False(Manager.NotificationsAllowedAndEnabled);
         foreach (var wanted in (bool[])[true, false, true])
         {
-            m_Manager.SetNotificationsEnabled(wanted);
-            Assert.Equal(wanted, m_Manager.NotificationsAllowedAndEnabled);
+            Manager.SetNotificationsEnabled(wanted);
+            Assert.Equal(wanted, Manager.NotificationsAllowedAndEnabled);
             Assert.Equal(wanted ? 1 : 0, Runtime.Preferences.GetInteger("NotificationEnabled"));
         }
     }
@@ -24,13 +24,13 @@ public class NotificationManagerTests : GameTest
         var wrapper = MobileNotificationWrapper.Instance;
         var row = new List<string>();
         wrapper.OnNotificationClicked += n => row.Add($"{n.id} {string.Join('+', n.userData)}");
-        m_Manager.ScheduleLocalNotification(1, "Energy", "half full", 3);
+        Manager.ScheduleLocalNotification(1, "Energy", "half full", 3);
         // The later one takes its place.
         wrapper.ScheduleNotification(
             2, "Energy", "full", 3, new Dictionary<string, string> { ["link"] = "marrowick://play", ["a"] = "b" });
-        m_Manager.ScheduleLocalNotificationRepeating(1, 1, "Tea", "is ready", 4);
-        m_Manager.ScheduleLocalNotification(1, "Cancelled", "", 5);
-        m_Manager.CancelLocalNotification(5);
+        Manager.ScheduleLocalNotificationRepeating(1, 1, "Tea", "is ready", 4);
+        Manager.ScheduleLocalNotification(1, "Cancelled", "", 5);
+        Manager.CancelLocalNotification(5);
         Step(70);
         Assert.Equal(["4 ", "3 [link, marrowick://play]+[a, b]", "4 "], row);
     }
