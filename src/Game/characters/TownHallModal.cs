@@ -5,8 +5,8 @@ namespace Marrowick.Game;
 /// <summary>Where the player chooses how the town looks.</summary>
 public sealed class TownHallModal : Component
 {
-    internal (int Tab, int Category, object? Item) Selected { get; private set; } = (-1, -1, null);
+    internal (int Tab, int Category, object? Item) Shown { get; private set; } = (-1, -1, null);
 
     public void ShowTabCategoryItem(int tabIndex, int category, object? specificItem) =>
-        Selected = (tabIndex, category, specificItem);
+        Shown = (tabIndex, category, specificItem);
 }
