@@ -27,7 +27,7 @@ internal static class Town
             .GroupBy(level => level[0])
             .Select(venue => Progress(venue.Key, venue.GroupBy(level => level[1], level => (level[2], level[3]))));
         PlayerDataController.Instance.Init(Rows.Read(PlayerData.Parse, $$"""
-            {'id':'p', 'name':'p', 'avatar':{'id':1}, 'closet':{'id':1}, 'energy':{'energy':0, 'regularEnergyCap':0},
+            {'id':'p', 'name':'p', 'avatar':{'id':1}, 'closet':{'id':1}, 'energy':{'energy':0, 'updatedAt':0, 'regularEnergyCap':0},
              'createdAt':'2020-01-01T00:00:00Z', 'inventory':[{{inventory}}], 'venues':[{{string.Join(',', venues)}}]}
             """));
     }

@@ -36,15 +36,13 @@ public sealed partial class LocalSaveManager
         try
         {
             var content = Runtime.Files.Read(subpath);
-            return content is null
-                ? null
-                : JsonSerializer.Deserialize<Dictionary<string, T>>(content, s_Format)?[typeof(T).Name];
+            return content is null ? null : Read<T>(content);
         }
         catch (Exception e) when (IsFileFault(e))
         {
             ReportUnreadable<T>(subpath, "It stays where it is.", e);
         }
-        catch (Exception e) when (e is JsonException or KeyNotFoundException)
+        catch (JsonException e)
         {
             ReportUnreadable<T>(subpath, "It is deleted now, so that this does not happen again.", e);
             TryDelete(subpath);
@@ -72,6 +70,10 @@ public sealed partial class LocalSaveManager
 
     /// <summary>Answers whether there was such a file.</summary>
     public static bool TryDelete(string subpath) => Runtime.Files.Delete(subpath);
+
+    private static T Read<T>(byte[] content) where T : class =>
+        JsonSerializer.Deserialize<Dictionary<string, T?>>(content, s_Format)?.GetValueOrDefault(typeof(T).Name)
+        ?? throw new JsonException($"There is no {typeof(T).Name} in it.");
 
     private static void ReportUnreadable<T>(string subpath, string consequence, Exception fault) =>
         DebugUtils.LogError(

@@ -123,9 +123,9 @@ public sealed partial class StaticConfig(
 
     private static StaticConfig ParseImpl(DictParser parser)
     {
+        var constants = Constants.ParseFromList(parser.GetOptList("constants", null));
         // Rewards come by a call of their own; here they only have to be readable.
         parser.GetParsedObjectsWithIntId("rewards", Reward.Parse);
-        var constants = Constants.ParseFromList(parser.GetOptList("constants", null));
         return new StaticConfig(new ConfigTables(parser), constants, null).FollowUpgrades();
     }
 

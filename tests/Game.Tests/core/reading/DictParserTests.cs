@@ -2,6 +2,16 @@ namespace Marrowick.Game.Tests;
 
 public sealed class DictParserTests : GameTest
 {
+    private static readonly Dictionary<string, (Func<DictParser, object>, Func<DictParser, object>, object)> s_Readers =
+        new()
+        {
+            ["int"] = (parser => parser.GetInt("x"), parser => parser.GetOptInt("x", 77), 77),
+            ["long"] = (parser => parser.GetLong("x"), parser => parser.GetOptLong("x", 77), 77L),
+            ["float"] = (parser => parser.GetFloat("x"), parser => parser.GetOptFloat("x", 77), 77f),
+            ["bool"] = (parser => parser.GetBool("x"), parser => parser.GetOptBool("x", true), true),
+            ["text"] = (parser => parser.GetString("x"), parser => parser.GetOptString("x", "77"), "77"),
+        };
+
     /// <param name="expected">Null where the member does not convert.</param>
     [Theory]
     [InlineData("int", "12", 12)]
@@ -25,24 +35,14 @@ public sealed class DictParserTests : GameTest
         string kind, string json, object? expected)
     {
         var parser = Read($$"""{"x":{{json}}}""");
-        var (required, optional, other) = kind switch
-        {
-            "int" => Readers(() => parser.GetInt("x"), () => parser.GetOptInt("x", 77), 77),
-            "long" => Readers(() => parser.GetLong("x"), () => parser.GetOptLong("x", 77), 77L),
-            "float" => Readers(() => parser.GetFloat("x"), () => parser.GetOptFloat("x", 77), 77f),
-            "bool" => Readers(() => parser.GetBool("x"), () => parser.GetOptBool("x", true), true),
-            _ => Readers(() => parser.GetString("x"), () => parser.GetOptString("x", "77"), "77"),
-        };
+        var (required, optional, defaultValue) = s_Readers[kind];
 
-        Assert.Equal(expected ?? other, optional());
+        Assert.Equal(expected ?? defaultValue, optional(parser));
         if (expected is not null)
-            Assert.Equal(expected, required());
+            Assert.Equal(expected, required(parser));
         else
-            Assert.Contains("Sample, 'x'", Assert.Throws<InvalidDataException>(required).Message);
+            Assert.Contains("Sample, 'x'", Assert.Throws<InvalidDataException>(() => required(parser)).Message);
     }
-
-    private static (Func<object> Required, Func<object> Optional, object Other) Readers(
-        Func<object> required, Func<object> optional, object other) => (required, optional, other);
 
     [Fact]
     public void A_missing_member_is_reported_once_and_reads_as_zero()
@@ -76,8 +76,8 @@ public sealed class DictParserTests : GameTest
     [Fact]
     public void A_table_of_numbers_leaves_out_bad_members_when_asked()
     {
-        ExpectError("Failed to parse a [int, int] key value pair nested under key 'x'!");
-        ExpectError("Failed to cast dict for key 'x' to the correct type!");
+        ExpectErrors("Failed to parse a [int, int] key value pair nested under key 'x'!");
+        ExpectErrors("Failed to cast dict for key 'x' to the correct type!");
         var parser = Read("""{"x":{"1":5,"x":6,"3":null," 01":7}}""");
 
         Assert.Equal(new Dictionary<int, int> { [1] = 7 }, parser.GetIntsWithIntId("x", skipFailedEntries: true));

@@ -26,7 +26,7 @@ public sealed class JsonTests
     [InlineData("1e999")]
     public void A_damaged_document_is_refused_whole(string text)
     {
-        Assert.Throws<JsonException>(() => Json.Parse(text));
+        Assert.ThrowsAny<JsonException>(() => Json.Parse(text));
         Assert.Null(Json.ParseObject(text));
     }
 

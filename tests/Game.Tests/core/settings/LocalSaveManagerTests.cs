@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Marrowick.Game.Tests;
 
 public sealed class LocalSaveManagerTests : GameTest
@@ -18,7 +20,16 @@ public sealed class LocalSaveManagerTests : GameTest
         Saves.SetPlayerId("ann");
         Saves.MarkStorePackageAsViewed(1);
         var former = File.ReadAllBytes(SaveFile);
-        Saves.MarkStorePackageAsViewed(2);
+        using (var held = new FileStream(
+            SaveFile, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete, bufferSize: 0))
+        {
+            Saves.MarkStorePackageAsViewed(2);
+            var rest = new byte[former.Length + 1];
+            Assert.True(
+                former.AsSpan().SequenceEqual(rest.AsSpan(0, held.ReadAtLeast(rest, rest.Length, false))),
+                "The former save was written into, so a kill would have damaged it.");
+        }
+        // So it still has its name at the kill, and beside it lies what there was of the next.
         var next = File.ReadAllBytes(SaveFile);
         File.WriteAllBytes(SaveFile, former);
         File.WriteAllBytes($"{SaveFile}.4711.unfinished", next[..(int)(next.Length * written)]);
@@ -42,7 +53,7 @@ public sealed class LocalSaveManagerTests : GameTest
     public void A_damaged_save_is_reported_once_and_begins_anew(string content)
     {
         ExpectError("LocalSaveManager.TryLoad: Failed to deserialize a save file.");
-        File.WriteAllText(Path.Combine(Host.Folders.Persistent, "savedata_ann"), content);
+        Host.Files.Write("savedata_ann", Encoding.UTF8.GetBytes(content));
 
         Saves.SetPlayerId("ann");
 

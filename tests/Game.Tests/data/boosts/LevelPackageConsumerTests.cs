@@ -80,6 +80,7 @@ public sealed class LevelPackageConsumerTests : GameTest
 
     private static StorePackage Package(int id, int boostId, int price = 6) => Rows.Read(StorePackage.Parse, $$"""
         {'id':{{id}}, 'cost':[{'type':'currency', 'refId':1, 'quantity':{{price}} }],
-         'reward':{'contents':[{'type':'boost', 'refId':{{boostId}}, 'quantity':1}]} }
+         'reward':{'contents':[{'type':'boost', 'refId':{{boostId}}, 'quantity':1, 'quality':'',
+                                  'percentChance':1}]} }
         """);
 }

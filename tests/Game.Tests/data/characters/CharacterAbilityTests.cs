@@ -5,19 +5,19 @@ public sealed class CharacterAbilityTests : GameTest
     private const string Slower = "'type':'lowerCustomerSpeed', 'varsJson':";
 
     [Theory]
-    [InlineData("{'percent':20}", 0, 20, 3.9f)]
-    [InlineData("{'percent':20, 'radius':250}", 0, 20, 2.5f)]
-    [InlineData("{'v12_radius':100, 'percent':20, 'v3_percent':50}", 3, 50, 3.9f)]
-    [InlineData("{'v12_radius':100, 'percent':20, 'v3_percent':50}", 12, 20, 1)]
-    [InlineData("{'v12_radius':100, 'percent':20, 'v3_percent':50}", 5, 20, 3.9f)]
-    [InlineData("{'percent':20, 'v0_percent':1, 'vx_percent':2, 'v7percent':3}", 7, 20, 3.9f)]
+    [InlineData("{'percent':20}", 0, 20, 390)]
+    [InlineData("{'percent':20, 'radius':250}", 0, 20, 250)]
+    [InlineData("{'v12_radius':100, 'percent':20, 'v3_percent':50}", 3, 50, 390)]
+    [InlineData("{'v12_radius':100, 'percent':20, 'v3_percent':50}", 12, 20, 100)]
+    [InlineData("{'v12_radius':100, 'percent':20, 'v3_percent':50}", 5, 20, 390)]
+    [InlineData("{'percent':20, 'v0_percent':1, 'vx_percent':2, 'v7percent':3}", 7, 20, 390)]
     [InlineData("{'v7_percent':5}", 1, 0, 0)]
     [InlineData("null", 1, 0, 0)]
-    public void A_venue_can_have_numbers_of_its_own(string vars, int venueId, int percent, float radius)
+    public void A_venue_can_have_numbers_of_its_own(string vars, int venueId, int percent, float radiusInPercent)
     {
         var ability = (LowerCustomerSpeedAbility)Rows.Read(CharacterAbility.Parse, $"{{{Slower}{vars}}}");
         var here = ability.GetVenueOverride(venueId);
-        Assert.Equal((percent, radius), (here.percent, here.radius));
+        Assert.Equal((percent, radiusInPercent), (here.percent, MathF.Round(here.radius * 100)));
     }
 
     [Theory]

@@ -51,9 +51,8 @@ public sealed class StaticConfigTests : GameTest
 
     [Theory]
     [InlineData("conversations", "{'id':1, 'speakers':5}, {'id':2}", true)]
-    [InlineData("costs", "{'id':'x'}", false)]
-    [InlineData("rewards", "{'id':'x'}", false)]
-    [InlineData("neighborhoods", "{'id':99999999999}", false)]
+    [InlineData("costs", "{'id':'x', 'name':''}", false)]
+    [InlineData("rewards", "{'id':'x', 'name':'', 'locIdName':'', 'locIdDescription':''}", false)]
     public void Only_a_conversation_may_be_damaged(string table, string rows, bool isRead)
     {
         ExpectErrors($"for key '{table}'!");

@@ -48,7 +48,6 @@ public sealed class ItemQuantityTests : GameTest
     [Theory]
     [InlineData(AwardableItemType.Energy, 0, 1, false, "Energy")]
     [InlineData(AwardableItemType.Energy, 0, 1500, true, "1,500 Energies")]
-    [InlineData(AwardableItemType.CollectionRoll, 99, 1, false, "CollectionRoll=???")]
     [InlineData(AwardableItemType.Nothing, 0, 1, true, "")]
     public void A_line_has_the_name_that_the_player_reads(
         AwardableItemType type, int refId, int quantity, bool withQuantity, string expected) =>

@@ -62,12 +62,12 @@ public sealed class FeatureUnlockManagerTests : GameTest
     public void An_object_shows_with_its_feature(bool isInverted)
     {
         Town.Play("");
-        var button = new SceneObject("button");
+        var button = SceneObject.Create("button");
+        button.IsActive = false;
         var component = button.AddComponent<MakeAvailableForFeature>();
         component.featureUnlockType = FeatureUnlockType.TownHall;
         component.invertLogic = isInverted;
-
-        Town.Play("", "{'type':'boost', 'refId':3, 'quantity':1}");
+        button.IsActive = true;
         Assert.Equal(isInverted, button.IsActive);
 
         PlayerDataController.Instance.AddRewardsToInventory([new(AwardableItemType.FeatureUnlock, 3, 1)]);

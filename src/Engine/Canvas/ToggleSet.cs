@@ -1,7 +1,7 @@
 namespace Marrowick.Engine;
 
 /// <summary>Toggles of which one at the most is checked.</summary>
-public sealed class ToggleGroup : Component
+public sealed class ToggleSet : Component
 {
     /// <summary>The last one can be unchecked too.</summary>
     public bool AllowsNone;

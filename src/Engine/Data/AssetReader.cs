@@ -4,7 +4,7 @@ using System.Text.Json;
 namespace Marrowick.Engine;
 
 /// <summary>Makes assets and scenes, with all that they refer to, out of the open bundles.</summary>
-internal sealed class AssetLoader(ClassTable classes, Func<AssetAddress, AssetEntry?> findEntry)
+internal sealed class AssetReader(ClassTable classes, Func<AssetAddress, AssetEntry?> findEntry)
 {
     private readonly List<DataAsset> m_Fresh = [];
     private int m_Depth;
