@@ -27,8 +27,9 @@ internal static class Town
             .GroupBy(level => level[0])
             .Select(venue => Progress(venue.Key, venue.GroupBy(level => level[1], level => (level[2], level[3]))));
         PlayerDataController.Instance.Init(Rows.Read(PlayerData.Parse, $$"""
-            {'id':'p', 'name':'p', 'avatar':{'id':1}, 'closet':{'id':1}, 'energy':{'energy':0, 'updatedAt':0, 'regularEnergyCap':0},
-             'createdAt':'2020-01-01T00:00:00Z', 'inventory':[{{inventory}}], 'venues':[{{string.Join(',', venues)}}]}
+            {'id':'p', 'name':'p', 'createdAt':'2020-01-01T00:00:00Z', 'avatar':{'id':1}, 'closet':{'id':1},
+             'energy':{'energy':0, 'updatedAt':0, 'regularEnergyCap':0},
+             'inventory':[{{inventory}}], 'venues':[{{string.Join(',', venues)}}]}
             """));
     }
 
@@ -43,7 +44,8 @@ internal static class Town
                 + "'forceMinQueueDelayForNumberOfParties':0, 'minQueueDelayInMilliseconds':0, "
                 + "'maxQueueDelayInMilliseconds':0, 'endConditionType':'seconds', 'endConditionTarget':60, "
                 + $"'infiniteEligible':false, 'winConditions':{Stars}}}");
-            return $"{{'id':{chapter.Key}, 'locIdName':'', 'locIdDescription':'', 'levels':[{string.Join(',', levels)}]}}";
+            return $"{{'id':{chapter.Key}, 'locIdName':'', 'locIdDescription':'', "
+                + $"'levels':[{string.Join(',', levels)}]}}";
         });
         return $"{{'id':{id}, 'initialQueueSize':3, 'maxQueueSize':3, 'locIdName':'', 'locIdDescription':'', "
             + $"'neighborhoodId':1, 'chapters':[{string.Join(',', rows)}]}}";
