@@ -7,7 +7,7 @@ public class Toggle : Control
     public SceneObject? Mark;
 
     /// <summary>Checking a toggle unchecks the others of its group.</summary>
-    public ToggleGroup? Group;
+    public ToggleSet? Group;
 
     public EventList<bool> Changed = new();
 
