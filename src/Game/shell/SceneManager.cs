@@ -66,7 +66,6 @@ public sealed class SceneManager : AService<SceneManager>
     public override void Destroy()
     {
         Runtime.Scenes.SceneLoaded -= OnSceneLoaded;
-        ServicesManager.Instance.StopService(this);
         base.Destroy();
     }
 

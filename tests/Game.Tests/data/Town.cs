@@ -57,7 +57,8 @@ internal static class Town
         {
             var levels = chapter.Select(level => $"{{'id':{level.Id}, 'attempts':1, 'winConditionsMet':["
                 + $"{string.Join(',', Enumerable.Range(1, int.Parse(level.Stars)))}]}}");
-            return $"{{'id':{chapter.Key}, 'furthestLevelIdUnlocked':1, 'totalStarsEarned':0, 'attempted':true, "
+            return $"{{'id':{chapter.Key}, 'furthestLevelIdUnlocked':{chapter.Max(level => int.Parse(level.Id))}, "
+                + "'totalStarsEarned':0, 'attempted':true, "
                 + $"'levels':[{string.Join(',', levels)}]}}";
         });
         return $"{{'id':{id}, 'queueSize':3, 'nextHelperBoostAvailableAt':0, 'chapters':[{string.Join(',', rows)}]}}";

@@ -29,4 +29,11 @@ public static class GameObjectUtils
         if (component != null)
             component.SceneObject.IsActive = active;
     }
+
+    /// <summary>How opaque the groups above an object leave it, its own included.</summary>
+    public static float GetCombinedCanvasGroupAlpha(SceneObject? obj)
+    {
+        var nearest = obj == null ? null : obj.FindAbove<CanvasGroup>();
+        return nearest == null ? 1 : nearest.TotalAlpha;
+    }
 }

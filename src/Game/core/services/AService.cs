@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A singleton with a tick. It starts and stops itself through <see cref="ServicesManager"/>.</summary>
+/// <summary>A singleton with a tick. It starts itself through <see cref="ServicesManager"/> and stops with its end.</summary>
 public abstract class AService<T> : ASingleton<T>, IService where T : AService<T>, new()
 {
     public abstract void ServiceUpdate();
@@ -8,4 +8,10 @@ public abstract class AService<T> : ASingleton<T>, IService where T : AService<T
     public virtual void ServiceStarted() { }
 
     public virtual void ServiceStopped() { }
+
+    public override void Destroy()
+    {
+        ServicesManager.InstanceOrNull?.StopService(this);
+        base.Destroy();
+    }
 }

@@ -44,12 +44,6 @@ public sealed class DelayedCallbackExecutor : AService<DelayedCallbackExecutor>
         callback.action = null;
     }
 
-    public override void Destroy()
-    {
-        ServicesManager.Instance.StopService(this);
-        base.Destroy();
-    }
-
     public override void ServiceUpdate()
     {
         m_Time = Now;

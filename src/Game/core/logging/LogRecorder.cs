@@ -1,3 +1,0 @@
-namespace Marrowick.Game;
-
-public sealed class LogRecorder : ASingleton<LogRecorder>;
