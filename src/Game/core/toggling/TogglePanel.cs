@@ -25,10 +25,4 @@ public sealed class TogglePanel
             }
         }
     }
-
-    /// <summary>Toggles of which exactly one is on.</summary>
-    public sealed class ToggleGroup
-    {
-        public int[] exclusiveIndexes = [];
-    }
 }
