@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 
 namespace Marrowick.Engine;
@@ -65,28 +64,7 @@ internal sealed unsafe class GlTexture
         {
             m_Gl.TexImage2D<PackedColour>(TextureTarget.Texture2D, copy, InternalFormat.Rgba8, (uint)width, (uint)height, 0,
                 PixelFormat.Rgba, PixelType.UnsignedByte, pixels[..(width * height)]);
-            (width, height) = Halve(MemoryMarshal.Cast<PackedColour, uint>(pixels), width, height);
+            (width, height) = SmallCopy.Halve(pixels, width, height);
         }
-    }
-
-    /// <summary>Each pixel becomes the mean of four.</summary>
-    private static (int Width, int Height) Halve(Span<uint> pixels, int width, int height)
-    {
-        const uint Odd = 0x00FF00FF;
-        const uint Half = 0x00020002;
-        var (right, up) = (width > 1 ? 1 : 0, height > 1 ? width : 0);
-        var half = (Width: Math.Max(1, width / 2), Height: Math.Max(1, height / 2));
-        for (var y = 0; y < half.Height; y++)
-        {
-            for (var x = 0; x < half.Width; x++)
-            {
-                var from = (y * width + x) * 2;
-                var (a, b, c, d) = (pixels[from], pixels[from + right], pixels[from + up], pixels[from + up + right]);
-                var low = (a & Odd) + (b & Odd) + (c & Odd) + (d & Odd) + Half;
-                var high = (a >> 8 & Odd) + (b >> 8 & Odd) + (c >> 8 & Odd) + (d >> 8 & Odd) + Half;
-                pixels[y * half.Width + x] = low >> 2 & Odd | (high >> 2 & Odd) << 8;
-            }
-        }
-        return half;
     }
 }

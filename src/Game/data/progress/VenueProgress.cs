@@ -1,0 +1,31 @@
+namespace Marrowick.Game;
+
+/// <summary>All that the player has reached in a venue.</summary>
+public sealed class VenueProgress(int id) : ObjectWithIntId(id)
+{
+    public static readonly Func<DictParser, VenueProgress> Parse = parser => new(parser.GetInt("id"))
+    {
+        queueSize = parser.GetInt("queueSize"),
+        chapters = parser.GetParsedObjectsWithIntId("chapters", ChapterProgress.Parse),
+        stations = parser.GetParsedObjectsWithIntId("stations", PlayerUpgrade.Parse),
+        characters = parser.GetParsedObjectsWithIntId("characters", PlayerUpgrade.Parse),
+        supplies = parser.GetParsedObjectsWithIntId("supplies", PlayerUpgrade.Parse),
+        characterLoyalty = parser.GetParsedObjectsWithIntId("characterLoyalty", PlayerUpgrade.Parse),
+        nextHelperBoostAvailableAt = parser.GetLong("nextHelperBoostAvailableAt"),
+        upgradeMilestonesCollected = parser.GetIntArray("upgradeMilestonesCollected"),
+        totalStarsEarned = parser.GetOptInt("totalStarsEarned", 0),
+        unlockedRestaurantRowVenue = parser.GetOptBool("unlockedRestaurantRowVenue", false),
+    };
+
+    /// <summary>How many parties can wait in line.</summary>
+    public int queueSize { get; init; }
+    public Dictionary<int, ChapterProgress> chapters { get; init; } = [];
+    public Dictionary<int, PlayerUpgrade> stations { get; init; } = [];
+    public Dictionary<int, PlayerUpgrade> characters { get; init; } = [];
+    public Dictionary<int, PlayerUpgrade> supplies { get; init; } = [];
+    public Dictionary<int, PlayerUpgrade> characterLoyalty { get; init; } = [];
+    public long nextHelperBoostAvailableAt { get; init; }
+    public int[] upgradeMilestonesCollected { get; init; } = [];
+    public int totalStarsEarned { get; init; }
+    public bool unlockedRestaurantRowVenue { get; init; }
+}
