@@ -20,6 +20,8 @@ internal sealed class GalleryScene(BundleDraft bundle, Artwork art)
         screen.Fill("backdrop");
         var page = screen.Middle("Page", 1600, 1200);
         AddStripes(page);
+        page.Glow(840, 242);
+        page.Confetti(new Rect(530, 0, 610, 265), 40);
         AddLevelWindow(page);
         AddRewardWindow(page);
         AddButtons(page);
@@ -68,8 +70,6 @@ internal sealed class GalleryScene(BundleDraft bundle, Artwork art)
 
     private static void AddRewardWindow(Pane page)
     {
-        page.Glow(840, 242);
-        page.Confetti(new Rect(530, 0, 610, 265), 40);
         var window = page.Panel(new Rect(600, 222, 480, 568));
         window.Star(112, -38, 56, angle: -14);
         window.Star(368, -38, 56, angle: 14);

@@ -21,7 +21,7 @@ internal sealed partial class Pane
         if (look == TileLook.Locked)
             tile.Picture("icon-lock", x, y, place.Height / 62);
         else if (drawing.StartsWith("dish-", StringComparison.Ordinal))
-            tile.Picture(drawing, x, y - 1, place.Height / 144);
+            tile.Picture(drawing, x, y - 2, place.Height / 144);
         else
             tile.Picture(drawing, x, y - 2, place.Height / 66);
         if (look is TileLook.Selected or TileLook.Owned)

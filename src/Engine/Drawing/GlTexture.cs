@@ -5,6 +5,9 @@ namespace Marrowick.Engine;
 /// <summary>A texture on the card, with smaller copies of itself that keep it smooth when it is shown small.</summary>
 internal sealed unsafe class GlTexture
 {
+    /// <summary>Half a step towards the larger copy: the next smaller one is soft until it fits exactly.</summary>
+    private const float CopyChoice = -0.5f;
+
     private readonly GL m_Gl;
     private readonly uint m_Name;
     private bool m_HasStaleCopies = true;
@@ -18,6 +21,7 @@ internal sealed unsafe class GlTexture
             PixelType.UnsignedByte, pixels);
         Set(TextureParameterName.TextureMinFilter, TextureMinFilter.LinearMipmapLinear);
         Set(TextureParameterName.TextureMagFilter, TextureMagFilter.Linear);
+        m_Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureLodBias, CopyChoice);
         var wrap = isRepeating ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge;
         Set(TextureParameterName.TextureWrapS, wrap);
         Set(TextureParameterName.TextureWrapT, wrap);
