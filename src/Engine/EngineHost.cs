@@ -26,6 +26,7 @@ public sealed class EngineHost : IDisposable
         Clock = new Clock(options.Time);
         Workers = new Workers(options.Time.IsDriven);
         Routines = new Routines(Clock);
+        Tweens = new Tweens(Clock);
         DelayedCalls = new DelayedCalls(Clock);
         Destroys = new Destroys(Clock);
         Scenes = new SceneList(this);
@@ -74,6 +75,8 @@ public sealed class EngineHost : IDisposable
     public Drawing Drawing { get; }
 
     public Canvases Canvases { get; } = new();
+
+    public Tweens Tweens { get; }
 
     public Pointers Pointers { get; }
 
@@ -205,6 +208,7 @@ public sealed class EngineHost : IDisposable
         Passes.RunFrames();
         Routines.Resume(atFrameEnd: false);
         DelayedCalls.Run();
+        Tweens.Run();
 
         Passes.RunStarts();
         Passes.RunLateFrames();

@@ -27,6 +27,8 @@ public static class Runtime
 
     public static Canvases Canvases => Host.Canvases;
 
+    public static Tweens Tweens => Host.Tweens;
+
     public static Pointers Pointers => Host.Pointers;
 
     public static RandomSource Random => Host.Random;

@@ -1,0 +1,51 @@
+namespace Marrowick.Engine;
+
+public static class Easing
+{
+    private const float Overshoot = 1.70158f;
+
+    /// <summary>Each family by the way it starts; the other ways follow from that. In the order of <see cref="Ease"/>.</summary>
+    private static readonly Func<float, float>[] s_Starts =
+    [
+        static t => 1 - MathF.Cos(t * MathF.PI / 2),
+        static t => t * t,
+        static t => t * t * t,
+        static t => t * t * t * t,
+        static t => t * t * t * t * t,
+        static t => t <= 0 ? 0 : MathF.Pow(2, 10 * (t - 1)),
+        static t => 1 - MathF.Sqrt(1 - t * t),
+        static t => t * t * ((Overshoot + 1) * t - Overshoot),
+        static t => t is <= 0 or >= 1 ? t : -MathF.Pow(2, 10 * (t - 1)) * MathF.Sin((t - 1.075f) * MathF.Tau / 0.3f),
+        Bounce,
+    ];
+
+    /// <summary>How much of the way is done after a share of the time, both 0 to 1. Some go beyond.</summary>
+    public static float At(this Ease ease, float time)
+    {
+        time = Math.Clamp(time, 0, 1);
+        if (ease is Ease.Linear or Ease.OutFlash)
+            return ease == Ease.Linear ? time : time * (2 - time);
+        var (family, way) = Math.DivRem((int)ease - 1, 3);
+        var start = s_Starts[family];
+        return way switch
+        {
+            0 => start(time),
+            1 => 1 - start(1 - time),
+            _ => time < 0.5f ? start(time * 2) / 2 : 1 - start(2 - time * 2) / 2,
+        };
+    }
+
+    /// <summary>Four jumps, each higher than the one before; the last one ends at the top.</summary>
+    private static float Bounce(float t)
+    {
+        var rest = 1 - t;
+        var (middle, height) = rest switch
+        {
+            < 1 / 2.75f => (0f, 0f),
+            < 2 / 2.75f => (1.5f / 2.75f, 0.75f),
+            < 2.5f / 2.75f => (2.25f / 2.75f, 0.9375f),
+            _ => (2.625f / 2.75f, 0.984375f),
+        };
+        return 1 - (7.5625f * (rest - middle) * (rest - middle) + height);
+    }
+}

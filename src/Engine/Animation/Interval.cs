@@ -1,0 +1,9 @@
+namespace Marrowick.Engine;
+
+/// <summary>Time in which nothing moves.</summary>
+internal sealed class Interval(float seconds) : Tween
+{
+    private protected override float Length { get; } = Math.Max(0, seconds);
+
+    private protected override void Show(float share) { }
+}

@@ -1,0 +1,13 @@
+namespace Marrowick.Engine;
+
+/// <summary>Leads a value of some target. It ends silently with the target.</summary>
+internal class TargetTween<TTarget, TValue>(
+    TTarget target, Func<TTarget, TValue> read, Action<TTarget, TValue> write, TValue end, float seconds)
+    : Tween<TValue>(end, seconds) where TValue : struct
+{
+    internal override bool HasLostTarget => target is EngineObject { IsGone: true } || base.HasLostTarget;
+
+    private protected override TValue Read() => read(target);
+
+    private protected override void Write(TValue value) => write(target, value);
+}

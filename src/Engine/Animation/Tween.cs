@@ -1,0 +1,255 @@
+namespace Marrowick.Engine;
+
+/// <summary>
+/// Something that runs over time: a value on its way, or a <see cref="Sequence"/> of others. It begins in the animation
+/// stage of the frame that made it. Options are set before that; afterwards it is the handle to what runs.
+/// </summary>
+public abstract class Tween
+{
+    /// <summary>Sums of frame lengths miss a round number by less than this.</summary>
+    private protected const double Tolerance = 1e-5;
+
+    private readonly int m_FirstFrame = Runtime.Clock.FrameNumber;
+    private Ease m_Ease = Ease.OutQuadratic;
+    private Curve? m_Curve;
+    private float m_Delay;
+    private int m_Passes = 1;
+    private bool m_IsEndless;
+    private bool m_GoesBack;
+    private bool m_IsInRealTime;
+    private EngineObject? m_Owner;
+
+    private Action? m_Begun;
+    private Action? m_Stepped;
+    private Action? m_PassEnded;
+    private Action? m_Ended;
+
+    private double m_Time;
+    private int m_Pass;
+    private bool m_HasBegun;
+
+    private protected Tween() => Runtime.Tweens.Add(this);
+
+    /// <summary>False after its end, however that came.</summary>
+    public bool IsAlive { get; private set; } = true;
+
+    public bool IsPaused { get; private set; }
+
+    public bool IsPlaying => IsAlive && !IsPaused;
+
+    /// <summary>Seconds with all repeats; infinite for an endless one.</summary>
+    public float TimeLeft => IsAlive ? (float)(Total - m_Time) : 0;
+
+    internal object? Name { get; private set; }
+
+    /// <summary>Part of a sequence, which moves it on.</summary>
+    internal bool IsInSequence { get; private set; }
+
+    /// <summary>Inside a sequence it can be run again afterwards.</summary>
+    internal bool HasEnded { get; private set; }
+
+    /// <summary>Seconds of the delay and all passes.</summary>
+    internal double Total => m_IsEndless ? double.PositiveInfinity : m_Delay + (double)Length * m_Passes;
+
+    internal virtual bool HasLostTarget => m_Owner is { IsGone: true };
+
+    /// <summary>Seconds of one pass.</summary>
+    private protected abstract float Length { get; }
+
+    /// <summary>Any value that can be read and written: a number, a vector or a colour.</summary>
+    public static Tween<TValue> Value<TValue>(Func<TValue> read, Action<TValue> write, TValue end, float seconds)
+        where TValue : struct =>
+        new TargetTween<(Func<TValue> Read, Action<TValue> Write), TValue>(
+            (read, write), static t => t.Read(), static (t, value) => t.Write(value), end, seconds);
+
+    public Tween WithEase(Ease ease)
+    {
+        m_Ease = ease;
+        m_Curve = null;
+        return this;
+    }
+
+    /// <param name="curve">From 0 to 1 in time.</param>
+    public Tween WithEase(Curve curve)
+    {
+        m_Curve = curve;
+        return this;
+    }
+
+    public Tween WithDelay(float seconds)
+    {
+        m_Delay = Math.Max(0, seconds);
+        return this;
+    }
+
+    /// <param name="goesBack">Every other pass runs backwards; otherwise each begins anew.</param>
+    public Tween Repeat(int passes, bool goesBack = false)
+    {
+        m_Passes = Math.Max(1, passes);
+        m_GoesBack = goesBack;
+        return this;
+    }
+
+    public Tween RepeatForever(bool goesBack = false)
+    {
+        m_IsEndless = true;
+        m_GoesBack = goesBack;
+        return this;
+    }
+
+    /// <summary>Runs on when the time scale slows the game down.</summary>
+    public Tween InRealTime()
+    {
+        m_IsInRealTime = true;
+        return this;
+    }
+
+    /// <summary>For <see cref="Tweens.Kill"/>. Equal names mean the same.</summary>
+    public Tween Named(object name)
+    {
+        Name = name;
+        return this;
+    }
+
+    /// <summary>Ends silently with that object.</summary>
+    public Tween BoundTo(EngineObject owner)
+    {
+        m_Owner = owner;
+        return this;
+    }
+
+    /// <summary>After the delay.</summary>
+    public Tween OnBegin(Action action)
+    {
+        m_Begun += action;
+        return this;
+    }
+
+    public Tween OnStep(Action action)
+    {
+        m_Stepped += action;
+        return this;
+    }
+
+    public Tween OnPassEnd(Action action)
+    {
+        m_PassEnded += action;
+        return this;
+    }
+
+    /// <summary>Only when it has come to its end by itself or by <see cref="Finish"/>.</summary>
+    public Tween OnEnd(Action action)
+    {
+        m_Ended += action;
+        return this;
+    }
+
+    /// <summary>Stops where it is. Nothing that was to follow comes.</summary>
+    public void Kill() => IsAlive = false;
+
+    public void Pause() => IsPaused = true;
+
+    public void Resume() => IsPaused = false;
+
+    /// <summary>Goes to the end now; an endless one to the end of its pass.</summary>
+    public void Finish()
+    {
+        if (!IsAlive)
+            return;
+        if (m_IsEndless)
+        {
+            m_IsEndless = false;
+            m_Passes = m_Pass + 1;
+        }
+        MoveTo(Total);
+    }
+
+    internal void Advance(Clock clock)
+    {
+        if (HasLostTarget)
+            Kill();
+        if (!IsPlaying)
+            return;
+        // What was made in this frame has not seen any of its time.
+        var step = clock.FrameNumber == m_FirstFrame ? 0 : m_IsInRealTime ? clock.UnscaledFrameTime : clock.FrameTime;
+        MoveTo(m_Time + step);
+    }
+
+    internal void JoinSequence()
+    {
+        if (m_IsEndless)
+            throw new InvalidOperationException("A sequence would never come to what follows an endless part.");
+        IsInSequence = true;
+    }
+
+    /// <summary>Goes to a moment of its time, forwards or, in a sequence that goes back, backwards.</summary>
+    internal void MoveTo(double time)
+    {
+        if (!IsAlive)
+            return;
+        m_Time = time > Total - Tolerance ? Total : time;
+        if (m_Time < m_Delay && !m_HasBegun)
+            return;
+        if (!m_HasBegun)
+        {
+            m_HasBegun = true;
+            Begin();
+            Guard.Raise(m_Begun);
+        }
+        if (IsAlive)
+            Show(Math.Max(0, m_Time - m_Delay));
+        Guard.Raise(m_Stepped);
+        var isNews = !HasEnded;
+        HasEnded = m_Time >= Total;
+        if (IsAlive && isNews && HasEnded)
+            End();
+    }
+
+    /// <summary>Back to the start, to run once more.</summary>
+    internal void Rewind()
+    {
+        if (m_HasBegun)
+            Show(0);
+        m_Time = 0;
+        HasEnded = false;
+    }
+
+    /// <summary>Reads what it starts from.</summary>
+    private protected virtual void Begin() { }
+
+    /// <param name="share">Of one pass; some eases go beyond 0 and 1.</param>
+    private protected abstract void Show(float share);
+
+    private void End()
+    {
+        if (!IsInSequence)
+            Kill();
+        Guard.Raise(m_PassEnded);
+        Guard.Raise(m_Ended);
+    }
+
+    private void Show(double time)
+    {
+        var length = Length;
+        var last = m_IsEndless ? int.MaxValue : m_Passes - 1;
+        var pass = length > 0 ? (int)Math.Min(time / length, last) : Math.Min(m_Pass + 1, last);
+        while (m_Pass < pass && IsAlive)
+        {
+            ShowPass(1);
+            m_Pass++;
+            if (!m_GoesBack)
+                ShowPass(0);
+            Guard.Raise(m_PassEnded);
+        }
+        m_Pass = pass;
+        if (IsAlive)
+            ShowPass(length > 0 ? (float)(time / length - pass) : 1);
+    }
+
+    private void ShowPass(float share)
+    {
+        if (m_GoesBack && m_Pass % 2 == 1)
+            share = 1 - share;
+        Show(m_Curve is null ? m_Ease.At(share) : m_Curve.At(share));
+    }
+}
