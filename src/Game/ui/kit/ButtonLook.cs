@@ -9,6 +9,9 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class ButtonLook : ControlLook
 {
+    private const float SecondsDown = 0.06f;
+    private const float SecondsBack = 0.14f;
+
     /// <summary>Whatever lies on it goes down too.</summary>
     [Authored] internal CanvasTransform? m_Face;
 
@@ -21,15 +24,36 @@ public sealed class ButtonLook : ControlLook
     [Authored] internal Colour m_GreyText;
 
     private TextTrim m_GreyTrim;
+    private Tween? m_Move;
     private bool m_IsGrey;
 
     protected override void Show(ControlState state, bool atOnce)
     {
-        if (m_Face == null)
-            return;
-        m_Face.AnchoredPosition = new Vector2(0, state == ControlState.Pressed ? -m_Depth : 0);
         if (m_IsGrey != (state == ControlState.Disabled))
             SwapPaint();
+        if (m_Face == null)
+            return;
+        if (atOnce)
+            m_Face.AnchoredPosition = Vector2.Zero;
+        else if (state == ControlState.Pressed)
+            GoDown(m_Face);
+        else
+            ComeBack(m_Face);
+    }
+
+    private void GoDown(CanvasTransform face)
+    {
+        m_Move?.Kill();
+        m_Move = face.TweenAnchoredPosition(new Vector2(0, -m_Depth), SecondsDown).InRealTime();
+    }
+
+    /// <summary>However short the tap was, the face has gone all the way down before.</summary>
+    private void ComeBack(CanvasTransform face)
+    {
+        m_Move = face.TweenAnchoredPosition(Vector2.Zero, SecondsBack)
+            .WithDelay(m_Move is { IsAlive: true } ? m_Move.TimeLeft : 0)
+            .WithEase(Ease.OutBack)
+            .InRealTime();
     }
 
     /// <summary>What is not shown waits in the fields of the grey look.</summary>

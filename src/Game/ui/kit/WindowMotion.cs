@@ -1,0 +1,48 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A window swells up when it becomes active, and shrinks away when it is closed.</summary>
+public sealed class WindowMotion : Component
+{
+    private const float HiddenScale = 0.8f;
+
+    [Authored] internal CanvasTransform? m_Panel;
+
+    /// <summary>The panel and the shade behind it.</summary>
+    [Authored] internal CanvasGroup? m_All;
+
+    private Tween? m_Motion;
+
+    /// <summary>The window is inactive afterwards.</summary>
+    public void Close()
+    {
+        if (m_Panel == null || m_All == null)
+            return;
+        const float seconds = 0.14f;
+        m_All.IsInteractable = false;
+        Play(new Sequence()
+            .Append(m_Panel.TweenScale(HiddenScale, seconds).WithEase(Ease.InQuadratic))
+            .Join(m_All.TweenAlpha(0, seconds))
+            .OnEnd(() => SceneObject.IsActive = false));
+    }
+
+    protected override void Enabled()
+    {
+        if (m_Panel == null || m_All == null)
+            return;
+        m_All.IsInteractable = true;
+        m_All.Alpha = 0;
+        m_Panel.LocalScale = new(HiddenScale, HiddenScale, 1);
+        Play(new Sequence()
+            .Append(m_Panel.TweenScale(1.04f, 0.16f))
+            .Join(m_All.TweenAlpha(1, 0.1f))
+            .Append(m_Panel.TweenScale(1, 0.1f).WithEase(Ease.InOutSine)));
+    }
+
+    private void Play(Tween motion)
+    {
+        m_Motion?.Kill();
+        m_Motion = motion.InRealTime();
+    }
+}
