@@ -36,7 +36,7 @@ public sealed partial class Canvas
         if (alpha <= 0)
             return;
 
-        part.Element?.Draw(batch, alpha);
+        part.Element?.Draw(batch, alpha, part.Outline);
         if (part.Clip is not null)
             batch.PushClip(part.Clip.Transform.Rect, part.Clip.Transform.LocalToWorld);
         foreach (var child in owner.ChildList)

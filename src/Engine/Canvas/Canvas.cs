@@ -123,6 +123,8 @@ public sealed partial class Canvas : Renderer
 
     protected internal override void Created() => FollowScreen();
 
+    internal override bool NeedsRectangle => true;
+
     internal override bool IsSeenBy(Camera? camera)
     {
         var root = Root;

@@ -1,7 +1,7 @@
 namespace Marrowick.Engine;
 
 /// <summary>Something visible on a canvas. Elements are drawn depth first, siblings in order.</summary>
-public abstract class CanvasElement : Component
+public abstract class CanvasElement : CanvasComponent
 {
     [Authored] private Colour m_Colour = Colour.White;
     [Authored] private Material? m_Material;
@@ -36,8 +36,6 @@ public abstract class CanvasElement : Component
         }
     }
 
-    public new CanvasTransform Transform => (CanvasTransform)base.Transform;
-
     /// <summary>
     /// Adds what is to be seen, in the space of the rectangle: its pivot is the origin. Called before the next picture
     /// when the rectangle has another size, or after <see cref="MarkShape"/>.
@@ -54,7 +52,10 @@ public abstract class CanvasElement : Component
     /// <summary>The size that it wants may have changed.</summary>
     protected void MarkLayout() => Transform.MarkLayout();
 
-    internal void Draw(VertexBatch batch, float alpha)
+    /// <summary>Layouts go by elements at work.</summary>
+    private protected override void Switched() => MarkLayout();
+
+    internal void Draw(VertexBatch batch, float alpha, OutlineEffect? outline = null)
     {
         var rect = Transform.Rect;
         if (!m_IsFilled || m_FilledRect != rect)
@@ -65,6 +66,7 @@ public abstract class CanvasElement : Component
             m_Shape.Use(m_Material, null);
             Guard.Run(this, static element => element.Fill(element.m_Shape));
         }
+        outline?.Draw(m_Shape, batch, Transform.LocalToWorld, alpha);
         var colour = ShapeColour * Tint;
         batch.Add(m_Shape, Transform.LocalToWorld, colour with { A = colour.A * alpha });
     }

@@ -7,6 +7,7 @@ internal readonly struct CanvasPart
     public readonly CanvasGroup? Group;
     public readonly ClipRectangle? Clip;
     public readonly CanvasElement? Element;
+    public readonly OutlineEffect? Outline;
 
     public CanvasPart(SceneObject part)
     {
@@ -22,6 +23,9 @@ internal readonly struct CanvasPart
                     break;
                 case ClipRectangle { IsOn: true } clip:
                     Clip = clip;
+                    break;
+                case OutlineEffect { IsOn: true } outline:
+                    Outline = outline;
                     break;
                 // One that is off hides what lies below it.
                 case Canvas canvas:

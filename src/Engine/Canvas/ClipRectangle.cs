@@ -1,7 +1,4 @@
 namespace Marrowick.Engine;
 
 /// <summary>Cuts everything below it at the edges of its rectangle. What is cut away takes no fingers either.</summary>
-public sealed class ClipRectangle : Component
-{
-    public new CanvasTransform Transform => (CanvasTransform)base.Transform;
-}
+public sealed class ClipRectangle : CanvasComponent;

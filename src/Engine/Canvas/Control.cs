@@ -4,7 +4,7 @@ namespace Marrowick.Engine;
 /// Something on a canvas that the player uses. Fingers reach it through the elements on its object and below. Its looks
 /// are <see cref="ControlLook"/>s on the same object.
 /// </summary>
-public abstract class Control : Component
+public abstract class Control : CanvasComponent
 {
     [Authored] private bool m_IsInteractable = true;
     private int? m_Finger;

@@ -5,10 +5,8 @@ namespace Marrowick.Engine;
 /// next picture: widths are measured, children first; widths are given out, parents first; then the same for heights.
 /// Switched off it leaves everything where it is.
 /// </summary>
-public abstract class LayoutController : Component
+public abstract class LayoutController : CanvasComponent
 {
-    public new CanvasTransform Transform => (CanvasTransform)base.Transform;
-
     protected internal virtual void Measure(Axis axis) { }
 
     protected internal abstract void Arrange(Axis axis);

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Marrowick.Engine;
 
 /// <summary>What its rectangle wants from the layout that holds it, in place of what its content says.</summary>
-public sealed class LayoutInputs : Component
+public sealed class LayoutInputs : CanvasComponent
 {
     /// <summary>As the content says.</summary>
     public const float Unset = -1;
@@ -67,7 +67,7 @@ public sealed class LayoutInputs : Component
         float Choose(Vector2 given, float found) => given[(int)axis] >= 0 ? given[(int)axis] : found;
     }
 
-    private protected override void Switched() => MarkLayout();
+    private protected override void Switched() => Transform.MarkLayout();
 
     /// <summary>Layouts also run on what is hidden or still a draft.</summary>
     private static bool IsAtWork(Component component) => component.IsEnabled && !component.IsDoomed;
@@ -85,8 +85,6 @@ public sealed class LayoutInputs : Component
     private void Set<T>(ref T field, T value)
     {
         field = value;
-        MarkLayout();
+        Transform.MarkLayout();
     }
-
-    private void MarkLayout() => ((CanvasTransform)Transform).MarkLayout();
 }

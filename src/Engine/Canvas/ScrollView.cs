@@ -6,7 +6,7 @@ namespace Marrowick.Engine;
 /// Shows a part of something larger and lets the player move that. Fingers reach it through the elements on its object
 /// and below.
 /// </summary>
-public partial class ScrollView : Component
+public partial class ScrollView : CanvasComponent
 {
     /// <summary>What is moved.</summary>
     public CanvasTransform? Content;
@@ -50,7 +50,7 @@ public partial class ScrollView : Component
         }
     }
 
-    private CanvasTransform View => Viewport != null ? Viewport : (CanvasTransform)Transform;
+    private CanvasTransform View => Viewport != null ? Viewport : Transform;
 
     /// <summary>In the space of the view.</summary>
     private Rect ContentRect

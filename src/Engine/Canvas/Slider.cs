@@ -39,10 +39,9 @@ public class Slider : Control
 
     protected internal override void Dragged(PointerEvent pointer)
     {
-        var place = (CanvasTransform)Transform;
-        if (State == ControlState.Disabled || place.Size.X <= 0)
+        if (State == ControlState.Disabled || Transform.Size.X <= 0)
             return;
-        var share = (place.FromScreen(pointer.Position).X - place.Rect.X) / place.Size.X;
+        var share = (Transform.FromScreen(pointer.Position).X - Transform.Rect.X) / Transform.Size.X;
         Value = float.Lerp(Least, Most, share);
     }
 

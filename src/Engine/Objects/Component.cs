@@ -49,6 +49,9 @@ public abstract partial class Component : EngineObject
     /// <summary>Between the first hook and the last: reports reach it, and its end will be told.</summary>
     internal bool IsAlive => m_CreatedRan && !m_DestroyedRan;
 
+    /// <summary>It can only lie on an object that is placed by a <see cref="CanvasTransform"/>.</summary>
+    internal virtual bool NeedsRectangle => false;
+
     public override string ToString() => $"{GetType().Name} on {(SceneObject is null ? "nothing" : SceneObject.Path)}";
 
     /// <summary>First time the object is active in the tree, even when this component is switched off.</summary>

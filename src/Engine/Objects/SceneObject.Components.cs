@@ -176,6 +176,12 @@ public sealed partial class SceneObject
             component.MarkGone();
             return;
         }
+        if (component.NeedsRectangle && Transform is not CanvasTransform)
+        {
+            Log.Error($"{component} needs an object that is placed by a {nameof(CanvasTransform)}.");
+            component.MarkGone();
+            return;
+        }
         m_Components.Add(component);
         if (IsActiveInTree && !Scene!.IsClosed)
             Component.BringUp(component);

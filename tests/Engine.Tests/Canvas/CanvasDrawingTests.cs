@@ -78,6 +78,25 @@ public class CanvasDrawingTests : CanvasTest
         Assert.Equal("", Window.Drawn.Single().Materials);
     }
 
+    [Fact]
+    public void An_outline_lies_behind_its_element()
+    {
+        var box = AddBox(AddCanvas(), "box");
+        AddBox(box, "child");
+        var outline = box.SceneObject.AddComponent<OutlineEffect>();
+        AssertDrawn("Outline:4 box:1 child:1");
+        outline.IsEnabled = false;
+        AssertDrawn("box:1 child:1");
+    }
+
+    [Fact]
+    public void Nothing_of_a_canvas_lies_on_an_object_without_a_rectangle()
+    {
+        ExpectError("placed by a CanvasTransform");
+        Assert.False(Live.Exists(SceneObject.Create("plain").AddComponent<Image>()));
+        Step();
+    }
+
     private static Camera AddCamera() => SceneObject.Create("camera").AddComponent<Camera>();
 
     private void AssertDrawn(string materials)

@@ -11,11 +11,30 @@ public class QuietFrameTests : EngineTest
             SceneObject.Create("mover", parent).AddComponent<Mover>();
         parent.GetComponent<Transform>()!.CallLater(nameof(ToString), 1000);
         parent.DestroyAfter(1000);
+        AddScreen();
         Step(50);
 
         var before = GC.GetAllocatedBytesForCurrentThread();
         Step(100);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    private static void AddScreen()
+    {
+        var canvas = SceneObject.Create("canvas", transform: new CanvasTransform());
+        canvas.AddComponent<Canvas>();
+        canvas.AddComponent<CanvasRayCaster>();
+        var list = SceneObject.Create("list", canvas).AddComponent<ScrollView>();
+        list.SceneObject.AddComponent<ClipRectangle>();
+        list.SceneObject.AddComponent<CanvasGroup>();
+        list.Content = (CanvasTransform)SceneObject.Create("content", list.SceneObject).Transform;
+        list.Content.SceneObject.AddComponent<ColumnLayout>();
+        for (var i = 0; i < 20; i++)
+        {
+            var button = SceneObject.Create("button", list.Content.SceneObject);
+            button.AddComponent<Image>();
+            button.AddComponent<Button>();
+        }
     }
 
     private sealed class Mover : Component
