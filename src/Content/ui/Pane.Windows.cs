@@ -20,6 +20,9 @@ internal sealed partial class Pane
         window = all.Object.AddComponent<WindowMotion>();
         window.m_All = all.Object.AddComponent<CanvasGroup>();
         window.m_Panel = panel.Transform;
+        window.m_Cover = all.Layer("Cover").Object;
+        window.m_Cover.AddComponent<TouchArea>();
+        window.m_Cover.IsActive = false;
         return panel;
     }
 

@@ -12,15 +12,18 @@ public sealed class WindowMotion : Component
     /// <summary>The panel and the shade behind it.</summary>
     [Authored] internal CanvasGroup? m_All;
 
+    /// <summary>Lies over everything and takes the fingers while the window goes.</summary>
+    [Authored] internal SceneObject? m_Cover;
+
     private Tween? m_Motion;
 
     /// <summary>The window is inactive afterwards.</summary>
     public void Close()
     {
-        if (m_Panel == null || m_All == null)
+        if (m_Panel == null || m_All == null || m_Cover == null)
             return;
         const float seconds = 0.14f;
-        m_All.IsInteractable = false;
+        m_Cover.IsActive = true;
         Play(new Sequence()
             .Append(m_Panel.TweenScale(HiddenScale, seconds).WithEase(Ease.InQuadratic))
             .Join(m_All.TweenAlpha(0, seconds))
@@ -29,9 +32,9 @@ public sealed class WindowMotion : Component
 
     protected override void Enabled()
     {
-        if (m_Panel == null || m_All == null)
+        if (m_Panel == null || m_All == null || m_Cover == null)
             return;
-        m_All.IsInteractable = true;
+        m_Cover.IsActive = false;
         m_All.Alpha = 0;
         m_Panel.LocalScale = new(HiddenScale, HiddenScale, 1);
         Play(new Sequence()
