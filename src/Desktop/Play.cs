@@ -24,6 +24,7 @@ internal static class Play
                 Folders = folders,
                 Facts = facts,
                 Assemblies = [typeof(GameScenes).Assembly],
+                StartHooks = StartHooks.InOrder,
             });
             using var ending = signals.Asked.Register(host.Quit);
             var opening = host.Scenes.Load(scene);

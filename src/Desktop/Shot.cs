@@ -38,6 +38,7 @@ internal static class Shot
         {
             Window = window,
             Assemblies = [typeof(GameScenes).Assembly],
+            StartHooks = StartHooks.InOrder,
         });
         var loading = host.Scenes.Load(scene);
         while (loading is { IsDone: false })

@@ -24,7 +24,11 @@ internal sealed class HarbourScene(BundleDraft bundle)
         AddSky(scenery);
         AddShore(scenery);
         AddSea(scenery);
-        bundle.AddScene("Harbour", camera, scenery, MakeBoat());
+
+        var application = SceneObject.Draft("Application");
+        application.AddComponent<MarrowickApplicationController>();
+        application.AddComponent<DontDestroy>();
+        bundle.AddScene("Harbour", camera, scenery, MakeBoat(), application);
     }
 
     private void AddSky(SceneObject scenery)

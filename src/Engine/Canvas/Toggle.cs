@@ -7,7 +7,7 @@ public class Toggle : Control
     public SceneObject? Mark;
 
     /// <summary>Those of one group: checking one unchecks the others.</summary>
-    public ToggleGroup? Group;
+    public ToggleSet? Group;
 
     public EventList<bool> Changed = new();
 

@@ -7,13 +7,13 @@ public sealed class Bundle
 {
     internal const string SceneFolder = "scene";
 
-    private readonly AssetLoader m_Loader;
+    private readonly AssetReader m_Loader;
     private readonly BundleArchive? m_Archive;
     private readonly Dictionary<(string Kind, string Name), AssetEntry> m_Assets = [];
     private readonly OrderedDictionary<string, Func<byte[]>> m_Scenes = [];
 
     /// <summary>Without an archive it is an empty one.</summary>
-    internal Bundle(string name, BundleArchive? archive, AssetLoader loader)
+    internal Bundle(string name, BundleArchive? archive, AssetReader loader)
     {
         Name = name;
         m_Loader = loader;

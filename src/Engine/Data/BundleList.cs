@@ -8,7 +8,7 @@ public sealed class BundleList : ISceneSource
     /// <summary>The bundle in the shipped folder that is always open.</summary>
     internal const string BuiltInName = "builtin";
 
-    private readonly AssetLoader m_Loader;
+    private readonly AssetReader m_Loader;
     private readonly Workers m_Workers;
     private readonly string m_BuiltInFile;
 
@@ -18,7 +18,7 @@ public sealed class BundleList : ISceneSource
     internal BundleList(ClassTable classes, Workers workers, string shippedFolder)
     {
         m_Workers = workers;
-        m_Loader = new AssetLoader(classes, FindEntry);
+        m_Loader = new AssetReader(classes, FindEntry);
         m_BuiltInFile = Path.Combine(shippedFolder, BuiltInName);
         var shipped = File.Exists(m_BuiltInFile) ? TryRead(m_BuiltInFile) : null;
         BuiltIn = shipped ?? new Bundle(BuiltInName, null, m_Loader);

@@ -3,7 +3,7 @@ using System.Text.Json;
 namespace Marrowick.Engine;
 
 /// <summary>A scene out of a bundle, for one load.</summary>
-internal sealed class BundleScene(string path, int buildNumber, Func<byte[]> read, AssetLoader loader) : SceneDefinition
+internal sealed class BundleScene(string path, int buildNumber, Func<byte[]> read, AssetReader loader) : SceneDefinition
 {
     private JsonElement m_Content;
 

@@ -35,5 +35,7 @@ public sealed class ClassTable
 
     private static Type[] FindNamed(Assembly assembly) =>
         [.. assembly.GetTypes().Where(type => !type.IsGenericType && !type.IsAbstract && type.Namespace is not null
-            && !NameOf(type).Contains('<') && !typeof(Attribute).IsAssignableFrom(type))];
+            && !NameOf(type).Contains('<') && !typeof(Attribute).IsAssignableFrom(type)
+            // What the engine hides has no name outside.
+            && (type.IsVisible || assembly != typeof(ClassTable).Assembly))];
 }

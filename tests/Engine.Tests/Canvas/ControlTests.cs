@@ -68,7 +68,7 @@ public class ControlTests : CanvasTest
     [Fact]
     public void One_toggle_of_a_group_is_checked()
     {
-        var group = m_Canvas.SceneObject.AddComponent<ToggleGroup>();
+        var group = m_Canvas.SceneObject.AddComponent<ToggleSet>();
         var toggles = new[] { "a", "b" }.Select((name, i) =>
         {
             var toggle = AddBox(m_Canvas, name, x: i * 100).SceneObject.AddComponent<Toggle>();

@@ -1,0 +1,111 @@
+using System.Runtime.CompilerServices;
+using System.Text.Json;
+
+namespace Marrowick.Engine;
+
+/// <summary>Makes assets and scenes, with all that they refer to, out of the open bundles.</summary>
+internal sealed class AssetReader(ClassTable classes, Func<AssetAddress, AssetEntry?> findEntry)
+{
+    private readonly List<DataAsset> m_Fresh = [];
+    private int m_Depth;
+
+    public EngineObject? Load(AssetEntry entry)
+    {
+        if (entry.Asset is null && !entry.HasFailed)
+            RunWhole(() => Make(entry));
+        return Live.Exists(entry.Asset) ? entry.Asset : null;
+    }
+
+    public IReadOnlyList<SceneObject> BuildScene(JsonElement content, string place)
+    {
+        IReadOnlyList<SceneObject> roots = [];
+        RunWhole(() =>
+        {
+            var reader = NewReader(place);
+            roots = reader.CreateTrees(content);
+            reader.Fill();
+        });
+        return roots;
+    }
+
+    /// <summary>In a worker: decodes the asset and all that it refers to, near and far.</summary>
+    public void Prepare(AssetEntry entry)
+    {
+        if (entry.Prepare() is JsonElement content)
+            PrepareReferences(content);
+    }
+
+    /// <summary>In a worker: decodes all that the content refers to, near and far.</summary>
+    public void PrepareReferences(JsonElement content)
+    {
+        var waiting = new Stack<JsonElement>([content]);
+        var known = new HashSet<AssetEntry>();
+        while (waiting.TryPop(out var element))
+        {
+            if (element.ValueKind == JsonValueKind.Array)
+            {
+                foreach (var item in element.EnumerateArray())
+                    waiting.Push(item);
+            }
+            else if (element.ValueKind == JsonValueKind.Object)
+            {
+                foreach (var property in element.EnumerateObject())
+                {
+                    waiting.Push(property.Value);
+                    if (property.NameEquals("$asset") && Find(property.Value) is { Asset: null } entry
+                        && known.Add(entry) && entry.Prepare() is JsonElement inner)
+                        waiting.Push(inner);
+                }
+            }
+        }
+    }
+
+    private AssetEntry? Find(JsonElement address) =>
+        address.ValueKind == JsonValueKind.String && AssetAddress.Parse(address.GetString()!) is { } parsed
+            ? findEntry(parsed)
+            : null;
+
+    private void Make(AssetEntry entry)
+    {
+        try
+        {
+            // Each asset on the way to the next needs room on the stack.
+            RuntimeHelpers.EnsureSufficientExecutionStack();
+            var reader = NewReader(entry.Address.ToString());
+            entry.Create(reader);
+            reader.Fill();
+            if (entry.Asset is DataAsset data)
+                m_Fresh.Add(data);
+        }
+        catch (Exception fault)
+        {
+            entry.HasFailed = true;
+            DataFault.Log($"{entry.Address} cannot be loaded", fault);
+        }
+    }
+
+    private DocumentReader NewReader(string place) => new(place, classes, Follow);
+
+    private EngineObject? Follow(AssetAddress address) =>
+        findEntry(address) is { } entry && Load(entry) is not null ? entry.FindPart(address.Part) : null;
+
+    /// <summary>Data assets hear that they are there only when all that was loaded with them is filled.</summary>
+    private void RunWhole(Action load)
+    {
+        m_Depth++;
+        try
+        {
+            load();
+        }
+        finally
+        {
+            m_Depth--;
+        }
+        if (m_Depth > 0)
+            return;
+        var fresh = m_Fresh.ToArray();
+        m_Fresh.Clear();
+        foreach (var asset in fresh)
+            Guard.Run(asset, static data => data.Loaded());
+    }
+}

@@ -1,0 +1,19 @@
+namespace Marrowick.Game;
+
+/// <summary>Chooses levels for the endless run.</summary>
+public sealed class InfiniteQuickPlayLevelSelector : ASingleton<InfiniteQuickPlayLevelSelector>
+{
+    /// <summary>
+    /// The level that unlocks something, or the undefined path if none has to: what the first level unlocks is always
+    /// there, and the endless run asks for no level of the story.
+    /// </summary>
+    public static LevelPath UnlockFirstLevelOrIfAnInfiniteLevelIsSelected(LevelPath levelPath)
+    {
+        var inEndlessRun = LevelSelectionController.Instance.SelectedLevelType == Level.LevelType.infinite
+            && (levelPath.chapterId > 1 || levelPath.levelId > 1);
+        return LevelPath.IsAlwaysUnlocked(levelPath) || inEndlessRun ? LevelPath.Undefined : levelPath;
+    }
+
+    /// <summary>For those who lead elsewhere. The endless run cannot have begun yet.</summary>
+    public static void LogErrorIfInfiniteModeIsOn() { }
+}

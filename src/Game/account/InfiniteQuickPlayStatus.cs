@@ -1,0 +1,10 @@
+namespace Marrowick.Game;
+
+/// <summary>How the endless run of levels stands.</summary>
+public sealed class InfiniteQuickPlayStatus
+{
+    public InfiniteSession session = InfiniteSession.CreateDefault();
+
+    /// <summary>The level to play next.</summary>
+    public InfiniteLevelOverride levelOverride = new();
+}

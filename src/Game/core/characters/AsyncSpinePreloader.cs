@@ -1,0 +1,36 @@
+namespace Marrowick.Game;
+
+/// <summary>Tells those who need the skeleton of a figure when it has been read.</summary>
+public sealed class AsyncSpinePreloader : AService<AsyncSpinePreloader>
+{
+    private readonly List<PreloadRequest> m_Requests = [];
+
+    public AsyncSpinePreloader() => ServicesManager.Instance.StartService(this);
+
+    /// <param name="onComplete">Also when there is no skeleton, or it cannot be read.</param>
+    public void PreloadSkeletonData(SkeletonDataAsset? skeletonDataAsset, Action onComplete)
+    {
+        if (skeletonDataAsset == null || skeletonDataAsset.IsSkeletonDataAvailable)
+            InvokeUtils.ProtectedInvoke(onComplete);
+        else
+            m_Requests.Add(new PreloadRequest(skeletonDataAsset, onComplete));
+    }
+
+    public override void ServiceUpdate()
+    {
+        for (var i = m_Requests.Count - 1; i >= 0; i--)
+        {
+            var request = m_Requests[i];
+            if (!request.IsOver)
+                continue;
+            m_Requests[i] = m_Requests[^1];
+            m_Requests.RemoveAt(m_Requests.Count - 1);
+            InvokeUtils.ProtectedInvoke(request.OnComplete);
+        }
+    }
+
+    private sealed record PreloadRequest(SkeletonDataAsset Data, Action OnComplete)
+    {
+        public bool IsOver => Data == null || Data.IsSkeletonDataAvailable || Data.HasLoadingFailed;
+    }
+}

@@ -1,0 +1,34 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Marrowick.Game;
+
+/// <summary>A dictionary that also keeps its values, each once, in the order in which they first came.</summary>
+public sealed class DictionaryList<TKey, TValue> where TKey : notnull
+{
+    private readonly Dictionary<TKey, TValue> m_Items = [];
+    private readonly List<TValue> m_Values = [];
+
+    /// <summary>A value that was replaced stays here.</summary>
+    public IReadOnlyList<TValue> Values => m_Values;
+
+    public TValue this[TKey key]
+    {
+        set => Add(key, value);
+    }
+
+    public void Add(TKey key, TValue value)
+    {
+        m_Items[key] = value;
+        if (!m_Values.Contains(value))
+            m_Values.Add(value);
+    }
+
+    public bool TryGetValue(TKey key, [MaybeNullWhen(false)] out TValue value) => m_Items.TryGetValue(key, out value);
+
+    /// <summary>Takes the value off the row even if another key still has it.</summary>
+    public void Remove(TKey key)
+    {
+        if (m_Items.Remove(key, out var value))
+            m_Values.Remove(value);
+    }
+}

@@ -1,0 +1,9 @@
+namespace Marrowick.Game;
+
+/// <summary>The player is away, or back. Window and focus report separately, so it usually comes twice.</summary>
+public sealed class OnApplicationPauseEvent(bool isPaused) : GameEvent<OnApplicationPauseEvent>
+{
+    public readonly bool IsPaused = isPaused;
+
+    public static void Post(bool isPaused) => new OnApplicationPauseEvent(isPaused).PostInternal(EVENT_ID);
+}

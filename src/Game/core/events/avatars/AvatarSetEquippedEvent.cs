@@ -1,0 +1,12 @@
+namespace Marrowick.Game;
+
+/// <summary>A set was put on or taken off.</summary>
+public sealed class AvatarSetEquippedEvent(AvatarSet avatarSet, bool equipped) : GameEvent<AvatarSetEquippedEvent>
+{
+    public readonly bool Equipped = equipped;
+
+    public AvatarSet GetAvatarSet { get; } = avatarSet;
+
+    public static void Post(AvatarSet avatarSet, bool equipped) =>
+        new AvatarSetEquippedEvent(avatarSet, equipped).PostInternal(EVENT_ID);
+}

@@ -1,0 +1,12 @@
+namespace Marrowick.Game;
+
+/// <summary>The other tab is "CollectionsTab".</summary>
+public sealed class CharacterLibraryViewAllEnabledEvent(bool enabled, string tabName)
+    : GameEvent<CharacterLibraryViewAllEnabledEvent>
+{
+    public readonly bool Enabled = enabled;
+    public readonly string TabName = tabName;
+
+    public static void Post(bool enabled, string tabName = "CharactersTab") =>
+        new CharacterLibraryViewAllEnabledEvent(enabled, tabName).PostInternal(EVENT_ID);
+}

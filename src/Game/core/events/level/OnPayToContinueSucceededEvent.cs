@@ -1,0 +1,23 @@
+namespace Marrowick.Game;
+
+public sealed class OnPayToContinueSucceededEvent(
+    int extraCount, OnPayToContinueSucceededEvent.PayToContinueType continueType)
+    : GameEvent<OnPayToContinueSucceededEvent>
+{
+    /// <summary>
+    /// Guests that come in addition, or seconds. Posted once more when the effect of added time ends, then with all the
+    /// seconds that remain.
+    /// </summary>
+    public readonly int ExtraCount = extraCount;
+
+    public readonly PayToContinueType ContinueType = continueType;
+
+    public enum PayToContinueType
+    {
+        Customers = 0,
+        Time = 1,
+    }
+
+    public static void Post(int ptcExtraCount, PayToContinueType continueType) =>
+        new OnPayToContinueSucceededEvent(ptcExtraCount, continueType).PostInternal(EVENT_ID);
+}

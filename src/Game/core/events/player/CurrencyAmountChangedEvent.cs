@@ -1,0 +1,9 @@
+namespace Marrowick.Game;
+
+/// <summary>An amount in the inventory has changed.</summary>
+public sealed class CurrencyAmountChangedEvent(int refId) : GameEvent<CurrencyAmountChangedEvent>
+{
+    public readonly int RefId = refId;
+
+    public static void Post(int refId) => new CurrencyAmountChangedEvent(refId).PostInternal(EVENT_ID);
+}

@@ -1,0 +1,4 @@
+namespace Marrowick.Game;
+
+/// <summary>Bought, failed or cancelled.</summary>
+public sealed class OnStoreItemPurchaseEnded : GameSignal<OnStoreItemPurchaseEnded>;

@@ -1,0 +1,9 @@
+namespace Marrowick.Game;
+
+/// <summary>−1 means all cells.</summary>
+public sealed class RebuildVenueStoreEvent(int cellToRefresh) : GameEvent<RebuildVenueStoreEvent>
+{
+    public readonly int cellToRefresh = cellToRefresh;
+
+    public static void Post(int cellToRefresh = -1) => new RebuildVenueStoreEvent(cellToRefresh).PostInternal(EVENT_ID);
+}

@@ -1,0 +1,88 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// The back key, on a desktop Escape. Screens that want it register what they do; only the last of them gets it, and
+/// with none the player is asked whether to quit.
+/// </summary>
+public sealed class AndroidBackButtonManager : Component
+{
+    private const float BackButtonCoolDown = 0.2f;
+    private const string DisabledInScene = "IntroAnimatic";
+
+    /// <summary>The last one is on top.</summary>
+    private readonly List<BackButtonAction> m_BackButtonActions = [];
+
+    private float m_CooldownRemaining;
+
+    public static AndroidBackButtonManager Instance => Survivor.Get<AndroidBackButtonManager>();
+
+    public static void UnregisterBackButtonAction(Action action)
+    {
+        var manager = Survivor.GetOrNull<AndroidBackButtonManager>();
+        if (manager != null)
+            manager.UnregisterBackButton(action);
+    }
+
+    /// <param name="popActionOnBackButtonPressed">It is for one press only.</param>
+    public void RegisterBackButtonAction(Action action, bool popActionOnBackButtonPressed) =>
+        m_BackButtonActions.Add(new BackButtonAction(action, popActionOnBackButtonPressed));
+
+    /// <summary>Takes off the last registration of this action.</summary>
+    public void UnregisterBackButton(Action action)
+    {
+        var place = m_BackButtonActions.FindLastIndex(registered => registered.Equals(action));
+        if (place >= 0)
+            m_BackButtonActions.RemoveAt(place);
+    }
+
+    /// <summary>Only for the action on top.</summary>
+    public void SetBackButtonActionEnabled(Action action, bool enabled)
+    {
+        if (m_BackButtonActions.LastOrDefault() is { } top && top.Equals(action))
+            top.Enabled = enabled;
+    }
+
+    protected override void Frame()
+    {
+        if (Runtime.Scenes.Active?.Name == DisabledInScene)
+            return;
+        if (m_CooldownRemaining > 0)
+        {
+            // Not by game time: the key works also while that stands still.
+            m_CooldownRemaining -= Runtime.Clock.UnscaledFrameTime;
+            return;
+        }
+        if (!Runtime.Input.WentDown(Key.Escape)
+            || SceneManager.Instance.IsTransitioning
+            || !TutorialManager.Instance.AllowAndroidBackButton)
+            return;
+        if (m_BackButtonActions.LastOrDefault() is { } top)
+            Press(top);
+        else
+            AskToQuit();
+    }
+
+    private void Press(BackButtonAction top)
+    {
+        if (!top.Enabled)
+            return;
+        if (top.PopActionOnBackButtonPressed)
+            m_BackButtonActions.Remove(top);
+        m_CooldownRemaining = BackButtonCoolDown;
+        top.DoAction();
+    }
+
+    private static void AskToQuit() =>
+        SceneUtils.DisplayGenericLocalizedConfirmationPopup(
+            "Quit:AndroidBackButton:Title",
+            "Quit:AndroidBackButton:ConfirmMessage",
+            "confirmationmodal:yes",
+            "confirmationmodal:no",
+            isConfirmed =>
+            {
+                if (isConfirmed)
+                    Runtime.Quit();
+            });
+}

@@ -1,0 +1,164 @@
+using System.Diagnostics;
+using System.Text;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// The one channel for errors. Ordinary failures are not thrown: whoever meets one reports it here and goes on with a
+/// safe default. Messages begin with class and method.
+/// </summary>
+public static class DebugUtils
+{
+    private const string NoteOnLastReport =
+        "\n(Note: maximum log count reached for this message, it will not be repeated again)\n";
+
+    private const int LongestBlamedName = 127;
+
+    /// <summary>Raised after every report.</summary>
+    public static event Action? OnError
+    {
+        add => Current.Listeners += value;
+        remove => Current.Listeners -= value;
+    }
+
+    /// <summary>Reports so far, without those that were held back as repetitions.</summary>
+    public static int NumErrors
+    {
+        get => Current.NumErrors;
+        set => Current.NumErrors = value;
+    }
+
+    private static Reports Current => GameState.Of<Reports>();
+
+    /// <param name="reasonMessage">Counted by its exact text; what differs from case to case goes into the details.</param>
+    /// <param name="maxRepetitions">How often this message is reported in a run.</param>
+    /// <param name="context">The scene object, component or asset that it happened to.</param>
+    /// <param name="omitClassesFromStackTrace">Classes that report on behalf of their callers.</param>
+    /// <param name="blamedMethodName">A method that the report is grouped under.</param>
+    public static void LogError(
+        string? reasonMessage,
+        int maxRepetitions = 1,
+        string? unrepeatedDetails = null,
+        EngineObject? context = null,
+        Exception? forwardedException = null,
+        IReadOnlyCollection<Type>? omitClassesFromStackTrace = null,
+        string? blamedMethodName = null,
+        bool omitForwardedExceptionFromReasonMessage = false)
+    {
+        var message = reasonMessage ?? "";
+        if (forwardedException is not null && !omitForwardedExceptionFromReasonMessage)
+            message = $"{forwardedException.Message}. {message}";
+        if (!Runtime.IsRunning)
+        {
+            // A worker: repetitions are counted on the main thread only.
+            Log.Error(message, forwardedException);
+            return;
+        }
+
+        var reports = Current;
+        var count = reports.Counts.GetValueOrDefault(message) + 1;
+        if (message.Length > 0 && count > maxRepetitions)
+            return;
+        reports.NumErrors++;
+        reports.Counts[message] = count;
+
+        var origin = ErrorOrigin.Find(forwardedException, omitClassesFromStackTrace ?? []);
+        var reason = origin.Describe(forwardedException, message);
+        var stack = BlamedFrame(blamedMethodName) + origin.StackText;
+        var details = Details(
+            forwardedException, context, unrepeatedDetails, count >= maxRepetitions ? NoteOnLastReport : "");
+        CrashManager.LogCrashBreadcrumb($"{reason}\n{stack}\n\n{details}");
+        CrashManager.LogException(
+            origin.ClassName ?? forwardedException?.GetType().FullName ?? message, reason, stack);
+        InvokeUtils.ProtectedInvoke(reports.Listeners);
+    }
+
+    /// <summary>A line for the log that a crash report brings along.</summary>
+    public static void LogCrashBreadcrumb(string message) => CrashManager.LogCrashBreadcrumb(message);
+
+    /// <summary>The same with the methods that led here, for a defect that is being looked for.</summary>
+    public static void LogCrashBreadcrumbWithStack(string prefix, string issueKey)
+    {
+        var text = new StringBuilder($"{prefix}Diagnosing: {issueKey}. Stack Methods:");
+        foreach (var frame in new StackTrace().GetFrames())
+        {
+            if (frame.GetMethod() is { DeclaringType: { } type } method && type != typeof(DebugUtils))
+                text.Append($"\n at {type.Name}.{method.Name}");
+        }
+        LogCrashBreadcrumb(text.ToString());
+    }
+
+    /// <summary>Marks a text with a colour where the developer settings allow it.</summary>
+    public static string ColorText(Colour color, string text, bool overrideColorToggle = false) =>
+        overrideColorToggle || LocalDevSettingsController.Instance.GetAllowLogColors()
+            ? $"<color={color.WithAlpha(1)}>{text}</color>"
+            : text;
+
+    private static string BlamedFrame(string? method)
+    {
+        if (string.IsNullOrEmpty(method))
+            return "";
+        var name = StringUtils.ToNamespace(method, LongestBlamedName)!;
+        CrashManager.SetCustomKey("blamedMethodName", name);
+        return $"   at BlamedSpace.{name}()\n";
+    }
+
+    /// <summary>What is known beside the message, also set as keys of the report.</summary>
+    private static string Details(Exception? fault, EngineObject? context, string? unrepeated, string note)
+    {
+        var text = new StringBuilder();
+        if (fault is not null)
+            text.Append('\n');
+        foreach (var (key, value) in DataOf(fault))
+            text.Append($"- {key}: {value}\n");
+
+        Add("transform", ContextText(context));
+        if (!string.IsNullOrEmpty(unrepeated))
+        {
+            text.Append($"unrepeatedDetails={unrepeated}\n\n");
+            CrashManager.SetCustomKey("unrepeatedDetails", unrepeated);
+        }
+        var clock = Runtime.Clock;
+        Add("timestamp", $" ({clock.LocalDate:yyyy-MM-dd HH:mm:ss.fff}, f{clock.FrameNumber})");
+        Add("lastWarningSuffix", note);
+        foreach (var (key, value) in DataOf(fault))
+            CrashManager.SetCustomKey(key, value);
+        return text.ToString();
+
+        void Add(string key, string value)
+        {
+            if (value.Length == 0)
+                return;
+            text.Append(value);
+            CrashManager.SetCustomKey(key, value);
+        }
+    }
+
+    private static IEnumerable<(string Key, string Value)> DataOf(Exception? fault)
+    {
+        if (fault is null)
+            yield break;
+        foreach (System.Collections.DictionaryEntry entry in fault.Data)
+            yield return (DataUtils.ToString(entry.Key), DataUtils.ToString(entry.Value));
+    }
+
+    private static string ContextText(EngineObject? context)
+    {
+        if (context == null)
+            return "";
+        return context switch
+        {
+            SceneObject o => SceneNodeView.Describe(o, " (transform=", ")"),
+            Component c => SceneNodeView.Describe(c.SceneObject, " (transform=", ")"),
+            _ => $" (context={context})",
+        };
+    }
+
+    private sealed class Reports
+    {
+        public readonly Dictionary<string, int> Counts = [];
+        public int NumErrors;
+        public Action? Listeners;
+    }
+}

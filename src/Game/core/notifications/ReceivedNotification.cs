@@ -1,0 +1,8 @@
+namespace Marrowick.Game;
+
+/// <param name="id">The one that it was scheduled with.</param>
+public sealed class ReceivedNotification(int id, Dictionary<string, string> userData)
+{
+    public readonly int id = id;
+    public readonly Dictionary<string, string> userData = userData;
+}

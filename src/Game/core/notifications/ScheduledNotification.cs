@@ -1,0 +1,7 @@
+namespace Marrowick.Game;
+
+/// <param name="FireTime">In local time.</param>
+/// <param name="Interval">Null for one that comes once.</param>
+/// <param name="IntentData">What its sender wants back, as text.</param>
+internal sealed record ScheduledNotification(
+    int Id, string Title, string Body, DateTime FireTime, TimeSpan? Interval, string IntentData, int BadgeNumber);

@@ -1,0 +1,65 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Named rows of random numbers. A row begins anew with each start of the game, seeded by the order in which the names
+/// first come up, so that one user's draws do not change another's.
+/// </summary>
+public static class RandomUtils
+{
+    /// <summary>Another one in each run, for what nobody needs to repeat.</summary>
+    public static RandomSource GlobalRNG => GameState.Of<Streams>().Global;
+
+    public static int GetRange(object obj, int min, int maxExcluded) => Rng(obj).Range(min, maxExcluded);
+
+    public static int GetRangeInclusive(object obj, int min, int maxIncluded) => GetRange(obj, min, maxIncluded + 1);
+
+    public static int Next(object obj, int max) => GetRange(obj, 0, max);
+
+    public static T Choose<T>(object obj, T[] choices) => choices[Next(obj, choices.Length)];
+
+    public static void Shuffle<T>(T[] elements) => Shuffle(elements, Rng(nameof(RandomUtils)));
+
+    internal static void Shuffle<T>(Span<T> elements, RandomSource random)
+    {
+        for (var last = elements.Length - 1; last > 0; last--)
+        {
+            var other = random.Range(0, last + 1);
+            (elements[last], elements[other]) = (elements[other], elements[last]);
+        }
+    }
+
+    /// <summary>Scene objects and components have a row for each name, plain objects one for each class.</summary>
+    private static RandomSource Rng(object obj) => GameState.Of<Streams>().Of(KeyOf(obj));
+
+    private static string KeyOf(object obj)
+    {
+        var key = obj switch
+        {
+            SceneObject sceneObject => sceneObject.Name,
+            Component component => component.SceneObject.Name,
+            _ => obj as string,
+        };
+        return string.IsNullOrEmpty(key) ? obj.GetType().Name : key;
+    }
+
+    private sealed class Streams
+    {
+        private readonly Dictionary<string, RandomSource> m_Generators = [];
+        private int m_NextSeed = 1000;
+
+        public RandomSource Global { get; } = new() { State = (ulong)Runtime.Clock.UtcDate.Ticks };
+
+        public RandomSource Of(string key)
+        {
+            if (!m_Generators.TryGetValue(key, out var generator))
+            {
+                generator = new RandomSource();
+                generator.Seed(m_NextSeed++);
+                m_Generators.Add(key, generator);
+            }
+            return generator;
+        }
+    }
+}

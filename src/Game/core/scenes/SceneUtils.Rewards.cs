@@ -1,0 +1,120 @@
+namespace Marrowick.Game;
+
+public static partial class SceneUtils
+{
+    private const string PigTag = "pig";
+
+    /// <param name="onDone">Whether the modal is shown.</param>
+    public static void DisplayGachaOddsModal(RewardForClient reward, Action<bool>? onDone = null) =>
+        PushAndFill<GachaOddsModal>(
+            ScenePaths.kGachaOddsModal,
+            modal =>
+            {
+                modal.Populate(reward);
+                InvokeUtils.ProtectedInvoke(onDone, true);
+            },
+            () => InvokeUtils.ProtectedInvoke(onDone, false));
+
+    /// <param name="onDone">True when the modal closes, false when it could not be shown.</param>
+    public static void DisplayRewardsModal(
+        IReadOnlyList<ItemQuantity> rewards,
+        Action<bool>? onDone = null,
+        bool hideCurrencyHud = false,
+        bool fastCollect = false) =>
+        PushAndFill<RewardsModal>(
+            ScenePaths.kRewardsModal,
+            modal => modal.Populate(
+                rewards, () => InvokeUtils.ProtectedInvoke(onDone, true), hideCurrencyHud, fastCollect),
+            () => InvokeUtils.ProtectedInvoke(onDone, false),
+            allowDuplicateScenes: true);
+
+    public static void DisplayPigOpenModal(
+        StaticConfig.QualityType qualityLevel, IReadOnlyList<ItemQuantity> rewards, Action? callback) =>
+        DisplayPig(isVaultPig: false, qualityLevel, rewards, callback);
+
+    public static void DisplayVaultPigOpenModal(IReadOnlyList<ItemQuantity> rewards, Action? callback) =>
+        DisplayPig(isVaultPig: true, StaticConfig.QualityType.kUndefined, rewards, callback);
+
+    public static void DisplayCollectionPinataScene(
+        CollectionConfig config, CollectionStatus status, AvatarItemAsset[] avatarItemAssets) =>
+        PushAndFill<CollectionPinataScene>(
+            ScenePaths.kCollectionPinataScene, scene => scene.Populate(new Collection(config, status), avatarItemAssets));
+
+    public static void DisplayCollectionPinataScene(CollectionConfig config, CollectionStatus status) =>
+        PushAndFill<CollectionPinataScene>(
+            ScenePaths.kCollectionPinataScene, scene => scene.Populate(new Collection(config, status)));
+
+    /// <param name="onOpenedCallback">Whether the modal is shown.</param>
+    public static void DisplayMysteryBoxModal(
+        StorePackage? package,
+        IReadOnlyList<ItemQuantity> rewards,
+        Action? onDoneCallback,
+        Action<bool>? onOpenedCallback = null,
+        MysteryBoxModal.Flow flow = MysteryBoxModal.Flow.Regular,
+        MysteryBoxModal.BgType bgType = MysteryBoxModal.BgType.Red,
+        int forceBoxType = MysteryBoxModal.kBoxType_None,
+        Action? cookingStoreBuyAgainDelegate = null) =>
+        PushAndFill<MysteryBoxModal>(
+            ScenePaths.kMysteryBoxModal,
+            modal =>
+            {
+                modal.Populate(
+                    package, rewards, onDoneCallback, flow, bgType, forceBoxType, cookingStoreBuyAgainDelegate);
+                InvokeUtils.ProtectedInvoke(onOpenedCallback, true);
+            },
+            () => InvokeUtils.ProtectedInvoke(onOpenedCallback, false),
+            allowDuplicateScenes: true);
+
+    public static void DisplayPigOrRewardsModal(
+        RewardForClient? rewardDefinition,
+        IReadOnlyList<ItemQuantity>? rewardsObtained,
+        Action? callback,
+        bool fastCollect = false) =>
+        DisplayPigOrRewardsModal(
+            rewardDefinition is null ? null : [rewardDefinition], rewardsObtained, callback, fastCollect);
+
+    /// <summary>Breaks a piggy bank where the definitions name one, else lists the rewards.</summary>
+    /// <param name="callback">Runs in any case, at once when there is nothing to show.</param>
+    public static void DisplayPigOrRewardsModal(
+        IReadOnlyList<RewardForClient>? rewardDefinitions,
+        IReadOnlyList<ItemQuantity>? rewardsObtained,
+        Action? callback,
+        bool fastCollect = false)
+    {
+        if (rewardsObtained is not { Count: > 0 })
+        {
+            InvokeUtils.ProtectedInvoke(callback);
+            return;
+        }
+        var quality = DeterminePigQuality(rewardDefinitions ?? []);
+        if (quality == StaticConfig.QualityType.kUndefined)
+            DisplayRewardsModal(rewardsObtained, _ => callback?.Invoke(), fastCollect: fastCollect);
+        else
+            DisplayPigOpenModal(quality, rewardsObtained, () => InvokeUtils.ProtectedInvoke(callback));
+    }
+
+    /// <summary>The highest quality of a piggy bank among the assets, undefined when there is none.</summary>
+    public static StaticConfig.QualityType DeterminePigQuality(IEnumerable<RewardForClient> rewardDefinitions)
+    {
+        var highest = StaticConfig.QualityType.kUndefined;
+        foreach (var asset in rewardDefinitions.SelectMany(static reward => reward.assets))
+        {
+            if (asset.assetTypeTagsList is not [PigTag, var name])
+                continue;
+            if (!Enum.TryParse<StaticConfig.QualityType>(name, ignoreCase: true, out var quality)
+                && !Enum.TryParse("k" + name, ignoreCase: true, out quality))
+                DebugUtils.LogError($"Failed to parse quality type '{name}'!");
+            else if (quality > highest)
+                highest = quality;
+        }
+        return highest;
+    }
+
+    private static void DisplayPig(
+        bool isVaultPig,
+        StaticConfig.QualityType quality,
+        IReadOnlyList<ItemQuantity> rewards,
+        Action? onClosed) =>
+        PushAndFill<PigOpenModal>(
+            ScenePaths.kPigOpenModal, modal => modal.Populate(isVaultPig, quality, rewards, onClosed));
+}

@@ -1,0 +1,72 @@
+using System.Reflection;
+using System.Runtime.ExceptionServices;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// The base of the managers: one instance for each running engine, made on the first access. After
+/// <see cref="Destroy"/> the next access makes a new one; a restart of the game renews its managers that way.
+/// </summary>
+public abstract class ASingleton<T> where T : ASingleton<T>, new()
+{
+    /// <summary>Null only for what the constructor of <typeparamref name="T"/> calls, which is logged.</summary>
+    public static T Instance => Place.Instance ?? Create()!;
+
+    public static T? InstanceOrNull => Place.Instance;
+
+    public static bool InstanceExists => Place.Instance is not null;
+
+    private static Seat Place => GameState.Of<Seat>();
+
+    public static bool CreateIfNeeded() => (Place.Instance ?? Create()) is not null;
+
+    /// <summary>Overrides let go of what they hold, then call the base.</summary>
+    public virtual void Destroy()
+    {
+        if (ReferenceEquals(Place.Instance, this))
+            Place.Instance = null;
+    }
+
+    public override string ToString() => $"ASingleton<{typeof(T).FullName}>(NumCreated={Place.NumCreated})";
+
+    private static T? Create()
+    {
+        var place = Place;
+        if (place.IsConstructing)
+        {
+            DebugUtils.LogError(
+                $"{typeof(T).FullName}.Instance: Constructing a new instance while a previous instance is constructing "
+                + "might cause an infinite loop. Returning null. If you need a circular reference, one option is "
+                + "`IInitialize` interface.",
+                maxRepetitions: 4);
+            return null;
+        }
+
+        T made;
+        place.IsConstructing = true;
+        try
+        {
+            made = new T();
+            place.Instance = made;
+            place.NumCreated++;
+        }
+        catch (TargetInvocationException wrapped) when (wrapped.InnerException is { } fault)
+        {
+            ExceptionDispatchInfo.Throw(fault);
+            throw;
+        }
+        finally
+        {
+            place.IsConstructing = false;
+        }
+        (made as IInitialize)?.Initialize();
+        return made;
+    }
+
+    private sealed class Seat
+    {
+        public T? Instance;
+        public bool IsConstructing;
+        public int NumCreated;
+    }
+}

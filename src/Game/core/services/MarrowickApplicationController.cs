@@ -1,0 +1,42 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Tells the game what becomes of the application. One of them lives from the first scene on.</summary>
+public sealed class MarrowickApplicationController : Component
+{
+    public static event Action OnApplicationQuitting
+    {
+        add => GameState.Of<Listeners>().Quitting += value;
+        remove => GameState.Of<Listeners>().Quitting -= value;
+    }
+
+    /// <summary>True when the application is paused or has lost the focus. Either is reported on its own.</summary>
+    public static event Action<bool> OnApplicationPaused
+    {
+        add => GameState.Of<Listeners>().Paused += value;
+        remove => GameState.Of<Listeners>().Paused -= value;
+    }
+
+    protected override void FocusLost() => Report(isPaused: true);
+
+    protected override void FocusRegained() => Report(isPaused: false);
+
+    protected override void Paused() => Report(isPaused: true);
+
+    protected override void Resumed() => Report(isPaused: false);
+
+    protected override void Quitting() => InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Quitting);
+
+    private static void Report(bool isPaused)
+    {
+        OnApplicationPauseEvent.Post(isPaused);
+        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Paused, isPaused);
+    }
+
+    private sealed class Listeners
+    {
+        public Action? Quitting;
+        public Action<bool>? Paused;
+    }
+}

@@ -1,0 +1,87 @@
+using System.Text.Json;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Records in files of their own. A path begins with a slash, below the persistent folder.</summary>
+public sealed partial class LocalSaveManager
+{
+    private static readonly JsonSerializerOptions s_Format = new()
+    {
+        IncludeFields = true,
+        RespectNullableAnnotations = true,
+        Converters = { new ParsedValueConverter() },
+    };
+
+    /// <summary>Exchanges the file as a whole, so that a game that is killed meanwhile keeps the old one.</summary>
+    public static void Save<T>(string subpath, T? value) where T : class
+    {
+        if (value is null)
+            return;
+        // The name tells records apart; it never decides what is made of them.
+        var content = JsonSerializer.SerializeToUtf8Bytes(new Dictionary<string, T> { [typeof(T).Name] = value }, s_Format);
+        try
+        {
+            Runtime.Files.Write(subpath, content);
+        }
+        catch (Exception e) when (IsFileFault(e))
+        {
+            DebugUtils.LogCrashBreadcrumb($"Caught exception while trying to save the local save file: {e.Message}");
+        }
+    }
+
+    /// <summary>Null when there is no such file. One that holds something else is deleted.</summary>
+    public static T? TryLoad<T>(string subpath) where T : class
+    {
+        try
+        {
+            var content = Runtime.Files.Read(subpath);
+            return content is null ? null : Read<T>(content);
+        }
+        catch (Exception e) when (IsFileFault(e))
+        {
+            ReportUnreadable<T>(subpath, "It stays where it is.", e);
+        }
+        catch (JsonException e)
+        {
+            ReportUnreadable<T>(subpath, "It is deleted now, so that this does not happen again.", e);
+            TryDelete(subpath);
+        }
+        return null;
+    }
+
+    /// <summary>Fills a record that is not there yet; true when it came out of the file, false when it is new.</summary>
+    public static bool Init<T>(string subpath, ref T? value) where T : class, new()
+    {
+        if (value is not null)
+            return false;
+        value = TryLoad<T>(subpath);
+        if (value is not null)
+            return true;
+        value = new T();
+        return false;
+    }
+
+    public static void Clear<T>(string subpath, ref T? value) where T : class, new()
+    {
+        TryDelete(subpath);
+        value = new T();
+    }
+
+    /// <summary>Answers whether there was such a file.</summary>
+    public static bool TryDelete(string subpath) => Runtime.Files.Delete(subpath);
+
+    private static T Read<T>(byte[] content) where T : class =>
+        JsonSerializer.Deserialize<Dictionary<string, T?>>(content, s_Format)?.GetValueOrDefault(typeof(T).Name)
+        ?? throw new JsonException($"There is no {typeof(T).Name} in it.");
+
+    private static void ReportUnreadable<T>(string subpath, string consequence, Exception fault) =>
+        DebugUtils.LogError(
+            "LocalSaveManager.TryLoad: Failed to deserialize a save file.",
+            unrepeatedDetails: $"Type: {typeof(T)} File: {subpath} {consequence}",
+            forwardedException: fault);
+
+    /// <summary>The disk, its rights or a name that no file can have.</summary>
+    private static bool IsFileFault(Exception fault) =>
+        fault is IOException or UnauthorizedAccessException or ArgumentException;
+}

@@ -1,0 +1,9 @@
+namespace Marrowick.Game;
+
+/// <summary>How often the content under one limit was shown.</summary>
+public sealed class PlacementLimitState
+{
+    public DateTime lastShownTime;
+    public long numTimesShownToday;
+    public long numTimesShownEver;
+}

@@ -1,0 +1,25 @@
+namespace Marrowick.Game;
+
+public static partial class AudioUtils
+{
+    /// <summary>Plays a sound at most so many times within the seconds that follow its first time.</summary>
+    public static void PlaySoundLimitNumTimes(string audioEvent, int maxNumTimes, float resetTime)
+    {
+        var limits = GameState.Of<Dictionary<string, LimitedSoundInstance>>();
+        if (!limits.TryGetValue(audioEvent, out var limit))
+        {
+            limits[audioEvent] = limit = new LimitedSoundInstance(maxNumTimes);
+            DelayedCallbackExecutor.Instance.Add(() => limits.Remove(audioEvent), resetTime);
+        }
+        if (limit.numTimesPlayed == limit.maxNumTimes)
+            return;
+        limit.numTimesPlayed++;
+        Play(audioEvent);
+    }
+
+    private sealed class LimitedSoundInstance(int maxNumTimes)
+    {
+        public readonly int maxNumTimes = maxNumTimes;
+        public int numTimesPlayed;
+    }
+}

@@ -1,0 +1,47 @@
+using System.Text;
+
+namespace Marrowick.Game;
+
+public sealed partial class StringManager
+{
+    /// <summary>The two characters around the numbers of placeholders.</summary>
+    public readonly record struct PlaceholderParser(char BeginParseChar, char EndParseChar)
+    {
+        public const char DefaultBeginParseChar = '[';
+        public const char DefaultEndParseChar = ']';
+
+        public static readonly PlaceholderParser Default = new(DefaultBeginParseChar, DefaultEndParseChar);
+
+        public bool IsInitialized => BeginParseChar != 0 && EndParseChar != 0;
+
+        /// <summary>After a backslash the next character stands for itself.</summary>
+        internal string Fill(string text, IReadOnlyList<string> values)
+        {
+            var filled = new StringBuilder(text.Length);
+            for (var i = 0; i < text.Length; i++)
+            {
+                if (text[i] == '\\')
+                {
+                    if (++i < text.Length)
+                        filled.Append(text[i]);
+                }
+                else if (text[i] == BeginParseChar)
+                {
+                    var end = text.IndexOf(EndParseChar, i + 1);
+                    filled.Append(end < 0 ? kMissingStringPlaceholder : ValueOf(text.AsSpan(i + 1, end - i - 1), values));
+                    i = end < 0 ? text.Length : end;
+                }
+                else
+                {
+                    filled.Append(text[i]);
+                }
+            }
+            return filled.ToString();
+        }
+
+        private static string ValueOf(ReadOnlySpan<char> number, IReadOnlyList<string> values) =>
+            int.TryParse(number, System.Globalization.NumberStyles.None, null, out var n) && n > 0 && n <= values.Count
+                ? values[n - 1]
+                : kMissingStringPlaceholder;
+    }
+}

@@ -1,0 +1,112 @@
+using System.Globalization;
+using System.Text;
+
+namespace Marrowick.Game;
+
+public static class StringUtils
+{
+    public static CultureInfo GetCurrentCultureInfo() => CultureInfo.InvariantCulture;
+
+    /// <summary>
+    /// A dotted name of ASCII letters, digits and underscores that code could bear: a part that begins with a digit
+    /// gets an underscore in front, every other character becomes one.
+    /// </summary>
+    public static string? ToNamespace(string? text, int maxLength)
+    {
+        if (string.IsNullOrEmpty(text))
+            return text;
+        var name = new StringBuilder();
+        var isPartBegin = true;
+        for (var i = 0; i < text.Length && name.Length < maxLength; i++)
+        {
+            var c = text[i];
+            if (isPartBegin && IsAsciiDigit(c))
+                name.Append('_');
+            if (name.Length == maxLength)
+                break;
+            var isDot = c == '.' && !isPartBegin && i < text.Length - 1 && name.Length < maxLength - 1;
+            name.Append(isDot || IsAsciiDigit(c) || IsAsciiLetter(c) ? c : '_');
+            isPartBegin = isDot;
+        }
+        return name.ToString();
+    }
+
+    /// <summary>
+    /// Reads the digits from one delimiter, which must stand at the given place, to the first of the other.
+    /// </summary>
+    public static bool TryParseDigitsBetween(
+        string? text, out int result, char digitStartDelimiter, char digitEndDelimiter, int digitStartDelimiterIndex)
+    {
+        result = 0;
+        if (text is null || digitStartDelimiterIndex < 0 || digitStartDelimiterIndex + 1 >= text.Length
+            || text[digitStartDelimiterIndex] != digitStartDelimiter)
+            return false;
+        var end = text.IndexOf(digitEndDelimiter);
+        return end > digitStartDelimiterIndex
+            && int.TryParse(
+                text.AsSpan(digitStartDelimiterIndex + 1, end - digitStartDelimiterIndex - 1),
+                NumberStyles.None,
+                CultureInfo.InvariantCulture,
+                out result);
+    }
+
+    public static string? TrimEndDigits(string? text) => text?.TrimEnd([.. "0123456789"]);
+
+    public static string[] Split(string text, string delimiter) => text.Split(delimiter);
+
+    public static string FirstToUpper(string? s) =>
+        string.IsNullOrEmpty(s) ? "" : string.Concat(char.ToUpperInvariant(s[0]).ToString(), s.AsSpan(1));
+
+    /// <summary>With a comma between thousands: 1,234,567.</summary>
+    public static string FormatNumber(long number) => number.ToString("N0", CultureInfo.InvariantCulture);
+
+    public static string FormatNumber(double number, int numDecimalPlaces, bool trimTrailingZeros)
+    {
+        var text = number.ToString($"N{numDecimalPlaces}", CultureInfo.InvariantCulture);
+        return trimTrailingZeros && numDecimalPlaces > 0 ? text.TrimEnd('0').TrimEnd('.') : text;
+    }
+
+    public static bool EqualsCaseInsensitive(string str1, string str2) =>
+        str1.Equals(str2, StringComparison.OrdinalIgnoreCase);
+
+    public static bool StartsWith(string text, string prefix) => text.StartsWith(prefix, StringComparison.Ordinal);
+
+    public static bool EndsWith(string text, string suffix) => text.EndsWith(suffix, StringComparison.Ordinal);
+
+    public static int IndexOf(string text, string part) => text.IndexOf(part, StringComparison.Ordinal);
+
+    /// <summary>Whether a candidate begins with one of the matches. An empty one always does.</summary>
+    public static bool StartsWithIgnoringCaseAndSpaces(IEnumerable<string>? possibleMatches, string? candidate)
+    {
+        if (string.IsNullOrEmpty(candidate))
+            return true;
+        var text = WithoutSpaces(candidate);
+        return possibleMatches is not null && possibleMatches.Any(
+            match => text.StartsWith(WithoutSpaces(match), StringComparison.OrdinalIgnoreCase));
+
+        static string WithoutSpaces(string s) => s.Replace(" ", "");
+    }
+
+    public static string StripPrefix(string text, string prefix) =>
+        StartsWith(text, prefix) ? text[prefix.Length..] : text;
+
+    /// <summary>What stands between the first of each; null when that is nothing.</summary>
+    public static string? StripPrefixAndSuffixOrNull(string text, string prefix, string suffix)
+    {
+        var start = IndexOf(text, prefix);
+        var end = IndexOf(text, suffix);
+        return start >= 0 && end > start + prefix.Length ? text[(start + prefix.Length)..end] : null;
+    }
+
+    /// <summary>-1 for another character.</summary>
+    public static int GetHexDigitValue(char c) => char.IsAsciiHexDigit(c) ? Convert.ToInt32(c.ToString(), 16) : -1;
+
+    public static bool IsAsciiDigit(char c) => char.IsAsciiDigit(c);
+
+    public static bool IsAsciiLetter(char c) => char.IsAsciiLetter(c);
+
+    public static bool IsNullOrWhiteSpace(string? text) => string.IsNullOrWhiteSpace(text);
+
+    public static string TrimToLength(string text, int maxLength, string suffix) =>
+        text.Length > maxLength ? text[..maxLength] + suffix : text;
+}

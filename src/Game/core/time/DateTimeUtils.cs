@@ -1,0 +1,23 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Between Unix times and dates in UTC.</summary>
+public static class DateTimeUtils
+{
+    public static readonly DateTime kUnixTimeEpoch = new(1970, 1, 1);
+    public static readonly DateTime kUnixTimeEpochUTC = DateTime.UnixEpoch;
+
+    /// <summary>By the clock of this machine; the server's is <see cref="ServerTimeController"/>.</summary>
+    public static long GetCurrentUnixTimeInMilliseconds() => Runtime.Clock.UtcDate.ToUnixTimeMilliseconds();
+
+    public static DateTime GetDateTimeFromUnixTimeInMilliseconds(long unixTimeMilliseconds) =>
+        kUnixTimeEpochUTC.AddMilliseconds(unixTimeMilliseconds);
+
+    public static DateTime GetDateTimeFromUnixTimeInSeconds(long unixTimeSeconds) =>
+        kUnixTimeEpochUTC.AddSeconds(unixTimeSeconds);
+
+    /// <summary>0 for dates before the epoch. The date is taken for UTC whatever it says.</summary>
+    public static long GetUnixTimeInMillisecondsFromDateTime(DateTime dateTime) =>
+        Math.Max(0, (dateTime.Ticks - kUnixTimeEpochUTC.Ticks) / TimeSpan.TicksPerMillisecond);
+}

@@ -1,0 +1,10 @@
+namespace Marrowick.Game;
+
+public sealed partial class AvatarItem
+{
+    public enum CategoryType
+    {
+        Torso,
+        Accessory,
+    }
+}

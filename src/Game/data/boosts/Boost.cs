@@ -1,0 +1,108 @@
+namespace Marrowick.Game;
+
+/// <summary>An item that changes a shift when the player takes it along.</summary>
+public sealed class Boost : ObjectWithIntIdAssets, IConsumableInLevel, ILocalizable
+{
+    public static readonly Func<DictParser, Boost> Parse = parser => new(parser);
+
+    public readonly string name = "";
+    public readonly string locIdName;
+    public readonly string locIdDescription = "";
+    public readonly int venueId;
+
+    /// <summary>Bought and used in the middle of a shift, never taken along.</summary>
+    public readonly bool isMicro;
+    public readonly int unlockVenueId;
+    public readonly int unlockChapterId;
+    public readonly int unlockLevelId;
+    public readonly BoostEffect[] effects;
+
+    /// <summary>A boost of one effect for all venues that no configuration knows.</summary>
+    public Boost(BoostEffect.Type effectType, int value) : base(-1, null)
+    {
+        locIdName = effectType.ToString();
+        effects = [new BoostEffect(effectType, value)];
+    }
+
+    private Boost(DictParser parser) : base(parser.GetInt("id"), parser.GetAssets())
+    {
+        name = parser.GetString("name");
+        locIdName = parser.GetString("locIdName");
+        locIdDescription = parser.GetString("locIdDescription");
+        effects = parser.GetParsedObjects("effects", BoostEffect.Parse);
+        venueId = parser.GetInt("venueId");
+        isMicro = parser.GetBool("isMicro");
+        unlockVenueId = parser.GetOptInt("unlockVenueId", 0);
+        unlockChapterId = parser.GetOptInt("unlockChapterId", 0);
+        unlockLevelId = parser.GetOptInt("unlockLevelId", 0);
+    }
+
+    public string LocIdName => locIdName;
+    public string LocIdDescription => locIdDescription;
+    public ChapterPath UnlockChapterPath => new(unlockVenueId, unlockChapterId);
+    public LevelPath UnlockLevelPath => new(unlockVenueId, unlockChapterId, unlockLevelId);
+
+    public static bool HasEffect(IEnumerable<Boost>? boosts, BoostEffect.Type type) =>
+        GetBoostWithEffect(boosts, type) != null;
+
+    public static Boost? GetBoostWithEffect(IEnumerable<Boost>? boosts, BoostEffect.Type type) =>
+        boosts?.FirstOrDefault(boost => boost.HasEffect(type));
+
+    public static bool AnyEffectHasPositiveValue(IEnumerable<Boost>? boosts, BoostEffect.Type type, int venueId) =>
+        boosts != null
+        && boosts.Any(boost => boost.effects.Any(effect => effect.type == type && effect.HasPositiveValue(venueId)));
+
+    /// <summary>The largest value, or the smallest if all lie below the centre; the centre without any.</summary>
+    public static int GetExtremeValue(
+        IEnumerable<Boost>? boosts, BoostEffect.Type type, int venueId, int centerPercent)
+    {
+        int[] values =
+        [
+            .. (boosts ?? []).SelectMany(boost => boost.GetEffects(venueId))
+                .Where(effect => effect.type == type)
+                .Select(effect => effect.GetValue(venueId)),
+        ];
+        if (values.Length == 0)
+            return centerPercent;
+        return values.Max() < centerPercent ? values.Min() : values.Max();
+    }
+
+    public static float GetExtremeFraction(
+        IEnumerable<Boost>? boosts, BoostEffect.Type type, int venueId, int centerPercent) =>
+        GetExtremeValue(boosts, type, venueId, centerPercent) * 0.01f;
+
+    public bool HasEffect(BoostEffect.Type type) => effects.Any(effect => effect.type == type);
+
+    public bool HasAnyEffect(IEnumerable<BoostEffect.Type> types) => types.Any(HasEffect);
+
+    /// <summary>One of each type: the venue's own before that for all venues.</summary>
+    public List<BoostEffect> GetEffects(int venueId)
+    {
+        var found = new List<BoostEffect>();
+        foreach (var effect in effects)
+        {
+            if (!effect.HasValue(venueId))
+                continue;
+            var known = found.FindIndex(other => other.type == effect.type);
+            if (known < 0)
+                found.Add(effect);
+            else if (found[known].venue != venueId)
+                found[known] = effect;
+        }
+        return found;
+    }
+
+    public BoostEffect? GetEffect(BoostEffect.Type type, int venueId) =>
+        Array.Find(effects, effect => effect.type == type && effect.venue == venueId)
+        ?? Array.FindLast(effects, effect => effect.type == type && effect.venue == BoostEffect.kAllVenuesId);
+
+    public bool HasEffects(int venueId) => effects.Any(effect => effect.HasValue(venueId));
+
+    public bool ConsumableInLevelIntro(int venueId) => !isMicro && HasEffects(venueId);
+
+    public AwardableItemType GetAwardableType() => AwardableItemType.Boost;
+
+    public override string ToString() => locIdName != ""
+        ? $"Boost(id={id}, {locIdName})"
+        : $"Boost(id={id}, effects={string.Join<BoostEffect>(", ", effects)})";
+}

@@ -1,0 +1,10 @@
+namespace Marrowick.Game;
+
+public enum TotemBoostType
+{
+    FreePlay,
+    GoldDrop,
+    Frenzy,
+    EpisodeCurrency,
+    Unknown,
+}

@@ -1,0 +1,11 @@
+namespace Marrowick.Game;
+
+public sealed class DrainOneDispenserAbility : AVenueOverrideAbility<DrainOneDispenserAbility>
+{
+    public float payoutMultiplier { get; private set; }
+
+    protected override string[] DefaultKeys => ["payoutPercent"];
+
+    protected override void ParseVars(DictParser parser, string[] keys) =>
+        payoutMultiplier = parser.GetInt(keys[0]) * 0.01f;
+}

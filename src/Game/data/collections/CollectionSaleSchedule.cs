@@ -1,0 +1,19 @@
+namespace Marrowick.Game;
+
+/// <summary>
+/// A time in which rolls are cheaper. It lies a little inside the server's dates, so that nobody sees a price that the
+/// server no longer takes.
+/// </summary>
+public sealed class CollectionSaleSchedule(DictParser parser)
+{
+    public static readonly Func<DictParser, CollectionSaleSchedule> Parse = parser => new(parser);
+
+    private static readonly TimeSpan s_Leniency =
+        TimeSpan.FromSeconds(HttpControllerUtils.kServerTimeLeniencyAdjustment_Seconds);
+
+    public readonly int discountPercentage = parser.GetInt("discountPercentage");
+    public readonly DateTime startDate =
+        parser.GetOptDateTimeFromUnixTimeMs("startDate", DateTime.UnixEpoch) + s_Leniency;
+    public readonly DateTime endDate = parser.GetOptDateTimeFromUnixTimeMs("endDate", DateTime.UnixEpoch) - s_Leniency;
+    public readonly bool showHudIcon = parser.GetBool("showHudIcon");
+}

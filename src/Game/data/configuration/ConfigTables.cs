@@ -1,0 +1,65 @@
+namespace Marrowick.Game;
+
+/// <summary>The tables of a configuration by their keys, read from a document or made out of two others.</summary>
+public sealed class ConfigTables
+{
+    private readonly Dictionary<string, object> m_Tables = [];
+    private readonly DictParser? m_Parser;
+    private readonly ConfigTables? m_Base;
+    private readonly ConfigTables? m_Overrides;
+
+    public ConfigTables(DictParser parser) => m_Parser = parser;
+
+    public ConfigTables(ConfigTables baseTables, ConfigTables overrides)
+    {
+        m_Base = baseTables;
+        m_Overrides = overrides;
+    }
+
+    /// <summary>Of two rows with one id, the later stands in the place of the earlier.</summary>
+    public Dictionary<int, T> ById<T>(string key, Func<DictParser, T> parse, bool skipFailedEntries = false)
+        where T : IObjectWithId<int> =>
+        Table(key, parser => parser.GetParsedObjectsWithIntId(key, parse, skipFailedEntries));
+
+    public Dictionary<TKey, T> Table<TKey, T>(string key, Func<DictParser, Dictionary<TKey, T>> read)
+        where TKey : notnull =>
+        Get(key, read, MergeTables);
+
+    /// <summary>In the document's order; put together, in their own.</summary>
+    public T[] List<T>(string key, Func<DictParser, T> parse) where T : class, IComparable<T> =>
+        Get(key, parser => parser.GetParsedObjects(key, parse), MergeLists);
+
+    private static Dictionary<TKey, T> MergeTables<TKey, T>(Dictionary<TKey, T> rows, Dictionary<TKey, T> overrides)
+        where TKey : notnull
+    {
+        var merged = new Dictionary<TKey, T>(rows);
+        foreach (var (id, row) in overrides)
+            merged[id] = row;
+        return merged;
+    }
+
+    /// <summary>An override takes the place of a row that ranks the same.</summary>
+    private static T[] MergeLists<T>(T[] rows, T[] overrides) where T : class, IComparable<T>
+    {
+        T[] sorted = [.. rows.Order()];
+        var added = new List<T>();
+        foreach (var row in overrides)
+        {
+            var index = Array.BinarySearch(sorted, row);
+            if (index >= 0)
+                sorted[index] = row;
+            else
+                added.Add(row);
+        }
+        return [.. sorted.Concat(added).Order()];
+    }
+
+    private T Get<T>(string key, Func<DictParser, T> read, Func<T, T, T> merge) where T : notnull
+    {
+        var table = m_Parser != null
+            ? read(m_Parser)
+            : merge((T)m_Base!.m_Tables[key], (T)m_Overrides!.m_Tables[key]);
+        m_Tables[key] = table;
+        return table;
+    }
+}

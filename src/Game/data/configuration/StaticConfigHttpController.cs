@@ -1,0 +1,171 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Brings the configuration from the server, and before it what it needs: a login and the texts of the player's language;
+/// after it the rewards that it names.
+/// </summary>
+public sealed class StaticConfigHttpController : ASingleton<StaticConfigHttpController>
+{
+    /// <summary>Those that wait for the outcome.</summary>
+    private readonly List<ConfigRequestDelegate> m_ConfigRequestDelegates = [];
+
+    private StaticConfigRequest? m_ConfigRequest;
+    private bool m_RequestedPrerequisiteLogin;
+
+    /// <summary>Stays set, so that the configuration also comes when the texts do not.</summary>
+    private bool m_RequestedPrerequisiteLoc;
+
+    /// <summary>Texts of the server have taken the place of the built-in ones.</summary>
+    public event Action? OnLocalizationRequestComplete;
+
+    /// <summary>False while texts or rewards are on their way.</summary>
+    public bool IsConfigRequestInProgress => m_ConfigRequest is not null || m_RequestedPrerequisiteLogin;
+
+    /// <summary>
+    /// Goes through the steps up to the one that needs an answer, which then goes on here. Asks again for the
+    /// configuration even while it is on its way: see <see cref="IsConfigRequestInProgress"/>.
+    /// </summary>
+    /// <param name="onRequestComplete">Called once with the outcome, or again after each retry until one succeeds.</param>
+    public void RequestConfig(ConfigRequestDelegate? onRequestComplete = null)
+    {
+        if (onRequestComplete is not null && !m_ConfigRequestDelegates.Contains(onRequestComplete))
+            m_ConfigRequestDelegates.Add(onRequestComplete);
+
+        if (!SessionManager.Instance.IsLoggedIn)
+            RequestLogin();
+        else if (!m_RequestedPrerequisiteLoc && NeedsTexts())
+            RequestTexts();
+        else
+            RequestDocument();
+    }
+
+    public void Reset()
+    {
+        m_RequestedPrerequisiteLogin = false;
+        m_RequestedPrerequisiteLoc = false;
+        PlayerHttpController.Instance.Reset();
+    }
+
+    private static bool NeedsTexts()
+    {
+        var session = SessionManager.Instance;
+        return StringManager.Instance.DebugUseServerSpecifiedLocUrl
+            && !(session.IsLocLoaded && session.LocLoaded == LocalSaveManager.Instance.SelectedLanguage);
+    }
+
+    private void RequestLogin()
+    {
+        if (m_RequestedPrerequisiteLogin)
+            return;
+        m_RequestedPrerequisiteLogin = true;
+        PlayerHttpController.Instance.RequestLogin((successful, _, _, _) =>
+        {
+            m_RequestedPrerequisiteLogin = false;
+            if (successful)
+                RequestConfig();
+            else
+                NotifyConfigRequestComplete(false);
+        });
+    }
+
+    private void RequestTexts()
+    {
+        m_RequestedPrerequisiteLoc = true;
+        SessionManager.Instance.ApiRequest(
+            new LocRequest(SessionManager.Instance.LocDataUrl, OnTextsReceived, (_, _, _) =>
+            {
+                Log.Warning("The server's texts did not come; the built-in ones stay.");
+                RequestConfig();
+            }));
+    }
+
+    private void OnTextsReceived(HttpRequest request, HttpResponse response)
+    {
+        try
+        {
+            StringManager.Instance.ReadStringsFromKeyValueDoc(((LocResponse)response).Text, true);
+            SessionManager.Instance.IsLocLoaded = true;
+            SessionManager.Instance.LocLoaded = InitHttpController.Instance.lang;
+        }
+        catch (Exception e)
+        {
+            DebugUtils.LogError("Loading loc failed!", forwardedException: e);
+        }
+        InvokeUtils.ProtectedInvoke(OnLocalizationRequestComplete);
+        RequestConfig();
+    }
+
+    private void RequestDocument()
+    {
+        var url = SessionManager.Instance.StaticConfigUrl;
+        if (string.IsNullOrEmpty(url))
+        {
+            m_ConfigRequest = null;
+            NotifyConfigRequestComplete(false);
+            return;
+        }
+        var gameVersion = LocalDevSettingsController.GetCurrentAppVersion();
+        m_ConfigRequest = new StaticConfigRequest(url, "1", gameVersion, "ios", OnDocumentReceived, (_, _, _) =>
+        {
+            m_ConfigRequest = null;
+            NotifyConfigRequestComplete(false);
+        });
+        SessionManager.Instance.ApiRequest(m_ConfigRequest);
+    }
+
+    private void OnDocumentReceived(HttpRequest request, HttpResponse response)
+    {
+        m_ConfigRequest = null;
+        List<int> rewardIds;
+        try
+        {
+            StaticConfigController.Instance.Init((StaticConfigResponse)response);
+            rewardIds = GetRewardIds(StaticConfigController.Instance);
+        }
+        catch (Exception e)
+        {
+            DebugUtils.LogError("Loading config failed!", forwardedException: e);
+            NotifyConfigRequestComplete(false);
+            return;
+        }
+        RewardManager.Instance.LoadUncachedRewards(rewardIds, successful =>
+        {
+            if (successful)
+                SessionManager.Instance.IsConfigLoaded = true;
+            else
+                DebugUtils.LogError("Loading reward detail failed!");
+            NotifyConfigRequestComplete(successful);
+        });
+    }
+
+    private static List<int> GetRewardIds(StaticConfigController config)
+    {
+        var constants = config.GetConstants()!;
+        return
+        [
+            .. config.GetCharacterRewardIds(),
+            .. config.GetLevelWinConditionRewardIds(),
+            .. config.GetChapterProgressRewardIds(),
+            .. config.GetAvatarSetRewardIds(),
+            constants.rewardedAdEnergyRewardItemRefId,
+            constants.rewardedAdHcRewardItemRefId,
+            constants.rewardedAdScRewardItemRefId,
+            constants.rewardedAdDailyDealRewardItemRefId,
+            constants.questAdRewardId,
+            constants.energyRefillRewardedAdRewardId,
+            constants.facebookConnectRewardId,
+        ];
+    }
+
+    private void NotifyConfigRequestComplete(bool wasSuccessful)
+    {
+        // A copy: whoever is told of a failure may ask anew at once.
+        var waiting = m_ConfigRequestDelegates.ToArray();
+        if (wasSuccessful)
+            m_ConfigRequestDelegates.Clear();
+        foreach (var callback in waiting)
+            InvokeUtils.ProtectedInvoke(() => callback(wasSuccessful));
+    }
+}

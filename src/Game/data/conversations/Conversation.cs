@@ -1,0 +1,18 @@
+namespace Marrowick.Game;
+
+/// <summary>A written dialogue: who takes part, and what is said one after the other.</summary>
+public sealed class Conversation(DictParser parser)
+    : ObjectWithIntIdAssets(parser.GetInt("id"), parser.GetAssets()), IPostProcessableObject<StaticConfig>
+{
+    public static readonly Func<DictParser, Conversation> Parse = parser => new(parser);
+
+    public readonly string name = parser.GetOptString("name", "");
+    public readonly ConversationSpeaker[] speakers = parser.GetParsedObjects("speakers", ConversationSpeaker.Parse);
+    public readonly ConversationPiece[] pieces = parser.GetParsedObjects("pieces", ConversationPiece.Parse);
+
+    public AssetInfo? GetBgOverridePrefabPath() => GetAsset("prefab", "override", "bg");
+
+    public AssetInfo? GetUiOverridePrefabPath() => GetAsset("prefab", "override", "ui");
+
+    public void DoPostProcessing(StaticConfig staticConfig) => ParseUtils.PostProcess(speakers, staticConfig);
+}

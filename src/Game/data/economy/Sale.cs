@@ -1,0 +1,12 @@
+namespace Marrowick.Game;
+
+/// <summary>A lower price of a store package for a time, in server milliseconds.</summary>
+public sealed class Sale(DictParser parser)
+{
+    public static readonly Func<DictParser, Sale> Parse = parser => new(parser);
+
+    public readonly long startDate = parser.GetOptLong("startDate", 0);
+    public readonly long endDate = parser.GetOptLong("endDate", 0);
+    public readonly string locIdSaleBanner = parser.GetOptString("locIdSaleBanner", "");
+    public readonly ItemQuantity[] cost = parser.GetParsedObjects("cost", ItemQuantity.Parse);
+}

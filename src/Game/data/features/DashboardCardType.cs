@@ -1,0 +1,11 @@
+namespace Marrowick.Game;
+
+public enum DashboardCardType
+{
+    Invalid,
+    Quest,
+    Nip,
+    Cooking,
+    Vip,
+    Episode,
+}

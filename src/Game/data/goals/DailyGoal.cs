@@ -1,0 +1,29 @@
+namespace Marrowick.Game;
+
+public sealed class DailyGoal(DictParser parser)
+{
+    public static readonly Func<DictParser, DailyGoal> Parse = parser => new(parser);
+
+    /// <summary>The set that holds the goal decides it.</summary>
+    public DailyGoalSet.Type goalSetType = DailyGoalSet.ParseType(parser.GetOptString("venueType", ""));
+
+    public readonly DailyGoalType type = DailyGoalTypeUtils.Parse(parser.GetString("type"));
+
+    /// <summary>The currency, boost, character, supply, station or venue that the goal is about.</summary>
+    public readonly int refId = parser.GetInt("refId");
+
+    public readonly int number = parser.GetInt("number");
+    public readonly int progress = parser.GetInt("progress");
+    public readonly int target = parser.GetInt("target");
+    public readonly RewardForClient? reward = parser.GetParsedObject("reward", RewardForClient.Parse);
+    public readonly bool claimed = parser.GetBool("claimed");
+
+    public bool IsComplete() => progress >= target;
+
+    public bool HasReward() => reward is { contents.Length: > 0 };
+
+    public bool HasUnclaimedRewards() => IsComplete() && !claimed && HasReward();
+
+    public bool HasSameObjectiveAs(DailyGoal goal) =>
+        type == goal.type && refId == goal.refId && target == goal.target;
+}

@@ -1,0 +1,135 @@
+namespace Marrowick.Game;
+
+public sealed partial class ItemQuantity
+{
+    private const string MissingUpgrade = "data field needs to be specified for ItemQuantity of type \"upgrade\"";
+
+    private static StringManager Strings => StringManager.Instance;
+
+    /// <summary>
+    /// As the player reads it. Empty when the configuration lacks the item; null for an upgrade without a target.
+    /// </summary>
+    public string? GetName(bool displayQuantity, bool displayLevel = true) => type switch
+    {
+        AwardableItemType.Currency => GetCurrencyName(displayQuantity),
+        AwardableItemType.CharacterSkin =>
+            TextOf(Config.GetCharacterSkinById(refId), skin => Character.Skin.kSkinNameStringIdPrefix + skin.name),
+        AwardableItemType.AvatarItem => TextOf(Config.GetAvatarItemById(refId), item => item.locIdName),
+        AwardableItemType.Boost => WithQuantity(TextOf(GetBoost(), boost => boost.locIdName), displayQuantity),
+        AwardableItemType.Energy => Counted(
+            refId <= 0 ? "LOC_ENERGY_SINGULAR" : "LOC_EVENT_ENERGY_SINGULAR",
+            refId <= 0 ? "LOC_ENERGY_PLURAL" : "LOC_EVENT_ENERGY_PLURAL",
+            displayQuantity),
+        AwardableItemType.Reward => GetRewardName(displayQuantity),
+        AwardableItemType.Upgrade => GetUpgradeName(displayLevel),
+        AwardableItemType.CharacterHearts => GetHeartsName(),
+        AwardableItemType.Totem => TextOf(Config.GetTotemBoostById(refId), totem => totem.nameLocId),
+        AwardableItemType.MapItem => TextOf(Config.GetMapItemById(refId), item => item.GetNameLocId()),
+        AwardableItemType.CollectionRoll => GetCollectionRollName(),
+        AwardableItemType.LevelContinue => GetLevelContinueName(displayQuantity),
+        AwardableItemType.CookingPlay => Strings.GetString("smp:cookingplay:title"),
+        AwardableItemType.RestaurantRowVenueUnlock => Strings.GetString("Awardable:VenueUnlock:Permanent")
+            .Replace("${VENUE}", TextOf(Config.GetVenueById(refId), venue => venue.locIdName, "???")),
+        AwardableItemType.SuperHelperChefSkin =>
+            TextOf(SuperHelperChefUtil.GetSuperHelperChefSkin(refId), skin => skin.SuperChefSkinLocIdName),
+        AwardableItemType.RewardPool => GGWUtils.GetGGWTokenNameForRewardTypeId(refId),
+        AwardableItemType.GachaWheelSpin => GGWUtils.GetGGWWheelNameFromWheelId(refId),
+        _ => "",
+    };
+
+    private static string TextOf<T>(T? record, Func<T, string> locId, string missing = "") where T : class =>
+        record is null ? missing : Strings.GetString(locId(record));
+
+    private string FormattedQuantity => StringUtils.FormatNumber(quantity);
+
+    /// <summary>The text has a place for the number, which stays empty when it is not wanted.</summary>
+    private string Counted(string singular, string plural, bool displayQuantity) =>
+        Strings.GetString(quantity == 1 ? singular : plural, [displayQuantity ? FormattedQuantity : ""]).Trim();
+
+    private string WithQuantity(string name, bool displayQuantity = true) =>
+        displayQuantity ? Strings.GetString("LOC_GENERIC_QUANTITY_AND_ITEM_NAME", [FormattedQuantity, name]) : name;
+
+    private string GetCurrencyName(bool displayQuantity)
+    {
+        if (GetCurrency(dereferenceGenericEpisodeCurrency: true) is { } currency)
+            return Counted(currency.locIdNameSingular, currency.locIdNamePlural, displayQuantity);
+        DebugUtils.LogError(
+            $"Bad currency id '{refId}'!{(Config.IsConfigLoaded ? "" : " (Static config not loaded)")}");
+        return "";
+    }
+
+    private string GetRewardName(bool displayQuantity)
+    {
+        var reward = RewardManager.Instance.GetRewardSync(refId);
+        if (reward is null)
+        {
+            DebugUtils.LogError(
+                $"Could not get reward id={refId} sync, may not have been loaded, investigate why.");
+            return "";
+        }
+        var name = reward is { locIdName: "", contents: [var only] }
+            ? only.GetItemName(displayQuantity) ?? ""
+            : Strings.GetString(reward.locIdName);
+        return WithQuantity(name, displayQuantity);
+    }
+
+    private string GetHeartsName()
+    {
+        if (Config.GetCharacterById(refId) is { } character)
+        {
+            var name = Strings.GetString(character.locIdName);
+            return Strings.GetString("LOC_CHARACTER_HEART_QUANTITY", [name, FormattedQuantity]);
+        }
+        DebugUtils.LogError($"Bad character id '{refId}'!");
+        return "";
+    }
+
+    private string GetCollectionRollName()
+    {
+        var name = Strings.GetString("CollectionRoll");
+        return Config.GetCollectionById(refId) is { } collection
+            ? name.Replace("{NAME}", Strings.GetString(collection.locIdName))
+            : name.Replace("{NAME} ", "");
+    }
+
+    private string GetLevelContinueName(bool displayQuantity)
+    {
+        var kind = refId switch { 1 => "NonCooking", 2 => "Cooking", _ => "Generic" };
+        var locId = $"Awardable:LevelContinue:{kind}:Name:";
+        return Counted(locId + "Singular", locId + "Plural", displayQuantity);
+    }
+
+    private string? GetUpgradeName(bool displayLevel)
+    {
+        if (upgradeItem is null)
+        {
+            DebugUtils.LogError(MissingUpgrade);
+            return null;
+        }
+        // The cooking venues sell upgrades that are drawn when bought.
+        var isAnyOfCookingVenue = refId == 0 && upgradeItem.venue is 9 or 10;
+        string name;
+        switch (upgradeItem.upgradeCategory)
+        {
+            case UpgradeCategory.Supply when isAnyOfCookingVenue:
+                return WithQuantity(Strings.GetString("Store:Bundle:UpgradeCookingSupply"));
+            case UpgradeCategory.Station when isAnyOfCookingVenue:
+                return WithQuantity(Strings.GetString("Store:Bundle:UpgradeCookingStation"));
+            case UpgradeCategory.Supply:
+                name = TextOf(Config.GetSupplyById(refId), supply => supply.locIdName);
+                break;
+            case UpgradeCategory.Station:
+                name = TextOf(Config.GetStationById(refId), station => station.locIdName);
+                break;
+            case UpgradeCategory.CharacterLoyalty:
+                name = TextOf(Config.GetCharacterById(refId), character => character.locIdName);
+                break;
+            default:
+                name = "";
+                break;
+        }
+        return displayLevel
+            ? Strings.GetString("Store:Bundle:UpgradeLevelDescription", [upgradeItem.level.ToString(), name])
+            : name;
+    }
+}

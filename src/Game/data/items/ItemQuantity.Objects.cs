@@ -1,0 +1,71 @@
+namespace Marrowick.Game;
+
+/// <summary>The configured object that a line names. It is looked up once and stays with the line.</summary>
+public sealed partial class ItemQuantity
+{
+    private static StaticConfigController Config => StaticConfigController.Instance;
+
+    /// <param name="dereferenceGenericEpisodeCurrency">Take the currency of the running episode for the one that stands
+    /// for them all.</param>
+    public Currency? GetCurrency(bool dereferenceGenericEpisodeCurrency = false)
+    {
+        var currency = GetTypeObject(Config.GetCurrencyById);
+        var isGeneric = currency?.id == (int)StaticConfig.CurrencyType.kGenericEpisodeCurrency;
+        return isGeneric && dereferenceGenericEpisodeCurrency
+            ? CurrencyUtils.GetActiveEpisodeCurrency() ?? currency
+            : currency;
+    }
+
+    public bool HasNeighborhoodStarCurrency() => GetCurrency() is { } currency && currency.IsNeighborhoodStarCurrency();
+
+    public bool HasNIPCurrency() => GetCurrency() is { } currency && currency.IsNIPCurrency();
+
+    public bool HasEpisodeCurrency() => GetCurrency() is { } currency && currency.IsEpisodeCurrency();
+
+    public bool IsEventEnergy() => type == AwardableItemType.Energy && refId > 0;
+
+    public Boost? GetBoost() => GetTypeObject(Config.GetBoostById);
+
+    public FeatureUnlock? AsFeatureUnlock(IFeatureUnlockConfig? config = null)
+    {
+        if (type != AwardableItemType.FeatureUnlock || quantity < 1)
+            return null;
+        config ??= Config;
+        return GetTypeObject(config.GetFeatureUnlockById, config.IsConfigLoaded);
+    }
+
+    public object? GetObject() => m_TypeObject ??= GetObject(type, refId);
+
+    public static object? GetObject(AwardableItemType type, int refId)
+    {
+        switch (type)
+        {
+            case AwardableItemType.Currency:
+                return Config.GetCurrencyById(refId);
+            case AwardableItemType.AvatarItem:
+                return Config.GetAvatarItemById(refId);
+            case AwardableItemType.Boost:
+                return Config.GetBoostById(refId);
+            default:
+                DebugUtils.LogError(
+                    $"ItemQuantity.GetObject: does not support type={type}. "
+                    + "Feel free to add an implementation. Defaulting null.");
+                return null;
+        }
+    }
+
+    /// <summary>Empty for things without one.</summary>
+    public string GetDescription() =>
+        GetObject() is ILocalizable localizable ? StringManager.Instance.GetString(localizable.LocIdDescription) : "";
+
+    private T? GetTypeObject<T>(Func<int, T?> find) where T : class => GetTypeObject(find, Config.IsConfigLoaded);
+
+    private T? GetTypeObject<T>(Func<int, T?> find, bool isConfigLoaded) where T : class
+    {
+        if (m_TypeObject is T known)
+            return known;
+        var found = isConfigLoaded ? find(refId) : null;
+        m_TypeObject = found;
+        return found;
+    }
+}

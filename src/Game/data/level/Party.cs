@@ -1,0 +1,44 @@
+namespace Marrowick.Game;
+
+/// <summary>Customers who come to a level together.</summary>
+public sealed class Party(DictParser parser) : IObjectWithId<int>
+{
+    public static readonly Func<DictParser, Party> Parse = parser => new(parser);
+
+    public int id = parser.GetInt("id");
+
+    /// <summary>Percent at the start; 0 leaves it to the level.</summary>
+    public int happiness = parser.GetInt("happiness");
+
+    /// <summary>What they leave when served.</summary>
+    public ItemQuantity[] loot = parser.GetParsedObjects("loot", ItemQuantity.Parse);
+
+    public Customer[] members = parser.GetParsedObjects("members", Customer.Parse);
+
+    /// <summary>In the order in which they are placed.</summary>
+    public PartyOrder[] orders = parser.GetParsedObjects("orders", PartyOrder.Parse);
+
+    /// <summary>Before they join the line.</summary>
+    public int queueDelayInMilliseconds = parser.GetInt("queueDelayInMilliseconds");
+
+    public int happinessDecayInMilliseconds = parser.GetInt("happinessDecayInMilliseconds");
+    public bool isTutorialParty;
+    public int tutorialSpawnIndex = -1;
+
+    public int Id => id;
+
+    public override string ToString() => $"Party(id={id} members={string.Join<Customer>(", ", members)})";
+
+    public void RestoreOriginalOrders()
+    {
+        foreach (var order in orders)
+            order.RestoreOriginal();
+    }
+
+    public bool HasOrderForSupplyId(int supplyId) => Array.Exists(orders, order => order.supplies.Contains(supplyId));
+
+    public bool HasGoonMember() =>
+        Array.Exists(
+            members,
+            member => StaticConfigController.Instance.GetCharacterById(member.characterId)?.type == Character.Type.Goon);
+}

@@ -1,0 +1,36 @@
+namespace Marrowick.Game;
+
+/// <summary>Something that customers may say.</summary>
+public sealed class SpeechBubbleConfig(
+    string reactionId,
+    string stringKey,
+    string defaultDinerStringKey,
+    string defaultHotelStringKey,
+    int priority,
+    int probabilityPercent,
+    int cooldownMilliseconds) : ObjectWithStringId(reactionId)
+{
+    public readonly string reactionId = reactionId;
+    public readonly string stringKey = stringKey;
+
+    /// <summary>The text in diners.</summary>
+    public readonly string defaultDinerStringKey = defaultDinerStringKey;
+
+    /// <summary>The text in hotels.</summary>
+    public readonly string defaultHotelStringKey = defaultHotelStringKey;
+
+    public readonly int priority = priority;
+    public readonly int probabilityPercent = probabilityPercent;
+
+    /// <summary>Before it may be said again.</summary>
+    public readonly int cooldownMilliseconds = cooldownMilliseconds;
+
+    public static SpeechBubbleConfig Parse(DictParser parser, string id) => new(
+        id,
+        parser.GetString("StringKey"),
+        parser.GetOptString("DefaultDinerStringKey", ""),
+        parser.GetOptString("DefaultHotelStringKey", ""),
+        parser.GetInt("Priority"),
+        parser.GetInt("ProbabilityPercent"),
+        parser.GetOptInt("CooldownMilliseconds", 0));
+}

@@ -1,0 +1,10 @@
+namespace Marrowick.Game;
+
+public enum ChapterType
+{
+    None,
+    Story,
+    NIPEvent,
+    Episode,
+    Cooking,
+}

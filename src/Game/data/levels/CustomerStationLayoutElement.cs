@@ -1,0 +1,13 @@
+namespace Marrowick.Game;
+
+/// <summary>One table, named as in the scene.</summary>
+public sealed class CustomerStationLayoutElement(DictParser parser) : ObjectWithStringId(parser.GetString("name"))
+{
+    public static readonly Func<DictParser, CustomerStationLayoutElement> Parse = parser => new(parser);
+
+    public readonly int layoutId = parser.GetInt("layoutId");
+    public readonly bool enabled = parser.GetBool("enabled");
+    public readonly string color = parser.GetString("color");
+
+    public string name => id;
+}

@@ -1,0 +1,10 @@
+namespace Marrowick.Game;
+
+public sealed partial class Level
+{
+    public enum EndConditionType
+    {
+        seconds,
+        customers,
+    }
+}

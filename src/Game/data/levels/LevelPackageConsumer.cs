@@ -1,0 +1,201 @@
+namespace Marrowick.Game;
+
+/// <summary>
+/// What the current level has used up, bought and switched on of one kind of item, as long as the player's record does
+/// not show it.
+/// </summary>
+public sealed class LevelPackageConsumer<T>(AwardableItemType requiredType)
+    where T : class, IObjectWithId<int>, IConsumableInLevel
+{
+    // How many of each id.
+    private readonly Dictionary<int, int> m_ConsumeItems = [];
+    private readonly List<int> m_LevelPackageIdsPurchased = [];
+    private StorePackage[] m_LevelIntroPackages = [];
+    private bool m_AwaitingPurchaseResponse;
+
+    public static event Action<T>? OnItemConsumed
+    {
+        add => Listeners.ItemConsumed += value;
+        remove => Listeners.ItemConsumed -= value;
+    }
+
+    /// <summary>A package was bought that is paid with the level's finish.</summary>
+    public static event Action<StorePackage>? OnPurchasePackageAtLevelFinish
+    {
+        add => Listeners.PurchasePackageAtLevelFinish += value;
+        remove => Listeners.PurchasePackageAtLevelFinish -= value;
+    }
+
+    public static event Action<LevelPackageConsumer<T>>? OnPackagesInit
+    {
+        add => Listeners.PackagesInit += value;
+        remove => Listeners.PackagesInit -= value;
+    }
+
+    public static event Action<List<int>>? OnItemsSelected
+    {
+        add => Listeners.ItemsSelected += value;
+        remove => Listeners.ItemsSelected -= value;
+    }
+
+    /// <summary>The ids of what the player takes into the level.</summary>
+    public List<int> SelectedItems { get; } = [];
+
+    /// <summary>What works in the level, as the server said at its start.</summary>
+    public T[]? ActiveItems { get; set; }
+
+    /// <summary>What the server offers with the level.</summary>
+    public StorePackage[] LevelPackages { get; private set; } = [];
+
+    private static Events Listeners => GameState.Of<Events>();
+
+    public void Init(StorePackage[]? packages)
+    {
+        ClearItems();
+        LevelPackages = packages ?? [];
+        m_LevelIntroPackages = FilterItems(LevelPackages, IsConsumableInLevelIntro);
+        InvokeUtils.ProtectedInvoke(Listeners.PackagesInit, this);
+    }
+
+    /// <summary>The packages that hold an item which passes.</summary>
+    public StorePackage[] FilterItems(StorePackage[] packages, Predicate<T?> filter) =>
+    [
+        .. packages.Where(package => package.reward != null && package.reward.contents.Any(item =>
+            item.type == requiredType && filter(ItemQuantity.GetObject(item.type, item.refId) as T))),
+    ];
+
+    public bool HasAnyLevelIntroPackage() => m_LevelIntroPackages.Length > 0;
+
+    public StorePackage? GetLevelIntroPackage(int index) => m_LevelIntroPackages.ElementAtOrDefault(index);
+
+    public bool HasActiveItems() => ActiveItems is { Length: > 0 };
+
+    public bool IsType(AwardableItemType itemType) => itemType == requiredType;
+
+    public bool IsRewardType(StorePackage package) =>
+        package.reward != null && package.reward.contents.All(item => IsType(item.type));
+
+    /// <summary>Without an item, takes back the whole selection.</summary>
+    public void SelectItem(bool selected, ItemQuantity? item)
+    {
+        if (item == null)
+        {
+            if (selected)
+                DebugUtils.LogError("SelectItem: selected=True expected item was defined.");
+            else if (SelectedItems.Count > 0)
+            {
+                SelectedItems.Clear();
+                Listeners.ItemsSelected?.Invoke(SelectedItems);
+            }
+            return;
+        }
+        if (!IsType(item.type))
+            return;
+        if (!selected)
+            SelectedItems.Remove(item.refId);
+        else if (!SelectedItems.Contains(item.refId))
+            SelectedItems.Add(item.refId);
+        Listeners.ItemsSelected?.Invoke(SelectedItems);
+    }
+
+    public void DeselectItems() => SelectItem(false, null);
+
+    /// <summary>Selects the item if the player has one.</summary>
+    public void AutoSelect(ItemQuantity? item)
+    {
+        if (item != null)
+            SelectItem(PlayerDataUtils.GetOwnedAmount(item.type, item.refId) > 0, item);
+    }
+
+    public bool IsItemSelected(ItemQuantity? item) =>
+        item != null && IsType(item.type) && SelectedItems.Contains(item.refId);
+
+    /// <summary>Whether it is selected now.</summary>
+    public bool ToggleItem(ItemQuantity item)
+    {
+        var selected = !IsItemSelected(item);
+        SelectItem(selected, item);
+        return selected;
+    }
+
+    /// <summary>Whether the package can be used at once; one bought from the server comes with its answer.</summary>
+    public bool PurchasePackage(StorePackage package, int venueId, bool atLevelFinish)
+    {
+        if (!IsRewardType(package))
+            return false;
+        return atLevelFinish ? PurchasePackageAtLevelFinish(package) : PurchasePackageBlocking(package.id, venueId);
+    }
+
+    public bool PurchasePackageBlocking(int packageId, int venueId)
+    {
+        if (m_AwaitingPurchaseResponse)
+        {
+            DebugUtils.LogError(
+                $"PlayerDataController.PurchasePackage: Server does not tolerate purchasing id={packageId} until "
+                + "response is received to previous purchase. TODO: Block purchase UI on the other item. Already item "
+                + "is not added until response is received, but a player could purchase both kinds of items with a "
+                + "multitouch input or rapid input.");
+            return false;
+        }
+        m_AwaitingPurchaseResponse = true;
+        StoreHttpController.Instance.IssueStorePurchasePackageRequest(
+            "none", packageId, venueId, (_, _, _) => m_AwaitingPurchaseResponse = false);
+        return false;
+    }
+
+    /// <summary>Nothing is paid yet: the price is taken off by <see cref="PayCost"/>.</summary>
+    public bool PurchasePackageAtLevelFinish(StorePackage package)
+    {
+        var cost = StorePackageUtils.GetCostComponents(package);
+        if (!PlayerDataUtils.CanAffordCost(cost))
+        {
+            DebugUtils.LogError(
+                $"PlayerDataController.PurchasePackageInLevel: Cannot afford package={package}\n"
+                + PlayerDataUtils.GetInsufficientString(cost));
+            return false;
+        }
+        m_LevelPackageIdsPurchased.Add(package.id);
+        Listeners.PurchasePackageAtLevelFinish?.Invoke(package);
+        return true;
+    }
+
+    public void ConsumeItem(T item)
+    {
+        DataUtils.IncrementValue(m_ConsumeItems, item.Id);
+        Listeners.ItemConsumed?.Invoke(item);
+    }
+
+    public void ClearItems()
+    {
+        m_ConsumeItems.Clear();
+        m_LevelPackageIdsPurchased.Clear();
+        m_AwaitingPurchaseResponse = false;
+    }
+
+    /// <summary>Takes what the level has used up off a record that does not know it yet.</summary>
+    public void DeductConsumed(List<ItemQuantity> inventory) =>
+        PlayerDataUtils.PayCost(inventory, requiredType, m_ConsumeItems);
+
+    /// <summary>The same with the prices of what was bought in the level.</summary>
+    public void PayCost(List<ItemQuantity> inventory)
+    {
+        foreach (var packageId in m_LevelPackageIdsPurchased)
+        {
+            foreach (var package in LevelPackages.Where(package => package.id == packageId))
+                PlayerDataUtils.PayCost(inventory, StorePackageUtils.GetCostComponents(package));
+        }
+    }
+
+    private static bool IsConsumableInLevelIntro(T? item) =>
+        item != null
+        && LevelSelectionController.Instance.SelectedVenue is { } venue
+        && item.ConsumableInLevelIntro(venue.id);
+
+    private sealed class Events
+    {
+        public Action<T>? ItemConsumed;
+        public Action<StorePackage>? PurchasePackageAtLevelFinish;
+        public Action<LevelPackageConsumer<T>>? PackagesInit;
+        public Action<List<int>>? ItemsSelected;
+    }
+}

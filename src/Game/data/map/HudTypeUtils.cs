@@ -1,0 +1,6 @@
+namespace Marrowick.Game;
+
+public static class HudTypeUtils
+{
+    public static readonly Func<string, HudType> Parse = text => EnumUtils.Parse(text, HudType.Unknown, true);
+}

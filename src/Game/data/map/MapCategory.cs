@@ -1,0 +1,91 @@
+namespace Marrowick.Game;
+
+/// <summary>A heading of the town's catalogue, or one below it.</summary>
+public sealed class MapCategory(DictParser parser)
+    : ObjectWithIntIdAssets(parser.GetInt("id"), parser.GetAssets()), IPostProcessableObject<StaticConfig>
+{
+    public static readonly Func<DictParser, MapCategory> Parse = parser => new(parser);
+
+    /// <summary>0 for a heading at the top.</summary>
+    public readonly int parentCategoryId = parser.GetOptInt("parentId", 0);
+
+    public readonly string locIdName = parser.GetOptString("locIdName", "");
+    public readonly int order = parser.GetOptInt("order", 0);
+
+    /// <summary>The limited event that it belongs to, 0 for none.</summary>
+    public readonly int eventId = parser.GetOptInt("eventTemplateId", 0);
+
+    public readonly bool showInMapCatalog = parser.GetOptBool("showInMapCatalog", true);
+    public readonly string[] tagIds = parser.GetTagIds();
+
+    private StaticConfig? m_LinkedConfig;
+
+    public MapCategory? parentCategory { get; private set; }
+
+    public List<MapCategory> childCategories { get; } = [];
+
+    public List<MapItem> mapItems { get; } = [];
+
+    public LTEvent? ltEvent { get; private set; }
+
+    public Tag[] tags { get; private set; } = [];
+
+    public bool IsRootCategory() => parentCategoryId == 0;
+
+    public bool IsSubCategory() => !IsRootCategory();
+
+    public AssetInfo? GetMapCatalogBanner(string type) => GetAsset("MapCatalogBanner", type);
+
+    public AssetInfo? GetMapCatalogTabIcon(string type) => GetAsset("MapCatalogTabIcon", type);
+
+    public AssetInfo? GetHudNotificationIcon(string type) => GetAsset("HudNotificationIcon", type);
+
+    public bool IsNIPEventUnlockRequirementMet() => ltEvent is null || ltEvent.IsUnlocked();
+
+    /// <summary>Without its sub-categories.</summary>
+    public bool ContainsMapItemWithId(int mapItemId) => mapItems.Exists(item => item.id == mapItemId);
+
+    /// <summary>With its sub-categories.</summary>
+    public bool AreAnyMapItemsOwned() =>
+        mapItems.Exists(item => item.IsOwned(true)) || childCategories.Exists(child => child.AreAnyMapItemsOwned());
+
+    public void AddReferenceToChildCategory(MapCategory category) => childCategories.Add(category);
+
+    public void AddReferenceToContainedMapItem(MapItem mapItem) => mapItems.Add(mapItem);
+
+    public void DoPostProcessing(StaticConfig staticConfig)
+    {
+        ForgetLinksOfOtherConfig(staticConfig);
+        parentCategory = null;
+        if (!IsRootCategory())
+        {
+            parentCategory = staticConfig.mapCategories.GetValueOrDefault(parentCategoryId);
+            if (parentCategory is null)
+            {
+                DebugUtils.LogError(
+                    $"Map category with id '{id}' references an invalid parent category id '{parentCategoryId}'!");
+            }
+            else
+            {
+                parentCategory.ForgetLinksOfOtherConfig(staticConfig);
+                parentCategory.AddReferenceToChildCategory(this);
+            }
+        }
+        ltEvent = staticConfig.ltEvents.GetValueOrDefault(eventId);
+        TagUtils.ResolveTagIdReferences(staticConfig, tagIds, out var resolved);
+        tags = resolved;
+    }
+
+    /// <summary>
+    /// The player's overrides make a new configuration of the same records. Children come before or after their parent,
+    /// so whoever comes first clears it.
+    /// </summary>
+    private void ForgetLinksOfOtherConfig(StaticConfig staticConfig)
+    {
+        if (ReferenceEquals(m_LinkedConfig, staticConfig))
+            return;
+        m_LinkedConfig = staticConfig;
+        childCategories.Clear();
+        mapItems.Clear();
+    }
+}

@@ -1,0 +1,145 @@
+namespace Marrowick.Game;
+
+/// <summary>One look of a place in town.</summary>
+public sealed class MapItem(DictParser parser)
+    : ObjectWithIntIdAssets(parser.GetInt("id"), parser.GetAssets()), IPostProcessableObject<MapItemPostProcessContext>
+{
+    /// <summary>The look that a place begins with.</summary>
+    public const string DefaultName = "default";
+
+    public static readonly Func<DictParser, MapItem> Parse = parser => new(parser);
+
+    /// <summary>Within its group.</summary>
+    public readonly string name = parser.GetOptString("name", "");
+
+    public readonly string locIdNameOverride = parser.GetOptString("locIdName", "");
+    public readonly ItemQuantity[] cost = parser.GetParsedObjects("cost", ItemQuantity.Parse);
+
+    /// <summary>The player may choose it.</summary>
+    public readonly bool isPlayerSelectable = parser.GetOptBool("isPlayerSelectable", true);
+
+    public readonly bool isFirstTimeFree = parser.GetOptBool("isFirstTimeFree", true);
+    public readonly int[] mapCategoryIds = parser.GetIntArray("categories");
+    public readonly MementoUnlockRequirement[] mementoUnlockRequirements =
+        parser.GetParsedObjects("mementoUnlockRequirements", MementoUnlockRequirement.Parse);
+
+    /// <summary>Those with dates limit when the look can be had.</summary>
+    public readonly string[] tagIds = parser.GetTagIds();
+
+    public readonly NIPMapPPGeneratorConfig? nipPPGeneratorConfig =
+        parser.GetOptParsedObject("eventPointGenerator", NIPMapPPGeneratorConfig.Parse);
+    public readonly int prerequisiteCharacterId = parser.GetInt("prerequisiteCharacterId");
+    public readonly int prerequisiteCharacterLevel = parser.GetInt("prerequisiteCharacterLevel");
+    public readonly int prerequisiteQuestId = parser.GetInt("prerequisiteQuestId");
+
+    public MapItemGroup? mapItemGroup { get; private set; }
+
+    public List<MapCategory> mapCategories { get; } = [];
+
+    public Tag[] tags { get; private set; } = [];
+
+    private IEnumerable<Memento> LimitedTimeMementos =>
+        mementoUnlockRequirements
+            .Where(requirement => requirement.type == MementoUnlockType.specificMemento)
+            .Select(requirement => requirement.GetMemento())
+            .OfType<Memento>()
+            .Where(memento => memento.IsLimitedTime());
+
+    public string GetNameLocId() =>
+        locIdNameOverride.Length > 0
+            ? locIdNameOverride
+            : $"mapitem:{mapItemGroup?.name ?? "<UKNOWN_MAP_ITEM_GROUP>"}:{name}";
+
+    public bool HasNoCost() =>
+        cost.Length == 0
+        && (mapItemGroup is null || !mapItemGroup.HasFirstTimeBuyCost() && !mapItemGroup.HasBuildAccelerateCost());
+
+    /// <summary>Leaving quests aside, the free look that a place begins with is the player's too.</summary>
+    public bool IsOwned(bool ignoreQuestPrerequisite) =>
+        mapItemGroup is not null
+        && (MapManager.IsGroupStateOwned(mapItemGroup.id, id)
+            || ignoreQuestPrerequisite && name == DefaultName && HasNoCost());
+
+    public bool IsUnlocked() => IsUnlocked(ServerTimeController.Instance.GetServerDateTime());
+
+    public bool IsUnlocked(DateTime now) =>
+        mapItemGroup is not null
+        && (IsOwned(true) || AreNonTemporalUnlockRequirementsMet() && AreTemporalUnlockRequirementsMet(now));
+
+    public bool AreNonTemporalUnlockRequirementsMet() =>
+        isPlayerSelectable
+        && mapItemGroup is not null
+        && mapItemGroup.IsUnlocked()
+        && AreMementoUnlockRequirementsMet()
+        && IsCharacterUnlockRequirementMet()
+        && IsQuestUnlockRequirementMet()
+        && !HasPrestigeBonus()
+        && GetVisibilityStatus(out _) == MapItemVisibilitySettings.Status.Normal;
+
+    public bool AreTemporalUnlockRequirementsMet(DateTime now) =>
+        TagUtils.DetermineTimeTenseForTags(tags, now) == TimeTense.Present;
+
+    public bool IsVisibleInUI() =>
+        isPlayerSelectable
+        && (IsOwned(true) || AreTemporalUnlockRequirementsMet(ServerTimeController.Instance.GetServerDateTime()));
+
+    public bool AreMementoUnlockRequirementsMet() =>
+        Array.TrueForAll(mementoUnlockRequirements, requirement => requirement.RequirementSatisfied());
+
+    public bool HasCharacterUnlockRequirement() => prerequisiteCharacterId >= 1 && prerequisiteCharacterLevel > 0;
+
+    public bool IsCharacterUnlockRequirementMet() =>
+        !HasCharacterUnlockRequirement()
+        || CharacterData.HasReachedLevel(prerequisiteCharacterId, prerequisiteCharacterLevel);
+
+    public bool HasQuestUnlockRequirement() => prerequisiteQuestId > 0;
+
+    /// <summary>A look that costs nothing is a quest's reward: it opens by being owned, not with the quest.</summary>
+    public bool IsQuestUnlockRequirementMet() =>
+        !HasQuestUnlockRequirement()
+        || cost.Length > 0 && QuestManager.Instance.IsQuestWithIdCompleted(prerequisiteQuestId);
+
+    public bool HasPrestigeBonus() => StaticConfigController.Instance.GetMapItemPrestigeBonusPercent(id) > 0;
+
+    /// <param name="disabledMsg">What to tell the player about a disabled look.</param>
+    public MapItemVisibilitySettings.Status GetVisibilityStatus(out string disabledMsg)
+    {
+        disabledMsg = "";
+        var town = MapStreamingManager.Instance;
+        if (mapItemGroup is null || town == null || town.mapItemVisibilityIndex == null)
+            return MapItemVisibilitySettings.Status.Normal;
+        return town.mapItemVisibilityIndex.GetStatus(mapItemGroup.name, name, out disabledMsg);
+    }
+
+    public bool HasLimitedTimeMementoUnlockRequirement() => LimitedTimeMementos.Any();
+
+    /// <summary>Milliseconds; −1 when none of them runs out.</summary>
+    public long TimeToEarliestMementoExpiration() =>
+        LimitedTimeMementos.Where(memento => memento.IsValid(true))
+            .Select(memento => memento.TimeRemaining())
+            .DefaultIfEmpty(-1)
+            .Min();
+
+    public bool HasMapCategoryId(int id) => mapCategoryIds.Contains(id);
+
+    public void DoPostProcessing(MapItemPostProcessContext context)
+    {
+        mapItemGroup = context.parentMapItemGroup;
+        mapCategories.Clear();
+        foreach (var categoryId in mapCategoryIds)
+        {
+            if (context.staticConfig.mapCategories.TryGetValue(categoryId, out var category))
+            {
+                mapCategories.Add(category);
+                category.AddReferenceToContainedMapItem(this);
+            }
+            else
+            {
+                DebugUtils.LogError($"Map item with id '{id}' references invalid Map Category id '{categoryId}'!");
+            }
+        }
+        TagUtils.ResolveTagIdReferences(context.staticConfig, tagIds, out var resolved);
+        tags = resolved;
+        nipPPGeneratorConfig?.DoPostProcessing(context);
+    }
+}

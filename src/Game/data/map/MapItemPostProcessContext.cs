@@ -1,0 +1,3 @@
+namespace Marrowick.Game;
+
+public readonly record struct MapItemPostProcessContext(StaticConfig staticConfig, MapItemGroup parentMapItemGroup);

@@ -1,0 +1,14 @@
+namespace Marrowick.Game;
+
+/// <summary>Something that has turned up in town.</summary>
+public sealed class MapSpawnObject(DictParser parser) : ObjectWithIntId(parser.GetInt("id"))
+{
+    public static readonly Func<DictParser, MapSpawnObject> Parse = parser => new(parser);
+
+    public readonly int configId = parser.GetInt("configId");
+
+    /// <summary>It shows from then on.</summary>
+    public readonly DateTime timestamp = parser.GetOptDateTimeFromUnixTimeMs("timestamp", DateTime.UnixEpoch);
+
+    public bool CanSpawn() => ServerTimeController.Instance.GetServerDateTime() > timestamp;
+}

@@ -1,0 +1,115 @@
+using System.Globalization;
+
+namespace Marrowick.Game;
+
+/// <summary>A mini-game that is open for some time.</summary>
+public sealed class MiniGame(DictParser parser)
+    : ObjectWithIntIdAssets(parser.GetInt("miniGameid"), parser.GetAssets()), IEquatable<MiniGame>
+{
+    public static readonly Func<DictParser, MiniGame> Parse = ParseImpl;
+
+    /// <summary>This opening; the id tells which game it is.</summary>
+    public readonly int instanceId = parser.GetInt("instanceId");
+
+    public readonly string miniGameNameLoc = parser.GetString("miniGameNameLoc");
+    public readonly string miniGameDescLoc = parser.GetString("miniGameDescLoc");
+    public readonly DateTime startDate = parser.GetDateTimeFromUnixTimeMs("startDate");
+    public readonly DateTime endDate = parser.GetDateTimeFromUnixTimeMs("endDate");
+    public DateTime visibleDate;
+
+    /// <summary>The level that the player must have reached.</summary>
+    public readonly LevelPath minVCL = parser.GetParsedObject("unlockLevel", LevelPath.Parse);
+
+    public readonly MGCondition[] winConditions = parser.GetParsedObjects("winCondition", MGCondition.Parse);
+    public readonly int[] rewardIds = parser.GetIntArray("rewardIds");
+    public readonly int costToPlayId = parser.GetInt("costToPlayId");
+
+    /// <summary>As read; moves to <see cref="parameters"/> once the names are known.</summary>
+    public Dictionary<string, object?> parametersDict = parser.GetDict("parameters") ?? [];
+
+    public Dictionary<ParameterName, object?> parameters = [];
+    public readonly MGDifficulty[] incrementalDifficulties =
+        parser.GetParsedObjects("incrementalDifficulty", MGDifficulty.Parse);
+    public readonly MGBoost[] boosts = parser.GetParsedObjects("boosts", MGBoost.Parse);
+    public readonly MGDynamicCost[] dynamicCostsArray = parser.GetParsedObjects("dynamicCosts", MGDynamicCost.Parse);
+
+    /// <summary>By the number of the play; a later one for the same play counts.</summary>
+    public readonly Dictionary<int, MGDynamicCost> dynamicCosts = [];
+
+    /// <summary>Looked up by the mini-games, like <see cref="DefaultCost"/>.</summary>
+    public RewardForClient[] Reward { get; set; } = [];
+
+    public Cost? DefaultCost { get; set; }
+
+    public bool Equals(MiniGame? other) => other is not null && id == other.id && instanceId == other.instanceId;
+
+    public override bool Equals(object? obj) => Equals(obj as MiniGame);
+
+    public override int GetHashCode() => HashCode.Combine(id, instanceId);
+
+    public bool IsValid() => startDate < endDate && minVCL.IsDefined;
+
+    /// <summary>Seconds, like all times below.</summary>
+    public double GetTotalTime() => (endDate - startDate).TotalSeconds;
+
+    public double GetTimeUntilStart(DateTime now) => Math.Max((startDate - now).TotalSeconds, 0);
+
+    public bool HasStarted(DateTime now) => now >= startDate;
+
+    public bool IsUpcoming(DateTime now) => !HasStarted(now);
+
+    /// <summary>Before the start, all of it.</summary>
+    public double GetTimeLeft(DateTime now) =>
+        HasStarted(now) ? Math.Max((endDate - now).TotalSeconds, 0) : GetTotalTime();
+
+    public double GetTimeSinceEnd(DateTime now) => Math.Max((now - endDate).TotalSeconds, 0);
+
+    public bool HasEnded(DateTime now) => now > endDate;
+
+    public bool IsActive(DateTime now) => HasStarted(now) && now < endDate;
+
+    public bool IsActiveOrScheduled(DateTime now) => IsActive(now) || IsUpcoming(now);
+
+    public bool IsUnlockLevelReached() => LevelSelectionController.IsFiniteLevelOrChapterOrVenueUnlocked(minVCL);
+
+    /// <summary>Zero when the server has not set it. Numbers are rounded where a whole one is asked for.</summary>
+    public T GetParameter<T>(ParameterName key) where T : struct => parameters.GetValueOrDefault(key) switch
+    {
+        null => default,
+        T value => value,
+        var value => (T)Convert.ChangeType(value, typeof(T), CultureInfo.InvariantCulture),
+    };
+
+    public string GetStringParameter(ParameterName key) =>
+        Convert.ToString(parameters.GetValueOrDefault(key), CultureInfo.InvariantCulture) ?? "";
+
+    /// <summary>The price rises with the wins until the list ends.</summary>
+    /// <param name="level">The player's wins.</param>
+    public Cost? GetCostForLevel(int level) =>
+        (dynamicCosts.GetValueOrDefault(level + 1) ?? dynamicCosts.GetValueOrDefault(dynamicCosts.Count))?.cost
+        ?? DefaultCost;
+
+    /// <summary>Finds what the server's names mean. A parameter that nobody knows is left out.</summary>
+    public void DoPostProcessing(ParseParameter parseParameter)
+    {
+        foreach (var condition in winConditions.Concat(incrementalDifficulties))
+            condition.DoPostProcessing(parseParameter);
+        foreach (var boost in boosts)
+            boost.DoPostProcessing(parseParameter);
+        parameters = [];
+        foreach (var (name, value) in parametersDict)
+        {
+            if (parseParameter(name) is var key and not ParameterName.None)
+                parameters[key] = value;
+        }
+        parametersDict = [];
+    }
+
+    private static MiniGame ParseImpl(DictParser parser)
+    {
+        var game = new MiniGame(parser);
+        foreach (var cost in game.dynamicCostsArray)
+            game.dynamicCosts[cost.level] = cost;
+        return game;
+    }
+}

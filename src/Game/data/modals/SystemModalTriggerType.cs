@@ -1,0 +1,10 @@
+namespace Marrowick.Game;
+
+public enum SystemModalTriggerType
+{
+    EnterMap,
+    HudButton,
+    Quest,
+    DeepLinkButton,
+    Unknown,
+}

@@ -1,0 +1,27 @@
+namespace Marrowick.Game;
+
+/// <summary>How often the placements that share it may fire. A number below 1 is no limit.</summary>
+public sealed class PlacementLimit(
+    int id, string? name, int cooldownInSeconds, int maxPlacementsPerDay, int maxPlacementsEver) : IObjectWithId<int>
+{
+    public static readonly Func<DictParser, PlacementLimit> Parse = parser => new(
+        parser.GetInt("id"),
+        parser.GetOptString("name", ""),
+        parser.GetOptInt("cooldownInSeconds", -1),
+        parser.GetOptInt("maxPlacementsPerDay", -1),
+        parser.GetOptInt("maxPlacementsEver", -1));
+
+    public readonly int id = id;
+    public readonly string name = name ?? "";
+    public readonly int cooldownInSeconds = cooldownInSeconds;
+    public readonly int maxPlacementsPerDay = maxPlacementsPerDay;
+    public readonly int maxPlacementsEver = maxPlacementsEver;
+
+    public int Id => id;
+
+    public bool HasCooldown() => cooldownInSeconds > 0;
+
+    public bool HasDailyLimit() => maxPlacementsPerDay > 0;
+
+    public bool HasAllTimeLimit() => maxPlacementsEver > 0;
+}

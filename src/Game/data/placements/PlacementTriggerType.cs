@@ -1,0 +1,10 @@
+namespace Marrowick.Game;
+
+public enum PlacementTriggerType
+{
+    Unknown,
+    EnterMap,
+    EnterMapFromLogin,
+    ReEnterMap,
+    MapIdle,
+}

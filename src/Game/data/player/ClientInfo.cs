@@ -1,0 +1,61 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>How this client describes itself when it logs in.</summary>
+public sealed class ClientInfo
+{
+    public readonly string adId;
+    public readonly string revId;
+    public readonly string syncId;
+    public readonly string platform = "android";
+    public readonly string device = Runtime.Facts.Model;
+    public readonly string gameVersion = LocalDevSettingsController.GetCurrentAppVersion();
+    public readonly string assetBundleVersion = LocalDevSettingsController.GetCurrentAssetBundleVersion();
+    public readonly int staticDataVersion = SessionManager.Instance.StaticDataVersion;
+    public readonly string osVersion = Runtime.Facts.SystemName;
+    public readonly string networkType = Runtime.Facts.Reachability switch
+    {
+        Reachability.None => "offline",
+        Reachability.Carrier => "cellular",
+        _ => "wifi",
+    };
+
+    public readonly string language = LocalSaveManager.Instance.SelectedLanguage;
+    public readonly string timeZone = GetTimeZone();
+    public readonly string pushToken = "";
+
+    /// <summary>Nobody tells where the device is.</summary>
+    public readonly string countryCode = "";
+
+    public ClientInfo(string syncId = "")
+    {
+        this.syncId = syncId;
+        adId = revId = LocalDevSettingsController.Instance.GetOverrideDeviceId();
+    }
+
+    public Dictionary<string, object?> GetClientInfoParams() => new()
+    {
+        ["adId"] = adId,
+        ["syncId"] = syncId,
+        ["platform"] = platform,
+        ["device"] = device,
+        ["gameVersion"] = gameVersion,
+        ["assetBundleVersion"] = assetBundleVersion,
+        ["staticDataVersion"] = staticDataVersion,
+        ["osVersion"] = osVersion,
+        ["networkType"] = networkType,
+        ["language"] = language,
+        ["pushToken"] = pushToken,
+        ["timeZone"] = timeZone,
+        ["countryCode"] = countryCode,
+        ["revId"] = revId,
+    };
+
+    /// <summary>In whole hours: "UTC+01:00".</summary>
+    private static string GetTimeZone()
+    {
+        var hours = Runtime.Clock.LocalDate.Offset.Hours;
+        return $"UTC{(hours < 0 ? '-' : '+')}{Math.Abs(hours):00}:00";
+    }
+}

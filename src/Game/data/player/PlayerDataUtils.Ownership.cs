@@ -1,0 +1,63 @@
+namespace Marrowick.Game;
+
+/// <summary>What one cannot own twice.</summary>
+public static partial class PlayerDataUtils
+{
+    /// <summary>Whether a reward would give something that the player has. What is used up never counts.</summary>
+    public static bool AreAnyNonConsumablesAlreadyOwned(
+        AwardableItemType type, int refId, ItemQuantity.UpgradeItem? upgradeItem = null)
+    {
+        var config = StaticConfigController.Instance;
+        return type switch
+        {
+            AwardableItemType.CharacterSkin =>
+                config.GetCharacterSkinById(refId) is { } skin
+                && CharacterDataUtils.GetCharacterData(skin.characterId) is { } character
+                && character.OwnedSkins.Contains(refId),
+            AwardableItemType.AvatarItem => AvatarDataUtils.IsAvatarItemOwned(refId),
+            AwardableItemType.AvatarOutfit =>
+                config.GetAvatarSetById(refId)?.avatarItems is { } items
+                && items.Any(item => AvatarDataUtils.IsAvatarItemOwned(item.id)),
+            AwardableItemType.Reward => AreAnyNonConsumablesAlreadyOwned(RewardManager.Instance.GetRewardSync(refId)),
+            AwardableItemType.Upgrade => upgradeItem is not null && IsUpgradeOwned(refId, upgradeItem),
+            AwardableItemType.FeatureUnlock => GetOwnedAmount(type, refId) > 0,
+            AwardableItemType.MapItem =>
+                config.GetMapItemById(refId)?.mapItemGroup is { } group && MapManager.IsGroupStateOwned(group.id, refId),
+            AwardableItemType.SuperHelperChefSkin => Player is { } player && player.SuperHelperChefSkins.Contains(refId),
+            _ => false,
+        };
+    }
+
+    public static bool AreAnyNonConsumablesAlreadyOwned(ItemQuantity? itemQuantity) =>
+        itemQuantity is not null
+        && AreAnyNonConsumablesAlreadyOwned(itemQuantity.type, itemQuantity.refId, itemQuantity.upgradeItem);
+
+    public static bool AreAnyNonConsumablesAlreadyOwned(RewardItemForClient? item) =>
+        item is not null
+        && (AreAnyNonConsumablesAlreadyOwned(item.type, item.refId, item.upgradeItem)
+            || AreAnyNonConsumablesAlreadyOwned(item.nestedReward));
+
+    public static bool AreAnyNonConsumablesAlreadyOwned(RewardForClient? rewardForClient) =>
+        rewardForClient is not null && Array.Exists(rewardForClient.contents, AreAnyNonConsumablesAlreadyOwned);
+
+    private static bool IsUpgradeOwned(int refId, ItemQuantity.UpgradeItem item)
+    {
+        if (PlayerDataController.Instance.GetVenueProgress(item.venue) is not { } progress)
+            return false;
+        switch (item.upgradeCategory)
+        {
+            case ItemQuantity.UpgradeCategory.Supply:
+                return HasReached(progress.supplies);
+            case ItemQuantity.UpgradeCategory.Station:
+                return HasReached(progress.stations);
+            case ItemQuantity.UpgradeCategory.CharacterLoyalty:
+                return HasReached(progress.characterLoyalty);
+            default:
+                DebugUtils.LogError($"Unhandled UpgradeCategory '{item.upgradeCategory}'!");
+                return false;
+        }
+
+        bool HasReached(Dictionary<int, PlayerUpgrade> upgrades) =>
+            upgrades.TryGetValue(refId, out var upgrade) && upgrade.level >= item.level;
+    }
+}

@@ -1,0 +1,85 @@
+namespace Marrowick.Game;
+
+/// <summary>What a quest asks for, when and for what reward. How far the player is stands in its status.</summary>
+public sealed class QuestConfig(DictParser parser)
+    : ObjectWithIntIdAssets(parser.GetInt("id"), parser.GetAssets()), IPostProcessableObject<StaticConfig>
+{
+    public static readonly QuestVars DEFAULT_QUEST_VARS = new(new DictParser(null, typeof(QuestVars)));
+    public static readonly Func<DictParser, QuestConfig> Parse = parser => new(parser);
+
+    public readonly string lookup = parser.GetOptString("lookup", "");
+    public readonly QuestType type = QuestTypeUtils.Parse(parser.GetOptString("type", ""));
+    public readonly QuestVars vars = parser.GetOptParsedObject("vars", QuestVars.Parse) ?? DEFAULT_QUEST_VARS;
+    public readonly int venueId = parser.GetInt("venueId");
+    public readonly int chapterId = parser.GetInt("chapterId");
+    public readonly int priority = parser.GetInt("priority");
+    public readonly bool isHidden = parser.GetOptBool("isHidden", false);
+    public readonly bool isAutoStart = parser.GetOptBool("isAutoStart", false);
+    public readonly int rewardId = parser.GetOptInt("rewardId", 0);
+
+    /// <summary>The event to which it belongs, or 0.</summary>
+    public readonly int ltEventId = parser.GetOptInt("eventTemplateId", 0);
+    public readonly LevelPath prerequisiteLevel = parser.GetOptParsedObject("prerequisiteLevelId", LevelPath.Parse);
+    public readonly int[] prerequisiteQuestIds = parser.GetIntArray("prerequisites");
+
+    /// <summary>The chain to which it belongs, or 0.</summary>
+    public readonly int limitedTimeId = parser.GetOptInt("limitedTimeId", 0);
+    public readonly string locIdName = parser.GetOptString("locIdName", "");
+    public readonly string locIdActionStrOverride = parser.GetOptString("locIdAction", "");
+
+    public QuestLimitedTimeConfig? LimitedTimeConfig { get; private set; }
+
+    public void DoPostProcessing(StaticConfig staticConfig) =>
+        LimitedTimeConfig = staticConfig.questLimitedTimeConfigs.GetValueOrDefault(limitedTimeId);
+
+    public AssetInfo? GetIntroCutscene() => GetAsset("cutscene", "intro");
+
+    public AssetInfo? GetOutroCutscene() => GetAsset("cutscene", "outro");
+
+    public AssetInfo? GetRewardIconOverride(string tag) => GetAsset("reward_icon_override", tag);
+
+    public bool HasActionStrOverride() => locIdActionStrOverride != "";
+
+    public bool IsLTEventQuest() => ltEventId != 0;
+
+    public LTEvent? GetLTEvent() =>
+        IsLTEventQuest() ? StaticConfigController.Instance.GetLtEventById(ltEventId) : null;
+
+    public bool IsLTEventActive(DateTime now) => GetLTEvent()?.GetCurrentInstance()?.IsActive(now) ?? false;
+
+    public bool IsActive(DateTime now) => !IsLTEventQuest() || IsLTEventActive(now);
+
+    public bool IsLimitedTime() => limitedTimeId != 0;
+
+    /// <summary>The quest before this one in its chain, or -1.</summary>
+    public int GetPreviousLimitedTimeQuestId() =>
+        LimitedTimeConfig is { } chain && chain.GetIndexOfQuestIdInChain(id) is > 0 and var index
+            ? chain.questChainIds[index - 1]
+            : -1;
+
+    public bool IsInSameSpecialQuestSetAs(QuestConfig other) =>
+        (ltEventId, limitedTimeId) == (other.ltEventId, other.limitedTimeId);
+
+    public string GetLocalizedName(int totalProgress, string? dynamicText) =>
+        GetLocalizedString(locIdName, totalProgress, dynamicText);
+
+    public string GetLocalizedActionStrOverride(int totalProgress, string? dynamicText) =>
+        GetLocalizedString(locIdActionStrOverride, totalProgress, dynamicText);
+
+    /// <summary>Where a quest is played is no part of what it asks for.</summary>
+    public override bool Equals(object? obj) =>
+        obj is QuestConfig other
+        && ReferenceEquals(assets, other.assets)
+        && (id, lookup, type, priority, isAutoStart, rewardId)
+            == (other.id, other.lookup, other.type, other.priority, other.isAutoStart, other.rewardId)
+        && (ltEventId, limitedTimeId, prerequisiteLevel, locIdName, locIdActionStrOverride)
+            == (other.ltEventId, other.limitedTimeId, other.prerequisiteLevel, other.locIdName,
+                other.locIdActionStrOverride)
+        && vars.Equals(other.vars)
+        && prerequisiteQuestIds.SequenceEqual(other.prerequisiteQuestIds);
+
+    public override int GetHashCode() => id;
+
+    private static string GetLocalizedString(string locId, int totalProgress, string? dynamicText) =>
+        StringManager.Instance.GetString(locId, [totalProgress.ToString(), dynamicText ?? ""]).Trim();
+}

@@ -1,0 +1,10 @@
+namespace Marrowick.Game;
+
+public enum QuestState
+{
+    Unknown,
+    NotStarted,
+    Started,
+    ReadyToFinish,
+    Complete,
+}

@@ -1,0 +1,261 @@
+namespace Marrowick.Game;
+
+/// <summary>What the player has chosen to play: a venue, in it a chapter, in it a level, and perhaps an event.</summary>
+public sealed partial class LevelSelectionController : ASingleton<LevelSelectionController>
+{
+    private readonly IVenuesConfig m_VenuesConfig;
+    private Venue? m_SelectedVenue;
+    private Chapter? m_SelectedChapter;
+    private Level? m_SelectedLevel;
+    private Level.LevelType m_SelectedLevelType;
+    private int m_SelectedLTEventInstId;
+
+    public LevelSelectionController()
+        : this(StaticConfigController.Instance) { }
+
+    public LevelSelectionController(IVenuesConfig venuesConfig) => m_VenuesConfig = venuesConfig;
+
+    /// <summary>Each setting is told, also of the same venue.</summary>
+    public Venue? SelectedVenue
+    {
+        get => m_SelectedVenue;
+        set
+        {
+            var previous = m_SelectedVenue;
+            m_SelectedVenue = value;
+            if (value is null)
+                LevelInProgress = false;
+            InvokeUtils.ProtectedInvoke(Heard.VenueSelected, value);
+            InvokeUtils.ProtectedInvoke(Heard.VenueChanged, previous, value);
+        }
+    }
+
+    public Chapter? SelectedChapter
+    {
+        get => m_SelectedChapter;
+        set
+        {
+            var previous = m_SelectedChapter;
+            m_SelectedChapter = value;
+            InvokeUtils.ProtectedInvoke(Heard.ChapterSelected, value);
+            if (previous != value)
+                InvokeUtils.ProtectedInvoke(Heard.VenueChapterChanged, previous, value);
+        }
+    }
+
+    public Level? SelectedLevel
+    {
+        get => m_SelectedLevel;
+        set
+        {
+            if (m_SelectedLevel == value)
+                return;
+            m_SelectedLevel = value;
+            SelectedLevelType = value?.type ?? Level.LevelType.unknown;
+        }
+    }
+
+    /// <summary>The level's own type, unless it is played under another.</summary>
+    public Level.LevelType SelectedLevelType
+    {
+        get => m_SelectedLevelType;
+        set
+        {
+            if (m_SelectedLevelType == value)
+                return;
+            DebugUtils.LogCrashBreadcrumb($"Selected Level Type: {value}. Was {m_SelectedLevelType}.");
+            m_SelectedLevelType = value;
+        }
+    }
+
+    public LTEventInstance? SelectedLTEventInstance
+    {
+        get => m_SelectedLTEventInstId == 0
+            ? null
+            : LTEventManager.Instance.GetEventInstanceWithId(m_SelectedLTEventInstId);
+        set
+        {
+            var id = value?.instanceId ?? 0;
+            if (id == m_SelectedLTEventInstId)
+                return;
+            var previous = SelectedLTEventInstance;
+            m_SelectedLTEventInstId = id;
+            if (value is { ltEvent.type: LTEventType.nip })
+                InvokeUtils.ProtectedInvoke(Heard.LTEventInstanceSelectionChanged, previous, value);
+        }
+    }
+
+    /// <summary>The level last started.</summary>
+    public LevelSelection LastLevelPlayed { get; private set; }
+
+    /// <summary>From a level's start until its venue is left.</summary>
+    public bool LevelInProgress { get; private set; }
+
+    public Level.LevelType PreviousFinishedLevelType { get; set; }
+
+    /// <summary>Chosen through the developers' level picker.</summary>
+    public bool CheatSelected { get; set; }
+
+    private bool Enabled
+    {
+        get
+        {
+            if (m_VenuesConfig.IsConfigLoaded)
+                return true;
+            DebugUtils.LogError("LevelSelectionController.Enabled: Could not select level, config not ready.");
+            return false;
+        }
+    }
+
+    /// <summary>
+    /// Selects the venue with the chapter that the player was in last, or else with its first. The level stays.
+    /// </summary>
+    public Venue? SelectVenueById(int venueId)
+    {
+        if (!Enabled)
+            return null;
+        SelectedVenue = m_VenuesConfig.GetVenueById(venueId);
+        SelectChapterById(
+            venueId == LocalSaveManager.Instance.SelectedVenue
+                ? LocalSaveManager.Instance.SelectedChapter
+                : GetStartingChapterIdForVenue(SelectedVenue));
+        return SelectedVenue;
+    }
+
+    /// <summary>Of the selected venue. Without such a chapter nor the other, the selection stays.</summary>
+    public Chapter? SelectChapterById(int chapterId, int defaultId = -1)
+    {
+        if (!Enabled || SelectedVenue is not { } venue)
+            return null;
+        if (venue.chapters.TryGetValue(chapterId, out var chapter))
+            return SelectedChapter = chapter;
+        return defaultId >= 1 ? SelectChapterById(defaultId) : null;
+    }
+
+    /// <summary>Of the selected chapter. A level selected under other conditions keeps them.</summary>
+    public Level? SelectLevelById(int level, int defaultId = -1)
+    {
+        if (!Enabled || SelectedChapter is not { } chapter)
+            return null;
+        if (!chapter.levels.TryGetValue(level, out var found))
+            return defaultId >= 1 ? SelectLevelById(defaultId) : null;
+        if (SelectedLevel?.Path != found.Path)
+            SelectedLevel = found;
+        return SelectedLevel;
+    }
+
+    /// <summary>What the configuration lacks, and what lies below it, is then not selected.</summary>
+    public void SelectVenueChapterLevelByIds(int venueId, int chapterId, int levelId)
+    {
+        if (!Enabled || SelectedLevel?.Path == new LevelPath(venueId, chapterId, levelId))
+            return;
+        SelectedVenue = m_VenuesConfig.GetVenueById(venueId);
+        SelectedChapter = SelectedVenue?.chapters.GetValueOrDefault(chapterId);
+        SelectedLevel = SelectedChapter?.levels.GetValueOrDefault(levelId);
+        DebugUtils.LogCrashBreadcrumb(
+            $"Selected venue={venueId} chapter={chapterId} level={levelId} type={SelectedLevelType}");
+    }
+
+    public void SelectLevelPath(LevelPath levelPath)
+    {
+        if (levelPath.IsDefined)
+            SelectVenueChapterLevelByIds(levelPath.venueId, levelPath.chapterId, levelPath.levelId);
+    }
+
+    /// <summary>In the selected venue.</summary>
+    public Level? SelectHighestUnlockedLevel()
+    {
+        if (!Enabled || SelectedVenue is not { } venue)
+            return null;
+        var progress = PlayerDataController.Instance.GetVenueProgress(venue.id);
+        SelectedChapter = FindHighestChapter(venue, progress);
+        return SelectedChapter is { } chapter ? SelectedLevel = FindFurthestLevel(chapter, progress) : null;
+    }
+
+    /// <summary>Selects a level to be played under other conditions than its own.</summary>
+    public void OverrideSelectedLevel(ILevelConditions levelOverride)
+    {
+        if (!Enabled)
+            return;
+        var path = levelOverride.Selection.path;
+        SelectVenueChapterLevelByIds(path.venueId, path.chapterId, path.levelId);
+        if (m_VenuesConfig.GetLevelById(path) is { } level)
+            SelectedLevel = new Level(level, levelOverride);
+    }
+
+    public void SelectLTEventInstance(LTEventInstance? ltEventInst)
+    {
+        if (ltEventInst is not null)
+            InfiniteQuickPlayLevelSelector.LogErrorIfInfiniteModeIsOn();
+        SelectedLTEventInstance = ltEventInst;
+    }
+
+    public void DeselectLTEventInstance() => SelectedLTEventInstance = null;
+
+    public void DeselectVenue()
+    {
+        CheatSelected = false;
+        SelectedVenue = null;
+        SelectedLTEventInstance = null;
+        SelectedChapter = null;
+        SelectedLevel = null;
+    }
+
+    /// <summary>For screens that close: what is being played stays selected.</summary>
+    public void OnVenueClosed()
+    {
+        if (!LevelInProgress)
+            DeselectVenue();
+    }
+
+    public void StartLevel(int venue, int chapter, int level)
+    {
+        SelectVenueChapterLevelByIds(venue, chapter, level);
+        LastLevelPlayed = new LevelSelection(venue, chapter, level, SelectedLevelType);
+        LevelInProgress = true;
+    }
+
+    /// <summary>
+    /// Remembers the type of the finished level. When the game has been restarted in between, the server's answer tells
+    /// which level it was.
+    /// </summary>
+    public void BeforeFinishedCopySelectedType(LevelPath finishedPath = default, bool wasInfiniteType = false)
+    {
+        if (!LevelInProgress && finishedPath.IsDefined)
+        {
+            StartLevel(finishedPath.venueId, finishedPath.chapterId, finishedPath.levelId);
+            if (wasInfiniteType)
+                SelectedLevelType = Level.LevelType.infinite;
+        }
+        PreviousFinishedLevelType = SelectedLevelType;
+    }
+
+    /// <summary>
+    /// The configuration has new records: the selection takes those of the same ids, silently, since nothing else has been
+    /// chosen. What no longer exists is left as a player would leave it.
+    /// </summary>
+    internal void SelectAnew()
+    {
+        if (m_SelectedVenue is null)
+            return;
+        var venue = m_VenuesConfig.GetVenueById(m_SelectedVenue.id);
+        var chapter = m_SelectedChapter is null ? null : venue?.chapters.GetValueOrDefault(m_SelectedChapter.id);
+        var level = m_SelectedLevel is null ? null : chapter?.levels.GetValueOrDefault(m_SelectedLevel.id);
+        if (venue is null || m_SelectedChapter is not null && chapter is null || m_SelectedLevel is not null && level is null)
+        {
+            DeselectVenue();
+            return;
+        }
+        m_SelectedVenue = venue;
+        m_SelectedChapter = chapter;
+        m_SelectedLevel = level;
+    }
+
+    private static Chapter? FindHighestChapter(Venue venue, VenueProgress? progress) =>
+        venue.chapters.GetValueOrDefault(VenueProgressUtils.GetHighestUnlockedChapterId(progress))
+        ?? venue.chapters.GetValueOrDefault(GetStartingChapterIdForVenue(venue));
+
+    private static Level? FindFurthestLevel(Chapter chapter, VenueProgress? progress) =>
+        chapter.levels.GetValueOrDefault(progress?.chapters.GetValueOrDefault(chapter.id)?.furthestLevelUnlocked ?? 1)
+        ?? chapter.levels.GetValueOrDefault(1);
+}

@@ -1,0 +1,115 @@
+namespace Marrowick.Game;
+
+/// <summary>One offer of the store: a reward, its price, and when and how it is shown.</summary>
+public sealed partial class StorePackage(int id, AssetInfo[]? assets = null) : ObjectWithIntIdAssets(id, assets)
+{
+    public static readonly Func<DictParser, StorePackage> Parse = ParseImpl;
+
+    public RewardForClient? reward { get; init; }
+
+    /// <summary>The regular price.</summary>
+    public ItemQuantity[] cost { get; init; } = [];
+
+    public int durationInMinutes { get; init; }
+
+    /// <summary>Server milliseconds, like the end; 0 when not given.</summary>
+    public long startDate { get; init; }
+
+    public long endDate { get; init; }
+
+    public string locIdName { get; init; } = "";
+
+    /// <summary>Two quotation marks are how some tables write nothing.</summary>
+    public string locIdDescription { get; init => field = value == "\"\"" ? "" : value; } = "";
+
+    /// <summary>What may come out when the reward is a loot table.</summary>
+    public StoreLoot[] loot { get; init; } = [];
+
+    /// <summary>Place in the row of offers.</summary>
+    public int order { get; init; }
+
+    public bool purchased { get; init; }
+
+    public string quality { get; init; } = "";
+
+    public Sale[] sales { get; init; } = [];
+
+    public bool singleUse { get; init; }
+
+    public bool special { get; init; }
+
+    public bool isHighlight { get; init; }
+
+    public bool hide { get; private set; }
+
+    public bool isPriorityOffer { get; init; }
+
+    public string cardTint { get; init; } = "";
+
+    public string saleBadgeTint { get; init; } = "";
+
+    public string bannerTint { get; init; } = "";
+
+    public string locIdDiscount { get; init; } = "";
+
+    public string locIdOriginalPrice { get; init; } = "";
+
+    /// <summary>How often, and after how long, the offer may open by itself.</summary>
+    public int maxAutoPopsPerDay { get; init; }
+
+    public int autoPopCooldownInMinutes { get; init; }
+
+    public int restaurantRowVenueId { get; init; } = -1;
+
+    public bool isDynamicBundle { get; init; }
+
+    public int dynamicScheduleId { get; init; } = -1;
+
+    public bool doNotShow { get; private set; }
+
+    /// <summary>Sells a skin of the helper chef; set by the record of that skin.</summary>
+    public bool isSuperChefSkinPackage { get; set; }
+
+    public void SetHidden(bool isHidden) => hide = isHidden;
+
+    public void SetDoNotShow(bool isNotShown) => doNotShow = isNotShown;
+
+    public override bool Equals(object? obj) => obj is StorePackage other && id == other.id;
+
+    public override int GetHashCode() => id;
+
+    public override string ToString() =>
+        $"StorePackage(id={id}, reward={reward}, cost={string.Join(", ", cost.AsEnumerable())})";
+
+    private static StorePackage ParseImpl(DictParser parser) =>
+        new(parser.GetInt("id"), parser.GetParsedObjects("assets", AssetInfo.Parse))
+        {
+            reward = parser.GetOptParsedObject("reward", RewardForClient.Parse),
+            cost = parser.GetParsedObjects("cost", ItemQuantity.Parse),
+            durationInMinutes = parser.GetOptInt("durationInMinutes", 0),
+            endDate = parser.GetOptLong("endDate", 0),
+            locIdName = parser.GetOptString("locIdName", ""),
+            locIdDescription = parser.GetOptString("locIdDescription", ""),
+            loot = parser.GetParsedObjects("loot", StoreLoot.Parse),
+            order = parser.GetOptInt("order", 0),
+            purchased = parser.GetOptBool("isPurchased", false),
+            quality = parser.GetOptString("quality", ""),
+            sales = parser.GetParsedObjects("sales", Sale.Parse),
+            singleUse = parser.GetOptBool("isSingleUse", false),
+            special = parser.GetOptBool("isSpecial", false),
+            isHighlight = parser.GetOptBool("isHighlight", false),
+            startDate = parser.GetOptLong("startDate", 0),
+            hide = parser.GetOptBool("hide", false),
+            isPriorityOffer = parser.GetOptBool("isPriority", false),
+            cardTint = parser.GetOptString("cardTint", ""),
+            saleBadgeTint = parser.GetOptString("saleBadgeTint", ""),
+            bannerTint = parser.GetOptString("bannerTint", ""),
+            locIdDiscount = parser.GetOptString("locIdDiscount", ""),
+            locIdOriginalPrice = parser.GetOptString("locIdOriginalPrice", ""),
+            maxAutoPopsPerDay = parser.GetOptInt("maxAutoPopsPerDay", 0),
+            autoPopCooldownInMinutes = parser.GetOptInt("autoPopCooldownInMinutes", 0),
+            restaurantRowVenueId = parser.GetOptInt("restaurantRowVenueId", -1),
+            isDynamicBundle = parser.GetOptBool("dynamicBundle", false),
+            dynamicScheduleId = parser.GetOptInt("dynamicScheduleId", -1),
+        };
+}

@@ -1,0 +1,14 @@
+namespace Marrowick.Game;
+
+/// <summary>A reward for a number of upgrades in one venue.</summary>
+public sealed class UpgradeMilestone(RewardForClient? reward, int upgradeRequired)
+{
+    public static readonly Func<DictParser, UpgradeMilestone> Parse = ParseImpl;
+
+    public readonly RewardForClient? reward = reward;
+    public readonly int upgradeRequired = upgradeRequired;
+
+    private static UpgradeMilestone ParseImpl(DictParser parser) => new(
+        parser.GetParsedObject("reward", RewardForClient.Parse),
+        parser.GetOptInt("upgradesRequired", 0));
+}

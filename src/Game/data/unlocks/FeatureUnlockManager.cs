@@ -1,0 +1,76 @@
+namespace Marrowick.Game;
+
+/// <summary>
+/// Answers what is open to the player and tells who waits for it. A feature is open while the player owns an item that
+/// grants it.
+/// </summary>
+public sealed class FeatureUnlockManager : ASingleton<FeatureUnlockManager>, IDisposable
+{
+    private readonly IPlayerInventoryController m_InventoryController;
+    private readonly IFeatureUnlockConfig m_UnlockConfig;
+    private readonly List<(FeatureUnlockType Type, Action Action)> m_UnlockTypeActions = [];
+
+    public FeatureUnlockManager()
+        : this(PlayerDataController.Instance, StaticConfigController.Instance) { }
+
+    public FeatureUnlockManager(IPlayerInventoryController inventoryController, IFeatureUnlockConfig unlockConfig)
+    {
+        m_InventoryController = inventoryController;
+        m_UnlockConfig = unlockConfig;
+        GameEventManager.AddObserver<FeatureUnlockedEvent>(OnFeatureUnlocked);
+    }
+
+    /// <summary>Tells the listeners when an item that the player gets opens a feature.</summary>
+    public static void TryPublishFeatureUnlockedForReward(AwardableItemType type, int refId)
+    {
+        if (type != AwardableItemType.FeatureUnlock)
+            return;
+        var feature = FeatureUnlockTypeUtils.Parse(refId);
+        if (feature != FeatureUnlockType.Unknown)
+            FeatureUnlockedEvent.Post(feature);
+    }
+
+    public static void TryPublishFeatureUnlockedEventForEachReward(IEnumerable<ItemQuantity>? rewards)
+    {
+        foreach (var item in rewards ?? [])
+            TryPublishFeatureUnlockedForReward(item.type, item.refId);
+    }
+
+    public bool GetIsFeatureUnlocked(FeatureUnlockType unlockType, bool allowClientCheatOverrides = true) =>
+        allowClientCheatOverrides && CheatsController.Instance.GetUnlockAllFeatures()
+        || m_InventoryController.Inventory is { } inventory
+        && Array.Exists(inventory, item => item.AsFeatureUnlock(m_UnlockConfig) is { } unlock && unlock.type == unlockType);
+
+    /// <summary>Calls at once when the feature is open already. Adding the same listener again does nothing.</summary>
+    public void AddListener(FeatureUnlockType unlockType, Action unlockAction)
+    {
+        if (m_UnlockTypeActions.Contains((unlockType, unlockAction)))
+            return;
+        m_UnlockTypeActions.Add((unlockType, unlockAction));
+        if (GetIsFeatureUnlocked(unlockType, false))
+            InvokeUtils.ProtectedInvoke(unlockAction);
+    }
+
+    public void RemoveListener(FeatureUnlockType unlockType, Action unlockAction) =>
+        m_UnlockTypeActions.Remove((unlockType, unlockAction));
+
+    public void Dispose() => GameEventManager.RemoveObserver<FeatureUnlockedEvent>(OnFeatureUnlocked);
+
+    public override void Destroy()
+    {
+        Dispose();
+        base.Destroy();
+    }
+
+    private void OnFeatureUnlocked(GameEvent gameEvent)
+    {
+        if (gameEvent is not FeatureUnlockedEvent unlocked)
+            return;
+        // A copy: a listener that has waited for this often takes itself off.
+        foreach (var (type, action) in m_UnlockTypeActions.ToArray())
+        {
+            if (type == unlocked.UnlockType)
+                InvokeUtils.ProtectedInvoke(action);
+        }
+    }
+}

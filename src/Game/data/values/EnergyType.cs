@@ -1,0 +1,9 @@
+namespace Marrowick.Game;
+
+public enum EnergyType
+{
+    Undefined = -1,
+    Standard,
+    NIPEvent,
+    VVEEvent,
+}

@@ -1,0 +1,10 @@
+namespace Marrowick.Game;
+
+public enum Rarity
+{
+    Other,
+    Common,
+    Uncommon,
+    Rare,
+    Epic,
+}

@@ -1,0 +1,147 @@
+using System.Collections;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// What a row of tags says about time. Tags without dates take no part in "when", but make "whether" true.
+/// </summary>
+public static class TagUtils
+{
+    public static readonly Tag[] EMPTY_TAGS_ARRAY = [];
+    public static readonly TagStringComparer TAG_STRING_COMPARER = new();
+
+    /// <param name="tags">Sorted by id.</param>
+    /// <returns>Below 0 when there is none.</returns>
+    public static int BinarySearchForTagById(Tag[]? tags, string? id) =>
+        tags is null || id is null ? -1 : Array.BinarySearch(tags, id, TAG_STRING_COMPARER);
+
+    /// <summary>Ids that the configuration lacks are left out.</summary>
+    public static void ResolveTagIdReferences(StaticConfig? staticConfig, string[]? tagIds, out Tag[] resolvedTagRefs) =>
+        resolvedTagRefs = staticConfig is null || tagIds is null || tagIds.Length == 0
+            ? EMPTY_TAGS_ARRAY
+            : [.. tagIds.Select(staticConfig.GetTag).OfType<Tag>()];
+
+    public static bool AreTagsTimeLimited(Tag[]? tags) => tags is not null && tags.Any(tag => tag.dateRange.IsDefined);
+
+    /// <summary>True as soon as one tag has no dates.</summary>
+    public static bool AreTagsNotTimeLimited(Tag[]? tags) =>
+        tags is not null && tags.Any(tag => !tag.dateRange.IsDefined);
+
+    /// <summary>Present while one is active, else future while one is to come.</summary>
+    public static TimeTense DetermineTimeTenseForTags(Tag[]? tags, DateTime now)
+    {
+        var tenses = (tags ?? [])
+            .Where(tag => tag.dateRange.IsDefined)
+            .Select(tag => tag.dateRange.GetTimeTense(now))
+            .ToArray();
+        if (tenses.Length == 0 || tenses.Contains(TimeTense.Present))
+            return TimeTense.Present;
+        return tenses.Contains(TimeTense.Future) ? TimeTense.Future : TimeTense.Past;
+    }
+
+    /// <summary>
+    /// The end of the time that runs or comes next; tags that overlap make one time. False when it has no end.
+    /// </summary>
+    public static bool DetermineNextEndDateForTags(Tag[]? tags, DateTime now, out DateTime nextEndDate)
+    {
+        var ranges = (tags ?? []).Select(tag => tag.dateRange).ToArray();
+        var end = ranges
+            .Where(range => range.IsEndDefined && range.endDate > now)
+            .Select(range => range.endDate)
+            .DefaultIfEmpty()
+            .Min();
+        nextEndDate = default;
+        if (end == default)
+            return false;
+
+        for (var hasMoved = true; hasMoved;)
+        {
+            hasMoved = false;
+            foreach (var range in ranges.Where(range => range.IsDefined && range.HasStarted(end)))
+            {
+                if (!range.IsEndDefined)
+                    return false;
+                if (range.endDate > end)
+                {
+                    end = range.endDate;
+                    hasMoved = true;
+                }
+            }
+        }
+        nextEndDate = end;
+        return true;
+    }
+
+    /// <summary>The begin of the next time after the one that runs. False when none comes.</summary>
+    public static bool DetermineNextStartDateForTags(Tag[]? tags, DateTime now, out DateTime nextStartDate)
+    {
+        nextStartDate = default;
+        var ranges = (tags ?? []).Select(tag => tag.dateRange).ToArray();
+        for (var hasMoved = true; hasMoved;)
+        {
+            hasMoved = false;
+            foreach (var range in ranges)
+            {
+                if (!range.IsActive(now))
+                    continue;
+                if (!range.IsEndDefined)
+                    return false;
+                now = range.endDate;
+                hasMoved = true;
+            }
+        }
+        nextStartDate = ranges
+            .Where(range => range.startDate > now)
+            .Select(range => range.startDate)
+            .DefaultIfEmpty()
+            .Min();
+        return nextStartDate != default;
+    }
+
+    /// <summary>In seconds: 0 when nothing runs, infinite when it has no end.</summary>
+    public static double DetermineTimeUntilEndForTags(Tag[]? tags, DateTime now)
+    {
+        if (DetermineTimeTenseForTags(tags, now) != TimeTense.Present)
+            return 0;
+        return DetermineNextEndDateForTags(tags, now, out var end)
+            ? (end - now).TotalSeconds
+            : double.PositiveInfinity;
+    }
+
+    /// <summary>Also a tag without dates.</summary>
+    public static Tag? GetActiveTimeLimitedTag(Tag[]? tags, DateTime now) =>
+        tags?.FirstOrDefault(tag => tag.dateRange.IsActive(now));
+
+    public static Tag? GetActiveTimeLimitedTag(string[]? tagIds, DateTime now, StaticConfig? staticConfig)
+    {
+        ResolveTagIdReferences(staticConfig, tagIds, out var tags);
+        return GetActiveTimeLimitedTag(tags, now);
+    }
+
+    public static bool HasActiveTimeLimitedTag(Tag[]? tags, DateTime now) =>
+        GetActiveTimeLimitedTag(tags, now) is not null;
+
+    public static bool HasActiveTimeLimitedTag(string[]? tagIds, DateTime now, StaticConfig? staticConfig) =>
+        GetActiveTimeLimitedTag(tagIds, now, staticConfig) is not null;
+
+    public static bool AreAnyTagsActive(Tag[]? tags, DateTime now) => HasActiveTimeLimitedTag(tags, now);
+
+    /// <param name="tags">Ids, separated by commas.</param>
+    public static bool AreAnyTagsActive(string tags, DateTime now) =>
+        HasActiveTimeLimitedTag(tags.Split(','), now, StaticConfigController.Instance.Config);
+
+    /// <summary>By the server's clock, like the dates.</summary>
+    public static List<Tag> GetAllActiveTags()
+    {
+        var now = ServerTimeController.Instance.GetServerDateTime();
+        return [.. (StaticConfigController.Instance.Config?.tags ?? []).Where(tag => tag.dateRange.IsActive(now))];
+    }
+
+    /// <summary>Compares tags and ids with one another.</summary>
+    public sealed class TagStringComparer : IComparer
+    {
+        public int Compare(object? x, object? y) => string.CompareOrdinal(IdOf(x), IdOf(y));
+
+        private static string? IdOf(object? tagOrId) => tagOrId is Tag tag ? tag.id : tagOrId as string;
+    }
+}

@@ -1,0 +1,28 @@
+namespace Marrowick.Game;
+
+/// <summary>What the player's vault holds. Its id is the event's.</summary>
+public sealed class VaultEventState(DictParser parser) : ObjectWithIntId(parser.GetInt("vaultEventId"))
+{
+    public static readonly Func<DictParser, VaultEventState> Parse = parser => new(parser);
+
+    public ItemQuantity[] m_Inventory = ReadInventory(parser);
+
+    /// <summary>How often each hook has paid, by the hook's id.</summary>
+    public Dictionary<string, int> m_HookAwardedCounts = ReadCounts(parser);
+
+    public static ItemQuantity EmptyVaultItemQuantity { get; } =
+        new(AwardableItemType.Currency, (int)StaticConfig.CurrencyType.kGold, 0);
+
+    public int eventId => id;
+
+    private static ItemQuantity[] ReadInventory(DictParser parser) =>
+        parser.GetParsedObjects("inventory", ItemQuantity.Parse) is { Length: > 0 } inventory
+            ? inventory
+            : [EmptyVaultItemQuantity];
+
+    private static Dictionary<string, int> ReadCounts(DictParser parser)
+    {
+        var counts = new DictParser(parser.GetOptDict("hookAwardedCount", null), "VaultEventState.hookAwardedCount");
+        return (counts.SourceDict ?? []).Keys.ToDictionary(hookId => hookId, counts.GetInt);
+    }
+}

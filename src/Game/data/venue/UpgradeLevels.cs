@@ -1,0 +1,19 @@
+namespace Marrowick.Game;
+
+/// <summary>What the level tables of stations and supplies have in common.</summary>
+internal static class UpgradeLevels
+{
+    /// <summary>By level number; a later row takes the place of an earlier one.</summary>
+    public static Dictionary<int, T> ToTable<T>(IEnumerable<T> rows) where T : AUpgradeLevel
+    {
+        var table = new Dictionary<int, T>();
+        foreach (var row in rows)
+            table[row.Level] = row;
+        return table;
+    }
+
+    public static T? Highest<T>(IReadOnlyDictionary<int, T> levels) where T : AUpgradeLevel =>
+        levels.Values.MaxBy(level => level.Level);
+
+    public static int Base(AUpgradeLevel? first) => first is null || first.HasCost() ? 0 : 1;
+}

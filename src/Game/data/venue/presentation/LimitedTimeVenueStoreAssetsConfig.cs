@@ -1,0 +1,20 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+public sealed class LimitedTimeVenueStoreAssetsConfig : DataAsset
+{
+    [Authored] internal List<VenueStoreAssetTagBinding> m_AssetBindings = [];
+
+    /// <summary>An empty path when nothing fits.</summary>
+    public AssetPath GetAssetPath(int venueId, int chapterId, string? tagId = null)
+    {
+        foreach (var binding in m_AssetBindings)
+        {
+            if (binding.m_VenueId == venueId && binding.m_ChapterId == chapterId
+                && (string.IsNullOrEmpty(binding.m_TagId) || binding.m_TagId == tagId))
+                return binding.m_AssetPath;
+        }
+        return default;
+    }
+}

@@ -1,0 +1,7 @@
+namespace Marrowick.Game;
+
+public struct SkinOverride
+{
+    public int skinId;
+    public int overrideSkinId;
+}

@@ -1,0 +1,8 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+public sealed class SupplyAudioConfig : DataAsset
+{
+    [Authored] internal SupplyAudioBinding[] m_AudioBindings = [];
+}

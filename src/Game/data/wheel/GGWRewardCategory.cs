@@ -1,0 +1,9 @@
+namespace Marrowick.Game;
+
+public enum GGWRewardCategory
+{
+    Tokens,
+    Boost,
+    Mysterybox,
+    Wheelspin,
+}

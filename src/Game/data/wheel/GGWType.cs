@@ -1,0 +1,9 @@
+namespace Marrowick.Game;
+
+public enum GGWType
+{
+    EpicWheel = 1,
+    RareWheel,
+    UncommonWheel,
+    Unknown,
+}

@@ -1,0 +1,9 @@
+namespace Marrowick.Game;
+
+public enum InventoryBonusType
+{
+    Undefined,
+    Base,
+    Bonus,
+    DoubleTruckBucks,
+}

@@ -1,0 +1,15 @@
+namespace Marrowick.Game;
+
+public sealed class LTEventCutscene(DictParser parser) : ObjectWithIntIdAssets(parser.GetInt("id"), parser.GetAssets())
+{
+    public static readonly Func<DictParser, LTEventCutscene> Parse = parser => new(parser);
+
+    /// <summary>A quest that must have been started, 0 for none.</summary>
+    public readonly int minQuestId = parser.GetOptInt("minQuestId", 0);
+
+    /// <summary>A quest that must not be finished yet, 0 for none.</summary>
+    public readonly int maxQuestId = parser.GetOptInt("maxQuestId", 0);
+
+    public readonly bool isIntro = parser.GetBool("isIntro");
+    public readonly bool isOutro = parser.GetBool("isOutro");
+}

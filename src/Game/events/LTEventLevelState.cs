@@ -1,0 +1,22 @@
+namespace Marrowick.Game;
+
+public sealed class LTEventLevelState(DictParser parser)
+{
+    public static readonly Func<DictParser, LTEventLevelState> Parse = parser => new(parser);
+
+    public readonly LevelPath levelPath = parser.GetParsedObject("id", LevelPath.Parse);
+    public readonly string leaderboardShard = parser.GetOptString("leaderboard", "");
+    public readonly int baseScore = parser.GetInt("baseScore");
+    public readonly int scoreWithBonuses = parser.GetInt("score");
+
+    /// <summary>Their indexes; one is enough to pass.</summary>
+    public readonly int[] winConditionsMet = parser.GetIntArray("winConditionsMet");
+
+    /// <summary>One for each star, or none.</summary>
+    public readonly RewardForClient?[] firstCompletionRewardsByStar =
+        parser.GetParsedObjects("firstCompletionRewardsByStar", RewardForClient.Parse);
+
+    public bool[] rewardsClaimed = parser.GetBoolArray("rewardsClaimed");
+    public readonly DateTime unlockTimeForMilestoneLevel =
+        parser.GetOptDateTimeFromUnixTimeMs("unlockTimeForMilestoneLevel", DateTime.MinValue);
+}

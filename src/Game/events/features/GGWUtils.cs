@@ -1,0 +1,15 @@
+namespace Marrowick.Game;
+
+/// <summary>The prize wheel. No wheel stands yet, so nothing is known about any.</summary>
+public static partial class GGWUtils
+{
+    private const string UnknownName = "???";
+
+    public static string GetGGWTokenNameForRewardTypeId(int rewardTypeId) => UnknownName;
+
+    public static string GetGGWWheelNameFromWheelId(int wheelId) => UnknownName;
+
+    public static GGWRewardType? GetGGWRewardTypeOfId(int id) => null;
+
+    public static GGWheel? GetGGWheelOfId(int id) => null;
+}

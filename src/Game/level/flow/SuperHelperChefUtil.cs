@@ -1,0 +1,7 @@
+namespace Marrowick.Game;
+
+public static partial class SuperHelperChefUtil
+{
+    /// <summary>The server has sent no such skins yet.</summary>
+    public static SuperHelperChefSkin? GetSuperHelperChefSkin(int superChefSkinId) => null;
+}

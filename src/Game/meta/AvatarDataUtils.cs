@@ -1,0 +1,12 @@
+namespace Marrowick.Game;
+
+/// <summary>Questions about what the heroine can wear.</summary>
+public static class AvatarDataUtils
+{
+    public static bool IsAvatarItemOwned(int itemId) =>
+        PlayerDataController.Instance.Player?.ClosetState?.itemIds.Contains(itemId) ?? false;
+
+    /// <summary>The player has every item of the set.</summary>
+    public static bool IsAvatarSetOwned(AvatarSet? set) =>
+        set != null && set.avatarItems.All(item => IsAvatarItemOwned(item.id));
+}

@@ -1,0 +1,9 @@
+namespace Marrowick.Game;
+
+/// <summary>The help desk. None is reached from here, so it has no news.</summary>
+public sealed class HelpshiftManager : ASingleton<HelpshiftManager>
+{
+    public void RequestUnreadMessageCount() { }
+
+    public void RegisterDeviceToken(string registrationId) { }
+}

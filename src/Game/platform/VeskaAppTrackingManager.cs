@@ -1,0 +1,20 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Tells how the game is used. Nothing leaves this machine: it is all in the log.</summary>
+public sealed class VeskaAppTrackingManager : ASingleton<VeskaAppTrackingManager>
+{
+    public void TrackEvent(string eventName) => Log.Info($"App event {eventName}");
+
+    /// <summary>The service behind it would send its messages to this device.</summary>
+    public void RegisterDeviceToken(string registrationId) => Log.Info("Device registered for messages");
+
+    /// <summary>Currency that the player has spent.</summary>
+    public void LogCurrencySink(ItemQuantity cost, string itemName = "unknown")
+    {
+        if (cost.type == AwardableItemType.Currency
+            && StaticConfigController.Instance.GetCurrencyById(cost.refId) is { } currency)
+            Log.Info($"App event spend_virtual_currency {currency.name} {itemName} {cost.quantity}");
+    }
+}

@@ -1,0 +1,15 @@
+namespace Marrowick.Game;
+
+/// <summary>A message in the banner over the game.</summary>
+/// <param name="duration">Seconds in which nothing else is shown.</param>
+public sealed class MapQContent_Notification(string message, string deepLink, float duration) : IContent
+{
+    public string Message { get; } = message;
+
+    public string DeepLink { get; } = deepLink;
+
+    public float Duration { get; } = duration;
+
+    /// <summary>Nobody waits for it.</summary>
+    public void Skip() { }
+}

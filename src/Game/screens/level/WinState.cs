@@ -1,0 +1,11 @@
+namespace Marrowick.Game;
+
+/// <summary>What a level asks for, and how many of it are met.</summary>
+public readonly struct WinState(Level.WinCondition[] conditions, int numConditionsMet)
+{
+    public readonly Level.WinCondition[] conditions = conditions;
+    public readonly int numConditionsMet = numConditionsMet;
+
+    public override string ToString() =>
+        $"{numConditionsMet} of {string.Join<Level.WinCondition>(", ", conditions)}";
+}

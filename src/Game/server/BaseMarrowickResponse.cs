@@ -1,0 +1,13 @@
+namespace Marrowick.Game;
+
+/// <summary>An answer of the game's server.</summary>
+public class BaseMarrowickResponse : HttpResponse
+{
+    public MarrowickSessionSecurity? SessionSecurity { get; private set; }
+
+    public override void ParseResponse(DictParser parser)
+    {
+        base.ParseResponse(parser);
+        SessionSecurity = parser.GetOptParsedObject("security", MarrowickSessionSecurity.Parse);
+    }
+}

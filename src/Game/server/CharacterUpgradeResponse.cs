@@ -1,0 +1,19 @@
+namespace Marrowick.Game;
+
+public sealed class CharacterUpgradeResponse : CollectRewardsResponse
+{
+    /// <summary>As it is after the change.</summary>
+    public CharacterData? Character { get; private set; }
+
+    public ItemQuantity[] Costs { get; private set; } = [];
+
+    public DailyGoal[] UpdatedDailyGoals { get; private set; } = [];
+
+    public override void ParseResponse(DictParser parser)
+    {
+        base.ParseResponse(parser);
+        Character = parser.GetParsedObject("character", CharacterData.Parse);
+        Costs = parser.GetParsedObjects("costs", ItemQuantity.Parse);
+        UpdatedDailyGoals = parser.GetParsedObjects("goals", DailyGoal.Parse);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Marrowick.Game;
+
+/// <summary>An answer that grants rewards and tells what they have changed elsewhere.</summary>
+public class CollectRewardsResponse : BaseSuccessResponse
+{
+    public ItemQuantity[] Rewards { get; private set; } = [];
+
+    public ActiveTotemBoost[] ActiveTotems { get; private set; } = [];
+
+    public Memento[] UpdatedMementos { get; private set; } = [];
+
+    public QuestStatus[] UpdatedQuests { get; private set; } = [];
+
+    /// <summary>By group.</summary>
+    public Dictionary<int, MapItemGroupState> UpdatedMap { get; private set; } = [];
+
+    /// <summary>Null when the answer says nothing of them.</summary>
+    public DailyDripStatus[]? DailyDripStatuses { get; private set; }
+
+    public override void ParseResponse(DictParser parser)
+    {
+        base.ParseResponse(parser);
+        Rewards = parser.GetParsedObjects("rewards", ItemQuantity.Parse);
+        ActiveTotems = parser.GetParsedObjects("activeTotems", ActiveTotemBoost.Parse);
+        UpdatedMementos = parser.GetParsedObjects("mementos", Memento.Parse);
+        UpdatedQuests = parser.GetParsedObjects("questProgressUpdates", QuestStatus.Parse);
+        UpdatedMap = parser.GetParsedObjectsWithIntId("map", MapItemGroupState.Parse);
+        if (parser.HasField("dailyDripStatus"))
+            DailyDripStatuses = parser.GetParsedObjects("dailyDripStatus", DailyDripStatus.Parse);
+    }
+}

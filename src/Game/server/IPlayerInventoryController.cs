@@ -1,0 +1,6 @@
+namespace Marrowick.Game;
+
+public interface IPlayerInventoryController
+{
+    ItemQuantity[]? Inventory { get; }
+}

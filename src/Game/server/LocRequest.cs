@@ -1,0 +1,6 @@
+namespace Marrowick.Game;
+
+/// <summary>Gets the texts of one language.</summary>
+public sealed class LocRequest(string url, SuccessHandler? onSuccess, FailureHandler? onFailure)
+    : HttpRequest(
+        HttpMethod.kGet, url, false, onSuccess, onFailure, typeof(LocResponse), PayloadFormat.kText);

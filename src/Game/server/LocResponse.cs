@@ -1,0 +1,6 @@
+namespace Marrowick.Game;
+
+public sealed class LocResponse : HttpResponse
+{
+    public string Text => m_ResponseString ?? "";
+}

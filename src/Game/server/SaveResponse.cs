@@ -1,0 +1,12 @@
+namespace Marrowick.Game;
+
+public sealed class SaveResponse : BaseSuccessResponse
+{
+    public PlayerData? Player { get; private set; }
+
+    public override void ParseResponse(DictParser parser)
+    {
+        base.ParseResponse(parser);
+        Player = parser.GetParsedObject("player", PlayerData.Parse);
+    }
+}

@@ -1,0 +1,11 @@
+namespace Marrowick.Game;
+
+/// <summary>Buys store packages. No call goes out yet, so each purchase fails.</summary>
+public sealed class StoreHttpController : ASingleton<StoreHttpController>
+{
+    /// <param name="packageType">Where the package was offered.</param>
+    /// <param name="venueId">0 when it concerns no venue.</param>
+    public void IssueStorePurchasePackageRequest(
+        string packageType, int storePackageId, int venueId, StorePurchasePackageRequestDelegate? callback) =>
+        callback?.Invoke(false, null, StringManager.Instance.GetString("Store:PurchaseError:Desc"));
+}

@@ -1,0 +1,24 @@
+namespace Marrowick.Game;
+
+/// <summary>What a bought package cost and gave.</summary>
+public sealed class StorePurchasePackageResponse : CollectRewardsResponse
+{
+    public ItemQuantity[] Costs { get; private set; } = [];
+
+    public StorePackage? Hero { get; private set; }
+
+    public DailyGoal[] UpdatedDailyGoals { get; private set; } = [];
+
+    /// <summary>By venue, all of them; null when the answer says nothing of them.</summary>
+    public Dictionary<int, VenueProgress>? VenueProgressMap { get; private set; }
+
+    public override void ParseResponse(DictParser parser)
+    {
+        base.ParseResponse(parser);
+        Costs = parser.GetParsedObjects("costs", ItemQuantity.Parse);
+        Hero = parser.GetOptParsedObject("hero", StorePackage.Parse);
+        UpdatedDailyGoals = parser.GetParsedObjects("goals", DailyGoal.Parse);
+        if (parser.HasField("venues"))
+            VenueProgressMap = parser.GetParsedObjectsWithIntId("venues", VenueProgress.Parse, skipFailedEntries: true);
+    }
+}

@@ -1,0 +1,3 @@
+namespace Marrowick.Game;
+
+public delegate void SuccessHandler(HttpRequest request, HttpResponse response);

@@ -1,0 +1,17 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>An entity that a finger has reached during one touch.</summary>
+public sealed class TouchedEntity
+{
+    public required GameEntity entity;
+    public bool tapConsumed;
+    public bool swipeConsumed;
+    public TouchPhase touchPhase;
+
+    /// <summary>Where the finger came from.</summary>
+    public TouchedEntity? previouslyTouchedEntity;
+
+    public required TouchedTarget parentTarget;
+}

@@ -1,0 +1,6 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>One tab of a group in which exactly one is selected.</summary>
+public sealed class UISingleTab : Component;

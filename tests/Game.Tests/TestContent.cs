@@ -1,0 +1,47 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game.Tests;
+
+/// <summary>The little that ships with the tests: texts whose ids say what they are, and the data of a venue.</summary>
+internal static class TestContent
+{
+    private static readonly string s_Folder = Path.Combine(AppContext.BaseDirectory, "content");
+
+    /// <summary>Every engine finds its built-in content here. The bundles are opened by those who need them.</summary>
+    public static void Write()
+    {
+        var content = new ContentWriter();
+        content.BuiltIn.Add("Factory_Strings", new TextAsset("""
+            {
+              "Comment": 1,
+              "Strings": {
+                "#": "a comment",
+                "Greeting": { "en": "Hello, [1]!", "fr": "Bonjour, [1] !" },
+                "Only:English": { "en": "<b>Tea</b>" },
+                "Soup": { "en": "Soup", "fr": "Soupe" },
+                "LOC_ENERGY_SINGULAR": { "en": "[1] Energy" },
+                "LOC_ENERGY_PLURAL": { "en": "[1] Energies" },
+                "LOC_GENERIC_QUANTITY_AND_ITEM_NAME": { "en": "[1] x [2]" },
+                "Store:Bundle:UpgradeLevelDescription": { "en": "Level [1] [2]" }
+              }
+            }
+            """));
+        content.Bundle("bundle_in_game_ui_fue").Add("venue_client_config", new VenueClientConfig
+        {
+            m_Venues =
+            [
+                new() { m_VenueId = 1 },
+                new()
+                {
+                    m_VenueId = 2,
+                    m_Archetype = Venue.Archetype.Hotel,
+                    m_CustomerHappinessMeterOverride = new AssetPath("bundle_hotel", "own_meter"),
+                },
+                new() { m_VenueId = 3, m_Archetype = Venue.Archetype.FoodTruck },
+            ],
+        });
+        content.Save(s_Folder);
+    }
+
+    public static void Open(string bundle) => Assert.NotNull(Runtime.Bundles.OpenNow(Path.Combine(s_Folder, bundle)));
+}

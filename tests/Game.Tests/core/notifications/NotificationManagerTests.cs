@@ -1,0 +1,37 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game.Tests;
+
+public class NotificationManagerTests : GameTest
+{
+    private static NotificationManager Manager => NotificationManager.Instance;
+
+    [Fact]
+    public void The_player_switches_notifications_off_and_on_again()
+    {
+        Assert.False(Manager.NotificationsAllowedAndEnabled);
+        foreach (var wanted in (bool[])[true, false, true])
+        {
+            Manager.SetNotificationsEnabled(wanted);
+            Assert.Equal(wanted, Manager.NotificationsAllowedAndEnabled);
+            Assert.Equal(wanted ? 1 : 0, Runtime.Preferences.GetInteger("NotificationEnabled"));
+        }
+    }
+
+    [Fact]
+    public void A_notification_comes_at_its_time_and_brings_back_what_its_sender_gave_it()
+    {
+        var wrapper = MobileNotificationWrapper.Instance;
+        var row = new List<string>();
+        wrapper.OnNotificationClicked += n => row.Add($"{n.id} {string.Join('+', n.userData)}");
+        Manager.ScheduleLocalNotification(1, "Energy", "half full", 3);
+        // The later one takes its place.
+        wrapper.ScheduleNotification(
+            2, "Energy", "full", 3, new Dictionary<string, string> { ["link"] = "marrowick://play", ["a"] = "b" });
+        Manager.ScheduleLocalNotificationRepeating(1, 1, "Tea", "is ready", 4);
+        Manager.ScheduleLocalNotification(1, "Cancelled", "", 5);
+        Manager.CancelLocalNotification(5);
+        Step(70);
+        Assert.Equal(["4 ", "3 [link, marrowick://play]+[a, b]", "4 "], row);
+    }
+}

@@ -1,0 +1,68 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game.Tests;
+
+public class SceneUtilsTests : GameTest
+{
+    private readonly TestScenes m_Scenes = new()
+    {
+        ["GenericMessage"] = typeof(GenericMessagePopup),
+        ["RewardsModal"] = typeof(RewardsModal),
+        ["PigOpenModal"] = typeof(PigOpenModal),
+        ["GachaOddsModal"] = typeof(Bootstrapped),
+    };
+
+    public SceneUtilsTests()
+    {
+        Host.Scenes.Sources.Add(m_Scenes);
+        Load(new Engine.Tests.TestScene("Map"));
+    }
+
+    private static Scene Top => SceneManager.Instance.GetTopLoadedScene()!;
+
+    [Fact]
+    public void Messages_wait_for_each_other_in_one_popup()
+    {
+        var row = new List<string>();
+        SceneUtils.DisplayGenericMessagePopup("first", "", messagePopupClosedDelegate: () => row.Add("closed"));
+        Step();
+        SceneUtils.DisplayGenericLocalizedMessagePopup("Unknown:Id", "");
+        Step();
+        Assert.Equal(2, Host.Scenes.All.Count);
+
+        var popup = SceneUtils.GetComponentInScene<GenericMessagePopup>(Top)!;
+        Assert.Equal("first", popup.Shown!.Title);
+        popup.Close();
+        Assert.Equal(["closed"], row);
+        // An id without a text is better than none.
+        Assert.Equal("Unknown:Id", popup.Shown!.Title);
+        popup.Close();
+        Step();
+        Assert.Equal("Map", Top.Name);
+    }
+
+    [Fact]
+    public void Whoever_waits_for_a_modal_hears_also_when_it_cannot_be_shown()
+    {
+        var row = new List<string>();
+        SceneUtils.DisplayGachaOddsModal(null!, shown => row.Add($"no view {shown}"));
+        m_Scenes.Remove("RewardsModal");
+        SceneUtils.DisplayPigOrRewardsModal([], [new ItemQuantity(AwardableItemType.Currency, 1, 5)], () => row.Add("no scene"));
+        SceneUtils.DisplayPigOrRewardsModal([], [], () => row.Add("no rewards"));
+        SceneUtils.DisplayTownHall(0, 0, null, shown => row.Add($"no mementos {shown}"));
+        Step();
+        Assert.Equal(["no scene", "no rewards", "no mementos False", "no view False"], row);
+    }
+
+    [Fact]
+    public void Rewards_come_out_of_the_best_piggy_bank_that_they_name()
+    {
+        ExpectError("Failed to parse quality type 'golden'!");
+        var rewards = new[] { "pig,rare", "pig", "pig,golden", "pig,Uncommon", "icon,epic" }.Select(
+            tags => new RewardForClient(1, "", "", null, [new AssetInfo(0, "bundle", "name", tags)], false));
+        SceneUtils.DisplayPigOrRewardsModal([.. rewards], [new ItemQuantity(AwardableItemType.Currency, 1, 5)], null);
+        Step();
+        var modal = SceneUtils.GetComponentInScene<PigOpenModal>(Top)!;
+        Assert.Equal(StaticConfig.QualityType.kRare, modal.QualityLevel);
+    }
+}

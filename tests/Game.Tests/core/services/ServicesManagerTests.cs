@@ -1,0 +1,102 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game.Tests;
+
+public class ServicesManagerTests : GameTest
+{
+    private readonly List<string> m_Row = [];
+
+    private static ServicesManager Manager => ServicesManager.Instance;
+
+    [Fact]
+    public void Services_tick_by_priority_and_each_at_its_own_pace()
+    {
+        Manager.StartService(new Service(this, "late"), priorityOrder: 20000);
+        Manager.StartService(new Service(this, "slow"), updateFrequency: 0.1f);
+        Manager.StartService(new Service(this, "first"), priorityOrder: 1);
+        Step();
+        AssertRow("first slow late");
+        // A tenth of a second has to pass in frames that the slow one sits out.
+        Step(4);
+        AssertRow("first late first late first late first slow late");
+        Manager.UpdateServices();
+        AssertRow("");
+    }
+
+    [Fact]
+    public void What_starts_or_stops_within_a_tick_is_heard_of_in_time()
+    {
+        var newcomer = new Service(this, "newcomer");
+        var victim = new Service(this, "victim");
+        Manager.StartService(new Service(this, "boss", () =>
+        {
+            Manager.StopService(victim);
+            Manager.StartService(newcomer);
+        }), priorityOrder: 1);
+        Manager.StartService(victim);
+        Step();
+        AssertRow("boss");
+        Step();
+        AssertRow("boss newcomer");
+    }
+
+    [Fact]
+    public void A_failing_service_stops_no_other()
+    {
+        Manager.StartService(
+            new Service(this, "bad", () => throw new InvalidOperationException("spilt")), priorityOrder: 1);
+        Manager.StartService(new Service(this, "good"));
+        ExpectError("spilt");
+        Step(3);
+        AssertRow("bad good bad good bad good");
+    }
+
+    [Fact]
+    public void Switching_the_updater_off_does_not_stop_the_services()
+    {
+        Manager.StartService(new Service(this, "service"));
+        var old = Manager.Updater!.SceneObject;
+        old.IsActive = false;
+        Step();
+        Assert.False(Live.Exists(old));
+        m_Row.Clear();
+        Step();
+        AssertRow("service");
+        Load(new Engine.Tests.TestScene("next"));
+        m_Row.Clear();
+        Step();
+        AssertRow("service");
+    }
+
+    [Fact]
+    public void All_services_end_with_the_game()
+    {
+        var service = new Service(this, "service");
+        Manager.StartService(service);
+        Host.Quit();
+        Step();
+        Assert.True(service.HasStopped);
+        Assert.Null(ServicesManager.InstanceOrNull);
+    }
+
+    private void AssertRow(string expected)
+    {
+        Assert.Equal(expected, string.Join(' ', m_Row));
+        m_Row.Clear();
+    }
+
+    private sealed class Service(ServicesManagerTests test, string name, Action? work = null) : IService
+    {
+        public bool HasStopped { get; private set; }
+
+        public void ServiceUpdate()
+        {
+            test.m_Row.Add(name);
+            work?.Invoke();
+        }
+
+        public void ServiceStarted() { }
+
+        public void ServiceStopped() => HasStopped = true;
+    }
+}

@@ -1,0 +1,44 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game.Tests;
+
+public class ServerTimeControllerTests : GameTest
+{
+    private const long Start = 1_780_000_000_000;
+
+    private static ServerTimeController Server => ServerTimeController.Instance;
+
+    [Fact]
+    public void Server_time_goes_on_by_itself_whatever_the_machine_says()
+    {
+        Assert.Equal(0, Server.GetServerTimeMS());
+        Step(7);
+        Server.SetServerTime(Start);
+        Step(30);
+        ((DrivenTime)m_Time).SetDate(DateTimeOffset.UnixEpoch);
+        Assert.Equal(Start + 1000, Server.GetServerTimeMS());
+        Assert.Equal(DateTimeKind.Utc, Server.GetServerDateTime().Kind);
+    }
+
+    [Theory]
+    [InlineData(29)]
+    [InlineData(31)]
+    public void It_stands_while_the_player_is_away_and_goes_on_even_if_the_server_is_gone(int secondsAway)
+    {
+        SceneObject.Create("application").AddComponent<MarrowickApplicationController>();
+        Host.Send(new PlatformEvent(PlatformEventKind.FocusGained));
+        Step();
+        Server.SetServerTime(Start);
+        Host.Send(new PlatformEvent(PlatformEventKind.FocusLost));
+        Step();
+        m_Time.Advance(secondsAway);
+        Assert.Equal(Start, Server.GetServerTimeMS());
+        Host.Send(new PlatformEvent(PlatformEventKind.FocusGained));
+        Step();
+        Assert.InRange(Server.GetServerTimeMS(), Start + secondsAway * 1000, Start + secondsAway * 1000 + 100);
+    }
+
+    private readonly DrivenTime m_Time = new();
+
+    protected override HostOptions Options() => new() { Time = m_Time, StartHooks = StartHooks.InOrder };
+}
