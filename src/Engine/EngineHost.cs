@@ -112,6 +112,8 @@ public sealed class EngineHost : IDisposable
 
     internal Routines Routines { get; }
 
+    internal Animators Animators { get; } = new();
+
     internal DelayedCalls DelayedCalls { get; }
 
     internal Destroys Destroys { get; }
@@ -209,6 +211,7 @@ public sealed class EngineHost : IDisposable
         Routines.Resume(atFrameEnd: false);
         DelayedCalls.Run();
         Tweens.Run();
+        Animators.Run();
 
         Passes.RunStarts();
         Passes.RunLateFrames();

@@ -73,7 +73,7 @@ public class Image : CanvasElement, ILayoutItem
     {
         if (m_Sprite == null)
             return default;
-        var size = m_Mode == ImageMode.Sliced ? SlicedShape.BordersOf(m_Sprite) : NativeSize;
+        var size = m_Mode == ImageMode.Sliced ? SlicedShape.BordersOf(m_Sprite) * Canvas.UnitsPerWorldUnit : NativeSize;
         return new LayoutSize(0, size[(int)axis]);
     }
 
@@ -92,7 +92,7 @@ public class Image : CanvasElement, ILayoutItem
         switch (m_Mode)
         {
             case ImageMode.Sliced when m_Sprite is not null:
-                SlicedShape.Add(shape, place, m_Sprite);
+                SlicedShape.Add(shape, place, m_Sprite, Canvas.UnitsPerWorldUnit);
                 break;
             case ImageMode.Filled:
                 shape.AddRectangle(Part(place), Part(texturePoints), Colour.White);

@@ -24,6 +24,12 @@ public sealed class Camera : Component
     /// <summary>The part of the picture that it fills, in shares of it.</summary>
     public Rect Viewport = new(0, 0, 1, 1);
 
+    /// <summary>
+    /// What lies further this way is covered by the rest of its sorting layer and order. None: what is further from the
+    /// camera.
+    /// </summary>
+    public Vector3? SortingAxis;
+
     /// <summary>Width by height of what it shows; follows the window.</summary>
     public float Aspect => Area.Height > 0 ? Area.Width / Area.Height : 1;
 
@@ -54,6 +60,17 @@ public sealed class Camera : Component
                 right.Z, up.Z, ahead.Z, 0,
                 -Vector3.Dot(eye, right), -Vector3.Dot(eye, up), -Vector3.Dot(eye, ahead), 1);
         }
+    }
+
+    /// <summary>Sees from now on as the other one does, from its own place.</summary>
+    public void CopyFrom(Camera other)
+    {
+        HalfHeight = other.HalfHeight;
+        Background = other.Background;
+        Layers = other.Layers;
+        Depth = other.Depth;
+        Viewport = other.Viewport;
+        SortingAxis = other.SortingAxis;
     }
 
     public Vector3 WorldToView(Vector3 point)

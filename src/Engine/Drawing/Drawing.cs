@@ -18,7 +18,9 @@ public sealed class Drawing
     private readonly List<Renderer> m_Renderers = [];
     private UInt128[] m_Keys = [];
     private Renderer[] m_Seen = [];
+    private int m_SeenCount;
     private int m_Entries;
+    private int m_Groups;
 
     internal Drawing(IGraphics graphics, Display display, SceneList scenes)
     {
@@ -65,6 +67,7 @@ public sealed class Drawing
             renderer.EntryNumber = ++m_Entries;
         renderer.Place = m_Renderers.Count;
         m_Renderers.Add(renderer);
+        m_Groups += renderer is SortingGroup ? 1 : 0;
     }
 
     internal void Remove(Renderer renderer)
@@ -74,6 +77,7 @@ public sealed class Drawing
         last.Place = renderer.Place;
         m_Renderers.RemoveAt(m_Renderers.Count - 1);
         renderer.Place = -1;
+        m_Groups -= renderer is SortingGroup ? 1 : 0;
     }
 
     internal void Draw()
@@ -87,10 +91,16 @@ public sealed class Drawing
 
     /// <summary>The place in the order of drawing: greater ones cover lesser ones.</summary>
     /// <param name="camera">None: the screen, where only the order and the entry count.</param>
-    internal static UInt128 KeyOf(Renderer renderer, Camera? camera, in Matrix4x4 fromWorld) => camera is null
-        ? KeyOf(0, renderer.SortingOrder, 0, renderer.EntryNumber)
-        : KeyOf(renderer.SortingLayer.Place, renderer.SortingOrder,
-            Vector3.Transform(renderer.Transform.Position, fromWorld).Z, renderer.EntryNumber);
+    internal static UInt128 KeyOf(Renderer renderer, Camera? camera, in Matrix4x4 fromWorld)
+    {
+        if (camera is null)
+            return KeyOf(0, renderer.SortingOrder, 0, renderer.EntryNumber);
+        var place = renderer.Transform.Position;
+        var distance = camera.SortingAxis is { } axis
+            ? Vector3.Dot(place, axis)
+            : Vector3.Transform(place, fromWorld).Z;
+        return KeyOf(renderer.SortingLayer.Place, renderer.SortingOrder, distance, renderer.EntryNumber);
+    }
 
     /// <param name="camera">None: the overlays, last of all.</param>
     private void Draw(Camera? camera, in View view)
@@ -114,16 +124,30 @@ public sealed class Drawing
             m_Keys = new UInt128[m_Renderers.Capacity];
             m_Seen = new Renderer[m_Renderers.Capacity];
         }
-        var count = 0;
+        m_SeenCount = 0;
         foreach (var renderer in m_Renderers)
         {
-            if (!renderer.IsSeenBy(camera))
-                continue;
-            m_Keys[count] = KeyOf(renderer, camera, fromWorld);
-            m_Seen[count++] = renderer;
+            if (renderer.IsSeenBy(camera))
+                Enter(renderer, camera, fromWorld);
         }
-        Array.Sort(m_Keys, m_Seen, 0, count);
-        return m_Seen.AsSpan(0, count);
+        Array.Sort(m_Keys, m_Seen, 0, m_SeenCount);
+        return m_Seen.AsSpan(0, m_SeenCount);
+    }
+
+    /// <summary>Puts it into its group, and that into the list with its first member.</summary>
+    private void Enter(Renderer renderer, Camera? camera, in Matrix4x4 fromWorld)
+    {
+        var key = KeyOf(renderer, camera, fromWorld);
+        var group = m_Groups > 0 ? SortingGroup.Around(renderer) : null;
+        if (group is null)
+        {
+            m_Keys[m_SeenCount] = key;
+            m_Seen[m_SeenCount++] = renderer;
+        }
+        else if (group.Take(renderer, key))
+        {
+            Enter(group, camera, fromWorld);
+        }
     }
 
     /// <summary>Sorting layer, order, depth (far ones first) and entry, each worth more than all that follow.</summary>

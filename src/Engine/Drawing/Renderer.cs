@@ -11,11 +11,24 @@ public abstract class Renderer : Component
     /// <summary>Within the sorting layer; higher numbers cover lower ones.</summary>
     public int SortingOrder;
 
-    /// <summary>None: the plain material.</summary>
+    /// <summary>Others may share it. None: the plain one.</summary>
     public Material? Material;
+
+    private Material? m_OwnMaterial;
 
     /// <summary>In the world, drawn or not.</summary>
     public abstract Box Bounds { get; }
+
+    /// <summary>A copy of the material that nobody else uses. The first question puts it in place.</summary>
+    public Material OwnMaterial
+    {
+        get
+        {
+            if (m_OwnMaterial == null || m_OwnMaterial != Material)
+                Material = m_OwnMaterial = Material == null ? new Material() : Material.Copy();
+            return m_OwnMaterial;
+        }
+    }
 
     /// <summary>Its place in the list of <see cref="Drawing"/>; −1 while it is not at work.</summary>
     internal int Place { get; set; } = -1;

@@ -10,16 +10,17 @@ public sealed class SpriteRenderer : Renderer
     /// <summary>Multiplied into the sprite.</summary>
     public Colour Colour = Colour.White;
 
+    /// <summary>None: as the sprite was drawn. Otherwise it is stretched in nine parts to this size.</summary>
+    public Vector2? Size;
+
     private readonly Shape m_Shape = new();
-    private Sprite? m_Shown;
+    private (Sprite? Sprite, Vector2? Size) m_Shaped;
 
     public override Box Bounds
     {
         get
         {
-            if (Sprite == null)
-                return new Box(Transform.Position, Transform.Position);
-            var place = PlaceOf(Sprite);
+            var place = Sprite == null ? default : PlaceOf(Sprite);
             return new Box(new Vector3(place.Min, 0), new Vector3(place.Max, 0)).Transform(Transform.LocalToWorld);
         }
     }
@@ -28,21 +29,28 @@ public sealed class SpriteRenderer : Renderer
     {
         if (Sprite == null)
             return;
-        if (!ReferenceEquals(m_Shown, Sprite))
-        {
-            m_Shown = Sprite;
-            m_Shape.Clear();
-            m_Shape.AddRectangle(PlaceOf(Sprite), Sprite.TexturePoints, Colour.White);
-        }
+        if (!ReferenceEquals(m_Shaped.Sprite, Sprite) || m_Shaped.Size != Size)
+            Shape(Sprite);
         // A material that only colours would keep the sprite apart from its neighbours.
         var (material, tint) = Material != null && Material.IsPlain ? (null, Colour * Material.Colour) : (Material, Colour);
         var run = new DrawRun(material, Sprite.Texture, 0, m_Shape.Corners.Length);
         batch.Add(m_Shape.Vertices, m_Shape.Corners, new(in run), Transform.LocalToWorld, tint);
     }
 
-    private static Rect PlaceOf(Sprite sprite)
+    private void Shape(Sprite sprite)
     {
-        var (low, size) = (-sprite.Pivot / sprite.PixelsPerUnit, sprite.Size);
+        m_Shaped = (sprite, Size);
+        m_Shape.Clear();
+        if (Size is null)
+            m_Shape.AddRectangle(PlaceOf(sprite), sprite.TexturePoints, Colour.White);
+        else
+            SlicedShape.Add(m_Shape, PlaceOf(sprite), sprite, worldUnit: 1);
+    }
+
+    private Rect PlaceOf(Sprite sprite)
+    {
+        var size = Size ?? sprite.Size;
+        var low = -sprite.Pivot / sprite.Area.Size * size;
         return new Rect(low.X, low.Y, size.X, size.Y);
     }
 }

@@ -4,8 +4,8 @@ namespace Marrowick.Game;
 public sealed class InfiniteQuickPlayLevelSelector : ASingleton<InfiniteQuickPlayLevelSelector>
 {
     /// <summary>
-    /// The level that unlocks something, or the undefined path if nothing has to: what the first level unlocks is always
-    /// there, and the endless run asks for no level of a story.
+    /// The level that unlocks something, or the undefined path if none has to: what the first level unlocks is always
+    /// there, and the endless run asks for no level of the story.
     /// </summary>
     public static LevelPath UnlockFirstLevelOrIfAnInfiniteLevelIsSelected(LevelPath levelPath)
     {

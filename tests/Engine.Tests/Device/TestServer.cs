@@ -17,7 +17,8 @@ internal sealed class TestServer : IDisposable
         m_Answer = answer;
         m_Listener.Start();
         Address = new Uri($"http://127.0.0.1:{((IPEndPoint)m_Listener.LocalEndpoint).Port}");
-        _ = Listen();
+        // Awaited in the test's own context, it could end the test on another thread than its engine's.
+        _ = Task.Run(Listen);
     }
 
     public TestServer(string answer) : this((_, stream) => stream.WriteAsync(Encoding.UTF8.GetBytes(answer)).AsTask()) { }

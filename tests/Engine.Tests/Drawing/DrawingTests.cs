@@ -60,6 +60,44 @@ public class DrawingTests : EngineTest
     }
 
     [Fact]
+    public void A_group_lies_together_as_long_as_it_is_on()
+    {
+        AddCamera();
+        var table = SceneObject.Create("table").AddComponent<SortingGroup>();
+        table.SortingOrder = 2;
+        var tray = SceneObject.Create("tray", table.SceneObject).AddComponent<SortingGroup>();
+        tray.SortingOrder = 1;
+        Show("cup", order: 5).SceneObject.SetParent(tray.SceneObject);
+        Show("spoon", order: -5).SceneObject.SetParent(tray.SceneObject);
+        Show("cloth", order: 0).SceneObject.SetParent(table.SceneObject);
+        Show("guest", order: 3);
+        Show("chair", order: 1);
+
+        Step();
+        Assert.Equal("chair:1 cloth:1 spoon:1 cup:1 guest:1", m_Window.Drawn.Single().Materials);
+
+        table.IsEnabled = false;
+        Step();
+        Assert.Equal("cloth:1 spoon:1 cup:1 chair:1 guest:1", m_Window.Drawn.Single().Materials);
+
+        tray.IsEnabled = false;
+        Step();
+        Assert.Equal("spoon:1 cloth:1 chair:1 guest:1 cup:1", m_Window.Drawn.Single().Materials);
+    }
+
+    [Fact]
+    public void A_camera_may_sort_along_another_axis()
+    {
+        AddCamera().SortingAxis = Vector3.UnitY;
+        Show("low", z: 5);
+        Show("high").Transform.Position = new Vector3(0, 3, -5);
+
+        Step();
+
+        Assert.Equal("high:1 low:1", m_Window.Drawn.Single().Materials);
+    }
+
+    [Fact]
     public void Cameras_draw_by_depth_and_see_only_their_layers()
     {
         var above = AddCamera();

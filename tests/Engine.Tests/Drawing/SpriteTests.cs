@@ -39,6 +39,19 @@ public sealed class SpriteTests : EngineTest, IDisposable
     }
 
     [OffscreenFact]
+    public void A_stretched_sprite_keeps_its_borders_and_its_pivot()
+    {
+        // A red frame of one pixel around a blue one; 50 pixels of the picture are one of the texture.
+        var texture = Texture(3, 3, s_Red, s_Red, s_Red, s_Red, s_Blue, s_Red, s_Red, s_Red, s_Red);
+        var sprite = new Sprite(texture, new Rect(0, 0, 3, 3), new Vector2(3, 0), 2, new Edges(1, 1, 1, 1));
+        var shown = Show(sprite);
+        shown.Size = new Vector2(2, 1.4f);
+
+        AssertPicture("#FF0000 at 20,220; #0000FF at 100,220; #FF0000 at 180,220; #FF0000 at 100,270; #000000 at 100,295");
+        Assert.Equal(new Vector3(-2, 0, 0), shown.Bounds.Min);
+    }
+
+    [OffscreenFact]
     public void A_texture_can_be_changed_and_ended_while_it_is_shown()
     {
         var texture = Texture(1, 1, s_Red);

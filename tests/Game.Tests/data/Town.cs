@@ -27,8 +27,9 @@ internal static class Town
             .GroupBy(level => level[0])
             .Select(venue => Progress(venue.Key, venue.GroupBy(level => level[1], level => (level[2], level[3]))));
         PlayerDataController.Instance.Init(Rows.Read(PlayerData.Parse, $$"""
-            {'id':'p', 'name':'p', 'avatar':{'id':1}, 'closet':{'id':1}, 'energy':{'energy':0, 'updatedAt':0, 'regularEnergyCap':0},
-             'createdAt':'2020-01-01T00:00:00Z', 'inventory':[{{inventory}}], 'venues':[{{string.Join(',', venues)}}]}
+            {'id':'p', 'name':'p', 'createdAt':'2020-01-01T00:00:00Z', 'avatar':{'id':1}, 'closet':{'id':1},
+             'energy':{'energy':0, 'updatedAt':0, 'regularEnergyCap':0},
+             'inventory':[{{inventory}}], 'venues':[{{string.Join(',', venues)}}]}
             """));
     }
 
@@ -43,7 +44,8 @@ internal static class Town
                 + "'forceMinQueueDelayForNumberOfParties':0, 'minQueueDelayInMilliseconds':0, "
                 + "'maxQueueDelayInMilliseconds':0, 'endConditionType':'seconds', 'endConditionTarget':60, "
                 + $"'infiniteEligible':false, 'winConditions':{Stars}}}");
-            return $"{{'id':{chapter.Key}, 'locIdName':'', 'locIdDescription':'', 'levels':[{string.Join(',', levels)}]}}";
+            return $"{{'id':{chapter.Key}, 'locIdName':'', 'locIdDescription':'', "
+                + $"'levels':[{string.Join(',', levels)}]}}";
         });
         return $"{{'id':{id}, 'initialQueueSize':3, 'maxQueueSize':3, 'locIdName':'', 'locIdDescription':'', "
             + $"'neighborhoodId':1, 'chapters':[{string.Join(',', rows)}]}}";
@@ -55,7 +57,8 @@ internal static class Town
         {
             var levels = chapter.Select(level => $"{{'id':{level.Id}, 'attempts':1, 'winConditionsMet':["
                 + $"{string.Join(',', Enumerable.Range(1, int.Parse(level.Stars)))}]}}");
-            return $"{{'id':{chapter.Key}, 'furthestLevelIdUnlocked':1, 'totalStarsEarned':0, 'attempted':true, "
+            return $"{{'id':{chapter.Key}, 'furthestLevelIdUnlocked':{chapter.Max(level => int.Parse(level.Id))}, "
+                + "'totalStarsEarned':0, 'attempted':true, "
                 + $"'levels':[{string.Join(',', levels)}]}}";
         });
         return $"{{'id':{id}, 'queueSize':3, 'nextHelperBoostAvailableAt':0, 'chapters':[{string.Join(',', rows)}]}}";

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The tables of a configuration by their keys, read from a document or put together from two others.</summary>
+/// <summary>The tables of a configuration by their keys, read from a document or made out of two others.</summary>
 public sealed class ConfigTables
 {
     private readonly Dictionary<string, object> m_Tables = [];

@@ -1,3 +1,6 @@
+using System.Text.Json;
+using Marrowick.Engine;
+
 namespace Marrowick.Game;
 
 /// <summary>What is done alike with records of every class.</summary>
@@ -16,5 +19,32 @@ public static class ParseUtils
     {
         for (var i = 0; i < configs.Length; i++)
             configs[i].DoPostProcessing(context);
+    }
+
+    /// <summary>A server answer written by hand, out of a built-in text; null if there is none that can be read.</summary>
+    public static T? GetMockResponse<T>(string mockResponsePath) where T : HttpResponse, new()
+    {
+        var place = $"ParseUtils.GetMockResponse<{typeof(T).Name}>";
+        if (!Runtime.Bundles.BuiltIn.Contains(mockResponsePath))
+        {
+            DebugUtils.LogError(
+                $"{place}: Failed to read the file for mock JSON response at path '{mockResponsePath}'! "
+                + "Is the path correct or does the file exist?");
+            return null;
+        }
+        try
+        {
+            var answer = Json.Parse(Runtime.Bundles.BuiltIn.Load<TextAsset>(mockResponsePath)!.Text);
+            var response = new T();
+            response.ParseResponse(new DictParser(answer as Dictionary<string, object?>, typeof(T)));
+            return response;
+        }
+        catch (Exception fault) when (fault is JsonException or FormatException or InvalidCastException)
+        {
+            DebugUtils.LogError(
+                $"{place}: Failed to parse the JSON for mock JSON response at path '{mockResponsePath}'! "
+                + "Is the JSON in this file valid or is structure what is expected?", forwardedException: fault);
+            return null;
+        }
     }
 }

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The one thing that changes in a configuration: the server says anew which level unlocks an upgrade.</summary>
+/// <summary>The one thing in a configuration that changes: the server says anew what unlocks an upgrade.</summary>
 public sealed partial class StaticConfig
 {
     public void OnVenueStoreResponseFunc(VenueStoreResponse answer)

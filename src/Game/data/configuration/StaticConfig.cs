@@ -1,8 +1,8 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// The configuration: all that is the same for every player. One document is downloaded, the login may bring overrides of
-/// the same form, and the game reads what comes out when both are put together.
+/// All that is the same for every player. One document is downloaded, the login may bring overrides of the same form,
+/// and the game reads what comes out when both are put together.
 /// </summary>
 public sealed partial class StaticConfig(
     ConfigTables tables, Constants? constants, Dictionary<string, Constants.Constant>? constantsOverrides)
@@ -14,7 +14,8 @@ public sealed partial class StaticConfig(
     public readonly Constants? constants = constants;
     public readonly Dictionary<string, Constants.Constant>? constantsOverrides = constantsOverrides;
 
-    public readonly Dictionary<int, List<DailyDripDay>> dailyDripDays = tables.Table("dailyDripDays", ReadDailyDripDays);
+    public readonly Dictionary<int, List<DailyDripDay>> dailyDripDays =
+        tables.Table("dailyDripDays", ReadDailyDripDays);
     public readonly Dictionary<int, AvatarItemCategory> avatarItemCategories =
         tables.ById("avatarItemCategories", AvatarItemCategory.Parse);
     public readonly Dictionary<int, AvatarItem> avatarItems = tables.ById("avatarItems", AvatarItem.Parse);
@@ -87,7 +88,8 @@ public sealed partial class StaticConfig(
     public Dictionary<string, QuestConfig> questConfigsByLookup { get; } = [];
     public Dictionary<int, List<QuestConfig>> questConfigsByLtEventId { get; } = [];
 
-    public Tag? GetTag(string id) => TagUtils.BinarySearchForTagById(tags, id) is >= 0 and var index ? tags[index] : null;
+    public Tag? GetTag(string id) =>
+        TagUtils.BinarySearchForTagById(tags, id) is >= 0 and var index ? tags[index] : null;
 
     public bool IsTag(string id) => GetTag(id) != null;
 

@@ -51,7 +51,6 @@ public sealed partial class StaticConfigController
     public void InitComplete()
     {
         IsConfigLoaded = true;
-        m_ResetInProgress = false;
         InvokeUtils.ProtectedInvoke(OnLoaded);
     }
 
@@ -87,6 +86,7 @@ public sealed partial class StaticConfigController
         var processed = overrides is null ? config : new StaticConfig(config, overrides);
         processed.DoPostProcessing();
         Config = processed;
+        m_ResetInProgress = false;
         // What the player has selected are records of the configuration before.
         LevelSelectionController.InstanceOrNull?.SelectAnew();
     }

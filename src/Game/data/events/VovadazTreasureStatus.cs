@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>How near the player is to the next treasure. Biscuits advance the dig, a finished dig has a chest.</summary>
+/// <summary>How near the next treasure is. Biscuits advance the dig, a finished dig has a chest.</summary>
 public sealed class VovadazTreasureStatus(DictParser parser)
     : ObjectWithIntIdAssets(0, parser.GetParsedObjects("chestAssets", AssetInfo.Parse))
 {

@@ -30,8 +30,9 @@ public sealed partial class Level
             if (Enum.TryParse(text, out WinConditionType type))
                 return type;
             DebugUtils.LogError(
-                $"Failed to parse type {text} in {parser}. Defaulting to coins. It is safer to default to coins than to "
-                + "let an unsupported type be loaded. Otherwise, the venue failed to load.");
+                $"Failed to parse type {text} in {parser}. Defaulting to coins. "
+                + "It is safer to default to coins than to let an unsupported type be loaded. "
+                + "Otherwise, the venue failed to load.");
             return WinConditionType.Coins;
         }
     }

@@ -72,6 +72,14 @@ public sealed class MiniGame(DictParser parser)
 
     public bool IsUnlockLevelReached() => LevelSelectionController.IsFiniteLevelOrChapterOrVenueUnlocked(minVCL);
 
+    /// <summary>Zero when the server has not set it. Numbers are rounded where a whole one is asked for.</summary>
+    public T GetParameter<T>(ParameterName key) where T : struct => parameters.GetValueOrDefault(key) switch
+    {
+        null => default,
+        T value => value,
+        var value => (T)Convert.ChangeType(value, typeof(T), CultureInfo.InvariantCulture),
+    };
+
     public string GetStringParameter(ParameterName key) =>
         Convert.ToString(parameters.GetValueOrDefault(key), CultureInfo.InvariantCulture) ?? "";
 

@@ -31,7 +31,8 @@ public sealed class Placement(
 
     public bool HasTriggerType(PlacementTriggerType triggerType) => triggerTypes.Contains(triggerType);
 
-    public bool HasAnyTriggerType(IEnumerable<PlacementTriggerType>? others) => others != null && others.Any(HasTriggerType);
+    public bool HasAnyTriggerType(IEnumerable<PlacementTriggerType>? others) =>
+        others != null && others.Any(HasTriggerType);
 
     public override string ToString() => $"{type}: {name}";
 

@@ -214,7 +214,8 @@ public static class VenueProgressUtils
 
     private static bool HasStarsLeft(Level level) => GetStars(level) is var (met, total) && met < total;
 
-    private static Level? GetHighestUnlockedLevelInChapter(int venueId, int chapterId, Func<Level, bool>? levelFilter) =>
+    private static Level? GetHighestUnlockedLevelInChapter(
+        int venueId, int chapterId, Func<Level, bool>? levelFilter) =>
         GetHighestUnlockedLevelInChapter(Config.GetChapterByIds(venueId, chapterId), levelFilter);
 
     private static int FindLevelWithFewestStars(

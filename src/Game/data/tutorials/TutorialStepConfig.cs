@@ -52,7 +52,7 @@ public sealed partial class TutorialStepConfig : ObjectWithStringId
 
     public TutorialStepConfig Clone() => (TutorialStepConfig)MemberwiseClone();
 
-    /// <summary>Reads name="value" pairs. Blanks and line feeds in names do not count; a value holds no quote.</summary>
+    /// <summary>Reads name="value" pairs. Blanks and line feeds in names do not count, values hold no quote.</summary>
     public static void ExtractStepParams(string rawStepParamConfigStr, Dictionary<string, string> stepParamsOut)
     {
         foreach (Match pair in StepParam().Matches(rawStepParamConfigStr))

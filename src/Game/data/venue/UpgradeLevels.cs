@@ -4,7 +4,7 @@ namespace Marrowick.Game;
 internal static class UpgradeLevels
 {
     /// <summary>By level number; a later row takes the place of an earlier one.</summary>
-    public static Dictionary<int, T> ToTable<T>(IEnumerable<T> rows) where T : IUpgradeLevel
+    public static Dictionary<int, T> ToTable<T>(IEnumerable<T> rows) where T : AUpgradeLevel
     {
         var table = new Dictionary<int, T>();
         foreach (var row in rows)
@@ -12,8 +12,8 @@ internal static class UpgradeLevels
         return table;
     }
 
-    public static T? Highest<T>(IReadOnlyDictionary<int, T> levels) where T : class, IUpgradeLevel =>
+    public static T? Highest<T>(IReadOnlyDictionary<int, T> levels) where T : AUpgradeLevel =>
         levels.Values.MaxBy(level => level.Level);
 
-    public static int Base(IUpgradeLevel? first) => first is null || first.HasCost() ? 0 : 1;
+    public static int Base(AUpgradeLevel? first) => first is null || first.HasCost() ? 0 : 1;
 }

@@ -1,7 +1,7 @@
 namespace Marrowick.Game;
 
 /// <summary>The player's way through the VIP levels of a chapter.</summary>
-public sealed class VIPSession(DictParser parser) : IVIPPeriod
+public sealed class VIPSession(DictParser parser) : IPeriod
 {
     public static readonly Func<DictParser, VIPSession> Parse = parser => new(parser);
 

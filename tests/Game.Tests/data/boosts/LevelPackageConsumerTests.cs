@@ -8,7 +8,8 @@ public sealed class LevelPackageConsumerTests : GameTest
     {
         ExpectErrors("MISSING CONFIG");
         Town.Build("1.1.1 2.1.1", $"'boosts':[{Boost(1, 0)}, {Boost(2, 2)}]");
-        Town.Play("1.1.1:0", "{'type':'currency', 'refId':1, 'quantity':10}, {'type':'boost', 'refId':1, 'quantity':5}");
+        Town.Play(
+            "1.1.1:0", "{'type':'currency', 'refId':1, 'quantity':10}, {'type':'boost', 'refId':1, 'quantity':5}");
     }
 
     [Theory]

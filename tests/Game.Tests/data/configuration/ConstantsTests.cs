@@ -22,7 +22,8 @@ public sealed class ConstantsTests : GameTest
             constants.nipEventEnergyRefillCostId));
         Assert.Equal((true, false, true), (constants.dailyGoalsEnabled, constants.mapCatalogEnabled,
             constants.levelIntroAutoSelectBoosts));
-        Assert.Equal((new LevelPath(1, 2, 3), default), (constants.interstitialMinVCL, constants.connectEmailAutopopVCL));
+        Assert.Equal(new LevelPath(1, 2, 3), constants.interstitialMinVCL);
+        Assert.Equal(default, constants.connectEmailAutopopVCL);
         Assert.Equal([12, 15], constants.appTrackingQuestIdsToSendCompletionEvents);
         Assert.Equal([new LevelPath(1, 2, 3), default], constants.loginReminderModalMinLevel);
         Assert.Equal(0.1f, constants.stationTimerDecayRate);

@@ -70,11 +70,13 @@ public sealed class StaticConfigTests : GameTest
         var config = Parse($$"""
             'avatarItemCategories': [{'id':1, 'parentId':0, 'name':'accessories'}],
             'avatarItemSets': [{'id':5, 'name':'', 'locIdName':'', 'rewardId':0}],
-            'avatarItems': [{'id':1, 'setId':5, 'categoryId':1, {{Item}}}, {'id':2, 'setId':5, 'categoryId':9, {{Item}}}],
+            'avatarItems': [{'id':1, 'setId':5, 'categoryId':1, {{Item}}},
+                            {'id':2, 'setId':5, 'categoryId':9, {{Item}}}],
             'conversations': [{'id':1, 'name':'hello'}, {'id':2, 'name':'hello'}, {'id':3}],
             'neighborhoods': [{'id':1, 'locIdName':'', 'locIdDescription':'', 'name':'', 'venueIds':[8],
                                'idOfStarCurrency':7}],
-            'quests': [{'id':1, 'lookup':'first', 'limitedTimeId':4, {{Quest}}}, {'id':2, 'limitedTimeId':4, {{Quest}}}],
+            'quests': [{'id':1, 'lookup':'first', 'limitedTimeId':4, {{Quest}}},
+                       {'id':2, 'limitedTimeId':4, {{Quest}}}],
             'questLimitedTimeConfigs': [{'limitedTimeId':4, 'priority':1, 'questChainIds':[1, 2]}]
             """);
         ExpectError("Neighborhood with id 1 references invalid venue id 8!");

@@ -18,8 +18,8 @@ public sealed class InfinitePlaySessionTests : GameTest
     public void The_stars_of_the_next_level_begin_at_one(int target, string text)
     {
         var next = Rows.Read(InfinitePlaySession.Parse, $$"""
-            { {{Level}} 'currentLevelCount':5, 'expires':0, 'endConditionType':'seconds', 'endConditionTarget':{{target}},
-              'currentLevelHard':false, 'winConditionsMet':[7],
+            { {{Level}} 'currentLevelCount':5, 'expires':0, 'currentLevelHard':false,
+              'endConditionType':'seconds', 'endConditionTarget':{{target}}, 'winConditionsMet':[7],
               'winConditions':[{'type':'hearts', 'target':4, 'star':3}, {'type':'hearts', 'target':8, 'star':4}] }
             """).levelOverride;
         Assert.Equal([1, 2], next.WinConditions.Select(condition => condition.winId));

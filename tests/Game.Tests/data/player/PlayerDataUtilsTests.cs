@@ -3,8 +3,6 @@ namespace Marrowick.Game.Tests;
 /// <summary>Money. A line is "type id amount".</summary>
 public sealed class PlayerDataUtilsTests : GameTest
 {
-    public PlayerDataUtilsTests() => ExpectErrors("MISSING CONFIG");
-
     [Theory]
     [InlineData("currency 1 10", "currency 1 10", -1, "")]
     [InlineData("currency 1 4", "currency 1 10", 0, "Currency 1 6")]
@@ -32,7 +30,7 @@ public sealed class PlayerDataUtilsTests : GameTest
     {
         var lines = Parse(inventory);
         var before = lines[0];
-        PlayerDataUtils.PayCost(lines, Parse(cost));
+        PlayerDataUtils.PayCost(lines, Parse(cost), noMetrics: true);
         Assert.Equal(left, Describe(lines));
         Assert.Equal(5, before.quantity);
     }
@@ -52,6 +50,7 @@ public sealed class PlayerDataUtilsTests : GameTest
     [Fact]
     public void Collected_rewards_are_the_players_but_still_fly_to_the_counters()
     {
+        ExpectErrors("MISSING CONFIG");
         Town.Build("1.1.1", "'featureUnlocks':[{'id':3, 'name':'TownHall'}]");
         Town.Play("", Lines("currency 1 5"));
         var unlocked = 0;

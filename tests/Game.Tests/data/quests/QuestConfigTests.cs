@@ -26,7 +26,7 @@ public sealed class QuestConfigTests : GameTest
         Assert.Equal(quest.vars, Rows.Read(QuestConfig.Parse, $"{{'id':2, {Required}}}").vars);
         Assert.NotEqual(quest.vars, Rows.Read(QuestConfig.Parse, $"{{'id':2, {Required}, 'vars':{{'i':[1]}}}}").vars);
 
-        const string Status = "{'id':2, 'state':'Started', 'currentProgress':1, 'skipCost':{'type':'currency', 'refId':";
+        const string Status = "{'id':2, 'state':'Started', 'skipCost':{'type':'currency', 'refId':";
         var status = Rows.Read(QuestStatus.Parse, Status + "2, 'quantity':5}}");
         Assert.Equal(status, Rows.Read(QuestStatus.Parse, Status + "2, 'quantity':5}, 'deepLinkHint':{}}"));
         Assert.NotEqual(status, Rows.Read(QuestStatus.Parse, Status + "2, 'quantity':6}}"));

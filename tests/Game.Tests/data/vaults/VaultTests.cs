@@ -24,7 +24,8 @@ public sealed class VaultTests : GameTest
             """);
         var vault = update.m_VaultEvent!;
         Assert.Equal((11.5, 18.5), (Seconds(vault.startDate), Seconds(vault.endDate)));
-        Assert.Equal((3, 4, 0), (update.id, update.m_VaultRewards["star"][0].quantity, update.m_VaultRewards["none"].Length));
+        Assert.Equal((3, 4), (update.id, update.m_VaultRewards["star"][0].quantity));
+        Assert.Empty(update.m_VaultRewards["none"]);
     }
 
     private static double Seconds(DateTime date) => (date - DateTime.UnixEpoch).TotalSeconds;

@@ -35,6 +35,19 @@ public sealed class SupplyTests : GameTest
         Assert.ThrowsAny<Exception>(() => Read("\"type\":\"drink\""));
     }
 
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(5, 0)]
+    public void A_cooking_chapter_may_sell_a_supply_anew(int costId, int expected)
+    {
+        ExpectErrors("MISSING CONFIG");
+        Town.Build("9.1.1", $$"""
+            'cookingSupplyUnlocks':[{'venueId':9, 'chapterId':1, 'supplyId':7, 'costId':{{costId}}, 'order':1}]
+            """);
+        Assert.Equal(expected, Read("\"levels\":[]").GetBaseLevel(new ChapterPath(9, 1)));
+        Assert.Equal(0, Read("\"levels\":[]").GetBaseLevel(new ChapterPath(9, 2)));
+    }
+
     /// <summary>What is said later counts.</summary>
     private static Supply Read(string members) =>
         Supply.Parse(new DictParser(Json.ParseObject($"{{{Plain},{members}}}"), typeof(Supply)));

@@ -36,6 +36,7 @@ public sealed class VIPTests : GameTest
             """);
         Assert.Equal(contains, unit.ContainsLevel(new LevelPath(1, 1, levelId), out var found));
         Assert.Equal((index, 1), (found, unit.GetFirstLevel().levelId));
-        Assert.Equal(9, Rows.Read(VVELevelUnit.Parse, "{'id':1, 'milestoneLevel':{'levelId':9}}").GetFirstLevel().levelId);
+        var alone = Rows.Read(VVELevelUnit.Parse, "{'id':1, 'milestoneLevel':{'levelId':9}}");
+        Assert.Equal(9, alone.GetFirstLevel().levelId);
     }
 }

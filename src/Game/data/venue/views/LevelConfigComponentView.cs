@@ -1,4 +1,54 @@
 namespace Marrowick.Game;
 
 /// <summary>Shows the name of one level of the selected venue and selects it when pressed.</summary>
-public sealed class LevelConfigComponentView : AConfigComponentView<LevelConfigComponent>;
+public sealed class LevelConfigComponentView : AConfigComponentView<LevelConfigComponent>
+{
+    private static LevelSelectionController Selection => LevelSelectionController.Instance;
+
+    /// <summary>Hides the object when its chapter has no such level.</summary>
+    public bool IsValid(int levelId)
+    {
+        var chapter = GetChapter();
+        if (chapter is null)
+            return false;
+        if (chapter.levels.ContainsKey(levelId))
+            return true;
+        SceneObject.IsActive = false;
+        return false;
+    }
+
+    public Level? GetLevel() =>
+        m_Component is not null && IsValid(m_Component.levelId) ? GetChapter()!.levels[m_Component.levelId] : null;
+
+    public Chapter? GetChapter() =>
+        m_Component is null ? null : Selection.SelectedVenue?.GetChapterWithId(m_Component.chapterId);
+
+    public void SetLevelById(int levelId)
+    {
+        if (m_Component is not null && IsValid(levelId))
+            m_Component.levelId = levelId;
+    }
+
+    public void SetLevelData(int chapterId, int levelId) =>
+        m_Component = new LevelConfigComponent { chapterId = chapterId, levelId = levelId };
+
+    protected override void View()
+    {
+        base.View();
+        if (IsAvailable && m_NameText != null && GetLevel() is { } level)
+            m_NameText.Text = level.GetLevelNameLocalized();
+    }
+
+    /// <summary>Remembers the selection for the next visit, too.</summary>
+    protected override void OnClicked()
+    {
+        if (!IsAvailable || GetLevel() is not { } level)
+            return;
+        Selection.SelectChapterById(m_Component!.chapterId);
+        Selection.SelectLevelById(level.id);
+        var saves = LocalSaveManager.Instance;
+        saves.SelectedVenue = level.Path.venueId;
+        saves.SelectedChapter = level.Path.chapterId;
+        saves.SelectedLevel = level.id;
+    }
+}

@@ -1,4 +1,33 @@
+using Marrowick.Engine;
+
 namespace Marrowick.Game;
 
 /// <summary>Shows the name of one venue and opens its chapters when pressed.</summary>
-public sealed class VenueConfigComponentView : AConfigComponentView<VenueConfigComponent>;
+public sealed class VenueConfigComponentView : AConfigComponentView<VenueConfigComponent>
+{
+    /// <summary>What has to be there before the venue can be entered.</summary>
+    [Authored] internal AssetRequirementSet? m_RequiredBundles;
+
+    protected override bool IsAvailable =>
+        GetVenue() is not null && (m_RequiredBundles == null || m_RequiredBundles.IsLoaded());
+
+    public Venue? GetVenue() =>
+        m_Component is not null && Controller.IsConfigLoaded && Controller.HasVenueById(m_Component.configId)
+            ? Controller.GetVenueById(m_Component.configId)
+            : null;
+
+    protected override void View()
+    {
+        base.View();
+        if (IsAvailable && m_NameText != null)
+            m_NameText.Text = StringManager.Instance.GetString(GetVenue()!.locIdName);
+    }
+
+    protected override void OnClicked()
+    {
+        if (!IsAvailable)
+            return;
+        LevelSelectionController.Instance.SelectVenueById(m_Component!.configId);
+        SceneManager.Instance.ForcePushScene(ScenePaths.kChapterMenu);
+    }
+}

@@ -7,15 +7,17 @@ internal static class SlicedShape
 {
     private const int Lines = 4;
 
-    /// <summary>Both borders together, in units of a canvas.</summary>
+    /// <summary>Both borders together, in units of the world.</summary>
     public static Vector2 BordersOf(Sprite sprite) =>
-        new Vector2(sprite.Borders.Left + sprite.Borders.Right, sprite.Borders.Bottom + sprite.Borders.Top) * UnitsOf(sprite);
+        new Vector2(sprite.Borders.Left + sprite.Borders.Right, sprite.Borders.Bottom + sprite.Borders.Top)
+        / sprite.PixelsPerUnit;
 
     /// <summary>Where there is no room for the borders, they shrink together.</summary>
-    public static void Add(Shape shape, Rect place, Sprite sprite)
+    /// <param name="worldUnit">In units of the place.</param>
+    public static void Add(Shape shape, Rect place, Sprite sprite, float worldUnit)
     {
         var borders = sprite.Borders;
-        var units = UnitsOf(sprite);
+        var units = worldUnit / sprite.PixelsPerUnit;
         var points = sprite.TexturePoints;
         Span<float> x = stackalloc float[Lines], y = stackalloc float[Lines];
         Span<float> u = stackalloc float[Lines], v = stackalloc float[Lines];
@@ -42,8 +44,6 @@ internal static class SlicedShape
             }
         }
     }
-
-    private static float UnitsOf(Sprite sprite) => Canvas.UnitsPerWorldUnit / sprite.PixelsPerUnit;
 
     private static void Cut(float start, float length, float first, float last, Span<float> lines)
     {

@@ -1,0 +1,137 @@
+using System.Linq.Expressions;
+using System.Numerics;
+
+namespace Marrowick.Engine;
+
+/// <summary>
+/// Writes a clip for an animator on one object, in key poses. Times are milliseconds. The parts that it moves are told apart
+/// by their names.
+/// </summary>
+/// <param name="root">Carries the animator.</param>
+public sealed class ClipDraft(SceneObject root)
+{
+    private static readonly string[] s_Parts = ["XR", "YG", "ZB", "WA"];
+
+    private readonly List<ClipTrack> m_Tracks = [];
+    private readonly List<ClipEvent> m_Events = [];
+    private float m_Length;
+
+    /// <summary>Poses at equal distances, the first one at the start.</summary>
+    public static Pose<TValue>[] Every<TValue>(float milliseconds, params ReadOnlySpan<TValue> values)
+    {
+        var poses = new Pose<TValue>[values.Length];
+        for (var i = 0; i < poses.Length; i++)
+            poses[i] = new Pose<TValue>(i * milliseconds, values[i]);
+        return poses;
+    }
+
+    /// <summary>Width and height alike.</summary>
+    public ClipDraft Scale(SceneObject part, params ReadOnlySpan<Pose<float>> poses) =>
+        Set(part.Transform, t => t.LocalScale, poses, (_, size) => new Vector3(size, size, 1));
+
+    /// <summary>Width and height apart.</summary>
+    public ClipDraft Squash(SceneObject part, params ReadOnlySpan<Pose<Vector2>> poses) =>
+        Set(part.Transform, t => t.LocalScale, poses, (_, size) => new Vector3(size, 1));
+
+    /// <summary>Counted from where the part stands now.</summary>
+    public ClipDraft Move(SceneObject part, params ReadOnlySpan<Pose<Vector2>> poses) => part.Transform is CanvasTransform place
+        ? Set(place, t => t.AnchoredPosition, poses, (start, way) => start + way)
+        : Set(part.Transform, t => t.LocalPosition, poses, (start, way) => start + new Vector3(way, 0));
+
+    /// <summary>Degrees, against the clock, counted from how the part is turned now.</summary>
+    public ClipDraft Turn(SceneObject part, params ReadOnlySpan<Pose<float>> poses) =>
+        Set(part.Transform, t => t.LocalAngles.Z, poses, (start, angle) => start + angle);
+
+    /// <summary>How opaque the part is: its group as a whole, or what it shows itself.</summary>
+    public ClipDraft Fade(SceneObject part, params ReadOnlySpan<Pose<float>> poses)
+    {
+        if (part.GetComponent<CanvasGroup>() is { } group)
+            return Set(group, g => g.Alpha, poses);
+        if (part.GetComponent<CanvasElement>() is { } element)
+            return Set(element, e => e.Colour.A, poses);
+        if (part.GetComponent<SpriteRenderer>() is { } sprite)
+            return Set(sprite, s => s.Colour.A, poses);
+        if (part.GetComponent<WorldLabel>() is { } label)
+            return Set(label, l => l.Colour.A, poses);
+        throw new ArgumentException($"{part} shows nothing that could fade.", nameof(part));
+    }
+
+    /// <summary>Any field or property of a part, or one number of it: <c>Set(bar, b => b.FillAmount, (0, 0), (400, 1))</c>.</summary>
+    public ClipDraft Set<TTarget, TValue>(
+        TTarget target, Expression<Func<TTarget, TValue>> field, params ReadOnlySpan<Pose<TValue>> poses)
+        where TTarget : EngineObject =>
+        Set(target, field, poses, static (_, value) => value);
+
+    /// <summary>Calls a method of a component that stands beside the animator.</summary>
+    public ClipDraft Call<TTarget>(float milliseconds, TTarget target, Func<TTarget, Action> method)
+        where TTarget : Component =>
+        Call(milliseconds, target, method(target), null);
+
+    public ClipDraft Call<TTarget, TValue>(
+        float milliseconds, TTarget target, Func<TTarget, Action<TValue>> method, TValue argument)
+        where TTarget : Component where TValue : notnull =>
+        Call(milliseconds, target, method(target), argument);
+
+    /// <param name="milliseconds">By itself a clip ends with its last pose or call.</param>
+    public AnimationClip Finish(float milliseconds = 0) => new()
+    {
+        Length = milliseconds > 0 ? milliseconds / 1000 : m_Length,
+        Tracks = [.. m_Tracks],
+        Events = [.. m_Events.OrderBy(happens => happens.Time)],
+    };
+
+    private ClipDraft Call(float milliseconds, Component target, Delegate method, object? argument)
+    {
+        if (!ReferenceEquals(target.SceneObject, root) || !ReferenceEquals(method.Target, target))
+            throw new ArgumentException($"Clips of {root} call methods of its own components only.", nameof(target));
+        m_Events.Add(new ClipEvent { Time = milliseconds / 1000, Method = method.Method.Name, Argument = argument });
+        m_Length = Math.Max(m_Length, milliseconds / 1000);
+        return this;
+    }
+
+    /// <param name="toValue">Makes the value out of the one that the field has now and what the pose says.</param>
+    private ClipDraft Set<TTarget, TValue, TPose>(
+        TTarget target, Expression<Func<TTarget, TValue>> field, ReadOnlySpan<Pose<TPose>> poses,
+        Func<TValue, TPose, TValue> toValue) where TTarget : EngineObject
+    {
+        var member = (MemberExpression)field.Body;
+        var part = -1;
+        if (member.Expression is MemberExpression whole)
+        {
+            part = Array.FindIndex(s_Parts, names => names.Contains(member.Member.Name));
+            member = whole;
+        }
+        var start = field.Compile()(target);
+        var keys = new List<ClipKey>();
+        foreach (var pose in poses)
+        {
+            var value = ClipValue.Of(toValue(start, pose.Value));
+            keys.Add(new ClipKey { Time = pose.Milliseconds / 1000, Value = value, Ease = pose.Ease });
+            m_Length = Math.Max(m_Length, pose.Milliseconds / 1000);
+        }
+        m_Tracks.Add(new ClipTrack
+        {
+            Path = PathTo(target),
+            Component = target is SceneObject ? "" : typeof(TTarget).Name,
+            Field = member.Member.Name,
+            Part = part,
+            Keys = [.. keys],
+        });
+        return this;
+    }
+
+    private string PathTo(EngineObject target)
+    {
+        var part = target is Component component ? component.SceneObject : (SceneObject)target;
+        var path = "";
+        for (var o = part; !ReferenceEquals(o, root); o = o.Parent)
+        {
+            if (o is null)
+                throw new ArgumentException($"{part} does not lie below {root}.", nameof(target));
+            path = path.Length == 0 ? o.Name : $"{o.Name}/{path}";
+        }
+        if (path.Length > 0 && !ReferenceEquals(root.FindChild(path), part))
+            throw new ArgumentException($"There are several {path} below {root}; one that moves needs a name of its own.", nameof(target));
+        return path;
+    }
+}

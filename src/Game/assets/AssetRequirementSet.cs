@@ -1,0 +1,17 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>The bundles that a screen needs before it may be shown: its own and those of other sets.</summary>
+public sealed class AssetRequirementSet : DataAsset
+{
+    [Authored] internal List<string> assetSpecs = [];
+    [Authored] internal List<AssetRequirementSet> m_ChildRequirements = [];
+
+    /// <summary>For authors.</summary>
+    [Authored] internal string description = "";
+
+    public bool IsLoaded() =>
+        assetSpecs.All(static bundle => Runtime.Bundles.Find(bundle) is not null)
+        && m_ChildRequirements.All(static child => child == null || child.IsLoaded());
+}

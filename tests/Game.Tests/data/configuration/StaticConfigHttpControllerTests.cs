@@ -1,0 +1,88 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game.Tests;
+
+public sealed class StaticConfigHttpControllerTests : GameTest
+{
+    private const string Document = "{'constants':[], 'venues':[{'id':1, 'initialQueueSize':3, 'maxQueueSize':3, "
+        + "'locIdName':'', 'locIdDescription':'', 'neighborhoodId':1}]}";
+    private const string Login = "{'success':true, 'security':{'playerId':'p', 'sessionId':'s', 'syncSeq':1}, "
+        + "'player':{'id':'p', 'name':'p', 'avatar':{'id':1}, 'closet':{'id':1}, "
+        + "'energy':{'energy':0, 'updatedAt':0, 'regularEnergyCap':0}}}";
+
+    private readonly ServerDouble m_Server;
+    private readonly List<string> m_Told = [];
+
+    public StaticConfigHttpControllerTests()
+    {
+        ExpectErrors("MISSING CONFIG");
+        m_Server = new ServerDouble();
+        SessionManager.Instance.IsInitDone = true;
+        SessionManager.Instance.LocDataUrl = "texts";
+        SessionManager.Instance.StaticConfigUrl = "document";
+    }
+
+    private static StaticConfigHttpController Controller => StaticConfigHttpController.Instance;
+
+    [Fact]
+    public void One_request_leads_from_the_login_to_the_rewards()
+    {
+        Controller.RequestConfig(First);
+        Controller.RequestConfig(ok => m_Told.Add($"second {ok}"));
+        m_Server.Answer(Login);
+        m_Server.Answer("Soup=Broth");
+        Assert.Equal("Broth", StringManager.Instance.GetString("Soup"));
+        m_Server.Answer(Document);
+        Assert.True(StaticConfigController.Instance.IsConfigLoaded);
+        Assert.False(SessionManager.Instance.IsConfigLoaded);
+        m_Server.Answer("{'success':true}");
+
+        Assert.Equal(["game/player/login", "texts", "document", "game/reward/detail"], m_Server.Paths);
+        Assert.Equal(["first True", "second True"], m_Told);
+        Assert.True(SessionManager.Instance.IsConfigLoaded);
+    }
+
+    [Fact]
+    public void Without_texts_the_configuration_comes_all_the_same()
+    {
+        Controller.RequestConfig(First);
+        m_Server.Answer(Login);
+        m_Server.Fail(404);
+        m_Server.Answer(Document);
+        m_Server.Answer("{'success':true}");
+        Assert.Equal(["first True"], m_Told);
+    }
+
+    [Fact]
+    public void Whoever_asks_again_after_a_failure_is_told_once_more()
+    {
+        Controller.RequestConfig(First);
+        m_Server.Answer(Login);
+        m_Server.Answer("");
+        m_Server.Fail(500);
+        Controller.RequestConfig(First);
+        m_Server.Answer(Document);
+        m_Server.Answer("{'success':true}");
+        Assert.Equal(["first False", "first True"], m_Told);
+    }
+
+    [Fact]
+    public void The_bar_follows_what_is_on_its_way()
+    {
+        var view = SceneObject.Create("bar").AddComponent<BundleProgressView>();
+        var tracker = SceneObject.Create("share").AddComponent<ConfigProgressTracker>();
+        tracker.m_ProgressView = view;
+        Assert.Equal(0, tracker.GetProgress());
+
+        Controller.RequestConfig();
+        m_Server.Answer(Login);
+        m_Server.Progress = 0.5f;
+        Assert.Equal(0.225f, tracker.GetProgress(), 4);
+        m_Server.Answer("");
+        Assert.Equal(0.725f, tracker.GetProgress(), 4);
+        m_Server.Answer(Document);
+        Assert.Equal(1, tracker.GetProgress());
+    }
+
+    private void First(bool successful) => m_Told.Add($"first {successful}");
+}
