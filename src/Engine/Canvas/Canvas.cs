@@ -121,9 +121,10 @@ public sealed partial class Canvas : Renderer
         }
     }
 
-    protected internal override void Created() => FollowScreen();
-
     internal override bool NeedsRectangle => true;
+
+    /// <summary>Before anything below it comes up and asks for its size.</summary>
+    protected internal override void Created() => FollowScreen();
 
     internal override bool IsSeenBy(Camera? camera)
     {
@@ -164,10 +165,14 @@ public sealed partial class Canvas : Renderer
     private protected override void Switched()
     {
         base.Switched();
-        if (IsOn)
-            SceneObject.Host.Canvases.Add(this);
-        else
+        if (!IsOn)
+        {
             SceneObject.Host.Canvases.Remove(this);
+            return;
+        }
+        SceneObject.Host.Canvases.Add(this);
+        // The screen may have changed while it was hidden.
+        FollowScreen();
     }
 
     /// <summary>Pixels for a unit of a common canvas.</summary>

@@ -27,13 +27,7 @@ public abstract class CanvasElement : CanvasComponent
     public Material? Material
     {
         get => m_Material;
-        set
-        {
-            if (ReferenceEquals(m_Material, value))
-                return;
-            m_Material = value;
-            MarkShape();
-        }
+        set => Set(ref m_Material, value);
     }
 
     /// <summary>
@@ -45,6 +39,13 @@ public abstract class CanvasElement : CanvasComponent
 
     /// <summary>White for an element that brings its colour into the shape itself.</summary>
     private protected virtual Colour ShapeColour => m_Colour;
+
+    /// <summary>Changes something that its shape goes by.</summary>
+    protected void Set<T>(ref T field, T value)
+    {
+        if (Change(ref field, value))
+            MarkShape();
+    }
 
     /// <summary>What it shows has changed.</summary>
     protected void MarkShape() => m_IsFilled = false;

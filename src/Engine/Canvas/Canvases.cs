@@ -14,6 +14,8 @@ public sealed class Canvases
 
     internal Canvases() { }
 
+    internal IReadOnlyList<Control> Controls => m_Controls;
+
     internal bool IsLayingOut => m_Pass.IsRunning;
 
     /// <summary>
@@ -56,7 +58,7 @@ public sealed class Canvases
     {
         // A look may switch parts off and on, and controls with them.
         for (var i = 0; i < m_Controls.Count; i++)
-            m_Controls[i].ShowState();
+            m_Controls[i].Refresh();
         UpdateNow();
     }
 

@@ -18,7 +18,7 @@ public abstract class Control : CanvasComponent
         set
         {
             m_IsInteractable = value;
-            ShowState();
+            Refresh();
         }
     }
 
@@ -47,7 +47,7 @@ public abstract class Control : CanvasComponent
             return;
         m_Finger = pointer.Finger;
         m_IsUnderFinger = true;
-        ShowState();
+        Refresh();
     }
 
     protected internal override void PointerUp(PointerEvent pointer)
@@ -55,15 +55,18 @@ public abstract class Control : CanvasComponent
         if (m_Finger != pointer.Finger)
             return;
         m_Finger = null;
-        ShowState();
+        Refresh();
     }
 
     protected internal override void PointerEntered(PointerEvent pointer) => SetUnderFinger(pointer, true);
 
     protected internal override void PointerLeft(PointerEvent pointer) => SetUnderFinger(pointer, false);
 
-    /// <summary>Tells the looks, if there is news. What groups above change is found before the next picture.</summary>
-    internal void ShowState()
+    /// <summary>
+    /// Brings what is seen in line with the state. Also called before each picture: groups above and fields may have
+    /// changed.
+    /// </summary>
+    internal virtual void Refresh()
     {
         if (!IsOn || State is var state && state == m_Shown)
             return;
@@ -91,6 +94,6 @@ public abstract class Control : CanvasComponent
         if (m_Finger != pointer.Finger)
             return;
         m_IsUnderFinger = isUnder;
-        ShowState();
+        Refresh();
     }
 }

@@ -61,14 +61,19 @@ internal sealed class Finger(int number)
                 Drag(longestClick);
                 Release();
                 GoOver(null);
+                Forget();
                 break;
             case TouchPhase.Cancelled:
                 GoOver(null);
                 m_Clicked = null;
                 Release();
+                Forget();
                 break;
         }
     }
+
+    /// <summary>What is held here would be held after its end.</summary>
+    public void Forget() => Event.Hit = Event.PressHit = null;
 
     private void GoOver(SceneObject? target)
     {
@@ -86,6 +91,7 @@ internal sealed class Finger(int number)
             if (!m_WasOver.Contains(entered))
                 PointerHook.Entered.Tell(entered, Event);
         }
+        m_WasOver.Clear();
     }
 
     private void Press()
@@ -130,9 +136,7 @@ internal sealed class Finger(int number)
             PointerHook.Clicked.Tell(m_Clicked, Event);
         if (Event.IsDragging)
             PointerHook.DragEnded.Tell(m_Dragged, Event);
-        // Whoever is held here would be held after his end.
         m_Pressed = m_Clicked = m_Dragged = null;
-        Event.PressHit = null;
         Event.IsDragging = false;
     }
 }

@@ -17,9 +17,8 @@ public class Image : CanvasElement, ILayoutItem
         get => m_Sprite;
         set
         {
-            if (ReferenceEquals(m_Sprite, value))
+            if (!Change(ref m_Sprite, value))
                 return;
-            m_Sprite = value;
             MarkShape();
             MarkLayout();
         }
@@ -131,13 +130,5 @@ public class Image : CanvasElement, ILayoutItem
             Side.Bottom => whole with { Height = height },
             _ => whole with { Y = whole.Max.Y - height, Height = height },
         };
-    }
-
-    private void Set<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value))
-            return;
-        field = value;
-        MarkShape();
     }
 }

@@ -14,13 +14,11 @@ public abstract class LayoutController : CanvasComponent
     /// <summary>Asks for a new layout before the next picture.</summary>
     protected void MarkLayout() => Transform.MarkLayout();
 
-    /// <summary>Changes a setting.</summary>
+    /// <summary>Changes a setting that the layout goes by.</summary>
     protected void Set<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value))
-            return;
-        field = value;
-        MarkLayout();
+        if (Change(ref field, value))
+            MarkLayout();
     }
 
     private protected override void Switched()

@@ -84,7 +84,7 @@ public sealed class LayoutInputs : CanvasComponent
 
     private void Set<T>(ref T field, T value)
     {
-        field = value;
-        Transform.MarkLayout();
+        if (Change(ref field, value))
+            Transform.MarkLayout();
     }
 }

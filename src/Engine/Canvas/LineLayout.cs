@@ -114,14 +114,9 @@ public abstract class LineLayout : LayoutGroup
     /// <summary>A child that keeps its size lies in its slot as the alignment says.</summary>
     private void PutInto(CanvasTransform child, Axis axis, float start, float slot)
     {
-        if (Controls(axis))
-        {
-            Put(child, axis, start, slot);
-            return;
-        }
-        var own = child.Size[(int)axis];
+        var size = Controls(axis) ? slot : OwnSizeOf(child, axis);
         var alignment = axis == Axis.Horizontal ? ChildAlignment.X : 1 - ChildAlignment.Y;
-        Put(child, axis, start + (slot - own) * alignment);
+        Put(child, axis, start + (slot - size) * alignment, size);
     }
 
     private LayoutSize WishOf(CanvasTransform child, Axis axis)
@@ -129,11 +124,15 @@ public abstract class LineLayout : LayoutGroup
         var wish = SizeOf(child, axis);
         if (!Controls(axis))
         {
-            var own = ContentFitter.Fits(child.SceneObject, axis) ? wish.Preferred : child.Size[(int)axis];
+            var own = OwnSizeOf(child, axis);
             wish = new LayoutSize(own, own);
         }
         return Expands(axis) ? wish with { Flexible = Math.Max(1, wish.Flexible) } : wish;
     }
+
+    /// <summary>One that fits itself to its content will have that size in a moment.</summary>
+    private static float OwnSizeOf(CanvasTransform child, Axis axis) =>
+        ContentFitter.Fits(child.SceneObject, axis) ? SizeOf(child, axis).Preferred : child.Size[(int)axis];
 
     private bool Controls(Axis axis) => axis == Axis.Horizontal ? m_ControlsWidth : m_ControlsHeight;
 

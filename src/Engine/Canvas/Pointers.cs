@@ -80,6 +80,7 @@ public sealed class Pointers
             return;
         m_Wheel.Event.Wheel = m_Input.TakeWheel();
         PointerHook.WheelTurned.Tell(PointerHook.WheelTurned.FindTaker(m_Wheel.Event.Hit?.Target), m_Wheel.Event);
+        m_Wheel.Forget();
     }
 
     private Finger FingerOf(Touch touch)

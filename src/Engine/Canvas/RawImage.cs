@@ -9,22 +9,14 @@ public sealed class RawImage : CanvasElement
     public Texture? Texture
     {
         get => m_Texture;
-        set
-        {
-            m_Texture = value;
-            MarkShape();
-        }
+        set => Set(ref m_Texture, value);
     }
 
     /// <summary>In shares of the texture; beyond 1 it begins anew, where it repeats.</summary>
     public Rect TexturePoints
     {
         get => m_TexturePoints;
-        set
-        {
-            m_TexturePoints = value;
-            MarkShape();
-        }
+        set => Set(ref m_TexturePoints, value);
     }
 
     protected override void Fill(Shape shape)

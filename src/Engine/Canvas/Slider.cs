@@ -26,7 +26,7 @@ public class Slider : Control
             if (m_Value == kept)
                 return;
             m_Value = kept;
-            ShowValue();
+            Refresh();
             Changed.Raise(kept);
         }
     }
@@ -45,15 +45,9 @@ public class Slider : Control
         Value = float.Lerp(Least, Most, share);
     }
 
-    private protected override void Switched()
+    internal override void Refresh()
     {
-        base.Switched();
-        if (IsOn)
-            ShowValue();
-    }
-
-    private void ShowValue()
-    {
+        base.Refresh();
         var share = Most > Least ? (m_Value - Least) / (Most - Least) : 0;
         if (Bar != null)
             Bar.AnchorMax = Bar.AnchorMax with { X = share };

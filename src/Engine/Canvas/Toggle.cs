@@ -6,7 +6,7 @@ public class Toggle : Control
     /// <summary>Active while it is checked.</summary>
     public SceneObject? Mark;
 
-    /// <summary>Those of one group: checking one unchecks the others.</summary>
+    /// <summary>Checking a toggle unchecks the others of its group.</summary>
     public ToggleSet? Group;
 
     public EventList<bool> Changed = new();
@@ -19,12 +19,13 @@ public class Toggle : Control
         get => m_IsChecked;
         set
         {
-            if (m_IsChecked == value || !value && Group != null && Group.Needs(this))
+            var group = SceneObject.Stage == ObjectStage.Live && Group != null ? Group : null;
+            if (m_IsChecked == value || !value && group is not null && group.Needs(this))
                 return;
             m_IsChecked = value;
-            ShowMark();
-            if (value && Group != null)
-                Group.UncheckAllBut(this);
+            Refresh();
+            if (value)
+                group?.UncheckAllBut(this);
             Changed.Raise(value);
         }
     }
@@ -35,21 +36,9 @@ public class Toggle : Control
             IsChecked = !IsChecked;
     }
 
-    private protected override void Switched()
+    internal override void Refresh()
     {
-        base.Switched();
-        if (IsOn)
-            ShowMark();
-        if (Group == null)
-            return;
-        if (IsOn)
-            Group.Toggles.Add(this);
-        else
-            Group.Toggles.Remove(this);
-    }
-
-    private void ShowMark()
-    {
+        base.Refresh();
         if (Mark != null)
             Mark.IsActive = m_IsChecked;
     }

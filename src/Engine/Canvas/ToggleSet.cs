@@ -1,22 +1,15 @@
 namespace Marrowick.Engine;
 
-/// <summary>Toggles of which one at the most is checked.</summary>
+/// <summary>Toggles of which one at the most is checked. Those that are hidden do not count.</summary>
 public sealed class ToggleSet : Component
 {
     /// <summary>The last one can be unchecked too.</summary>
     public bool AllowsNone;
 
-    /// <summary>Those at work.</summary>
-    internal List<Toggle> Toggles { get; } = [];
+    internal bool Needs(Toggle last) => !AllowsNone && !Others(last).Exists(static toggle => toggle.IsChecked);
 
-    internal bool Needs(Toggle last) => !AllowsNone && !Toggles.Exists(toggle => toggle != last && toggle.IsChecked);
+    internal void UncheckAllBut(Toggle one) => Others(one).ForEach(static toggle => toggle.IsChecked = false);
 
-    internal void UncheckAllBut(Toggle one)
-    {
-        foreach (var toggle in Toggles.ToArray())
-        {
-            if (toggle != one)
-                toggle.IsChecked = false;
-        }
-    }
+    private List<Toggle> Others(Toggle one) =>
+        [.. SceneObject.Host.Canvases.Controls.OfType<Toggle>().Where(toggle => toggle != one && toggle.Group == this)];
 }

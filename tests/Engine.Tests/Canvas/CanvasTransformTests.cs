@@ -76,11 +76,17 @@ public class CanvasTransformTests : EngineTest
         var part = SceneObject.Draft("part", draft);
         ((CanvasTransform)part.Transform).AnchorMax = Vector2.One;
         part.AddComponent<Image>().Colour = Colour.Parse("#22A79F");
+        SceneObject.Draft("plain", part, new Transform());
 
-        var copy = draft.Copy().FindChild("part")!;
+        var written = new DocumentWriter("test", _ => null).WriteTrees([draft]);
+        var reader = new DocumentReader("test", Host.Classes, _ => null);
+        var read = reader.CreateTrees(DocumentText.Parse(written, "test")).Single();
+        reader.Fill();
+        var copy = read.Copy().FindChild("part")!;
 
         Assert.Equal(new Vector2(250, 150), copy.GetComponent<Image>()!.Transform.Size);
         Assert.Equal("#22A79F", copy.GetComponent<Image>()!.Colour.ToString());
+        Assert.Equal(typeof(Transform), copy.FindChild("plain")!.Transform.GetType());
     }
 
     private static CanvasTransform Add(Transform parent, Vector2 anchorMax, Vector2 size = default)

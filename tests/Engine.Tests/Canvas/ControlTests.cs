@@ -74,8 +74,6 @@ public class ControlTests : CanvasTest
             var toggle = AddBox(m_Canvas, name, x: i * 100).SceneObject.AddComponent<Toggle>();
             toggle.Group = group;
             toggle.Changed.Add(value => Recorder.Row.Add($"{name}:{value}"));
-            toggle.SceneObject.IsActive = false;
-            toggle.SceneObject.IsActive = true;
             return toggle;
         }).ToArray();
 

@@ -49,6 +49,21 @@ public class LayoutTests : CanvasTest
     }
 
     [Fact]
+    public void A_part_that_fits_itself_to_its_content_lies_right_at_once()
+    {
+        var row = AddBox(m_Canvas, "row", width: 400).SceneObject.AddComponent<RowLayout>();
+        row.ChildAlignment = new Vector2(0.5f);
+        var part = AddBox(row, "part", width: 10);
+        part.Transform.Pivot = new Vector2(0.3f, 0.5f);
+        part.SceneObject.AddComponent<LayoutInputs>().Preferred = new Vector2(200, 0);
+        part.SceneObject.AddComponent<ContentFitter>().FitsWidth = true;
+
+        Step();
+
+        Assert.Equal("100 0 200 100", PartsOf(row));
+    }
+
+    [Fact]
     public void Whatever_matters_to_a_layout_is_laid_out_before_the_next_picture()
     {
         var column = AddBox(m_Canvas, "column").SceneObject.AddComponent<ColumnLayout>();
