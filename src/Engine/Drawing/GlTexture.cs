@@ -7,15 +7,23 @@ internal sealed unsafe class GlTexture
 {
     private readonly GL m_Gl;
     private readonly uint m_Name;
-    private bool m_HasStaleCopies = true;
+    private bool m_HasStaleCopies;
 
     public GlTexture(GL gl, int width, int height, bool isRepeating, ReadOnlySpan<PackedColour> pixels)
     {
         m_Gl = gl;
         m_Name = gl.GenTexture();
         gl.BindTexture(TextureTarget.Texture2D, m_Name);
-        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba,
-            PixelType.UnsignedByte, pixels);
+        // Cards without hardware take a quarter of a second to make the smaller copies of one atlas.
+        for (var level = 0; ; level++)
+        {
+            gl.TexImage2D(TextureTarget.Texture2D, level, InternalFormat.Rgba8, (uint)width, (uint)height, 0,
+                PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+            if (width == 1 && height == 1)
+                break;
+            pixels = SmallCopy.Halve(pixels, width, height);
+            (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
+        }
         Set(TextureParameterName.TextureMinFilter, TextureMinFilter.LinearMipmapLinear);
         Set(TextureParameterName.TextureMagFilter, TextureMagFilter.Linear);
         var wrap = isRepeating ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge;
