@@ -9,7 +9,7 @@ public class TextBench
 {
     private const string Sentence = "Guests like a <color=#FF7261>quick coffee</color>, and a table at the window. ";
 
-    private readonly string[] m_Texts = [string.Concat(Enumerable.Repeat(Sentence, 4))[..244], string.Concat(Enumerable.Repeat(Sentence, 4))[1..245]];
+    private readonly string[] m_Texts = [Sentence + Sentence + Sentence, Sentence + Sentence + Sentence + "!"];
     private readonly Shape m_Shape = new();
     private readonly TextBlock m_Block = new() { Font = MakeFont(), Size = 16, Area = new Rect(0, 0, 260, 200) };
     private int m_Turn;

@@ -19,8 +19,10 @@ public class TweenBench
         for (var i = 0; i < 200; i++)
         {
             var target = SceneObject.Create("target").Transform;
-            if (i < Tweens)
-                target.TweenLocalPosition(new Vector3(i, 1, 0), 1 + i * 0.01f).RepeatForever(goesBack: true).WithEase(Ease.OutBack);
+            if (i >= Tweens)
+                continue;
+            target.TweenLocalPosition(new Vector3(i, 1, 0), 1 + i * 0.01f).RepeatForever(goesBack: true)
+                .WithEase(Ease.OutBack);
         }
     }
 

@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Fonts lie in a bundle as they lie in memory: measures, number of glyphs, glyphs, kerning, size of the sheet, and a byte
-/// for each of its pixels.
+/// Fonts lie in a bundle as they lie in memory: measures, number of glyphs, glyphs, kerning, size of the sheet, and a
+/// byte for each of its pixels.
 /// </summary>
 internal sealed class FontKind() : AssetKind("font", ".font", typeof(Font))
 {
