@@ -51,6 +51,7 @@ internal sealed class GalleryListsScene(BundleDraft bundle, Artwork art)
             menu.Tile(new Rect(0, 0, 94, 94), $"dish-{s_Dishes[i % s_Dishes.Length]}", $"{i + 1}");
 
         panel.TealButton("Count a tap", new Rect(200, 430, 300, 70)).Clicked.Calls(rules, r => r.CountTap);
+        panel.CreamButton("Einstellungen ändern", new Rect(230, 540, 240, 62)).Clicked.Calls(rules, r => r.CountTap);
         panel.GreenButton("Open a window", new Rect(150, 680, 400, 80)).Clicked.Calls(rules, r => r.OpenWindow);
     }
 

@@ -51,7 +51,7 @@ internal sealed partial class Pane
         var face = button.Layer("Face");
         var paint = face.Fill($"button-{tone.Name}-{drawn}");
         var style = TextStyle.On(tone, SizeOnButton(place.Height));
-        var label = icon is null ? face.Label(text, style) : face.IconAndLabel(icon, text, style);
+        var label = icon is null ? face.FittedLabel(text, style, air: 14) : face.IconAndLabel(icon, text, style);
         return button.MakeButton(tone, lip, face, paint, label);
     }
 
@@ -59,17 +59,19 @@ internal sealed partial class Pane
     {
         <= 62 => 30,
         <= 70 => 32,
-        _ => MathF.Round(height * 0.54f),
+        _ => MathF.Round(height * 0.545f),
     };
 
     private Label IconAndLabel(string icon, string text, TextStyle style)
     {
-        const float sizeOfIcon = 34, gap = 4;
+        const float boxOfIcon = 44, gap = 6;
+        var scale = style.Size / 34;
         var line = Layer("Line");
         var row = line.Object.AddComponent<RowLayout>();
         row.ChildAlignment = new Vector2(0.5f);
         row.Spacing = gap * Unit;
-        line.Picture(icon, 0, 0, style.Size / sizeOfIcon);
+        var box = line.Part("Icon", new Rect(0, 0, boxOfIcon * scale, boxOfIcon * scale));
+        box.Picture(icon, box.Size.X / 2, box.Size.Y / 2, scale);
         var label = line.Label(text, style);
         label.SceneObject.AddComponent<ContentFitter>().FitsWidth = true;
         return label;

@@ -47,7 +47,7 @@ internal sealed partial class Pane
     {
         tone ??= Tone.Teal;
         var plate = Furnished("Title", new Rect((Size.X - width) / 2, -rise, width, PlateHeight), $"plate-{tone.Name}");
-        return plate.Label(text, TextStyle.TitleOn(tone, 40));
+        return plate.FittedLabel(text, TextStyle.TitleOn(tone, 40), air: 20);
     }
 
     /// <summary>Windows with rewards wear it across.</summary>
@@ -56,7 +56,7 @@ internal sealed partial class Pane
         const float overhang = 10, height = 72;
         var ribbon = Furnished("Ribbon", new Rect(overhang, top, Size.X - 2 * overhang, height), "ribbon");
         // The cloth hangs up in the middle.
-        return ribbon.Label(text, TextStyle.TitleOn(Tone.Coral, 44), new Rect(0, -4, ribbon.Size.X, height));
+        return ribbon.FittedLabel(text, TextStyle.TitleOn(Tone.Coral, 44), air: 24, rise: 4);
     }
 
     /// <summary>A part of the screen in one colour, for what lies on scenery.</summary>
