@@ -11,31 +11,35 @@ internal static class KitDrawings
     private const string Ink = "#4A2540";
     private const int Stripe = 55;
 
-    /// <summary>Heights of buttons that are drawn; others are stretched from the nearest.</summary>
-    public static readonly int[] ButtonHeights = [62, 70, 80, 112];
+    private static readonly int[] s_ButtonHeights = [62, 70, 80];
 
     /// <summary>From the middle to the tips.</summary>
     public static readonly int[] StarSizes = [17, 24, 30, 38, 56, 74];
 
-    public static readonly int[] AwningWidths = [500];
+    private static readonly int[] s_AwningWidths = [500];
+    private static readonly Tone[] s_Plates = [Tone.Teal, Tone.Grape, Tone.Coral];
 
     /// <summary>All of them as one SVG document.</summary>
     public static string Write()
     {
         IEnumerable<string> groups =
         [
-            .. Tone.All.SelectMany(tone => ButtonHeights.Select(height => Button(tone, height))),
-            .. Tone.All.SelectMany(tone => ButtonHeights.Select(ButtonRadius).Distinct().Select(radius => Lip(tone, radius))),
+            .. Tone.All.SelectMany(tone => HeightsOf(tone).Select(height => Button(tone, height))),
+            .. Tone.All.SelectMany(tone => s_ButtonHeights.Select(ButtonRadius).Distinct().Select(radius => Lip(tone, radius))),
             .. Tone.All.SelectMany(RoundButton),
-            .. Tone.All.Select(Plate),
+            .. s_Plates.Select(Plate),
             .. StarSizes.SelectMany(size => new[] { FullStar(size), EmptyStar(size) }),
-            .. AwningWidths.Select(Awning),
+            .. s_AwningWidths.Select(Awning),
         ];
         return $"""
             <svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink">
             {string.Concat(groups)}</svg>
             """;
     }
+
+    /// <summary>The heights in which buttons are drawn; others are stretched from the nearest. Only the main one is tall.</summary>
+    public static IEnumerable<int> HeightsOf(Tone tone) =>
+        tone == Tone.Green || tone == Tone.Grey ? s_ButtonHeights.Append(112) : s_ButtonHeights;
 
     public static float ButtonRadius(int height) => Math.Min(28, height * 0.38f);
 

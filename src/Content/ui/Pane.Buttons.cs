@@ -45,7 +45,7 @@ internal sealed partial class Pane
 
     private Button Button(Tone tone, string text, Rect place, string? icon)
     {
-        var drawn = KitDrawings.ButtonHeights.MinBy(height => Math.Abs(height - place.Height));
+        var drawn = KitDrawings.HeightsOf(tone).MinBy(height => Math.Abs(height - place.Height));
         var button = Part(text, place);
         var lip = button.Fill($"lip-{tone.Name}-{KitDrawings.ButtonRadius(drawn)}");
         var face = button.Layer("Face");
