@@ -48,7 +48,10 @@ internal sealed class GalleryListsScene(BundleDraft bundle, Artwork art)
 
         var menu = panel.Tray(new Rect(30, 230, 640, 150)).ScrollRow(new Rect(20, 14, 600, 122), gap: 20);
         for (var i = 0; i < 16; i++)
-            menu.Tile(new Rect(0, 0, 94, 94), $"dish-{s_Dishes[i % s_Dishes.Length]}", $"{i + 1}");
+        {
+            var tile = menu.Tile(new Rect(0, 0, 94, 94), $"dish-{s_Dishes[i % s_Dishes.Length]}", $"{i + 1}");
+            tile.AsButton().Clicked.Calls(rules, r => r.CountTap);
+        }
 
         panel.TealButton("Count a tap", new Rect(200, 430, 300, 70)).Clicked.Calls(rules, r => r.CountTap);
         panel.CreamButton("Einstellungen ändern", new Rect(230, 540, 240, 62)).Clicked.Calls(rules, r => r.CountTap);

@@ -43,6 +43,13 @@ internal sealed partial class Pane
         return button.MakeButton(tone, lip, face, paint);
     }
 
+    /// <summary>Makes all of the pane a button that looks as it is, such as a tile or a row.</summary>
+    public Button AsButton()
+    {
+        Object.AddComponent<TouchArea>();
+        return Object.AddComponent<Button>();
+    }
+
     private Button Button(Tone tone, string text, Rect place, string? icon)
     {
         var drawn = KitDrawings.HeightsOf(tone).MinBy(height => Math.Abs(height - place.Height));
@@ -99,13 +106,12 @@ internal sealed partial class Pane
     /// <param name="lip">Stays where it is when the face goes down.</param>
     private Button MakeButton(Tone tone, Image lip, Pane face, Image paint, Label? label = null, float depth = LipDepth)
     {
-        Object.AddComponent<TouchArea>();
         var look = Object.AddComponent<ButtonLook>();
         look.m_Face = face.Transform;
         look.m_Depth = depth * Unit;
         (look.m_Lip, look.m_Paint, look.m_Text) = (lip, paint, label);
         (look.m_GreyLip, look.m_GreyPaint, look.m_GreyText) = (InGrey(lip), InGrey(paint), Tone.Grey.Text);
-        return Object.AddComponent<Button>();
+        return AsButton();
 
         Sprite InGrey(Image image) => m_Art.SpriteOf(image.Sprite!.Name.Replace(tone.Name, Tone.Grey.Name));
     }

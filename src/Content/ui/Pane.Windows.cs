@@ -67,18 +67,35 @@ internal sealed partial class Pane
         return made;
     }
 
-    /// <summary>Stand on the upper edge of a card; the first one is open.</summary>
-    public void Tabs(params ReadOnlySpan<string> names)
+    /// <summary>They stand on the upper edge of a card. One is checked and open, at first the first.</summary>
+    public Toggle[] Tabs(params ReadOnlySpan<string> names)
     {
         const float start = 20, width = 140, way = 150;
+        var group = Object.AddComponent<ToggleSet>();
+        var tabs = new Toggle[names.Length];
         for (var i = 0; i < names.Length; i++)
         {
-            var (height, drawing, style) = i == 0
-                ? (50, "tab-open", TextStyle.Number)
-                : (40, "tab", TextStyle.Body.In(Palette.Bark));
-            var tab = Furnished(names[i], new Rect(start + i * way, -height, width, height), drawing);
-            tab.Label(names[i], style, new Rect(0, 4, width, height));
+            tabs[i] = Tab(names[i], new Rect(start + i * way, -50, width, 50));
+            tabs[i].IsChecked = i == 0;
+            tabs[i].Group = group;
         }
+        return tabs;
+    }
+
+    /// <summary>The open look is higher than the closed one and covers it.</summary>
+    private Toggle Tab(string name, Rect place)
+    {
+        const float step = 10, sink = 4;
+        var tab = Part(name, place);
+        var lower = new Rect(0, step, place.Width, place.Height - step);
+        tab.Furnished("Closed", lower, "tab")
+            .Label(name, TextStyle.Body.In(Palette.Bark), new Rect(0, sink, lower.Width, lower.Height));
+        var open = tab.Furnished("Open", new Rect(0, 0, place.Width, place.Height), "tab-open");
+        open.Label(name, TextStyle.Number, new Rect(0, sink, place.Width, place.Height));
+        tab.Object.AddComponent<TouchArea>();
+        var toggle = tab.Object.AddComponent<Toggle>();
+        toggle.Mark = open.Object;
+        return toggle;
     }
 
     private Pane Furnished(string name, Rect place, string drawing)
