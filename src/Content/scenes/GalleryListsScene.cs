@@ -15,8 +15,7 @@ internal sealed class GalleryListsScene(BundleDraft bundle, Artwork art)
         var page = screen.Middle("Page", 1600, 1000);
         var rules = page.Object.AddComponent<GalleryPage>();
 
-        var counter = page.CurrencyChip("icon-smile", "0", 711, 30, canAdd: false);
-        rules.m_Counter = counter;
+        rules.m_Counter = page.CurrencyChip("icon-smile", "0", 711, 30, canAdd: false).Amount;
         AddOrders(page, rules);
         AddTexts(page, rules);
         rules.m_Window = AddWindow(screen, rules);

@@ -30,7 +30,8 @@ internal sealed partial class Pane
     /// <summary>Closes the window. It sits on the upper right corner.</summary>
     public Button CloseButton() => RoundButton(Tone.Coral, "icon-close", Size.X - 4, 8, 28);
 
-    public Button RoundButton(Tone tone, string icon, float x, float y, float radius = RoundRadius, string? badge = null)
+    public Button RoundButton(
+        Tone tone, string icon, float x, float y, float radius = RoundRadius, string? badge = null)
     {
         var scale = radius / RoundRadius;
         var button = Part(icon, new Rect(x - radius, y - radius, 2 * radius, 2 * radius));
@@ -46,8 +47,16 @@ internal sealed partial class Pane
     /// <summary>Makes all of the pane a button that looks as it is, such as a tile or a row.</summary>
     public Button AsButton()
     {
-        Object.AddComponent<TouchArea>();
+        AddTouchArea();
         return Object.AddComponent<Button>();
+    }
+
+    /// <summary>Around what is too small for a thumb it is larger than the pane.</summary>
+    private void AddTouchArea()
+    {
+        var touch = Vector2.Max(Size, new Vector2(LeastTouch));
+        var area = touch == Size ? this : Middle("Touch", touch.X, touch.Y);
+        area.Object.AddComponent<TouchArea>();
     }
 
     private Button Button(Tone tone, string text, Rect place, string? icon)
@@ -66,7 +75,7 @@ internal sealed partial class Pane
     {
         <= 62 => 30,
         <= 70 => 32,
-        _ => MathF.Round(height * 0.545f),
+        _ => MathF.Round(height * 0.543f),
     };
 
     private Label IconAndLabel(string icon, string text, TextStyle style)
@@ -96,11 +105,11 @@ internal sealed partial class Pane
     /// <summary>Leads to more of what a chip counts.</summary>
     private Button PlusButton(float x, float y)
     {
-        const float middle = LeastTouch / 2, depth = 3;
-        var button = Part("Plus", new Rect(x - middle, y - middle, LeastTouch, LeastTouch));
-        var lip = button.Picture("plus-lip", middle, middle);
+        const float radius = 16, depth = 3;
+        var button = Part("Plus", new Rect(x - radius, y - radius, 2 * radius, 2 * radius));
+        var lip = button.Picture("plus-lip", radius, radius);
         var face = button.Layer("Face");
-        return button.MakeButton(Tone.Green, lip, face, face.Picture("plus", middle, middle), depth: depth);
+        return button.MakeButton(Tone.Green, lip, face, face.Picture("plus", radius, radius), depth: depth);
     }
 
     /// <param name="lip">Stays where it is when the face goes down.</param>

@@ -5,7 +5,7 @@ namespace Marrowick.Content;
 
 internal sealed partial class Pane
 {
-    private const float PlateHeight = 70;
+    private bool m_HasAwning;
 
     /// <summary>Comes up in the middle of the screen; until it is closed, nothing behind it reacts.</summary>
     /// <param name="window">Opens and closes it.</param>
@@ -38,15 +38,20 @@ internal sealed partial class Pane
     /// <summary>One line of a list on a panel, 44 high.</summary>
     public Pane Row(Rect place) => Furnished("Row", place, "row");
 
-    /// <summary>Windows of levels wear it.</summary>
-    public void Awning() => Picture($"awning-{Size.X}", 0, 0);
+    /// <summary>Windows of levels wear it. The title comes on top.</summary>
+    public void Awning()
+    {
+        Picture($"awning-{Size.X}", 0, 0);
+        m_HasAwning = true;
+    }
 
     /// <summary>The name of a window, on a plate over its upper edge.</summary>
-    /// <param name="rise">How far above the edge it begins; 42 on an awning.</param>
-    public Label Title(string text, Tone? tone = null, float width = 280, float rise = 33)
+    public Label Title(string text, Tone? tone = null, float width = 280)
     {
+        const float height = 70;
         tone ??= Tone.Teal;
-        var plate = Furnished("Title", new Rect((Size.X - width) / 2, -rise, width, PlateHeight), $"plate-{tone.Name}");
+        var place = new Rect((Size.X - width) / 2, m_HasAwning ? -42 : -33, width, height);
+        var plate = Furnished("Title", place, $"plate-{tone.Name}");
         return plate.FittedLabel(text, TextStyle.TitleOn(tone, 40), air: 20);
     }
 
@@ -92,7 +97,7 @@ internal sealed partial class Pane
             .Label(name, TextStyle.Body.In(Palette.Bark), new Rect(0, sink, lower.Width, lower.Height));
         var open = tab.Furnished("Open", new Rect(0, 0, place.Width, place.Height), "tab-open");
         open.Label(name, TextStyle.Number, new Rect(0, sink, place.Width, place.Height));
-        tab.Object.AddComponent<TouchArea>();
+        tab.AddTouchArea();
         var toggle = tab.Object.AddComponent<Toggle>();
         toggle.Mark = open.Object;
         return toggle;
