@@ -17,6 +17,9 @@ internal sealed class DrawingCache(string folder)
     private readonly HashSet<string> m_Used = [];
     private int m_DrawnCount;
 
+    /// <summary>How many were not there yet.</summary>
+    public int DrawnCount => m_DrawnCount;
+
     /// <summary>In the order of the drawings.</summary>
     public DrawnPicture[] GetPictures(IReadOnlyList<Drawing> drawings)
     {

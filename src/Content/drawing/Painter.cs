@@ -11,7 +11,7 @@ namespace Marrowick.Content;
 internal static class Painter
 {
     /// <summary>Raise it when the same drawings come out different from now on.</summary>
-    public const int Version = 1;
+    public const int Version = 2;
 
     /// <summary>How far a drawing may reach from its origin.</summary>
     private const int Reach = 2048;
@@ -22,6 +22,12 @@ internal static class Painter
     /// <summary>Clear pixels around a picture, so that its edge stays smooth when it is turned or scaled.</summary>
     private const int Margin = 2;
 
+    /// <summary>
+    /// Pictures begin at such steps from their origin, and lie so on their sheet. Shown at half or a quarter of their
+    /// size, their pixels then meet those of the screen.
+    /// </summary>
+    private const int Step = 4;
+
     public static DrawnPicture Draw(Drawing drawing)
     {
         var document = new XElement(drawing.Document);
@@ -31,7 +37,9 @@ internal static class Painter
         using var svg = new SKSvg();
         svg.FromSvg(document.ToString(SaveOptions.DisableFormatting));
 
-        var area = PixelsOf(drawing.Area ?? FindShapes(svg), drawing.Density);
+        var area = drawing.Area is { } exact
+            ? PixelsOf(exact, drawing.Density, 1)
+            : PixelsOf(FindShapes(svg), drawing.Density, Step);
         using var canvas = new SKBitmap(new SKImageInfo(area.Width, area.Height, SKColorType.Rgba8888));
         using (var pen = new SKCanvas(canvas))
         {
@@ -43,11 +51,12 @@ internal static class Painter
         return Cut(canvas, drawing.Area is null ? FindPaint(canvas) : canvas.Info.Rect, area.Location);
     }
 
-    /// <summary>Whole pixels, counted from the drawing's origin.</summary>
-    private static SKRectI PixelsOf(Rect area, float density)
+    /// <summary>Counted from the drawing's origin.</summary>
+    private static SKRectI PixelsOf(Rect area, float density, int step)
     {
-        var (min, max) = (area.Min * density, area.Max * density);
-        return SKRectI.Ceiling(new SKRect(min.X, min.Y, max.X, max.Y), outwards: true);
+        var (min, max) = (area.Min * density / step, area.Max * density / step);
+        var steps = SKRectI.Ceiling(new SKRect(min.X, min.Y, max.X, max.Y), outwards: true);
+        return new SKRectI(steps.Left * step, steps.Top * step, steps.Right * step, steps.Bottom * step);
     }
 
     private static Rect FindShapes(SKSvg svg)
@@ -72,9 +81,9 @@ internal static class Painter
             var line = new SKRectI(first, y, row.LastIndexOfAnyExcept(0u) + 1, y + 1);
             found = SKRectI.Union(found ?? line, line);
         }
-        return found is { } paint
-            ? SKRectI.Inflate(paint, Margin, Margin)
-            : throw new InvalidDataException("There is nothing to be seen.");
+        if (found is not { } paint)
+            throw new InvalidDataException("There is nothing to be seen.");
+        return PixelsOf(new Rect(paint.Left - Margin, paint.Top - Margin, paint.Width + 2 * Margin, paint.Height + 2 * Margin), 1, Step);
     }
 
     private static DrawnPicture Cut(SKBitmap canvas, SKRectI part, SKPointI place)

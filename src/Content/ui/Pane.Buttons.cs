@@ -1,59 +1,58 @@
 using System.Numerics;
 using Marrowick.Engine;
+using Marrowick.Game;
 
 namespace Marrowick.Content;
 
 internal sealed partial class Pane
 {
+    /// <summary>Nothing smaller can be hit with a thumb.</summary>
+    private const float LeastTouch = 56;
+
+    private const float LipDepth = 7;
     private const float RoundRadius = 31;
 
     /// <summary>The one thing that a window wants to be done. It stands at the bottom and is the widest.</summary>
-    public Pane GreenButton(string text, Rect place) => Button(Tone.Green, text, place);
+    public Button GreenButton(string text, Rect place, string? icon = null) => Button(Tone.Green, text, place, icon);
 
     /// <summary>The second choice.</summary>
-    public Pane HoneyButton(string text, Rect place) => Button(Tone.Honey, text, place);
+    public Button HoneyButton(string text, Rect place, string? icon = null) => Button(Tone.Honey, text, place, icon);
 
     /// <summary>Leads to another place.</summary>
-    public Pane TealButton(string text, Rect place) => Button(Tone.Teal, text, place);
+    public Button TealButton(string text, Rect place, string? icon = null) => Button(Tone.Teal, text, place, icon);
 
     /// <summary>Neither good nor bad.</summary>
-    public Pane CreamButton(string text, Rect place) => Button(Tone.Cream, text, place);
+    public Button CreamButton(string text, Rect place, string? icon = null) => Button(Tone.Cream, text, place, icon);
 
     /// <summary>Leaves or loses something.</summary>
-    public Pane CoralButton(string text, Rect place) => Button(Tone.Coral, text, place);
-
-    public Pane Button(Tone tone, string text, Rect place)
-    {
-        var drawn = KitDrawings.ButtonHeights.MinBy(height => Math.Abs(height - place.Height));
-        var button = Part(text, place);
-        button.Fill($"lip-{tone.Name}-{KitDrawings.ButtonRadius(drawn)}");
-        var face = button.Part("Face", new Rect(0, 0, place.Width, place.Height));
-        face.Fill($"button-{tone.Name}-{drawn}");
-        face.Label(text, TextStyle.On(tone, SizeOnButton(place.Height)));
-        return face;
-    }
+    public Button CoralButton(string text, Rect place, string? icon = null) => Button(Tone.Coral, text, place, icon);
 
     /// <summary>Closes the window. It sits on the upper right corner.</summary>
-    public Pane CloseButton() => RoundButton(Tone.Coral, "icon-close", Size.X - 4, 8, 28);
+    public Button CloseButton() => RoundButton(Tone.Coral, "icon-close", Size.X - 4, 8, 28);
 
-    public Pane RoundButton(Tone tone, string icon, float x, float y, float radius = RoundRadius)
+    public Button RoundButton(Tone tone, string icon, float x, float y, float radius = RoundRadius, string? badge = null)
     {
         var scale = radius / RoundRadius;
         var button = Part(icon, new Rect(x - radius, y - radius, 2 * radius, 2 * radius));
-        button.Picture($"lip-{tone.Name}-round", radius, radius, scale);
-        var face = button.Part("Face", new Rect(0, 0, 2 * radius, 2 * radius));
-        face.Picture($"button-{tone.Name}-round", radius, radius, scale);
+        var lip = button.Picture($"lip-{tone.Name}-round", radius, radius, scale);
+        var face = button.Layer("Face");
+        var paint = face.Picture($"button-{tone.Name}-round", radius, radius, scale);
         face.Picture(icon, radius, radius, 0.9f);
-        return face;
+        if (badge is not null)
+            face.Badge(badge);
+        return button.MakeButton(tone, lip, face, paint);
     }
 
-    /// <summary>Tells on a round button that something waits behind it.</summary>
-    public Label Badge(string text)
+    private Button Button(Tone tone, string text, Rect place, string? icon)
     {
-        const float size = 28, outwards = 0.73f;
-        var middle = Size / 2 * new Vector2(1 + outwards, 1 - outwards);
-        var badge = Furnished("Badge", new Rect(middle.X - size / 2, middle.Y - size / 2, size, size), "badge");
-        return badge.Label(text, TextStyle.Small with { Size = 17, Font = Fonts.Strong, Colour = Palette.White, Side = HorizontalAlignment.Centre });
+        var drawn = KitDrawings.ButtonHeights.MinBy(height => Math.Abs(height - place.Height));
+        var button = Part(text, place);
+        var lip = button.Fill($"lip-{tone.Name}-{KitDrawings.ButtonRadius(drawn)}");
+        var face = button.Layer("Face");
+        var paint = face.Fill($"button-{tone.Name}-{drawn}");
+        var style = TextStyle.On(tone, SizeOnButton(place.Height));
+        var label = icon is null ? face.Label(text, style) : face.IconAndLabel(icon, text, style);
+        return button.MakeButton(tone, lip, face, paint, label);
     }
 
     private static float SizeOnButton(float height) => height switch
@@ -63,13 +62,49 @@ internal sealed partial class Pane
         _ => MathF.Round(height * 0.54f),
     };
 
-    private Pane PlusButton(float x, float y)
+    private Label IconAndLabel(string icon, string text, TextStyle style)
     {
-        const float radius = 16;
-        var button = Part("Plus", new Rect(x - radius, y - radius, 2 * radius, 2 * radius));
-        button.Picture("plus-lip", radius, radius);
-        var face = button.Part("Face", new Rect(0, 0, 2 * radius, 2 * radius));
-        face.Picture("plus", radius, radius);
-        return face;
+        const float sizeOfIcon = 34, gap = 4;
+        var line = Layer("Line");
+        var row = line.Object.AddComponent<RowLayout>();
+        row.ChildAlignment = new Vector2(0.5f);
+        row.Spacing = gap * Unit;
+        line.Picture(icon, 0, 0, style.Size / sizeOfIcon);
+        var label = line.Label(text, style);
+        label.SceneObject.AddComponent<ContentFitter>().FitsWidth = true;
+        return label;
+    }
+
+    /// <summary>Tells on a round button that something waits behind it.</summary>
+    private void Badge(string text)
+    {
+        const float size = 28, outwards = 0.73f;
+        var middle = Size / 2 * new Vector2(1 + outwards, 1 - outwards);
+        var badge = Furnished("Badge", new Rect(middle.X - size / 2, middle.Y - size / 2, size, size), "badge");
+        badge.Label(text, TextStyle.Count with { Size = 17 });
+    }
+
+    /// <summary>Leads to more of what a chip counts.</summary>
+    private Button PlusButton(float x, float y)
+    {
+        const float middle = LeastTouch / 2, depth = 3;
+        var button = Part("Plus", new Rect(x - middle, y - middle, LeastTouch, LeastTouch));
+        var lip = button.Picture("plus-lip", middle, middle);
+        var face = button.Layer("Face");
+        return button.MakeButton(Tone.Green, lip, face, face.Picture("plus", middle, middle), depth: depth);
+    }
+
+    /// <param name="lip">Stays where it is when the face goes down.</param>
+    private Button MakeButton(Tone tone, Image lip, Pane face, Image paint, Label? label = null, float depth = LipDepth)
+    {
+        Object.AddComponent<TouchArea>();
+        var look = Object.AddComponent<ButtonLook>();
+        look.m_Face = face.Transform;
+        look.m_Depth = depth * Unit;
+        (look.m_Lip, look.m_Paint, look.m_Text) = (lip, paint, label);
+        (look.m_GreyLip, look.m_GreyPaint, look.m_GreyText) = (InGrey(lip), InGrey(paint), Tone.Grey.Text);
+        return Object.AddComponent<Button>();
+
+        Sprite InGrey(Image image) => m_Art.SpriteOf(image.Sprite!.Name.Replace(tone.Name, Tone.Grey.Name));
     }
 }

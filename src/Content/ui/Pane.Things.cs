@@ -21,7 +21,7 @@ internal sealed partial class Pane
         if (look == TileLook.Locked)
             tile.Picture("icon-lock", x, y, place.Height / 62);
         else if (drawing.StartsWith("dish-", StringComparison.Ordinal))
-            tile.Picture(drawing, x, y - 1, place.Height / 144);
+            tile.Picture(drawing, x, y - 2, place.Height / 144);
         else
             tile.Picture(drawing, x, y - 2, place.Height / 66);
         if (look is TileLook.Selected or TileLook.Owned)
@@ -35,11 +35,10 @@ internal sealed partial class Pane
     public Label Pill(string text, float right, float top)
     {
         const float height = 26, leastWidth = 30, air = 21;
-        var style = TextStyle.Small with { Font = Fonts.Strong, Colour = Palette.White, Side = HorizontalAlignment.Centre };
-        var width = Math.Max(leastWidth, style.WidthOf(text) + air);
+        var width = Math.Max(leastWidth, TextStyle.Count.WidthOf(text) + air);
         var pill = Part("Pill", new Rect(right - width, top, width, height));
         pill.Fill("pill").Colour = Palette.Ink;
-        return pill.Label(text, style);
+        return pill.Label(text, TextStyle.Count);
     }
 
     /// <param name="size">From the middle to the tips.</param>

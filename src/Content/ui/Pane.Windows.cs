@@ -1,10 +1,30 @@
 using Marrowick.Engine;
+using Marrowick.Game;
 
 namespace Marrowick.Content;
 
 internal sealed partial class Pane
 {
     private const float PlateHeight = 70;
+
+    /// <summary>Comes up in the middle of the screen; until it is closed, nothing behind it reacts.</summary>
+    /// <param name="window">Opens and closes it.</param>
+    /// <returns>Its panel.</returns>
+    public Pane Window(string name, float width, float height, out WindowMotion window)
+    {
+        var all = Layer(name);
+        all.Object.IsActive = false;
+        all.Layer("Shade").Object.AddComponent<Image>().Colour = Palette.Ink.WithAlpha(0.55f);
+        var panel = all.Middle("Panel", width, height);
+        panel.Fill("panel");
+        window = all.Object.AddComponent<WindowMotion>();
+        window.m_All = all.Object.AddComponent<CanvasGroup>();
+        window.m_Panel = panel.Transform;
+        window.m_Cover = all.Layer("Cover").Object;
+        window.m_Cover.AddComponent<TouchArea>();
+        window.m_Cover.IsActive = false;
+        return panel;
+    }
 
     /// <summary>The paper on which a window's things lie.</summary>
     public Pane Panel(Rect place) => Furnished("Panel", place, "panel");

@@ -36,6 +36,7 @@ internal sealed partial class Pane
     {
         var made = SceneObject.Draft(name, null, new CanvasTransform());
         made.AddComponent<Canvas>().ReferenceSize = new Vector2(width, height) * Unit;
+        made.AddComponent<CanvasRayCaster>();
         return new Pane(art, made, new Vector2(width, height));
     }
 
@@ -45,6 +46,15 @@ internal sealed partial class Pane
         var made = new Pane(m_Art, SceneObject.Draft(name, Object), place.Size);
         made.Hang(s_Corner, place.Min + place.Size / 2);
         made.Transform.SizeDelta = place.Size * Unit;
+        return made;
+    }
+
+    /// <summary>A part that covers all of this one and grows with it.</summary>
+    public Pane Layer(string name)
+    {
+        var made = new Pane(m_Art, SceneObject.Draft(name, Object), Size);
+        (made.Transform.AnchorMin, made.Transform.AnchorMax) = (Vector2.Zero, Vector2.One);
+        made.Transform.SizeDelta = Vector2.Zero;
         return made;
     }
 

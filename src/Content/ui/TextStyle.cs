@@ -21,6 +21,9 @@ internal sealed record TextStyle(
     /// <summary>The smallest that is allowed.</summary>
     public static TextStyle Small { get; } = new(18, Fonts.Text, Palette.Ink, HorizontalAlignment.Left);
 
+    /// <summary>White, on pills and badges.</summary>
+    public static TextStyle Count { get; } = new(18, Fonts.Strong, Palette.White, HorizontalAlignment.Centre);
+
     public static TextStyle On(Tone tone, float size) =>
         new(size, Fonts.Strong, tone.Text, HorizontalAlignment.Centre, tone.Contour);
 
