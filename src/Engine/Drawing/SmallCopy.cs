@@ -8,24 +8,23 @@ internal static class SmallCopy
 {
     private const uint HighBits = 0xFEFEFEFE;
 
-    /// <summary>Half as wide and high, but 1 at least. Each pixel is the mean of four.</summary>
+    /// <summary>In its own place. Each pixel is the mean of four.</summary>
+    /// <returns>The new size: half of the old one, but 1 at least.</returns>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    public static PackedColour[] Halve(ReadOnlySpan<PackedColour> pixels, int width, int height)
+    public static (int Width, int Height) Halve(Span<PackedColour> pixels, int width, int height)
     {
         var (halfWidth, halfHeight) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
-        var small = new PackedColour[halfWidth * halfHeight];
-        var source = MemoryMarshal.Cast<PackedColour, uint>(pixels);
-        var target = MemoryMarshal.Cast<PackedColour, uint>(small.AsSpan());
+        var all = MemoryMarshal.Cast<PackedColour, uint>(pixels);
         var step = width > 1 ? 1 : 0;
         for (var y = 0; y < halfHeight; y++)
         {
-            var low = source.Slice(y * 2 * width, width);
-            var high = source.Slice(Math.Min(y * 2 + 1, height - 1) * width, width);
-            var row = target.Slice(y * halfWidth, halfWidth);
+            var low = all.Slice(y * 2 * width, width);
+            var high = all.Slice(Math.Min(y * 2 + 1, height - 1) * width, width);
+            var row = all.Slice(y * halfWidth, halfWidth);
             for (var x = 0; x < row.Length; x++)
                 row[x] = MeanDown(MeanUp(low[x * 2], low[x * 2 + step]), MeanUp(high[x * 2], high[x * 2 + step]));
         }
-        return small;
+        return (halfWidth, halfHeight);
     }
 
     /// <summary>Of all four bytes at once, rounded up.</summary>
