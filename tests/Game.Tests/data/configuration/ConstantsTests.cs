@@ -64,7 +64,8 @@ public sealed class ConstantsTests : GameTest
     public void Venue_events_refill_with_standard_energy_but_have_no_price_of_their_own()
     {
         ExpectError("unknown 'EnergyType' value (integer '2')!");
-        var constants = Read("{'id':'energyRegenerationRatePerMin', 'value':0.5}, {'id':'energyRefillCostId', 'value':4}");
+        var constants = Read(
+            "{'id':'energyRegenerationRatePerMin', 'value':0.5}, {'id':'energyRefillCostId', 'value':4}");
         Assert.Equal(0.5f, constants.GetEnergyRegenRatePerMin(EnergyType.VVEEvent));
         Assert.Equal(0, constants.GetEnergyRefillCostId(EnergyType.VVEEvent));
         Assert.Equal(4, constants.GetEnergyRefillCostId(EnergyType.Standard));
