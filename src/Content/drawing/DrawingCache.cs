@@ -58,7 +58,8 @@ internal sealed class DrawingCache(string folder)
 
     private static string HashOf(Drawing drawing)
     {
-        var text = $"{s_Tools} {drawing.Density} {drawing.Area} {drawing.Document.ToString(SaveOptions.DisableFormatting)}";
+        var document = drawing.Document.ToString(SaveOptions.DisableFormatting);
+        var text = $"{s_Tools} {drawing.Density} {drawing.Area} {document}";
         return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)).AsSpan(0, 12));
     }
 }

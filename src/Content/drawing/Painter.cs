@@ -16,7 +16,7 @@ internal static class Painter
     /// <summary>How far a drawing may reach from its origin.</summary>
     private const int Reach = 2048;
 
-    /// <summary>More than half the width of any line.</summary>
+    /// <summary>How far lines may reach beyond the shapes that they surround.</summary>
     private const int Line = 40;
 
     /// <summary>Clear pixels around a picture, so that its edge stays smooth when it is turned or scaled.</summary>
@@ -48,7 +48,11 @@ internal static class Painter
             pen.Translate(-Reach, -Reach);
             pen.DrawPicture(svg.Picture);
         }
-        return Cut(canvas, drawing.Area is null ? FindPaint(canvas) : canvas.Info.Rect, area.Location);
+        var whole = canvas.Info.Rect;
+        var part = drawing.Area is null ? FindPaint(canvas) : whole;
+        if (part.IsEmpty || !whole.Contains(part))
+            throw new InvalidDataException($"The drawing {drawing.Name} is empty, or its lines are too wide.");
+        return Cut(canvas, part, area.Location);
     }
 
     /// <summary>Counted from the drawing's origin.</summary>
@@ -70,7 +74,7 @@ internal static class Painter
 
     private static SKRectI FindPaint(SKBitmap canvas)
     {
-        SKRectI? found = null;
+        var paint = SKRectI.Empty;
         var pixels = MemoryMarshal.Cast<byte, uint>(canvas.GetPixelSpan());
         for (var y = 0; y < canvas.Height; y++)
         {
@@ -79,11 +83,12 @@ internal static class Painter
             if (first < 0)
                 continue;
             var line = new SKRectI(first, y, row.LastIndexOfAnyExcept(0u) + 1, y + 1);
-            found = SKRectI.Union(found ?? line, line);
+            paint = paint.IsEmpty ? line : SKRectI.Union(paint, line);
         }
-        if (found is not { } paint)
-            throw new InvalidDataException("There is nothing to be seen.");
-        return PixelsOf(new Rect(paint.Left - Margin, paint.Top - Margin, paint.Width + 2 * Margin, paint.Height + 2 * Margin), 1, Step);
+        if (paint.IsEmpty)
+            return paint;
+        paint.Inflate(Margin, Margin);
+        return PixelsOf(new Rect(paint.Left, paint.Top, paint.Width, paint.Height), 1, Step);
     }
 
     private static DrawnPicture Cut(SKBitmap canvas, SKRectI part, SKPointI place)

@@ -15,8 +15,7 @@ internal sealed class GalleryListsScene(BundleDraft bundle, Artwork art)
         var page = screen.Middle("Page", 1600, 1000);
         var rules = page.Object.AddComponent<GalleryPage>();
 
-        var counter = page.CurrencyChip("icon-smile", "0", 711, 30, canAdd: false);
-        rules.m_Counter = counter;
+        rules.m_Counter = page.CurrencyChip("icon-smile", "0", 711, 30, canAdd: false).Amount;
         AddOrders(page, rules);
         AddTexts(page, rules);
         rules.m_Window = AddWindow(screen, rules);
@@ -48,9 +47,13 @@ internal sealed class GalleryListsScene(BundleDraft bundle, Artwork art)
 
         var menu = panel.Tray(new Rect(30, 230, 640, 150)).ScrollRow(new Rect(20, 14, 600, 122), gap: 20);
         for (var i = 0; i < 16; i++)
-            menu.Tile(new Rect(0, 0, 94, 94), $"dish-{s_Dishes[i % s_Dishes.Length]}", $"{i + 1}");
+        {
+            var tile = menu.Tile(new Rect(0, 0, 94, 94), $"dish-{s_Dishes[i % s_Dishes.Length]}", $"{i + 1}");
+            tile.AsButton().Clicked.Calls(rules, r => r.CountTap);
+        }
 
         panel.TealButton("Count a tap", new Rect(200, 430, 300, 70)).Clicked.Calls(rules, r => r.CountTap);
+        panel.CreamButton("Einstellungen ändern", new Rect(230, 540, 240, 62)).Clicked.Calls(rules, r => r.CountTap);
         panel.GreenButton("Open a window", new Rect(150, 680, 400, 80)).Clicked.Calls(rules, r => r.OpenWindow);
     }
 

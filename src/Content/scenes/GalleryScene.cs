@@ -45,7 +45,7 @@ internal sealed class GalleryScene(BundleDraft bundle, Artwork art)
     {
         var window = page.Panel(new Rect(44, 60, 500, 730));
         window.Awning();
-        window.Title("Level 12", rise: 42);
+        window.Title("Level 12");
         window.CloseButton();
         window.Label("Serve 24 guests", TextStyle.Headline, new Rect(30, 112, 440, 40));
 

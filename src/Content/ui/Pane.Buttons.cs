@@ -30,7 +30,8 @@ internal sealed partial class Pane
     /// <summary>Closes the window. It sits on the upper right corner.</summary>
     public Button CloseButton() => RoundButton(Tone.Coral, "icon-close", Size.X - 4, 8, 28);
 
-    public Button RoundButton(Tone tone, string icon, float x, float y, float radius = RoundRadius, string? badge = null)
+    public Button RoundButton(
+        Tone tone, string icon, float x, float y, float radius = RoundRadius, string? badge = null)
     {
         var scale = radius / RoundRadius;
         var button = Part(icon, new Rect(x - radius, y - radius, 2 * radius, 2 * radius));
@@ -43,15 +44,30 @@ internal sealed partial class Pane
         return button.MakeButton(tone, lip, face, paint);
     }
 
+    /// <summary>Makes all of the pane a button that looks as it is, such as a tile or a row.</summary>
+    public Button AsButton()
+    {
+        AddTouchArea();
+        return Object.AddComponent<Button>();
+    }
+
+    /// <summary>Around what is too small for a thumb it is larger than the pane.</summary>
+    private void AddTouchArea()
+    {
+        var touch = Vector2.Max(Size, new Vector2(LeastTouch));
+        var area = touch == Size ? this : Middle("Touch", touch.X, touch.Y);
+        area.Object.AddComponent<TouchArea>();
+    }
+
     private Button Button(Tone tone, string text, Rect place, string? icon)
     {
-        var drawn = KitDrawings.ButtonHeights.MinBy(height => Math.Abs(height - place.Height));
+        var drawn = KitDrawings.HeightsOf(tone).MinBy(height => Math.Abs(height - place.Height));
         var button = Part(text, place);
         var lip = button.Fill($"lip-{tone.Name}-{KitDrawings.ButtonRadius(drawn)}");
         var face = button.Layer("Face");
         var paint = face.Fill($"button-{tone.Name}-{drawn}");
         var style = TextStyle.On(tone, SizeOnButton(place.Height));
-        var label = icon is null ? face.Label(text, style) : face.IconAndLabel(icon, text, style);
+        var label = icon is null ? face.FittedLabel(text, style, air: 14) : face.IconAndLabel(icon, text, style);
         return button.MakeButton(tone, lip, face, paint, label);
     }
 
@@ -59,17 +75,19 @@ internal sealed partial class Pane
     {
         <= 62 => 30,
         <= 70 => 32,
-        _ => MathF.Round(height * 0.54f),
+        _ => MathF.Round(height * 0.543f),
     };
 
     private Label IconAndLabel(string icon, string text, TextStyle style)
     {
-        const float sizeOfIcon = 34, gap = 4;
+        const float boxOfIcon = 44, gap = 6;
+        var scale = style.Size / 34;
         var line = Layer("Line");
         var row = line.Object.AddComponent<RowLayout>();
         row.ChildAlignment = new Vector2(0.5f);
         row.Spacing = gap * Unit;
-        line.Picture(icon, 0, 0, style.Size / sizeOfIcon);
+        var box = line.Part("Icon", new Rect(0, 0, boxOfIcon * scale, boxOfIcon * scale));
+        box.Picture(icon, box.Size.X / 2, box.Size.Y / 2, scale);
         var label = line.Label(text, style);
         label.SceneObject.AddComponent<ContentFitter>().FitsWidth = true;
         return label;
@@ -87,23 +105,22 @@ internal sealed partial class Pane
     /// <summary>Leads to more of what a chip counts.</summary>
     private Button PlusButton(float x, float y)
     {
-        const float middle = LeastTouch / 2, depth = 3;
-        var button = Part("Plus", new Rect(x - middle, y - middle, LeastTouch, LeastTouch));
-        var lip = button.Picture("plus-lip", middle, middle);
+        const float radius = 16, depth = 3;
+        var button = Part("Plus", new Rect(x - radius, y - radius, 2 * radius, 2 * radius));
+        var lip = button.Picture("plus-lip", radius, radius);
         var face = button.Layer("Face");
-        return button.MakeButton(Tone.Green, lip, face, face.Picture("plus", middle, middle), depth: depth);
+        return button.MakeButton(Tone.Green, lip, face, face.Picture("plus", radius, radius), depth: depth);
     }
 
     /// <param name="lip">Stays where it is when the face goes down.</param>
     private Button MakeButton(Tone tone, Image lip, Pane face, Image paint, Label? label = null, float depth = LipDepth)
     {
-        Object.AddComponent<TouchArea>();
         var look = Object.AddComponent<ButtonLook>();
         look.m_Face = face.Transform;
         look.m_Depth = depth * Unit;
         (look.m_Lip, look.m_Paint, look.m_Text) = (lip, paint, label);
         (look.m_GreyLip, look.m_GreyPaint, look.m_GreyText) = (InGrey(lip), InGrey(paint), Tone.Grey.Text);
-        return Object.AddComponent<Button>();
+        return AsButton();
 
         Sprite InGrey(Image image) => m_Art.SpriteOf(image.Sprite!.Name.Replace(tone.Name, Tone.Grey.Name));
     }

@@ -25,7 +25,9 @@ internal sealed partial class Pane
         var content = list.Part("Content", new Rect(0, 0, list.Size.X, list.Size.Y));
         content.Transform.Pivot = s_Corner;
         content.Transform.AnchoredPosition = Vector2.Zero;
-        LineLayout layout = isRow ? content.Object.AddComponent<RowLayout>() : content.Object.AddComponent<ColumnLayout>();
+        LineLayout layout = isRow
+            ? content.Object.AddComponent<RowLayout>()
+            : content.Object.AddComponent<ColumnLayout>();
         layout.Spacing = gap * Unit;
         layout.Padding = new Edges(air * Unit, air * Unit, air * Unit, air * Unit);
 

@@ -5,7 +5,7 @@ namespace Marrowick.Content;
 
 internal sealed partial class Pane
 {
-    private const float PlateHeight = 70;
+    private bool m_HasAwning;
 
     /// <summary>Comes up in the middle of the screen; until it is closed, nothing behind it reacts.</summary>
     /// <param name="window">Opens and closes it.</param>
@@ -38,16 +38,21 @@ internal sealed partial class Pane
     /// <summary>One line of a list on a panel, 44 high.</summary>
     public Pane Row(Rect place) => Furnished("Row", place, "row");
 
-    /// <summary>Windows of levels wear it.</summary>
-    public void Awning() => Picture($"awning-{Size.X}", 0, 0);
+    /// <summary>Windows of levels wear it. The title comes on top.</summary>
+    public void Awning()
+    {
+        Picture($"awning-{Size.X}", 0, 0);
+        m_HasAwning = true;
+    }
 
     /// <summary>The name of a window, on a plate over its upper edge.</summary>
-    /// <param name="rise">How far above the edge it begins; 42 on an awning.</param>
-    public Label Title(string text, Tone? tone = null, float width = 280, float rise = 33)
+    public Label Title(string text, Tone? tone = null, float width = 280)
     {
+        const float height = 70;
         tone ??= Tone.Teal;
-        var plate = Furnished("Title", new Rect((Size.X - width) / 2, -rise, width, PlateHeight), $"plate-{tone.Name}");
-        return plate.Label(text, TextStyle.TitleOn(tone, 40));
+        var place = new Rect((Size.X - width) / 2, m_HasAwning ? -42 : -33, width, height);
+        var plate = Furnished("Title", place, $"plate-{tone.Name}");
+        return plate.FittedLabel(text, TextStyle.TitleOn(tone, 40), air: 20);
     }
 
     /// <summary>Windows with rewards wear it across.</summary>
@@ -56,7 +61,7 @@ internal sealed partial class Pane
         const float overhang = 10, height = 72;
         var ribbon = Furnished("Ribbon", new Rect(overhang, top, Size.X - 2 * overhang, height), "ribbon");
         // The cloth hangs up in the middle.
-        return ribbon.Label(text, TextStyle.TitleOn(Tone.Coral, 44), new Rect(0, -4, ribbon.Size.X, height));
+        return ribbon.FittedLabel(text, TextStyle.TitleOn(Tone.Coral, 44), air: 24, rise: 4);
     }
 
     /// <summary>A part of the screen in one colour, for what lies on scenery.</summary>
@@ -67,18 +72,35 @@ internal sealed partial class Pane
         return made;
     }
 
-    /// <summary>Stand on the upper edge of a card; the first one is open.</summary>
-    public void Tabs(params ReadOnlySpan<string> names)
+    /// <summary>They stand on the upper edge of a card. One is checked and open, at first the first.</summary>
+    public Toggle[] Tabs(params ReadOnlySpan<string> names)
     {
         const float start = 20, width = 140, way = 150;
+        var group = Object.AddComponent<ToggleSet>();
+        var tabs = new Toggle[names.Length];
         for (var i = 0; i < names.Length; i++)
         {
-            var (height, drawing, style) = i == 0
-                ? (50, "tab-open", TextStyle.Number)
-                : (40, "tab", TextStyle.Body.In(Palette.Bark));
-            var tab = Furnished(names[i], new Rect(start + i * way, -height, width, height), drawing);
-            tab.Label(names[i], style, new Rect(0, 4, width, height));
+            tabs[i] = Tab(names[i], new Rect(start + i * way, -50, width, 50));
+            tabs[i].IsChecked = i == 0;
+            tabs[i].Group = group;
         }
+        return tabs;
+    }
+
+    /// <summary>The open look is higher than the closed one and covers it.</summary>
+    private Toggle Tab(string name, Rect place)
+    {
+        const float step = 10, sink = 4;
+        var tab = Part(name, place);
+        var lower = new Rect(0, step, place.Width, place.Height - step);
+        tab.Furnished("Closed", lower, "tab")
+            .Label(name, TextStyle.Body.In(Palette.Bark), new Rect(0, sink, lower.Width, lower.Height));
+        var open = tab.Furnished("Open", new Rect(0, 0, place.Width, place.Height), "tab-open");
+        open.Label(name, TextStyle.Number, new Rect(0, sink, place.Width, place.Height));
+        tab.AddTouchArea();
+        var toggle = tab.Object.AddComponent<Toggle>();
+        toggle.Mark = open.Object;
+        return toggle;
     }
 
     private Pane Furnished(string name, Rect place, string drawing)

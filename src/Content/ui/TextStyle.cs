@@ -34,14 +34,6 @@ internal sealed record TextStyle(
 
     public TextStyle At(HorizontalAlignment side) => this with { Side = side };
 
-    /// <summary>How long a text becomes on one line.</summary>
-    public float WidthOf(string text)
-    {
-        var block = new TextBlock();
-        ApplyTo(block, 1);
-        return block.Measure(text).X;
-    }
-
     /// <param name="unit">Of the block, in a pixel of the drawings.</param>
     public void ApplyTo(TextBlock block, float unit)
     {

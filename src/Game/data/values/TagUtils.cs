@@ -18,9 +18,7 @@ public static class TagUtils
     /// <summary>Ids that the configuration lacks are left out.</summary>
     public static void ResolveTagIdReferences(
         StaticConfig? staticConfig, string[]? tagIds, out Tag[] resolvedTagRefs) =>
-        resolvedTagRefs = staticConfig is null || tagIds is null || tagIds.Length == 0
-            ? EMPTY_TAGS_ARRAY
-            : [.. tagIds.Select(staticConfig.GetTag).OfType<Tag>()];
+        resolvedTagRefs = staticConfig is null || tagIds is null ? EMPTY_TAGS_ARRAY : staticConfig.GetTags(tagIds);
 
     public static bool AreTagsTimeLimited(Tag[]? tags) => tags is not null && tags.Any(tag => tag.dateRange.IsDefined);
 

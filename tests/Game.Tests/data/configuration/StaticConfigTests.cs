@@ -114,7 +114,8 @@ public sealed class StaticConfigTests : GameTest
         {
             var answer = new CharacterGetUpgradesResponse();
             answer.ParseResponse(new DictParser(Rows.Object($$"""
-                {'success':true, 'characterVenueUpgrades':
+                {'success':true, 'venueToCharacterLoyaltyLevels':[{'1':[{'id':3, 'level':1}]}],
+                 'characterVenueUpgrades':
                     [{'id':3, 'unlock':{'venueId':1, 'chapterId':2, 'levelId':{{levelId}}}, {{upgrade}} }]}
                 """), typeof(CharacterGetUpgradesResponse)));
             CharacterHttpController.Instance.HandleGetUpgradesResponse(answer);
