@@ -12,10 +12,12 @@ try
     var cache = new DrawingCache(args[2]);
     var kit = Artwork.Load(Path.Combine(args[1], "ui"), cache, KitDrawings.Write());
     content.BuiltIn.Add("ui", kit.Atlas);
+    content.BuiltIn.Add("TextSprites", TextIcons.Make(kit));
     cache.Tidy();
     Fonts.AddTo(content.BuiltIn);
     new HarbourScene(content.BuiltIn).Add();
     new GalleryScene(content.BuiltIn, kit).Add();
+    new GalleryListsScene(content.BuiltIn, kit).Add();
     content.Save(args[0]);
 }
 catch (Exception fault)

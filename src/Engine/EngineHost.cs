@@ -33,7 +33,7 @@ public sealed class EngineHost : IDisposable
         Mixer = new Mixer(Workers.PostToMain);
         Folders = options.Folders ?? Folders.Temporary();
         Classes = new ClassTable([typeof(EngineHost).Assembly, .. options.Assemblies]);
-        Bundles = new BundleList(Classes, Workers, Folders.Shipped);
+        Bundles = new BundleList(Classes, Workers, Folders.Shipped, hasWindow: options.Window is not null);
         Scenes.Sources.Add(Bundles);
         m_TextSprites = new Lazy<TextSprites?>(() => Bundles.BuiltIn.Load<TextSprites>(Engine.TextSprites.AssetName));
         Files = new PersistentFiles(Folders.Persistent);
@@ -82,6 +82,8 @@ public sealed class EngineHost : IDisposable
 
     /// <summary>What every text may show by name, if such a set is built in.</summary>
     public TextSprites? TextSprites => m_TextSprites.Value;
+
+    public Physics Physics { get; } = new();
 
     public Presence Presence { get; } = new();
 

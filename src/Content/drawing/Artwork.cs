@@ -26,7 +26,7 @@ internal sealed class Artwork
 
     public Sprite SpriteOf(string name) => Atlas.Find(this[name].Name)!;
 
-    /// <param name="folder">With an atlas folder's name at its end; the documents beside it may be used by all.</param>
+    /// <param name="folder">Its drawings may use the documents that lie beside it.</param>
     /// <param name="more">SVG documents that the program writes.</param>
     public static Artwork Load(string folder, DrawingCache cache, params IEnumerable<string> more)
     {
@@ -35,26 +35,34 @@ internal sealed class Artwork
     }
 
     /// <summary>A drawing, with all that it tells about itself.</summary>
-    public Drawing this[string name] =>
-        m_Drawings.GetValueOrDefault(name) ?? throw new ArgumentException($"There is no drawing named {name}.", nameof(name));
+    public Drawing this[string name] => m_Drawings.GetValueOrDefault(name)
+        ?? throw new ArgumentException($"There is no drawing named {name}.", nameof(name));
 
     private static IEnumerable<string> TextsIn(string folder) =>
         Directory.EnumerateFiles(folder, "*.svg").Order(StringComparer.Ordinal).Select(File.ReadAllText);
 
-    private static IEnumerable<Sprite> Pack(IReadOnlyList<Drawing> drawings, DrawnPicture[] pictures)
+    private static Sprite[] Pack(IReadOnlyList<Drawing> drawings, DrawnPicture[] drawn)
     {
         var packer = new SheetPacker(PageWidth);
-        var places = new (int X, int Y)[pictures.Length];
+        var places = new (int X, int Y)[drawn.Length];
         // Large ones first: the small ones then fill what is left between them.
-        foreach (var i in Enumerable.Range(0, pictures.Length).OrderByDescending(i => Math.Max(pictures[i].Picture.Width, pictures[i].Picture.Height)))
-            places[i] = packer.Place(pictures[i].Picture.Width + 2 * Gap, pictures[i].Picture.Height + 2 * Gap);
+        var order = Enumerable.Range(0, drawn.Length)
+            .OrderByDescending(i => Math.Max(drawn[i].Picture.Width, drawn[i].Picture.Height));
+        foreach (var i in order)
+        {
+            var (x, y) = packer.Place(drawn[i].Picture.Width + 2 * Gap, drawn[i].Picture.Height + 2 * Gap);
+            places[i] = (x + Gap, y + Gap);
+        }
 
         var page = new Picture(PageWidth, packer.Height);
-        for (var i = 0; i < pictures.Length; i++)
-            Copy(pictures[i].Picture, page, places[i].X + Gap, places[i].Y + Gap);
         var texture = new Texture(page.Width, page.Height, page.Pixels);
-        return drawings.Zip(pictures, places).Select(made => MakeSprite(made.First, made.Second, texture,
-            new Vector2(made.Third.X + Gap, made.Third.Y + Gap)));
+        var sprites = new Sprite[drawn.Length];
+        for (var i = 0; i < drawn.Length; i++)
+        {
+            Copy(drawn[i].Picture, page, places[i].X, places[i].Y);
+            sprites[i] = MakeSprite(drawings[i], drawn[i], texture, new Vector2(places[i].X, places[i].Y));
+        }
+        return sprites;
     }
 
     private static void Copy(Picture picture, Picture page, int left, int bottom)

@@ -25,12 +25,13 @@ internal sealed record Drawing(string Name, XElement Document, IReadOnlyDictiona
     public Rect? Stretch => RectOf("stretch");
 
     /// <summary>
-    /// What the thing takes up in a layout, from the origin; shadow, contour and ornaments hang over it. Zero for things
-    /// that are placed by their origin.
+    /// What the thing takes up in a layout, from the origin; shadow, contour and ornaments hang over it. Zero for
+    /// things that are placed by their origin.
     /// </summary>
     public Vector2 Frame => Numbers("frame") is [var width, var height] ? new Vector2(width, height) : default;
 
-    private Rect? RectOf(string fact) => Numbers(fact) is [var x, var y, var width, var height] ? new Rect(x, y, width, height) : null;
+    private Rect? RectOf(string fact) =>
+        Numbers(fact) is [var x, var y, var width, var height] ? new Rect(x, y, width, height) : null;
 
     private float[] Numbers(string fact) => Facts.TryGetValue(fact, out var text)
         ? [.. text.Split(' ').Select(number => float.Parse(number))]

@@ -17,6 +17,9 @@ internal sealed class DrawingCache(string folder)
     private readonly HashSet<string> m_Used = [];
     private int m_DrawnCount;
 
+    /// <summary>How many were not there yet.</summary>
+    public int DrawnCount => m_DrawnCount;
+
     /// <summary>In the order of the drawings.</summary>
     public DrawnPicture[] GetPictures(IReadOnlyList<Drawing> drawings)
     {
@@ -55,7 +58,8 @@ internal sealed class DrawingCache(string folder)
 
     private static string HashOf(Drawing drawing)
     {
-        var text = $"{s_Tools} {drawing.Density} {drawing.Area} {drawing.Document.ToString(SaveOptions.DisableFormatting)}";
+        var document = drawing.Document.ToString(SaveOptions.DisableFormatting);
+        var text = $"{s_Tools} {drawing.Density} {drawing.Area} {document}";
         return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)).AsSpan(0, 12));
     }
 }

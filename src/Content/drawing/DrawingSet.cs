@@ -3,9 +3,9 @@ using System.Xml.Linq;
 namespace Marrowick.Content;
 
 /// <summary>
-/// SVG documents whose named groups are drawings, each around an origin of its own. They may use each other and all other
-/// named parts, also those of the shared documents. What a drawing tells about itself stands in its data- attributes;
-/// those of a document hold for all of its drawings.
+/// SVG documents whose named groups are drawings, each around an origin of its own. They may use each other and all
+/// other named parts, also those of the shared documents. What a drawing tells about itself stands in its data-
+/// attributes; those of a document hold for all of its drawings.
 /// </summary>
 internal sealed class DrawingSet
 {

@@ -11,16 +11,22 @@ namespace Marrowick.Content;
 internal static class Painter
 {
     /// <summary>Raise it when the same drawings come out different from now on.</summary>
-    public const int Version = 1;
+    public const int Version = 2;
 
     /// <summary>How far a drawing may reach from its origin.</summary>
     private const int Reach = 2048;
 
-    /// <summary>More than half the width of any line.</summary>
+    /// <summary>How far lines may reach beyond the shapes that they surround.</summary>
     private const int Line = 40;
 
     /// <summary>Clear pixels around a picture, so that its edge stays smooth when it is turned or scaled.</summary>
     private const int Margin = 2;
+
+    /// <summary>
+    /// Pictures begin at such steps from their origin, and lie so on their sheet. Shown at half or a quarter of their
+    /// size, their pixels then meet those of the screen.
+    /// </summary>
+    private const int Step = 4;
 
     public static DrawnPicture Draw(Drawing drawing)
     {
@@ -31,7 +37,9 @@ internal static class Painter
         using var svg = new SKSvg();
         svg.FromSvg(document.ToString(SaveOptions.DisableFormatting));
 
-        var area = PixelsOf(drawing.Area ?? FindShapes(svg), drawing.Density);
+        var area = drawing.Area is { } exact
+            ? PixelsOf(exact, drawing.Density, 1)
+            : PixelsOf(FindShapes(svg), drawing.Density, Step);
         using var canvas = new SKBitmap(new SKImageInfo(area.Width, area.Height, SKColorType.Rgba8888));
         using (var pen = new SKCanvas(canvas))
         {
@@ -40,14 +48,19 @@ internal static class Painter
             pen.Translate(-Reach, -Reach);
             pen.DrawPicture(svg.Picture);
         }
-        return Cut(canvas, drawing.Area is null ? FindPaint(canvas) : canvas.Info.Rect, area.Location);
+        var whole = canvas.Info.Rect;
+        var part = drawing.Area is null ? FindPaint(canvas) : whole;
+        if (part.IsEmpty || !whole.Contains(part))
+            throw new InvalidDataException($"The drawing {drawing.Name} is empty, or its lines are too wide.");
+        return Cut(canvas, part, area.Location);
     }
 
-    /// <summary>Whole pixels, counted from the drawing's origin.</summary>
-    private static SKRectI PixelsOf(Rect area, float density)
+    /// <summary>Counted from the drawing's origin.</summary>
+    private static SKRectI PixelsOf(Rect area, float density, int step)
     {
-        var (min, max) = (area.Min * density, area.Max * density);
-        return SKRectI.Ceiling(new SKRect(min.X, min.Y, max.X, max.Y), outwards: true);
+        var (min, max) = (area.Min * density / step, area.Max * density / step);
+        var steps = SKRectI.Ceiling(new SKRect(min.X, min.Y, max.X, max.Y), outwards: true);
+        return new SKRectI(steps.Left * step, steps.Top * step, steps.Right * step, steps.Bottom * step);
     }
 
     private static Rect FindShapes(SKSvg svg)
@@ -61,7 +74,7 @@ internal static class Painter
 
     private static SKRectI FindPaint(SKBitmap canvas)
     {
-        SKRectI? found = null;
+        var paint = SKRectI.Empty;
         var pixels = MemoryMarshal.Cast<byte, uint>(canvas.GetPixelSpan());
         for (var y = 0; y < canvas.Height; y++)
         {
@@ -70,11 +83,12 @@ internal static class Painter
             if (first < 0)
                 continue;
             var line = new SKRectI(first, y, row.LastIndexOfAnyExcept(0u) + 1, y + 1);
-            found = SKRectI.Union(found ?? line, line);
+            paint = paint.IsEmpty ? line : SKRectI.Union(paint, line);
         }
-        return found is { } paint
-            ? SKRectI.Inflate(paint, Margin, Margin)
-            : throw new InvalidDataException("There is nothing to be seen.");
+        if (paint.IsEmpty)
+            return paint;
+        paint.Inflate(Margin, Margin);
+        return PixelsOf(new Rect(paint.Left, paint.Top, paint.Width, paint.Height), 1, Step);
     }
 
     private static DrawnPicture Cut(SKBitmap canvas, SKRectI part, SKPointI place)

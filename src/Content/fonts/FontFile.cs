@@ -69,7 +69,7 @@ internal sealed class FontFile : IDisposable
         buffer.AddUtf16(string.Concat(followers.Select(follower => $"{letter}{follower}")));
         buffer.GuessSegmentProperties();
         m_Shaper.Shape(buffer, s_Features);
-        return [.. buffer.GlyphPositions.Where((_, i) => i % 2 == 0).Select(position => (float)position.XAdvance / Units)];
+        return [.. buffer.GlyphPositions.Where((_, i) => i % 2 == 0).Select(place => (float)place.XAdvance / Units)];
     }
 
     public static Stream Open(string name) => typeof(FontFile).Assembly.GetManifestResourceStream(name)!;

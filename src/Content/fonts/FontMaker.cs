@@ -16,8 +16,11 @@ internal static class FontMaker
     private const int SheetWidth = 1024;
 
     /// <summary>Accents that wait for a letter to stand on are none themselves.</summary>
-    private static readonly IEnumerable<char> s_Letters = Enumerable.Range(' ', '\u2300').Select(code => (char)code)
-        .Where(letter => char.GetUnicodeCategory(letter) is not (UnicodeCategory.NonSpacingMark or UnicodeCategory.Control));
+    private static readonly IEnumerable<char> s_Letters =
+        from code in Enumerable.Range(' ', '\u2300')
+        let letter = (char)code
+        where char.GetUnicodeCategory(letter) is not (UnicodeCategory.NonSpacingMark or UnicodeCategory.Control)
+        select letter;
 
     /// <param name="files">What the first one lacks is taken from the next.</param>
     public static Font Make(params string[] files)
@@ -37,7 +40,8 @@ internal static class FontMaker
             Shape = outlines[i].Bounds,
         }).ToArray();
         var sheet = Draw(outlines, glyphs);
-        var font = new Font(opened[0].Measures with { Density = Density, Reach = Reach }, glyphs, Kern(letters, glyphs), sheet);
+        var measures = opened[0].Measures with { Density = Density, Reach = Reach };
+        var font = new Font(measures, glyphs, Kern(letters, glyphs), sheet);
         Array.ForEach(opened, file => file.Dispose());
         return font;
     }
@@ -53,7 +57,10 @@ internal static class FontMaker
             {
                 var advances = group.Key.AdvancesBefore(letters[left].Letter, followers);
                 for (var i = 0; i < places.Length; i++)
-                    kerning[left * glyphs.Length + places[i]] = (short)MathF.Round((advances[i] - glyphs[left].Advance) * 1000);
+                {
+                    var more = advances[i] - glyphs[left].Advance;
+                    kerning[left * glyphs.Length + places[i]] = (short)MathF.Round(more * 1000);
+                }
             }
         }
         return kerning;

@@ -7,7 +7,7 @@ namespace Marrowick.Content;
 /// <summary>The edge of one letter as short straight lines, in shares of the font size.</summary>
 internal sealed class LetterOutline
 {
-    private const int StepsOfCurve = 8;
+    private const int StepsOfCurve = 4;
 
     private readonly List<(Vector2 Start, Vector2 End)> m_Lines = [];
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Marrowick.Engine;
+using Marrowick.Game;
 
 namespace Marrowick.Content;
 
@@ -19,6 +20,8 @@ internal sealed class GalleryScene(BundleDraft bundle, Artwork art)
         screen.Fill("backdrop");
         var page = screen.Middle("Page", 1600, 1200);
         AddStripes(page);
+        page.Glow(840, 242);
+        page.Confetti(new Rect(530, 0, 610, 265), 40);
         AddLevelWindow(page);
         AddRewardWindow(page);
         AddButtons(page);
@@ -42,7 +45,7 @@ internal sealed class GalleryScene(BundleDraft bundle, Artwork art)
     {
         var window = page.Panel(new Rect(44, 60, 500, 730));
         window.Awning();
-        window.Title("Level 12", rise: 42);
+        window.Title("Level 12");
         window.CloseButton();
         window.Label("Serve 24 guests", TextStyle.Headline, new Rect(30, 112, 440, 40));
 
@@ -67,8 +70,6 @@ internal sealed class GalleryScene(BundleDraft bundle, Artwork art)
 
     private static void AddRewardWindow(Pane page)
     {
-        page.Glow(840, 242);
-        page.Confetti(new Rect(530, 0, 610, 265), 40);
         var window = page.Panel(new Rect(600, 222, 480, 568));
         window.Star(112, -38, 56, angle: -14);
         window.Star(368, -38, 56, angle: 14);
@@ -99,19 +100,19 @@ internal sealed class GalleryScene(BundleDraft bundle, Artwork art)
         sheet.HoneyButton("Again", new Rect(228, 49, 180, 62));
         sheet.TealButton("Map", new Rect(28, 135, 180, 62));
         sheet.CreamButton("Later", new Rect(228, 135, 180, 62));
-        sheet.Button(Tone.Grey, "Locked", new Rect(28, 221, 180, 62));
+        sheet.HoneyButton("Locked", new Rect(28, 221, 180, 62)).IsInteractable = false;
         sheet.CoralButton("Quit", new Rect(228, 221, 180, 62));
 
         Name(sheet, "pressed, with icon", 24, 310);
-        sheet.GreenButton("Play", new Rect(28, 327, 180, 62));
-        sheet.GreenButton("250", new Rect(228, 327, 180, 62));
+        HoldDown(sheet.GreenButton("Play", new Rect(28, 327, 180, 62)));
+        sheet.GreenButton("250", new Rect(228, 327, 180, 62), "icon-coin");
 
         Name(sheet, "round buttons", 24, 420);
         sheet.RoundButton(Tone.Coral, "icon-close", 58, 478);
         sheet.RoundButton(Tone.Teal, "icon-pause", 138, 478);
         sheet.RoundButton(Tone.Cream, "icon-gear", 218, 478);
-        sheet.RoundButton(Tone.Honey, "icon-book", 298, 478).Badge("2");
-        sheet.RoundButton(Tone.Grape, "icon-gift", 378, 478).Badge("!");
+        sheet.RoundButton(Tone.Honey, "icon-book", 298, 478, badge: "2");
+        sheet.RoundButton(Tone.Grape, "icon-gift", 378, 478, badge: "!");
 
         Name(sheet, "currency chips", 24, 550);
         sheet.CurrencyChip("icon-coin", "4 250", 34, 572);
@@ -160,6 +161,13 @@ internal sealed class GalleryScene(BundleDraft bundle, Artwork art)
 
         Name(sheet, "hint", 1034, 262);
         sheet.Hint("Guests like a quick coffee.", new Rect(1074, 252, 430, 66));
+    }
+
+    private static void HoldDown(Button button)
+    {
+        var look = button.SceneObject.GetComponent<ButtonLook>()!;
+        look.m_Face!.AnchoredPosition = new Vector2(0, -look.m_Depth);
+        look.IsEnabled = false;
     }
 
     private static void Name(Pane sheet, string text, float x, float middle) =>

@@ -11,25 +11,26 @@ internal static class KitDrawings
     private const string Ink = "#4A2540";
     private const int Stripe = 55;
 
-    /// <summary>Heights of buttons that are drawn; others are stretched from the nearest.</summary>
-    public static readonly int[] ButtonHeights = [62, 70, 80, 112];
+    private static readonly int[] s_ButtonHeights = [62, 70, 80];
 
     /// <summary>From the middle to the tips.</summary>
     public static readonly int[] StarSizes = [17, 24, 30, 38, 56, 74];
 
-    public static readonly int[] AwningWidths = [500];
+    private static readonly int[] s_AwningWidths = [500];
+    private static readonly Tone[] s_Plates = [Tone.Teal, Tone.Grape, Tone.Coral];
 
     /// <summary>All of them as one SVG document.</summary>
     public static string Write()
     {
+        var radii = s_ButtonHeights.Select(ButtonRadius).Distinct();
         IEnumerable<string> groups =
         [
-            .. Tone.All.SelectMany(tone => ButtonHeights.Select(height => Button(tone, height))),
-            .. Tone.All.SelectMany(tone => ButtonHeights.Select(ButtonRadius).Distinct().Select(radius => Lip(tone, radius))),
+            .. Tone.All.SelectMany(tone => HeightsOf(tone).Select(height => Button(tone, height))),
+            .. Tone.All.SelectMany(tone => radii.Select(radius => Lip(tone, radius))),
             .. Tone.All.SelectMany(RoundButton),
-            .. Tone.All.Select(Plate),
+            .. s_Plates.Select(Plate),
             .. StarSizes.SelectMany(size => new[] { FullStar(size), EmptyStar(size) }),
-            .. AwningWidths.Select(Awning),
+            .. s_AwningWidths.Select(Awning),
         ];
         return $"""
             <svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink">
@@ -37,20 +38,26 @@ internal static class KitDrawings
             """;
     }
 
+    /// <summary>The heights in which buttons are drawn; others are stretched from the nearest.</summary>
+    public static IEnumerable<int> HeightsOf(Tone tone) =>
+        // Only the main button is that tall.
+        tone == Tone.Green || tone == Tone.Grey ? s_ButtonHeights.Append(112) : s_ButtonHeights;
+
     public static float ButtonRadius(int height) => Math.Min(28, height * 0.38f);
 
     private static string Button(Tone tone, int height)
     {
         var radius = ButtonRadius(height);
+        var stretch = $"32 {radius + 2} 6 {height - 2 * radius - 4}";
         return $"""
-            <g id="button-{tone.Name}-{height}" data-frame="70 {height}" data-stretch="32 {radius + 2} 6 {height - 2 * radius - 4}">
+            <g id="button-{tone.Name}-{height}" data-frame="70 {height}" data-stretch="{stretch}">
             <rect width="70" height="{height}" rx="{radius}" fill="url(#{tone.Paint})" stroke="{Ink}" stroke-width="4"/>
             <rect x="7" y="5" width="56" height="{height * 0.34f}" rx="{radius * 0.62f}" fill="#FFFFFF" opacity="0.32"/>
             </g>
             """;
     }
 
-    /// <summary>What stays when the face goes down: the lip, and the shadow on the ground. It fits any height.</summary>
+    /// <summary>What stays when the face goes down: the lip and the shadow on the ground. It fits any height.</summary>
     private static string Lip(Tone tone, float radius) => $"""
         <g id="lip-{tone.Name}-{radius}" data-frame="70 70" data-stretch="32 42 6 2">
         <rect x="2" y="10" width="70" height="70" rx="{radius}" fill="{Ink}" opacity="0.22"/>
@@ -69,7 +76,8 @@ internal static class KitDrawings
         $"""
             <g id="button-{tone.Name}-round">
             <circle r="31" fill="url(#{tone.Paint})" stroke="{Ink}" stroke-width="4"/>
-            <path d="M-22.9 -3.7C-21.7 -28.5 21.7 -28.5 22.9 -3.7C9.3 -12.4 -9.3 -12.4 -22.9 -3.7Z" fill="#FFFFFF" opacity="0.3"/>
+            <path d="M-22.9 -3.7C-21.7 -28.5 21.7 -28.5 22.9 -3.7C9.3 -12.4 -9.3 -12.4 -22.9 -3.7Z"
+                  fill="#FFFFFF" opacity="0.3"/>
             </g>
             """,
     ];
@@ -87,8 +95,11 @@ internal static class KitDrawings
         <g id="star-{size}">
         {StarLine(size, Ink, 0.3f * size + 8)}
         {StarLine(size, "#F08F22", 0.3f * size)}
-        <g transform="translate({-0.03f * size} {-0.07f * size}) scale(0.93)">{StarLine(size, "#FFD65C", 0.165f * size)}</g>
-        <ellipse rx="{0.2f * size}" ry="{0.11f * size}" fill="#FFFFFF" opacity="0.85" transform="translate({-0.28f * size} {-0.2f * size}) rotate(-35)"/>
+        <g transform="translate({-0.03f * size} {-0.07f * size}) scale(0.93)">
+        {StarLine(size, "#FFD65C", 0.165f * size)}
+        </g>
+        <ellipse rx="{0.2f * size}" ry="{0.11f * size}" fill="#FFFFFF" opacity="0.85"
+                 transform="translate({-0.28f * size} {-0.2f * size}) rotate(-35)"/>
         </g>
         """;
 

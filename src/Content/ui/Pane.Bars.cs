@@ -1,36 +1,36 @@
 using System.Numerics;
 using Marrowick.Engine;
+using Marrowick.Game;
 
 namespace Marrowick.Content;
 
 internal sealed partial class Pane
 {
-    /// <summary>How far the trough reaches beyond its filling.</summary>
-    private const float TroughEdge = 3;
-
     /// <param name="share">0 to 1.</param>
-    /// <returns>The filling. Its right anchor says how far it goes.</returns>
-    public CanvasTransform ProgressBar(Tone tone, Rect place, float share) => Bar(tone, place, share).Filling;
+    public FillBar ProgressBar(Tone tone, Rect place, float share) => Bar(tone, place, share).Bar;
 
-    /// <summary>Fills up to three stars, which turn yellow when it reaches them.</summary>
+    /// <summary>Fills up to stars, which are yellow once it has reached them.</summary>
     /// <param name="goals">Where the stars stand, 0 to 1.</param>
-    public CanvasTransform GoalBar(Rect place, float share, params ReadOnlySpan<float> goals)
+    public FillBar GoalBar(Rect place, float share, params ReadOnlySpan<float> goals)
     {
-        var (bar, filling) = Bar(Tone.Honey, place, share);
+        var (pane, bar) = Bar(Tone.Honey, place, share);
         foreach (var goal in goals)
-            bar.Star(place.Width * goal, place.Height / 2 - 1, 24, share >= goal);
-        return filling;
+            pane.Star(place.Width * goal, place.Height / 2 - 1, 24, share >= goal);
+        return bar;
     }
 
-    private (Pane Bar, CanvasTransform Filling) Bar(Tone tone, Rect place, float share)
+    private (Pane Pane, FillBar Bar) Bar(Tone tone, Rect place, float share)
     {
-        var bar = Furnished("Bar", place, "trough");
-        var room = bar.Part("Room", new Rect(TroughEdge, TroughEdge, place.Width - 2 * TroughEdge, place.Height - 2 * TroughEdge));
-        var filling = room.Part("Filling", new Rect(0, 0, 0, 0));
+        const float edge = 3;
+        var pane = Furnished("Bar", place, "trough");
+        var room = pane.Part("Room", new Rect(edge, edge, place.Width - 2 * edge, place.Height - 2 * edge));
+        var filling = room.Part("Filling", new Rect(0, 0, room.Size.X, room.Size.Y));
         filling.Fill($"filling-{tone.Name}");
-        var transform = filling.Transform;
-        (transform.AnchorMin, transform.AnchorMax) = (Vector2.Zero, new Vector2(share, 1));
-        (transform.OffsetMin, transform.OffsetMax) = (Vector2.Zero, Vector2.Zero);
-        return (bar, transform);
+        filling.Transform.Pivot = s_Corner;
+        filling.Transform.AnchoredPosition = Vector2.Zero;
+        var bar = pane.Object.AddComponent<FillBar>();
+        (bar.m_Filling, bar.m_Room) = (filling.Transform, room.Transform);
+        bar.Share = share;
+        return (pane, bar);
     }
 }

@@ -1,75 +1,127 @@
 using System.Numerics;
 using Marrowick.Engine;
+using Marrowick.Game;
 
 namespace Marrowick.Content;
 
 internal sealed partial class Pane
 {
+    /// <summary>Nothing smaller can be hit with a thumb.</summary>
+    private const float LeastTouch = 56;
+
+    private const float LipDepth = 7;
     private const float RoundRadius = 31;
 
     /// <summary>The one thing that a window wants to be done. It stands at the bottom and is the widest.</summary>
-    public Pane GreenButton(string text, Rect place) => Button(Tone.Green, text, place);
+    public Button GreenButton(string text, Rect place, string? icon = null) => Button(Tone.Green, text, place, icon);
 
     /// <summary>The second choice.</summary>
-    public Pane HoneyButton(string text, Rect place) => Button(Tone.Honey, text, place);
+    public Button HoneyButton(string text, Rect place, string? icon = null) => Button(Tone.Honey, text, place, icon);
 
     /// <summary>Leads to another place.</summary>
-    public Pane TealButton(string text, Rect place) => Button(Tone.Teal, text, place);
+    public Button TealButton(string text, Rect place, string? icon = null) => Button(Tone.Teal, text, place, icon);
 
     /// <summary>Neither good nor bad.</summary>
-    public Pane CreamButton(string text, Rect place) => Button(Tone.Cream, text, place);
+    public Button CreamButton(string text, Rect place, string? icon = null) => Button(Tone.Cream, text, place, icon);
 
     /// <summary>Leaves or loses something.</summary>
-    public Pane CoralButton(string text, Rect place) => Button(Tone.Coral, text, place);
-
-    public Pane Button(Tone tone, string text, Rect place)
-    {
-        var drawn = KitDrawings.ButtonHeights.MinBy(height => Math.Abs(height - place.Height));
-        var button = Part(text, place);
-        button.Fill($"lip-{tone.Name}-{KitDrawings.ButtonRadius(drawn)}");
-        var face = button.Part("Face", new Rect(0, 0, place.Width, place.Height));
-        face.Fill($"button-{tone.Name}-{drawn}");
-        face.Label(text, TextStyle.On(tone, SizeOnButton(place.Height)));
-        return face;
-    }
+    public Button CoralButton(string text, Rect place, string? icon = null) => Button(Tone.Coral, text, place, icon);
 
     /// <summary>Closes the window. It sits on the upper right corner.</summary>
-    public Pane CloseButton() => RoundButton(Tone.Coral, "icon-close", Size.X - 4, 8, 28);
+    public Button CloseButton() => RoundButton(Tone.Coral, "icon-close", Size.X - 4, 8, 28);
 
-    public Pane RoundButton(Tone tone, string icon, float x, float y, float radius = RoundRadius)
+    public Button RoundButton(
+        Tone tone, string icon, float x, float y, float radius = RoundRadius, string? badge = null)
     {
         var scale = radius / RoundRadius;
         var button = Part(icon, new Rect(x - radius, y - radius, 2 * radius, 2 * radius));
-        button.Picture($"lip-{tone.Name}-round", radius, radius, scale);
-        var face = button.Part("Face", new Rect(0, 0, 2 * radius, 2 * radius));
-        face.Picture($"button-{tone.Name}-round", radius, radius, scale);
+        var lip = button.Picture($"lip-{tone.Name}-round", radius, radius, scale);
+        var face = button.Layer("Face");
+        var paint = face.Picture($"button-{tone.Name}-round", radius, radius, scale);
         face.Picture(icon, radius, radius, 0.9f);
-        return face;
+        if (badge is not null)
+            face.Badge(badge);
+        return button.MakeButton(tone, lip, face, paint);
     }
 
-    /// <summary>Tells on a round button that something waits behind it.</summary>
-    public Label Badge(string text)
+    /// <summary>Makes all of the pane a button that looks as it is, such as a tile or a row.</summary>
+    public Button AsButton()
     {
-        const float size = 28, outwards = 0.73f;
-        var middle = Size / 2 * new Vector2(1 + outwards, 1 - outwards);
-        var badge = Furnished("Badge", new Rect(middle.X - size / 2, middle.Y - size / 2, size, size), "badge");
-        return badge.Label(text, TextStyle.Small with { Size = 17, Font = Fonts.Strong, Colour = Palette.White, Side = HorizontalAlignment.Centre });
+        AddTouchArea();
+        return Object.AddComponent<Button>();
+    }
+
+    /// <summary>Around what is too small for a thumb it is larger than the pane.</summary>
+    private void AddTouchArea()
+    {
+        var touch = Vector2.Max(Size, new Vector2(LeastTouch));
+        var area = touch == Size ? this : Middle("Touch", touch.X, touch.Y);
+        area.Object.AddComponent<TouchArea>();
+    }
+
+    private Button Button(Tone tone, string text, Rect place, string? icon)
+    {
+        var drawn = KitDrawings.HeightsOf(tone).MinBy(height => Math.Abs(height - place.Height));
+        var button = Part(text, place);
+        var lip = button.Fill($"lip-{tone.Name}-{KitDrawings.ButtonRadius(drawn)}");
+        var face = button.Layer("Face");
+        var paint = face.Fill($"button-{tone.Name}-{drawn}");
+        var style = TextStyle.On(tone, SizeOnButton(place.Height));
+        var label = icon is null ? face.FittedLabel(text, style, air: 14) : face.IconAndLabel(icon, text, style);
+        return button.MakeButton(tone, lip, face, paint, label);
     }
 
     private static float SizeOnButton(float height) => height switch
     {
         <= 62 => 30,
         <= 70 => 32,
-        _ => MathF.Round(height * 0.54f),
+        _ => MathF.Round(height * 0.543f),
     };
 
-    private Pane PlusButton(float x, float y)
+    private Label IconAndLabel(string icon, string text, TextStyle style)
     {
-        const float radius = 16;
+        const float boxOfIcon = 44, gap = 6;
+        var scale = style.Size / 34;
+        var line = Layer("Line");
+        var row = line.Object.AddComponent<RowLayout>();
+        row.ChildAlignment = new Vector2(0.5f);
+        row.Spacing = gap * Unit;
+        var box = line.Part("Icon", new Rect(0, 0, boxOfIcon * scale, boxOfIcon * scale));
+        box.Picture(icon, box.Size.X / 2, box.Size.Y / 2, scale);
+        var label = line.Label(text, style);
+        label.SceneObject.AddComponent<ContentFitter>().FitsWidth = true;
+        return label;
+    }
+
+    /// <summary>Tells on a round button that something waits behind it.</summary>
+    private void Badge(string text)
+    {
+        const float size = 28, outwards = 0.73f;
+        var middle = Size / 2 * new Vector2(1 + outwards, 1 - outwards);
+        var badge = Furnished("Badge", new Rect(middle.X - size / 2, middle.Y - size / 2, size, size), "badge");
+        badge.Label(text, TextStyle.Count with { Size = 17 });
+    }
+
+    /// <summary>Leads to more of what a chip counts.</summary>
+    private Button PlusButton(float x, float y)
+    {
+        const float radius = 16, depth = 3;
         var button = Part("Plus", new Rect(x - radius, y - radius, 2 * radius, 2 * radius));
-        button.Picture("plus-lip", radius, radius);
-        var face = button.Part("Face", new Rect(0, 0, 2 * radius, 2 * radius));
-        face.Picture("plus", radius, radius);
-        return face;
+        var lip = button.Picture("plus-lip", radius, radius);
+        var face = button.Layer("Face");
+        return button.MakeButton(Tone.Green, lip, face, face.Picture("plus", radius, radius), depth: depth);
+    }
+
+    /// <param name="lip">Stays where it is when the face goes down.</param>
+    private Button MakeButton(Tone tone, Image lip, Pane face, Image paint, Label? label = null, float depth = LipDepth)
+    {
+        var look = Object.AddComponent<ButtonLook>();
+        look.m_Face = face.Transform;
+        look.m_Depth = depth * Unit;
+        (look.m_Lip, look.m_Paint, look.m_Text) = (lip, paint, label);
+        (look.m_GreyLip, look.m_GreyPaint, look.m_GreyText) = (InGrey(lip), InGrey(paint), Tone.Grey.Text);
+        return AsButton();
+
+        Sprite InGrey(Image image) => m_Art.SpriteOf(image.Sprite!.Name.Replace(tone.Name, Tone.Grey.Name));
     }
 }

@@ -5,7 +5,8 @@ namespace Marrowick.Content;
 
 internal sealed partial class Pane
 {
-    private static readonly Colour[] s_Confetti = [Palette.Butter, Palette.Coral, Palette.Lilac, Palette.Mint, Palette.Paper];
+    private static readonly Colour[] s_Confetti =
+        [Palette.Butter, Palette.Coral, Palette.Lilac, Palette.Mint, Palette.Paper];
 
     /// <summary>Light behind something to be glad about, with rays that rise from a point.</summary>
     public Pane Glow(float x, float y)

@@ -15,4 +15,16 @@ internal sealed partial class Pane
         label.Text = text;
         return label;
     }
+
+    /// <summary>One line in the middle of the pane. Where a language needs more room, its letters are smaller.</summary>
+    /// <param name="air">Free room at both ends.</param>
+    private Label FittedLabel(string text, TextStyle style, float air, float rise = 0)
+    {
+        var label = Label(text, style, new Rect(air, -rise, Size.X - 2 * air, Size.Y));
+        label.Block.Wraps = false;
+        label.Block.LargestSize = label.Block.Size;
+        label.Block.SmallestSize = label.Block.Size / 2;
+        label.Block.FitsArea = true;
+        return label;
+    }
 }

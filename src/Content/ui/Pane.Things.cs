@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Content;
@@ -21,7 +22,7 @@ internal sealed partial class Pane
         if (look == TileLook.Locked)
             tile.Picture("icon-lock", x, y, place.Height / 62);
         else if (drawing.StartsWith("dish-", StringComparison.Ordinal))
-            tile.Picture(drawing, x, y - 1, place.Height / 144);
+            tile.Picture(drawing, x, y - 2, place.Height / 144);
         else
             tile.Picture(drawing, x, y - 2, place.Height / 66);
         if (look is TileLook.Selected or TileLook.Owned)
@@ -31,15 +32,24 @@ internal sealed partial class Pane
         return tile;
     }
 
-    /// <summary>A short text on ink, which grows to the left.</summary>
+    /// <summary>A short text on ink, which grows to the left with its words.</summary>
     public Label Pill(string text, float right, float top)
     {
-        const float height = 26, leastWidth = 30, air = 21;
-        var style = TextStyle.Small with { Font = Fonts.Strong, Colour = Palette.White, Side = HorizontalAlignment.Centre };
-        var width = Math.Max(leastWidth, style.WidthOf(text) + air);
-        var pill = Part("Pill", new Rect(right - width, top, width, height));
-        pill.Fill("pill").Colour = Palette.Ink;
-        return pill.Label(text, style);
+        const float height = 26, leastWidth = 30, air = 10.5f;
+        var pill = Part("Pill", new Rect(right - leastWidth, top, leastWidth, height));
+        pill.Transform.Pivot = new Vector2(1, 0.5f);
+        pill.Transform.AnchoredPosition += new Vector2(leastWidth / 2 * Unit, 0);
+
+        var paint = pill.Fill("pill");
+        paint.Colour = Palette.Ink;
+        paint.SceneObject.AddComponent<LayoutInputs>().IsIgnored = true;
+        var row = pill.Object.AddComponent<RowLayout>();
+        row.ControlsWidth = true;
+        row.ChildAlignment = new Vector2(0.5f);
+        row.Padding = new Edges(air * Unit, 0, air * Unit, 0);
+        pill.Object.AddComponent<LayoutInputs>().Minimum = new Vector2(leastWidth * Unit, LayoutInputs.Unset);
+        pill.Object.AddComponent<ContentFitter>().FitsWidth = true;
+        return pill.Label(text, TextStyle.Count);
     }
 
     /// <param name="size">From the middle to the tips.</param>
@@ -51,15 +61,15 @@ internal sealed partial class Pane
 
     /// <summary>How much of something the player has.</summary>
     /// <param name="canAdd">Shows a plus that leads to more.</param>
-    public Label CurrencyChip(string icon, string amount, float x, float y, float width = 178, bool canAdd = true)
+    public (Label Amount, Button? Plus) CurrencyChip(
+        string icon, string amount, float x, float y, float width = 178, bool canAdd = true)
     {
-        const float height = 44, iconRoom = 26, endRoom = 14;
+        const float height = 44, start = 26, end = 14;
         var chip = Furnished("Chip", new Rect(x, y, width, height), "chip");
-        var label = chip.Label(amount, TextStyle.Number with { Size = 25 }, new Rect(iconRoom, 0, width - iconRoom - endRoom, height));
-        chip.Picture(icon, endRoom, height / 2, 1.12f);
-        if (canAdd)
-            chip.PlusButton(width - 18, height / 2 - 1);
-        return label;
+        var room = new Rect(start, 0, width - start - end, height);
+        var label = chip.Label(amount, TextStyle.Number with { Size = 25 }, room);
+        chip.Picture(icon, end, height / 2, 1.12f);
+        return (label, canAdd ? chip.PlusButton(width - 18, height / 2 - 1) : null);
     }
 
     /// <summary>A word of advice. Its tail points at what stands to the left.</summary>

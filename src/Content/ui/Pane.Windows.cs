@@ -1,10 +1,30 @@
 using Marrowick.Engine;
+using Marrowick.Game;
 
 namespace Marrowick.Content;
 
 internal sealed partial class Pane
 {
-    private const float PlateHeight = 70;
+    private bool m_HasAwning;
+
+    /// <summary>Comes up in the middle of the screen; until it is closed, nothing behind it reacts.</summary>
+    /// <param name="window">Opens and closes it.</param>
+    /// <returns>Its panel.</returns>
+    public Pane Window(string name, float width, float height, out WindowMotion window)
+    {
+        var all = Layer(name);
+        all.Object.IsActive = false;
+        all.Layer("Shade").Object.AddComponent<Image>().Colour = Palette.Ink.WithAlpha(0.55f);
+        var panel = all.Middle("Panel", width, height);
+        panel.Fill("panel");
+        window = all.Object.AddComponent<WindowMotion>();
+        window.m_All = all.Object.AddComponent<CanvasGroup>();
+        window.m_Panel = panel.Transform;
+        window.m_Cover = all.Layer("Cover").Object;
+        window.m_Cover.AddComponent<TouchArea>();
+        window.m_Cover.IsActive = false;
+        return panel;
+    }
 
     /// <summary>The paper on which a window's things lie.</summary>
     public Pane Panel(Rect place) => Furnished("Panel", place, "panel");
@@ -18,16 +38,21 @@ internal sealed partial class Pane
     /// <summary>One line of a list on a panel, 44 high.</summary>
     public Pane Row(Rect place) => Furnished("Row", place, "row");
 
-    /// <summary>Windows of levels wear it.</summary>
-    public void Awning() => Picture($"awning-{Size.X}", 0, 0);
+    /// <summary>Windows of levels wear it. The title comes on top.</summary>
+    public void Awning()
+    {
+        Picture($"awning-{Size.X}", 0, 0);
+        m_HasAwning = true;
+    }
 
     /// <summary>The name of a window, on a plate over its upper edge.</summary>
-    /// <param name="rise">How far above the edge it begins; 42 on an awning.</param>
-    public Label Title(string text, Tone? tone = null, float width = 280, float rise = 33)
+    public Label Title(string text, Tone? tone = null, float width = 280)
     {
+        const float height = 70;
         tone ??= Tone.Teal;
-        var plate = Furnished("Title", new Rect((Size.X - width) / 2, -rise, width, PlateHeight), $"plate-{tone.Name}");
-        return plate.Label(text, TextStyle.TitleOn(tone, 40));
+        var place = new Rect((Size.X - width) / 2, m_HasAwning ? -42 : -33, width, height);
+        var plate = Furnished("Title", place, $"plate-{tone.Name}");
+        return plate.FittedLabel(text, TextStyle.TitleOn(tone, 40), air: 20);
     }
 
     /// <summary>Windows with rewards wear it across.</summary>
@@ -36,7 +61,7 @@ internal sealed partial class Pane
         const float overhang = 10, height = 72;
         var ribbon = Furnished("Ribbon", new Rect(overhang, top, Size.X - 2 * overhang, height), "ribbon");
         // The cloth hangs up in the middle.
-        return ribbon.Label(text, TextStyle.TitleOn(Tone.Coral, 44), new Rect(0, -4, ribbon.Size.X, height));
+        return ribbon.FittedLabel(text, TextStyle.TitleOn(Tone.Coral, 44), air: 24, rise: 4);
     }
 
     /// <summary>A part of the screen in one colour, for what lies on scenery.</summary>
@@ -47,18 +72,35 @@ internal sealed partial class Pane
         return made;
     }
 
-    /// <summary>Stand on the upper edge of a card; the first one is open.</summary>
-    public void Tabs(params ReadOnlySpan<string> names)
+    /// <summary>They stand on the upper edge of a card. One is checked and open, at first the first.</summary>
+    public Toggle[] Tabs(params ReadOnlySpan<string> names)
     {
         const float start = 20, width = 140, way = 150;
+        var group = Object.AddComponent<ToggleSet>();
+        var tabs = new Toggle[names.Length];
         for (var i = 0; i < names.Length; i++)
         {
-            var (height, drawing, style) = i == 0
-                ? (50, "tab-open", TextStyle.Number)
-                : (40, "tab", TextStyle.Body.In(Palette.Bark));
-            var tab = Furnished(names[i], new Rect(start + i * way, -height, width, height), drawing);
-            tab.Label(names[i], style, new Rect(0, 4, width, height));
+            tabs[i] = Tab(names[i], new Rect(start + i * way, -50, width, 50));
+            tabs[i].IsChecked = i == 0;
+            tabs[i].Group = group;
         }
+        return tabs;
+    }
+
+    /// <summary>The open look is higher than the closed one and covers it.</summary>
+    private Toggle Tab(string name, Rect place)
+    {
+        const float step = 10, sink = 4;
+        var tab = Part(name, place);
+        var lower = new Rect(0, step, place.Width, place.Height - step);
+        tab.Furnished("Closed", lower, "tab")
+            .Label(name, TextStyle.Body.In(Palette.Bark), new Rect(0, sink, lower.Width, lower.Height));
+        var open = tab.Furnished("Open", new Rect(0, 0, place.Width, place.Height), "tab-open");
+        open.Label(name, TextStyle.Number, new Rect(0, sink, place.Width, place.Height));
+        tab.AddTouchArea();
+        var toggle = tab.Object.AddComponent<Toggle>();
+        toggle.Mark = open.Object;
+        return toggle;
     }
 
     private Pane Furnished(string name, Rect place, string drawing)

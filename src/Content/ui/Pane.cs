@@ -36,6 +36,7 @@ internal sealed partial class Pane
     {
         var made = SceneObject.Draft(name, null, new CanvasTransform());
         made.AddComponent<Canvas>().ReferenceSize = new Vector2(width, height) * Unit;
+        made.AddComponent<CanvasRayCaster>();
         return new Pane(art, made, new Vector2(width, height));
     }
 
@@ -45,6 +46,15 @@ internal sealed partial class Pane
         var made = new Pane(m_Art, SceneObject.Draft(name, Object), place.Size);
         made.Hang(s_Corner, place.Min + place.Size / 2);
         made.Transform.SizeDelta = place.Size * Unit;
+        return made;
+    }
+
+    /// <summary>A part that covers all of this one and grows with it.</summary>
+    public Pane Layer(string name)
+    {
+        var made = new Pane(m_Art, SceneObject.Draft(name, Object), Size);
+        (made.Transform.AnchorMin, made.Transform.AnchorMax) = (Vector2.Zero, Vector2.One);
+        made.Transform.SizeDelta = Vector2.Zero;
         return made;
     }
 
@@ -81,15 +91,21 @@ internal sealed partial class Pane
     public Image Fill(string drawing)
     {
         var image = AddImage(drawing);
-        var (sprite, frame) = (image.Sprite!, m_Art[drawing].Frame);
-        if (sprite.Borders != default)
-            image.Mode = ImageMode.Sliced;
+        var (sprite, frame) = (image.Sprite!, m_Art[drawing].Frame * Unit);
         var unit = Canvas.UnitsPerWorldUnit / sprite.PixelsPerUnit;
-        var below = new Vector2(sprite.Pivot.X * unit, sprite.Pivot.Y * unit - frame.Y * Unit);
-        image.Transform.AnchorMin = Vector2.Zero;
-        image.Transform.AnchorMax = Vector2.One;
-        image.Transform.OffsetMin = -below;
-        image.Transform.OffsetMax = sprite.Area.Size * unit - frame * Unit - below;
+        // How far the picture reaches beyond the frame, to the lower left and to the upper right.
+        var low = sprite.Pivot * unit - new Vector2(0, frame.Y);
+        var high = sprite.Area.Size * unit - frame - low;
+        var place = image.Transform;
+        if (sprite.Borders == default)
+        {
+            (place.AnchorMin, place.AnchorMax) = (-low / frame, Vector2.One + high / frame);
+            place.SizeDelta = Vector2.Zero;
+            return image;
+        }
+        image.Mode = ImageMode.Sliced;
+        (place.AnchorMin, place.AnchorMax) = (Vector2.Zero, Vector2.One);
+        (place.OffsetMin, place.OffsetMax) = (-low, high);
         return image;
     }
 

@@ -21,6 +21,9 @@ internal sealed record TextStyle(
     /// <summary>The smallest that is allowed.</summary>
     public static TextStyle Small { get; } = new(18, Fonts.Text, Palette.Ink, HorizontalAlignment.Left);
 
+    /// <summary>White, on pills and badges.</summary>
+    public static TextStyle Count { get; } = new(18, Fonts.Strong, Palette.White, HorizontalAlignment.Centre);
+
     public static TextStyle On(Tone tone, float size) =>
         new(size, Fonts.Strong, tone.Text, HorizontalAlignment.Centre, tone.Contour);
 
@@ -30,14 +33,6 @@ internal sealed record TextStyle(
     public TextStyle In(Colour colour) => this with { Colour = colour };
 
     public TextStyle At(HorizontalAlignment side) => this with { Side = side };
-
-    /// <summary>How long a text becomes on one line.</summary>
-    public float WidthOf(string text)
-    {
-        var block = new TextBlock();
-        ApplyTo(block, 1);
-        return block.Measure(text).X;
-    }
 
     /// <param name="unit">Of the block, in a pixel of the drawings.</param>
     public void ApplyTo(TextBlock block, float unit)

@@ -26,7 +26,9 @@ internal sealed class AnimatedField
     public static AnimatedField? Find(SceneObject root, ClipTrack track)
     {
         var target = track.Path.Length == 0 ? root : root.FindChild(track.Path);
-        var owner = target == null || track.Component.Length == 0 ? (EngineObject?)target : target.GetComponent(track.Component);
+        EngineObject? owner = target;
+        if (target != null && track.Component.Length > 0)
+            owner = target.GetComponent(track.Component);
         if (owner != null && AnimatedMember.Find(owner.GetType(), track.Field) is { } member)
             return new AnimatedField(owner, member, track);
         Log.ErrorOnce($"The animator on {root.Path} finds no {track.Component} {track.Field} at \"{track.Path}\".");

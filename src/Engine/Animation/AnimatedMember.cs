@@ -11,6 +11,8 @@ internal abstract class AnimatedMember
     /// <summary>What lies between two values is one too.</summary>
     public abstract bool IsSmooth { get; }
 
+    private protected abstract bool IsSupported { get; }
+
     /// <summary>Null when the class has no such member, or one that no clip can hold.</summary>
     public static AnimatedMember? Find(Type owner, string name) =>
         s_Members.GetOrAdd((owner, name), static key => Search(key.Item1, key.Item2));
@@ -35,9 +37,8 @@ internal abstract class AnimatedMember
 
     private static AnimatedMember? Make(MemberInfo member, Type type)
     {
-        var made = Activator.CreateInstance(typeof(AnimatedMember<,>).MakeGenericType(member.DeclaringType!, type), member);
-        return made is AnimatedMember { IsSupported: true } found ? found : null;
+        var ofType = typeof(AnimatedMember<,>).MakeGenericType(member.DeclaringType!, type);
+        var made = (AnimatedMember)Activator.CreateInstance(ofType, member)!;
+        return made.IsSupported ? made : null;
     }
-
-    private protected abstract bool IsSupported { get; }
 }

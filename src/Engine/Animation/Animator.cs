@@ -1,8 +1,8 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Moves the fields of its object and of all below it by the states of its data. Poses are written in the animation stage
-/// of a frame. An object that was switched off and on begins anew.
+/// Moves the fields of its object and of all below it by the states of its data. Poses are written in the animation
+/// stage of a frame. An object that was switched off and on begins anew.
 /// </summary>
 public sealed class Animator : Component
 {

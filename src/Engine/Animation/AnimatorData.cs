@@ -9,11 +9,11 @@ public sealed class AnimatorData : DataAsset
 
     /// <summary>All that its transitions look at.</summary>
     public IEnumerable<AnimatorParameter> Parameters => Layers.SelectMany(layer => layer.Transitions)
-        .Where(transition => transition.Condition != AnimatorCondition.AtEnd)
-        .Select(transition => new AnimatorParameter(transition.Parameter, transition.Condition == AnimatorCondition.Trigger))
+        .Where(way => way.Condition != AnimatorCondition.AtEnd)
+        .Select(way => new AnimatorParameter(way.Parameter, IsTrigger: way.Condition == AnimatorCondition.Trigger))
         .Distinct();
 
-    /// <summary>Adds a state to the last layer, at first to a new one. The first one is where the layer begins.</summary>
+    /// <summary>Adds a state to the last layer, at first to a new one. A layer begins with its first state.</summary>
     public AnimatorData AddState(string name, AnimationClip clip, bool loops = false, float speed = 1)
     {
         if (Layers.Count == 0)
@@ -40,11 +40,12 @@ public sealed class AnimatorData : DataAsset
     public AnimatorData AtEnd(string from, string to, float blend = 0) =>
         AddTransition(AnimatorCondition.AtEnd, "", to, from, blend);
 
-    private AnimatorData AddTransition(AnimatorCondition condition, string parameter, string to, string from, float blend)
+    private AnimatorData AddTransition(
+        AnimatorCondition condition, string parameter, string to, string from, float blend)
     {
         var layer = Layers[^1];
         if (layer.Find(to) is null || from.Length > 0 && layer.Find(from) is null)
-            throw new ArgumentException($"There is no way from \"{from}\" to \"{to}\": add the states first.", nameof(to));
+            throw new ArgumentException($"There is no way from \"{from}\" to \"{to}\": add the states first.");
         layer.Transitions.Add(new AnimatorTransition
         {
             From = from, To = to, Condition = condition, Parameter = parameter, Blend = blend / 1000,

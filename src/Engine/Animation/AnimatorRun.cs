@@ -40,8 +40,8 @@ internal sealed class AnimatorRun
         m_Animator = animator;
         m_Number = number;
         Layer = layer;
-        var tracks = layer.States.SelectMany(state => state.Clip.Tracks, (state, track) => (State: state, Track: track));
-        var places = tracks.Select(entry => (entry.State, entry.Track, Place: PlaceOf(entry.Track))).ToArray();
+        var places = layer.States
+            .SelectMany(state => state.Clip.Tracks, (state, track) => (state, track, PlaceOf(track))).ToArray();
         foreach (var state in layer.States)
             m_Tracks[state] = new ClipTrack?[m_Fields.Count];
         foreach (var (state, track, place) in places)
@@ -60,7 +60,12 @@ internal sealed class AnimatorRun
     /// <summary>1 is the end of the first pass; it runs on behind that.</summary>
     public float NormalisedTime
     {
-        get => m_Past is not null ? m_PastTime / m_Past.Length : m_Shown is null ? 0 : m_Passes + m_Time / m_Shown.Length;
+        get
+        {
+            if (m_Past is not null)
+                return m_PastTime / m_Past.Length;
+            return m_Shown is null ? 0 : m_Passes + m_Time / m_Shown.Length;
+        }
         set
         {
             if (m_Shown is not null)

@@ -4,8 +4,8 @@ using System.Numerics;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Writes a clip for an animator on one object, in key poses. Times are milliseconds. The parts that it moves are told apart
-/// by their names.
+/// Writes a clip for an animator on one object, in key poses. Times are milliseconds. The parts that it moves are told
+/// apart by their names.
 /// </summary>
 /// <param name="root">Carries the animator.</param>
 public sealed class ClipDraft(SceneObject root)
@@ -34,9 +34,10 @@ public sealed class ClipDraft(SceneObject root)
         Set(part.Transform, t => t.LocalScale, poses, (_, size) => new Vector3(size, 1));
 
     /// <summary>Counted from where the part stands now.</summary>
-    public ClipDraft Move(SceneObject part, params ReadOnlySpan<Pose<Vector2>> poses) => part.Transform is CanvasTransform place
-        ? Set(place, t => t.AnchoredPosition, poses, (start, way) => start + way)
-        : Set(part.Transform, t => t.LocalPosition, poses, (start, way) => start + new Vector3(way, 0));
+    public ClipDraft Move(SceneObject part, params ReadOnlySpan<Pose<Vector2>> poses) =>
+        part.Transform is CanvasTransform place
+            ? Set(place, t => t.AnchoredPosition, poses, (start, way) => start + way)
+            : Set(part.Transform, t => t.LocalPosition, poses, (start, way) => start + new Vector3(way, 0));
 
     /// <summary>Degrees, against the clock, counted from how the part is turned now.</summary>
     public ClipDraft Turn(SceneObject part, params ReadOnlySpan<Pose<float>> poses) =>
@@ -56,7 +57,9 @@ public sealed class ClipDraft(SceneObject root)
         throw new ArgumentException($"{part} shows nothing that could fade.", nameof(part));
     }
 
-    /// <summary>Any field or property of a part, or one number of it: <c>Set(bar, b => b.FillAmount, (0, 0), (400, 1))</c>.</summary>
+    /// <summary>
+    /// Any field or property of a part, or one number of it: <c>Set(bar, b => b.FillAmount, (0, 0), (400, 1))</c>.
+    /// </summary>
     public ClipDraft Set<TTarget, TValue>(
         TTarget target, Expression<Func<TTarget, TValue>> field, params ReadOnlySpan<Pose<TValue>> poses)
         where TTarget : EngineObject =>
@@ -131,7 +134,7 @@ public sealed class ClipDraft(SceneObject root)
             path = path.Length == 0 ? o.Name : $"{o.Name}/{path}";
         }
         if (path.Length > 0 && !ReferenceEquals(root.FindChild(path), part))
-            throw new ArgumentException($"There are several {path} below {root}; one that moves needs a name of its own.", nameof(target));
+            throw new ArgumentException($"There are several {path} below {root}; what moves needs a name of its own.");
         return path;
     }
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>What happens to one field during a clip. Before its first key and after its last one it stands still.</summary>
+/// <summary>What happens to one field during a clip. Before its first key and after its last it stands still.</summary>
 public sealed class ClipTrack
 {
     /// <summary>Names from below the animator down; empty for its own object.</summary>

@@ -4,7 +4,7 @@ public static class Easing
 {
     private const float Overshoot = 1.70158f;
 
-    /// <summary>Each family by the way it starts; the other ways follow from that. In the order of <see cref="Ease"/>.</summary>
+    /// <summary>Each family by the way it starts; the others follow. In the order of <see cref="Ease"/>.</summary>
     private static readonly Func<float, float>[] s_Starts =
     [
         static t => 1 - MathF.Cos(t * MathF.PI / 2),

@@ -1,8 +1,8 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Tweens one after another or side by side. Each reads its start values when its turn comes. What is put into a sequence
-/// runs by itself no longer.
+/// Tweens one after another or side by side. Each reads its start values when its turn comes. What is put into a
+/// sequence runs by itself no longer.
 /// </summary>
 public sealed class Sequence : Tween
 {

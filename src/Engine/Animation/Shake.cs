@@ -14,7 +14,8 @@ internal sealed class Shake : Tween
     private Vector3 m_Shown;
 
     public Shake(
-        Transform target, Func<Transform, Vector3> read, Action<Transform, Vector3> write, float seconds, ShakeForm form)
+        Transform target, Func<Transform, Vector3> read, Action<Transform, Vector3> write, float seconds,
+        ShakeForm form)
     {
         (m_Target, m_Read, m_Write, m_Form) = (target, read, write, form);
         Length = Math.Max(0, seconds);

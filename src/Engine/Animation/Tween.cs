@@ -197,7 +197,7 @@ public abstract class Tween
             Guard.Raise(m_Begun);
         }
         if (IsAlive)
-            Show(Math.Max(0, m_Time - m_Delay));
+            ShowAt(Math.Max(0, m_Time - m_Delay));
         Guard.Raise(m_Stepped);
         var isNews = !HasEnded;
         HasEnded = m_Time >= Total;
@@ -208,10 +208,10 @@ public abstract class Tween
     /// <summary>Back to the start, to run once more.</summary>
     internal void Rewind()
     {
-        if (m_HasBegun)
-            Show(0);
-        m_Time = 0;
+        m_Time = m_Pass = 0;
         HasEnded = false;
+        if (m_HasBegun)
+            ShowPass(0);
     }
 
     /// <summary>Reads what it starts from.</summary>
@@ -228,7 +228,8 @@ public abstract class Tween
         Guard.Raise(m_Ended);
     }
 
-    private void Show(double time)
+    /// <param name="time">Without the delay.</param>
+    private void ShowAt(double time)
     {
         var length = Length;
         var last = m_IsEndless ? int.MaxValue : m_Passes - 1;

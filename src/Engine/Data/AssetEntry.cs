@@ -27,10 +27,12 @@ internal sealed class AssetEntry
     /// <summary>
     /// From any thread; the work is done once. Null for a damaged one: <see cref="Create"/> tells its fault.
     /// </summary>
-    public object? Prepare()
+    public object? Prepare(bool toShow)
     {
         try
         {
+            if (toShow)
+                Kind.Unpack(m_Decoded.Value);
             return m_Decoded.Value;
         }
         catch (Exception)

@@ -4,7 +4,7 @@ using System.Text.Json;
 namespace Marrowick.Engine;
 
 /// <summary>Makes assets and scenes, with all that they refer to, out of the open bundles.</summary>
-internal sealed class AssetReader(ClassTable classes, Func<AssetAddress, AssetEntry?> findEntry)
+internal sealed class AssetReader(ClassTable classes, bool hasWindow, Func<AssetAddress, AssetEntry?> findEntry)
 {
     private readonly List<DataAsset> m_Fresh = [];
     private int m_Depth;
@@ -31,7 +31,7 @@ internal sealed class AssetReader(ClassTable classes, Func<AssetAddress, AssetEn
     /// <summary>In a worker: decodes the asset and all that it refers to, near and far.</summary>
     public void Prepare(AssetEntry entry)
     {
-        if (entry.Prepare() is JsonElement content)
+        if (entry.Prepare(hasWindow) is JsonElement content)
             PrepareReferences(content);
     }
 
@@ -53,7 +53,7 @@ internal sealed class AssetReader(ClassTable classes, Func<AssetAddress, AssetEn
                 {
                     waiting.Push(property.Value);
                     if (property.NameEquals("$asset") && Find(property.Value) is { Asset: null } entry
-                        && known.Add(entry) && entry.Prepare() is JsonElement inner)
+                        && known.Add(entry) && entry.Prepare(hasWindow) is JsonElement inner)
                         waiting.Push(inner);
                 }
             }

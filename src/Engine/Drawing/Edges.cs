@@ -1,4 +1,18 @@
 namespace Marrowick.Engine;
 
 /// <summary>One width for each side of a rectangle.</summary>
-public record struct Edges(float Left, float Bottom, float Right, float Top);
+public record struct Edges
+{
+    public float Left;
+    public float Bottom;
+    public float Right;
+    public float Top;
+
+    public Edges(float left, float bottom, float right, float top)
+    {
+        Left = left;
+        Bottom = bottom;
+        Right = right;
+        Top = top;
+    }
+}

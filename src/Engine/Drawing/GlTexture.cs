@@ -5,22 +5,31 @@ namespace Marrowick.Engine;
 /// <summary>A texture on the card, with smaller copies of itself that keep it smooth when it is shown small.</summary>
 internal sealed unsafe class GlTexture
 {
+    /// <summary>
+    /// Each has half the size of the one before. Further ones would let the sprites of an atlas run into each other.
+    /// </summary>
+    private const int SmallerCopies = 3;
+
+    /// <summary>Takes the next larger copy early: contours at a third of their size stay as clear as drawn anew.</summary>
+    private const float Sharpness = -0.75f;
+
     private readonly GL m_Gl;
     private readonly uint m_Name;
-    private bool m_HasStaleCopies = true;
+    private bool m_HasStaleCopies;
 
-    public GlTexture(GL gl, int width, int height, bool isRepeating, ReadOnlySpan<PackedColour> pixels)
+    public GlTexture(GL gl, Texture texture)
     {
         m_Gl = gl;
         m_Name = gl.GenTexture();
         gl.BindTexture(TextureTarget.Texture2D, m_Name);
-        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba,
-            PixelType.UnsignedByte, pixels);
-        Set(TextureParameterName.TextureMinFilter, TextureMinFilter.LinearMipmapLinear);
-        Set(TextureParameterName.TextureMagFilter, TextureMagFilter.Linear);
-        var wrap = isRepeating ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge;
+        Set(TextureParameterName.TextureMaxLevel, SmallerCopies);
+        Set(TextureParameterName.TextureMinFilter, (int)TextureMinFilter.LinearMipmapLinear);
+        Set(TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Linear);
+        m_Gl.TexParameter(TextureTarget.Texture2D, GLEnum.TextureLodBias, Sharpness);
+        var wrap = (int)(texture.IsRepeating ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge);
         Set(TextureParameterName.TextureWrapS, wrap);
         Set(TextureParameterName.TextureWrapT, wrap);
+        Upload(texture.Width, texture.Height, texture.Pixels);
     }
 
     public void Use()
@@ -42,6 +51,20 @@ internal sealed unsafe class GlTexture
 
     public void Free() => m_Gl.DeleteTexture(m_Name);
 
-    private void Set<T>(TextureParameterName parameter, T value) where T : struct, Enum =>
-        m_Gl.TexParameter(TextureTarget.Texture2D, parameter, (int)(object)value);
+    private void Set(TextureParameterName parameter, int value) =>
+        m_Gl.TexParameterI(TextureTarget.Texture2D, parameter, in value);
+
+    /// <summary>
+    /// Makes the smaller copies in the place of the pixels: drivers that draw in software take many times as long to make
+    /// them themselves.
+    /// </summary>
+    private void Upload(int width, int height, Span<PackedColour> pixels)
+    {
+        for (var copy = 0; copy <= SmallerCopies; copy++)
+        {
+            m_Gl.TexImage2D<PackedColour>(TextureTarget.Texture2D, copy, InternalFormat.Rgba8, (uint)width, (uint)height, 0,
+                PixelFormat.Rgba, PixelType.UnsignedByte, pixels[..(width * height)]);
+            (width, height) = SmallCopy.Halve(pixels, width, height);
+        }
+    }
 }

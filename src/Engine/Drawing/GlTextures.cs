@@ -6,7 +6,7 @@ namespace Marrowick.Engine;
 internal sealed class GlTextures(GL gl)
 {
     private readonly List<(WeakReference<Texture> Owner, GlTexture OnCard)> m_All = [];
-    private readonly GlTexture m_White = new(gl, 1, 1, false, [Colour.White]);
+    private readonly GlTexture m_White = new(gl, new Texture(1, 1, [Colour.White]));
 
     public void Load(Texture texture) => texture.PutOnCard(Upload);
 
@@ -30,7 +30,7 @@ internal sealed class GlTextures(GL gl)
 
     private GlTexture Upload(Texture texture)
     {
-        var made = new GlTexture(gl, texture.Width, texture.Height, texture.IsRepeating, texture.Pixels);
+        var made = new GlTexture(gl, texture);
         m_All.Add((new WeakReference<Texture>(texture), made));
         return made;
     }

@@ -6,15 +6,25 @@ namespace Marrowick.Engine;
 /// </summary>
 public sealed class Texture : EngineObject
 {
+    private Lazy<PackedColour[]> m_Pixels;
     private GlTexture? m_Card;
 
+    /// <param name="pixels">Belong to the texture from now on.</param>
     public Texture(int width, int height, PackedColour[] pixels)
     {
         if (width <= 0 || height <= 0 || pixels.Length != (long)width * height)
             throw new ArgumentException($"{pixels.Length} pixels do not fill {width} by {height}.", nameof(pixels));
         Width = width;
         Height = height;
-        Pixels = pixels;
+        m_Pixels = new Lazy<PackedColour[]>(pixels);
+    }
+
+    /// <param name="unpack">Called once, when the pixels are needed, from any thread.</param>
+    internal Texture(int width, int height, Func<PackedColour[]> unpack)
+    {
+        Width = width;
+        Height = height;
+        m_Pixels = new Lazy<PackedColour[]>(unpack);
     }
 
     public string Name { get; set; } = "";
@@ -27,7 +37,7 @@ public sealed class Texture : EngineObject
     public bool IsRepeating { get; set; }
 
     /// <summary>Empty once the card has them.</summary>
-    internal PackedColour[] Pixels { get; private set; }
+    internal PackedColour[] Pixels => m_Pixels.Value;
 
     /// <summary>Exchanges a part of the picture.</summary>
     public void Write(int x, int y, int width, int height, ReadOnlySpan<PackedColour> pixels)
@@ -50,12 +60,15 @@ public sealed class Texture : EngineObject
 
     public override string ToString() => Name;
 
+    /// <summary>Makes the pixels ready for the card. From any thread.</summary>
+    internal void Unpack() => _ = m_Pixels.Value;
+
     internal GlTexture PutOnCard(Func<Texture, GlTexture> make)
     {
         if (m_Card is null)
         {
             m_Card = make(this);
-            Pixels = [];
+            m_Pixels = new Lazy<PackedColour[]>([]);
         }
         return m_Card;
     }

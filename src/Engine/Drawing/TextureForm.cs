@@ -1,18 +1,26 @@
+using System.IO.Compression;
 using System.Runtime.InteropServices;
 
 namespace Marrowick.Engine;
 
-/// <summary>How the pixels of a texture lie in a bundle.</summary>
+/// <summary>
+/// How a texture lies in a bundle: plain pixels, packed by themselves, so that a game without a window never unpacks them.
+/// Next to pictures in a file format of their own they take as much room and load many times as fast.
+/// </summary>
 internal static class TextureForm
 {
     private const int LargestSide = 8192;
 
     public static void Write(BinaryWriter file, Texture texture)
     {
+        using var packed = new MemoryStream();
+        using (var packer = new DeflateStream(packed, CompressionLevel.SmallestSize, leaveOpen: true))
+            packer.Write(MemoryMarshal.AsBytes(texture.Pixels));
         file.Write(texture.Width);
         file.Write(texture.Height);
         file.Write(texture.IsRepeating);
-        file.Write(MemoryMarshal.AsBytes(texture.Pixels));
+        file.Write((int)packed.Length);
+        file.Write(packed.ToArray());
     }
 
     public static Texture Read(BinaryReader file)
@@ -20,8 +28,15 @@ internal static class TextureForm
         var (width, height, isRepeating) = (file.ReadInt32(), file.ReadInt32(), file.ReadBoolean());
         if (width is < 1 or > LargestSide || height is < 1 or > LargestSide)
             throw new InvalidDataException($"It claims to hold {width} by {height} pixels.");
-        var pixels = new PackedColour[width * height];
-        file.BaseStream.ReadExactly(MemoryMarshal.AsBytes(pixels.AsSpan()));
-        return new Texture(width, height, pixels) { IsRepeating = isRepeating };
+        var packed = file.ReadBytes(file.ReadInt32());
+        return new Texture(width, height, () => Unpack(packed, width * height)) { IsRepeating = isRepeating };
+    }
+
+    private static PackedColour[] Unpack(byte[] packed, int count)
+    {
+        using var unpacker = new DeflateStream(new MemoryStream(packed), CompressionMode.Decompress);
+        var pixels = GC.AllocateUninitializedArray<PackedColour>(count);
+        unpacker.ReadExactly(MemoryMarshal.AsBytes(pixels.AsSpan()));
+        return pixels;
     }
 }

@@ -25,7 +25,7 @@ public sealed class Font : EngineObject
     /// <param name="glyphs">The first one is the <see cref="Box"/>.</param>
     /// <param name="kerning">A row for each left letter with an entry for each right one, in thousandths.</param>
     /// <param name="sheet">
-    /// The alpha of its pixels tells how far they are from the nearest edge of a letter: a half on the edge, 1 deep inside.
+    /// The alpha of its pixels tells how far they are from the nearest edge of a letter: a half on it, 1 deep inside.
     /// </param>
     public Font(FontMeasures measures, Glyph[] glyphs, short[] kerning, Texture sheet)
     {

@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Fonts lie in a bundle as they lie in memory: measures, number of glyphs, glyphs, kerning, size of the sheet, and a byte
-/// for each of its pixels.
+/// Fonts lie in a bundle as they lie in memory: measures, number of glyphs, glyphs, kerning, size of the sheet, and a
+/// byte for each of its pixels.
 /// </summary>
 internal sealed class FontKind() : AssetKind("font", ".font", typeof(Font))
 {
@@ -34,8 +34,7 @@ internal sealed class FontKind() : AssetKind("font", ".font", typeof(Font))
             var glyphs = Take<Glyph>(ref rest, count);
             var kerning = Take<short>(ref rest, checked(count * count));
             var size = Take<int>(ref rest, 2);
-            var pixels = Array.ConvertAll(rest.ToArray(), depth => new PackedColour(depth, depth, depth, depth));
-            return new Font(measures, glyphs, kerning, new Texture(size[0], size[1], pixels));
+            return new Font(measures, glyphs, kerning, new Texture(size[0], size[1], Fill(rest)));
         }
         catch (Exception fault) when (fault is ArgumentException or OverflowException)
         {
@@ -48,6 +47,16 @@ internal sealed class FontKind() : AssetKind("font", ".font", typeof(Font))
         var font = (Font)decoded;
         font.Name = font.Sheet.Name = name;
         return font;
+    }
+
+    /// <summary>All channels of a pixel hold its depth.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    private static PackedColour[] Fill(ReadOnlySpan<byte> depths)
+    {
+        var pixels = new PackedColour[depths.Length];
+        for (var i = 0; i < pixels.Length; i++)
+            pixels[i] = new PackedColour(depths[i], depths[i], depths[i], depths[i]);
+        return pixels;
     }
 
     private static T[] Take<T>(ref Span<byte> rest, int count) where T : unmanaged

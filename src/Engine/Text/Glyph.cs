@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Marrowick.Engine;
 
-/// <summary>A letter of a <see cref="Font"/>. Lengths are shares of the font size, from the pen on the baseline.</summary>
+/// <summary>A letter of a <see cref="Font"/>. Lengths are shares of the font size, from the pen on.</summary>
 [StructLayout(LayoutKind.Sequential)]
 public record struct Glyph
 {

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Marrowick.Engine;
 
 /// <summary>A text on a canvas. It lies in the rectangle of its object.</summary>
@@ -34,6 +36,11 @@ public sealed class Label : CanvasElement, ILayoutItem, ITextHost
     }
 
     private protected override Colour ShapeColour => Colour.White;
+
+    /// <summary>What the link under a point of the screen leads to; null beside all links.</summary>
+    /// <param name="camera">The one that shows the canvas; none for an overlay.</param>
+    public string? LinkAt(Vector2 screenPoint, Camera? camera) =>
+        new ScreenRay(screenPoint, camera).Cross(Transform) is { } point ? Block.LinkAt(point) : null;
 
     public LayoutSize GetLayoutSize(Axis axis)
     {

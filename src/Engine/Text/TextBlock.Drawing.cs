@@ -20,7 +20,8 @@ public sealed partial class TextBlock
     {
         if (!Refresh())
             return;
-        if (material == null)
+        // Others would show the sheet as a picture.
+        if (material == null || material.Shader != s_PlainMaterial.Shader)
             material = s_PlainMaterial;
         var trim = m_Trim.Under(material);
         shape.Use(material, m_Font!.Sheet);

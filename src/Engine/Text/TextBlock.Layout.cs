@@ -83,8 +83,11 @@ public sealed partial class TextBlock
         float SizeAt(int step) => Math.Max(m_LargestSize - step, m_SmallestSize);
     }
 
-    private void Break(float size) =>
-        m_Breaker.Break(m_Script, m_Font!, size, m_Wraps && m_Area.Width > 0 ? m_Area.Width : float.PositiveInfinity, m_LineSpacing);
+    private void Break(float size)
+    {
+        var longestLine = m_Wraps && m_Area.Width > 0 ? m_Area.Width : float.PositiveInfinity;
+        m_Breaker.Break(m_Script, m_Font!, size, longestLine, m_LineSpacing);
+    }
 
     private void PlaceLines()
     {
@@ -142,7 +145,13 @@ public sealed partial class TextBlock
         }
         if (!line.HasDots)
             return;
-        var dots = m_Font!.Find(LineBreaker.Dots);
-        m_Placed[line.End] = new PlacedLetter { Glyph = dots, Size = line.Size, Pen = pen, Line = number, IsShown = true };
+        m_Placed[line.End] = new PlacedLetter
+        {
+            Glyph = m_Font!.Find(LineBreaker.Dots),
+            Size = line.Size,
+            Pen = pen,
+            Line = number,
+            IsShown = true,
+        };
     }
 }

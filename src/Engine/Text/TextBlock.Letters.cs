@@ -32,9 +32,9 @@ public sealed partial class TextBlock
         {
             var link = m_Script.Styles[m_Script.Letters[i].Style].Link;
             var letter = m_Placed[i];
-            var offset = point - letter.Pen;
-            if (link >= 0 && offset.X >= 0 && offset.X < letter.Advance
-                && offset.Y >= -m_Font!.Measures.Descent * letter.Size && offset.Y <= m_Font.Measures.Ascent * letter.Size)
+            var (x, y) = (point.X - letter.Pen.X, (point.Y - letter.Pen.Y) / letter.Size);
+            if (link >= 0 && x >= 0 && x < letter.Advance
+                && y >= -m_Font!.Measures.Descent && y <= m_Font.Measures.Ascent)
                 return m_Script.Links[link];
         }
         return null;

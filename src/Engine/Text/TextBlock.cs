@@ -49,7 +49,7 @@ public sealed partial class TextBlock
         set => Set(ref m_Size, value, TextChange.Lines);
     }
 
-    /// <summary>Marks in angle brackets change how the text is written; otherwise they are shown like all else.</summary>
+    /// <summary>Marks in angle brackets change how the text is written; otherwise they are just shown.</summary>
     public bool HasTags
     {
         get => m_HasTags;
@@ -89,8 +89,8 @@ public sealed partial class TextBlock
     }
 
     /// <summary>
-    /// Chooses the largest size that fits, in whole steps down from <see cref="LargestSize"/>. Switched off, the text keeps
-    /// the size that it has.
+    /// Chooses the largest size that fits, in whole steps down from <see cref="LargestSize"/>. Switched off, the text
+    /// keeps the size that it has.
     /// </summary>
     public bool FitsArea
     {

@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// A mark in angle brackets, such as <c>&lt;size=120%&gt;</c>. Names may be written in any case, values with quotes or without.
+/// A mark in angle brackets, such as <c>&lt;size=120%&gt;</c>. Names may be written in any case, values with quotes or
+/// without.
 /// </summary>
 /// <param name="HasEnd">It holds until its end mark; others write something where they stand.</param>
 internal sealed record TextTag(string Name, bool HasEnd, TagRule Apply)

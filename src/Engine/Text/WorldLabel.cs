@@ -8,7 +8,7 @@ public sealed class WorldLabel : Renderer, ITextHost
     [Authored] private TextBlock m_Block = new();
     [Authored] private Colour m_Colour = Colour.White;
 
-    /// <summary>The room around the object in which the text lies; without a width, lines end only where it says so.</summary>
+    /// <summary>The room of the text, around the object. Without a width, only line ends break lines.</summary>
     public Vector2 Size;
 
     private readonly Shape m_Shape = new();

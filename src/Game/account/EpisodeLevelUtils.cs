@@ -5,5 +5,5 @@ public static class EpisodeLevelUtils
 {
     /// <summary>An episode has opened the venue, or the player for good.</summary>
     public static bool IsEpisodeVenueOpenOnMap(int venueId) =>
-        PlayerDataController.Instance.GetVenueProgress(venueId) is { UnlockedRestaurantRowVenue: true };
+        PlayerDataController.Instance.GetVenueProgress(venueId) is { unlockedRestaurantRowVenue: true };
 }

@@ -6,7 +6,8 @@ namespace Marrowick.Game;
 public sealed class AssetLoader
 {
     /// <summary>Null when the path is invalid, its bundle not open or the asset not in it.</summary>
-    public T? LoadImmediately<T>(AssetPath assetPath, bool instantiateIfPrefab, bool failSilently) where T : EngineObject
+    public T? LoadImmediately<T>(AssetPath assetPath, bool instantiateIfPrefab, bool failSilently)
+        where T : EngineObject
     {
         if (!assetPath.IsValid)
             return null;

@@ -13,6 +13,7 @@ public struct AssetPath : IEquatable<AssetPath>
     {
         this.bundle = bundle;
         this.name = name;
+        AssetBundleForwarder.TryForward(ref this);
     }
 
     public AssetPath(string? name) : this(null, name) { }
@@ -23,7 +24,8 @@ public struct AssetPath : IEquatable<AssetPath>
 
     public readonly string GetFullPathString() => HasBundle ? $"{bundle}/{name}" : name ?? "";
 
-    public readonly string GetDisplayName() => $"{(HasBundle ? bundle : "<no_bundle>")}:{(IsValid ? name : "<no_asset>")}";
+    public readonly string GetDisplayName() =>
+        $"{(HasBundle ? bundle : "<no_bundle>")}:{(IsValid ? name : "<no_asset>")}";
 
     public override readonly string ToString() => GetDisplayName();
 

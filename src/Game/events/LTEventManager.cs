@@ -5,7 +5,8 @@ public sealed class LTEventManager : ASingleton<LTEventManager>
 {
     private readonly Dictionary<int, LTEventInstance> m_Instances = [];
 
-    public LTEventInstance? GetEventInstanceWithId(int eventInstanceId) => m_Instances.GetValueOrDefault(eventInstanceId);
+    public LTEventInstance? GetEventInstanceWithId(int eventInstanceId) =>
+        m_Instances.GetValueOrDefault(eventInstanceId);
 
     /// <summary>The event's run that matters now: the present one, else the next, else the last.</summary>
     public LTEventInstance? GetInstanceForEventWithId(int eventId)

@@ -13,6 +13,8 @@ public static class LimitedTimeIdSwapUtils
             return -1;
         var now = ServerTimeController.Instance.GetServerDateTime();
         var config = StaticConfigController.Instance.Config;
-        return Array.Find(swaps, s => s.id == id && TagUtils.HasActiveTimeLimitedTag(s.tags, now, config))?.swapId ?? -1;
+        return swaps
+            .FirstOrDefault(swap => swap.id == id && TagUtils.HasActiveTimeLimitedTag(swap.tags, now, config))
+            ?.swapId ?? -1;
     }
 }

@@ -22,11 +22,16 @@ public sealed partial class PlayerDataController
             return;
         foreach (var item in rewards)
         {
-            if (item.type is AwardableItemType.Currency or AwardableItemType.Boost or AwardableItemType.FeatureUnlock
-                or AwardableItemType.CollectionRoll or AwardableItemType.LevelContinue)
-                ChangeQuantity(player, item);
-            else if (item.type == AwardableItemType.Energy && player.GetEnergyBalance((EnergyType)item.refId) is { } energy)
-                energy.energy += item.quantity;
+            switch (item.type)
+            {
+                case AwardableItemType.Currency or AwardableItemType.Boost or AwardableItemType.FeatureUnlock
+                    or AwardableItemType.CollectionRoll or AwardableItemType.LevelContinue:
+                    ChangeQuantity(player, item);
+                    break;
+                case AwardableItemType.Energy when player.GetEnergyBalance((EnergyType)item.refId) is { } energy:
+                    energy.energy += item.quantity;
+                    break;
+            }
         }
         PostPlayerDataUpdatedEvent();
     }

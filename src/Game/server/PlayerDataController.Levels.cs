@@ -3,7 +3,7 @@ namespace Marrowick.Game;
 /// <summary>How far the player has brought his dishes.</summary>
 public sealed partial class PlayerDataController
 {
-    /// <summary>As a default level: the one that a supply has in the selected chapter before anybody raises it.</summary>
+    /// <summary>As a default level: the one that a supply begins with in the selected chapter.</summary>
     public const int BaseLevelInChapter = int.MinValue;
 
     /// <param name="inVenue">0: the selected one.</param>

@@ -22,11 +22,13 @@ public sealed partial class PlayerDataController
 
     public Memento? GetMementoWithId(int id) => Player?.Mementos.FirstOrDefault(memento => memento.id == id);
 
-    /// <summary>1 is complete. Not a number for a memento that nobody knows.</summary>
+    /// <summary>1 is complete; 0 for a memento that nobody knows.</summary>
     public float GetMementoProgressPercent(int id)
     {
         var owned = GetMementoWithId(id);
         var target = StaticConfigController.Instance.GetMementoWithId(id)?.target ?? 0;
-        return owned is not null && owned.progress >= owned.target ? 1 : (float)(owned?.progress ?? 0) / target;
+        if (owned is not null && owned.progress >= owned.target)
+            return 1;
+        return target == 0 ? 0 : (float)(owned?.progress ?? 0) / target;
     }
 }

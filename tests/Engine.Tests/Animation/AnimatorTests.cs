@@ -113,7 +113,8 @@ public class AnimatorTests : EngineTest
             .AddState("Turn", Clip().Turn(m_Panel, (0, -90)).Finish(1000))
             .OnTrigger("turn", "Turn", blend: 500));
         Step();
-        Assert.Equal((new Vector3(5, 16, 7), 0), (Panel(animator).LocalPosition, Panel(animator).GetComponent<CanvasGroup>()!.Alpha));
+        var shown = Panel(animator).GetComponent<CanvasGroup>()!;
+        Assert.Equal((new Vector3(5, 16, 7), 0), (Panel(animator).LocalPosition, shown.Alpha));
 
         animator.SetTrigger("turn");
         Step(15 + 1);
@@ -124,7 +125,7 @@ public class AnimatorTests : EngineTest
         Step();
         animator.Play("Rest");
         Step();
-        Assert.Equal((new Vector3(5, 6, 7), 0.8f), (Panel(animator).LocalPosition, Panel(animator).GetComponent<CanvasGroup>()!.Alpha));
+        Assert.Equal((new Vector3(5, 6, 7), 0.8f), (Panel(animator).LocalPosition, shown.Alpha));
         Assert.Equal(0, Panel(animator).LocalAngles.Z, 0.01f);
     }
 
@@ -173,7 +174,8 @@ public class AnimatorTests : EngineTest
         var folder = Directory.CreateTempSubdirectory("marrowick").FullName;
         var content = new ContentWriter();
         var bundle = content.Bundle("bundle_window");
-        var sprite = new Sprite(new Texture(1, 1, new PackedColour[1]), new Rect(0, 0, 1, 1), default) { Name = "flag" };
+        var texture = new Texture(1, 1, new PackedColour[1]);
+        var sprite = new Sprite(texture, new Rect(0, 0, 1, 1), default) { Name = "flag" };
         bundle.Add("atlas", new SpriteAtlas([sprite]));
         var picture = m_Panel.AddComponent<SpriteRenderer>();
         m_Draft.AddComponent<Animator>().Data = bundle.Add("animator", new AnimatorData().AddState("Show", Clip()
@@ -189,11 +191,12 @@ public class AnimatorTests : EngineTest
         Directory.Delete(folder, recursive: true);
         var shown = window.FindChild("panel")!.GetComponent<SpriteRenderer>()!;
         Step();
-        Assert.Equal((false, null, 1), (shown.SceneObject.IsActive, shown.Sprite, window.GetComponent<Screen>()!.Count));
+        var screen = window.GetComponent<Screen>()!;
+        Assert.Equal((false, null, 1), (shown.SceneObject.IsActive, shown.Sprite, screen.Count));
         Step(5);
         Assert.Equal((true, "flag", 0.5f), (shown.SceneObject.IsActive, shown.Sprite!.Name, shown.Colour.A));
         Step(3);
-        Assert.Equal(3, window.GetComponent<Screen>()!.Count);
+        Assert.Equal(3, screen.Count);
     }
 
     protected override HostOptions Options() => new() { Assemblies = [typeof(Screen).Assembly] };
@@ -209,10 +212,12 @@ public class AnimatorTests : EngineTest
 
     private static Transform Panel(Animator animator) => animator.SceneObject.FindChild("panel")!.Transform;
 
+    /// <summary>Of the states, or of the clips' events.</summary>
     private static void AssertRow(Animator animator, string expected)
     {
         var row = animator.GetComponent<Screen>()!.Row;
-        Assert.Equal(expected, string.Join(' ', expected.Contains('+') ? row : row.Where(entry => entry[0] is not ('+' or '-'))));
+        var isOfStates = expected.StartsWith('+');
+        Assert.Equal(expected, string.Join(' ', row.Where(entry => entry[0] is '+' or '-' == isOfStates)));
         row.Clear();
     }
 

@@ -52,6 +52,15 @@ public sealed class SpriteTests : EngineTest, IDisposable
     }
 
     [OffscreenFact]
+    public void A_sprite_shown_small_is_smooth()
+    {
+        var stripes = Enumerable.Range(0, 200 * 200).Select(i => i % 4 < 2 ? s_Red : s_Blue);
+        Show(new Sprite(Texture(200, 200, [.. stripes]), new Rect(0, 0, 200, 200), default, pixelsPerUnit: 400));
+
+        AssertPicture("#800080 at 210,160; #800080 at 211,160; #800080 at 212,160; #800080 at 213,160");
+    }
+
+    [OffscreenFact]
     public void A_texture_can_be_changed_and_ended_while_it_is_shown()
     {
         var texture = Texture(1, 1, s_Red);

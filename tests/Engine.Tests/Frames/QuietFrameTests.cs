@@ -34,7 +34,20 @@ public class QuietFrameTests : EngineTest
             var button = SceneObject.Create("button", list.Content.SceneObject);
             button.AddComponent<Image>();
             button.AddComponent<Button>();
+            button.Transform.TweenScale(2, 1).RepeatForever(goesBack: true);
         }
+        var label = SceneObject.Create("label", canvas).AddComponent<Label>();
+        label.Block.Font = SampleFont.Make();
+        label.SceneObject.AddComponent<Counter>();
+        var clip = new ClipDraft(label.SceneObject).Set(label, l => l.Colour.R, (0, 0), (300, 1)).Finish();
+        label.SceneObject.AddComponent<Animator>().Data = new AnimatorData().AddState("Glow", clip, loops: true);
+    }
+
+    private sealed class Counter : Component
+    {
+        private static readonly string[] s_Texts = ["<b>9</b> coins", "<b>10</b> coins"];
+
+        protected internal override void Frame() => GetComponent<Label>()!.Text = s_Texts[Runtime.Clock.FrameNumber % 2];
     }
 
     private sealed class Mover : Component

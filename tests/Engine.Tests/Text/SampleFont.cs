@@ -7,7 +7,7 @@ internal static class SampleFont
 {
     public static Font Make()
     {
-        var letters = $"{Font.Box} !\"#%&'()*+,-./0123456789:;<=>?ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz\u00A0…";
+        var letters = string.Concat(Enumerable.Range(' ', 95).Select(code => (char)code).Prepend(Font.Box)) + "\u00A0…";
         var glyphs = letters.Select(letter => new Glyph
         {
             Letter = letter,

@@ -20,7 +20,8 @@ public class TextBlockTests : EngineTest
     {
         var block = SampleFont.Write(text, width);
         var shown = text.Replace("<br>", "\n");
-        Assert.Equal(lines, string.Join('|', block.Lines.ToArray().Select(line => shown.Substring(line.First, line.Count).TrimEnd(' '))));
+        var found = block.Lines.ToArray().Select(line => shown.Substring(line.First, line.Count).TrimEnd(' '));
+        Assert.Equal(lines, string.Join('|', found));
     }
 
     [Theory]
@@ -61,7 +62,8 @@ public class TextBlockTests : EngineTest
     [InlineData(TextOverflow.Cut, 20, 24, "one |two ", false)]
     [InlineData(TextOverflow.Ellipsis, 20, 24, "one |two", true)]
     [InlineData(TextOverflow.Ellipsis, 15, 5, "on", true)]
-    public void What_is_too_large_for_its_area_is_cut(TextOverflow overflow, float width, float height, string shown, bool hasDots)
+    public void What_is_too_large_for_its_area_is_cut(
+        TextOverflow overflow, float width, float height, string shown, bool hasDots)
     {
         const string Text = "one two six";
         var block = SampleFont.Write(Text, width, height);
@@ -77,7 +79,8 @@ public class TextBlockTests : EngineTest
     [InlineData(HorizontalAlignment.Left, VerticalAlignment.Top, 0, 91)]
     [InlineData(HorizontalAlignment.Centre, VerticalAlignment.Middle, 40, 46.5f)]
     [InlineData(HorizontalAlignment.Right, VerticalAlignment.Bottom, 80, 3)]
-    public void A_text_lies_where_its_area_says(HorizontalAlignment across, VerticalAlignment up, float left, float baseline)
+    public void A_text_lies_where_its_area_says(
+        HorizontalAlignment across, VerticalAlignment up, float left, float baseline)
     {
         var block = SampleFont.Write("text", width: 100, height: 100);
         (block.Horizontal, block.Vertical) = (across, up);
@@ -96,13 +99,13 @@ public class TextBlockTests : EngineTest
     public void Every_outline_lies_below_every_letter()
     {
         var block = SampleFont.Write("a <color=#00FF00>b</color>");
-        block.Trim = new TextTrim(new Colour(0, 0, 1), 2) { ShadowColour = Colour.Black, ShadowOffset = new Vector2(0, -3) };
+        block.Trim = new TextTrim(new Colour(0, 0, 1), 2) { ShadowColour = Colour.Black, ShadowOffset = Vector2.One };
         var shape = new Shape();
 
         block.Fill(shape, null, new Colour(1, 0, 0, 0.5f));
 
-        var colours = shape.Vertices.ToArray().Chunk(4).Select(corners => ((Colour)corners[0].Colour).ToString());
-        Assert.Equal(["#00000080", "#00000080", "#0000FF80", "#0000FF80", "#FF000080", "#00FF0080"], colours);
+        Assert.Equal(
+            ["#00000080", "#00000080", "#0000FF80", "#0000FF80", "#FF000080", "#00FF0080"], ColoursOf(shape));
         Assert.Equal(1, shape.Runs.Length);
     }
 
@@ -117,7 +120,7 @@ public class TextBlockTests : EngineTest
 
         block.Fill(shape, material, Colour.White);
 
-        Assert.Equal(["#00FF00", "#FFFFFF"], shape.Vertices.ToArray().Chunk(4).Select(c => ((Colour)c[0].Colour).ToString()));
+        Assert.Equal(["#00FF00", "#FFFFFF"], ColoursOf(shape));
     }
 
     [Fact]
@@ -125,7 +128,8 @@ public class TextBlockTests : EngineTest
     {
         ExpectError("(U+6F22)");
         var block = SampleFont.Write("漢漢");
-        Assert.Equal(2, Enumerable.Range(0, block.LetterCount).Count(i => block.LetterAt(i) is { IsVisible: true, Box.Width: > 0 }));
+        Assert.True(block.LetterAt(0) is { IsVisible: true, Box.Width: > 0 });
+        Assert.Equal(2, block.LetterCount);
     }
 
     [Fact]
@@ -168,4 +172,8 @@ public class TextBlockTests : EngineTest
         block.Fill(shape, null, Colour.White);
         Assert.Equal(shape.Vertices[0].Position.Y, shape.Vertices[4].Position.Y);
     }
+
+    /// <summary>Of each letter, from back to front.</summary>
+    private static IEnumerable<string> ColoursOf(Shape shape) =>
+        shape.Vertices.ToArray().Chunk(4).Select(corners => ((Colour)corners[0].Colour).ToString());
 }

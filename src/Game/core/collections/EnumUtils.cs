@@ -3,7 +3,8 @@ namespace Marrowick.Game;
 public static class EnumUtils
 {
     /// <summary>Takes the number of a member too. What is no member is logged and gives the error value.</summary>
-    public static bool TryParse<T>(string? inputStr, out T output, T errorValue, bool ignoreCase = true) where T : struct, Enum
+    public static bool TryParse<T>(string? inputStr, out T output, T errorValue, bool ignoreCase = true)
+        where T : struct, Enum
     {
         if (Enum.TryParse(inputStr, ignoreCase, out output))
             return true;

@@ -29,6 +29,9 @@ public static class DebugUtils
         set => Current.NumErrors = value;
     }
 
+    /// <summary>There from the first level on, where developers have made a table of them.</summary>
+    public static DebugLogColors? LogColors => Current.LogColors;
+
     private static Reports Current => GameState.Of<Reports>();
 
     /// <param name="reasonMessage">Counted by its exact text; what differs from case to case goes into the details.</param>
@@ -73,6 +76,10 @@ public static class DebugUtils
             origin.ClassName ?? forwardedException?.GetType().FullName ?? message, reason, stack);
         InvokeUtils.ProtectedInvoke(reports.Listeners);
     }
+
+    /// <summary>Called when a level begins.</summary>
+    public static void Setup() =>
+        Current.LogColors = Runtime.Bundles.BuiltIn.Load<DebugLogColors>(nameof(DebugLogColors));
 
     /// <summary>A line for the log that a crash report brings along.</summary>
     public static void LogCrashBreadcrumb(string message) => CrashManager.LogCrashBreadcrumb(message);
@@ -160,5 +167,6 @@ public static class DebugUtils
         public readonly Dictionary<string, int> Counts = [];
         public int NumErrors;
         public Action? Listeners;
+        public DebugLogColors? LogColors;
     }
 }

@@ -25,18 +25,23 @@ public sealed partial class NotificationManager
         CallLater(nameof(HideToaster), SecondsOfToaster);
     }
 
-    internal void OnToasterPressed()
+    private void OnToasterPressed()
     {
         HideToaster();
         if (m_ToasterDeeplink.Length > 0)
             DeepLinkManager.HandleUrl(m_ToasterDeeplink);
     }
 
-    private static ToasterMessage? LoadToaster()
+    private ToasterMessage? LoadToaster()
     {
         var canvas = DLCController.Instance.AssetLoader.LoadImmediately<SceneObject>(
             s_ToasterPrefab, instantiateIfPrefab: true, failSilently: false);
-        return canvas == null ? null : canvas.FindBelow<ToasterMessage>(withInactive: true);
+        if (canvas == null)
+            return null;
+        var button = canvas.FindBelow<Button>(withInactive: true);
+        if (button != null)
+            button.Clicked.Add(OnToasterPressed);
+        return canvas.FindBelow<ToasterMessage>(withInactive: true);
     }
 
     private void HideToaster()

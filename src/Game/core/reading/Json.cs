@@ -63,7 +63,9 @@ public static class Json
         }
     }
 
-    /// <summary>Compact. Takes any dictionary and any row of values; what JSON does not know becomes its text.</summary>
+    /// <summary>
+    /// Compact. Takes any dictionary and any row of values; what JSON does not know becomes its text.
+    /// </summary>
     public static string Write(object? value)
     {
         var buffer = new ArrayBufferWriter<byte>();

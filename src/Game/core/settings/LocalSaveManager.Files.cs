@@ -19,7 +19,8 @@ public sealed partial class LocalSaveManager
         if (value is null)
             return;
         // The name tells records apart; it never decides what is made of them.
-        var content = JsonSerializer.SerializeToUtf8Bytes(new Dictionary<string, T> { [typeof(T).Name] = value }, s_Format);
+        var content = JsonSerializer.SerializeToUtf8Bytes(
+            new Dictionary<string, T> { [typeof(T).Name] = value }, s_Format);
         try
         {
             Runtime.Files.Write(subpath, content);
@@ -50,7 +51,7 @@ public sealed partial class LocalSaveManager
         return null;
     }
 
-    /// <summary>Fills a record that is not there yet; true when it came out of the file, false when it is new.</summary>
+    /// <summary>Fills a record that is not there yet. True when it came out of the file, not when it is new.</summary>
     public static bool Init<T>(string subpath, ref T? value) where T : class, new()
     {
         if (value is not null)

@@ -79,8 +79,11 @@ public sealed partial class LocalSaveManager
     public void CleanAndSaveMapHardpoints(long deleteKeysBeforeTime)
     {
         var times = m_LocalSaveFile.m_MapHardpointLastUsedTimes;
-        foreach (var key in times.Where(entry => entry.Value < deleteKeysBeforeTime).Select(entry => entry.Key).ToArray())
-            times.Remove(key);
+        foreach (var (key, time) in times.ToArray())
+        {
+            if (time < deleteKeysBeforeTime)
+                times.Remove(key);
+        }
         SaveLocalSaveFile();
     }
 
@@ -128,7 +131,8 @@ public sealed partial class LocalSaveManager
         m_LocalSaveFile.m_ContentPlacementLimitStates.GetValueOrDefault(placementLimitId);
 
     /// <summary>Counts by the calendar day of the time that the caller goes by.</summary>
-    public void MarkContentPlacementLimitsAsShown(IReadOnlyCollection<PlacementLimit?>? placementLimits, DateTime timeShown)
+    public void MarkContentPlacementLimitsAsShown(
+        IReadOnlyCollection<PlacementLimit?>? placementLimits, DateTime timeShown)
     {
         var shown = (placementLimits ?? []).OfType<PlacementLimit>().ToArray();
         foreach (var limit in shown)

@@ -129,12 +129,12 @@ public sealed partial class LocalSaveManager : ASingleton<LocalSaveManager>
 
     public void Flush() => Runtime.Preferences.Flush();
 
-    /// <summary>Forgets the player, the selection, the language and everything else but the developer's choices.</summary>
+    /// <summary>Forgets the player, the selection and everything else but the developer's choices.</summary>
     public void DeletePlayerPrefsForPlayerDelete()
     {
         var preferences = Runtime.Preferences;
-        var numbers = s_LastingNumbers.Where(preferences.Has).ToDictionary(key => key, key => preferences.GetInteger(key));
-        var texts = s_LastingTexts.Where(preferences.Has).ToDictionary(key => key, key => preferences.GetText(key));
+        var numbers = s_LastingNumbers.Where(preferences.Has).ToDictionary(key => key, key => GetIntValue(key, 0));
+        var texts = s_LastingTexts.Where(preferences.Has).ToDictionary(key => key, key => GetValue(key, ""));
         preferences.DeleteAll();
         foreach (var (key, value) in numbers)
             preferences.SetInteger(key, value);

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 
 namespace Marrowick.Game;
@@ -28,8 +29,10 @@ public sealed partial class StringManager
                 else if (text[i] == BeginParseChar)
                 {
                     var end = text.IndexOf(EndParseChar, i + 1);
-                    filled.Append(end < 0 ? kMissingStringPlaceholder : ValueOf(text.AsSpan(i + 1, end - i - 1), values));
-                    i = end < 0 ? text.Length : end;
+                    if (end < 0)
+                        return filled.Append(kMissingStringPlaceholder).ToString();
+                    filled.Append(ValueOf(text.AsSpan(i + 1, end - i - 1), values));
+                    i = end;
                 }
                 else
                 {
@@ -40,7 +43,7 @@ public sealed partial class StringManager
         }
 
         private static string ValueOf(ReadOnlySpan<char> number, IReadOnlyList<string> values) =>
-            int.TryParse(number, System.Globalization.NumberStyles.None, null, out var n) && n > 0 && n <= values.Count
+            int.TryParse(number, NumberStyles.None, null, out var n) && n > 0 && n <= values.Count
                 ? values[n - 1]
                 : kMissingStringPlaceholder;
     }

@@ -25,8 +25,10 @@ public sealed partial class StringManager : ASingleton<StringManager>
 
     public string GetString(string? locId, bool removeHTMLTags = false)
     {
-        if (string.IsNullOrEmpty(locId) || !m_Strings.TryGetValue(locId, out var text))
-            return $"{(string.IsNullOrEmpty(locId) ? DataUtils.ToString((object?)locId) : locId)}={kMissingStringPlaceholder}";
+        if (string.IsNullOrEmpty(locId))
+            return $"{(locId is null ? "null" : "\"\"")}={kMissingStringPlaceholder}";
+        if (!m_Strings.TryGetValue(locId, out var text))
+            return $"{locId}={kMissingStringPlaceholder}";
         return removeHTMLTags ? RemoveHTMLTags(text) : text;
     }
 

@@ -34,7 +34,6 @@ public sealed partial class AvatarItem(DictParser parser)
             "tops" or "bottoms" => CategoryType.Torso,
             _ => categoryType,
         };
-        TagUtils.ResolveTagIdReferences(staticConfig, tagIds, out var resolved);
-        tags = resolved;
+        tags = staticConfig.GetTags(tagIds);
     }
 }

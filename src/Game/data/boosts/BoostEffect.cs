@@ -8,24 +8,30 @@ public sealed partial class BoostEffect(BoostEffect.Type type, int value, int ve
     public static readonly Func<DictParser, BoostEffect> Parse = parser => new(
         parser.GetEnum("type", ParseTypeFromString), parser.GetInt("value"), parser.GetOptInt("venue", kAllVenuesId));
 
+    private static readonly Dictionary<string, Type> s_ByText = new()
+    {
+        ["fixedQueueDelayInMilliseconds"] = Type.FixedQueueDelayInMilliseconds_USED_IN_SERVER,
+        ["fixedPartyOrderDelayInMilliseconds"] = Type.FixedPartyOrderDelayInMilliseconds,
+        ["fixedPartyProcessingInMilliseconds"] = Type.FixedPartyProcessingInMilliseconds,
+        ["setHappinessPercent"] = Type.SetHappinessPercent,
+        ["fixedHelperOrderInMilliseconds"] = Type.FixedHelperOrderInMilliseconds,
+        ["setAutoLeaveTime"] = Type.SetAutoLeaveTime,
+        ["pimsyPathSpeedPercentModifier"] = Type.PimsyPathSpeedPercentModifier,
+        ["alwaysColorMatch"] = Type.AlwaysColorMatch,
+        ["levelEndContinue"] = Type.LevelEndContinue,
+        ["noRuinTimers"] = Type.NoRuinTimers,
+        ["autoMod"] = Type.AutoMod,
+        ["autoServe"] = Type.AutoServe,
+    };
+
     public readonly Type type = type;
     public readonly int venue = venue;
 
     private readonly int m_Value = value;
 
-    private static readonly Type[] s_Readable =
-    [
-        Type.FixedPartyOrderDelayInMilliseconds, Type.FixedPartyProcessingInMilliseconds, Type.SetHappinessPercent,
-        Type.FixedHelperOrderInMilliseconds, Type.SetAutoLeaveTime, Type.PimsyPathSpeedPercentModifier,
-        Type.AlwaysColorMatch, Type.LevelEndContinue, Type.NoRuinTimers, Type.AutoMod, Type.AutoServe,
-    ];
-
     public static Type ParseTypeFromString(string text)
     {
-        if (text == "fixedQueueDelayInMilliseconds")
-            return Type.FixedQueueDelayInMilliseconds_USED_IN_SERVER;
-        var type = Array.Find(s_Readable, type => EnumNames.Lower(type) == text);
-        if (type == Type.Unknown)
+        if (!s_ByText.TryGetValue(text, out var type))
         {
             DebugUtils.LogError(
                 $"BoostEffect.ParseTypeFromString: Unsupported type {text}. Defaulting unknown type.");

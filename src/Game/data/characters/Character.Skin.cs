@@ -25,8 +25,7 @@ public sealed partial class Character
 
         public void DoPostProcessing(StaticConfig staticConfig)
         {
-            TagUtils.ResolveTagIdReferences(staticConfig, tagIds, out var resolved);
-            tags = resolved;
+            tags = staticConfig.GetTags(tagIds);
             lootNIPEvents = [.. lootNIPEventIds.Select(eventId => FindEvent(staticConfig, eventId))];
         }
 

@@ -25,9 +25,9 @@ public sealed class ConfigTables
         where TKey : notnull =>
         Get(key, read, MergeTables);
 
-    /// <summary>In the document's order; put together, in their own.</summary>
+    /// <summary>In the document's order; put together, in their own. Empty rows are left out.</summary>
     public T[] List<T>(string key, Func<DictParser, T> parse) where T : class, IComparable<T> =>
-        Get(key, parser => parser.GetParsedObjects(key, parse), MergeLists);
+        Get(key, parser => parser.GetParsedObjects(key, parse).OfType<T>().ToArray(), MergeLists);
 
     private static Dictionary<TKey, T> MergeTables<TKey, T>(Dictionary<TKey, T> rows, Dictionary<TKey, T> overrides)
         where TKey : notnull

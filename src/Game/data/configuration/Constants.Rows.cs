@@ -35,7 +35,7 @@ public sealed partial class Constants
 
         /// <summary>What is no number is left out.</summary>
         public int[] Ints([CallerMemberName] string name = "") =>
-            [.. List(name).SelectMany(piece => int.TryParse(piece, out var number) ? [number] : Array.Empty<int>())];
+            [.. List(name).Where(piece => int.TryParse(piece, out _)).Select(int.Parse)];
 
         /// <summary>Written "V1C2L3,V1C2L4". What is no level stays as an undefined one.</summary>
         public LevelPath[] Paths([CallerMemberName] string name = "") =>

@@ -21,7 +21,7 @@ public static class ParseUtils
             configs[i].DoPostProcessing(context);
     }
 
-    /// <summary>A server answer written by hand, out of a built-in text; null if there is none that can be read.</summary>
+    /// <summary>A server answer written by hand, out of a built-in text; null if none can be read.</summary>
     public static T? GetMockResponse<T>(string mockResponsePath) where T : HttpResponse, new()
     {
         var place = $"ParseUtils.GetMockResponse<{typeof(T).Name}>";

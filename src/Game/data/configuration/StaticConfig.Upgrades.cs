@@ -5,10 +5,14 @@ public sealed partial class StaticConfig
 {
     public void OnVenueStoreResponseFunc(VenueStoreResponse answer)
     {
-        UnlockStations(answer.StationUpgrades, upgrade => upgrade.UnlockPath);
-        UnlockStations(answer.CurrentStations, owned => LevelPath.Undefined);
-        UnlockSupplies(answer.SupplyUpgrades, upgrade => upgrade.UnlockPath);
-        UnlockSupplies(answer.CurrentSupplies, owned => LevelPath.Undefined);
+        foreach (var upgrade in answer.StationUpgrades.Values)
+            FindStationLevel(upgrade)?.SetUnlock(upgrade.UnlockPath);
+        foreach (var owned in answer.CurrentStations.Values)
+            FindStationLevel(owned)?.SetUnlock(LevelPath.Undefined);
+        foreach (var upgrade in answer.SupplyUpgrades.Values)
+            FindSupplyLevel(upgrade)?.SetUnlock(upgrade.UnlockPath);
+        foreach (var owned in answer.CurrentSupplies.Values)
+            FindSupplyLevel(owned)?.SetUnlock(LevelPath.Undefined);
         UnlockLoyalty(answer.CharacterLoyaltyUpgrades);
     }
 
@@ -22,10 +26,10 @@ public sealed partial class StaticConfig
         switch (request.type)
         {
             case VenueUpgradeRequest.Type.SupplyLevel:
-                UnlockSupplies(new() { [next.id] = next }, upgrade => upgrade.UnlockPath);
+                FindSupplyLevel(next)?.SetUnlock(next.UnlockPath);
                 break;
             case VenueUpgradeRequest.Type.StationLevel:
-                UnlockStations(new() { [next.id] = next }, upgrade => upgrade.UnlockPath);
+                FindStationLevel(next)?.SetUnlock(next.UnlockPath);
                 break;
             case VenueUpgradeRequest.Type.CharacterLoyaltyLevel:
                 characters.GetValueOrDefault(next.id)?.SetUnlock(next.VenueId, next.level, next.UnlockPath);
@@ -54,17 +58,11 @@ public sealed partial class StaticConfig
         GameEventManager.RemoveObserver<OnGameRestart>(StopFollowing);
     }
 
-    private void UnlockStations(Dictionary<int, PlayerUpgrade> upgrades, Func<PlayerUpgrade, LevelPath> unlockPath)
-    {
-        foreach (var (id, upgrade) in upgrades)
-            stations.GetValueOrDefault(id)?.levels.GetValueOrDefault(upgrade.level)?.SetUnlock(unlockPath(upgrade));
-    }
+    private StationLevel? FindStationLevel(PlayerUpgrade upgrade) =>
+        stations.GetValueOrDefault(upgrade.id)?.levels.GetValueOrDefault(upgrade.level);
 
-    private void UnlockSupplies(Dictionary<int, PlayerUpgrade> upgrades, Func<PlayerUpgrade, LevelPath> unlockPath)
-    {
-        foreach (var (id, upgrade) in upgrades)
-            supplies.GetValueOrDefault(id)?.levels.GetValueOrDefault(upgrade.level)?.SetUnlock(unlockPath(upgrade));
-    }
+    private SupplyLevel? FindSupplyLevel(PlayerUpgrade upgrade) =>
+        supplies.GetValueOrDefault(upgrade.id)?.levels.GetValueOrDefault(upgrade.level);
 
     private void UnlockLoyalty(Dictionary<int, List<CharacterVenueUpgrade>> upgrades)
     {

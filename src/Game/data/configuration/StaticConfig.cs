@@ -93,6 +93,9 @@ public sealed partial class StaticConfig(
 
     public bool IsTag(string id) => GetTag(id) != null;
 
+    /// <summary>In the order of the ids, without those that do not exist.</summary>
+    public Tag[] GetTags(string[] tagIds) => [.. tagIds.Select(GetTag).OfType<Tag>()];
+
     /// <summary>Links the records to one another and fills the derived tables.</summary>
     public void DoPostProcessing()
     {

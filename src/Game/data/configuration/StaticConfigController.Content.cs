@@ -81,7 +81,9 @@ public sealed partial class StaticConfigController
             .Select(condition => condition.rewardId));
 
     public List<int> GetChapterProgressRewardIds() =>
-        Rewards(AllChapters.SelectMany(chapter => chapter.questChapterProgressRewards).Select(reward => reward.rewardId));
+        Rewards(AllChapters
+            .SelectMany(chapter => chapter.questChapterProgressRewards)
+            .Select(reward => reward.rewardId));
 
     public List<int> GetAvatarSetRewardIds() => Rewards(GetAllAvatarSets().Select(set => set.rewardId));
 

@@ -85,7 +85,9 @@ public sealed partial class StaticConfigController
         Config?.adRewardData.Values.FirstOrDefault(ad => ad.adRewardType == type);
 
     public SystemModal? GetVenueContentTeaserModal(int venueId) =>
-        GetVenueById(venueId) is { } venue ? Config!.venueContentTeasers.GetValueOrDefault(venue.contentTeaserId) : null;
+        GetVenueById(venueId) is { } venue
+            ? Config!.venueContentTeasers.GetValueOrDefault(venue.contentTeaserId)
+            : null;
 
     public void GetTotemBoostsByType(TotemBoostType boostType, List<TotemBoost> listOut) =>
         listOut.AddRange(All(static config => config.totemBoosts).Where(boost => boost.type == boostType));

@@ -18,7 +18,8 @@ public sealed partial class StaticConfigController
     public Chapter? GetChapterByPath(ChapterPath chapterInfo) =>
         GetChapterByIds(chapterInfo.venueId, chapterInfo.chapterId);
 
-    public Level? GetLevelById(LevelPath path) => GetChapterByPath(path.chapterPath)?.levels.GetValueOrDefault(path.levelId);
+    public Level? GetLevelById(LevelPath path) =>
+        GetChapterByPath(path.chapterPath)?.levels.GetValueOrDefault(path.levelId);
 
     public Level? GetLevelById(LevelInfo? info) => info is null ? null : GetLevelById(info.Path);
 
@@ -54,7 +55,7 @@ public sealed partial class StaticConfigController
 
     public static int GetLevelCount(Chapter chapter, Func<Level, bool> filter) => chapter.levels.Values.Count(filter);
 
-    /// <summary>The number under which the player knows the venue's first chapter: chapters count on from venue to venue.</summary>
+    /// <summary>What the player knows the venue's first chapter as: chapters are numbered across venues.</summary>
     public int GetCumulativeStartingChapterNumber(int venueId)
     {
         if (GetVenueById(venueId) is { isRestaurantRow: true })
@@ -73,9 +74,11 @@ public sealed partial class StaticConfigController
         return 0;
     }
 
-    public int GetMainStoryStarsForVenue(int venueId) => CountStars(venueId, ChapterType.Story, Level.LevelType.story);
+    public int GetMainStoryStarsForVenue(int venueId) =>
+        CountStars(venueId, ChapterType.Story, Level.LevelType.story);
 
-    public int GetEpisodeStarsForVenue(int venueId) => CountStars(venueId, ChapterType.Episode, Level.LevelType.episode);
+    public int GetEpisodeStarsForVenue(int venueId) =>
+        CountStars(venueId, ChapterType.Episode, Level.LevelType.episode);
 
     /// <summary>Replaces a level that the chapter has; adds none.</summary>
     public void OverrideLevel(Level levelOverride)
@@ -85,7 +88,7 @@ public sealed partial class StaticConfigController
             levels[levelOverride.id] = levelOverride;
     }
 
-    /// <summary>A level to play next for its stars, or nothing when there is none that the player could go to.</summary>
+    /// <summary>A level to play next for its stars; null when there is none that the player could go to.</summary>
     /// <param name="eligibleVenues">Null leaves the choice to the ordinary search.</param>
     public LevelInfo? GetNextFiniteLevelToEarnStars(int[]? eligibleVenues)
     {
@@ -130,7 +133,10 @@ public sealed partial class StaticConfigController
 
     /// <summary>Chapter by chapter; a supply of two chapters comes twice.</summary>
     public List<Supply> GetAllSuppliesForVenue(int venueId, IReadOnlyCollection<ChapterType> allowChapterTypes) =>
-        [.. GetChapters(venueId, allowChapterTypes).SelectMany(c => c.supplyIds).Select(GetSupplyById).OfType<Supply>()];
+        [.. GetChapters(venueId, allowChapterTypes)
+            .SelectMany(chapter => chapter.supplyIds)
+            .Select(GetSupplyById)
+            .OfType<Supply>()];
 
     public List<int> GetAllStationIdsForVenue(int venueId, IReadOnlyCollection<ChapterType> allowChapterTypes) =>
         [.. GetChapters(venueId, allowChapterTypes).SelectMany(chapter => chapter.stationIds)];
@@ -148,7 +154,8 @@ public sealed partial class StaticConfigController
             .Where(level => level.type == levelType)
             .Sum(level => WinConditionUtils.GetWinConditionsForLevel(level).Length);
 
-    private IEnumerable<Chapter> GetChapters(int venueId) => GetVenueById(venueId)?.chapters.Values.AsEnumerable() ?? [];
+    private IEnumerable<Chapter> GetChapters(int venueId) =>
+        GetVenueById(venueId)?.chapters.Values.AsEnumerable() ?? [];
 
     /// <summary>Episodes are told in restaurant rows only; elsewhere their chapters belong to nobody.</summary>
     private IEnumerable<Chapter> GetChapters(int venueId, IReadOnlyCollection<ChapterType> types)

@@ -63,7 +63,7 @@ public sealed partial class StaticConfigController
         m_ResetInProgress = true;
     }
 
-    /// <summary>Whether there is a configuration to ask. Asking too early is reported, asking during a restart is not.</summary>
+    /// <summary>Whether there is a configuration to ask. Asking too early is told, but not during a restart.</summary>
     public bool EnsureValid()
     {
         if (m_ResetInProgress)

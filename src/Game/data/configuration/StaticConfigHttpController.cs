@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Brings the configuration from the server, and before it what it needs: a login and the texts of the player's language;
-/// after it the rewards that it names.
+/// Brings the configuration from the server: first a login and the player's texts, then the document and the
+/// rewards that it names.
 /// </summary>
 public sealed class StaticConfigHttpController : ASingleton<StaticConfigHttpController>
 {
@@ -27,7 +27,7 @@ public sealed class StaticConfigHttpController : ASingleton<StaticConfigHttpCont
     /// Goes through the steps up to the one that needs an answer, which then goes on here. Asks again for the
     /// configuration even while it is on its way: see <see cref="IsConfigRequestInProgress"/>.
     /// </summary>
-    /// <param name="onRequestComplete">Called once with the outcome, or again after each retry until one succeeds.</param>
+    /// <param name="onRequestComplete">Told the outcome, after a failure also that of the next attempt.</param>
     public void RequestConfig(ConfigRequestDelegate? onRequestComplete = null)
     {
         if (onRequestComplete is not null && !m_ConfigRequestDelegates.Contains(onRequestComplete))

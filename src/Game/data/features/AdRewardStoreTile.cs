@@ -1,10 +1,10 @@
 namespace Marrowick.Game;
 
 /// <summary>The shop's tile for watching an ad. Nothing of it comes from the server.</summary>
-public sealed class AdRewardStoreTile : GlobalStoreTile
+public sealed class AdRewardStoreTile() : GlobalStoreTile(0, "adReward", "testing", [s_Offer], 0)
 {
-    public static new readonly Func<DictParser, AdRewardStoreTile> Parse = _ => new AdRewardStoreTile();
+    public static new readonly Func<DictParser, AdRewardStoreTile> Parse = _ => new();
 
-    public AdRewardStoreTile()
-        : base(0, "adReward", "testing", [], 0) { }
+    private static readonly StorePackage s_Offer =
+        new(987654321) { durationInMinutes = -1, startDate = -1, endDate = -1, order = -1 };
 }

@@ -8,7 +8,10 @@ public static class DashboardCardTypeUtils
     public static DashboardCardType ParseFromString(string text)
     {
         if (!s_ByText.TryGetValue(text, out var type))
-            DebugUtils.LogError($"Unhandled DashboardCardType type '{text}'! Do you need to add a parse case for this?");
+        {
+            DebugUtils.LogError(
+                $"Unhandled DashboardCardType type '{text}'! Do you need to add a parse case for this?");
+        }
         return type;
     }
 }

@@ -9,7 +9,7 @@ public sealed partial class ItemQuantity
 
     public readonly AwardableItemType type;
 
-    /// <summary>Of the currency, boost, character … For energy 0 is the ordinary one, above it that of an event.</summary>
+    /// <summary>Of the currency, boost, character … Energy has 0 for the ordinary one, else an event's.</summary>
     public readonly int refId;
 
     /// <summary>Below zero in negated costs.</summary>
@@ -114,7 +114,7 @@ public sealed partial class ItemQuantity
     public override int GetHashCode() => HashCode.Combine(type, refId, quantity);
 
     public override string ToString() =>
-        $"ItemQuantity(type={type}, refId={refId}, quantity={quantity}, upgradeItem={upgradeItem?.ToString() ?? "null"})";
+        $"ItemQuantity(type={type}, refId={refId}, quantity={quantity}, upgradeItem={upgradeItem as object ?? "null"})";
 
     private bool IsOfSameKind(ItemQuantity other) => type == other.type && refId == other.refId;
 

@@ -38,7 +38,7 @@ public sealed class Party(DictParser parser) : IObjectWithId<int>
     public bool HasOrderForSupplyId(int supplyId) => Array.Exists(orders, order => order.supplies.Contains(supplyId));
 
     public bool HasGoonMember() =>
-        Array.Exists(
-            members,
-            member => StaticConfigController.Instance.GetCharacterById(member.characterId)?.type == Character.Type.Goon);
+        members
+            .Select(member => StaticConfigController.Instance.GetCharacterById(member.characterId))
+            .Any(character => character is { type: Character.Type.Goon });
 }

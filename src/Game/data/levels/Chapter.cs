@@ -43,8 +43,7 @@ public sealed class Chapter(DictParser parser)
     {
         m_Venue = context.parentVenue;
         ParseUtils.PostProcess(levels, new Level.PostProcessContext(context.staticConfig, context.parentVenue, this));
-        TagUtils.ResolveTagIdReferences(context.staticConfig, tagIds, out var resolved);
-        tags = resolved;
+        tags = context.staticConfig.GetTags(tagIds);
     }
 
     public Tag? GetTag(string tagId) =>

@@ -30,8 +30,7 @@ public sealed class HudDeepLinkIcon(DictParser parser)
             DebugUtils.LogError(
                 $"Deep link icon with id '{id}' references invalid placement id '{placementId}'!");
         }
-        TagUtils.ResolveTagIdReferences(staticConfig, tagIds, out var resolved);
-        tags = resolved;
+        tags = staticConfig.GetTags(tagIds);
         parsedUrl = new DeepLinkManager.ParsedUrl(url);
     }
 }

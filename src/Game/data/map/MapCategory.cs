@@ -72,8 +72,7 @@ public sealed class MapCategory(DictParser parser)
             }
         }
         ltEvent = staticConfig.ltEvents.GetValueOrDefault(eventId);
-        TagUtils.ResolveTagIdReferences(staticConfig, tagIds, out var resolved);
-        tags = resolved;
+        tags = staticConfig.GetTags(tagIds);
     }
 
     /// <summary>

@@ -138,8 +138,7 @@ public sealed class MapItem(DictParser parser)
                 DebugUtils.LogError($"Map item with id '{id}' references invalid Map Category id '{categoryId}'!");
             }
         }
-        TagUtils.ResolveTagIdReferences(context.staticConfig, tagIds, out var resolved);
-        tags = resolved;
+        tags = context.staticConfig.GetTags(tagIds);
         nipPPGeneratorConfig?.DoPostProcessing(context);
     }
 }

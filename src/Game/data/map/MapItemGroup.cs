@@ -69,7 +69,7 @@ public sealed class MapItemGroup(DictParser parser)
     public bool IsLTEventUnlockRequirementMet() =>
         !HasLTEventUnlockRequirement() || LTEventUtils.PlayerHasPlayedAnyEventLevel(unlockLTEventId);
 
-    /// <summary>Places that change by themselves ask for nothing; the others wait for the player's first choice.</summary>
+    /// <summary>Places that open by themselves ask for nothing; the others for the player's first choice.</summary>
     public bool HasPlayerSelectableStateRequirement() => !IsBonusMapChange();
 
     public bool IsPlayerSelectableStateRequirementMet() =>

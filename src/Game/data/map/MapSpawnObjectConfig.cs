@@ -24,7 +24,6 @@ public sealed class MapSpawnObjectConfig(DictParser parser)
 
     public void DoPostProcessing(StaticConfig staticConfig)
     {
-        TagUtils.ResolveTagIdReferences(staticConfig, tagIds, out var resolved);
-        tags = resolved;
+        tags = staticConfig.GetTags(tagIds);
     }
 }

@@ -23,8 +23,9 @@ public sealed class MementoUnlockRequirement(int refId, int quantity, MementoUnl
 
     public bool RequirementSatisfied() => type switch
     {
-        // Not "at least 1": a memento that nobody knows has no number here, and must lock nothing.
-        MementoUnlockType.specificMemento => !(PlayerDataController.Instance.GetMementoProgressPercent(refId) < 1),
+        // What nobody can earn any more locks nothing.
+        MementoUnlockType.specificMemento =>
+            GetMemento() is null || PlayerDataController.Instance.GetMementoProgressPercent(refId) >= 1,
         MementoUnlockType.anyMementoOfGrade => GetMementosCompleteOfGrade() >= quantity,
         _ => true,
     };

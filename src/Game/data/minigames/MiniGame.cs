@@ -4,7 +4,7 @@ namespace Marrowick.Game;
 
 /// <summary>A mini-game that is open for some time.</summary>
 public sealed class MiniGame(DictParser parser)
-    : ObjectWithIntIdAssets(parser.GetInt("miniGameid"), parser.GetAssets()), IEquatable<MiniGame>
+    : ObjectWithIntIdAssets(parser.GetInt("miniGameid"), parser.GetAssets()), IEquatable<MiniGame>, IPeriod
 {
     public static readonly Func<DictParser, MiniGame> Parse = ParseImpl;
 
@@ -41,6 +41,10 @@ public sealed class MiniGame(DictParser parser)
 
     public Cost? DefaultCost { get; set; }
 
+    public DateTime StartDate => startDate;
+
+    public DateTime EndDate => endDate;
+
     public bool Equals(MiniGame? other) => other is not null && id == other.id && instanceId == other.instanceId;
 
     public override bool Equals(object? obj) => Equals(obj as MiniGame);
@@ -49,26 +53,9 @@ public sealed class MiniGame(DictParser parser)
 
     public bool IsValid() => startDate < endDate && minVCL.IsDefined;
 
-    /// <summary>Seconds, like all times below.</summary>
-    public double GetTotalTime() => (endDate - startDate).TotalSeconds;
+    public bool IsUpcoming(DateTime now) => !this.HasStarted(now);
 
-    public double GetTimeUntilStart(DateTime now) => Math.Max((startDate - now).TotalSeconds, 0);
-
-    public bool HasStarted(DateTime now) => now >= startDate;
-
-    public bool IsUpcoming(DateTime now) => !HasStarted(now);
-
-    /// <summary>Before the start, all of it.</summary>
-    public double GetTimeLeft(DateTime now) =>
-        HasStarted(now) ? Math.Max((endDate - now).TotalSeconds, 0) : GetTotalTime();
-
-    public double GetTimeSinceEnd(DateTime now) => Math.Max((now - endDate).TotalSeconds, 0);
-
-    public bool HasEnded(DateTime now) => now > endDate;
-
-    public bool IsActive(DateTime now) => HasStarted(now) && now < endDate;
-
-    public bool IsActiveOrScheduled(DateTime now) => IsActive(now) || IsUpcoming(now);
+    public bool IsActiveOrScheduled(DateTime now) => this.IsActive(now) || IsUpcoming(now);
 
     public bool IsUnlockLevelReached() => LevelSelectionController.IsFiniteLevelOrChapterOrVenueUnlocked(minVCL);
 

@@ -8,7 +8,8 @@ public sealed class MiniGameLeaderboardRow(DictParser parser)
     public readonly int rank = parser.GetInt("rank");
     public readonly int score = parser.GetInt("score");
 
-    public bool IsPlayerRow() => LocalSaveManager.Instance.GetPlayerId() is { Length: > 0 } playerId && playerId == player?.id;
+    public bool IsPlayerRow() =>
+        LocalSaveManager.Instance.GetPlayerId() is { Length: > 0 } playerId && playerId == player?.id;
 
     public AssetInfo? GetPrizeRewardAsset() => MiniGamesUtil.GetPrizeRewardAsset(rank);
 }

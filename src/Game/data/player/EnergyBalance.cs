@@ -28,13 +28,6 @@ public sealed class EnergyBalance
         this.overrideCapExpiryMs = overrideCapExpiryMs;
     }
 
-    private static EnergyBalance ParseImpl(DictParser parser) => new(
-        parser.GetDouble("energy"),
-        parser.GetLong(parser.HasField("updatedAt") ? "updatedAt" : "energyLastUpdateDate"),
-        parser.GetInt("regularEnergyCap"),
-        parser.GetOptInt("overrideEnergyCap", 0),
-        parser.GetOptLong("overrideExpiresAt", 0));
-
     /// <summary>Holders keep their object: it takes the new values.</summary>
     public static void Update(ref EnergyBalance? existing, EnergyBalance? updated)
     {
@@ -82,4 +75,11 @@ public sealed class EnergyBalance
 
     private (double, long, int, int, long) Values =>
         (energy, energyLastUpdateMs, regularEnergyCap, overrideEnergyCap, overrideCapExpiryMs);
+
+    private static EnergyBalance ParseImpl(DictParser parser) => new(
+        parser.GetDouble("energy"),
+        parser.GetLong(parser.HasField("updatedAt") ? "updatedAt" : "energyLastUpdateDate"),
+        parser.GetInt("regularEnergyCap"),
+        parser.GetOptInt("overrideEnergyCap", 0),
+        parser.GetOptLong("overrideExpiresAt", 0));
 }

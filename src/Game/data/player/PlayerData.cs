@@ -62,17 +62,6 @@ public sealed class PlayerData(DictParser parser)
     public string InvitorId = parser.GetOptString("invitorId", "");
     public int[] SuperHelperChefSkins = parser.GetIntArray("superHelperChefSkins");
 
-    private static PlayerData ParseImpl(DictParser parser)
-    {
-        var player = new PlayerData(parser);
-        player.VVEEventEnergyBalance =
-            parser.GetOptParsedObject("vveEnergy", EnergyBalance.Parse, player.NIPEventEnergyBalance);
-        return player;
-    }
-
-    private static DateTime ParseCreationTime(string text) =>
-        text.Length == 0 ? Runtime.Clock.LocalDate.DateTime : DateTime.Parse(text, CultureInfo.InvariantCulture);
-
     /// <summary>Events of the second kind are paid with standard energy, whatever the server sends for them.</summary>
     public EnergyBalance? GetEnergyBalance(EnergyType type)
     {
@@ -87,8 +76,8 @@ public sealed class PlayerData(DictParser parser)
                 return null;
             default:
                 DebugUtils.LogError(
-                    $"Trying to get the 'EnergyBalance' object for an unknown 'EnergyType' value (integer '{(int)type}')! "
-                    + "Do we need to add code to handle this particular energy type?");
+                    "Trying to get the 'EnergyBalance' object for an unknown 'EnergyType' value "
+                    + $"(integer '{(int)type}')! Do we need to add code to handle this particular energy type?");
                 return null;
         }
     }
@@ -114,4 +103,15 @@ public sealed class PlayerData(DictParser parser)
                 break;
         }
     }
+
+    private static PlayerData ParseImpl(DictParser parser)
+    {
+        var player = new PlayerData(parser);
+        player.VVEEventEnergyBalance =
+            parser.GetOptParsedObject("vveEnergy", EnergyBalance.Parse, player.NIPEventEnergyBalance);
+        return player;
+    }
+
+    private static DateTime ParseCreationTime(string text) =>
+        text.Length == 0 ? Runtime.Clock.LocalDate.DateTime : DateTime.Parse(text, CultureInfo.InvariantCulture);
 }

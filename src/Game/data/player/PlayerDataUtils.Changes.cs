@@ -4,8 +4,8 @@ namespace Marrowick.Game;
 public static partial class PlayerDataUtils
 {
     /// <summary>
-    /// Takes a cost out of an inventory. What the inventory does not list is passed over, and nothing is checked: a line
-    /// may fall below 0 until the server's next answer.
+    /// Takes a cost out of an inventory. What that does not list is passed over. Nothing is checked: a line may fall
+    /// below 0 until the server's next answer.
     /// </summary>
     public static void PayCost(
         IList<ItemQuantity> inventory, IReadOnlyList<ItemQuantity>? costComponents, bool noMetrics = false)
@@ -27,7 +27,8 @@ public static partial class PlayerDataUtils
     }
 
     /// <summary>False when the inventory has no such line.</summary>
-    public static bool TryPay(IList<ItemQuantity> inventory, AwardableItemType costType, int costRefId, int costQuantity)
+    public static bool TryPay(
+        IList<ItemQuantity> inventory, AwardableItemType costType, int costRefId, int costQuantity)
     {
         var index = IndexOf(inventory, costRefId, costType);
         if (index < 0)

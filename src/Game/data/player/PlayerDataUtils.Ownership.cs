@@ -22,8 +22,10 @@ public static partial class PlayerDataUtils
             AwardableItemType.Upgrade => upgradeItem is not null && IsUpgradeOwned(refId, upgradeItem),
             AwardableItemType.FeatureUnlock => GetOwnedAmount(type, refId) > 0,
             AwardableItemType.MapItem =>
-                config.GetMapItemById(refId)?.mapItemGroup is { } group && MapManager.IsGroupStateOwned(group.id, refId),
-            AwardableItemType.SuperHelperChefSkin => Player is { } player && player.SuperHelperChefSkins.Contains(refId),
+                config.GetMapItemById(refId)?.mapItemGroup is { } group
+                && MapManager.IsGroupStateOwned(group.id, refId),
+            AwardableItemType.SuperHelperChefSkin =>
+                Player is { } player && player.SuperHelperChefSkins.Contains(refId),
             _ => false,
         };
     }

@@ -6,7 +6,7 @@ public static partial class PlayerDataUtils
     private static PlayerData? Player => PlayerDataController.InstanceOrNull?.Player;
 
     public static int GetOwnedAmount(AwardableItemType itemType, int refId) =>
-        GetInventoryElseLog(nameof(GetOwnedAmount)) is { } inventory ? Sum(inventory, itemType, refId) ?? 0 : 0;
+        GetInventoryElseLog(nameof(GetOwnedAmount)) is { } inventory ? FindOwned(inventory, itemType, refId) ?? 0 : 0;
 
     public static int GetOwnedCurrencyAmount(int currencyRefId) =>
         GetOwnedAmount(AwardableItemType.Currency, currencyRefId);
@@ -34,7 +34,7 @@ public static partial class PlayerDataUtils
     /// </summary>
     public static int GetCurrencyAmountNeeded(ItemQuantity currencyCost)
     {
-        var owned = Sum(Player?.Inventory ?? [], currencyCost.type, currencyCost.refId);
+        var owned = FindOwned(Player?.Inventory ?? [], currencyCost.type, currencyCost.refId);
         // A currency that the player never had is one of which he has none.
         if (owned is null && currencyCost.type != AwardableItemType.Currency)
             return -1;
@@ -76,7 +76,7 @@ public static partial class PlayerDataUtils
         var required = new List<ItemQuantity>();
         foreach (var line in ItemQuantity.ConsolidateItemQuantities(costComponents))
         {
-            var missing = line.quantity - (Sum(inventory, line.type, line.refId) ?? 0);
+            var missing = line.quantity - (FindOwned(inventory, line.type, line.refId) ?? 0);
             if (missing > 0)
                 required.Add(new ItemQuantity(line.type, line.refId, missing, line.upgradeItem));
         }
@@ -84,7 +84,7 @@ public static partial class PlayerDataUtils
     }
 
     /// <summary>Null when there is no such line at all.</summary>
-    private static int? Sum(IList<ItemQuantity> inventory, AwardableItemType type, int refId) =>
+    private static int? FindOwned(IList<ItemQuantity> inventory, AwardableItemType type, int refId) =>
         IndexOf(inventory, refId, type) is >= 0 and var index ? inventory[index].quantity : null;
 
     private static ItemQuantity[]? GetInventoryElseLog(string caller)

@@ -15,6 +15,4 @@ public sealed class ChapterProgress(
     public readonly int furthestLevelUnlocked = furthestLevelUnlocked;
     public readonly int totalStarsEarned = totalStarsEarned;
     public readonly bool attempted = attempted;
-
-    public Dictionary<int, LevelProgress> Levels => levels;
 }

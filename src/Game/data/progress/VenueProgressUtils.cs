@@ -21,13 +21,13 @@ public static class VenueProgressUtils
     public static bool LevelMatchesFilter(Level? level, Func<Level, bool>? filter) => Matches(level, filter);
 
     public static Dictionary<int, ChapterProgress>? GetChapterProgressMapForVenue(int venueId) =>
-        ProgressMap.GetValueOrDefault(venueId)?.Chapters;
+        ProgressMap.GetValueOrDefault(venueId)?.chapters;
 
     public static ChapterProgress? GetChapterProgressForChapter(int venueId, int chapterId) =>
         GetChapterProgressMapForVenue(venueId)?.GetValueOrDefault(chapterId);
 
     public static Dictionary<int, LevelProgress>? GetLevelProgressMapForChapter(int venueId, int chapterId) =>
-        GetChapterProgressForChapter(venueId, chapterId)?.Levels;
+        GetChapterProgressForChapter(venueId, chapterId)?.levels;
 
     public static Dictionary<int, Level>? GetLevelMapForChapter(int venueId, int chapterId) =>
         Config.GetChapterByIds(venueId, chapterId)?.levels;
@@ -93,9 +93,9 @@ public static class VenueProgressUtils
     /// <summary>The first chapter with a level without a star, else the last; 1 without progress.</summary>
     public static int GetHighestUnlockedChapterId(VenueProgress? venueProgress)
     {
-        if (venueProgress is not { Chapters.Count: > 0 })
+        if (venueProgress is not { chapters.Count: > 0 })
             return 1;
-        int[] chapterIds = [.. venueProgress.Chapters.Keys.Order()];
+        int[] chapterIds = [.. venueProgress.chapters.Keys.Order()];
         var unfinished = Array.FindIndex(
             chapterIds, chapterId => !DoAllLevelsInChapterHaveAtLeastOneStar(venueProgress.id, chapterId, null));
         return unfinished < 0 ? chapterIds[^1] : chapterIds[unfinished];
@@ -171,7 +171,7 @@ public static class VenueProgressUtils
                 ? new LevelInfo(venue.id, 1, 1)
                 : LTEventUtils.GetNIPLevelWithLowestStarToEarn(new ChapterPath(venue.id, chapter.id));
         }
-        var levelId = FindStoryLevelIdToWin(progress.Levels, chapter.levels);
+        var levelId = FindStoryLevelIdToWin(progress.levels, chapter.levels);
         return levelId == -1 ? null : new LevelInfo(venue.id, chapter.id, levelId);
     }
 

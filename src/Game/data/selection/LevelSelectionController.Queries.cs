@@ -114,7 +114,11 @@ public sealed partial class LevelSelectionController
 
     /// <summary>Both ids are −1 when there is none.</summary>
     public static void GetHighestUnlockedLevelOfTypeInVenue(
-        int venueId, ChapterType chapterType, Level.LevelType levelType, out int highestChapterId, out int highestLevelId)
+        int venueId,
+        ChapterType chapterType,
+        Level.LevelType levelType,
+        out int highestChapterId,
+        out int highestLevelId)
     {
         var chapters = StaticConfigController.Instance.GetVenueById(venueId)?.chapters ?? [];
         var chapterId = chapters.Values

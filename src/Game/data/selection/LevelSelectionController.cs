@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What the player has chosen to play: a venue, in it a chapter, in it a level, and perhaps an event.</summary>
+/// <summary>What the player has chosen to play: a venue, in it a chapter and a level, and perhaps an event.</summary>
 public sealed partial class LevelSelectionController : ASingleton<LevelSelectionController>
 {
     private readonly IVenuesConfig m_VenuesConfig;
@@ -231,8 +231,8 @@ public sealed partial class LevelSelectionController : ASingleton<LevelSelection
     }
 
     /// <summary>
-    /// The configuration has new records: the selection takes those of the same ids, silently, since nothing else has been
-    /// chosen. What no longer exists is left as a player would leave it.
+    /// The configuration has new records: the selection takes those of the same ids and tells nobody, for nothing else
+    /// has been chosen. If some of it is gone, the player leaves the venue.
     /// </summary>
     internal void SelectAnew()
     {
@@ -241,7 +241,10 @@ public sealed partial class LevelSelectionController : ASingleton<LevelSelection
         var venue = m_VenuesConfig.GetVenueById(m_SelectedVenue.id);
         var chapter = m_SelectedChapter is null ? null : venue?.chapters.GetValueOrDefault(m_SelectedChapter.id);
         var level = m_SelectedLevel is null ? null : chapter?.levels.GetValueOrDefault(m_SelectedLevel.id);
-        if (venue is null || m_SelectedChapter is not null && chapter is null || m_SelectedLevel is not null && level is null)
+        var isComplete = venue is not null
+            && (chapter is not null || m_SelectedChapter is null)
+            && (level is not null || m_SelectedLevel is null);
+        if (!isComplete)
         {
             DeselectVenue();
             return;

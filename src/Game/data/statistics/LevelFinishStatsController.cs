@@ -64,8 +64,10 @@ public sealed class LevelFinishStatsController
     public void TryQuitPreviousLevel()
     {
         m_PreviousLevel = LocalSaveManager.TryLoad<LevelFinishStats>(kSavePath);
-        if (IsInstanceIdDefined(m_PreviousLevel))
-            LevelConfigController.Instance.CallLevelFinish(m_PreviousLevel, (_, _) => ForgetPreviousLevel(), OnReportFailed);
+        if (!IsInstanceIdDefined(m_PreviousLevel))
+            return;
+        LevelConfigController.Instance.CallLevelFinish(
+            m_PreviousLevel, (_, _) => ForgetPreviousLevel(), OnReportFailed);
     }
 
     public override string ToString() =>

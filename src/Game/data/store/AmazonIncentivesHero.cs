@@ -5,7 +5,7 @@ public sealed class AmazonIncentivesHero : GlobalStoreTile
 {
     private const int PlaceholderPackage = 123456789;
 
-    public static new readonly Func<DictParser, AmazonIncentivesHero> Parse = parser => new AmazonIncentivesHero(parser);
+    public static new readonly Func<DictParser, AmazonIncentivesHero> Parse = parser => new(parser);
 
     public readonly QuestState state;
     public readonly int currentProgress;

@@ -8,7 +8,7 @@ public sealed partial class StorePackage
 
     public bool HasExpiryTime() => endDate > 0;
 
-    /// <summary>A package without an end is never active, except for one that sells a skin of the helper chef.</summary>
+    /// <summary>A package without an end is never active, unless it sells a skin of the helper chef.</summary>
     public bool IsActive(long serverTimeMS) =>
         isSuperChefSkinPackage || HasExpiryTime() && serverTimeMS >= startDate && serverTimeMS < endDate;
 

@@ -38,8 +38,9 @@ public sealed class FeatureUnlockManager : ASingleton<FeatureUnlockManager>, IDi
 
     public bool GetIsFeatureUnlocked(FeatureUnlockType unlockType, bool allowClientCheatOverrides = true) =>
         allowClientCheatOverrides && CheatsController.Instance.GetUnlockAllFeatures()
-        || m_InventoryController.Inventory is { } inventory
-        && Array.Exists(inventory, item => item.AsFeatureUnlock(m_UnlockConfig) is { } unlock && unlock.type == unlockType);
+        || (m_InventoryController.Inventory ?? [])
+            .Select(item => item.AsFeatureUnlock(m_UnlockConfig))
+            .Any(unlock => unlock is not null && unlock.type == unlockType);
 
     /// <summary>Calls at once when the feature is open already. Adding the same listener again does nothing.</summary>
     public void AddListener(FeatureUnlockType unlockType, Action unlockAction)

@@ -16,10 +16,9 @@ public static class TagUtils
         tags is null || id is null ? -1 : Array.BinarySearch(tags, id, TAG_STRING_COMPARER);
 
     /// <summary>Ids that the configuration lacks are left out.</summary>
-    public static void ResolveTagIdReferences(StaticConfig? staticConfig, string[]? tagIds, out Tag[] resolvedTagRefs) =>
-        resolvedTagRefs = staticConfig is null || tagIds is null || tagIds.Length == 0
-            ? EMPTY_TAGS_ARRAY
-            : [.. tagIds.Select(staticConfig.GetTag).OfType<Tag>()];
+    public static void ResolveTagIdReferences(
+        StaticConfig? staticConfig, string[]? tagIds, out Tag[] resolvedTagRefs) =>
+        resolvedTagRefs = staticConfig is null || tagIds is null ? EMPTY_TAGS_ARRAY : staticConfig.GetTags(tagIds);
 
     public static bool AreTagsTimeLimited(Tag[]? tags) => tags is not null && tags.Any(tag => tag.dateRange.IsDefined);
 

@@ -10,7 +10,8 @@ public sealed class VaultEventState(DictParser parser) : ObjectWithIntId(parser.
     /// <summary>How often each hook has paid, by the hook's id.</summary>
     public Dictionary<string, int> m_HookAwardedCounts = ReadCounts(parser);
 
-    public static ItemQuantity EmptyVaultItemQuantity { get; } =
+    // A new one each time: lines remember the currency that their configuration has.
+    public static ItemQuantity EmptyVaultItemQuantity =>
         new(AwardableItemType.Currency, (int)StaticConfig.CurrencyType.kGold, 0);
 
     public int eventId => id;

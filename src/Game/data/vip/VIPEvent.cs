@@ -14,10 +14,5 @@ public sealed class VIPEvent(DictParser parser) : ObjectWithIntId(parser.GetInt(
     public DateTime StartDate => startDate;
     public DateTime EndDate => endDate;
 
-    /// <summary>In seconds.</summary>
-    public double GetTimeSinceEnd(DateTime now) => Math.Max((now - endDate).TotalSeconds, 0);
-
-    public bool HasEnded(DateTime now) => GetTimeSinceEnd(now) > 0;
-
     public bool IsValid() => startDate < endDate && minVCL < maxVCL;
 }

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A condition for its object to show: it hides in its first frame until all of its conditions are met.</summary>
+/// <summary>A condition for its object to show. The object hides in its first frame until all are met.</summary>
 public abstract class AllOfActivator : Component
 {
     [Authored] internal bool m_DoNotActivateAfterLoad;

@@ -18,4 +18,42 @@ public class MaintenanceUtilsTests : GameTest
         Assert.Equal(isShown, MaintenanceUtils.ShouldShowMaintenanceModal());
         Assert.Equal(isShown, MaintenanceUtils.ShowMaintenanceModalIfNeeded());
     }
+
+    [Fact]
+    public void The_announcement_comes_once_for_each_schedule_and_only_on_the_map()
+    {
+        ExpectErrors("MISSING CONFIG");
+        Host.Scenes.Sources.Add(new TestScenes { ["GenericMessage"] = typeof(GenericMessagePopup) });
+        Configure("10:00");
+        MaintenanceUtils.ShowScheduledMaintenanceModalIfNeeded();
+        Load(new Engine.Tests.TestScene("Map"));
+        Assert.False(IsAnnounced());
+        Step(60);
+        Assert.True(IsAnnounced());
+        MaintenanceUtils.ShowScheduledMaintenanceModalIfNeeded();
+        Step();
+        Assert.False(IsAnnounced());
+        Configure("10:01");
+        MaintenanceUtils.ShowScheduledMaintenanceModalIfNeeded();
+        Step();
+        Assert.True(IsAnnounced());
+    }
+
+    private static void Configure(string start) =>
+        Town.Build(
+            "1.1.1", $"'constants':[{Row("Display", "08:00")}, {Row("Start", start)}, {Row("End", "12:00")}]");
+
+    private static string Row(string name, string time) =>
+        $"{{'id':'maintenanceModel{name}DateTime', 'stringValue':'2026-06-01T{time}:00Z'}}";
+
+    /// <summary>Closes the popup that it finds.</summary>
+    private bool IsAnnounced()
+    {
+        var popup = Host.Scenes.Find<GenericMessagePopup>();
+        if (popup == null)
+            return false;
+        popup.Close();
+        Step();
+        return true;
+    }
 }

@@ -60,6 +60,13 @@ public sealed class DictParserTests : GameTest
         Assert.Equal([], parser.GetIntArray("empty"));
     }
 
+    [Fact]
+    public void A_report_keeps_the_session_to_itself()
+    {
+        ExpectError("""Available dictionary data: {"code":"OK"}""");
+        Read("""{"code":"OK","security":{"sessionId":"s3cret"}}""").GetInt("gone");
+    }
+
     [Theory]
     [InlineData("[1,null,3]", "1 0 3")]
     [InlineData("\"text\"", "")]

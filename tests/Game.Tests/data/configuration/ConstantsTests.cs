@@ -60,6 +60,17 @@ public sealed class ConstantsTests : GameTest
         Assert.Same(constants, Constants.ApplyOverrides(constants, null));
     }
 
+    [Fact]
+    public void Venue_events_refill_with_standard_energy_but_have_no_price_of_their_own()
+    {
+        ExpectError("unknown 'EnergyType' value (integer '2')!");
+        var constants = Read(
+            "{'id':'energyRegenerationRatePerMin', 'value':0.5}, {'id':'energyRefillCostId', 'value':4}");
+        Assert.Equal(0.5f, constants.GetEnergyRegenRatePerMin(EnergyType.VVEEvent));
+        Assert.Equal(0, constants.GetEnergyRefillCostId(EnergyType.VVEEvent));
+        Assert.Equal(4, constants.GetEnergyRefillCostId(EnergyType.Standard));
+    }
+
     private static Constants Read(string rows) => Constants.ParseFromList(List(rows));
 
     private static Dictionary<string, Constants.Constant>? Parse(string rows) =>

@@ -14,7 +14,8 @@ public sealed class StaticConfigControllerTests : GameTest
         Config.OnLoaded += () => loads++;
         if (comeFirst)
             Override("b");
-        Town.Build("1.1.1", "'costs':[{'id':1, 'name':'a'}, {'id':2, 'name':'a'}], 'mapCategories':[{'id':1}, {'id':2, 'parentId':1}]");
+        Town.Build("1.1.1", "'costs':[{'id':1, 'name':'a'}, {'id':2, 'name':'a'}], "
+            + "'mapCategories':[{'id':1}, {'id':2, 'parentId':1}]");
         if (!comeFirst)
             Override("b");
 

@@ -5,6 +5,9 @@ public sealed class StaticConfigTests : GameTest
     private const string Dates = "'locIdName':'', 'locIdDescription':'', 'locIdHelp':'', 'locIdHelp2':'', "
         + "'locIdHelp3':'', 'avatarItemSetId':0, 'endDate':0, 'startDate':";
 
+    private const string Character = "'type':'Speedy', 'locIdName':'', 'locIdBio':'', 'initialMood':0, "
+        + "'tipPercent':0, 'processingTimeModifier':1, 'orderDelayModifier':1";
+
     /// <summary>Each row as its id and something that tells it from others of this id.</summary>
     private static readonly Dictionary<string, Func<StaticConfig, IEnumerable<string>>> s_Shown = new()
     {
@@ -72,7 +75,9 @@ public sealed class StaticConfigTests : GameTest
             'avatarItemSets': [{'id':5, 'name':'', 'locIdName':'', 'rewardId':0}],
             'avatarItems': [{'id':1, 'setId':5, 'categoryId':1, {{Item}}},
                             {'id':2, 'setId':5, 'categoryId':9, {{Item}}}],
-            'conversations': [{'id':1, 'name':'hello'}, {'id':2, 'name':'hello'}, {'id':3}],
+            'characters': [{'id':3, {{Character}}}],
+            'conversations': [{'id':1, 'name':'hello'}, {'id':2, 'name':'hello'},
+                              {'id':3, 'speakers':[{'characterId':0}, {'characterId':3}]}],
             'neighborhoods': [{'id':1, 'locIdName':'', 'locIdDescription':'', 'name':'', 'venueIds':[8],
                                'idOfStarCurrency':7}],
             'quests': [{'id':1, 'lookup':'first', 'limitedTimeId':4, {{Quest}}},
@@ -89,6 +94,7 @@ public sealed class StaticConfigTests : GameTest
         Assert.Equal(
             [AvatarItem.CategoryType.Accessory, AvatarItem.CategoryType.Torso],
             config.avatarItems.Values.Select(item => item.categoryType));
+        Assert.Equal([null, 3], config.conversations[3].speakers.Select(speaker => speaker.character?.id));
         Assert.Equal(["hello"], config.conversationsByName.Keys);
         Assert.Equal(2, config.conversationsByName["hello"].id);
         Assert.Equal([1, 2], config.questConfigsByLtEventId[0].Select(quest => quest.id));
@@ -100,8 +106,7 @@ public sealed class StaticConfigTests : GameTest
     {
         var upgrade = "'characterLevelRequired':1, 'heartsToUnlock':1, 'venueId':1, 'level':2";
         var config = Parse($$"""
-            'characters': [{'id':3, 'type':'Speedy', 'locIdName':'', 'locIdBio':'', 'initialMood':0, 'tipPercent':0,
-                            'processingTimeModifier':1, 'orderDelayModifier':1, 'venueLevels':[{ {{upgrade}} }]}]
+            'characters': [{'id':3, {{Character}}, 'venueLevels':[{ {{upgrade}} }]}]
             """);
         var loyalty = config.characters[3].venueLevels[0];
 
@@ -109,7 +114,8 @@ public sealed class StaticConfigTests : GameTest
         {
             var answer = new CharacterGetUpgradesResponse();
             answer.ParseResponse(new DictParser(Rows.Object($$"""
-                {'success':true, 'characterVenueUpgrades':
+                {'success':true, 'venueToCharacterLoyaltyLevels':[{'1':[{'id':3, 'level':1}]}],
+                 'characterVenueUpgrades':
                     [{'id':3, 'unlock':{'venueId':1, 'chapterId':2, 'levelId':{{levelId}}}, {{upgrade}} }]}
                 """), typeof(CharacterGetUpgradesResponse)));
             CharacterHttpController.Instance.HandleGetUpgradesResponse(answer);

@@ -31,7 +31,8 @@ public sealed class MapItemTests : GameTest
         if (state != "")
             PlayerDataController.Instance.Player!.MapItemGroupStates[1] = Rows.Read(MapItemGroupState.Parse, state);
 
-        var items = StaticConfigController.Instance.Config!.mapItemGroups.Values.SelectMany(group => group.mapItems.Values);
+        var places = StaticConfigController.Instance.Config!.mapItemGroups.Values;
+        var items = places.SelectMany(place => place.mapItems.Values);
         Assert.Equal(unlocked, string.Join(' ', items.Where(item => item.IsUnlocked()).Select(item => item.id)));
     }
 
@@ -62,7 +63,8 @@ public sealed class MapItemTests : GameTest
         long start, long end, long elapsed, long left, long since, float percent)
     {
         ServerTimeController.Instance.SetServerTime(5000);
-        var state = Rows.Read(MapItemGroupState.Parse, $"{{'group':1, 'buildStartTime':{start}, 'buildEndTime':{end}}}");
+        var state = Rows.Read(
+            MapItemGroupState.Parse, $"{{'group':1, 'buildStartTime':{start}, 'buildEndTime':{end}}}");
         Assert.Equal((elapsed, left), (state.GetBuildTimeElapsedInMS(), state.GetBuildTimeLeftInMS()));
         Assert.Equal((since, percent), (state.GetTimeSinceBuildEndedInMS(), state.GetBuildTimeInPercent()));
     }

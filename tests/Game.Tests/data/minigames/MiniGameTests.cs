@@ -21,7 +21,8 @@ public sealed class MiniGameTests : GameTest
     [Fact]
     public void Names_of_the_server_are_found_once_they_can_be()
     {
-        var game = Read("'parameters':{'speed':3, 'odd':1}, 'winCondition':[{'type':'target', 'rule':'>=', 'value':5}]");
+        var game = Read("'parameters':{'speed':3, 'odd':1}, "
+            + "'winCondition':[{'type':'target', 'rule':'>=', 'value':5}]");
         game.DoPostProcessing(name => name switch
         {
             "speed" => ParameterName.Speed,

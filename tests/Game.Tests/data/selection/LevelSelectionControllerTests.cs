@@ -58,7 +58,8 @@ public sealed class LevelSelectionControllerTests : GameTest
         Assert.Equal(LevelSelection.Undefined, Selection.GetLevelSelection());
 
         Selection.BeforeFinishedCopySelectedType(new LevelPath(3, 4, 1), wasInfiniteType: true);
-        Assert.Equal((3, Level.LevelType.infinite), (Selection.GetSelectedVenueId(), Selection.PreviousFinishedLevelType));
+        Assert.Equal(
+            (3, Level.LevelType.infinite), (Selection.GetSelectedVenueId(), Selection.PreviousFinishedLevelType));
     }
 
     [Theory]

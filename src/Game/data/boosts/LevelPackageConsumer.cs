@@ -9,7 +9,7 @@ public sealed class LevelPackageConsumer<T>(AwardableItemType requiredType)
 {
     // How many of each id.
     private readonly Dictionary<int, int> m_ConsumeItems = [];
-    private readonly List<int> m_LevelPackageIdsPurchased = [];
+    private readonly List<StorePackage> m_LevelPackagesPurchased = [];
     private StorePackage[] m_LevelIntroPackages = [];
     private bool m_AwaitingPurchaseResponse;
 
@@ -78,27 +78,27 @@ public sealed class LevelPackageConsumer<T>(AwardableItemType requiredType)
     /// <summary>Without an item, takes back the whole selection.</summary>
     public void SelectItem(bool selected, ItemQuantity? item)
     {
-        if (item == null)
+        if (item == null && selected)
+            DebugUtils.LogError("SelectItem: selected=True expected item was defined.");
+        else if (item == null)
+            DeselectItems();
+        else if (IsType(item.type))
         {
-            if (selected)
-                DebugUtils.LogError("SelectItem: selected=True expected item was defined.");
-            else if (SelectedItems.Count > 0)
-            {
-                SelectedItems.Clear();
-                Listeners.ItemsSelected?.Invoke(SelectedItems);
-            }
-            return;
+            if (!selected)
+                SelectedItems.Remove(item.refId);
+            else if (!SelectedItems.Contains(item.refId))
+                SelectedItems.Add(item.refId);
+            Listeners.ItemsSelected?.Invoke(SelectedItems);
         }
-        if (!IsType(item.type))
-            return;
-        if (!selected)
-            SelectedItems.Remove(item.refId);
-        else if (!SelectedItems.Contains(item.refId))
-            SelectedItems.Add(item.refId);
-        Listeners.ItemsSelected?.Invoke(SelectedItems);
     }
 
-    public void DeselectItems() => SelectItem(false, null);
+    public void DeselectItems()
+    {
+        if (SelectedItems.Count == 0)
+            return;
+        SelectedItems.Clear();
+        Listeners.ItemsSelected?.Invoke(SelectedItems);
+    }
 
     /// <summary>Selects the item if the player has one.</summary>
     public void AutoSelect(ItemQuantity? item)
@@ -154,7 +154,7 @@ public sealed class LevelPackageConsumer<T>(AwardableItemType requiredType)
                 + PlayerDataUtils.GetInsufficientString(cost));
             return false;
         }
-        m_LevelPackageIdsPurchased.Add(package.id);
+        m_LevelPackagesPurchased.Add(package);
         Listeners.PurchasePackageAtLevelFinish?.Invoke(package);
         return true;
     }
@@ -168,7 +168,7 @@ public sealed class LevelPackageConsumer<T>(AwardableItemType requiredType)
     public void ClearItems()
     {
         m_ConsumeItems.Clear();
-        m_LevelPackageIdsPurchased.Clear();
+        m_LevelPackagesPurchased.Clear();
         m_AwaitingPurchaseResponse = false;
     }
 
@@ -179,11 +179,8 @@ public sealed class LevelPackageConsumer<T>(AwardableItemType requiredType)
     /// <summary>The same with the prices of what was bought in the level.</summary>
     public void PayCost(List<ItemQuantity> inventory)
     {
-        foreach (var packageId in m_LevelPackageIdsPurchased)
-        {
-            foreach (var package in LevelPackages.Where(package => package.id == packageId))
-                PlayerDataUtils.PayCost(inventory, StorePackageUtils.GetCostComponents(package));
-        }
+        foreach (var package in m_LevelPackagesPurchased)
+            PlayerDataUtils.PayCost(inventory, StorePackageUtils.GetCostComponents(package));
     }
 
     private static bool IsConsumableInLevelIntro(T? item) =>

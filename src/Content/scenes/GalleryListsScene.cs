@@ -1,0 +1,71 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>What moves in windows: lists, and a window over the others.</summary>
+internal sealed class GalleryListsScene(BundleDraft bundle, Artwork art)
+{
+    private static readonly string[] s_Dishes = ["soup", "fish", "cake", "coffee", "sundae", "burger", "taco", "tea"];
+
+    public void Add()
+    {
+        var screen = Pane.Screen("Gallery", art);
+        screen.Fill("backdrop");
+        var page = screen.Middle("Page", 1600, 1000);
+        var rules = page.Object.AddComponent<GalleryPage>();
+
+        rules.m_Counter = page.CurrencyChip("icon-smile", "0", 711, 30, canAdd: false).Amount;
+        AddOrders(page, rules);
+        AddTexts(page, rules);
+        rules.m_Window = AddWindow(screen, rules);
+        bundle.AddScene("GalleryLists", screen.Object);
+    }
+
+    private static void AddOrders(Pane page, GalleryPage rules)
+    {
+        var panel = page.Panel(new Rect(60, 130, 700, 790));
+        panel.Title("Orders");
+        var orders = panel.ScrollList(new Rect(30, 60, 640, 700), gap: 12);
+        for (var i = 0; i < 20; i++)
+        {
+            var order = orders.Tray(new Rect(0, 0, 640, 110));
+            order.Picture($"dish-{s_Dishes[i % s_Dishes.Length]}", 70, 54, 0.66f);
+            order.Label($"Table {i + 1}", TextStyle.Headline.At(HorizontalAlignment.Left), new Rect(150, 0, 240, 110));
+            order.HoneyButton("Serve", new Rect(430, 22, 180, 62)).Clicked.Calls(rules, r => r.CountTap);
+        }
+    }
+
+    private static void AddTexts(Pane page, GalleryPage rules)
+    {
+        var panel = page.Panel(new Rect(840, 130, 700, 790));
+        panel.Title("Texts", Tone.Grape);
+        panel.Label(
+            "A shift brings <sprite name=\"coin\"> 640 and <color=#D8453F>three hearts</color> <sprite name=\"heart\">. "
+            + "Serve <size=130%><b>quickly</b></size>, and <sprite name=\"bolt\"> doubles it all.",
+            TextStyle.Body, new Rect(50, 70, 600, 140));
+
+        var menu = panel.Tray(new Rect(30, 230, 640, 150)).ScrollRow(new Rect(20, 14, 600, 122), gap: 20);
+        for (var i = 0; i < 16; i++)
+        {
+            var tile = menu.Tile(new Rect(0, 0, 94, 94), $"dish-{s_Dishes[i % s_Dishes.Length]}", $"{i + 1}");
+            tile.AsButton().Clicked.Calls(rules, r => r.CountTap);
+        }
+
+        panel.TealButton("Count a tap", new Rect(200, 430, 300, 70)).Clicked.Calls(rules, r => r.CountTap);
+        panel.CreamButton("Einstellungen ändern", new Rect(230, 540, 240, 62)).Clicked.Calls(rules, r => r.CountTap);
+        panel.GreenButton("Open a window", new Rect(150, 680, 400, 80)).Clicked.Calls(rules, r => r.OpenWindow);
+    }
+
+    private static SceneObject AddWindow(Pane screen, GalleryPage rules)
+    {
+        var panel = screen.Window("Pause", 440, 452, out var window);
+        panel.Title("Pause", width: 250);
+        panel.Picture("dish-coffee", 218, 106, 0.92f);
+        panel.CloseButton().Clicked.Calls(window, w => w.Close);
+        panel.GreenButton("Continue", new Rect(60, 171, 320, 82)).Clicked.Calls(window, w => w.Close);
+        panel.CreamButton("Count a tap", new Rect(100, 277, 240, 62)).Clicked.Calls(rules, r => r.CountTap);
+        panel.CoralButton("Quit", new Rect(100, 361, 240, 62)).IsInteractable = false;
+        return window.SceneObject;
+    }
+}

@@ -1,0 +1,24 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Lets one see in the gallery which taps arrive.</summary>
+public sealed class GalleryPage : Component
+{
+    [Authored] internal Label? m_Counter;
+    [Authored] internal SceneObject? m_Window;
+    private int m_TapCount;
+
+    public void CountTap()
+    {
+        m_TapCount++;
+        if (m_Counter != null)
+            m_Counter.Text = $"{m_TapCount}";
+    }
+
+    public void OpenWindow()
+    {
+        if (m_Window != null)
+            m_Window.IsActive = true;
+    }
+}

@@ -1,0 +1,35 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A bar that fills from the left. However little is in it, its filling stays round.</summary>
+public sealed class FillBar : Component
+{
+    /// <summary>Lies at the left end of the room.</summary>
+    [Authored] internal CanvasTransform? m_Filling;
+
+    [Authored] internal CanvasTransform? m_Room;
+
+    [Authored] private float m_Share;
+
+    /// <summary>0 to 1.</summary>
+    public float Share
+    {
+        get => m_Share;
+        set
+        {
+            m_Share = Math.Clamp(value, 0, 1);
+            ShowShare();
+        }
+    }
+
+    protected override void Created() => ShowShare();
+
+    private void ShowShare()
+    {
+        if (m_Filling == null || m_Room == null)
+            return;
+        var least = m_Share > 0 ? m_Room.Size.Y : 0;
+        m_Filling.SetSize(Axis.Horizontal, Math.Max(least, m_Room.Size.X * m_Share));
+    }
+}

@@ -1,0 +1,51 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A window swells up when it becomes active, and shrinks away when it is closed.</summary>
+public sealed class WindowMotion : Component
+{
+    private const float HiddenScale = 0.8f;
+
+    [Authored] internal CanvasTransform? m_Panel;
+
+    /// <summary>The panel and the shade behind it.</summary>
+    [Authored] internal CanvasGroup? m_All;
+
+    /// <summary>Lies over everything and takes the fingers while the window goes.</summary>
+    [Authored] internal SceneObject? m_Cover;
+
+    private Tween? m_Motion;
+
+    /// <summary>The window is inactive afterwards.</summary>
+    public void Close()
+    {
+        if (m_Panel == null || m_All == null || m_Cover == null)
+            return;
+        const float seconds = 0.14f;
+        m_Cover.IsActive = true;
+        Play(new Sequence()
+            .Append(m_Panel.TweenScale(HiddenScale, seconds).WithEase(Ease.InQuadratic))
+            .Join(m_All.TweenAlpha(0, seconds))
+            .OnEnd(() => SceneObject.IsActive = false));
+    }
+
+    protected override void Enabled()
+    {
+        if (m_Panel == null || m_All == null || m_Cover == null)
+            return;
+        m_Cover.IsActive = false;
+        m_All.Alpha = 0;
+        m_Panel.LocalScale = new(HiddenScale, HiddenScale, 1);
+        Play(new Sequence()
+            .Append(m_Panel.TweenScale(1.04f, 0.16f))
+            .Join(m_All.TweenAlpha(1, 0.1f))
+            .Append(m_Panel.TweenScale(1, 0.1f).WithEase(Ease.InOutSine)));
+    }
+
+    private void Play(Tween motion)
+    {
+        m_Motion?.Kill();
+        m_Motion = motion.InRealTime();
+    }
+}

@@ -1,0 +1,18 @@
+using Marrowick.Engine;
+using Marrowick.Engine.Tests;
+using Marrowick.Game;
+
+namespace Marrowick.Content.Tests;
+
+/// <summary>A test with the content that ships with the game.</summary>
+public abstract class ContentTest : EngineTest
+{
+    protected override HostOptions Options() => new() { Assemblies = [typeof(GameScenes).Assembly] };
+
+    protected void Open(string scene)
+    {
+        var loading = Host.Scenes.Load(scene)!;
+        while (!loading.IsDone)
+            Step();
+    }
+}

@@ -1,0 +1,83 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Content.Tests;
+
+public sealed class DrawingTests : IDisposable
+{
+    private static readonly PackedColour s_Red = new(255, 0, 0);
+
+    private readonly DirectoryInfo m_Folder = Directory.CreateTempSubdirectory("marrowick-");
+
+    public void Dispose() => m_Folder.Delete(recursive: true);
+
+    [Fact]
+    public void A_drawing_keeps_its_origin_and_its_borders_as_a_sprite()
+    {
+        // A frame of 10 by 6 with a lip of 2 below. In its middle two units stretch.
+        const string plate = """
+            <g id="plate" data-frame="10 6" data-stretch="4 0 2 6"><use xlink:href="#lip"/><rect width="10" height="6" fill="red"/></g>
+            <symbol id="lip"><rect width="10" height="8" fill="red"/></symbol>
+            """;
+        var drawing = Assert.Single(Read(plate));
+
+        var (picture, origin) = Painter.Draw(drawing);
+        var (left, top) = ((int)origin.X, (int)origin.Y - 1);
+        Assert.Equal([default, s_Red], [picture[left - 1, top], picture[left, top]]);
+        Assert.Equal([s_Red, default], [picture[left + 19, top - 15], picture[left + 19, top - 16]]);
+
+        var sprite = new Artwork([drawing], new DrawingCache(m_Folder.FullName)).SpriteOf("plate");
+        Assert.Equal(origin, sprite.Pivot);
+        Assert.Equal((left + 8, picture.Width - left - 12), (sprite.Borders.Left, sprite.Borders.Right));
+        Assert.Equal((origin.Y - 12, picture.Height - origin.Y), (sprite.Borders.Bottom, sprite.Borders.Top));
+    }
+
+    [Fact]
+    public void Only_what_has_changed_is_drawn_again()
+    {
+        const string cup = """<g id="cup"><rect width="9" height="9"/></g>""";
+
+        Assert.Equal(2, Draw(cup + """<g id="pot"><rect width="9" height="9"/></g>"""));
+        Assert.Equal(1, Draw(cup + """<g id="pot"><rect width="9" height="8"/></g>"""));
+        Assert.Equal(0, Draw(cup));
+        Assert.Single(m_Folder.GetFiles());
+
+        int Draw(string parts)
+        {
+            var cache = new DrawingCache(m_Folder.FullName);
+            cache.GetPictures([.. Read(parts)]);
+            cache.Tidy();
+            return cache.DrawnCount;
+        }
+    }
+
+    [Fact]
+    public void A_drawing_that_uses_what_is_nowhere_is_named()
+    {
+        var fault = Assert.Throws<InvalidDataException>(
+            () => Read("""<g id="cup"><rect width="9" height="9" fill="url(#enamel)"/></g>""").ToArray());
+        Assert.Contains("cup uses enamel", fault.Message);
+    }
+
+    [Fact]
+    public void Pictures_on_a_sheet_never_overlap_and_waste_little()
+    {
+        var packer = new SheetPacker(512);
+        var taken = new HashSet<(int, int)>();
+        for (var i = 0; i < 200; i++)
+        {
+            var (width, height) = (100 - i / 3 + i * 7 % 5, 100 - i / 3 + i * 13 % 9);
+            var (left, bottom) = packer.Place(width, height);
+            Assert.InRange(left, 0, 512 - width);
+            for (var x = left; x < left + width; x++)
+            {
+                for (var y = bottom; y < bottom + height; y++)
+                    Assert.True(taken.Add((x, y)));
+            }
+        }
+        Assert.InRange(taken.Count, 0.8 * 512 * packer.Height, double.PositiveInfinity);
+    }
+
+    private static IEnumerable<Drawing> Read(string parts) => new DrawingSet([$"""
+        <svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink">{parts}</svg>
+        """], []).Drawings;
+}

@@ -1,0 +1,44 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content.Tests;
+
+public sealed class SceneTests : ContentTest
+{
+    private IEnumerable<string> Scenes => Host.Bundles.BuiltIn.Scenes;
+
+    [Fact]
+    public void Every_scene_opens_and_runs_without_a_fault()
+    {
+        Assert.NotEmpty(Scenes);
+        foreach (var scene in Scenes)
+        {
+            Open(scene);
+            Step(30);
+        }
+    }
+
+    [Fact]
+    public void Windows_show_one_main_button_and_all_buttons_are_large_enough_to_hit()
+    {
+        const float least = 42;
+        foreach (var scene in Scenes)
+        {
+            Open(scene);
+            foreach (var button in Host.Scenes.Active!.FindAll<Button>(withInactive: true))
+            {
+                var size = button.SceneObject.FindBelow<TouchArea>(withInactive: true)!.Transform.Size;
+                Assert.True(size is { X: >= least, Y: >= least }, $"{button.SceneObject} in {scene} is small: {size}");
+            }
+            foreach (var paper in Host.Scenes.Active.FindAll<Image>(withInactive: true).Where(i => Shows(i, "panel")))
+            {
+                var panel = paper.SceneObject.Parent!;
+                var main = panel.FindAllBelow<Image>().Count(image => Shows(image, "button-green"));
+                Assert.True(main <= 1, $"{panel} in {scene} has {main} green buttons.");
+            }
+        }
+    }
+
+    private static bool Shows(Image image, string drawing) =>
+        image.Sprite != null && image.Sprite.Name.StartsWith(drawing, StringComparison.Ordinal);
+}
