@@ -83,6 +83,8 @@ public sealed class EngineHost : IDisposable
     /// <summary>What every text may show by name, if such a set is built in.</summary>
     public TextSprites? TextSprites => m_TextSprites.Value;
 
+    public Physics Physics { get; } = new();
+
     public Presence Presence { get; } = new();
 
     public Input Input { get; } = new();

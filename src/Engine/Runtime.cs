@@ -31,6 +31,8 @@ public static class Runtime
 
     public static Pointers Pointers => Host.Pointers;
 
+    public static Physics Physics => Host.Physics;
+
     public static RandomSource Random => Host.Random;
 
     public static Workers Workers => Host.Workers;

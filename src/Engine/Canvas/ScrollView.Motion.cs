@@ -70,7 +70,9 @@ public partial class ScrollView
         if (m_IsHeld || m_WasHeld)
         {
             var speed = seconds > 0 ? (Content!.AnchoredPosition - m_PlaceBefore) / seconds : default;
-            Velocity = Vector2.Lerp(Velocity, speed, SpeedLearned);
+            // The finger often rests in the frame in which it goes up; that must not slow the content.
+            if (m_IsHeld || speed.Length() > Velocity.Length())
+                Velocity = Vector2.Lerp(Velocity, speed, SpeedLearned);
         }
         else if (BeyondAfter(default) is var beyond && (beyond != default || Velocity != default || m_WheelWay != default))
         {

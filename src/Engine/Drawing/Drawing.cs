@@ -94,12 +94,12 @@ public sealed class Drawing
     internal static UInt128 KeyOf(Renderer renderer, Camera? camera, in Matrix4x4 fromWorld)
     {
         if (camera is null)
-            return KeyOf(0, renderer.SortingOrder, 0, renderer.EntryNumber);
+            return KeyOf(default, renderer.SortingOrder, 0, renderer.EntryNumber);
         var place = renderer.Transform.Position;
         var distance = camera.SortingAxis is { } axis
             ? Vector3.Dot(place, axis)
             : Vector3.Transform(place, fromWorld).Z;
-        return KeyOf(renderer.SortingLayer.Place, renderer.SortingOrder, distance, renderer.EntryNumber);
+        return KeyOf(renderer.SortingLayer, renderer.SortingOrder, distance, renderer.EntryNumber);
     }
 
     /// <param name="camera">None: the overlays, last of all.</param>
@@ -151,11 +151,11 @@ public sealed class Drawing
     }
 
     /// <summary>Sorting layer, order, depth (far ones first) and entry, each worth more than all that follow.</summary>
-    private static UInt128 KeyOf(int layer, int order, float distance, int entry)
+    internal static UInt128 KeyOf(SortingLayer layer, int order, float distance, int entry)
     {
         var nearness = -(int)MathF.Round(distance / DepthStep);
         return new UInt128(
-            (ulong)layer << 32 | Ascending(order), (ulong)Ascending(nearness) << 32 | (uint)entry);
+            (ulong)layer.Place << 32 | Ascending(order), (ulong)Ascending(nearness) << 32 | (uint)entry);
     }
 
     /// <summary>Keeps the order of signed numbers.</summary>

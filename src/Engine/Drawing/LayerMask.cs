@@ -9,6 +9,9 @@ public record struct LayerMask
 
     public static LayerMask Everything => new(uint.MaxValue);
 
+    /// <summary>All but the layer that no finger and no ray meets.</summary>
+    public static LayerMask Touchable { get; } = new(~Of("Ignore Raycast").Bits);
+
     /// <summary>Names that no layer has are left out.</summary>
     public static LayerMask Of(params ReadOnlySpan<string> names)
     {

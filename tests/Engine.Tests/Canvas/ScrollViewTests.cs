@@ -36,9 +36,10 @@ public class ScrollViewTests : CanvasTest
         Assert.Equal(30, Top, 0.01f);
         Release();
         Assert.Equal(1, clicks);
+        // It glides on as fast as it was, and a touch stops it.
         var left = Top;
         Step();
-        Assert.True(Top > left, "It glides on.");
+        Assert.InRange(Top - left, 5, 10);
         Press(50);
         left = Top;
         Step(5);

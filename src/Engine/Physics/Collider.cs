@@ -1,0 +1,104 @@
+using System.Numerics;
+
+namespace Marrowick.Engine;
+
+/// <summary>
+/// A flat area, or a line, that fingers and other objects can meet. It goes with its object: wherever that was put, also
+/// on the line before, the next question finds it there.
+/// </summary>
+public abstract class Collider : Component
+{
+    /// <summary>In the space of its object.</summary>
+    public Vector2 Offset;
+
+    /// <summary>Others pass through it. Queries find it all the same.</summary>
+    public bool IsTrigger;
+
+    /// <summary>It counts as a part of the <see cref="CompositeCollider"/> above, not for itself.</summary>
+    public bool IsPart;
+
+    private readonly List<ColliderOutline> m_Outlines = [];
+
+    /// <summary>In the world.</summary>
+    public Box Bounds
+    {
+        get
+        {
+            var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+            foreach (var outline in PlaceOutlines())
+            {
+                min = Vector2.Min(min, outline.Min);
+                max = Vector2.Max(max, outline.Max);
+            }
+            var place = Transform.Position;
+            return min.X > max.X ? new Box(place, place) : new Box(new Vector3(min, place.Z), new Vector3(max, place.Z));
+        }
+    }
+
+    /// <param name="point">Of the world.</param>
+    public bool Contains(Vector2 point)
+    {
+        if (!IsOn)
+            return false;
+        foreach (var outline in PlaceOutlines())
+        {
+            if (outline.Contains(point))
+                return true;
+        }
+        return false;
+    }
+
+    /// <summary>Infinite when one of them is nowhere: a composite without parts.</summary>
+    public ColliderDistance DistanceTo(Collider other)
+    {
+        var nearest = new ColliderDistance(float.PositiveInfinity, default, default);
+        var theirs = other.PlaceOutlines();
+        foreach (var outline in PlaceOutlines())
+        {
+            foreach (var otherOutline in theirs)
+            {
+                var found = outline.DistanceTo(otherOutline);
+                if (found.Distance < nearest.Distance)
+                    nearest = found;
+            }
+        }
+        return nearest;
+    }
+
+    /// <summary>Greater for what lies further in front: where its object is drawn, or else how near it is.</summary>
+    /// <param name="start">Where one looks from, along the z axis.</param>
+    internal UInt128 FrontKey(float start = 0)
+    {
+        var shown = SceneObject.FindBelow<Renderer>();
+        return shown is null
+            ? Drawing.KeyOf(default, 0, Transform.Position.Z - start, 0)
+            : Drawing.KeyOf(shown.SortingLayer, shown.SortingOrder, shown.Transform.Position.Z - start, shown.EntryNumber);
+    }
+
+    /// <summary>The way until a ray meets it; none when that misses it.</summary>
+    internal float? Cast(Vector2 origin, Vector2 direction)
+    {
+        var nearest = float.PositiveInfinity;
+        foreach (var outline in PlaceOutlines())
+            nearest = Math.Min(nearest, outline.Cast(origin, direction));
+        return float.IsFinite(nearest) ? nearest : null;
+    }
+
+    /// <summary>Adds what the collider consists of, where it is now.</summary>
+    internal abstract void AddOutlines(List<ColliderOutline> outlines);
+
+    private protected override void Switched()
+    {
+        if (IsOn)
+            SceneObject.Host.Physics.Add(this);
+        else
+            SceneObject.Host.Physics.Remove(this);
+    }
+
+    private List<ColliderOutline> PlaceOutlines()
+    {
+        m_Outlines.Clear();
+        AddOutlines(m_Outlines);
+        return m_Outlines;
+    }
+}

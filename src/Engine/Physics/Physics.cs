@@ -1,0 +1,56 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Marrowick.Engine;
+
+/// <summary>
+/// All colliders at work, and questions about them. Answers hold for where everything is at that moment; triggers count.
+/// </summary>
+public sealed class Physics
+{
+    private readonly List<Collider> m_Colliders = [];
+    private readonly List<ColliderHit> m_Hits = [];
+
+    internal Physics() { }
+
+    /// <summary>
+    /// The first collider that a ray meets. A ray without direction or length asks for the point itself: then the one that
+    /// lies in front.
+    /// </summary>
+    /// <param name="layers">None: all that can be touched.</param>
+    public ColliderHit? Cast(
+        Vector2 origin, Vector2 direction, float length = float.PositiveInfinity, LayerMask? layers = null)
+    {
+        CastAll(m_Hits, origin, direction, length, layers);
+        ColliderHit? first = m_Hits.Count == 0 ? null : m_Hits[0];
+        m_Hits.Clear();
+        return first;
+    }
+
+    /// <summary>Adds all that a ray meets: near ones first, and of equally near ones those in front.</summary>
+    public void CastAll(
+        List<ColliderHit> hits, Vector2 origin, Vector2 direction, float length = float.PositiveInfinity,
+        LayerMask? layers = null)
+    {
+        var first = hits.Count;
+        var mask = layers ?? LayerMask.Touchable;
+        var isPoint = length == 0 || direction == Vector2.Zero;
+        var way = isPoint ? Vector2.Zero : Vector2.Normalize(direction);
+        foreach (var collider in m_Colliders)
+        {
+            if (collider.IsPart || !mask.Has(collider.SceneObject.Layer))
+                continue;
+            if (isPoint && collider.Contains(origin))
+                hits.Add(new ColliderHit(collider, origin, 0));
+            else if (!isPoint && collider.Cast(origin, way) is { } distance && distance <= length)
+                hits.Add(new ColliderHit(collider, origin + way * distance, distance));
+        }
+        CollectionsMarshal.AsSpan(hits)[first..].Sort(static (a, b) => a.Distance != b.Distance
+            ? a.Distance.CompareTo(b.Distance)
+            : (b.Collider.FrontKey(), b.Collider.Id).CompareTo((a.Collider.FrontKey(), a.Collider.Id)));
+    }
+
+    internal void Add(Collider collider) => m_Colliders.Add(collider);
+
+    internal void Remove(Collider collider) => m_Colliders.Remove(collider);
+}
