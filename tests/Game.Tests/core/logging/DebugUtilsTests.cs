@@ -23,7 +23,7 @@ public class DebugUtilsTests : GameTest
         Assert.DoesNotContain("will not be repeated", m_Breadcrumbs[0]);
         Assert.Contains("will not be repeated", m_Breadcrumbs[1]);
         Assert.Contains("pan 1", m_Errors[1]);
-        Assert.StartsWith($"{nameof(DebugUtilsTests)}.{nameof(A_message_is_reported_so_often_and_then_no_more)}: ", m_Errors[0]);
+        Assert.StartsWith("DebugUtilsTests.A_message_is_reported_so_often_and_then_no_more: ", m_Errors[0]);
     }
 
     [Theory]
