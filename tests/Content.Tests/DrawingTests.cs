@@ -15,7 +15,10 @@ public sealed class DrawingTests : IDisposable
     {
         // A frame of 10 by 6 with a lip of 2 below. In its middle two units stretch.
         const string plate = """
-            <g id="plate" data-frame="10 6" data-stretch="4 0 2 6"><use xlink:href="#lip"/><rect width="10" height="6" fill="red"/></g>
+            <g id="plate" data-frame="10 6" data-stretch="4 0 2 6">
+            <use xlink:href="#lip"/>
+            <rect width="10" height="6" fill="red"/>
+            </g>
             <symbol id="lip"><rect width="10" height="8" fill="red"/></symbol>
             """;
         var drawing = Assert.Single(Read(plate));

@@ -17,7 +17,7 @@ internal sealed class GalleryListsScene(BundleDraft bundle, Artwork art)
 
         rules.m_Counter = page.CurrencyChip("icon-smile", "0", 711, 30, canAdd: false).Amount;
         AddOrders(page, rules);
-        AddTexts(page, rules);
+        AddPieces(page, rules);
         rules.m_Window = AddWindow(screen, rules);
         bundle.AddScene("GalleryLists", screen.Object);
     }
@@ -36,24 +36,32 @@ internal sealed class GalleryListsScene(BundleDraft bundle, Artwork art)
         }
     }
 
-    private static void AddTexts(Pane page, GalleryPage rules)
+    private static void AddPieces(Pane page, GalleryPage rules)
     {
         var panel = page.Panel(new Rect(840, 130, 700, 790));
-        panel.Title("Texts", Tone.Grape);
+        panel.Title("Pieces", Tone.Grape);
         panel.Label(
-            "A shift brings <sprite name=\"coin\"> 640 and <color=#D8453F>three hearts</color> <sprite name=\"heart\">. "
-            + "Serve <size=130%><b>quickly</b></size>, and <sprite name=\"bolt\"> doubles it all.",
+            "A shift brings <sprite name=\"coin\"> 640 and <color=#D8453F>three hearts</color> "
+            + "<sprite name=\"heart\">. Serve <size=130%><b>quickly</b></size>, and <sprite name=\"bolt\"> doubles it all.",
             TextStyle.Body, new Rect(50, 70, 600, 140));
 
-        var menu = panel.Tray(new Rect(30, 230, 640, 150)).ScrollRow(new Rect(20, 14, 600, 122), gap: 20);
+        var menu = panel.Tray(new Rect(30, 240, 640, 130)).ScrollRow(new Rect(20, 16, 600, 100), gap: 20);
         for (var i = 0; i < 16; i++)
         {
             var tile = menu.Tile(new Rect(0, 0, 94, 94), $"dish-{s_Dishes[i % s_Dishes.Length]}", $"{i + 1}");
             tile.AsButton().Clicked.Calls(rules, r => r.CountTap);
         }
 
-        panel.TealButton("Count a tap", new Rect(200, 430, 300, 70)).Clicked.Calls(rules, r => r.CountTap);
-        panel.CreamButton("Einstellungen ändern", new Rect(230, 540, 240, 62)).Clicked.Calls(rules, r => r.CountTap);
+        foreach (var (i, (icon, name)) in new[] { ("icon-sound", "Sound"), ("icon-music", "Music") }.Index())
+        {
+            var row = panel.Tray(new Rect(30, 400 + i * 86, 640, 74));
+            row.Picture(icon, 38, 39, 1.1f);
+            row.Label(name, TextStyle.Headline.At(HorizontalAlignment.Left), new Rect(74, 0, 300, 78));
+            row.Switch(510, 14, isOn: i == 0);
+        }
+
+        panel.TealButton("Count a tap", new Rect(60, 590, 300, 62)).Clicked.Calls(rules, r => r.CountTap);
+        panel.CreamButton("Einstellungen ändern", new Rect(400, 590, 240, 62)).Clicked.Calls(rules, r => r.CountTap);
         panel.GreenButton("Open a window", new Rect(150, 680, 400, 80)).Clicked.Calls(rules, r => r.OpenWindow);
     }
 

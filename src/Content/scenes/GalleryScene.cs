@@ -11,7 +11,9 @@ internal sealed class GalleryScene(BundleDraft bundle, Artwork art)
 
     private static readonly string[] s_Icons =
     [
-        "coin", "pearl", "heart", "clock", "bolt", "cloche", "shoe", "pot", "smile", "book", "cup", "bag", "cal", "gift", "lock",
+        "coin", "pearl", "heart", "clock", "bolt",
+        "cloche", "shoe", "pot", "smile", "book",
+        "cup", "bag", "cal", "gift", "lock",
     ];
 
     public void Add()
@@ -76,8 +78,13 @@ internal sealed class GalleryScene(BundleDraft bundle, Artwork art)
         window.Star(240, -74, 74);
         window.Ribbon("Well done!");
 
-        foreach (var (i, (icon, name, number)) in new[]
-            { ("icon-coin", "Tips", "1 860"), ("icon-heart", "Happy guests", "24"), ("icon-bolt", "Best combo", "x7") }.Index())
+        var results = new[]
+        {
+            ("icon-coin", "Tips", "1 860"),
+            ("icon-heart", "Happy guests", "24"),
+            ("icon-bolt", "Best combo", "x7"),
+        };
+        foreach (var (i, (icon, name, number)) in results.Index())
         {
             var row = window.Row(new Rect(34, 130 + i * 52, 412, 44));
             row.Picture(icon, 26, 22, 0.86f);
@@ -122,8 +129,7 @@ internal sealed class GalleryScene(BundleDraft bundle, Artwork art)
         sheet.Star(60, 700, 30, false);
         sheet.Star(134, 700, 30);
         sheet.Star(220, 698, 38);
-        foreach (var (i, isFull) in new[] { true, true, false }.Index())
-            sheet.Star(304 + i * 44, 704, 17, isFull);
+        sheet.Stars(304, 704, 2);
     }
 
     private static void AddBars(Pane page)

@@ -51,6 +51,16 @@ internal sealed partial class Pane
         return Object.AddComponent<Button>();
     }
 
+    /// <param name="mark">Shown while it is checked, over what is there otherwise.</param>
+    private Toggle AsToggle(Pane mark, bool isChecked)
+    {
+        AddTouchArea();
+        var toggle = Object.AddComponent<Toggle>();
+        toggle.Mark = mark.Object;
+        toggle.IsChecked = isChecked;
+        return toggle;
+    }
+
     /// <summary>Around what is too small for a thumb it is larger than the pane.</summary>
     private void AddTouchArea()
     {

@@ -16,7 +16,7 @@ internal sealed partial class Pane
         return label;
     }
 
-    /// <summary>One line in the middle of the pane. Where a language needs more room, its letters are smaller.</summary>
+    /// <summary>One line in the middle of the pane. Where it needs more room than there is, it is smaller.</summary>
     /// <param name="air">Free room at both ends.</param>
     private Label FittedLabel(string text, TextStyle style, float air, float rise = 0)
     {

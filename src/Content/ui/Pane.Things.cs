@@ -59,6 +59,23 @@ internal sealed partial class Pane
         return Picture($"star-{drawn}{(isFull ? "" : "-empty")}", x, y, size / drawn, angle);
     }
 
+    /// <summary>What a level has brought, out of three. The place is the middle of the first.</summary>
+    public void Stars(float x, float y, int full, float size = 17)
+    {
+        const int count = 3;
+        for (var i = 0; i < count; i++)
+            Star(x + i * size * 2.6f, y, size, i < full);
+    }
+
+    /// <summary>Turns something on and off.</summary>
+    public Toggle Switch(float x, float y, bool isOn)
+    {
+        var place = new Rect(0, 0, 104, 50);
+        var made = Part("Switch", place with { X = x, Y = y });
+        made.Fill("switch-off");
+        return made.AsToggle(made.Furnished("On", place, "switch-on"), isOn);
+    }
+
     /// <summary>How much of something the player has.</summary>
     /// <param name="canAdd">Shows a plus that leads to more.</param>
     public (Label Amount, Button? Plus) CurrencyChip(

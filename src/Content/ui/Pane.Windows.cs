@@ -80,15 +80,14 @@ internal sealed partial class Pane
         var tabs = new Toggle[names.Length];
         for (var i = 0; i < names.Length; i++)
         {
-            tabs[i] = Tab(names[i], new Rect(start + i * way, -50, width, 50));
-            tabs[i].IsChecked = i == 0;
+            tabs[i] = Tab(names[i], new Rect(start + i * way, -50, width, 50), isOpen: i == 0);
             tabs[i].Group = group;
         }
         return tabs;
     }
 
     /// <summary>The open look is higher than the closed one and covers it.</summary>
-    private Toggle Tab(string name, Rect place)
+    private Toggle Tab(string name, Rect place, bool isOpen)
     {
         const float step = 10, sink = 4;
         var tab = Part(name, place);
@@ -97,10 +96,7 @@ internal sealed partial class Pane
             .Label(name, TextStyle.Body.In(Palette.Bark), new Rect(0, sink, lower.Width, lower.Height));
         var open = tab.Furnished("Open", new Rect(0, 0, place.Width, place.Height), "tab-open");
         open.Label(name, TextStyle.Number, new Rect(0, sink, place.Width, place.Height));
-        tab.AddTouchArea();
-        var toggle = tab.Object.AddComponent<Toggle>();
-        toggle.Mark = open.Object;
-        return toggle;
+        return tab.AsToggle(open, isOpen);
     }
 
     private Pane Furnished(string name, Rect place, string drawing)

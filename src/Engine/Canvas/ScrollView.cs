@@ -8,6 +8,8 @@ namespace Marrowick.Engine;
 /// </summary>
 public partial class ScrollView : CanvasComponent
 {
+    private const float Hair = 0.01f;
+
     /// <summary>What is moved.</summary>
     public CanvasTransform? Content;
 
@@ -29,7 +31,7 @@ public partial class ScrollView : CanvasComponent
     /// <summary>With the new <see cref="Position"/>, once a frame while that or a size changes.</summary>
     public EventList<Vector2> Moved = new();
 
-    private (Rect Content, Rect View)? m_Told;
+    private (Vector2 Place, Vector2 Size, Vector2 View)? m_Told;
 
     /// <summary>
     /// Which part is seen, 0 to 1 from left to right and from bottom to top. Content that fits in reads as 0 and 1.
@@ -84,7 +86,7 @@ public partial class ScrollView : CanvasComponent
         if (Content == null)
             return;
         Glide(SceneObject.Host.Clock.UnscaledFrameTime);
-        var now = (ContentRect, View.Rect);
+        var now = (Content.AnchoredPosition, Content.Size, View.Size);
         if (m_Told == now)
             return;
         m_Told = now;
@@ -105,6 +107,8 @@ public partial class ScrollView : CanvasComponent
         // What is smaller than the view has one place: the upper left.
         var least = View.Rect.Min - new Vector2(Math.Max(free.X, 0), free.Y);
         var most = View.Rect.Min - new Vector2(0, Math.Min(free.Y, 0));
-        return corner - Vector2.Clamp(corner, least, most);
+        var beyond = corner - Vector2.Clamp(corner, least, most);
+        // Less comes from rounding, and would never come to rest.
+        return new Vector2(Math.Abs(beyond.X) < Hair ? 0 : beyond.X, Math.Abs(beyond.Y) < Hair ? 0 : beyond.Y);
     }
 }

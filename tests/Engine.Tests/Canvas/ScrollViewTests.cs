@@ -133,6 +133,23 @@ public class ScrollViewTests : CanvasTest
         Assert.Equal(25, Top);
     }
 
+    [Fact]
+    public void A_list_rests_while_the_camera_of_its_canvas_travels()
+    {
+        var camera = SceneObject.Create("camera").AddComponent<Camera>();
+        var canvas = m_View.SceneObject.Parent!.GetComponent<Canvas>()!;
+        (canvas.Mode, canvas.Camera) = (CanvasMode.Camera, camera);
+        m_View.Position = Vector2.Zero;
+        Step();
+        m_View.Moved.Add(_ => Recorder.Row.Add("moved"));
+        for (var i = 0; i < 50; i++)
+        {
+            camera.Transform.Position += new Vector3(3.7f, -1.3f, 0);
+            Step();
+        }
+        AssertRow("");
+    }
+
     /// <summary>Lets its content go only so far.</summary>
     private sealed class Strict : ScrollView
     {

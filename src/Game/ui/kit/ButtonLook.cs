@@ -23,9 +23,10 @@ public sealed class ButtonLook : ControlLook
     [Authored] internal Sprite? m_GreyLip;
     [Authored] internal Colour m_GreyText;
 
-    private TextTrim m_GreyTrim;
+    // Copies of a grey button are grey too.
+    [Authored] private bool m_IsGrey;
+    [Authored] private TextTrim m_GreyTrim;
     private Tween? m_Move;
-    private bool m_IsGrey;
 
     protected override void Show(ControlState state, bool atOnce)
     {
@@ -34,11 +35,17 @@ public sealed class ButtonLook : ControlLook
         if (m_Face == null)
             return;
         if (atOnce)
-            m_Face.AnchoredPosition = Vector2.Zero;
+            Rest(m_Face);
         else if (state == ControlState.Pressed)
             GoDown(m_Face);
         else
             ComeBack(m_Face);
+    }
+
+    private void Rest(CanvasTransform face)
+    {
+        m_Move?.Kill();
+        face.AnchoredPosition = Vector2.Zero;
     }
 
     private void GoDown(CanvasTransform face)
