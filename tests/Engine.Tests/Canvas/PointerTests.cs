@@ -130,6 +130,25 @@ public class PointerTests : CanvasTest
     }
 
     [Fact]
+    public void A_canvas_that_is_a_part_of_another_is_hit_where_it_is_drawn()
+    {
+        AddTaker(m_Canvas, "behind");
+        var part = AddCanvas("part");
+        part.SceneObject.SetParent(m_Canvas.SceneObject);
+        AddTaker(part, "button");
+        AddTaker(m_Canvas, "lid", x: 50);
+
+        Tap(25);
+        AssertRow(WholeTap);
+        Tap(75);
+        AssertRow(WholeTap.Replace("button", "lid"));
+
+        (part.HasOwnOrder, part.SortingOrder) = (true, 1);
+        Tap(75);
+        AssertRow(WholeTap);
+    }
+
+    [Fact]
     public void A_derived_caster_can_let_taps_through()
     {
         AddTaker(m_Canvas, "button");
@@ -174,7 +193,7 @@ public class PointerTests : CanvasTest
         Assert.Same(field, Host.Pointers.Selected);
 
         Press(250);
-        AssertRow("deselected button.in button.down");
+        AssertRow("button.in deselected button.down");
         Assert.Null(Host.Pointers.Selected);
     }
 
@@ -187,7 +206,7 @@ public class PointerTests : CanvasTest
         protected internal override void Cast(PointerEvent pointer, List<RayHit> hits)
         {
             base.Cast(pointer, hits);
-            hits.RemoveAll(hit => hit.Target.Name == "open");
+            hits.RemoveAll(hit => hit.Target.Name != "closed");
         }
     }
 
