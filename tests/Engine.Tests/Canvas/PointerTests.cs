@@ -39,6 +39,7 @@ public class PointerTests : CanvasTest
     [InlineData("turned round", true)]
     [InlineData("canvas off", false)]
     [InlineData("caster off", false)]
+    [InlineData("camera off", false)]
     public void Only_what_is_there_is_hit(string change, bool isHit)
     {
         var holder = AddBox(m_Canvas, "holder", width: 400, height: 400);
@@ -60,6 +61,10 @@ public class PointerTests : CanvasTest
             case "turned away": place.LocalAngles = new Vector3(0, 90, 0); break;
             case "turned round": (place.LocalAngles, place.LocalPosition) = (new Vector3(0, 0, 180), new Vector3(100, 100, 0)); break;
             case "canvas off": m_Canvas.IsEnabled = false; break;
+            case "camera off":
+                (m_Canvas.Mode, m_Canvas.Camera) = (CanvasMode.Camera, SceneObject.Create("camera").AddComponent<Camera>());
+                m_Canvas.Camera.IsEnabled = false;
+                break;
             case "caster off": m_Canvas.SceneObject.GetComponent<CanvasRayCaster>()!.IsEnabled = false; break;
         }
 
