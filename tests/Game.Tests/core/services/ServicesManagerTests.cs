@@ -69,6 +69,19 @@ public class ServicesManagerTests : GameTest
     }
 
     [Fact]
+    public void A_frame_in_which_all_of_them_wait_makes_no_garbage()
+    {
+        _ = (SceneManager.Instance, AsyncSpinePreloader.Instance, AndroidBackButtonManager.Instance);
+        DelayedCallbackExecutor.Instance.Add(() => { }, 1000f);
+        NotificationManager.Instance.ScheduleLocalNotification(1000, "Tea", "is ready", 1);
+        Step(50);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Step(100);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
     public void All_services_end_with_the_game()
     {
         var service = new Service(this, "service");
