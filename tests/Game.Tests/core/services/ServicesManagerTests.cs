@@ -92,10 +92,27 @@ public class ServicesManagerTests : GameTest
         Assert.Null(ServicesManager.InstanceOrNull);
     }
 
+    [Fact]
+    public void Who_needs_a_service_only_at_the_very_end_still_gets_it()
+    {
+        SceneObject.Create("latecomer").AddComponent<Latecomer>();
+        Host.Quit();
+        Step();
+    }
+
     private void AssertRow(string expected)
     {
         Assert.Equal(expected, string.Join(' ', m_Row));
         m_Row.Clear();
+    }
+
+    private sealed class Latecomer : Component
+    {
+        protected override void Destroyed()
+        {
+            DelayedCallbackExecutor.Instance.Add(() => { });
+            _ = AndroidBackButtonManager.Instance;
+        }
     }
 
     private sealed class Service(ServicesManagerTests test, string name, Action? work = null) : IService
