@@ -71,7 +71,8 @@ public sealed partial class StaticConfig(
         tables.ById("freshStartPlacementLimits", PlacementLimit.Parse);
     public readonly HudDeepLinkIcon[] hudDeepLinkIcons = tables.List("iconDeepLinks", HudDeepLinkIcon.Parse);
 
-    private readonly ConfigTables m_Tables = tables;
+    // Not the reader itself: that would keep the whole document.
+    private readonly Dictionary<string, object> m_Tables = tables.All;
 
     /// <summary>The base with every row that the overrides have in its place.</summary>
     public StaticConfig(StaticConfig baseConfig, StaticConfig overrides)
