@@ -1,4 +1,5 @@
 using Marrowick.Engine;
+using Marrowick.Game;
 
 namespace Marrowick.Content.Tests;
 
@@ -11,18 +12,24 @@ public sealed class GameDataTests : ContentTest
     public void Every_reference_and_every_text_is_sound() => Check(s_Data);
 
     [Theory]
-    [InlineData("configuration/dishes.json", "[102]", "[112]", "stations 15, recipes 5, ingredients 1: supplies have no 112")]
-    [InlineData("configuration/dishes.json", "[1, 8]", "[1, 18]", "stations 15, levels 1: it waits for chapter 1, level 18")]
-    [InlineData("configuration/money.json", "\"refId\": 2", "\"refId\": 3", "costs 1, components 1: currencies have no 3")]
-    [InlineData("configuration/money.json", "DropGem", "DropGum", "currencies 2, assets 2: the bundle bundle_common_ui")]
-    [InlineData("configuration/diner.json", "102, 103,", "102,", "supplies 103: no supplyIds names it")]
-    [InlineData("configuration/diner.json", "\"id\": 10, \"end\"", "\"id\": 9, \"end\"", "levels 9: this number is taken")]
-    [InlineData("configuration/diner.json", "\"P2\", \"GG2\"", "\"X2\"", "parties 6: no guest of this chapter")]
-    [InlineData("configuration/constants.json", "\"frenzyBoostDuration\": 8,", "", "float value 'frenzyBoostDuration'")]
-    [InlineData("texts/fr/game.txt", "PauseMenu:Title=Pause\n", "", "fr/game.txt: PauseMenu:Title: this text is missing")]
-    [InlineData("texts/de/game.txt", "Kapitel [1], Level [2]", "Kapitel [1]", "Util:LevelFormat:ChapterLevel: its placeholders")]
-    [InlineData("texts/es/game.txt", "=Ajustes", "=Settings", "es/game.txt: SettingsMenu:Title: \"Settings\" is still English")]
-    [InlineData("texts/awaited.txt", "RewardsModal:\n", "", "en/game.txt: RewardsModal:Title: this text is shown nowhere")]
+    [InlineData(
+        "configuration/dishes.json", "[102]", "[112]", "dishes.json: stations 15, recipes 5, ingredients 1: supplies")]
+    [InlineData("configuration/dishes.json", "[1, 8]", "[1, 18]", "dishes.json: stations 15, levels 1: it waits for")]
+    [InlineData(
+        "configuration/money.json", "\"refId\": 2", "\"refId\": 3", "money.json: costs 1, components 1: currencies")]
+    [InlineData("configuration/money.json", "DropGem", "DropGum", "money.json: currencies 2, assets 2: the bundle")]
+    [InlineData("configuration/diner.json", "102, 103,", "102,", "dishes.json: supplies 103: no supplyIds")]
+    [InlineData(
+        "configuration/diner.json", "\"id\": 10, \"end\"", "\"id\": 9, \"end\"", "levels 9: this number is taken")]
+    [InlineData("configuration/diner.json", "\"P2\", \"GG2\"", "\"X2\"", "levels 10, server, parties 6: no guest")]
+    [InlineData("configuration/constants.json", "\"frenzyBoostDuration\": 8,", "", "value 'frenzyBoostDuration'")]
+    [InlineData(
+        "texts/fr/game.txt", "PauseMenu:Title=Pause\n", "", "fr/game.txt: PauseMenu:Title: this text is missing")]
+    [InlineData(
+        "texts/de/game.txt", "Kapitel [1], Level [2]", "Kapitel [1]", "LevelFormat:ChapterLevel: its placeholders")]
+    [InlineData("texts/es/game.txt", "=Ajustes", "=Settings", "es/game.txt: SettingsMenu:Title: \"Settings\" is still")]
+    [InlineData(
+        "texts/awaited.txt", "RewardsModal:\n", "", "en/game.txt: RewardsModal:Title: this text is shown nowhere")]
     public void A_fault_is_named_with_its_file_and_entry(string file, string right, string wrong, string expected)
     {
         ExpectError(expected);
@@ -35,6 +42,17 @@ public sealed class GameDataTests : ContentTest
         var fault = Assert.Throws<InvalidDataException>(
             () => CheckBroken("configuration/dishes.json", "[8, 10, 13]", "[8, 10]"));
         Assert.Matches("dishes.json: .*{payouts 3}.*\"id\":102", fault.Message);
+    }
+
+    [Fact]
+    public void The_game_speaks_the_language_of_the_files_that_ship()
+    {
+        var served = Path.Combine(AppContext.BaseDirectory, "content", "server", "texts", "fr.txt");
+        LocalSaveManager.Instance.SelectedLanguage = "fr";
+        StringManager.Instance.ReadStringsFromKeyValueDoc(File.ReadAllText(served), reset: true);
+
+        Assert.Equal("Jouer", StringManager.Instance.GetString("Landing:Play"));
+        Assert.Equal("Presque\u202F!", StringManager.Instance.GetString("Outro:NiceTry"));
     }
 
     [Fact]

@@ -47,6 +47,8 @@ internal sealed class Configuration
     public static int? NumberOf(JsonNode? entry) =>
         entry is JsonObject row && (row["id"] ?? row["level"] ?? row["star"]) is { } number ? (int)number : null;
 
+    public JsonArray RowsOf(string table) => (Tables[table] ?? Tables[ServerOnly]?[table])?.AsArray() ?? [];
+
     public string WriteForServer() => Tables.ToJsonString(s_Writing);
 
     public string WriteForGame()

@@ -32,7 +32,7 @@ internal sealed class ConfigurationCheck(Configuration configuration, TextCheck 
         ["venueLayoutId"] = "layouts",
     };
 
-    /// <summary>Members that name every row of their table: what nobody serves, makes or visits was forgotten.</summary>
+    /// <summary>Members that name every row of their table. What nobody makes, serves or visits was forgotten.</summary>
     private static readonly string[] s_NamesAll =
         ["characterIds", "stationIds", "supplyId", "supplyIds", "venueIds", "venueLayoutId"];
 
@@ -53,7 +53,7 @@ internal sealed class ConfigurationCheck(Configuration configuration, TextCheck 
         Visit(configuration.Tables);
         foreach (var member in s_NamesAll)
         {
-            foreach (var row in RowsOf(s_Tables[member]))
+            foreach (var row in configuration.RowsOf(s_Tables[member]))
             {
                 if (!m_Named.Contains((member, Configuration.NumberOf(row)!.Value)))
                     Report(row!, $"no {member} names it");
@@ -77,19 +77,30 @@ internal sealed class ConfigurationCheck(Configuration configuration, TextCheck 
 
     private void Visit(JsonNode node)
     {
+        try
+        {
+            Check(node);
+        }
+        catch (Exception fault)
+        {
+            // A text where a number belongs, or a member that is missing.
+            Report(node, fault.Message.TrimEnd('.'));
+        }
+        foreach (var inside in (node as JsonObject)?.Select(member => member.Value) ?? node as JsonArray ?? [])
+            Visit(inside!);
+    }
+
+    private void Check(JsonNode node)
+    {
         switch (node)
         {
             case JsonObject row:
                 CheckItem(row);
                 CheckAsset(row);
                 CheckUnlock(row);
-                foreach (var (_, value) in row)
-                    Visit(value!);
                 break;
             case JsonArray rows:
                 CheckNumbers(rows);
-                foreach (var value in rows)
-                    Visit(value!);
                 break;
             default:
                 CheckValue(node);
@@ -117,7 +128,7 @@ internal sealed class ConfigurationCheck(Configuration configuration, TextCheck 
 
     private void CheckRow(JsonNode place, string table, int id)
     {
-        if (id > 0 && !RowsOf(table).Any(row => Configuration.NumberOf(row) == id))
+        if (id > 0 && Entry(configuration.RowsOf(table), id) is null)
             Report(place, $"{table} have no {id}");
     }
 
@@ -144,13 +155,13 @@ internal sealed class ConfigurationCheck(Configuration configuration, TextCheck 
     {
         if (row["unlockLevelId"] is not { } level || (int)level == 0)
             return;
-        var chapters = Entry(RowsOf("venues"), (int)Nearest(row, "venueId"))?["chapters"]?.AsArray();
+        var chapters = Entry(configuration.RowsOf("venues"), (int)Nearest(row, "venueId"))?["chapters"]?.AsArray();
         var levels = Entry(chapters, (int)row["unlockChapterId"]!)?["levels"]?.AsArray();
         if (Entry(levels, (int)level) is null)
             Report(row, $"it waits for chapter {row["unlockChapterId"]}, level {level}, which is not there");
     }
 
-    /// <summary>A copied row needs a number of its own; and the game looks for levels only up to the first gap.</summary>
+    /// <summary>A copied row needs a number of its own, and the game looks for levels up to the first gap.</summary>
     private void CheckNumbers(JsonArray rows)
     {
         var known = new HashSet<int>();
@@ -169,16 +180,13 @@ internal sealed class ConfigurationCheck(Configuration configuration, TextCheck 
     private void CheckGuests(JsonNode card)
     {
         var types = Nearest(card, "characterIds").AsArray()
-            .Select(id => Entry(RowsOf("characters"), (int)id!)?["type"]?.ToString()[0]);
+            .Select(id => Entry(configuration.RowsOf("characters"), (int)id!)?["type"]?.ToString()[0]);
         foreach (var letter in card.ToString().TrimEnd([.. "123456789"]))
         {
             if (!types.Contains(letter))
                 Report(card, $"no guest of this chapter is of a type with {letter}");
         }
     }
-
-    private JsonArray RowsOf(string table) =>
-        (configuration.Tables[table] ?? configuration.Tables["server"]?[table])?.AsArray() ?? [];
 
     private static JsonNode? Entry(JsonArray? rows, int number) =>
         rows?.FirstOrDefault(row => Configuration.NumberOf(row) == number);

@@ -29,8 +29,11 @@ internal sealed class GameData
         Directory.CreateDirectory(Path.Combine(folder, "texts"));
         File.WriteAllText(Path.Combine(folder, "configuration.json"), m_Configuration.WriteForGame());
         File.WriteAllText(Path.Combine(folder, "rules.json"), m_Configuration.WriteForServer());
-        foreach (var language in GameTexts.Languages)
-            File.WriteAllText(Path.Combine(folder, "texts", $"{language}.txt"), m_Texts.WriteServed(language));
+        foreach (var file in m_Texts.Served)
+        {
+            var lines = string.Concat(file.Texts.Select(text => $"{text.Key}={text.Value}\n"));
+            File.WriteAllText(Path.Combine(folder, "texts", $"{file.Language}.txt"), lines);
+        }
     }
 
     /// <summary>Logs every fault with its file and entry. Needs a running engine.</summary>

@@ -15,7 +15,8 @@ internal sealed partial class TextCheck
     /// <summary>Beginnings of ids whose screens are still to be built.</summary>
     private readonly string[] m_Awaited;
 
-    private readonly HashSet<string> m_Asked = [.. CodeTexts.Of(typeof(TextCheck)), .. CodeTexts.Of(typeof(GameScenes))];
+    private readonly HashSet<string> m_Asked =
+        [.. CodeTexts.Of(typeof(TextCheck)), .. CodeTexts.Of(typeof(GameScenes))];
 
     public TextCheck(GameTexts texts, string folder)
     {
@@ -30,7 +31,7 @@ internal sealed partial class TextCheck
     public bool Ask(string id)
     {
         m_Asked.Add(id);
-        return English.Any(file => file.Texts.ContainsKey(id));
+        return Exists(id);
     }
 
     public void Run()
@@ -82,10 +83,12 @@ internal sealed partial class TextCheck
         var families = English.SelectMany(file => file.Texts.Keys).Select(FamilyOf).ToHashSet();
         foreach (var id in m_Asked.Where(asked => Id().IsMatch(asked) && families.Contains(FamilyOf(asked))))
         {
-            if (!Ask(id))
+            if (!Exists(id))
                 Log.Error($"The code shows the text {id}, which is not there.");
         }
     }
+
+    private bool Exists(string id) => English.Any(file => file.Texts.ContainsKey(id));
 
     private static string FamilyOf(string id) => id.StartsWith("LOC_") ? "LOC_" : id.Split(':')[0];
 
