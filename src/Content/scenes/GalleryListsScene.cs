@@ -67,13 +67,13 @@ internal sealed class GalleryListsScene(BundleDraft bundle, Artwork art)
 
     private static SceneObject AddWindow(Pane screen, GalleryPage rules)
     {
-        var panel = screen.Window("Pause", 440, 452, out var window);
+        var panel = screen.Window("Pause", 440, 452);
         panel.Title("Pause", width: 250);
         panel.Picture("dish-coffee", 218, 106, 0.92f);
-        panel.CloseButton().Clicked.Calls(window, w => w.Close);
-        panel.GreenButton("Continue", new Rect(60, 171, 320, 82)).Clicked.Calls(window, w => w.Close);
+        panel.CloseButton().Clicked.Calls(panel.Behaviour, w => w.Close);
+        panel.GreenButton("Continue", new Rect(60, 171, 320, 82)).Clicked.Calls(panel.Behaviour, w => w.Close);
         panel.CreamButton("Count a tap", new Rect(100, 277, 240, 62)).Clicked.Calls(rules, r => r.CountTap);
         panel.CoralButton("Quit", new Rect(100, 361, 240, 62)).IsInteractable = false;
-        return window.SceneObject;
+        return panel.Behaviour.SceneObject;
     }
 }

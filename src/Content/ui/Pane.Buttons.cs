@@ -4,13 +4,12 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-internal sealed partial class Pane
+internal partial class Pane
 {
     /// <summary>Nothing smaller can be hit with a thumb.</summary>
     private const float LeastTouch = 56;
 
     private const float LipDepth = 7;
-    private const float RoundRadius = 31;
 
     /// <summary>The one thing that a window wants to be done. It stands at the bottom and is the widest.</summary>
     public Button GreenButton(string text, Rect place, string? icon = null) => Button(Tone.Green, text, place, icon);
@@ -30,15 +29,15 @@ internal sealed partial class Pane
     /// <summary>Closes the window. It sits on the upper right corner.</summary>
     public Button CloseButton() => RoundButton(Tone.Coral, "icon-close", Size.X - 4, 8, 28);
 
-    public Button RoundButton(
-        Tone tone, string icon, float x, float y, float radius = RoundRadius, string? badge = null)
+    public Button RoundButton(Tone tone, string icon, float x, float y, float radius = 31, string? badge = null)
     {
-        var scale = radius / RoundRadius;
+        var drawn = KitDrawings.Nearest(KitDrawings.Radii, radius);
         var button = Part(icon, new Rect(x - radius, y - radius, 2 * radius, 2 * radius));
-        var lip = button.Picture($"lip-{tone.Name}-round", radius, radius, scale);
+        var lip = button.Picture($"lip-{tone.Name}-round-{drawn}", radius, radius, radius / drawn);
         var face = button.Layer("Face");
-        var paint = face.Picture($"button-{tone.Name}-round", radius, radius, scale);
-        face.Picture(icon, radius, radius, 0.9f);
+        var paint = face.Picture($"button-{tone.Name}-round-{drawn}", radius, radius, radius / drawn);
+        // A small icon would be hard to recognize.
+        face.Picture(icon, radius, radius, radius < drawn ? 0.95f : radius * 0.029f);
         if (badge is not null)
             face.Badge(badge);
         return button.MakeButton(tone, lip, face, paint);
@@ -71,13 +70,13 @@ internal sealed partial class Pane
 
     private Button Button(Tone tone, string text, Rect place, string? icon)
     {
-        var drawn = KitDrawings.HeightsOf(tone).MinBy(height => Math.Abs(height - place.Height));
+        var drawn = KitDrawings.Nearest(KitDrawings.HeightsOf(tone), place.Height);
         var button = Part(text, place);
         var lip = button.Fill($"lip-{tone.Name}-{KitDrawings.ButtonRadius(drawn)}");
         var face = button.Layer("Face");
         var paint = face.Fill($"button-{tone.Name}-{drawn}");
         var style = TextStyle.On(tone, SizeOnButton(place.Height));
-        var label = icon is null ? face.FittedLabel(text, style, air: 14) : face.IconAndLabel(icon, text, style);
+        var label = icon is null ? face.Label(text, style, face.Room(air: 14)) : face.IconAndLabel(icon, text, style);
         return button.MakeButton(tone, lip, face, paint, label);
     }
 
@@ -98,7 +97,7 @@ internal sealed partial class Pane
         row.Spacing = gap * Unit;
         var box = line.Part("Icon", new Rect(0, 0, boxOfIcon * scale, boxOfIcon * scale));
         box.Picture(icon, box.Size.X / 2, box.Size.Y / 2, scale);
-        var label = line.Label(text, style);
+        var label = line.Write(text, style);
         label.SceneObject.AddComponent<ContentFitter>().FitsWidth = true;
         return label;
     }

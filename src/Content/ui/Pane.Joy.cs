@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-internal sealed partial class Pane
+internal partial class Pane
 {
     private static readonly Colour[] s_Confetti =
         [Palette.Butter, Palette.Coral, Palette.Lilac, Palette.Mint, Palette.Paper];
