@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The stack of scenes: the engine's own list, with the base scene first and modal ones on top of it.</summary>
+/// <summary>The stack of scenes: the engine's own list, the base scene first and modal ones on top of it.</summary>
 public sealed class SceneManager : AService<SceneManager>
 {
     private readonly List<Push> m_Pushes = [];
@@ -79,5 +79,8 @@ public sealed class SceneManager : AService<SceneManager>
     }
 
     private sealed record Push(
-        AssetPath Path, SceneOperation Operation, SuccessfulSceneOpDelegate? OnSuccess, FailedSceneLoadDelegate? OnFailure);
+        AssetPath Path,
+        SceneOperation Operation,
+        SuccessfulSceneOpDelegate? OnSuccess,
+        FailedSceneLoadDelegate? OnFailure);
 }

@@ -39,7 +39,7 @@ public sealed class MobileNotificationWrapper : Component
 
     public void SetNotificationDisable() => m_IsListening = false;
 
-    /// <param name="notificationType">Its id; a later notification takes the place of an earlier one with the same.</param>
+    /// <param name="notificationType">Its id; a later one takes the place of an earlier one with the same.</param>
     public void ScheduleNotification(
         int secondsFromNow,
         string title,
@@ -58,7 +58,13 @@ public sealed class MobileNotificationWrapper : Component
         IReadOnlyDictionary<string, string>? userData = null,
         int badgeNumber = 1) =>
         Schedule(
-            secondsFromNow, TimeSpan.FromSeconds(intervalSeconds), title, body, notificationType, userData, badgeNumber);
+            secondsFromNow,
+            TimeSpan.FromSeconds(intervalSeconds),
+            title,
+            body,
+            notificationType,
+            userData,
+            badgeNumber);
 
     public void CancelNotification(int identifier) => m_Scheduled.Remove(identifier);
 

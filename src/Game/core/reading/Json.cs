@@ -53,6 +53,9 @@ public static class Json
     /// <summary>Null when the text is damaged or holds something else than an object.</summary>
     public static Dictionary<string, object?>? ParseObject(string text)
     {
+        // Most records have no such text, and a fault for each of them would cost much.
+        if (text == "")
+            return null;
         try
         {
             return Parse(text) as Dictionary<string, object?>;

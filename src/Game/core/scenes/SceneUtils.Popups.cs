@@ -100,5 +100,7 @@ public static partial class SceneUtils
     }
 
     private static string Localize(string? id) =>
-        string.IsNullOrEmpty(id) ? "" : StringManager.Instance.HasString(id) ? StringManager.Instance.GetString(id) : id;
+        string.IsNullOrEmpty(id) ? ""
+        : StringManager.Instance.HasString(id) ? StringManager.Instance.GetString(id)
+        : id;
 }

@@ -38,7 +38,8 @@ public static partial class SceneUtils
     public static void DisplayCollectionPinataScene(
         CollectionConfig config, CollectionStatus status, AvatarItemAsset[] avatarItemAssets) =>
         PushAndFill<CollectionPinataScene>(
-            ScenePaths.kCollectionPinataScene, scene => scene.Populate(new Collection(config, status), avatarItemAssets));
+            ScenePaths.kCollectionPinataScene,
+            scene => scene.Populate(new Collection(config, status), avatarItemAssets));
 
     public static void DisplayCollectionPinataScene(CollectionConfig config, CollectionStatus status) =>
         PushAndFill<CollectionPinataScene>(

@@ -12,7 +12,7 @@ public sealed class QuestStatus(DictParser parser) : ObjectWithIntId(parser.GetI
 
     /// <summary>The first moment of 1970: no limit.</summary>
     public readonly DateTime timeLimitEndDate =
-        DateTimeUtils.GetDateTimeFromUnixTimeInMilliseconds(parser.GetOptLong("timeLimitEndDate", 0));
+        parser.GetOptDateTimeFromUnixTimeMs("timeLimitEndDate", DateTimeUtils.kUnixTimeEpochUTC);
     public readonly QuestDeepLinkHint deepLinkHint =
         parser.GetOptParsedObject("deepLinkHint", QuestDeepLinkHint.Parse) ?? QuestDeepLinkHint.None;
     public readonly bool hasNewLtQuestChain = parser.GetOptBool("hasNewLtQuestChain", false);

@@ -47,7 +47,8 @@ public class SceneUtilsTests : GameTest
         var row = new List<string>();
         SceneUtils.DisplayGachaOddsModal(null!, shown => row.Add($"no view {shown}"));
         m_Scenes.Remove("RewardsModal");
-        SceneUtils.DisplayPigOrRewardsModal([], [new ItemQuantity(AwardableItemType.Currency, 1, 5)], () => row.Add("no scene"));
+        SceneUtils.DisplayPigOrRewardsModal(
+            [], [new ItemQuantity(AwardableItemType.Currency, 1, 5)], () => row.Add("no scene"));
         SceneUtils.DisplayPigOrRewardsModal([], [], () => row.Add("no rewards"));
         SceneUtils.DisplayTownHall(0, 0, null, shown => row.Add($"no mementos {shown}"));
         Step();
