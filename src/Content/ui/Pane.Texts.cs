@@ -15,10 +15,16 @@ internal partial class Pane
         // A place that is too low for the letters still tells where their middle is.
         var missing = Math.Max(0, style.Size * heightOfLine - area.Height);
         var label = Write(text, style, area with { Y = area.Y - missing / 2, Height = area.Height + missing });
+        label.Block.Wraps = area.Height >= style.Size * heightOfTwo;
+        return Shrinking(label);
+    }
+
+    /// <summary>Lets a text be smaller where it does not fit, but never too small to be read.</summary>
+    private static Label Shrinking(Label label)
+    {
         var block = label.Block;
-        block.Wraps = area.Height >= style.Size * heightOfTwo;
         block.LargestSize = block.Size;
-        block.SmallestSize = Math.Min(style.Size, TextStyle.Small.Size) * Unit;
+        block.SmallestSize = Math.Min(block.Size, TextStyle.Small.Size * Unit);
         block.FitsArea = true;
         return label;
     }

@@ -32,21 +32,37 @@ internal partial class Pane
     /// <summary>A short text on ink, which grows to the left with its words.</summary>
     public Label Pill(string text, float right, float top)
     {
-        const float height = 26, leastWidth = 30, air = 10.5f;
-        var pill = Part("Pill", new Rect(right - leastWidth, top, leastWidth, height));
-        pill.Transform.Pivot = new Vector2(1, 0.5f);
-        pill.Transform.AnchoredPosition += new Vector2(leastWidth / 2 * Unit, 0);
+        const int height = 26;
+        var pill = Pill(height, Palette.Ink);
+        pill.Transform.Pivot = Vector2.One;
+        pill.Transform.AnchoredPosition = new Vector2(right, -top) * Unit;
+        return pill.Write(text, TextStyle.Count);
+    }
 
-        var paint = pill.Fill("pill");
-        paint.Colour = Palette.Ink;
+    /// <summary>As wide as what lies in it.</summary>
+    /// <param name="height">One in which it is drawn.</param>
+    private Pane Pill(int height, Colour colour)
+    {
+        const float air = 10.5f;
+        var leastWidth = height * 1.15f;
+        var pill = Part("Pill", new Rect(0, 0, leastWidth, height));
+        var paint = pill.Fill($"pill-{height}");
+        paint.Colour = colour;
         paint.SceneObject.AddComponent<LayoutInputs>().IsIgnored = true;
-        var row = pill.Object.AddComponent<RowLayout>();
-        row.ControlsWidth = true;
-        row.ChildAlignment = new Vector2(0.5f);
-        row.Padding = new Edges(air * Unit, 0, air * Unit, 0);
+        pill.Line(air);
         pill.Object.AddComponent<LayoutInputs>().Minimum = new Vector2(leastWidth * Unit, LayoutInputs.Unset);
         pill.Object.AddComponent<ContentFitter>().FitsWidth = true;
-        return pill.Write(text, TextStyle.Count);
+        return pill;
+    }
+
+    /// <summary>From now on its parts lie side by side in its middle.</summary>
+    private void Line(float air, float gap = 0)
+    {
+        var line = Object.AddComponent<RowLayout>();
+        line.ControlsWidth = true;
+        line.ChildAlignment = new Vector2(0.5f);
+        line.Padding = new Edges(air * Unit, 0, air * Unit, 0);
+        line.Spacing = gap * Unit;
     }
 
     /// <param name="size">From the middle to the tips.</param>
@@ -67,10 +83,23 @@ internal partial class Pane
     /// <summary>Turns something on and off.</summary>
     public Toggle Switch(float x, float y, bool isOn)
     {
-        var place = new Rect(0, 0, 104, 50);
-        var made = Part("Switch", place with { X = x, Y = y });
-        made.Fill("switch-off");
-        return made.AsToggle(made.Furnished("On", place, "switch-on"), isOn);
+        var made = Furnished("Switch", new Rect(x, y, 104, 50), "switch-off");
+        var on = made.Layer("On");
+        on.Fill("switch-on");
+        return made.AsToggle(on, isOn);
+    }
+
+    /// <summary>One of several answers, 56 high.</summary>
+    public Toggle Choice(string text, Rect place, bool isChecked = false)
+    {
+        const float air = 14;
+        var choice = Furnished(text, place, "choice");
+        choice.Label(text, TextStyle.Body, choice.Room(air));
+        var chosen = choice.Layer("Checked");
+        chosen.Fill("choice-checked");
+        chosen.Label(text, TextStyle.Number, chosen.Room(air));
+        chosen.Picture("tick", place.Width - 4, 1);
+        return choice.AsToggle(chosen, isChecked);
     }
 
     /// <summary>How much of something the player has.</summary>

@@ -57,6 +57,13 @@ internal partial class Pane
         return plate.Label(text, TextStyle.TitleOn(tone, 40), plate.Room(air: 20));
     }
 
+    /// <summary>An icon on a round sign over the upper edge, for windows that say one thing.</summary>
+    public void Sign(string icon)
+    {
+        Picture("sign", Size.X / 2, 0);
+        Picture(icon, Size.X / 2, 1, 1.5f);
+    }
+
     /// <summary>Windows with rewards wear it across.</summary>
     public Label Ribbon(string text, float top = 30)
     {
@@ -78,13 +85,10 @@ internal partial class Pane
     public Toggle[] Tabs(params ReadOnlySpan<string> names)
     {
         const float start = 20, width = 140, way = 150;
-        var group = Object.AddComponent<ToggleSet>();
         var tabs = new Toggle[names.Length];
         for (var i = 0; i < names.Length; i++)
-        {
             tabs[i] = Tab(names[i], new Rect(start + i * way, -50, width, 50), isOpen: i == 0);
-            tabs[i].Group = group;
-        }
+        OneOf(tabs);
         return tabs;
     }
 
