@@ -32,7 +32,7 @@ internal sealed class ConfigurationCheck(Configuration configuration, TextCheck 
         ["venueLayoutId"] = "layouts",
     };
 
-    /// <summary>Members that name every row of their table. What nobody makes, serves or visits was forgotten.</summary>
+    /// <summary>Members that name all rows of their table. What nobody makes, serves or visits was forgotten.</summary>
     private static readonly string[] s_NamesAll =
         ["characterIds", "stationIds", "supplyId", "supplyIds", "venueIds", "venueLayoutId"];
 

@@ -5,9 +5,9 @@ namespace Marrowick.Content;
 
 /// <summary>
 /// Lets many rows say once what they have in common. Any list of rows may be written as
-/// <c>{ "parameters": ["stars"], "each": { … }, "rows": [ … ] }</c>. Every row then has all members of "each", unless it
-/// has its own. <c>"{id}"</c> in them takes what the row says under that name, or else the row around it, and
-/// <c>"{stars 2}"</c> the second entry of its stars. Parameters only serve this and do not stay in the row.
+/// <c>{ "parameters": ["stars"], "each": { … }, "rows": [ … ] }</c>. Every row then also has the members of "each" that
+/// it does not have itself. <c>"{id}"</c> in them takes what the row has under that name, or else the row around it,
+/// and <c>"{stars 2}"</c> the second entry of its stars. Parameters only serve this and do not stay in the row.
 /// </summary>
 internal static partial class RowPattern
 {
@@ -47,7 +47,7 @@ internal static partial class RowPattern
             .Select(member => KeyValuePair.Create(member.Key, Fill(member.Value, inside))));
     }
 
-    /// <summary>A text that is nothing but a placeholder becomes what that stands for, be it a number or a list.</summary>
+    /// <summary>A text that is nothing but a placeholder becomes what that stands for, a number or a list.</summary>
     private static JsonNode? FillText(string text, Scope scope) =>
         Placeholder().Match(text) is { Success: true } match && match.Length == text.Length
             ? scope.Find(match).DeepClone()
