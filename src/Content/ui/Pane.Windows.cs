@@ -43,7 +43,8 @@ internal partial class Pane
     public void Awning()
     {
         const float height = 60;
-        Furnished("Awning", new Rect(0, 0, Size.X, height), $"awning-{KitDrawings.Nearest(KitDrawings.AwningWidths, Size.X)}");
+        var drawn = KitDrawings.Nearest(KitDrawings.AwningWidths, Size.X);
+        Furnished("Awning", new Rect(0, 0, Size.X, height), $"awning-{drawn}");
         m_HasAwning = true;
     }
 

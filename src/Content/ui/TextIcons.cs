@@ -30,8 +30,11 @@ internal static class TextIcons
         var named = s_Named.Select(icon => icon.Drawing).ToHashSet();
         var others = from sprite in art.Atlas.Sprites
             where sprite.Name.StartsWith(Prefix, StringComparison.Ordinal) && !named.Contains(sprite.Name)
-            select (sprite.Name[Prefix.Length..], sprite.Name);
-        return new TextSprites { All = [.. s_Named.Concat(others).Select(icon => Make(icon.Item1, art.SpriteOf(icon.Item2)))] };
+            select (Name: sprite.Name[Prefix.Length..], Drawing: sprite.Name);
+        return new TextSprites
+        {
+            All = [.. s_Named.Concat(others).Select(icon => Make(icon.Name, art.SpriteOf(icon.Drawing)))],
+        };
     }
 
     private static TextSprite Make(string name, Sprite sprite)
