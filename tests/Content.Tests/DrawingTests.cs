@@ -53,7 +53,9 @@ public sealed class DrawingTests : IDisposable
     {
         // Every pixel another colour: a wrong one would not be noticed by the form of the file.
         const string cloth = """<g id="cloth"><rect width="9" height="9" fill="url(#dye)"/></g>""";
-        const string dye = """<linearGradient id="dye"><stop stop-color="#F00"/><stop offset="1" stop-color="#00F"/></linearGradient>""";
+        const string dye = """
+            <linearGradient id="dye"><stop stop-color="red"/><stop offset="1" stop-color="blue"/></linearGradient>
+            """;
         Draw(cloth + dye);
         var file = Assert.Single(m_Folder.GetFiles()).FullName;
         var sound = File.ReadAllBytes(file);
