@@ -21,7 +21,7 @@ public sealed class SystemModal(DictParser parser) : ObjectWithIntIdAssets(parse
     public readonly int questId = parser.GetOptInt("questId", -1);
     public readonly int priority = parser.GetOptInt("priority", -1);
     public readonly SurveyQuestion[] questions = parser.GetParsedObjects("questions", SurveyQuestion.Parse);
-    public readonly DateTime endDate = ReadEndDate(parser);
+    public readonly DateTime endDate = ReadEndDate(parser.GetOptLong("expires", -1));
     public readonly int maxAnswersAllowed = parser.GetOptInt("maxAnswersAllowed", 1);
     public readonly string primaryTint = parser.GetOptString("primaryTint", "");
     public readonly string secondaryTint = parser.GetOptString("secondaryTint", "");
@@ -33,9 +33,9 @@ public sealed class SystemModal(DictParser parser) : ObjectWithIntIdAssets(parse
     public bool HasEndDate() => endDate > DateTimeUtils.kUnixTimeEpoch;
 
     // It ends a little before the server takes no answer any more.
-    private static DateTime ReadEndDate(DictParser parser)
+    private static DateTime ReadEndDate(long expires)
     {
-        var end = parser.GetOptDateTimeFromUnixTimeMs("expires", DateTimeUtils.kUnixTimeEpochUTC);
+        var end = DateTimeUtils.GetDateTimeFromUnixTimeInMilliseconds(expires);
         return end > DateTimeUtils.kUnixTimeEpoch ? end.AddMilliseconds(-kServerTimeLeniencyAdjustment_MS) : end;
     }
 }

@@ -12,7 +12,7 @@ public sealed class QuestStatus(DictParser parser) : ObjectWithIntId(parser.GetI
 
     /// <summary>The first moment of 1970: no limit.</summary>
     public readonly DateTime timeLimitEndDate =
-        parser.GetOptDateTimeFromUnixTimeMs("timeLimitEndDate", DateTimeUtils.kUnixTimeEpochUTC);
+        DateTimeUtils.GetDateTimeFromUnixTimeInMilliseconds(parser.GetOptLong("timeLimitEndDate", 0));
     public readonly QuestDeepLinkHint deepLinkHint =
         parser.GetOptParsedObject("deepLinkHint", QuestDeepLinkHint.Parse) ?? QuestDeepLinkHint.None;
     public readonly bool hasNewLtQuestChain = parser.GetOptBool("hasNewLtQuestChain", false);
