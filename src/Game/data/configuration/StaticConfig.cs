@@ -100,8 +100,11 @@ public sealed partial class StaticConfig(
     /// <summary>Links the records to one another and fills the derived tables.</summary>
     public void DoPostProcessing()
     {
+        // Another configuration may have linked the same records before.
         foreach (var set in avatarSets.Values)
             set.avatarItems.Clear();
+        foreach (var category in mapCategories.Values)
+            category.ClearReferences();
 
         ParseUtils.PostProcess(avatarItems, this);
         ParseUtils.PostProcess(characters, this);
