@@ -1,8 +1,8 @@
 using Marrowick.Content;
 using Marrowick.Engine;
 
-// Writes all that ships with the game into the folder that is named first. The second holds the drawings, the third keeps
-// what they gave. The build takes logged errors for its own.
+// Writes all that ships with the game into the folder that is named first. The second is that of this project, the third
+// keeps what its drawings gave. The build takes logged errors for its own.
 var hasFailed = false;
 Log.Book.Written += SessionLog.WriteToConsole;
 Log.Book.Written += (level, _) => hasFailed |= level == LogLevel.Error;
@@ -10,7 +10,7 @@ try
 {
     var content = new ContentWriter();
     var cache = new DrawingCache(args[2]);
-    var kit = Artwork.Load(Path.Combine(args[1], "ui"), cache, KitDrawings.Write());
+    var kit = Artwork.Load(Path.Combine(args[1], "drawings", "ui"), cache, KitDrawings.Write());
     content.BuiltIn.Add("ui", kit.Atlas);
     content.BuiltIn.Add("TextSprites", TextIcons.Make(kit));
     cache.Tidy();
@@ -18,6 +18,7 @@ try
     new HarbourScene(content.BuiltIn).Add();
     new GalleryScene(content.BuiltIn, kit).Add();
     new GalleryListsScene(content.BuiltIn, kit).Add();
+    new GameData(args[1]).AddTo(content, args[0]);
     content.Save(args[0]);
 }
 catch (Exception fault)

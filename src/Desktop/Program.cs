@@ -12,6 +12,6 @@ switch (args)
     case [var scene] when !scene.StartsWith('-'):
         return Play.Run(scene);
     default:
-        Console.Error.WriteLine("Usage: Marrowick.Desktop [SCENE | --shot [--size WIDTHxHEIGHT] SCENE [STEP…] OUT.png]");
+        Console.Error.WriteLine("Usage: Marrowick.Desktop [SCENE | --shot [--size 1600x1000] SCENE [STEP…] OUT.png]");
         return 1;
 }

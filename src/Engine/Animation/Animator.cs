@@ -16,6 +16,7 @@ public sealed class Animator : Component
 
     private readonly HashSet<string> m_Triggers = [];
     private readonly HashSet<string> m_Flags = [];
+    private AnimatorParameter[]? m_Parameters;
     private AnimatorRun[]? m_Runs;
     private bool m_BeginsAnew = true;
 
@@ -31,7 +32,8 @@ public sealed class Animator : Component
     }
 
     /// <summary>All triggers and truth values by which the data can be led.</summary>
-    public IEnumerable<AnimatorParameter> Parameters => m_Data == null ? [] : m_Data.Parameters;
+    public ReadOnlySpan<AnimatorParameter> Parameters =>
+        m_Parameters ??= m_Data == null ? [] : [.. m_Data.Parameters];
 
     private AnimatorRun[] Runs => m_Runs ??= m_Data == null
         ? []
@@ -84,7 +86,11 @@ public sealed class Animator : Component
             m_Triggers.Add(name);
     }
 
-    public void ResetTrigger(string name) => m_Triggers.Remove(name);
+    public void ResetTrigger(string name)
+    {
+        if (Knows(name))
+            m_Triggers.Remove(name);
+    }
 
     public void SetFlag(string name, bool value)
     {
@@ -109,11 +115,15 @@ public sealed class Animator : Component
     public void Rebind()
     {
         foreach (var run in m_Runs ?? [])
-            run.Restore();
+            run.End();
         m_Runs = null;
+        m_Parameters = null;
         m_BeginsAnew = true;
-        if (IsOn)
-            Begin();
+        if (!IsOn)
+            return;
+        Begin();
+        // Otherwise a clip that calls this would leave the plain object in the picture.
+        ShowNow();
     }
 
     protected internal override void Enabled() => Begin();
@@ -141,7 +151,7 @@ public sealed class Animator : Component
         var isKnown = false;
         foreach (var component in SceneObject.GetComponents<Component>())
         {
-            if (MethodTable.Find(component.GetType(), happens.Method, arguments) is not { } method)
+            if (component.IsGone || MethodTable.Find(component.GetType(), happens.Method, arguments) is not { } method)
                 continue;
             isKnown = true;
             Guard.Run(component, target => method.Invoke(target, happens.Argument is { } value ? [value] : []));
@@ -172,11 +182,15 @@ public sealed class Animator : Component
 
     private bool Play(Func<AnimatorRun, AnimatorState?> find, int layer, float normalisedTime, bool restarts)
     {
+        if (!CanUse())
+            return true;
+        // Neighbours that are switched on earlier may choose a state: it must last.
+        Begin();
         for (var number = 0; number < Runs.Length; number++)
         {
             if (layer != AnyLayer && layer != number || find(Runs[number]) is not { } state)
                 continue;
-            if (restarts || Runs[number].Current != state || Runs[number].Next is not null)
+            if (restarts || (Runs[number].Next ?? Runs[number].Current) != state)
                 Runs[number].Enter(state, normalisedTime: normalisedTime);
             return true;
         }
@@ -187,8 +201,13 @@ public sealed class Animator : Component
 
     private bool Knows(string parameter)
     {
-        if (m_Data == null || Parameters.Any(known => known.Name == parameter))
-            return m_Data != null;
+        if (m_Data == null)
+            return false;
+        foreach (var known in Parameters)
+        {
+            if (known.Name == parameter)
+                return true;
+        }
         Log.ErrorOnce($"{this} knows nothing of {parameter}.");
         return false;
     }

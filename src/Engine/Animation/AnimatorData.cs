@@ -1,7 +1,8 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// The states of an <see cref="Animator"/> and the ways between them. Later layers come over earlier ones.
+/// The states of an <see cref="Animator"/> and the ways between them. Layers run side by side; each moves fields of its
+/// own.
 /// </summary>
 public sealed class AnimatorData : DataAsset
 {

@@ -1,5 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Marrowick.Engine;
 
 /// <summary>One layer of an animator at work.</summary>
@@ -18,6 +16,8 @@ internal sealed class AnimatorRun
     /// <summary>For each state a track, or none, for each of the fields.</summary>
     private readonly Dictionary<AnimatorState, ClipTrack?[]> m_Tracks = [];
 
+    private readonly (AnimatorTransition Way, AnimatorState To)[] m_Transitions;
+
     private AnimatorState? m_Shown;
     private float m_Time;
     private int m_Passes;
@@ -27,7 +27,10 @@ internal sealed class AnimatorRun
 
     /// <summary>What fades out while the shown state fades in.</summary>
     private AnimatorState? m_Past;
+
+    /// <summary>In the time of its clip, with all passes.</summary>
     private float m_PastTime;
+
     private float m_BlendTime;
     private float m_BlendLength;
 
@@ -49,6 +52,8 @@ internal sealed class AnimatorRun
             if (place >= 0)
                 m_Tracks[state][place] = track;
         }
+        m_Transitions =
+            [.. from way in layer.Transitions let to = layer.Find(way.To) where to is not null select (way, to)];
     }
 
     public AnimatorLayer Layer { get; }
@@ -63,13 +68,13 @@ internal sealed class AnimatorRun
         get
         {
             if (m_Past is not null)
-                return m_PastTime / m_Past.Length;
-            return m_Shown is null ? 0 : m_Passes + m_Time / m_Shown.Length;
+                return m_PastTime / m_Past.ClipLength;
+            return m_Shown is null ? 0 : m_Passes + m_Time / m_Shown.ClipLength;
         }
         set
         {
             if (m_Shown is not null)
-                GoTo(value * m_Shown.Length);
+                GoTo(value);
         }
     }
 
@@ -77,16 +82,19 @@ internal sealed class AnimatorRun
     public void Enter(AnimatorState state, float blend = 0, float normalisedTime = 0)
     {
         var before = m_Shown;
-        (m_Past, m_PastTime) = blend > 0 ? (before, m_Time) : (null, 0);
+        m_Past = blend > 0 ? before : null;
+        m_PastTime = m_Past is null ? 0 : m_Passes * m_Past.ClipLength + m_Time;
         (m_BlendTime, m_BlendLength) = (0, blend);
         m_Shown = state;
-        m_Entries++;
+        var entry = ++m_Entries;
         m_EntryFrame = m_Animator.SceneObject.Host.Clock.FrameNumber;
         m_IsFresh = true;
-        GoTo(normalisedTime * state.Length);
+        GoTo(normalisedTime);
         if (before is not null)
             m_Animator.Tell(listener => listener.StateLeft(m_Animator, before, m_Number));
-        m_Animator.Tell(listener => listener.StateEntered(m_Animator, state, m_Number));
+        // Whoever heard that may have gone on to another state.
+        if (m_Entries == entry)
+            m_Animator.Tell(listener => listener.StateEntered(m_Animator, state, m_Number));
     }
 
     public void Advance(Clock clock)
@@ -105,7 +113,8 @@ internal sealed class AnimatorRun
             }
             step = left;
         }
-        Show();
+        if (m_Animator.IsOn)
+            Show();
     }
 
     /// <summary>Writes the pose of this moment into the fields.</summary>
@@ -114,6 +123,7 @@ internal sealed class AnimatorRun
         if (!m_IsStale || m_Shown is null)
             return;
         var (own, past) = (m_Tracks[m_Shown], m_Past is null ? null : m_Tracks[m_Past]);
+        var pastTime = m_Past is { Loops: true } ? m_PastTime % m_Past.ClipLength : m_PastTime;
         var isFresh = m_IsFresh;
         m_IsStale = m_IsFresh = false;
         for (var i = 0; i < m_Fields.Count; i++)
@@ -122,13 +132,18 @@ internal sealed class AnimatorRun
                 continue;
             var value = m_Fields[i].At(own[i], m_Time);
             if (past is not null)
-                value = m_Fields[i].Mix(m_Fields[i].At(past[i], m_PastTime), value, m_BlendTime / m_BlendLength);
+                value = m_Fields[i].Mix(m_Fields[i].At(past[i], pastTime), value, m_BlendTime / m_BlendLength);
             m_Fields[i].Write(value);
         }
     }
 
     /// <summary>Leaves the object as it was before any clip touched it.</summary>
-    public void Restore() => m_Fields.ForEach(static field => field.WriteRest());
+    public void End()
+    {
+        m_Entries++;
+        m_Shown = null;
+        m_Fields.ForEach(static field => field.WriteRest());
+    }
 
     private int PlaceOf(ClipTrack track)
     {
@@ -142,13 +157,14 @@ internal sealed class AnimatorRun
     }
 
     /// <summary>Without the events on the way.</summary>
-    private void GoTo(float time)
+    private void GoTo(float normalisedTime)
     {
-        m_Time = time;
-        m_Passes = 0;
+        // The end of a pass is that, not yet the start of the next.
+        m_Passes = m_Shown!.Loops ? Math.Max(0, (int)MathF.Ceiling(normalisedTime) - 1) : 0;
+        m_Time = (normalisedTime - m_Passes) * m_Shown.ClipLength;
         m_NextEvent = 0;
-        var events = m_Shown!.Clip.Events;
-        while (m_NextEvent < events.Length && events[m_NextEvent].Time < time - Tolerance)
+        var events = m_Shown.Clip.Events;
+        while (m_NextEvent < events.Length && events[m_NextEvent].Time < m_Time - Tolerance)
             m_NextEvent++;
         m_IsStale = true;
     }
@@ -167,25 +183,22 @@ internal sealed class AnimatorRun
     }
 
     /// <summary>Passes the time and calls the events in it.</summary>
-    /// <returns>False when one of them led to another state.</returns>
+    /// <returns>False when one of them led to another state, or switched the animator off.</returns>
     private bool GoOn(float step)
     {
         var (state, entry, length) = (m_Shown!, m_Entries, m_Shown!.Clip.Length);
         // A state that stands at its end has shown it.
-        m_IsStale |= step != 0 && m_Time < length;
+        m_IsStale |= step != 0 && (state.Loops || m_Time < length);
         m_Time += step * state.Speed;
         while (true)
         {
-            for (; m_NextEvent < state.Clip.Events.Length; m_NextEvent++)
+            while (m_NextEvent < state.Clip.Events.Length && state.Clip.Events[m_NextEvent].Time <= m_Time + Tolerance)
             {
-                var happens = state.Clip.Events[m_NextEvent];
-                if (happens.Time > m_Time + Tolerance)
-                    break;
-                m_Animator.Call(happens);
-                if (m_Entries != entry)
+                m_Animator.Call(state.Clip.Events[m_NextEvent++]);
+                if (m_Entries != entry || !m_Animator.IsOn)
                     return false;
             }
-            if (!state.Loops || length <= 0 || m_Time < length - Tolerance)
+            if (!state.Loops || length <= 0 || m_Time < length - Tolerance || step == 0)
                 return true;
             m_Time = Math.Max(0, m_Time - length);
             m_Passes++;
@@ -199,22 +212,17 @@ internal sealed class AnimatorRun
         left = 0;
         if (m_Past is not null)
             return false;
-        foreach (var transition in Layer.Transitions)
+        var shown = m_Shown!;
+        foreach (var (way, to) in m_Transitions)
         {
-            if (!Leads(transition, out var next) || !IsDue(transition))
+            if (!(way.From.Length == 0 ? to != shown : way.From == shown.Name) || !IsDue(way))
                 continue;
-            if (transition.Condition == AnimatorCondition.AtEnd)
-                left = Math.Max(0, m_Shown!.Loops ? m_Time : m_Time - m_Shown.Clip.Length);
-            Enter(next, transition.Blend);
+            if (way.Condition == AnimatorCondition.AtEnd && shown.Speed > 0)
+                left = Math.Max(0, shown.Loops ? m_Time : m_Time - shown.Clip.Length) / shown.Speed;
+            Enter(to, way.Blend);
             return true;
         }
         return false;
-    }
-
-    private bool Leads(AnimatorTransition transition, [NotNullWhen(true)] out AnimatorState? next)
-    {
-        next = Layer.Find(transition.To);
-        return next is not null && (transition.From.Length == 0 ? next != m_Shown : transition.From == m_Shown!.Name);
     }
 
     private bool IsDue(AnimatorTransition transition) => transition.Condition switch

@@ -9,8 +9,11 @@ public sealed class AnimatorState
 
     public int Hash => Animator.HashOf(Name);
 
-    /// <summary>Seconds at the speed of the clip; never 0, so that one can divide by it.</summary>
-    public float Length => Clip.Length > 0 ? Clip.Length : 1;
+    /// <summary>Seconds of one pass; never 0, so that one can divide by it.</summary>
+    public float Length => Speed > 0 ? ClipLength / Speed : ClipLength;
+
+    /// <summary>The same in the time of its clip.</summary>
+    internal float ClipLength => Clip.Length > 0 ? Clip.Length : 1;
 
     public override string ToString() => Name;
 }

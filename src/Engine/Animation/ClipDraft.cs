@@ -75,10 +75,10 @@ public sealed class ClipDraft(SceneObject root)
         where TTarget : Component where TValue : notnull =>
         Call(milliseconds, target, method(target), argument);
 
-    /// <param name="milliseconds">By itself a clip ends with its last pose or call.</param>
+    /// <param name="milliseconds">At the least. By itself a clip ends with its last pose or call.</param>
     public AnimationClip Finish(float milliseconds = 0) => new()
     {
-        Length = milliseconds > 0 ? milliseconds / 1000 : m_Length,
+        Length = Math.Max(milliseconds / 1000, m_Length),
         Tracks = [.. m_Tracks],
         Events = [.. m_Events.OrderBy(happens => happens.Time)],
     };
@@ -104,6 +104,8 @@ public sealed class ClipDraft(SceneObject root)
             part = Array.FindIndex(s_Parts, names => names.Contains(member.Member.Name));
             member = whole;
         }
+        if (AnimatedMember.Find(typeof(TTarget), member.Member.Name) is null)
+            throw new ArgumentException($"No clip can set {field.Body} of {target}.", nameof(field));
         var start = field.Compile()(target);
         var keys = new List<ClipKey>();
         foreach (var pose in poses)

@@ -16,13 +16,14 @@ internal sealed class PathTween : Tween
         Length = Math.Max(0, seconds);
     }
 
-    internal override bool HasLostTarget => m_Target.IsGone || base.HasLostTarget;
+    private protected override bool HasLostTarget => m_Target.IsGone || base.HasLostTarget;
 
     private protected override float Length { get; }
 
     private protected override void Begin()
     {
         m_Points[0] = m_Target.Position;
+        m_Way = 0;
         for (var i = 1; i < m_Points.Length; i++)
             m_Way += Vector3.Distance(m_Points[i - 1], m_Points[i]);
     }

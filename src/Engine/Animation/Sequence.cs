@@ -25,7 +25,7 @@ public sealed class Sequence : Tween
 
     public Sequence Insert(float seconds, Tween tween)
     {
-        tween.JoinSequence();
+        tween.Join(this);
         m_LastTime = seconds;
         m_Length = Math.Max(m_Length, seconds + tween.Total);
         var place = m_Parts.FindIndex(part => part.Time > seconds);
@@ -57,8 +57,6 @@ public sealed class Sequence : Tween
             var (start, part) = m_Parts[i];
             if (start > time + Tolerance)
                 return;
-            if (part.HasLostTarget)
-                part.Kill();
             if (!part.HasEnded)
                 part.MoveTo(Math.Max(0, time - start));
         }
@@ -69,8 +67,6 @@ public sealed class Sequence : Tween
         for (var i = m_Parts.Count - 1; i >= 0; i--)
         {
             var (start, part) = m_Parts[i];
-            if (part.HasLostTarget)
-                part.Kill();
             if (time <= start)
                 part.Rewind();
             else if (time < start + part.Total)

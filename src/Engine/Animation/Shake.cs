@@ -23,7 +23,7 @@ internal sealed class Shake : Tween
         WithEase(Ease.Linear);
     }
 
-    internal override bool HasLostTarget => m_Target.IsGone || base.HasLostTarget;
+    private protected override bool HasLostTarget => m_Target.IsGone || base.HasLostTarget;
 
     private protected override float Length { get; }
 
@@ -31,15 +31,10 @@ internal sealed class Shake : Tween
     {
         m_Rest = m_Read(m_Target);
         var shakes = Runtime.Tweens.Shakes;
-        shakes.RemoveAll(static shake => shake.HasLostTarget);
-        if (shakes.Find(shake => shake.m_Target == m_Target && shake.m_Read == m_Read) is { } before)
-        {
-            // It may have been stopped half way; nobody has put the object right since.
-            if (before.m_Shown == m_Rest)
-                m_Rest = before.m_Rest;
-            before.Kill();
-            shakes.Remove(before);
-        }
+        // Another one is still at it, or was stopped half way, and nobody has put the object right since.
+        if (shakes.Find(shake => IsLike(shake) && shake.m_Shown == m_Rest) is { } before)
+            m_Rest = before.m_Rest;
+        shakes.RemoveAll(shake => shake.HasLostTarget || IsLike(shake) && !shake.IsAlive);
         shakes.Add(this);
         ChooseWay(Runtime.Tweens.Random);
     }
@@ -55,16 +50,20 @@ internal sealed class Shake : Tween
         m_Shown = m_Read(m_Target);
     }
 
+    private bool IsLike(Shake other) => other.m_Target == m_Target && other.m_Read == m_Read;
+
     /// <summary>From side to side, each time turned a little by chance.</summary>
     private void ChooseWay(RandomSource random)
     {
+        // Along a single axis a turned way would often be no way at all.
+        var isFlat = m_Form.Strength.X != 0 && m_Form.Strength.Y != 0;
         var turn = random.Range(0, MathF.Tau);
         for (var i = 1; i < m_Offsets.Length - 1; i++)
         {
             var strength = m_Form.Fades ? 1 - (float)i / (m_Offsets.Length - 1) : 1;
             var (sine, cosine) = MathF.SinCos(turn);
-            var depth = (i % 2 * 2 - 1) * random.Range(0.5f, 1f);
-            m_Offsets[i] = m_Form.Strength * new Vector3(cosine, sine, depth) * strength;
+            var side = (i % 2 * 2 - 1) * random.Range(0.5f, 1f);
+            m_Offsets[i] = m_Form.Strength * strength * (isFlat ? new Vector3(cosine, sine, side) : new Vector3(side));
             turn += MathF.PI + random.Range(-1f, 1f) * m_Form.Randomness * MathF.PI / 180;
         }
     }

@@ -5,7 +5,7 @@ internal class TargetTween<TTarget, TValue>(
     TTarget target, Func<TTarget, TValue> read, Action<TTarget, TValue> write, TValue end, float seconds)
     : Tween<TValue>(end, seconds) where TValue : struct
 {
-    internal override bool HasLostTarget => target is EngineObject { IsGone: true } || base.HasLostTarget;
+    private protected override bool HasLostTarget => target is EngineObject { IsGone: true } || base.HasLostTarget;
 
     private protected override TValue Read() => read(target);
 

@@ -27,11 +27,13 @@ public abstract class Tween
     private double m_Time;
     private int m_Pass;
     private bool m_HasBegun;
+    private bool m_IsOver;
+    private Sequence? m_Sequence;
 
     private protected Tween() => Runtime.Tweens.Add(this);
 
-    /// <summary>False after its end, however that came.</summary>
-    public bool IsAlive { get; private set; } = true;
+    /// <summary>False after its end, however that came. A part of a sequence lives as long as that.</summary>
+    public bool IsAlive => !m_IsOver && !HasLostTarget && m_Sequence is not { IsAlive: false };
 
     public bool IsPaused { get; private set; }
 
@@ -43,7 +45,7 @@ public abstract class Tween
     internal object? Name { get; private set; }
 
     /// <summary>Part of a sequence, which moves it on.</summary>
-    internal bool IsInSequence { get; private set; }
+    internal bool IsInSequence => m_Sequence is not null;
 
     /// <summary>Inside a sequence it can be run again afterwards.</summary>
     internal bool HasEnded { get; private set; }
@@ -51,7 +53,7 @@ public abstract class Tween
     /// <summary>Seconds of the delay and all passes.</summary>
     internal double Total => m_IsEndless ? double.PositiveInfinity : m_Delay + (double)Length * m_Passes;
 
-    internal virtual bool HasLostTarget => m_Owner is { IsGone: true };
+    private protected virtual bool HasLostTarget => m_Owner is { IsGone: true };
 
     /// <summary>Seconds of one pass.</summary>
     private protected abstract float Length { get; }
@@ -145,7 +147,7 @@ public abstract class Tween
     }
 
     /// <summary>Stops where it is. Nothing that was to follow comes.</summary>
-    public void Kill() => IsAlive = false;
+    public void Kill() => m_IsOver = true;
 
     public void Pause() => IsPaused = true;
 
@@ -166,8 +168,6 @@ public abstract class Tween
 
     internal void Advance(Clock clock)
     {
-        if (HasLostTarget)
-            Kill();
         if (!IsPlaying)
             return;
         // What was made in this frame has not seen any of its time.
@@ -175,11 +175,11 @@ public abstract class Tween
         MoveTo(m_Time + step);
     }
 
-    internal void JoinSequence()
+    internal void Join(Sequence sequence)
     {
         if (m_IsEndless)
             throw new InvalidOperationException("A sequence would never come to what follows an endless part.");
-        IsInSequence = true;
+        m_Sequence = sequence;
     }
 
     /// <summary>Goes to a moment of its time, forwards or, in a sequence that goes back, backwards.</summary>
@@ -187,9 +187,13 @@ public abstract class Tween
     {
         if (!IsAlive)
             return;
-        m_Time = time > Total - Tolerance ? Total : time;
-        if (m_Time < m_Delay && !m_HasBegun)
+        if (time < m_Delay)
+        {
+            Rewind();
+            m_Time = time;
             return;
+        }
+        m_Time = time > Total - Tolerance ? Total : time;
         if (!m_HasBegun)
         {
             m_HasBegun = true;
@@ -197,7 +201,9 @@ public abstract class Tween
             Guard.Raise(m_Begun);
         }
         if (IsAlive)
-            ShowAt(Math.Max(0, m_Time - m_Delay));
+            ShowAt(m_Time - m_Delay);
+        if (!IsAlive)
+            return;
         Guard.Raise(m_Stepped);
         var isNews = !HasEnded;
         HasEnded = m_Time >= Total;
@@ -210,8 +216,9 @@ public abstract class Tween
     {
         m_Time = m_Pass = 0;
         HasEnded = false;
-        if (m_HasBegun)
+        if (m_HasBegun && IsAlive)
             ShowPass(0);
+        m_HasBegun = false;
     }
 
     /// <summary>Reads what it starts from.</summary>
@@ -233,7 +240,8 @@ public abstract class Tween
     {
         var length = Length;
         var last = m_IsEndless ? int.MaxValue : m_Passes - 1;
-        var pass = length > 0 ? (int)Math.Min(time / length, last) : Math.Min(m_Pass + 1, last);
+        // Without any length an endless one makes a pass a frame.
+        var pass = length > 0 ? (int)Math.Min(time / length, last) : m_IsEndless ? m_Pass + 1 : last;
         while (m_Pass < pass && IsAlive)
         {
             ShowPass(1);

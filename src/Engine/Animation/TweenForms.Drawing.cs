@@ -41,6 +41,9 @@ public static partial class TweenForms
     public static Tween<Colour> TweenColour(this Material target, Colour end, float seconds) =>
         Make(target, static t => t.Colour, static (t, value) => t.Colour = value, end, seconds);
 
+    public static Tween<float> TweenAlpha(this Material target, float end, float seconds) =>
+        Make(target, static t => t.Colour.A, static (t, value) => t.Colour = t.Colour.WithAlpha(value), end, seconds);
+
     public static Tween<float> TweenNumber(this Material target, ShaderValue name, float end, float seconds) =>
         Make(target, t => t.GetNumber(name), (t, value) => t.Set(name, value), end, seconds);
 

@@ -11,21 +11,14 @@ public sealed class Tweens
     /// <summary>Shakes use a chance of their own, so that the game's row of numbers stays as it is.</summary>
     internal RandomSource Random { get; } = new();
 
-    /// <summary>The last one of each target and kind that has not come to its end.</summary>
+    /// <summary>Those that may have left their targets away from where these belong.</summary>
     internal List<Shake> Shakes { get; } = [];
 
-    /// <summary>Stops all of that name where they are.</summary>
-    public void Kill(object name)
-    {
-        foreach (var tween in m_Tweens)
-        {
-            if (name.Equals(tween.Name))
-                tween.Kill();
-        }
-    }
+    /// <summary>Stops all of that name where they are. Parts of sequences go by their sequence.</summary>
+    public void Kill(object name) => FindAll(name).ForEach(static tween => tween.Kill());
 
     /// <summary>Whether one of that name exists.</summary>
-    public bool Has(object name) => m_Tweens.Exists(tween => tween.IsAlive && name.Equals(tween.Name));
+    public bool Has(object name) => FindAll(name).Count > 0;
 
     internal void Add(Tween tween) => m_Tweens.Add(tween);
 
@@ -50,4 +43,7 @@ public sealed class Tweens
         }
         m_Tweens.RemoveAll(static tween => !tween.IsAlive || tween.IsInSequence);
     }
+
+    private List<Tween> FindAll(object name) =>
+        m_Tweens.FindAll(tween => tween.IsAlive && !tween.IsInSequence && name.Equals(tween.Name));
 }

@@ -40,6 +40,9 @@ public abstract class CanvasElement : CanvasComponent
     /// <summary>White for an element that brings its colour into the shape itself.</summary>
     private protected virtual Colour ShapeColour => m_Colour;
 
+    /// <summary>Something that its shape goes by has changed without a word.</summary>
+    private protected virtual bool IsOutdated => false;
+
     /// <summary>Changes something that its shape goes by.</summary>
     protected void Set<T>(ref T field, T value)
     {
@@ -59,7 +62,7 @@ public abstract class CanvasElement : CanvasComponent
     internal void Draw(VertexBatch batch, float alpha, OutlineEffect? outline = null)
     {
         var rect = Transform.Rect;
-        if (!m_IsFilled || m_FilledRect != rect)
+        if (!m_IsFilled || m_FilledRect != rect || IsOutdated)
         {
             m_IsFilled = true;
             m_FilledRect = rect;

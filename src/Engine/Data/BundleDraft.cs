@@ -39,6 +39,12 @@ public sealed class BundleDraft
         m_Scenes.Add((path, roots));
     }
 
+    /// <summary>An asset of any kind, or a sprite of an atlas; "atlas:sprite" tells of which.</summary>
+    public bool Holds(string name) => m_Assets.Any(entry =>
+        entry.Key.Name == name
+        || entry.Value is SpriteAtlas atlas && atlas.Sprites.Any(
+            sprite => sprite.Name == name || $"{entry.Key.Name}:{sprite.Name}" == name));
+
     private static AssetKind KindOf(EngineObject asset) =>
         AssetKind.All.FirstOrDefault(kind => kind.Type.IsInstanceOfType(asset))
         ?? throw new ArgumentException($"{asset.GetType().Name} is no sort of asset.", nameof(asset));

@@ -20,13 +20,14 @@ public sealed class ContentWriter
     {
         if (!AssetName.IsSound(name) || name.Contains('/') || name == BundleManifest.BundleName)
             throw new ArgumentException($"\"{name}\" cannot name a bundle.", nameof(name));
-        var known = m_Bundles.Find(bundle => bundle.Name == name);
-        if (known is not null)
+        if (Find(name) is { } known)
             return known;
         var made = new BundleDraft(name);
         m_Bundles.Add(made);
         return made;
     }
+
+    public BundleDraft? Find(string name) => m_Bundles.Find(bundle => bundle.Name == name);
 
     /// <summary>
     /// One file for each bundle, named like it, and the manifest. Throws when a reference leads nowhere.

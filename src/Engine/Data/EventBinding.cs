@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Marrowick.Engine;
 
 /// <summary>An authored listener of an event: a method of a component, object or asset, by its name.</summary>
@@ -36,6 +38,7 @@ internal sealed class EventBinding
             return;
         try
         {
+            RuntimeHelpers.EnsureSufficientExecutionStack();
             if (m_Passes == ArgumentChoice.None)
                 method.Invoke(m_Target);
             else

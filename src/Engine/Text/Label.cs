@@ -14,14 +14,7 @@ public sealed class Label : CanvasElement, ILayoutItem, ITextHost
     }
 
     /// <summary>All settings and measures of the text.</summary>
-    public TextBlock Block
-    {
-        get
-        {
-            m_Block.Area = Transform.Rect;
-            return m_Block.For(this);
-        }
-    }
+    public TextBlock Block => m_Block.For(this);
 
     /// <summary>Of the letters; outlines and shadows have their own.</summary>
     public override Colour Colour
@@ -37,6 +30,8 @@ public sealed class Label : CanvasElement, ILayoutItem, ITextHost
 
     private protected override Colour ShapeColour => Colour.White;
 
+    private protected override bool IsOutdated => m_Block.IsOutdated(Material);
+
     /// <summary>What the link under a point of the screen leads to; null beside all links.</summary>
     /// <param name="camera">The one that shows the canvas; none for an overlay.</param>
     public string? LinkAt(Vector2 screenPoint, Camera? camera) =>
@@ -48,6 +43,10 @@ public sealed class Label : CanvasElement, ILayoutItem, ITextHost
         var width = axis == Axis.Vertical && block.Wraps ? Transform.Rect.Width : float.PositiveInfinity;
         return new LayoutSize(0, block.Measure(block.Text, width)[(int)axis]);
     }
+
+    Rect ITextHost.TextArea => Transform.Rect;
+
+    float ITextHost.SizeStep => 1;
 
     void ITextHost.TextChanged(bool needsRoom)
     {

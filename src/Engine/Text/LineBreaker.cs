@@ -8,15 +8,15 @@ namespace Marrowick.Engine;
 /// </summary>
 internal sealed class LineBreaker
 {
-    /// <summary>Rounding must not break a line that just fits.</summary>
-    private const float Tolerance = 0.01f;
-
     public const char Dots = '…';
 
     private readonly List<TextLine> m_Lines = [];
     private TextScript m_Script = null!;
     private Font m_Font = null!;
     private float m_Size;
+
+    /// <summary>Rounding must not break a line that just fits.</summary>
+    private float m_Tolerance;
 
     public Span<TextLine> Lines => CollectionsMarshal.AsSpan(m_Lines);
 
@@ -29,18 +29,19 @@ internal sealed class LineBreaker
     /// <summary>A word was longer than a line.</summary>
     public bool HasBrokenWord { get; private set; }
 
-    /// <param name="room">The longest line; infinite: only line ends break lines.</param>
+    /// <param name="room">The longest line; at 0 only line ends break lines.</param>
     /// <param name="spacing">A factor on the way from line to line.</param>
     public void Break(TextScript script, Font font, float size, float room, float spacing)
     {
         m_Script = script;
         m_Font = font;
         m_Size = size;
+        m_Tolerance = size / 2000;
         m_Lines.Clear();
         HasBrokenWord = false;
         var letters = script.Letters;
         for (var first = 0; first < letters.Length;)
-            first = AddLine(first, room + Tolerance);
+            first = AddLine(first, room > 0 ? room + m_Tolerance : float.PositiveInfinity);
         if (letters is [.., { EndsLine: true }])
             Add(letters.Length, letters.Length, 0);
         Place(spacing);
@@ -48,7 +49,7 @@ internal sealed class LineBreaker
     }
 
     public bool Fits(Vector2 room) =>
-        !HasBrokenWord && Width <= room.X + Tolerance && Height <= room.Y + Tolerance;
+        !HasBrokenWord && Width <= room.X + m_Tolerance && Height <= room.Y + m_Tolerance;
 
     /// <summary>Leaves what fits into the room, but always a first line.</summary>
     /// <param name="withDots">Where something was cut away, three dots say so.</param>
@@ -56,14 +57,14 @@ internal sealed class LineBreaker
     {
         var shown = 0;
         while (shown < m_Lines.Count
-            && (shown == 0 || BottomOf(m_Lines[shown]) >= -room.Y - Tolerance))
+            && (shown == 0 || BottomOf(m_Lines[shown]) >= -room.Y - m_Tolerance))
             shown++;
         var goesOn = shown < m_Lines.Count;
         m_Lines.RemoveRange(shown, m_Lines.Count - shown);
         for (var i = 0; i < shown; i++)
         {
-            if (m_Lines[i].Width > room.X + Tolerance || withDots && goesOn && i == shown - 1)
-                m_Lines[i] = Shorten(m_Lines[i], room.X + Tolerance, withDots);
+            if (m_Lines[i].Width > room.X + m_Tolerance || withDots && goesOn && i == shown - 1)
+                m_Lines[i] = Shorten(m_Lines[i], room.X + m_Tolerance, withDots);
         }
         Measure();
     }
@@ -157,13 +158,16 @@ internal sealed class LineBreaker
     private TextLine Shorten(TextLine line, float room, bool withDots)
     {
         var dots = withDots ? m_Font.Glyphs[m_Font.Find(Dots)].Advance * line.Size : 0;
-        var (end, width) = (line.First, 0f);
-        for (; end < line.End; end++)
+        var (end, width, pen) = (line.First, 0f, 0f);
+        for (var i = line.First; i < line.End; i++)
         {
-            var (before, over) = AdvanceAt(end, line.First);
-            if (width + before + over + dots > room)
+            var (before, over) = AdvanceAt(i, line.First);
+            pen += before + over;
+            if (pen + dots > room)
                 break;
-            width += before + over;
+            // Dots follow a word, not a blank.
+            if (!m_Script.Letters[i].IsBlank)
+                (end, width) = (i + 1, pen);
         }
         return line with { Count = end - line.First, Width = width + dots, HasDots = withDots };
     }

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Marrowick.Engine;
@@ -12,19 +13,18 @@ public sealed partial class TextBlock
 
     private static readonly Material s_PlainMaterial = new("Text", Shader.Parse("Text"));
 
+    private TextTrim m_ShownTrim;
+
     /// <summary>
     /// Adds the shadow, then all outlines, then all letters, so that nobody's outline lies on his neighbour.
     /// </summary>
     /// <param name="material">What it says about outline and shadow comes before the settings of the text.</param>
     public void Fill(Shape shape, Material? material, Colour colour)
     {
+        var trim = m_ShownTrim = TrimUnder(material);
         if (!Refresh())
             return;
-        // Others would show the sheet as a picture.
-        if (material == null || material.Shader != s_PlainMaterial.Shader)
-            material = s_PlainMaterial;
-        var trim = m_Trim.Under(material);
-        shape.Use(material, m_Font!.Sheet);
+        shape.Use(IsForTexts(material) ? material : s_PlainMaterial, m_Font!.Sheet);
         if (trim.ShadowColour.A > 0)
             AddLetters(shape, Fade(trim.ShadowColour, colour), trim.OutlineWidth, trim.ShadowOffset);
         if (trim.OutlineWidth > 0)
@@ -32,6 +32,15 @@ public sealed partial class TextBlock
         AddFaces(shape, colour);
         AddSprites(shape, m_TintsSprites ? colour : Fade(Colour.White, colour));
     }
+
+    /// <summary>The material says something else about outline and shadow than when the text was drawn.</summary>
+    internal bool IsOutdated(Material? material) => m_ShownTrim != TrimUnder(material);
+
+    private TextTrim TrimUnder(Material? material) => IsForTexts(material) ? m_Trim.Under(material) : m_Trim;
+
+    /// <summary>Others would show the sheet as a picture.</summary>
+    private static bool IsForTexts([NotNullWhen(true)] Material? material) =>
+        material != null && material.Shader == s_PlainMaterial.Shader;
 
     private void AddLetters(Shape shape, Colour colour, float growth, Vector2 offset)
     {

@@ -31,7 +31,7 @@ public sealed partial class TextBlock
     }
 
     /// <summary>The size that a text would want here, also one that is not set. Nothing changes.</summary>
-    /// <param name="longestLine">Lines that are longer go on below.</param>
+    /// <param name="longestLine">Lines that are longer go on below; at 0 they do not, as in an area without a width.</param>
     public Vector2 Measure(string text, float longestLine = float.PositiveInfinity)
     {
         if (m_Font == null)
@@ -49,6 +49,8 @@ public sealed partial class TextBlock
     {
         if (m_Font == null)
             return false;
+        if (m_Area != Area)
+            (m_Area, m_Due) = (Area, m_Due < TextChange.Lines ? TextChange.Lines : m_Due);
         if (m_Due == TextChange.Words)
             m_Script.Read(m_Text, m_HasTags, m_Font, Sprites);
         if (m_Due >= TextChange.Lines)
@@ -68,7 +70,8 @@ public sealed partial class TextBlock
     private float FindSize()
     {
         // The largest always counts, also when it is no whole number.
-        var (tooLarge, fitting) = (-1, (int)MathF.Ceiling(m_LargestSize - m_SmallestSize));
+        var step = m_Host is null ? 1 : m_Host.SizeStep;
+        var (tooLarge, fitting) = (-1, (int)MathF.Ceiling((m_LargestSize - m_SmallestSize) / step));
         while (fitting - tooLarge > 1)
         {
             var middle = (tooLarge + fitting) / 2;
@@ -80,14 +83,11 @@ public sealed partial class TextBlock
         }
         return SizeAt(fitting);
 
-        float SizeAt(int step) => Math.Max(m_LargestSize - step, m_SmallestSize);
+        float SizeAt(int steps) => Math.Max(m_LargestSize - steps * step, m_SmallestSize);
     }
 
-    private void Break(float size)
-    {
-        var longestLine = m_Wraps && m_Area.Width > 0 ? m_Area.Width : float.PositiveInfinity;
-        m_Breaker.Break(m_Script, m_Font!, size, longestLine, m_LineSpacing);
-    }
+    private void Break(float size) =>
+        m_Breaker.Break(m_Script, m_Font!, size, m_Wraps ? m_Area.Width : float.PositiveInfinity, m_LineSpacing);
 
     private void PlaceLines()
     {

@@ -89,15 +89,16 @@ public sealed partial class TextBlock
     }
 
     /// <summary>
-    /// Chooses the largest size that fits, in whole steps down from <see cref="LargestSize"/>. Switched off, the text
-    /// keeps the size that it has.
+    /// Chooses the largest size that fits, in whole steps down from <see cref="LargestSize"/>; in the world, where sizes
+    /// are small, in hundredths. Switched off, the text keeps the size that it has.
     /// </summary>
     public bool FitsArea
     {
         get => m_FitsArea;
         set
         {
-            Refresh();
+            if (m_FitsArea)
+                Refresh();
             Set(ref m_FitsArea, value, TextChange.Lines);
         }
     }
@@ -127,28 +128,20 @@ public sealed partial class TextBlock
         set => Set(ref m_TintsSprites, value, TextChange.Look);
     }
 
-    /// <summary>Where the text lies.</summary>
+    /// <summary>Where the text lies. That of a label is the label's own.</summary>
     public Rect Area
     {
-        get => m_Area;
-        set
-        {
-            if (m_Area == value)
-                return;
-            m_Area = value;
-            if (m_Due < TextChange.Lines)
-                m_Due = TextChange.Lines;
-        }
+        get => m_Host is null ? m_Area : m_Host.TextArea;
+        set => Set(ref m_Area, value, TextChange.Lines);
     }
 
-    /// <summary>What the text may show by name.</summary>
+    /// <summary>What the text may show by name. None: the set that is built in.</summary>
     internal TextSprites? Sprites { get; set; }
 
-    /// <summary>From now on the host hears of changes.</summary>
+    /// <summary>From now on the host hears of changes and says where the text lies.</summary>
     internal TextBlock For(ITextHost host)
     {
         m_Host = host;
-        Sprites = Runtime.IsRunning ? Runtime.Host.TextSprites : null;
         return this;
     }
 

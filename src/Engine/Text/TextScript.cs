@@ -28,6 +28,7 @@ internal sealed class TextScript
 
     public IReadOnlyList<string> Links => m_Links;
 
+    /// <param name="sprites">What it may show by name. None: the set that is built in.</param>
     public void Read(string text, bool hasTags, Font font, TextSprites? sprites)
     {
         m_Letters.Clear();
@@ -54,15 +55,27 @@ internal sealed class TextScript
         // Of a letter in two parts the first one shows the box.
         if (letter == '\r' || char.IsLowSurrogate(letter))
             return;
-        var shown = letter == '\t' ? ' ' : letter;
+        var shown = letter switch
+        {
+            '\t' => ' ',
+            // Only the tag writes sprites.
+            LetterDraft.Sprite => Font.Box,
+            _ => letter,
+        };
         m_Letters.Add(new LetterDraft(shown, shown == '\n' ? 0 : m_Font!.Find(shown), m_Style));
     }
 
-    /// <summary>Nothing for an unknown name.</summary>
+    /// <summary>Nothing, with one line in the log, for an unknown name.</summary>
     public void WriteSprite(ReadOnlySpan<char> name)
     {
+        // Asked for only here: the built-in set brings a whole atlas along.
+        if (m_KnownSprites == null && Runtime.IsRunning)
+            m_KnownSprites = Runtime.Host.TextSprites;
         if (m_KnownSprites == null || m_KnownSprites.Find(name) is not { } sprite)
+        {
+            Log.ErrorOnce($"No sprite for texts is named \"{name}\".");
             return;
+        }
         m_Letters.Add(new LetterDraft(LetterDraft.Sprite, m_Sprites.Count, m_Style));
         m_Sprites.Add(sprite);
     }
@@ -86,15 +99,16 @@ internal sealed class TextScript
 
     private bool Open(ReadOnlySpan<char> inside)
     {
+        const string Name = "name=";
         var nameEnd = inside.IndexOfAny(' ', '=');
         var name = nameEnd < 0 ? inside : inside[..nameEnd];
         if (TextTag.Find(name) is not { } tag)
             return false;
 
         // <sprite name="x"> and <sprite="x"> are the same.
-        var value = nameEnd < 0 ? default : inside[(nameEnd + 1)..];
-        if (value.StartsWith("name="))
-            value = value["name=".Length..];
+        var value = nameEnd < 0 ? default : inside[(nameEnd + 1)..].TrimStart(' ');
+        if (value.StartsWith(Name, StringComparison.OrdinalIgnoreCase))
+            value = value[Name.Length..];
         var style = m_Styles[m_Style];
         if (!tag.Apply(this, value.Trim(" \"'"), ref style))
             return false;

@@ -9,7 +9,6 @@ public sealed class TextSprites : DataAsset
 
     public TextSprite[] All = [];
 
-    /// <summary>Null, with one line in the log, for a name that nothing has.</summary>
     internal TextSprite? Find(ReadOnlySpan<char> name)
     {
         foreach (var sprite in All)
@@ -17,7 +16,6 @@ public sealed class TextSprites : DataAsset
             if (name.Equals(sprite.Name, StringComparison.Ordinal) && Live.Exists(sprite.Sprite))
                 return sprite;
         }
-        Log.ErrorOnce($"No sprite for texts is named \"{name}\".");
         return null;
     }
 }

@@ -41,6 +41,7 @@ internal sealed record TextTag(string Name, bool HasEnd, TagRule Apply)
         ["red"] = new Colour(1, 0, 0),
         ["green"] = new Colour(0, 1, 0),
         ["blue"] = new Colour(0, 0, 1),
+        ["cyan"] = new Colour(0, 1, 1),
         ["yellow"] = new Colour(1, 1, 0),
         ["orange"] = new Colour(1, 0.5f, 0),
         ["purple"] = new Colour(0.63f, 0.13f, 0.94f),
@@ -69,7 +70,8 @@ internal sealed record TextTag(string Name, bool HasEnd, TagRule Apply)
     private static bool ReadSize(TextScript script, ReadOnlySpan<char> value, ref LetterStyle style)
     {
         var isShare = value.EndsWith('%');
-        if (!TryRead(isShare ? value[..^1] : value, out var number))
+        // "+" alone is how "+#;-#" writes 0.
+        if (!TryRead(isShare ? value[..^1] : value, out var number) && value is not "+")
             return false;
         var isRelative = value[0] is '+' or '-';
         style.SizeShare = isShare ? number / 100 : isRelative ? 1 : 0;
@@ -83,5 +85,5 @@ internal sealed record TextTag(string Name, bool HasEnd, TagRule Apply)
 
     private static bool TryRead(ReadOnlySpan<char> value, out float number) =>
         float.TryParse(value, NumberStyles.AllowLeadingSign | NumberStyles.AllowDecimalPoint,
-            CultureInfo.InvariantCulture, out number);
+            CultureInfo.InvariantCulture, out number) && float.IsFinite(number);
 }

@@ -5,7 +5,7 @@ namespace Marrowick.Engine;
 /// <summary>A text in the world, around the place of its object. Its lengths are units of the world.</summary>
 public sealed class WorldLabel : Renderer, ITextHost
 {
-    [Authored] private TextBlock m_Block = new();
+    [Authored] private TextBlock m_Block = new() { Size = 0.2f, SmallestSize = 0.1f, LargestSize = 0.6f };
     [Authored] private Colour m_Colour = Colour.White;
 
     /// <summary>The room of the text, around the object. Without a width, only line ends break lines.</summary>
@@ -22,14 +22,7 @@ public sealed class WorldLabel : Renderer, ITextHost
     }
 
     /// <summary>All settings and measures of the text.</summary>
-    public TextBlock Block
-    {
-        get
-        {
-            m_Block.Area = new Rect(-Size.X / 2, -Size.Y / 2, Size.X, Size.Y);
-            return m_Block.For(this);
-        }
-    }
+    public TextBlock Block => m_Block.For(this);
 
     /// <summary>Of the letters; outlines and shadows have their own.</summary>
     public Colour Colour
@@ -51,11 +44,15 @@ public sealed class WorldLabel : Renderer, ITextHost
         }
     }
 
+    Rect ITextHost.TextArea => new(-Size.X / 2, -Size.Y / 2, Size.X, Size.Y);
+
+    float ITextHost.SizeStep => 0.01f;
+
     void ITextHost.TextChanged(bool needsRoom) => m_IsFilled = false;
 
     internal override void Fill(VertexBatch batch)
     {
-        if (!m_IsFilled || m_Shown != (Material, Size))
+        if (!m_IsFilled || m_Shown != (Material, Size) || m_Block.IsOutdated(Material))
         {
             m_Shape.Clear();
             Block.Fill(m_Shape, Material, m_Colour);

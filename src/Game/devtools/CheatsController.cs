@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What developer tools may switch in the game. Players have all of it off, and nothing switches it on.</summary>
+/// <summary>What developer tools may switch in the game. All of it is off, and nothing switches it on.</summary>
 public sealed class CheatsController : ASingleton<CheatsController>
 {
     public bool Enabled => false;

@@ -3,6 +3,11 @@ namespace Marrowick.Game;
 /// <summary>The levels of loyalty of all characters, with what unlocks them.</summary>
 public sealed class CharacterGetUpgradesResponse : BaseSuccessResponse
 {
+    private const string ChaptersKey = "chapterCharacterIds";
+
+    /// <summary>Who takes part in which chapter, as the last answer had it.</summary>
+    public static Dictionary<ChapterPath, int[]> ChapterActiveCharacterIds => GameState.Of<Chapters>().CharacterIds;
+
     public Dictionary<int, List<CharacterVenueUpgrade>> CharacterLoyaltyUpgrades { get; private set; } = [];
 
     /// <summary>The player's own levels, by venue.</summary>
@@ -14,5 +19,36 @@ public sealed class CharacterGetUpgradesResponse : BaseSuccessResponse
         CharacterLoyaltyUpgrades = CharacterVenueUpgradeWithIntId.ReadByCharacter(parser, "characterVenueUpgrades");
         CurrentCharacterLoyaltyLevelsPerVenue = parser.GetParsedObjectsWithIntId(
             "venueToCharacterLoyaltyLevels", WrappedPlayerUpgradeDict.Parse, skipFailedEntries: true);
+        GameState.Of<Chapters>().CharacterIds = ReadChapters(parser.GetOptDict(ChaptersKey, null) ?? []);
+    }
+
+    /// <summary>Of the form {"3,2": [7, 9]}: in chapter 2 of venue 3. What cannot be read is left out.</summary>
+    private static Dictionary<ChapterPath, int[]> ReadChapters(Dictionary<string, object?> rows)
+    {
+        var chapters = new Dictionary<ChapterPath, int[]>();
+        var parser = new DictParser(rows, $"{nameof(CharacterGetUpgradesResponse)}.{ChaptersKey}");
+        foreach (var (key, characterIds) in rows)
+        {
+            if (key.Split(',') is not [var venue, var chapter]
+                || !int.TryParse(venue, out var venueId) || !int.TryParse(chapter, out var chapterId))
+            {
+                DebugUtils.LogError($"Error parsing chapter in {ChaptersKey}: {key}");
+                continue;
+            }
+            try
+            {
+                chapters[new ChapterPath(venueId, chapterId)] = parser.GetIntArray(key);
+            }
+            catch (InvalidDataException)
+            {
+                DebugUtils.LogError($"Error parsing character ids in {ChaptersKey}: {Json.Write(characterIds)}");
+            }
+        }
+        return chapters;
+    }
+
+    private sealed class Chapters
+    {
+        public Dictionary<ChapterPath, int[]> CharacterIds = [];
     }
 }

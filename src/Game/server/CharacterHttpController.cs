@@ -3,14 +3,17 @@ namespace Marrowick.Game;
 /// <summary>Sends the calls about characters. None goes out yet.</summary>
 public sealed class CharacterHttpController : ASingleton<CharacterHttpController>
 {
-    private Action<CharacterGetUpgradesResponse>? m_OnGetUpgradesResponse;
-
     public static event Action<CharacterGetUpgradesResponse>? OnGetUpgradesResponse
     {
-        add => Instance.m_OnGetUpgradesResponse += value;
-        remove => Instance.m_OnGetUpgradesResponse -= value;
+        add => GameState.Of<Listeners>().GetUpgrades += value;
+        remove => GameState.Of<Listeners>().GetUpgrades -= value;
     }
 
     public void HandleGetUpgradesResponse(CharacterGetUpgradesResponse response) =>
-        InvokeUtils.ProtectedInvoke(m_OnGetUpgradesResponse, response);
+        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().GetUpgrades, response);
+
+    private sealed class Listeners
+    {
+        public Action<CharacterGetUpgradesResponse>? GetUpgrades;
+    }
 }

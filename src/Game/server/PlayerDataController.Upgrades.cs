@@ -2,14 +2,17 @@ namespace Marrowick.Game;
 
 public sealed partial class PlayerDataController
 {
-    private Action<VenueUpgradeResponse>? m_OnVenueUpgradeResponse;
-
     public static event Action<VenueUpgradeResponse>? OnVenueUpgradeResponseEvent
     {
-        add => Instance.m_OnVenueUpgradeResponse += value;
-        remove => Instance.m_OnVenueUpgradeResponse -= value;
+        add => GameState.Of<Listeners>().VenueUpgrade += value;
+        remove => GameState.Of<Listeners>().VenueUpgrade -= value;
     }
 
     public void HandleVenueUpgradeResponse(VenueUpgradeResponse upgradeResponse) =>
-        InvokeUtils.ProtectedInvoke(m_OnVenueUpgradeResponse, upgradeResponse);
+        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().VenueUpgrade, upgradeResponse);
+
+    private sealed class Listeners
+    {
+        public Action<VenueUpgradeResponse>? VenueUpgrade;
+    }
 }

@@ -5,6 +5,7 @@ public sealed class StoreHttpController : ASingleton<StoreHttpController>
 {
     /// <param name="packageType">Where the package was offered.</param>
     /// <param name="venueId">0 when it concerns no venue.</param>
+    /// <param name="callback">Whoever asks waits for it, so it comes even if another purchase is in the way.</param>
     public void IssueStorePurchasePackageRequest(
         string packageType, int storePackageId, int venueId, StorePurchasePackageRequestDelegate? callback) =>
         callback?.Invoke(false, null, StringManager.Instance.GetString("Store:PurchaseError:Desc"));

@@ -7,12 +7,14 @@ public class AnimatorTests : EngineTest
     private readonly SceneObject m_Draft = SceneObject.Draft("window");
     private readonly SceneObject m_Panel;
     private readonly Screen m_Screen;
+    private readonly Animator m_Animator;
 
     public AnimatorTests()
     {
         m_Panel = SceneObject.Draft("panel", m_Draft);
         m_Panel.Transform.LocalPosition = new Vector3(5, 6, 7);
         m_Screen = m_Draft.AddComponent<Screen>();
+        m_Animator = m_Draft.AddComponent<Animator>();
     }
 
     [Fact]
@@ -73,7 +75,41 @@ public class AnimatorTests : EngineTest
         animator.Play("Loop");
         Step(1);
         AssertRow(animator, "begin begin");
+
+        animator.SetNormalisedTime(7.25f);
+        Step();
+        Assert.Equal(7.25f + 1 / 3f, animator.GetNormalisedTime(), 0.001f);
+        AssertRow(animator, "middle");
     }
+
+    [Fact]
+    public void Nothing_comes_after_an_event_that_ends_the_animation()
+    {
+        var closing = Clip().Call(0, m_Screen, s => s.Close).Call(0, m_Screen, s => s.Note, "late").Finish();
+        var animator = Place(new AnimatorData().AddState("Close", closing));
+        Step();
+        AssertRow(animator, "close");
+
+        var next = new AnimatorData().AddState("Next", Clip().Scale(m_Panel, (0, 3)).Finish());
+        var exchange = Clip().Scale(m_Panel, (0, 2)).Call(0, m_Screen, s => s.Exchange, next)
+            .Call(0, m_Screen, s => s.Note, "late").Finish();
+        animator = Place(new AnimatorData().AddState("Exchange", exchange));
+        Step();
+        AssertRow(animator, "exchange");
+        Assert.Equal(3, Panel(animator).LocalScale.X);
+    }
+
+    [Fact]
+    public void A_state_that_a_neighbour_chooses_while_it_is_switched_on_lasts()
+    {
+        m_Screen.Opening = "Open";
+        var animator = Place(new AnimatorData().AddState("Idle", new AnimationClip()).AddState("Open", new AnimationClip()));
+        Assert.Equal("Open", animator.CurrentState()!.Name);
+    }
+
+    [Fact]
+    public void A_clip_sets_only_what_can_be_set() =>
+        Assert.Throws<ArgumentException>(() => Clip().Set(m_Draft.AddComponent<WorldLabel>(), l => l.Block.Size, (0, 3)));
 
     [Fact]
     public void States_follow_triggers_truth_values_and_their_own_end()
@@ -83,7 +119,7 @@ public class AnimatorTests : EngineTest
             .AddState("Closed", still).AddState("Opening", still).AddState("Open", still)
             .OnTrigger("open", "Opening", from: "Closed").AtEnd("Opening", "Open")
             .OnFlag("locked", true, "Closed"));
-        Assert.Equal(["open", "locked"], animator.Parameters.Select(parameter => parameter.Name));
+        Assert.Equal(["open", "locked"], animator.Parameters.ToArray().Select(parameter => parameter.Name));
 
         animator.SetTrigger("open");
         Step();
@@ -142,6 +178,8 @@ public class AnimatorTests : EngineTest
         Step(3);
         Assert.Equal(("Left", "Right"), (animator.CurrentState()!.Name, animator.NextState()!.Name));
         Assert.Equal(348, Panel(animator).LocalAngles.Z, 0.1f);
+        animator.Play("Right", restarts: false);
+        Assert.Equal("Right", animator.NextState()!.Name);
         Step(12);
         Assert.Equal("Right", animator.CurrentState()!.Name);
         Assert.Null(animator.NextState());
@@ -178,11 +216,12 @@ public class AnimatorTests : EngineTest
         var sprite = new Sprite(texture, new Rect(0, 0, 1, 1), default) { Name = "flag" };
         bundle.Add("atlas", new SpriteAtlas([sprite]));
         var picture = m_Panel.AddComponent<SpriteRenderer>();
-        m_Draft.AddComponent<Animator>().Data = bundle.Add("animator", new AnimatorData().AddState("Show", Clip()
+        m_Animator.Data = bundle.Add("animator", new AnimatorData().AddState("Show", Clip()
             .Set(picture, p => p.Sprite, (0, null), (100, sprite))
             .Set(picture, p => p.Colour.A, (100, 0.5f))
             .Set(m_Panel, p => p.IsActive, (0, false), (100, true))
             .Set(m_Screen, s => s.Count, (0, 1), (200, 3))
+            .Call(200, m_Screen, s => s.Note, "shown").Call(200, m_Screen, s => s.Add, 5)
             .Finish()));
         bundle.Add("window", m_Draft);
         content.Save(folder);
@@ -197,6 +236,7 @@ public class AnimatorTests : EngineTest
         Assert.Equal((true, "flag", 0.5f), (shown.SceneObject.IsActive, shown.Sprite!.Name, shown.Colour.A));
         Step(3);
         Assert.Equal(3, screen.Count);
+        AssertRow(screen.GetComponent<Animator>()!, "shown 5");
     }
 
     protected override HostOptions Options() => new() { Assemblies = [typeof(Screen).Assembly] };
@@ -206,7 +246,7 @@ public class AnimatorTests : EngineTest
     /// <summary>A copy in the scene, without its first frame.</summary>
     private Animator Place(AnimatorData data)
     {
-        m_Draft.AddComponent<Animator>().Data = data;
+        m_Animator.Data = data;
         return m_Draft.Copy().GetComponent<Animator>()!;
     }
 
@@ -225,11 +265,33 @@ public class AnimatorTests : EngineTest
     {
         [Authored] internal int Count = 5;
 
+        [Authored] internal string Opening = "";
+
         public List<string> Row { get; } = [];
+
+        protected internal override void Enabled()
+        {
+            if (Opening.Length > 0)
+                GetComponent<Animator>()!.Play(Opening);
+        }
 
         internal void Begin() => Row.Add("begin");
 
         internal void Note(string what) => Row.Add(what);
+
+        internal void Add(int number) => Row.Add($"{number}");
+
+        internal void Close()
+        {
+            Row.Add("close");
+            SceneObject.IsActive = false;
+        }
+
+        internal void Exchange(AnimatorData data)
+        {
+            Row.Add("exchange");
+            GetComponent<Animator>()!.Data = data;
+        }
 
         public void StateEntered(Animator animator, AnimatorState state, int layer) => Row.Add($"+{state}");
 

@@ -97,12 +97,30 @@ public class TweenTests : EngineTest
         var owner = SceneObject.Create("owner");
         target.Transform.TweenLocalPosition(Vector3.One, 1).OnEnd(() => Note("target"));
         To(10, 1).BoundTo(owner).OnEnd(() => Note("owner"));
+        new Sequence().Append(target.Transform.TweenScale(2, 0.1f)).AppendInterval(0.1f).RepeatForever();
         Step(10);
         target.Destroy();
         owner.Destroy();
         Step(40);
         AssertRow("");
         Assert.True(m_Value < 5);
+    }
+
+    [Fact]
+    public void A_tween_is_over_as_soon_as_its_target_or_its_sequence()
+    {
+        var target = SceneObject.Create("target");
+        var tween = target.Transform.TweenScale(2, 1).OnEnd(() => Note("end"));
+        var part = To(10, 1);
+        var sequence = new Sequence().Append(part);
+        Step();
+        Assert.True(tween.IsPlaying && part.IsPlaying);
+
+        target.DestroyNow();
+        tween.Finish();
+        sequence.Kill();
+        Assert.False(tween.IsAlive || part.IsAlive);
+        AssertRow("");
     }
 
     [Fact]
@@ -151,12 +169,25 @@ public class TweenTests : EngineTest
     }
 
     [Fact]
+    public void Parts_of_a_repeated_sequence_wait_for_their_turn_each_time()
+    {
+        new Sequence().Append(To(10, 0.1f)).Join(To(40, 0.1f).WithDelay(0.1f)).Repeat(2);
+        var values = Enumerable.Range(0, 12).Select(_ =>
+        {
+            Step();
+            return MathF.Round(m_Value);
+        });
+        Assert.Equal([3, 7, 10, 20, 30, 0, 3, 7, 10, 20, 30, 40], values);
+    }
+
+    [Fact]
     public void Shakes_on_one_target_do_not_lead_it_away()
     {
         var target = SceneObject.Create("target").Transform;
         target.LocalPosition = new Vector3(3, 4, 5);
         var form = new ShakeForm(new Vector3(2, 1, 0));
         var largest = 0f;
+        target.ShakePosition(1, form).OnEnd(() => Note("first"));
         for (var i = 0; i < 5; i++)
         {
             var tween = new Sequence().Append(target.ShakePosition(1, form));
@@ -170,6 +201,18 @@ public class TweenTests : EngineTest
 
         Assert.Equal(new Vector3(3, 4, 5), target.LocalPosition);
         Assert.InRange(largest, 0.1f, 2.3f);
+        AssertRow("first:0");
+    }
+
+    [Fact]
+    public void A_shake_along_one_axis_is_always_seen()
+    {
+        var targets = Enumerable.Range(0, 50).Select(_ => SceneObject.Create("target").Transform).ToArray();
+        foreach (var target in targets)
+            target.ShakePosition(1, new ShakeForm(Vector3.UnitY, Randomness: 0, Fades: false));
+        // At the end of the first swing.
+        Step(3);
+        Assert.All(targets, target => Assert.InRange(MathF.Abs(target.LocalPosition.Y), 0.45f, 1));
     }
 
     [Fact]

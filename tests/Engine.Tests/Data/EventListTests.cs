@@ -58,6 +58,15 @@ public sealed class EventListTests : EngineTest
     }
 
     [Fact]
+    public void An_event_that_calls_itself_is_a_fault_like_any_other()
+    {
+        var bell = SceneObject.Create("Bell").AddComponent<Bell>();
+        bell.Rung.Calls(bell, b => b.Echo);
+        ExpectError("Echo of Bell on Bell failed");
+        bell.Rung.Raise();
+    }
+
+    [Fact]
     public void An_unknown_method_is_reported_when_the_data_is_read()
     {
         var bell = SceneObject.Draft("Bell").AddComponent<Bell>();

@@ -38,16 +38,21 @@ public class QuietFrameTests : EngineTest
         }
         var label = SceneObject.Create("label", canvas).AddComponent<Label>();
         label.Block.Font = SampleFont.Make();
-        label.SceneObject.AddComponent<Counter>();
+        label.SceneObject.AddComponent<Display>();
         var clip = new ClipDraft(label.SceneObject).Set(label, l => l.Colour.R, (0, 0), (300, 1)).Finish();
-        label.SceneObject.AddComponent<Animator>().Data = new AnimatorData().AddState("Glow", clip, loops: true);
+        label.SceneObject.AddComponent<Animator>().Data = new AnimatorData()
+            .AddState("Glow", clip, loops: true).AddState("Dim", new AnimationClip()).OnFlag("isDim", true, "Dim");
     }
 
-    private sealed class Counter : Component
+    private sealed class Display : Component
     {
         private static readonly string[] s_Texts = ["<b>9</b> coins", "<b>10</b> coins"];
 
-        protected internal override void Frame() => GetComponent<Label>()!.Text = s_Texts[Runtime.Clock.FrameNumber % 2];
+        protected internal override void Frame()
+        {
+            GetComponent<Label>()!.Text = s_Texts[Runtime.Clock.FrameNumber % 2];
+            GetComponent<Animator>()!.SetFlag("isDim", false);
+        }
     }
 
     private sealed class Mover : Component

@@ -28,6 +28,7 @@ public class TextBlockTests : EngineTest
     [InlineData("<size=20>a</size>a", 15)]
     [InlineData("<SIZE=+10>a</Size>a", 15)]
     [InlineData("<size=-4>a", 3)]
+    [InlineData("<size=+>a", 5)]
     [InlineData("<size=\"200%\">a<size=50%>a</size>a</size>a", 27.5f)]
     [InlineData("<color=#FF0000>a</color><color=\"red\">a<link='x'>a</link></color>", 15)]
     [InlineData("<color=mud>a", 60)]
@@ -61,6 +62,7 @@ public class TextBlockTests : EngineTest
     [InlineData(TextOverflow.Show, 20, 12, "one |two |six", false)]
     [InlineData(TextOverflow.Cut, 20, 24, "one |two ", false)]
     [InlineData(TextOverflow.Ellipsis, 20, 24, "one |two", true)]
+    [InlineData(TextOverflow.Ellipsis, 26, 5, "one", true)]
     [InlineData(TextOverflow.Ellipsis, 15, 5, "on", true)]
     public void What_is_too_large_for_its_area_is_cut(
         TextOverflow overflow, float width, float height, string shown, bool hasDots)
@@ -127,17 +129,21 @@ public class TextBlockTests : EngineTest
     public void A_letter_that_the_font_lacks_is_shown_as_a_box_and_reported_once()
     {
         ExpectError("(U+6F22)");
-        var block = SampleFont.Write("漢漢");
+        var block = SampleFont.Write("漢漢\uFFFC");
         Assert.True(block.LetterAt(0) is { IsVisible: true, Box.Width: > 0 });
-        Assert.Equal(2, block.LetterCount);
+        Assert.Equal(3, block.LetterCount);
+        Assert.Equal(block.LetterAt(0).Box.Size, block.LetterAt(2).Box.Size);
     }
 
     [Fact]
     public void Sprites_stand_among_the_letters()
     {
+        ExpectError("named \"shells\"");
+        Assert.Equal(1, SampleFont.Write("<sprite name=\"shells\">7").LetterCount);
+
         ExpectError("named \"pearls\"");
         var picture = new Sprite(new Texture(4, 2, new PackedColour[8]), new Rect(0, 0, 4, 2), default);
-        var block = SampleFont.Write("<sprite name=\"coins\">7<sprite=pearls>");
+        var block = SampleFont.Write("<Sprite  Name=\"coins\">7<sprite=pearls>");
         block.Sprites = new TextSprites { All = [new TextSprite { Name = "coins", Sprite = picture, Height = 1 }] };
 
         Assert.Equal(2, block.LetterCount);

@@ -34,7 +34,7 @@ public static class DebugUtils
 
     private static Reports Current => GameState.Of<Reports>();
 
-    /// <param name="reasonMessage">Counted by its exact text; what differs from case to case goes into the details.</param>
+    /// <param name="reasonMessage">Counted by its exact text; what differs each time goes into the details.</param>
     /// <param name="maxRepetitions">How often this message is reported in a run.</param>
     /// <param name="context">The scene object, component or asset that it happened to.</param>
     /// <param name="omitClassesFromStackTrace">Classes that report on behalf of their callers.</param>
@@ -55,7 +55,7 @@ public static class DebugUtils
         if (!Runtime.IsRunning)
         {
             // A worker: repetitions are counted on the main thread only.
-            Log.Error(message, forwardedException);
+            Log.Error($"{message} {unrepeatedDetails}".TrimEnd(), forwardedException);
             return;
         }
 

@@ -102,7 +102,7 @@ public sealed partial class NotificationManager : Component
 
     public void QueryForCSResponse() => HelpshiftManager.Instance.RequestUnreadMessageCount();
 
-    /// <summary>By this token messages find this device. The server learns it as soon as the player is logged in.</summary>
+    /// <summary>By this token messages find this device. The server learns it once the player is logged in.</summary>
     public void OnFcmTokenUpdated(string token)
     {
         m_UpdatedPushToken = token;

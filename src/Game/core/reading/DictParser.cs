@@ -71,13 +71,14 @@ public sealed partial class DictParser
     public string? GetOptString(string key, string? defaultValue) => GetOpt(key, defaultValue, ToText);
 
     public DateTime GetDateTimeFromUnixTimeMs(string key) =>
-        DateTimeUtils.GetDateTimeFromUnixTimeInMilliseconds(GetLong(key));
+        Get(key, value => DateTimeUtils.GetDateTimeFromUnixTimeInMilliseconds(ToLong(value)));
 
     /// <summary>A member that is there but null is reported and gives the date of 0 milliseconds.</summary>
     public DateTime GetOptDateTimeFromUnixTimeMs(string key, DateTime defaultValue) =>
         HasField(key) ? Try(() => GetDateTimeFromUnixTimeMs(key), defaultValue) : defaultValue;
 
-    public T GetEnum<T>(string key, Func<string, T> convertStringToEnum) => convertStringToEnum(GetString(key));
+    public T GetEnum<T>(string key, Func<string, T> convertStringToEnum) =>
+        Get(key, value => convertStringToEnum(ToText(value)));
 
     public T GetOptEnum<T>(string key, Func<string, T> convertStringToEnum, T defaultValue) =>
         HasField(key) ? Try(() => GetEnum(key, convertStringToEnum), defaultValue) : defaultValue;
@@ -165,7 +166,7 @@ public sealed partial class DictParser
     }
 
     private static bool IsConversionFault(Exception fault) =>
-        fault is FormatException or InvalidCastException or OverflowException;
+        fault is FormatException or InvalidCastException or OverflowException or ArgumentException;
 
     /// <summary>For members that must be an object or a list.</summary>
     private T? Cast<T>(string key, object? value) where T : class
@@ -203,7 +204,7 @@ public sealed partial class DictParser
         const int Longest = 2000;
         var text = dict is null
             ? "null"
-            : Json.Write(dict.Where(member => member.Key != "security").ToDictionary());
+            : Json.Write(dict.Where(static member => member.Key is not ("security" or "sessionId")).ToDictionary());
         return StringUtils.TrimToLength(text, Longest, " …");
     }
 }

@@ -53,6 +53,9 @@ public static class Json
     /// <summary>Null when the text is damaged or holds something else than an object.</summary>
     public static Dictionary<string, object?>? ParseObject(string text)
     {
+        // Most records have no such text, and a fault for each of them would cost much.
+        if (text == "")
+            return null;
         try
         {
             return Parse(text) as Dictionary<string, object?>;
@@ -132,10 +135,10 @@ public static class Json
             case long number:
                 writer.WriteNumberValue(number);
                 break;
-            case float number:
+            case float number when float.IsFinite(number):
                 writer.WriteNumberValue(number);
                 break;
-            case double number:
+            case double number when double.IsFinite(number):
                 writer.WriteNumberValue(number);
                 break;
             case IDictionary members:

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The popups and modals that all screens share: each a scene of its own that is pushed and then filled.</summary>
+/// <summary>The popups and modals that all screens share: each a scene that is pushed and then filled.</summary>
 public static partial class SceneUtils
 {
     /// <summary>The first one of a kind over the roots of a scene, inactive ones included.</summary>

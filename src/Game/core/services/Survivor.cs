@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Components of which there is one, made on first use on an object of its own that outlives all scenes.</summary>
+/// <summary>Single components, made on first use, each on an object of its own that outlives all scenes.</summary>
 public static class Survivor
 {
     /// <param name="name">Of the object; the class name when none is given.</param>

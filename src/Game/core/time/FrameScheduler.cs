@@ -28,7 +28,7 @@ public sealed class FrameScheduler
         return isExact;
     }
 
-    /// <summary>Asked several times after one update, each call answers one interval later than the one before.</summary>
+    /// <summary>Asked several times after one update, each call answers one interval after the one before.</summary>
     public bool TryNextInterval()
     {
         if (!enabled || frame < nextInterval)

@@ -19,7 +19,12 @@ public sealed class TweenedFloat(float initialValue)
 
     /// <summary>Makes the number when it is not there yet, and sends it on its way.</summary>
     public static void UpdateTween(
-        ref TweenedFloat? tweenedValue, float initValue, float startValue, float targetValue, float tweenTime, Ease easing)
+        ref TweenedFloat? tweenedValue,
+        float initValue,
+        float startValue,
+        float targetValue,
+        float tweenTime,
+        Ease easing)
     {
         tweenedValue ??= new TweenedFloat(initValue);
         tweenedValue.Tween(startValue, targetValue, tweenTime, easing);

@@ -48,23 +48,35 @@ public sealed class Boost : ObjectWithIntIdAssets, IConsumableInLevel, ILocaliza
     public static Boost? GetBoostWithEffect(IEnumerable<Boost>? boosts, BoostEffect.Type type) =>
         boosts?.FirstOrDefault(boost => boost.HasEffect(type));
 
-    public static bool AnyEffectHasPositiveValue(IEnumerable<Boost>? boosts, BoostEffect.Type type, int venueId) =>
-        boosts != null
-        && boosts.Any(boost => boost.effects.Any(effect => effect.type == type && effect.HasPositiveValue(venueId)));
+    // Running levels ask for values in every frame: plain loops leave no garbage.
+    public static bool AnyEffectHasPositiveValue(IEnumerable<Boost>? boosts, BoostEffect.Type type, int venueId)
+    {
+        foreach (var boost in boosts ?? [])
+        {
+            foreach (var effect in boost.effects)
+            {
+                if (effect.type == type && effect.HasPositiveValue(venueId))
+                    return true;
+            }
+        }
+        return false;
+    }
 
     /// <summary>The largest value, or the smallest if all lie below the centre; the centre without any.</summary>
     public static int GetExtremeValue(
         IEnumerable<Boost>? boosts, BoostEffect.Type type, int venueId, int centerPercent)
     {
-        int[] values =
-        [
-            .. (boosts ?? []).SelectMany(boost => boost.GetEffects(venueId))
-                .Where(effect => effect.type == type)
-                .Select(effect => effect.GetValue(venueId)),
-        ];
-        if (values.Length == 0)
+        var (smallest, largest) = (int.MaxValue, int.MinValue);
+        foreach (var boost in boosts ?? [])
+        {
+            if (boost.GetEffect(type, venueId) is not { } effect)
+                continue;
+            smallest = Math.Min(smallest, effect.GetValue(venueId));
+            largest = Math.Max(largest, effect.GetValue(venueId));
+        }
+        if (smallest > largest)
             return centerPercent;
-        return values.Max() < centerPercent ? values.Min() : values.Max();
+        return largest < centerPercent ? smallest : largest;
     }
 
     public static float GetExtremeFraction(
@@ -92,9 +104,21 @@ public sealed class Boost : ObjectWithIntIdAssets, IConsumableInLevel, ILocaliza
         return found;
     }
 
-    public BoostEffect? GetEffect(BoostEffect.Type type, int venueId) =>
-        Array.Find(effects, effect => effect.type == type && effect.venue == venueId)
-        ?? Array.FindLast(effects, effect => effect.type == type && effect.venue == BoostEffect.kAllVenuesId);
+    /// <summary>That of <see cref="GetEffects"/>.</summary>
+    public BoostEffect? GetEffect(BoostEffect.Type type, int venueId)
+    {
+        BoostEffect? forAllVenues = null;
+        foreach (var effect in effects)
+        {
+            if (effect.type != type)
+                continue;
+            if (effect.venue == venueId)
+                return effect;
+            if (effect.venue == BoostEffect.kAllVenuesId)
+                forAllVenues = effect;
+        }
+        return forAllVenues;
+    }
 
     public bool HasEffects(int venueId) => effects.Any(effect => effect.HasValue(venueId));
 

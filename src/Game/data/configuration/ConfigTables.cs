@@ -3,18 +3,20 @@ namespace Marrowick.Game;
 /// <summary>The tables of a configuration by their keys, read from a document or made out of two others.</summary>
 public sealed class ConfigTables
 {
-    private readonly Dictionary<string, object> m_Tables = [];
     private readonly DictParser? m_Parser;
-    private readonly ConfigTables? m_Base;
-    private readonly ConfigTables? m_Overrides;
+    private readonly Dictionary<string, object>? m_Base;
+    private readonly Dictionary<string, object>? m_Overrides;
 
     public ConfigTables(DictParser parser) => m_Parser = parser;
 
-    public ConfigTables(ConfigTables baseTables, ConfigTables overrides)
+    public ConfigTables(Dictionary<string, object> baseTables, Dictionary<string, object> overrides)
     {
         m_Base = baseTables;
         m_Overrides = overrides;
     }
+
+    /// <summary>Those that somebody has asked for.</summary>
+    public Dictionary<string, object> All { get; } = [];
 
     /// <summary>Of two rows with one id, the later stands in the place of the earlier.</summary>
     public Dictionary<int, T> ById<T>(string key, Func<DictParser, T> parse, bool skipFailedEntries = false)
@@ -58,8 +60,8 @@ public sealed class ConfigTables
     {
         var table = m_Parser != null
             ? read(m_Parser)
-            : merge((T)m_Base!.m_Tables[key], (T)m_Overrides!.m_Tables[key]);
-        m_Tables[key] = table;
+            : merge((T)m_Base![key], (T)m_Overrides![key]);
+        All[key] = table;
         return table;
     }
 }

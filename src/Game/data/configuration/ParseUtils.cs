@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -39,7 +38,7 @@ public static class ParseUtils
             response.ParseResponse(new DictParser(answer as Dictionary<string, object?>, typeof(T)));
             return response;
         }
-        catch (Exception fault) when (fault is JsonException or FormatException or InvalidCastException)
+        catch (Exception fault)
         {
             DebugUtils.LogError(
                 $"{place}: Failed to parse the JSON for mock JSON response at path '{mockResponsePath}'! "

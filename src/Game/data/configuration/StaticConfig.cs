@@ -71,7 +71,8 @@ public sealed partial class StaticConfig(
         tables.ById("freshStartPlacementLimits", PlacementLimit.Parse);
     public readonly HudDeepLinkIcon[] hudDeepLinkIcons = tables.List("iconDeepLinks", HudDeepLinkIcon.Parse);
 
-    private readonly ConfigTables m_Tables = tables;
+    // Not the reader itself: that would keep the whole document.
+    private readonly Dictionary<string, object> m_Tables = tables.All;
 
     /// <summary>The base with every row that the overrides have in its place.</summary>
     public StaticConfig(StaticConfig baseConfig, StaticConfig overrides)
@@ -99,8 +100,11 @@ public sealed partial class StaticConfig(
     /// <summary>Links the records to one another and fills the derived tables.</summary>
     public void DoPostProcessing()
     {
+        // Another configuration may have linked the same records before.
         foreach (var set in avatarSets.Values)
             set.avatarItems.Clear();
+        foreach (var category in mapCategories.Values)
+            category.ClearReferences();
 
         ParseUtils.PostProcess(avatarItems, this);
         ParseUtils.PostProcess(characters, this);

@@ -51,6 +51,7 @@ public sealed partial class StaticConfigController
     public void InitComplete()
     {
         IsConfigLoaded = true;
+        m_ResetInProgress = false;
         InvokeUtils.ProtectedInvoke(OnLoaded);
     }
 
@@ -66,10 +67,10 @@ public sealed partial class StaticConfigController
     /// <summary>Whether there is a configuration to ask. Asking too early is told, but not during a restart.</summary>
     public bool EnsureValid()
     {
-        if (m_ResetInProgress)
-            return false;
         if (Config is not null)
             return true;
+        if (m_ResetInProgress)
+            return false;
         DebugUtils.LogError(
             "StaticConfigController.IsValidElseLogError: Called before config was loaded or after it was destroyed!",
             omitClassesFromStackTrace: s_OmitClassesFromStackTrace);
@@ -86,7 +87,6 @@ public sealed partial class StaticConfigController
         var processed = overrides is null ? config : new StaticConfig(config, overrides);
         processed.DoPostProcessing();
         Config = processed;
-        m_ResetInProgress = false;
         // What the player has selected are records of the configuration before.
         LevelSelectionController.InstanceOrNull?.SelectAnew();
     }

@@ -88,12 +88,12 @@ public sealed class StaticConfigHttpController : ASingleton<StaticConfigHttpCont
             StringManager.Instance.ReadStringsFromKeyValueDoc(((LocResponse)response).Text, true);
             SessionManager.Instance.IsLocLoaded = true;
             SessionManager.Instance.LocLoaded = InitHttpController.Instance.lang;
+            InvokeUtils.ProtectedInvoke(OnLocalizationRequestComplete);
         }
         catch (Exception e)
         {
             DebugUtils.LogError("Loading loc failed!", forwardedException: e);
         }
-        InvokeUtils.ProtectedInvoke(OnLocalizationRequestComplete);
         RequestConfig();
     }
 
@@ -118,26 +118,26 @@ public sealed class StaticConfigHttpController : ASingleton<StaticConfigHttpCont
     private void OnDocumentReceived(HttpRequest request, HttpResponse response)
     {
         m_ConfigRequest = null;
-        List<int> rewardIds;
         try
         {
-            StaticConfigController.Instance.Init((StaticConfigResponse)response);
-            rewardIds = GetRewardIds(StaticConfigController.Instance);
+            var config = StaticConfigController.Instance;
+            config.Init((StaticConfigResponse)response);
+            RewardManager.Instance.LoadUncachedRewards(GetRewardIds(config), OnRewardsReceived);
         }
         catch (Exception e)
         {
             DebugUtils.LogError("Loading config failed!", forwardedException: e);
             NotifyConfigRequestComplete(false);
-            return;
         }
-        RewardManager.Instance.LoadUncachedRewards(rewardIds, successful =>
-        {
-            if (successful)
-                SessionManager.Instance.IsConfigLoaded = true;
-            else
-                DebugUtils.LogError("Loading reward detail failed!");
-            NotifyConfigRequestComplete(successful);
-        });
+    }
+
+    private void OnRewardsReceived(bool successful)
+    {
+        if (successful)
+            SessionManager.Instance.IsConfigLoaded = true;
+        else
+            DebugUtils.LogError("Loading reward detail failed!");
+        NotifyConfigRequestComplete(successful);
     }
 
     private static List<int> GetRewardIds(StaticConfigController config)

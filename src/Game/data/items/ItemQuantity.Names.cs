@@ -15,7 +15,9 @@ public sealed partial class ItemQuantity
         AwardableItemType.CharacterSkin =>
             TextOf(Config.GetCharacterSkinById(refId), skin => Character.Skin.kSkinNameStringIdPrefix + skin.name),
         AwardableItemType.AvatarItem => TextOf(Config.GetAvatarItemById(refId), item => item.locIdName),
-        AwardableItemType.Boost => WithQuantity(TextOf(GetBoost(), boost => boost.locIdName), displayQuantity),
+        AwardableItemType.Boost => GetBoost() is { } boost
+            ? WithQuantity(Strings.GetString(boost.locIdName), displayQuantity)
+            : "",
         AwardableItemType.Energy => Counted(
             refId <= 0 ? "LOC_ENERGY_SINGULAR" : "LOC_EVENT_ENERGY_SINGULAR",
             refId <= 0 ? "LOC_ENERGY_PLURAL" : "LOC_EVENT_ENERGY_PLURAL",

@@ -18,8 +18,6 @@ public sealed class MapCategory(DictParser parser)
     public readonly bool showInMapCatalog = parser.GetOptBool("showInMapCatalog", true);
     public readonly string[] tagIds = parser.GetTagIds();
 
-    private StaticConfig? m_LinkedConfig;
-
     public MapCategory? parentCategory { get; private set; }
 
     public List<MapCategory> childCategories { get; } = [];
@@ -53,38 +51,23 @@ public sealed class MapCategory(DictParser parser)
 
     public void AddReferenceToContainedMapItem(MapItem mapItem) => mapItems.Add(mapItem);
 
+    /// <summary>Before records are linked anew: they join their category themselves.</summary>
+    public void ClearReferences()
+    {
+        childCategories.Clear();
+        mapItems.Clear();
+    }
+
     public void DoPostProcessing(StaticConfig staticConfig)
     {
-        ForgetLinksOfOtherConfig(staticConfig);
-        parentCategory = null;
-        if (!IsRootCategory())
+        parentCategory = IsRootCategory() ? null : staticConfig.mapCategories.GetValueOrDefault(parentCategoryId);
+        parentCategory?.AddReferenceToChildCategory(this);
+        if (IsSubCategory() && parentCategory is null)
         {
-            parentCategory = staticConfig.mapCategories.GetValueOrDefault(parentCategoryId);
-            if (parentCategory is null)
-            {
-                DebugUtils.LogError(
-                    $"Map category with id '{id}' references an invalid parent category id '{parentCategoryId}'!");
-            }
-            else
-            {
-                parentCategory.ForgetLinksOfOtherConfig(staticConfig);
-                parentCategory.AddReferenceToChildCategory(this);
-            }
+            DebugUtils.LogError(
+                $"Map category with id '{id}' references an invalid parent category id '{parentCategoryId}'!");
         }
         ltEvent = staticConfig.ltEvents.GetValueOrDefault(eventId);
         tags = staticConfig.GetTags(tagIds);
-    }
-
-    /// <summary>
-    /// The player's overrides make a new configuration of the same records. Children come before or after their parent,
-    /// so whoever comes first clears it.
-    /// </summary>
-    private void ForgetLinksOfOtherConfig(StaticConfig staticConfig)
-    {
-        if (ReferenceEquals(m_LinkedConfig, staticConfig))
-            return;
-        m_LinkedConfig = staticConfig;
-        childCategories.Clear();
-        mapItems.Clear();
     }
 }

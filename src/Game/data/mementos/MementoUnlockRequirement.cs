@@ -39,7 +39,7 @@ public sealed class MementoUnlockRequirement(int refId, int quantity, MementoUnl
         if (type != MementoUnlockType.anyMementoOfGrade)
             return 0;
         var player = PlayerDataController.Instance;
-        return StaticConfigController.Instance.GetMementos()?.Count(
-            memento => memento.grade == refId && player.GetMementoProgressPercent(memento.id) >= 1) ?? 0;
+        return StaticConfigController.Instance.GetMementos().Count(
+            memento => memento.grade == refId && player.GetMementoProgressPercent(memento.id) >= 1);
     }
 }

@@ -115,10 +115,10 @@ public sealed partial class LevelSelectionController : ASingleton<LevelSelection
         if (!Enabled)
             return null;
         SelectedVenue = m_VenuesConfig.GetVenueById(venueId);
-        SelectChapterById(
-            venueId == LocalSaveManager.Instance.SelectedVenue
-                ? LocalSaveManager.Instance.SelectedChapter
-                : GetStartingChapterIdForVenue(SelectedVenue));
+        var saves = LocalSaveManager.Instance;
+        var first = GetStartingChapterIdForVenue(SelectedVenue);
+        // The saved chapter may be gone, and that of the venue before must not stay.
+        SelectChapterById(venueId == saves.SelectedVenue ? saves.SelectedChapter : first, defaultId: first);
         return SelectedVenue;
     }
 
@@ -147,7 +147,7 @@ public sealed partial class LevelSelectionController : ASingleton<LevelSelection
     /// <summary>What the configuration lacks, and what lies below it, is then not selected.</summary>
     public void SelectVenueChapterLevelByIds(int venueId, int chapterId, int levelId)
     {
-        if (!Enabled || SelectedLevel?.Path == new LevelPath(venueId, chapterId, levelId))
+        if (!Enabled || IsSelected(new LevelPath(venueId, chapterId, levelId)))
             return;
         SelectedVenue = m_VenuesConfig.GetVenueById(venueId);
         SelectedChapter = SelectedVenue?.chapters.GetValueOrDefault(chapterId);
@@ -239,8 +239,8 @@ public sealed partial class LevelSelectionController : ASingleton<LevelSelection
         if (m_SelectedVenue is null)
             return;
         var venue = m_VenuesConfig.GetVenueById(m_SelectedVenue.id);
-        var chapter = m_SelectedChapter is null ? null : venue?.chapters.GetValueOrDefault(m_SelectedChapter.id);
-        var level = m_SelectedLevel is null ? null : chapter?.levels.GetValueOrDefault(m_SelectedLevel.id);
+        var chapter = m_SelectedChapter is null ? null : venue?.GetChapterWithId(m_SelectedChapter.id);
+        var level = m_SelectedLevel is null ? null : m_VenuesConfig.GetLevelById(m_SelectedLevel.Path);
         var isComplete = venue is not null
             && (chapter is not null || m_SelectedChapter is null)
             && (level is not null || m_SelectedLevel is null);
@@ -253,6 +253,12 @@ public sealed partial class LevelSelectionController : ASingleton<LevelSelection
         m_SelectedChapter = chapter;
         m_SelectedLevel = level;
     }
+
+    /// <summary>The level may have stayed from a venue or chapter that was left.</summary>
+    private bool IsSelected(LevelPath path) =>
+        SelectedLevel?.Path == path
+        && SelectedChapter?.Path == path.chapterPath
+        && SelectedVenue?.id == path.venueId;
 
     private static Chapter? FindHighestChapter(Venue venue, VenueProgress? progress) =>
         venue.chapters.GetValueOrDefault(VenueProgressUtils.GetHighestUnlockedChapterId(progress))

@@ -28,6 +28,6 @@ public sealed class Message(DictParser parser)
 
     public bool isRead => isReadServer || isReadClient;
 
-    /// <summary>Here only; the server hears of it with the mailbox's next update.</summary>
+    /// <summary>On this device only: the server is not told.</summary>
     public void MarkRead() => isReadClient = true;
 }

@@ -46,6 +46,6 @@ public sealed class WindowMotion : Component
     private void Play(Tween motion)
     {
         m_Motion?.Kill();
-        m_Motion = motion.InRealTime();
+        m_Motion = motion.InRealTime().BoundTo(this);
     }
 }

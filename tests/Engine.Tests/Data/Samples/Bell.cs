@@ -19,5 +19,7 @@ internal sealed class Bell : Component
 
     public void Pull(float strength) => Heard.Add($"pull {strength}");
 
+    public void Echo() => Rung.Raise();
+
     public void Break() => throw new InvalidOperationException("The bell broke.");
 }

@@ -11,7 +11,7 @@ public class DebugUtilsTests : GameTest
         Log.Book.Written += (level, text) => (level == LogLevel.Error ? m_Errors : m_Breadcrumbs).Add(text);
 
     [Fact]
-    public void A_message_is_reported_so_often_and_says_when_it_is_the_last_time()
+    public void A_message_is_reported_so_often_and_then_no_more()
     {
         ExpectErrors("Kitchen.Cook: burnt");
         for (var i = 0; i < 3; i++)
@@ -23,7 +23,7 @@ public class DebugUtilsTests : GameTest
         Assert.DoesNotContain("will not be repeated", m_Breadcrumbs[0]);
         Assert.Contains("will not be repeated", m_Breadcrumbs[1]);
         Assert.Contains("pan 1", m_Errors[1]);
-        Assert.StartsWith($"{nameof(DebugUtilsTests)}.{nameof(A_message_is_reported_so_often_and_says_when_it_is_the_last_time)}: ", m_Errors[0]);
+        Assert.StartsWith("DebugUtilsTests.A_message_is_reported_so_often_and_then_no_more: ", m_Errors[0]);
     }
 
     [Theory]

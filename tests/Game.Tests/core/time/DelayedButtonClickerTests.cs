@@ -16,7 +16,11 @@ public class DelayedButtonClickerTests : GameTest
         var clicker = SceneObject.Draft("clicker").AddComponent<DelayedButtonClicker>();
         clicker.m_SourceButton = source;
         clicker.m_Schedule =
-            [new() { target = second, secondsSinceStart = 0.5f }, new(), new() { target = first, secondsSinceStart = 0.1f }];
+        [
+            new() { target = second, secondsSinceStart = 0.5f },
+            new(),
+            new() { target = first, secondsSinceStart = 0.1f },
+        ];
         clicker.SceneObject.Enter();
 
         source.Clicked.Raise();

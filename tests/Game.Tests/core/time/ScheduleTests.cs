@@ -43,7 +43,8 @@ public class ScheduleTests
     [InlineData("the looping one takes up the rest", 10, 1, new[] { 9.5f, 8.9f, 1.1f, 0.9f, 0 }, "a b* c end")]
     [InlineData("without one they follow each other", 4, -1, new[] { 3.5f, 2.9f, 1.1f, 0.9f, 0 }, "a b c end")]
     [InlineData("none is passed over", 4, -1, new[] { 0.5f, 0.4f, 0.3f, -1, -1 }, "a b c end")]
-    public void A_countdown_steps_through_its_states(string why, float total, int loop, float[] remaining, string expected)
+    public void A_countdown_steps_through_its_states(
+        string why, float total, int loop, float[] remaining, string expected)
     {
         var row = new List<string>();
         var schedule = new CountdownStateSchedule();

@@ -8,6 +8,8 @@ public sealed class ParseUtilsTests : GameTest
         ExpectError("Failed to read the file for mock JSON response at path 'LocalConfig/none'!");
         Assert.Null(ParseUtils.GetMockResponse<BaseMarrowickResponse>("LocalConfig/none"));
         Assert.NotNull(ParseUtils.GetMockResponse<BaseMarrowickResponse>("Factory_Strings"));
+        ExpectError("Failed to parse the JSON for mock JSON response at path 'Factory_Strings'!");
+        Assert.Null(ParseUtils.GetMockResponse<ListOfStrings>("Factory_Strings"));
     }
 
     [Fact]
@@ -16,5 +18,10 @@ public sealed class ParseUtilsTests : GameTest
         LevelProgress?[] rows = [null, new(7, null, 1), new(7, null, 2)];
         Assert.Same(rows[1], ObjectWithIntIdUtils.FindOrNull(7, rows));
         Assert.Null(ObjectWithIntIdUtils.FindOrNull<LevelProgress, int>(7, null));
+    }
+
+    private sealed class ListOfStrings : HttpResponse
+    {
+        public override void ParseResponse(DictParser parser) => parser.GetList("Strings");
     }
 }

@@ -104,22 +104,17 @@ public sealed class StaticConfigTests : GameTest
     [Fact]
     public void The_server_moves_the_unlocks_of_upgrades_until_the_game_restarts()
     {
-        var upgrade = "'characterLevelRequired':1, 'heartsToUnlock':1, 'venueId':1, 'level':2";
-        var config = Parse($$"""
-            'characters': [{'id':3, {{Character}}, 'venueLevels':[{ {{upgrade}} }]}]
-            """);
+        const string Upgrade = "'characterLevelRequired':1, 'heartsToUnlock':1, 'venueId':1, 'level':2";
+        var config = Parse($"'characters':[{{'id':3, {Character}, 'venueLevels':[{{{Upgrade}}}]}}]");
         var loyalty = config.characters[3].venueLevels[0];
+        // The listeners stay when their manager is made anew.
+        CharacterHttpController.Instance.Destroy();
 
-        void Answer(int levelId)
-        {
-            var answer = new CharacterGetUpgradesResponse();
-            answer.ParseResponse(new DictParser(Rows.Object($$"""
-                {'success':true, 'venueToCharacterLoyaltyLevels':[{'1':[{'id':3, 'level':1}]}],
-                 'characterVenueUpgrades':
-                    [{'id':3, 'unlock':{'venueId':1, 'chapterId':2, 'levelId':{{levelId}}}, {{upgrade}} }]}
-                """), typeof(CharacterGetUpgradesResponse)));
-            CharacterHttpController.Instance.HandleGetUpgradesResponse(answer);
-        }
+        void Answer(int levelId) => CharacterHttpController.Instance.HandleGetUpgradesResponse(
+            Read<CharacterGetUpgradesResponse>($$"""
+                'venueToCharacterLoyaltyLevels':[{'1':[{'id':3, 'level':1}]}],
+                'characterVenueUpgrades':[{'id':3, {{Upgrade}}, {{Unlock(levelId)}}}]
+                """));
 
         Answer(4);
         Assert.Equal(new LevelPath(1, 2, 4), loyalty.UnlockPath);
@@ -127,6 +122,39 @@ public sealed class StaticConfigTests : GameTest
         OnGameRestart.Post();
         Answer(5);
         Assert.Equal(new LevelPath(1, 2, 4), loyalty.UnlockPath);
+    }
+
+    [Fact]
+    public void What_the_player_owns_has_nothing_left_to_unlock()
+    {
+        ExpectErrors("Missing non optional field");
+        var config = Parse("""
+            'stations':[{'id':5, 'levels':[{'level':2}, {'level':3}]}],
+            'supplies':[{'id':6, 'type':'Food', 'levels':[{'level':2}]}]
+            """);
+        VenueStoreManager.Instance.HandleVenueStoreResponse(Read<VenueStoreResponse>($$"""
+            'stationUpgrades':[{'id':5, 'level':3, {{Unlock(4)}}}, {'id':9, 'level':1}], 'stations':[{'id':5, 'level':3}],
+            'supplyUpgrades':[{'id':6, 'level':2, {{Unlock(4)}}}], 'supplies':[{'id':6, 'level':1}]
+            """));
+        var next = Read<VenueUpgradeResponse>(
+            $"'nextLevel':{{'id':5, 'level':2, {Unlock(7)}}}",
+            new VenueUpgradeRequest(
+                VenueUpgradeRequest.Type.StationLevel, Level.LevelType.story, 1, 5, 1, null, null));
+        PlayerDataController.Instance.HandleVenueUpgradeResponse(next);
+
+        Assert.Equal(
+            [(2, 7), (0, 0), (2, 4)],
+            config.stations[5].levels.Values.Concat<AUpgradeLevel>(config.supplies[6].levels.Values)
+                .Select(level => (level.unlockChapterId, level.unlockLevelId)));
+    }
+
+    private static string Unlock(int levelId) => $"'unlock':{{'venueId':1, 'chapterId':2, 'levelId':{levelId}}}";
+
+    private static T Read<T>(string members, HttpRequest? request = null) where T : HttpResponse, new()
+    {
+        var answer = new T();
+        answer.Init(request!, Rows.Object($"{{'success':true, {members}}}"));
+        return answer;
     }
 
     private static StaticConfig Parse(string tables) => Rows.Read(StaticConfig.Parse, $"{{'constants':[], {tables}}}");

@@ -59,6 +59,7 @@ public sealed class ItemQuantityTests : GameTest
         ExpectError("Bad currency id '5'!");
         ExpectError("ItemQuantity.GetObject: does not support type=Reward.");
         Assert.Equal("", new ItemQuantity(AwardableItemType.Currency, 5, 1).GetName(true));
+        Assert.Equal("", new ItemQuantity(AwardableItemType.Boost, 5, 2).GetName(true));
         Assert.Equal("", new ItemQuantity(AwardableItemType.Reward, 5, 1).GetDescription());
     }
 }

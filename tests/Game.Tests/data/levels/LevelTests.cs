@@ -23,8 +23,9 @@ public sealed class LevelTests : GameTest
         ExpectError("Failed to parse type Smiles");
         Assert.Equal(
             Level.WinConditionType.Coins, Rows.Read(Level.WinCondition.Parse, "{'type':'smiles', 'target':1}").type);
-        Assert.ThrowsAny<ArgumentException>(
+        var fault = Assert.Throws<InvalidDataException>(
             () => Rows.Read(Level.Parse, $"{{{Required}, 'type':'story', 'endConditionType':'never'}}"));
+        Assert.Contains("'endConditionType'", fault.Message);
     }
 
     [Theory]

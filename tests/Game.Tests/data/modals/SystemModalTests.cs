@@ -9,6 +9,7 @@ public sealed class SystemModalTests : GameTest
     [InlineData("", false, -0.001)]
     [InlineData(", 'expires':0", false, 0)]
     [InlineData(", 'expires':60000", true, 50)]
+    [InlineData(", 'expires':9223372036854775807", true, 253402300789.999)]
     public void A_popup_ends_before_the_server_closes_it(string expires, bool hasEnd, double seconds)
     {
         var modal = Rows.Read(SystemModal.Parse, $"{{{Required}{expires}}}");

@@ -19,11 +19,12 @@ public sealed class LevelSelectionControllerTests : GameTest
     [Theory]
     [InlineData(3, 4, 3, 4)]
     [InlineData(1, 2, 3, 2)]
-    [InlineData(3, 9, 3, null)]
-    [InlineData(1, 1, 7, null)]
+    [InlineData(3, 9, 3, 2)]
+    [InlineData(1, 1, 7, 1)]
     public void A_venue_opens_with_the_chapter_that_the_player_left(
-        int savedVenue, int savedChapter, int venue, int? expectedChapter)
+        int savedVenue, int savedChapter, int venue, int expectedChapter)
     {
+        Selection.SelectVenueChapterLevelByIds(1, 1, 1);
         LocalSaveManager.Instance.SelectedVenue = savedVenue;
         LocalSaveManager.Instance.SelectedChapter = savedChapter;
         Selection.SelectVenueById(venue);
@@ -42,6 +43,15 @@ public sealed class LevelSelectionControllerTests : GameTest
         Assert.Null(Selection.SelectChapterById(7));
         Assert.Equal(["chapter 4"], m_Heard);
         Assert.Equal(new LevelPath(3, 4, 2), Selection.GetLevelSelection().path);
+    }
+
+    [Fact]
+    public void A_level_is_found_again_after_a_look_at_another_venue()
+    {
+        Selection.SelectVenueChapterLevelByIds(1, 1, 2);
+        Selection.SelectVenueById(3);
+        Selection.StartLevel(1, 1, 2);
+        Assert.Equal(new LevelPath(1, 1, 2), Selection.GetLevelSelection().path);
     }
 
     [Fact]

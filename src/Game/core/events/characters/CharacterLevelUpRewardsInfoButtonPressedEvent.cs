@@ -1,3 +1,4 @@
 namespace Marrowick.Game;
 
-public sealed class CharacterLevelUpRewardsInfoButtonPressedEvent : GameSignal<CharacterLevelUpRewardsInfoButtonPressedEvent>;
+public sealed class CharacterLevelUpRewardsInfoButtonPressedEvent
+    : GameSignal<CharacterLevelUpRewardsInfoButtonPressedEvent>;

@@ -1,3 +1,4 @@
 namespace Marrowick.Game;
 
-public sealed class CharacterLibraryDismissLevelUpFlourishEvent : GameSignal<CharacterLibraryDismissLevelUpFlourishEvent>;
+public sealed class CharacterLibraryDismissLevelUpFlourishEvent
+    : GameSignal<CharacterLibraryDismissLevelUpFlourishEvent>;

@@ -1,3 +1,4 @@
 namespace Marrowick.Game;
 
-public sealed class CharacterLibrarySkinEquipRequestFinishedEvent : GameSignal<CharacterLibrarySkinEquipRequestFinishedEvent>;
+public sealed class CharacterLibrarySkinEquipRequestFinishedEvent
+    : GameSignal<CharacterLibrarySkinEquipRequestFinishedEvent>;

@@ -1,3 +1,4 @@
 namespace Marrowick.Game;
 
-public sealed class CharacterLibrarySkinEquipRequestStartedEvent : GameSignal<CharacterLibrarySkinEquipRequestStartedEvent>;
+public sealed class CharacterLibrarySkinEquipRequestStartedEvent
+    : GameSignal<CharacterLibrarySkinEquipRequestStartedEvent>;

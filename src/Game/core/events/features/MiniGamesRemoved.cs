@@ -4,5 +4,6 @@ public sealed class MiniGamesRemoved(List<MiniGame> removedMinigames) : GameEven
 {
     public readonly List<MiniGame> removedMinigames = removedMinigames;
 
-    public static void Post(List<MiniGame> removedMinigames) => new MiniGamesRemoved(removedMinigames).PostInternal(EVENT_ID);
+    public static void Post(List<MiniGame> removedMinigames) =>
+        new MiniGamesRemoved(removedMinigames).PostInternal(EVENT_ID);
 }

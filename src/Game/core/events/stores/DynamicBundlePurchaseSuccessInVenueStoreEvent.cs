@@ -1,3 +1,4 @@
 namespace Marrowick.Game;
 
-public sealed class DynamicBundlePurchaseSuccessInVenueStoreEvent : GameSignal<DynamicBundlePurchaseSuccessInVenueStoreEvent>;
+public sealed class DynamicBundlePurchaseSuccessInVenueStoreEvent
+    : GameSignal<DynamicBundlePurchaseSuccessInVenueStoreEvent>;

@@ -29,8 +29,12 @@ public sealed class LevelConfigComponentView : AConfigComponentView<LevelConfigC
             m_Component.levelId = levelId;
     }
 
-    public void SetLevelData(int chapterId, int levelId) =>
-        m_Component = new LevelConfigComponent { chapterId = chapterId, levelId = levelId };
+    public void SetLevelData(int chapterId, int levelId)
+    {
+        m_Component ??= new LevelConfigComponent();
+        m_Component.chapterId = chapterId;
+        m_Component.levelId = levelId;
+    }
 
     protected override void View()
     {

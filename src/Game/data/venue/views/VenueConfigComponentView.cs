@@ -12,9 +12,7 @@ public sealed class VenueConfigComponentView : AConfigComponentView<VenueConfigC
         GetVenue() is not null && (m_RequiredBundles == null || m_RequiredBundles.IsLoaded());
 
     public Venue? GetVenue() =>
-        m_Component is not null && Controller.IsConfigLoaded && Controller.HasVenueById(m_Component.configId)
-            ? Controller.GetVenueById(m_Component.configId)
-            : null;
+        m_Component is not null && Controller.IsConfigLoaded ? Controller.GetVenueById(m_Component.configId) : null;
 
     protected override void View()
     {

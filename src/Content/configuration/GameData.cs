@@ -1,0 +1,45 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Content;
+
+/// <summary>What designers and translators write in plain files: the tables and the texts of the game.</summary>
+internal sealed class GameData
+{
+    private readonly Configuration m_Configuration;
+    private readonly GameTexts m_Texts;
+    private readonly TextCheck m_TextCheck;
+
+    /// <param name="folder">The one of this project.</param>
+    public GameData(string folder)
+    {
+        var texts = Path.Combine(folder, "texts");
+        m_Configuration = new Configuration(Path.Combine(folder, "configuration"));
+        m_Texts = new GameTexts(texts);
+        m_TextCheck = new TextCheck(m_Texts, texts);
+    }
+
+    /// <summary>Checks all of it and writes it: a part into the game, the rest for its server.</summary>
+    public void AddTo(ContentWriter content, string shippedFolder)
+    {
+        using (new EngineHost(new HostOptions()))
+            Check(content);
+        content.BuiltIn.Add("Factory_Strings", new TextAsset(m_Texts.WriteBuiltIn()));
+
+        var folder = Path.Combine(shippedFolder, "server");
+        Directory.CreateDirectory(Path.Combine(folder, "texts"));
+        File.WriteAllText(Path.Combine(folder, "configuration.json"), m_Configuration.WriteForGame());
+        File.WriteAllText(Path.Combine(folder, "rules.json"), m_Configuration.WriteForServer());
+        foreach (var file in m_Texts.Served)
+        {
+            var lines = string.Concat(file.Texts.Select(text => $"{text.Key}={text.Value}\n"));
+            File.WriteAllText(Path.Combine(folder, "texts", $"{file.Language}.txt"), lines);
+        }
+    }
+
+    /// <summary>Logs every fault with its file and entry. Needs a running engine.</summary>
+    public void Check(ContentWriter content)
+    {
+        new ConfigurationCheck(m_Configuration, m_TextCheck, content).Run();
+        m_TextCheck.Run();
+    }
+}

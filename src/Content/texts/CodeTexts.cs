@@ -1,0 +1,23 @@
+using System.Reflection.Metadata;
+using System.Reflection.Metadata.Ecma335;
+using System.Reflection.PortableExecutable;
+
+namespace Marrowick.Content;
+
+/// <summary>Everything that stands in quotation marks in the code of an assembly.</summary>
+internal static class CodeTexts
+{
+    /// <param name="type">Any type of it.</param>
+    public static IEnumerable<string> Of(Type type)
+    {
+        using var assembly = new PEReader(File.OpenRead(type.Assembly.Location));
+        var reader = assembly.GetMetadataReader();
+        var handle = MetadataTokens.UserStringHandle(0);
+        do
+        {
+            yield return reader.GetUserString(handle);
+            handle = reader.GetNextHandle(handle);
+        }
+        while (!handle.IsNil);
+    }
+}
