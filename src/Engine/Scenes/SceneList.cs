@@ -110,8 +110,12 @@ public sealed partial class SceneList
             root.MoveTo(scene);
     }
 
-    /// <summary>Lets a root, with all below it, outlive its scene.</summary>
-    public void MakeSurvivor(SceneObject root) => Move(root, m_Survivors);
+    /// <summary>Lets a root, with all below it, outlive its scene. When the game ends nothing does.</summary>
+    public void MakeSurvivor(SceneObject root)
+    {
+        if (!m_Survivors.IsClosed)
+            Move(root, m_Survivors);
+    }
 
     /// <summary>Carries out what was asked for before this frame and is ready, in order.</summary>
     internal void Process()

@@ -13,5 +13,5 @@ public sealed class LocalDevSettingsController : ASingleton<LocalDevSettingsCont
     public static string GetCurrentAssetBundleVersion() => SessionManager.Instance.AssetVersion;
 
     /// <summary>In place of this device's own id; empty for none.</summary>
-    public string GetOverrideDeviceId() => Runtime.Preferences.GetText("kPPLocalOverrideDeviceId");
+    public string GetOverrideDeviceId() => Runtime.Preferences.GetText("kPPOverrideDeviceID");
 }

@@ -26,4 +26,7 @@ public sealed class AudioManager : ASingleton<AudioManager>
         Played?.Invoke(instance);
         return instance;
     }
+
+    /// <summary>In seconds; 0 for a sound that no bank has.</summary>
+    public float GetEventLength(string soundId) => 0;
 }

@@ -5,7 +5,8 @@ namespace Marrowick.Game;
 /// <summary>The stack of scenes: the engine's own list, the base scene first and modal ones on top of it.</summary>
 public sealed class SceneManager : AService<SceneManager>
 {
-    private readonly List<Push> m_Pushes = [];
+    private readonly Queue<Push> m_ScenesToForcePush = new();
+    private (SceneOperation Loading, Push Push)? m_InFlight;
 
     public SceneManager()
     {
@@ -16,7 +17,7 @@ public sealed class SceneManager : AService<SceneManager>
     /// <summary>A scene is coming or going.</summary>
     public bool IsTransitioning => Runtime.Scenes.All.Any(static scene => !scene.IsLoaded);
 
-    /// <summary>Pushes a modal scene, as soon as that is possible.</summary>
+    /// <summary>Pushes a modal scene, as soon as no other one is coming or going.</summary>
     /// <param name="onPushSceneSucceeded">The scene is up and has not started.</param>
     public void ForcePushScene(
         AssetPath scenePath,
@@ -24,16 +25,8 @@ public sealed class SceneManager : AService<SceneManager>
         FailedSceneLoadDelegate? onPushSceneFailed = null,
         bool allowDuplicateScenes = false)
     {
-        var definition = Runtime.Scenes.Sources
-            .Select(source => source.FindScene(scenePath.name ?? ""))
-            .FirstOrDefault(static found => found is not null);
-        if (definition is null || !allowDuplicateScenes && GetSceneIndex(scenePath) >= 0)
-        {
-            InvokeUtils.ProtectedInvoke(path => onPushSceneFailed?.Invoke(path), scenePath);
-            return;
-        }
-        var operation = Runtime.Scenes.Load(definition, SceneLoadMode.Additive);
-        m_Pushes.Add(new Push(scenePath, operation, onPushSceneSucceeded, onPushSceneFailed));
+        m_ScenesToForcePush.Enqueue(new Push(scenePath, onPushSceneSucceeded, onPushSceneFailed, allowDuplicateScenes));
+        PushPendingScenesIfNotBusy();
     }
 
     /// <summary>−1 when it is not in the stack.</summary>
@@ -52,15 +45,14 @@ public sealed class SceneManager : AService<SceneManager>
 
     public Scene? GetTopLoadedScene() => Runtime.Scenes.All.LastOrDefault(static scene => scene.IsLoaded);
 
-    public bool SceneAlreadyOnTop(AssetPath scenePath) => Runtime.Scenes.All.LastOrDefault()?.Name == scenePath.name;
-
     public override void ServiceUpdate()
     {
-        foreach (var failed in m_Pushes.Where(static push => push.Operation.HasFailed).ToArray())
+        if (m_InFlight is ({ HasFailed: true }, var push))
         {
-            m_Pushes.Remove(failed);
-            InvokeUtils.ProtectedInvoke(path => failed.OnFailure?.Invoke(path), failed.Path);
+            m_InFlight = null;
+            Fail(push);
         }
+        PushPendingScenesIfNotBusy();
     }
 
     public override void Destroy()
@@ -69,18 +61,39 @@ public sealed class SceneManager : AService<SceneManager>
         base.Destroy();
     }
 
+    private void PushPendingScenesIfNotBusy()
+    {
+        while (m_ScenesToForcePush.Count > 0 && !IsTransitioning)
+            Begin(m_ScenesToForcePush.Dequeue());
+    }
+
+    private void Begin(Push push)
+    {
+        var definition = Runtime.Scenes.Sources
+            .Select(source => source.FindScene(push.Path.name ?? ""))
+            .FirstOrDefault(static found => found is not null);
+        if (definition is null || !push.AllowsDuplicates && GetSceneIndex(push.Path) >= 0)
+            Fail(push);
+        else
+            m_InFlight = (Runtime.Scenes.Load(definition, SceneLoadMode.Additive), push);
+    }
+
     private void OnSceneLoaded(Scene scene, SceneLoadMode mode)
     {
-        if (m_Pushes.Find(push => push.Operation.Scene == scene) is not { } push)
+        if (m_InFlight is not var (loading, push) || loading.Scene != scene)
             return;
-        m_Pushes.Remove(push);
+        m_InFlight = null;
         Runtime.Scenes.Active = scene;
         InvokeUtils.ProtectedInvoke(loaded => push.OnSuccess?.Invoke(loaded), scene);
+        PushPendingScenesIfNotBusy();
     }
+
+    private static void Fail(Push push) =>
+        InvokeUtils.ProtectedInvoke(path => push.OnFailure?.Invoke(path), push.Path);
 
     private sealed record Push(
         AssetPath Path,
-        SceneOperation Operation,
         SuccessfulSceneOpDelegate? OnSuccess,
-        FailedSceneLoadDelegate? OnFailure);
+        FailedSceneLoadDelegate? OnFailure,
+        bool AllowsDuplicates);
 }

@@ -32,8 +32,9 @@ public sealed class GenericConfirmationPopup : Component
 
     internal void Close(bool isConfirmed)
     {
-        m_OnClosed?.Invoke(isConfirmed);
         if (SceneObject.Scene is { } scene)
             Runtime.Scenes.Unload(scene);
+        // Last: it may bring the next question.
+        m_OnClosed?.Invoke(isConfirmed);
     }
 }

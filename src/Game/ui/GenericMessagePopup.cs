@@ -36,8 +36,9 @@ public sealed class GenericMessagePopup : Component
     {
         var closed = Shown;
         Shown = m_Waiting.TryDequeue(out var next) ? next : null;
-        closed?.OnClosed?.Invoke();
         if (Shown is null && SceneObject.Scene is { } scene)
             Runtime.Scenes.Unload(scene);
+        // Last: it may bring the next message.
+        closed?.OnClosed?.Invoke();
     }
 }

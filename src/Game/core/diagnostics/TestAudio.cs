@@ -5,28 +5,36 @@ namespace Marrowick.Game;
 /// <summary>What the buttons of a test scene do to try the sound.</summary>
 public sealed class TestAudio : Component
 {
+    private const string Effect = "event:/sfx/general_gameplay/pimsy_frenzy_activate";
     private const string Tap = "event:/sfx/general_ui/tap_generic_positive_1";
 
     private AudioEventInstance? m_EventInstance;
 
-    public void PlayEffect() => AudioManager.Instance.PlaySound("event:/sfx/general_gameplay/pimsy_frenzy_activate");
+    public void PlayEffect()
+    {
+        AudioManager.Instance.PlaySound(Effect);
+        Log.Info($"{Effect} takes {AudioManager.Instance.GetEventLength(Effect)} s");
+    }
 
     public void PlayTap() => AudioManager.Instance.PlaySound(Tap);
 
-    /// <summary>Starts the loop, or lets it fade and prepares the next one.</summary>
-    public void SwitchLoop()
+    public void StopMusic() => MusicManager.Instance.StopMusic();
+
+    public void StartLoop()
     {
-        if (m_EventInstance is { } playing && playing.IsPlaying())
-        {
-            playing.Stop(1);
-            m_EventInstance = Prepare();
-        }
-        else
-        {
-            m_EventInstance ??= Prepare();
-            m_EventInstance?.Start();
-        }
+        if (m_EventInstance is { } prepared && !prepared.IsPlaying())
+            prepared.Start();
     }
 
-    private static AudioEventInstance? Prepare() => AudioManager.Instance.PlaySound(Tap, startImmediately: false);
+    /// <summary>It fades, and the next one is made ready.</summary>
+    public void StopLoop()
+    {
+        m_EventInstance?.Stop(1);
+        PrepareLoop();
+    }
+
+    protected override void Started() => PrepareLoop();
+
+    private void PrepareLoop() =>
+        m_EventInstance = AudioManager.Instance.PlaySound(Tap, startImmediately: false);
 }

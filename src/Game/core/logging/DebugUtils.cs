@@ -55,7 +55,7 @@ public static class DebugUtils
         if (!Runtime.IsRunning)
         {
             // A worker: repetitions are counted on the main thread only.
-            Log.Error(message, forwardedException);
+            Log.Error($"{message} {unrepeatedDetails}".TrimEnd(), forwardedException);
             return;
         }
 

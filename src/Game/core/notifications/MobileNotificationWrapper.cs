@@ -9,6 +9,7 @@ namespace Marrowick.Game;
 public sealed class MobileNotificationWrapper : Component
 {
     private readonly SortedDictionary<int, ScheduledNotification> m_Scheduled = [];
+    private DateTime m_NextFireTime = DateTime.MaxValue;
     private bool m_IsListening;
 
     /// <summary>A notification has come.</summary>
@@ -17,8 +18,6 @@ public sealed class MobileNotificationWrapper : Component
     public static MobileNotificationWrapper Instance => Survivor.Get<MobileNotificationWrapper>("NotificationsManager");
 
     public bool NotificationsAllowed => true;
-
-    internal IReadOnlyCollection<ScheduledNotification> Scheduled => m_Scheduled.Values;
 
     /// <summary>Entries as key=value, with commas between. Neither may hold one of these signs.</summary>
     public static string DictionaryToString(IReadOnlyDictionary<string, string>? dictionary) =>
@@ -40,6 +39,7 @@ public sealed class MobileNotificationWrapper : Component
     public void SetNotificationDisable() => m_IsListening = false;
 
     /// <param name="notificationType">Its id; a later one takes the place of an earlier one with the same.</param>
+    /// <param name="badgeNumber">For systems that count on the icon of the game; this one has no such icon.</param>
     public void ScheduleNotification(
         int secondsFromNow,
         string title,
@@ -47,7 +47,7 @@ public sealed class MobileNotificationWrapper : Component
         int notificationType,
         IReadOnlyDictionary<string, string>? userData = null,
         int badgeNumber = 1) =>
-        Schedule(secondsFromNow, null, title, body, notificationType, userData, badgeNumber);
+        Schedule(secondsFromNow, null, title, body, notificationType, userData);
 
     public void ScheduleNotificationRepeating(
         int secondsFromNow,
@@ -57,14 +57,7 @@ public sealed class MobileNotificationWrapper : Component
         int notificationType,
         IReadOnlyDictionary<string, string>? userData = null,
         int badgeNumber = 1) =>
-        Schedule(
-            secondsFromNow,
-            TimeSpan.FromSeconds(intervalSeconds),
-            title,
-            body,
-            notificationType,
-            userData,
-            badgeNumber);
+        Schedule(secondsFromNow, TimeSpan.FromSeconds(intervalSeconds), title, body, notificationType, userData);
 
     public void CancelNotification(int identifier) => m_Scheduled.Remove(identifier);
 
@@ -76,18 +69,27 @@ public sealed class MobileNotificationWrapper : Component
 
     protected override void Frame()
     {
-        if (m_Scheduled.Count == 0)
-            return;
         var now = Runtime.Clock.LocalDate.DateTime;
+        if (now >= m_NextFireTime)
+            Deliver(now);
+    }
+
+    private void Deliver(DateTime now)
+    {
         foreach (var due in m_Scheduled.Values.Where(n => n.FireTime <= now).ToArray())
         {
+            // One before it may have cancelled it.
+            if (m_Scheduled.GetValueOrDefault(due.Id) != due)
+                continue;
             if (due.Interval is { Ticks: > 0 } interval)
                 m_Scheduled[due.Id] = due with { FireTime = now + interval };
             else
                 m_Scheduled.Remove(due.Id);
+            Log.Info($"Notification {due.Id}: {due.Title}: {due.Body}");
             if (m_IsListening)
                 OnNotificationClicked?.Invoke(new ReceivedNotification(due.Id, StringToDictionary(due.IntentData)));
         }
+        m_NextFireTime = m_Scheduled.Values.Select(static n => n.FireTime).DefaultIfEmpty(DateTime.MaxValue).Min();
     }
 
     private void Schedule(
@@ -96,11 +98,12 @@ public sealed class MobileNotificationWrapper : Component
         string title,
         string body,
         int id,
-        IReadOnlyDictionary<string, string>? userData,
-        int badgeNumber)
+        IReadOnlyDictionary<string, string>? userData)
     {
         var fireTime = Runtime.Clock.LocalDate.DateTime.AddSeconds(secondsFromNow);
         m_Scheduled[id] =
-            new ScheduledNotification(id, title, body, fireTime, interval, DictionaryToString(userData), badgeNumber);
+            new ScheduledNotification(id, title, body, fireTime, interval, DictionaryToString(userData));
+        if (fireTime < m_NextFireTime)
+            m_NextFireTime = fireTime;
     }
 }

@@ -6,7 +6,7 @@ public sealed class PushMessage(
     IReadOnlyDictionary<string, string> data, string? notificationTitle = null, string? notificationBody = null)
 {
     public string Text =>
-        data.TryGetValue("alert", out var text) || data.TryGetValue("text", out text) && text.Length > 0
+        (data.GetValueOrDefault("alert") ?? data.GetValueOrDefault("text")) is { Length: > 0 } text
             ? text
             : notificationBody ?? notificationTitle ?? "";
 }

@@ -4,4 +4,4 @@ namespace Marrowick.Game;
 /// <param name="Interval">Null for one that comes once.</param>
 /// <param name="IntentData">What its sender wants back, as text.</param>
 internal sealed record ScheduledNotification(
-    int Id, string Title, string Body, DateTime FireTime, TimeSpan? Interval, string IntentData, int BadgeNumber);
+    int Id, string Title, string Body, DateTime FireTime, TimeSpan? Interval, string IntentData);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -18,6 +19,21 @@ public static class RandomUtils
     public static int Next(object obj, int max) => GetRange(obj, 0, max);
 
     public static T Choose<T>(object obj, T[] choices) => choices[Next(obj, choices.Length)];
+
+    /// <summary>Anywhere inside, or the middle of its bounds when chance finds no place in so thin a shape.</summary>
+    public static Vector2 GetRandomPointInCollider(Collider collider)
+    {
+        const int MostTries = 999;
+        var bounds = collider.Bounds;
+        for (var i = 0; i < MostTries; i++)
+        {
+            var point = new Vector2(
+                Runtime.Random.Range(bounds.Min.X, bounds.Max.X), Runtime.Random.Range(bounds.Min.Y, bounds.Max.Y));
+            if (collider.Contains(point))
+                return point;
+        }
+        return new Vector2(bounds.Centre.X, bounds.Centre.Y);
+    }
 
     public static void Shuffle<T>(T[] elements) => Shuffle(elements, Rng(nameof(RandomUtils)));
 

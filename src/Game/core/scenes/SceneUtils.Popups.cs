@@ -7,7 +7,7 @@ public static partial class SceneUtils
     /// <param name="isConfirmed">The player has said yes.</param>
     public delegate void ConfirmationPopupClosedDelegate(bool isConfirmed);
 
-    /// <summary>While one is open on top, the message waits for its turn in the same popup.</summary>
+    /// <summary>While one is open, the message waits for its turn in the same popup.</summary>
     /// <param name="buttonText">Empty for the usual one, null for no button.</param>
     /// <param name="width">0 for the usual one.</param>
     public static void DisplayGenericMessagePopup(
@@ -84,19 +84,24 @@ public static partial class SceneUtils
         bool disallowClosing,
         float width)
     {
-        var scenes = SceneManager.Instance;
-        if (scenes.SceneAlreadyOnTop(scenePath))
+        if (!TryQueue())
+            PushAndFill<GenericMessagePopup>(
+                scenePath,
+                popup => popup.Populate(title, message, buttonText, onClosed, disallowClosing, width),
+                // Another message was on its way.
+                () => TryQueue());
+
+        bool TryQueue()
         {
-            var open = GetComponentInScene<GenericMessagePopup>(
-                scenes.GetSceneAtIndex(scenes.GetSceneIndex(scenePath)));
-            if (open != null)
-            {
-                open.QueueMessage(title, message, buttonText, onClosed, disallowClosing, width);
-                return;
-            }
+            var scenes = SceneManager.Instance;
+            var open = scenes.GetSceneAtIndex(scenes.GetSceneIndex(scenePath)) is { IsLoaded: true } scene
+                ? GetComponentInScene<GenericMessagePopup>(scene)
+                : null;
+            if (open == null)
+                return false;
+            open.QueueMessage(title, message, buttonText, onClosed, disallowClosing, width);
+            return true;
         }
-        PushAndFill<GenericMessagePopup>(
-            scenePath, popup => popup.Populate(title, message, buttonText, onClosed, disallowClosing, width));
     }
 
     private static string Localize(string? id) =>

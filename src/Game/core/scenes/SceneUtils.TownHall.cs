@@ -29,12 +29,25 @@ public static partial class SceneUtils
 
     private static void OpenTownHall(int tabIndex, int category, object? specificItem, Action<bool>? onComplete)
     {
-        var scenes = SceneManager.Instance;
-        if (scenes.SceneAlreadyOnTop(ScenePaths.kTownHall))
-            Show(scenes.GetTopLoadedScene());
-        else
-            scenes.ForcePushScene(
-                ScenePaths.kTownHall, Show, _ => InvokeUtils.ProtectedInvoke(onComplete, false));
+        if (!TryShow())
+            SceneManager.Instance.ForcePushScene(
+                ScenePaths.kTownHall,
+                Show,
+                _ =>
+                {
+                    // Another call may have opened it meanwhile.
+                    if (!TryShow())
+                        InvokeUtils.ProtectedInvoke(onComplete, false);
+                });
+
+        bool TryShow()
+        {
+            var top = SceneManager.Instance.GetTopLoadedScene();
+            if (top?.Name != ScenePaths.kTownHall.name)
+                return false;
+            Show(top);
+            return true;
+        }
 
         void Show(Scene? scene)
         {

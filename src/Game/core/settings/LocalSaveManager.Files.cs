@@ -69,8 +69,19 @@ public sealed partial class LocalSaveManager
         value = new T();
     }
 
-    /// <summary>Answers whether there was such a file.</summary>
-    public static bool TryDelete(string subpath) => Runtime.Files.Delete(subpath);
+    /// <summary>Answers whether there was such a file, and it is gone.</summary>
+    public static bool TryDelete(string subpath)
+    {
+        try
+        {
+            return Runtime.Files.Delete(subpath);
+        }
+        catch (Exception e) when (IsFileFault(e))
+        {
+            DebugUtils.LogCrashBreadcrumb($"{subpath} could not be deleted: {e.Message}");
+            return false;
+        }
+    }
 
     private static T Read<T>(byte[] content) where T : class =>
         JsonSerializer.Deserialize<Dictionary<string, T?>>(content, s_Format)?.GetValueOrDefault(typeof(T).Name)

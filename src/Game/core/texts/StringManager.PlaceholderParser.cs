@@ -16,9 +16,11 @@ public sealed partial class StringManager
         public bool IsInitialized => BeginParseChar != 0 && EndParseChar != 0;
 
         /// <summary>After a backslash the next character stands for itself.</summary>
-        internal string Fill(string text, IReadOnlyList<string> values)
+        internal string Fill(string text, IReadOnlyList<string> values, StringBuilder filled)
         {
-            var filled = new StringBuilder(text.Length);
+            if (text.AsSpan().IndexOfAny('\\', BeginParseChar) < 0)
+                return text;
+            filled.Clear();
             for (var i = 0; i < text.Length; i++)
             {
                 if (text[i] == '\\')

@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.RegularExpressions;
 using Marrowick.Engine;
 
@@ -15,6 +16,9 @@ public sealed partial class StringManager : ASingleton<StringManager>
     private const string BuiltInTexts = "Factory_Strings";
 
     private readonly Dictionary<string, string> m_Strings = [];
+
+    /// <summary>For one text at a time, so that labels that change all the while make less garbage.</summary>
+    private readonly StringBuilder m_StringBuilder = new(2048);
 
     public StringManager() => ResetStrings();
 
@@ -51,7 +55,8 @@ public sealed partial class StringManager : ASingleton<StringManager>
 
     public string AddPlaceholderValues(
         string unformattedStr, PlaceholderParser parser, IReadOnlyList<string> placeholderValues) =>
-        (parser.IsInitialized ? parser : PlaceholderParser.Default).Fill(unformattedStr, placeholderValues);
+        (parser.IsInitialized ? parser : PlaceholderParser.Default)
+            .Fill(unformattedStr, placeholderValues, m_StringBuilder);
 
     public bool HasString(string? locId) => locId is not null && m_Strings.ContainsKey(locId);
 
@@ -87,20 +92,14 @@ public sealed partial class StringManager : ASingleton<StringManager>
     /// <summary>Takes {"Strings": {id: {language: text}}}; ids that begin with # are comments.</summary>
     public bool ReadStringsFromJSONString(string jsonStr, string languageKey)
     {
-        if (Json.ParseObject(jsonStr) is not { } document)
+        var tokens = new List<JSONTokenizer.Token>();
+        if (!JSONTokenizer.Tokenize(jsonStr, tokens) || !IsObject(tokens, 0))
             return false;
-        if (!document.TryGetValue("Strings", out var strings))
-            return true;
-        if (strings is not Dictionary<string, object?> entries)
-            return false;
-        foreach (var (locId, texts) in entries)
+        foreach (var (key, strings) in MembersOf(tokens, 0))
         {
-            if (locId.StartsWith('#'))
-                continue;
-            if (texts is not Dictionary<string, object?> byLanguage)
+            if (key.RawStringEquals("Strings", jsonStr)
+                && !(IsObject(tokens, strings) && ReadStrings(jsonStr, tokens, strings, languageKey)))
                 return false;
-            if (byLanguage.GetValueOrDefault(languageKey) is string text)
-                m_Strings[locId] = text;
         }
         return true;
     }
@@ -114,6 +113,40 @@ public sealed partial class StringManager : ASingleton<StringManager>
         {
             if (line.Split('=', 2) is [var locId, var text])
                 m_Strings[locId] = text.TrimEnd('\r').Replace("\\n", "\n");
+        }
+    }
+
+    private bool ReadStrings(string jsonStr, List<JSONTokenizer.Token> tokens, int strings, string languageKey)
+    {
+        foreach (var (id, texts) in MembersOf(tokens, strings))
+        {
+            var locId = id.AsRawString(jsonStr);
+            if (locId.StartsWith('#'))
+                continue;
+            if (!IsObject(tokens, texts))
+                return false;
+            foreach (var (language, text) in MembersOf(tokens, texts))
+            {
+                if (language.RawStringEquals(languageKey, jsonStr)
+                    && tokens[text].tokenType == JSONTokenizer.TokenType.STRING)
+                    m_Strings[locId] = tokens[text].AsUnescapedString(jsonStr, m_StringBuilder);
+            }
+        }
+        return true;
+    }
+
+    private static bool IsObject(List<JSONTokenizer.Token> tokens, int place) =>
+        place < tokens.Count && tokens[place].tokenType == JSONTokenizer.TokenType.OBJECT;
+
+    /// <summary>The keys of an object, each with the place of its value.</summary>
+    private static IEnumerable<(JSONTokenizer.Token Key, int Value)> MembersOf(
+        List<JSONTokenizer.Token> tokens, int place)
+    {
+        var value = place + 2;
+        for (var i = 0; i < tokens[place].numChildren; i++)
+        {
+            yield return (tokens[value - 1], value);
+            value = tokens[value].SkipInList(tokens, value) + 1;
         }
     }
 

@@ -99,7 +99,13 @@ public static class StringUtils
     }
 
     /// <summary>-1 for another character.</summary>
-    public static int GetHexDigitValue(char c) => char.IsAsciiHexDigit(c) ? Convert.ToInt32(c.ToString(), 16) : -1;
+    public static int GetHexDigitValue(char c) => c switch
+    {
+        >= '0' and <= '9' => c - '0',
+        >= 'A' and <= 'F' => c - 'A' + 10,
+        >= 'a' and <= 'f' => c - 'a' + 10,
+        _ => -1,
+    };
 
     public static bool IsAsciiDigit(char c) => char.IsAsciiDigit(c);
 

@@ -4,8 +4,6 @@ namespace Marrowick.Game;
 
 public static class TimeUtils
 {
-    public static readonly DateTime unixBaseDateTime = DateTime.UnixEpoch;
-
     /// <summary>Whole seconds until a local date, negative for the past.</summary>
     public static int ToSecondsFromNow(DateTime dateTime) =>
         (int)(dateTime - Runtime.Clock.LocalDate.DateTime).TotalSeconds;

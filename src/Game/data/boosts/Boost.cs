@@ -48,7 +48,7 @@ public sealed class Boost : ObjectWithIntIdAssets, IConsumableInLevel, ILocaliza
     public static Boost? GetBoostWithEffect(IEnumerable<Boost>? boosts, BoostEffect.Type type) =>
         boosts?.FirstOrDefault(boost => boost.HasEffect(type));
 
-    // A running level asks this and the next in every frame, hence the plain loops.
+    // Running levels ask for values in every frame: plain loops leave no garbage.
     public static bool AnyEffectHasPositiveValue(IEnumerable<Boost>? boosts, BoostEffect.Type type, int venueId)
     {
         foreach (var boost in boosts ?? [])

@@ -18,6 +18,21 @@ public class NotificationManagerTests : GameTest
         }
     }
 
+    [Theory]
+    [InlineData("alert", "text", "alert")]
+    [InlineData(null, "text", "text")]
+    [InlineData("", "text", "body")]
+    [InlineData(null, null, "body")]
+    public void A_message_says_what_its_sender_put_first(string? alert, string? text, string expected)
+    {
+        var data = new Dictionary<string, string>();
+        if (alert is not null)
+            data["alert"] = alert;
+        if (text is not null)
+            data["text"] = text;
+        Assert.Equal(expected, new PushMessage(data, "title", "body").Text);
+    }
+
     [Fact]
     public void A_notification_comes_at_its_time_and_brings_back_what_its_sender_gave_it()
     {

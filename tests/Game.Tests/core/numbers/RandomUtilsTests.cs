@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game.Tests;
@@ -20,6 +21,20 @@ public sealed class RandomUtilsTests : GameTest
             random.Seed(seed);
             return [.. Enumerable.Range(0, 8).Select(_ => random.Range(0, 1000))];
         }
+    }
+
+    [Fact]
+    public void A_place_in_a_shape_can_be_anywhere_in_it()
+    {
+        var pond = SceneObject.Create("pond").AddComponent<CircleCollider>();
+        pond.Transform.Position = new Vector3(10, 20, 0);
+        var places = Enumerable.Range(0, 200).Select(_ => RandomUtils.GetRandomPointInCollider(pond)).ToArray();
+        Assert.All(places, place => Assert.True(pond.Contains(place)));
+        Assert.True(places.Max(place => place.X) > 10.3f && places.Min(place => place.Y) < 19.7f);
+
+        // Nobody can touch it now, so no place in it is found.
+        pond.IsEnabled = false;
+        Assert.Equal(new Vector2(10, 20), RandomUtils.GetRandomPointInCollider(pond));
     }
 
     [Theory]

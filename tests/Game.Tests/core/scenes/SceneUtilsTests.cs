@@ -25,20 +25,31 @@ public class SceneUtilsTests : GameTest
     {
         var row = new List<string>();
         SceneUtils.DisplayGenericMessagePopup("first", "", messagePopupClosedDelegate: () => row.Add("closed"));
-        Step();
+        // The popup of the first is only on its way.
+        SceneUtils.DisplayGenericMessagePopup("second", "");
+        Step(2);
+        // An id without a text is better than none.
         SceneUtils.DisplayGenericLocalizedMessagePopup("Unknown:Id", "");
         Step();
         Assert.Equal(2, Host.Scenes.All.Count);
 
-        var popup = SceneUtils.GetComponentInScene<GenericMessagePopup>(Top)!;
-        Assert.Equal("first", popup.Shown!.Title);
-        popup.Close();
+        Assert.Equal("first", CloseMessage());
         Assert.Equal(["closed"], row);
-        // An id without a text is better than none.
-        Assert.Equal("Unknown:Id", popup.Shown!.Title);
-        popup.Close();
+        Assert.Equal("second", CloseMessage());
+        Assert.Equal("Unknown:Id", CloseMessage());
         Step();
         Assert.Equal("Map", Top.Name);
+    }
+
+    [Fact]
+    public void The_end_of_a_message_may_bring_the_next()
+    {
+        SceneUtils.DisplayGenericMessagePopup(
+            "first", "", messagePopupClosedDelegate: () => SceneUtils.DisplayGenericMessagePopup("second", ""));
+        Step();
+        Assert.Equal("first", CloseMessage());
+        Step(2);
+        Assert.Equal("second", CloseMessage());
     }
 
     [Fact]
@@ -52,7 +63,7 @@ public class SceneUtilsTests : GameTest
         SceneUtils.DisplayPigOrRewardsModal([], [], () => row.Add("no rewards"));
         SceneUtils.DisplayTownHall(0, 0, null, shown => row.Add($"no mementos {shown}"));
         Step();
-        Assert.Equal(["no scene", "no rewards", "no mementos False", "no view False"], row);
+        Assert.Equal(["no rewards", "no mementos False", "no view False", "no scene"], row);
     }
 
     [Fact]
@@ -65,5 +76,14 @@ public class SceneUtilsTests : GameTest
         Step();
         var modal = SceneUtils.GetComponentInScene<PigOpenModal>(Top)!;
         Assert.Equal(StaticConfig.QualityType.kRare, modal.QualityLevel);
+    }
+
+    /// <summary>The title of the one that was shown.</summary>
+    private static string CloseMessage()
+    {
+        var popup = SceneUtils.GetComponentInScene<GenericMessagePopup>(Top)!;
+        var title = popup.Shown!.Title;
+        popup.Close();
+        return title;
     }
 }

@@ -69,6 +69,19 @@ public class ServicesManagerTests : GameTest
     }
 
     [Fact]
+    public void A_frame_in_which_all_of_them_wait_makes_no_garbage()
+    {
+        _ = (SceneManager.Instance, AsyncSpinePreloader.Instance, AndroidBackButtonManager.Instance);
+        DelayedCallbackExecutor.Instance.Add(() => { }, 1000f);
+        NotificationManager.Instance.ScheduleLocalNotification(1000, "Tea", "is ready", 1);
+        Step(50);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Step(100);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
     public void All_services_end_with_the_game()
     {
         var service = new Service(this, "service");
@@ -79,10 +92,27 @@ public class ServicesManagerTests : GameTest
         Assert.Null(ServicesManager.InstanceOrNull);
     }
 
+    [Fact]
+    public void Who_needs_a_service_only_at_the_very_end_still_gets_it()
+    {
+        SceneObject.Create("latecomer").AddComponent<Latecomer>();
+        Host.Quit();
+        Step();
+    }
+
     private void AssertRow(string expected)
     {
         Assert.Equal(expected, string.Join(' ', m_Row));
         m_Row.Clear();
+    }
+
+    private sealed class Latecomer : Component
+    {
+        protected override void Destroyed()
+        {
+            DelayedCallbackExecutor.Instance.Add(() => { });
+            _ = AndroidBackButtonManager.Instance;
+        }
     }
 
     private sealed class Service(ServicesManagerTests test, string name, Action? work = null) : IService
