@@ -107,6 +107,18 @@ public sealed partial class Canvas : Renderer
         }
     }
 
+    /// <summary>The one whose place in the order of drawing counts for everything on this one.</summary>
+    internal Canvas DrawnWith
+    {
+        get
+        {
+            if (HasOwnOrder)
+                return this;
+            var above = SceneObject.Parent is { } parent ? parent.FindAbove<Canvas>() : null;
+            return above is null ? this : above.DrawnWith;
+        }
+    }
+
     /// <summary>None for an overlay.</summary>
     private Camera? ScreenCamera => m_Mode == CanvasMode.Camera && m_Camera != null ? m_Camera : null;
 

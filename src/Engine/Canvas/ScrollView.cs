@@ -40,19 +40,22 @@ public partial class ScrollView : CanvasComponent
     {
         get
         {
-            var free = ContentRect.Size - View.Size;
-            var way = View.Rect.Min - ContentRect.Min;
-            return new Vector2(free.X > 0 ? way.X / free.X : 0, free.Y > 0 ? way.Y / free.Y : 1);
+            var (hidden, way) = (Hidden, View.Rect.Min - ContentRect.Min);
+            return new Vector2(hidden.X > 0 ? way.X / hidden.X : 0, hidden.Y > 0 ? way.Y / hidden.Y : 1);
         }
         set
         {
-            var free = ContentRect.Size - View.Size;
-            var share = new Vector2(free.X > 0 ? value.X : 0, free.Y > 0 ? value.Y : 1);
-            Move(View.Rect.Min - free * share - ContentRect.Min);
+            var hidden = Hidden;
+            var share = new Vector2(hidden.X > 0 ? value.X : 0, hidden.Y > 0 ? value.Y : 1);
+            m_WheelWay = default;
+            Move(View.Rect.Min - hidden * share - ContentRect.Min);
         }
     }
 
     private CanvasTransform View => Viewport != null ? Viewport : Transform;
+
+    /// <summary>How much larger the content is than the view; negative where it is smaller.</summary>
+    private Vector2 Hidden => Round(ContentRect.Size - View.Size);
 
     /// <summary>In the space of the view.</summary>
     private Rect ContentRect
@@ -99,16 +102,19 @@ public partial class ScrollView : CanvasComponent
             MoveContent(Content.AnchoredPosition + way);
     }
 
-    /// <summary>How far beyond its borders the content would lie after a movement.</summary>
+    /// <summary>How far beyond its borders the content would lie after a movement, where it can be moved.</summary>
     private Vector2 BeyondAfter(Vector2 way)
     {
-        var free = ContentRect.Size - View.Size;
+        var hidden = Hidden;
         var corner = ContentRect.Min + way;
         // What is smaller than the view has one place: the upper left.
-        var least = View.Rect.Min - new Vector2(Math.Max(free.X, 0), free.Y);
-        var most = View.Rect.Min - new Vector2(0, Math.Min(free.Y, 0));
-        var beyond = corner - Vector2.Clamp(corner, least, most);
-        // Less comes from rounding, and would never come to rest.
-        return new Vector2(Math.Abs(beyond.X) < Hair ? 0 : beyond.X, Math.Abs(beyond.Y) < Hair ? 0 : beyond.Y);
+        var least = View.Rect.Min - new Vector2(Math.Max(hidden.X, 0), hidden.Y);
+        var most = View.Rect.Min - new Vector2(0, Math.Min(hidden.Y, 0));
+        var beyond = Round(corner - Vector2.Clamp(corner, least, most));
+        return new Vector2(MovesHorizontally ? beyond.X : 0, MovesVertically ? beyond.Y : 0);
     }
+
+    /// <summary>What is less than a hair comes from rounding, and would never come to rest.</summary>
+    private static Vector2 Round(Vector2 length) =>
+        new(Math.Abs(length.X) < Hair ? 0 : length.X, Math.Abs(length.Y) < Hair ? 0 : length.Y);
 }

@@ -79,6 +79,16 @@ public class CanvasDrawingTests : CanvasTest
     }
 
     [Fact]
+    public void The_alpha_of_groups_can_be_asked_while_they_are_hidden()
+    {
+        var outer = AddCanvas().SceneObject.AddComponent<CanvasGroup>();
+        var inner = AddBox(outer, "inner").SceneObject.AddComponent<CanvasGroup>();
+        outer.Alpha = inner.Alpha = 0.5f;
+        outer.SceneObject.IsActive = false;
+        Assert.Equal(0.25f, inner.TotalAlpha);
+    }
+
+    [Fact]
     public void An_outline_lies_behind_its_element()
     {
         var box = AddBox(AddCanvas(), "box");
