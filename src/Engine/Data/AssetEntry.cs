@@ -25,10 +25,13 @@ internal sealed class AssetEntry
     public bool HasFailed { get; set; }
 
     /// <summary>
-    /// From any thread; the work is done once. Null for a damaged one: <see cref="Create"/> tells its fault.
+    /// From any thread; the work is done once. Null for one that is there already, and for a damaged one:
+    /// <see cref="Create"/> tells its fault.
     /// </summary>
     public object? Prepare(bool toShow)
     {
+        if (Asset is not null)
+            return null;
         try
         {
             if (toShow)

@@ -9,11 +9,13 @@ internal sealed class AssetReader(ClassTable classes, bool hasWindow, Func<Asset
     private readonly List<DataAsset> m_Fresh = [];
     private int m_Depth;
 
-    public EngineObject? Load(AssetEntry entry)
+    /// <param name="part">Something inside the asset; empty for the asset itself.</param>
+    public EngineObject? Load(AssetEntry entry, string part = "")
     {
         if (entry.Asset is null && !entry.HasFailed)
             RunWhole(() => Make(entry));
-        return Live.Exists(entry.Asset) ? entry.Asset : null;
+        var found = Live.Exists(entry.Asset) ? entry.FindPart(part) : null;
+        return Live.Exists(found) ? found : null;
     }
 
     public IReadOnlyList<SceneObject> BuildScene(JsonElement content, string place)
@@ -87,7 +89,7 @@ internal sealed class AssetReader(ClassTable classes, bool hasWindow, Func<Asset
     private DocumentReader NewReader(string place) => new(place, classes, Follow);
 
     private EngineObject? Follow(AssetAddress address) =>
-        findEntry(address) is { } entry && Load(entry) is not null ? entry.FindPart(address.Part) : null;
+        findEntry(address) is { } entry ? Load(entry, address.Part) : null;
 
     /// <summary>Data assets hear that they are there only when all that was loaded with them is filled.</summary>
     private void RunWhole(Action load)

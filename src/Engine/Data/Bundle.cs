@@ -2,7 +2,10 @@ using System.IO.Compression;
 
 namespace Marrowick.Engine;
 
-/// <summary>An open bundle: scenes and assets by name. Names are unique within a kind, and their case counts.</summary>
+/// <summary>
+/// An open bundle: scenes and assets by name. Names are unique within a kind, and their case counts. A sprite goes by its
+/// own name, or by "atlas:sprite" where several atlases have one of that name.
+/// </summary>
 public sealed class Bundle
 {
     internal const string SceneFolder = "scene";
@@ -10,6 +13,7 @@ public sealed class Bundle
     private readonly AssetReader m_Loader;
     private readonly BundleArchive? m_Archive;
     private readonly Dictionary<(string Kind, string Name), AssetEntry> m_Assets = [];
+    private readonly Dictionary<string, (AssetEntry Entry, string Part)> m_Parts = [];
     private readonly OrderedDictionary<string, Func<byte[]>> m_Scenes = [];
 
     /// <summary>Without an archive it is an empty one.</summary>
@@ -45,9 +49,9 @@ public sealed class Bundle
 
     public EngineObject? Load(string name, Type? type = null)
     {
-        foreach (var entry in FindAll(name, type))
+        foreach (var (entry, part) in FindAll(name, type))
         {
-            if (m_Loader.Load(entry) is { } asset && (type is null || type.IsInstanceOfType(asset)))
+            if (m_Loader.Load(entry, part) is { } asset && (type is null || type.IsInstanceOfType(asset)))
                 return asset;
         }
         return null;
@@ -61,7 +65,7 @@ public sealed class Bundle
         Runtime.Workers.Run(
             () =>
             {
-                entries.ForEach(m_Loader.Prepare);
+                entries.ForEach(found => m_Loader.Prepare(found.Entry));
                 return true;
             },
             _ => operation.End(Load(name, type)),
@@ -97,10 +101,21 @@ public sealed class Bundle
         }
     }
 
-    private List<AssetEntry> FindAll(string name, Type? type) =>
-        [.. AssetKind.All
-            .Where(kind => type is null || kind.Type.IsAssignableFrom(type) || type.IsAssignableFrom(kind.Type))
-            .Select(kind => Find(kind.Name, name)).OfType<AssetEntry>()];
+    /// <summary>Whole assets first.</summary>
+    private List<(AssetEntry Entry, string Part)> FindAll(string name, Type? type)
+    {
+        var all = new List<(AssetEntry Entry, string Part)>();
+        foreach (var kind in AssetKind.All)
+        {
+            if (MayBe(kind.Type) && Find(kind.Name, name) is { } entry)
+                all.Add((entry, ""));
+        }
+        if (IsOpen && m_Parts.TryGetValue(name, out var part) && MayBe(part.Entry.Kind.PartType!))
+            all.Add(part);
+        return all;
+
+        bool MayBe(Type known) => type is null || known.IsAssignableFrom(type) || type.IsAssignableFrom(known);
+    }
 
     /// <summary>False for anything that was not put there by a <see cref="ContentWriter"/>.</summary>
     private bool Take(ZipArchiveEntry entry, BundleArchive archive)
@@ -112,7 +127,19 @@ public sealed class Bundle
         byte[] Read() => archive.Read(entry);
         if (folder == SceneFolder)
             return m_Scenes.TryAdd(name, Read);
-        return AssetKind.All.FirstOrDefault(kind => kind.Name == folder) is { } kind
-            && m_Assets.TryAdd((folder, name), new AssetEntry(new AssetAddress(Name, folder, name), kind, Read));
+        if (AssetKind.All.FirstOrDefault(kind => kind.Name == folder) is not { } kind)
+            return false;
+        var made = new AssetEntry(new AssetAddress(Name, folder, name), kind, Read);
+        if (!m_Assets.TryAdd((folder, name), made))
+            return false;
+        if (kind.PartType is not null)
+        {
+            foreach (var part in BundleArchive.PartsIn(entry))
+            {
+                m_Parts.TryAdd(part, (made, part));
+                m_Parts.TryAdd(AssetName.OfPart(name, part), (made, part));
+            }
+        }
+        return true;
     }
 }

@@ -20,6 +20,9 @@ internal sealed class BundleArchive : IDisposable
     /// </summary>
     private const int LargestHeld = 4 << 20;
 
+    // Equal content gives equal files, so that only what has changed counts as changed.
+    private static readonly DateTimeOffset s_Date = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
+
     private readonly ZipArchive m_Zip;
     private readonly Lock m_Lock = new();
     private bool m_IsClosed;
@@ -50,6 +53,21 @@ internal sealed class BundleArchive : IDisposable
             stream.Dispose();
             throw;
         }
+    }
+
+    /// <summary>The names that <see cref="Put"/> has noted, without a look at the content.</summary>
+    public static IEnumerable<string> PartsIn(ZipArchiveEntry entry) =>
+        entry.Comment.Split('\n', StringSplitOptions.RemoveEmptyEntries);
+
+    public static void Put(ZipArchive zip, string name, byte[] content, string[] parts)
+    {
+        var entry = zip.CreateEntry(name);
+        entry.LastWriteTime = s_Date;
+        entry.Comment = string.Join('\n', parts);
+        if (!PartsIn(entry).SequenceEqual(parts))
+            throw new InvalidOperationException($"{name} has more parts than its entry can name.");
+        using var stream = entry.Open();
+        stream.Write(content);
     }
 
     public byte[] Read(ZipArchiveEntry entry)

@@ -43,7 +43,7 @@ public sealed class BundleDraft
     public bool Holds(string name) => m_Assets.Any(entry =>
         entry.Key.Name == name
         || entry.Value is SpriteAtlas atlas && atlas.Sprites.Any(
-            sprite => sprite.Name == name || $"{entry.Key.Name}:{sprite.Name}" == name));
+            sprite => sprite.Name == name || AssetName.OfPart(entry.Key.Name, sprite.Name) == name));
 
     private static AssetKind KindOf(EngineObject asset) =>
         AssetKind.All.FirstOrDefault(kind => kind.Type.IsInstanceOfType(asset))

@@ -6,9 +6,6 @@ namespace Marrowick.Engine;
 /// <summary>Writes all bundles of the game in one go, so that references between them can be checked.</summary>
 public sealed class ContentWriter
 {
-    // Equal content gives equal files, so that only what has changed counts as changed.
-    private static readonly DateTimeOffset s_Date = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
-
     private readonly List<BundleDraft> m_Bundles = [];
     private readonly Dictionary<EngineObject, AssetAddress> m_Addresses = [];
 
@@ -85,11 +82,12 @@ public sealed class ContentWriter
         using (var zip = new ZipArchive(stream, ZipArchiveMode.Create, leaveOpen: true) { Comment = bundle.Name })
         {
             foreach (var (path, roots) in bundle.Scenes)
-                Put(zip, $"{Engine.Bundle.SceneFolder}/{path}.json", NewWriter(path).WriteTrees(roots));
+                BundleArchive.Put(zip, $"{Engine.Bundle.SceneFolder}/{path}.json", NewWriter(path).WriteTrees(roots), []);
             foreach (var (address, kind, asset) in bundle.Assets)
             {
                 var content = kind.Write(asset, NewWriter(address.ToString()));
-                Put(zip, $"{kind.Name}/{address.Name}{kind.Extension}", content);
+                string[] parts = kind.PartType is null ? [] : [.. kind.PartsOf(asset).Keys];
+                BundleArchive.Put(zip, $"{kind.Name}/{address.Name}{kind.Extension}", content, parts);
             }
         }
         var file = stream.ToArray();
@@ -103,13 +101,5 @@ public sealed class ContentWriter
             needs.Add(address.Bundle);
             return address;
         });
-    }
-
-    private static void Put(ZipArchive zip, string name, byte[] content)
-    {
-        var entry = zip.CreateEntry(name);
-        entry.LastWriteTime = s_Date;
-        using var stream = entry.Open();
-        stream.Write(content);
     }
 }

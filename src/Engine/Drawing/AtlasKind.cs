@@ -5,6 +5,8 @@ namespace Marrowick.Engine;
 /// <summary>The textures of an atlas, then its sprites. References name a sprite as a part of its atlas.</summary>
 internal sealed class AtlasKind() : AssetKind("atlas", ".atlas", typeof(SpriteAtlas))
 {
+    public override Type PartType => typeof(Sprite);
+
     public override byte[] Write(EngineObject asset, DocumentWriter writer)
     {
         var atlas = (SpriteAtlas)asset;
@@ -14,8 +16,8 @@ internal sealed class AtlasKind() : AssetKind("atlas", ".atlas", typeof(SpriteAt
         foreach (var texture in atlas.Textures)
             TextureForm.Write(file, texture);
         file.Write(atlas.Sprites.Count);
-        foreach (var sprite in atlas.Sprites)
-            Write(file, sprite, atlas.Textures.IndexOf(sprite.Texture));
+        foreach (var (name, sprite) in atlas.ByName)
+            Write(file, name, sprite, atlas.Textures.IndexOf(sprite.Texture));
         return stream.ToArray();
     }
 
@@ -50,7 +52,7 @@ internal sealed class AtlasKind() : AssetKind("atlas", ".atlas", typeof(SpriteAt
     }
 
     public override IReadOnlyDictionary<string, EngineObject> PartsOf(EngineObject asset) =>
-        ((SpriteAtlas)asset).Sprites.ToDictionary(sprite => sprite.Name, EngineObject (sprite) => sprite);
+        ((SpriteAtlas)asset).ByName.ToDictionary(entry => entry.Key, EngineObject (entry) => entry.Value);
 
     public override void End(EngineObject asset)
     {
@@ -62,9 +64,9 @@ internal sealed class AtlasKind() : AssetKind("atlas", ".atlas", typeof(SpriteAt
         base.End(asset);
     }
 
-    private static void Write(BinaryWriter file, Sprite sprite, int texture)
+    private static void Write(BinaryWriter file, string name, Sprite sprite, int texture)
     {
-        file.Write(sprite.Name);
+        file.Write(name);
         file.Write(texture);
         float[] numbers =
         [

@@ -17,6 +17,9 @@ public sealed class SpriteAtlas : EngineObject
 
     public string Name { get; set; } = "";
 
+    /// <summary>Names may change later; here a sprite keeps the one that it came with.</summary>
+    internal IReadOnlyDictionary<string, Sprite> ByName => m_Sprites;
+
     public IReadOnlyList<Sprite> Sprites => m_Sprites.Values;
 
     public ImmutableArray<Texture> Textures { get; }

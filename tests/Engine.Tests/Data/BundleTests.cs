@@ -273,6 +273,33 @@ public sealed class BundleTests : EngineTest, IDisposable
         Assert.False(Live.Exists(loaded));
     }
 
+    [Fact]
+    public void Sprites_are_found_by_their_names_in_every_atlas_of_a_bundle()
+    {
+        var texture = new Texture(1, 1, [Colour.White]);
+        Sprite Cut(string name) => new(texture, new Rect(0, 0, 1, 1), default) { Name = name };
+        var content = new ContentWriter();
+        content.Bundle("bundle_cups").Add("cups", new SpriteAtlas([Cut("cup"), Cut("both")]));
+        content.Bundle("bundle_cups").Add("town/mugs", new SpriteAtlas([Cut("mug"), Cut("both")]));
+        content.Bundle("bundle_cups").Add("mug", new TextAsset("a mug"));
+        content.Save(m_Folder);
+        var bundle = Open("bundle_cups")!;
+
+        Assert.True(bundle.Contains("cup") && bundle.Contains("cups:cup") && !bundle.Contains("mugs:cup"));
+        var later = bundle.LoadLater("cup", typeof(Sprite));
+        Step();
+        var cup = bundle.Load<Sprite>("cup")!;
+        Assert.Same(cup, later.Result);
+        Assert.Same(cup, bundle.Load<SpriteAtlas>("cups")!.Find("cup"));
+        Assert.Null(bundle.Load<Texture>("cup"));
+        Assert.IsType<TextAsset>(bundle.Load("mug"));
+        Assert.Equal("mug", bundle.Load<Sprite>("mug")!.Name);
+        Assert.NotSame(bundle.Load<Sprite>("cups:both"), bundle.Load<Sprite>("town/mugs:both"));
+
+        Host.Bundles.Close(bundle, withObjects: false);
+        Assert.False(bundle.Contains("cup"));
+    }
+
     private Bundle? Open(string name) => Host.Bundles.OpenNow(Path.Combine(m_Folder, name));
 
     private void SaveGoods()
