@@ -43,14 +43,30 @@ public sealed class DrawingTests : IDisposable
         Assert.Equal(1, Draw(cup + """<g id="pot"><rect width="9" height="8"/></g>"""));
         Assert.Equal(0, Draw(cup));
         Assert.Single(m_Folder.GetFiles());
+    }
 
-        int Draw(string parts)
-        {
-            var cache = new DrawingCache(m_Folder.FullName);
-            cache.GetPictures([.. Read(parts)]);
-            cache.Tidy();
-            return cache.DrawnCount;
-        }
+    [Theory]
+    [InlineData(0)]
+    [InlineData(7)]
+    [InlineData(60)]
+    public void What_was_drawn_and_then_damaged_is_drawn_again(int place)
+    {
+        // Every pixel another colour: a wrong one would not be noticed by the form of the file.
+        const string cloth = """<g id="cloth"><rect width="9" height="9" fill="url(#dye)"/></g>""";
+        const string dye = """
+            <linearGradient id="dye"><stop stop-color="red"/><stop offset="1" stop-color="blue"/></linearGradient>
+            """;
+        Draw(cloth + dye);
+        var file = Assert.Single(m_Folder.GetFiles()).FullName;
+        var sound = File.ReadAllBytes(file);
+
+        File.WriteAllBytes(file, sound[..place]);
+        Assert.Equal(1, Draw(cloth + dye));
+        Assert.Equal(sound, File.ReadAllBytes(file));
+
+        sound[place] ^= 1;
+        File.WriteAllBytes(file, sound);
+        Assert.Equal(1, Draw(cloth + dye));
     }
 
     [Fact]
@@ -78,6 +94,15 @@ public sealed class DrawingTests : IDisposable
             }
         }
         Assert.InRange(taken.Count, 0.8 * 512 * packer.Height, double.PositiveInfinity);
+    }
+
+    /// <returns>How many were drawn anew.</returns>
+    private int Draw(string parts)
+    {
+        var cache = new DrawingCache(m_Folder.FullName);
+        cache.GetPictures([.. Read(parts)]);
+        cache.Tidy();
+        return cache.DrawnCount;
     }
 
     private static IEnumerable<Drawing> Read(string parts) => new DrawingSet([$"""

@@ -40,20 +40,36 @@ internal sealed class DrawingCache(string folder)
         var file = Path.Combine(folder, $"{drawing.Name}-{HashOf(drawing)}");
         lock (m_Used)
             m_Used.Add(file);
-        if (File.Exists(file))
-        {
-            using var stream = new DeflateStream(File.OpenRead(file), CompressionMode.Decompress);
-            return DrawnPicture.Read(stream);
-        }
+        if (File.Exists(file) && Read(file) is { } known)
+            return known;
 
         var picture = Painter.Draw(drawing);
         Interlocked.Increment(ref m_DrawnCount);
         // Whoever is stopped while writing leaves no half picture behind.
         var draft = file + ".draft";
-        using (var stream = new DeflateStream(File.Create(draft), CompressionLevel.Fastest))
+        using (var stream = new ZLibStream(File.Create(draft), CompressionLevel.Fastest))
             picture.Write(stream);
         File.Move(draft, file, overwrite: true);
         return picture;
+    }
+
+    /// <summary>Null for a damaged file.</summary>
+    private static DrawnPicture? Read(string file)
+    {
+        try
+        {
+            // Read to its end, for there stands the check sum.
+            var whole = new MemoryStream();
+            using (var stream = new ZLibStream(File.OpenRead(file), CompressionMode.Decompress))
+                stream.CopyTo(whole);
+            whole.Position = 0;
+            return DrawnPicture.Read(whole);
+        }
+        catch (Exception fault) when (fault is InvalidDataException or EndOfStreamException)
+        {
+            Log.Info($"{file} is damaged: {fault.Message}");
+            return null;
+        }
     }
 
     private static string HashOf(Drawing drawing)

@@ -31,7 +31,7 @@ internal sealed class GalleryListsScene(BundleDraft bundle, Artwork art)
         {
             var order = orders.Tray(new Rect(0, 0, 640, 110));
             order.Picture($"dish-{s_Dishes[i % s_Dishes.Length]}", 70, 54, 0.66f);
-            order.Label($"Table {i + 1}", TextStyle.Headline.At(HorizontalAlignment.Left), new Rect(150, 0, 240, 110));
+            order.Label($"Table {i + 1}", TextStyle.Headline.Left, new Rect(150, 0, 240, 110));
             order.HoneyButton("Serve", new Rect(430, 22, 180, 62)).Clicked.Calls(rules, r => r.CountTap);
         }
     }
@@ -41,8 +41,8 @@ internal sealed class GalleryListsScene(BundleDraft bundle, Artwork art)
         var panel = page.Panel(new Rect(840, 130, 700, 790));
         panel.Title("Pieces", Tone.Grape);
         panel.Label(
-            "A shift brings <sprite name=\"coin\"> 640 and <color=#D8453F>three hearts</color> "
-            + "<sprite name=\"heart\">. Serve <size=130%><b>quickly</b></size>, and <sprite name=\"bolt\"> doubles it all.",
+            "A shift brings <sprite name=\"coins\"> 640 and <color=#D8453F>three hearts</color> <sprite name=\"hearts\">. "
+            + "Serve <size=130%><b>quickly</b></size>, and <sprite name=\"bolt\"> doubles it all.",
             TextStyle.Body, new Rect(50, 70, 600, 140));
 
         var menu = panel.Tray(new Rect(30, 240, 640, 130)).ScrollRow(new Rect(20, 16, 600, 100), gap: 20);
@@ -52,13 +52,14 @@ internal sealed class GalleryListsScene(BundleDraft bundle, Artwork art)
             tile.AsButton().Clicked.Calls(rules, r => r.CountTap);
         }
 
-        foreach (var (i, (icon, name)) in new[] { ("icon-sound", "Sound"), ("icon-music", "Music") }.Index())
-        {
-            var row = panel.Tray(new Rect(30, 400 + i * 86, 640, 74));
-            row.Picture(icon, 38, 39, 1.1f);
-            row.Label(name, TextStyle.Headline.At(HorizontalAlignment.Left), new Rect(74, 0, 300, 78));
-            row.Switch(510, 14, isOn: i == 0);
-        }
+        var sound = panel.Tray(new Rect(30, 392, 640, 74));
+        sound.Picture("icon-sound", 38, 39, 1.1f);
+        sound.Label("Sound", TextStyle.Headline.Left, new Rect(74, 0, 300, 78));
+        sound.Switch(510, 14, isOn: true);
+        panel.OneOf(
+            panel.Choice("English", new Rect(32, 494, 200, 56), isChecked: true),
+            panel.Choice("Français", new Rect(250, 494, 200, 56)),
+            panel.Choice("Deutsch", new Rect(468, 494, 200, 56)));
 
         panel.TealButton("Count a tap", new Rect(60, 590, 300, 62)).Clicked.Calls(rules, r => r.CountTap);
         panel.CreamButton("Einstellungen ändern", new Rect(400, 590, 240, 62)).Clicked.Calls(rules, r => r.CountTap);
@@ -67,13 +68,13 @@ internal sealed class GalleryListsScene(BundleDraft bundle, Artwork art)
 
     private static SceneObject AddWindow(Pane screen, GalleryPage rules)
     {
-        var panel = screen.Window("Pause", 440, 452, out var window);
-        panel.Title("Pause", width: 250);
-        panel.Picture("dish-coffee", 218, 106, 0.92f);
-        panel.CloseButton().Clicked.Calls(window, w => w.Close);
-        panel.GreenButton("Continue", new Rect(60, 171, 320, 82)).Clicked.Calls(window, w => w.Close);
+        var panel = screen.Window("Pause", 440, 452);
+        panel.Sign("icon-clock");
+        panel.Label("Have a break", TextStyle.Headline, new Rect(40, 74, 360, 60));
+        panel.CloseButton().Clicked.Calls(panel.Behaviour, w => w.Close);
+        panel.GreenButton("Continue", new Rect(60, 171, 320, 82)).Clicked.Calls(panel.Behaviour, w => w.Close);
         panel.CreamButton("Count a tap", new Rect(100, 277, 240, 62)).Clicked.Calls(rules, r => r.CountTap);
-        panel.CoralButton("Quit", new Rect(100, 361, 240, 62)).IsInteractable = false;
-        return window.SceneObject;
+        panel.BuyButton(Tone.Honey, "Help", "<sprite name=\"gems\"> 5", new Rect(100, 361, 240, 62));
+        return panel.Behaviour.SceneObject;
     }
 }

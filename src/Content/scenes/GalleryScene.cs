@@ -35,7 +35,7 @@ internal sealed class GalleryScene(BundleDraft bundle, Artwork art)
     {
         const float width = 26, slope = 0.5f;
         var length = page.Size.Y * 1.2f;
-        for (var x = -100; x < 1.3f * page.Size.X; x += 80)
+        for (var x = -740; x < page.Size.X + 740; x += 80)
         {
             var stripe = page.Part("Stripe", new Rect(x - width / 2, (page.Size.Y - length) / 2, width, length));
             stripe.Object.AddComponent<Image>().Colour = Palette.White.WithAlpha(0.035f);
@@ -55,7 +55,7 @@ internal sealed class GalleryScene(BundleDraft bundle, Artwork art)
         foreach (var (x, goal, isReached) in new[] { (92, "800", true), (220, "1400", false), (348, "2000", false) })
         {
             goals.Star(x, 46, 30, isReached);
-            goals.Label(goal, TextStyle.Caption.At(HorizontalAlignment.Centre), new Rect(x - 50, 84, 100, 24));
+            goals.Label(goal, TextStyle.Caption.Centred, new Rect(x - 50, 84, 100, 24));
         }
 
         window.Label("On the menu", TextStyle.Caption, new Rect(34, 302, 400, 24));
@@ -88,8 +88,8 @@ internal sealed class GalleryScene(BundleDraft bundle, Artwork art)
         {
             var row = window.Row(new Rect(34, 130 + i * 52, 412, 44));
             row.Picture(icon, 26, 22, 0.86f);
-            row.Label(name, TextStyle.Body.At(HorizontalAlignment.Left), new Rect(58, 0, 240, 45));
-            row.Label(number, TextStyle.Number.At(HorizontalAlignment.Right), new Rect(290, 0, 100, 44));
+            row.Label(name, TextStyle.Body.Left, new Rect(58, 0, 240, 45));
+            row.Label(number, TextStyle.Number.Right, new Rect(290, 0, 100, 44));
         }
 
         window.Tile(new Rect(70, 310, 96, 96), "icon-coin", "250");
@@ -112,7 +112,7 @@ internal sealed class GalleryScene(BundleDraft bundle, Artwork art)
 
         Name(sheet, "pressed, with icon", 24, 310);
         HoldDown(sheet.GreenButton("Play", new Rect(28, 327, 180, 62)));
-        sheet.GreenButton("250", new Rect(228, 327, 180, 62), "icon-coin");
+        sheet.GreenButton("<sprite name=\"coins\"> 250", new Rect(228, 327, 180, 62));
 
         Name(sheet, "round buttons", 24, 420);
         sheet.RoundButton(Tone.Coral, "icon-close", 58, 478);
@@ -163,7 +163,7 @@ internal sealed class GalleryScene(BundleDraft bundle, Artwork art)
             ("Body text 22", TextStyle.Body with { Size = 22 }, 170),
             ("Smallest 18", TextStyle.Small, 198),
         })
-            sheet.Label(text, style.In(Palette.White).At(HorizontalAlignment.Left), new Rect(1350, y - 20, 170, 40));
+            sheet.Label(text, style.In(Palette.White).Left, new Rect(1350, y - 20, 170, 40));
 
         Name(sheet, "hint", 1034, 262);
         sheet.Hint("Guests like a quick coffee.", new Rect(1074, 252, 430, 66));

@@ -13,10 +13,14 @@ internal static class KitDrawings
 
     private static readonly int[] s_ButtonHeights = [62, 70, 80];
 
+    /// <summary>Of round buttons.</summary>
+    public static readonly int[] Radii = [31, 39];
+
     /// <summary>From the middle to the tips.</summary>
     public static readonly int[] StarSizes = [17, 24, 30, 38, 56, 74];
 
-    private static readonly int[] s_AwningWidths = [500];
+    public static readonly int[] AwningWidths = [389, 500, 611, 722];
+
     private static readonly Tone[] s_Plates = [Tone.Teal, Tone.Grape, Tone.Coral];
 
     /// <summary>All of them as one SVG document.</summary>
@@ -27,10 +31,10 @@ internal static class KitDrawings
         [
             .. Tone.All.SelectMany(tone => HeightsOf(tone).Select(height => Button(tone, height))),
             .. Tone.All.SelectMany(tone => radii.Select(radius => Lip(tone, radius))),
-            .. Tone.All.SelectMany(RoundButton),
+            .. Tone.All.SelectMany(tone => Radii.SelectMany(radius => RoundButton(tone, radius))),
             .. s_Plates.Select(Plate),
             .. StarSizes.SelectMany(size => new[] { FullStar(size), EmptyStar(size) }),
-            .. s_AwningWidths.Select(Awning),
+            .. AwningWidths.Select(Awning),
         ];
         return $"""
             <svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink">
@@ -38,7 +42,9 @@ internal static class KitDrawings
             """;
     }
 
-    /// <summary>The heights in which buttons are drawn; others are stretched from the nearest.</summary>
+    /// <summary>What has another size than those that are drawn is scaled or stretched from the nearest.</summary>
+    public static int Nearest(IEnumerable<int> drawn, float wanted) => drawn.MinBy(size => Math.Abs(size - wanted));
+
     public static IEnumerable<int> HeightsOf(Tone tone) =>
         // Only the main button is that tall.
         tone == Tone.Green || tone == Tone.Grey ? s_ButtonHeights.Append(112) : s_ButtonHeights;
@@ -65,19 +71,19 @@ internal static class KitDrawings
         </g>
         """;
 
-    private static string[] RoundButton(Tone tone) =>
+    private static string[] RoundButton(Tone tone, int radius) =>
     [
         $"""
-            <g id="lip-{tone.Name}-round">
-            <circle cx="2" cy="11" r="31" fill="{Ink}" opacity="0.22"/>
-            <circle cy="7" r="31" fill="{tone.Lip}" stroke="{Ink}" stroke-width="4"/>
+            <g id="lip-{tone.Name}-round-{radius}">
+            <circle cx="2" cy="11" r="{radius}" fill="{Ink}" opacity="0.22"/>
+            <circle cy="7" r="{radius}" fill="{tone.Lip}" stroke="{Ink}" stroke-width="4"/>
             </g>
             """,
         $"""
-            <g id="button-{tone.Name}-round">
-            <circle r="31" fill="url(#{tone.Paint})" stroke="{Ink}" stroke-width="4"/>
-            <path d="M-22.9 -3.7C-21.7 -28.5 21.7 -28.5 22.9 -3.7C9.3 -12.4 -9.3 -12.4 -22.9 -3.7Z"
-                  fill="#FFFFFF" opacity="0.3"/>
+            <g id="button-{tone.Name}-round-{radius}">
+            <circle r="{radius}" fill="url(#{tone.Paint})" stroke="{Ink}" stroke-width="4"/>
+            <path d="M-0.74 -0.12C-0.7 -0.92 0.7 -0.92 0.74 -0.12C0.3 -0.4 -0.3 -0.4 -0.74 -0.12Z"
+                  transform="scale({radius})" fill="#FFFFFF" opacity="0.3"/>
             </g>
             """,
     ];

@@ -4,22 +4,17 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-internal sealed partial class Pane
+internal partial class Pane
 {
     /// <param name="share">0 to 1.</param>
-    public FillBar ProgressBar(Tone tone, Rect place, float share) => Bar(tone, place, share).Bar;
+    public FillBar ProgressBar(Tone tone, Rect place, float share) => GoalBar(tone, place, share);
 
     /// <summary>Fills up to stars, which are yellow once it has reached them.</summary>
     /// <param name="goals">Where the stars stand, 0 to 1.</param>
-    public FillBar GoalBar(Rect place, float share, params ReadOnlySpan<float> goals)
-    {
-        var (pane, bar) = Bar(Tone.Honey, place, share);
-        foreach (var goal in goals)
-            pane.Star(place.Width * goal, place.Height / 2 - 1, 24, share >= goal);
-        return bar;
-    }
+    public FillBar GoalBar(Rect place, float share, params ReadOnlySpan<float> goals) =>
+        GoalBar(Tone.Honey, place, share, goals);
 
-    private (Pane Pane, FillBar Bar) Bar(Tone tone, Rect place, float share)
+    private FillBar GoalBar(Tone tone, Rect place, float share, params ReadOnlySpan<float> goals)
     {
         const float edge = 3;
         var pane = Furnished("Bar", place, "trough");
@@ -30,7 +25,9 @@ internal sealed partial class Pane
         filling.Transform.AnchoredPosition = Vector2.Zero;
         var bar = pane.Object.AddComponent<FillBar>();
         (bar.m_Filling, bar.m_Room) = (filling.Transform, room.Transform);
+        bar.m_Goals = goals.ToArray();
+        bar.m_Stars = [.. bar.m_Goals.Select(goal => pane.Star(place.Width * goal, place.Height / 2 - 1, 24))];
         bar.Share = share;
-        return (pane, bar);
+        return bar;
     }
 }

@@ -4,41 +4,61 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-internal sealed partial class Pane
+internal partial class Pane
 {
     /// <summary>Nothing smaller can be hit with a thumb.</summary>
     private const float LeastTouch = 56;
 
     private const float LipDepth = 7;
-    private const float RoundRadius = 31;
 
     /// <summary>The one thing that a window wants to be done. It stands at the bottom and is the widest.</summary>
-    public Button GreenButton(string text, Rect place, string? icon = null) => Button(Tone.Green, text, place, icon);
+    public Button GreenButton(string text, Rect place) => Button(Tone.Green, text, place);
 
     /// <summary>The second choice.</summary>
-    public Button HoneyButton(string text, Rect place, string? icon = null) => Button(Tone.Honey, text, place, icon);
+    public Button HoneyButton(string text, Rect place) => Button(Tone.Honey, text, place);
 
     /// <summary>Leads to another place.</summary>
-    public Button TealButton(string text, Rect place, string? icon = null) => Button(Tone.Teal, text, place, icon);
+    public Button TealButton(string text, Rect place) => Button(Tone.Teal, text, place);
 
     /// <summary>Neither good nor bad.</summary>
-    public Button CreamButton(string text, Rect place, string? icon = null) => Button(Tone.Cream, text, place, icon);
+    public Button CreamButton(string text, Rect place) => Button(Tone.Cream, text, place);
 
     /// <summary>Leaves or loses something.</summary>
-    public Button CoralButton(string text, Rect place, string? icon = null) => Button(Tone.Coral, text, place, icon);
+    public Button CoralButton(string text, Rect place) => Button(Tone.Coral, text, place);
+
+    /// <summary>Buys something. A pill beside the word says for how much.</summary>
+    public (Button Button, Label Price) BuyButton(Tone tone, string text, string price, Rect place)
+    {
+        const int heightOfPill = 42;
+        const float strength = 0.6f;
+        Pane? pill = null;
+        var button = Button(tone, text, place, (face, style) =>
+        {
+            var line = face.Layer("Line");
+            line.Line(air: 14, gap: 18);
+            var word = Shrinking(line.Write(text, style));
+            word.Block.Wraps = false;
+            pill = line.Pill(heightOfPill, tone.Lip.WithAlpha(strength));
+            return word;
+        });
+        var look = button.SceneObject.GetComponent<ButtonLook>()!;
+        look.m_Pill = pill!.Object.FindBelow<Image>(withInactive: true);
+        look.m_GreyPill = Tone.Grey.Lip.WithAlpha(strength);
+        return (button, pill.Write(price, TextStyle.Number.In(Palette.White)));
+    }
 
     /// <summary>Closes the window. It sits on the upper right corner.</summary>
     public Button CloseButton() => RoundButton(Tone.Coral, "icon-close", Size.X - 4, 8, 28);
 
-    public Button RoundButton(
-        Tone tone, string icon, float x, float y, float radius = RoundRadius, string? badge = null)
+    public Button RoundButton(Tone tone, string icon, float x, float y, float radius = 31, string? badge = null)
     {
-        var scale = radius / RoundRadius;
+        var drawn = KitDrawings.Nearest(KitDrawings.Radii, radius);
         var button = Part(icon, new Rect(x - radius, y - radius, 2 * radius, 2 * radius));
-        var lip = button.Picture($"lip-{tone.Name}-round", radius, radius, scale);
+        var lip = button.Picture($"lip-{tone.Name}-round-{drawn}", radius, radius, radius / drawn);
         var face = button.Layer("Face");
-        var paint = face.Picture($"button-{tone.Name}-round", radius, radius, scale);
-        face.Picture(icon, radius, radius, 0.9f);
+        var paint = face.Picture($"button-{tone.Name}-round-{drawn}", radius, radius, radius / drawn);
+        // A small icon would be hard to recognize.
+        face.Picture(icon, radius, radius, radius < KitDrawings.Radii[0] ? 0.95f : radius * 0.029f);
         if (badge is not null)
             face.Badge(badge);
         return button.MakeButton(tone, lip, face, paint);
@@ -49,6 +69,14 @@ internal sealed partial class Pane
     {
         AddTouchArea();
         return Object.AddComponent<Button>();
+    }
+
+    /// <summary>Checking one of them unchecks the others.</summary>
+    public void OneOf(params ReadOnlySpan<Toggle> toggles)
+    {
+        var set = Object.AddComponent<ToggleSet>();
+        foreach (var toggle in toggles)
+            toggle.Group = set;
     }
 
     /// <param name="mark">Shown while it is checked, over what is there otherwise.</param>
@@ -69,15 +97,17 @@ internal sealed partial class Pane
         area.Object.AddComponent<TouchArea>();
     }
 
-    private Button Button(Tone tone, string text, Rect place, string? icon)
+    private Button Button(Tone tone, string text, Rect place) =>
+        Button(tone, text, place, (face, style) => face.Label(text, style, face.Room(air: 14)));
+
+    private Button Button(Tone tone, string text, Rect place, Func<Pane, TextStyle, Label> write)
     {
-        var drawn = KitDrawings.HeightsOf(tone).MinBy(height => Math.Abs(height - place.Height));
+        var drawn = KitDrawings.Nearest(KitDrawings.HeightsOf(tone), place.Height);
         var button = Part(text, place);
         var lip = button.Fill($"lip-{tone.Name}-{KitDrawings.ButtonRadius(drawn)}");
         var face = button.Layer("Face");
         var paint = face.Fill($"button-{tone.Name}-{drawn}");
-        var style = TextStyle.On(tone, SizeOnButton(place.Height));
-        var label = icon is null ? face.FittedLabel(text, style, air: 14) : face.IconAndLabel(icon, text, style);
+        var label = write(face, TextStyle.On(tone, SizeOnButton(place.Height)));
         return button.MakeButton(tone, lip, face, paint, label);
     }
 
@@ -87,21 +117,6 @@ internal sealed partial class Pane
         <= 70 => 32,
         _ => MathF.Round(height * 0.543f),
     };
-
-    private Label IconAndLabel(string icon, string text, TextStyle style)
-    {
-        const float boxOfIcon = 44, gap = 6;
-        var scale = style.Size / 34;
-        var line = Layer("Line");
-        var row = line.Object.AddComponent<RowLayout>();
-        row.ChildAlignment = new Vector2(0.5f);
-        row.Spacing = gap * Unit;
-        var box = line.Part("Icon", new Rect(0, 0, boxOfIcon * scale, boxOfIcon * scale));
-        box.Picture(icon, box.Size.X / 2, box.Size.Y / 2, scale);
-        var label = line.Label(text, style);
-        label.SceneObject.AddComponent<ContentFitter>().FitsWidth = true;
-        return label;
-    }
 
     /// <summary>Tells on a round button that something waits behind it.</summary>
     private void Badge(string text)

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-internal sealed partial class Pane
+internal partial class Pane
 {
     private static readonly Colour[] s_Confetti =
         [Palette.Butter, Palette.Coral, Palette.Lilac, Palette.Mint, Palette.Paper];
@@ -13,11 +13,14 @@ internal sealed partial class Pane
     {
         const int reach = 420, step = 20;
         var glow = Part("Glow", new Rect(x - reach, y - reach, 2 * reach, 2 * reach));
-        glow.Part("Light", new Rect(90, 160, 660, 460)).Fill("glow");
+        glow.Light(new Rect(90, 160, 660, 460));
         for (var angle = -90; angle <= 90; angle += step)
             glow.Picture("ray", reach, reach, angle: angle);
         return glow;
     }
+
+    /// <summary>A soft light, for instance behind a dish.</summary>
+    public Pane Light(Rect place) => Furnished("Light", place, "glow");
 
     public Pane Confetti(Rect place, int count)
     {

@@ -4,17 +4,17 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-internal sealed partial class Pane
+internal partial class Pane
 {
     /// <summary>A list that the player moves, by finger or wheel.</summary>
     /// <returns>Its content: what is built in there comes to lie one below the other.</returns>
-    public Pane ScrollList(Rect place, float gap) => MakeList(place, gap, isRow: false);
+    public Pane<ScrollView> ScrollList(Rect place, float gap) => MakeList(place, gap, isRow: false);
 
     /// <summary>A list that moves sideways.</summary>
     /// <returns>Its content: what is built in there comes to lie side by side.</returns>
-    public Pane ScrollRow(Rect place, float gap) => MakeList(place, gap, isRow: true);
+    public Pane<ScrollView> ScrollRow(Rect place, float gap) => MakeList(place, gap, isRow: true);
 
-    private Pane MakeList(Rect place, float gap, bool isRow)
+    private Pane<ScrollView> MakeList(Rect place, float gap, bool isRow)
     {
         // Contours and shadows of the outermost things are not to be cut off.
         const float air = 12;
@@ -36,6 +36,6 @@ internal sealed partial class Pane
         var view = list.Object.AddComponent<ScrollView>();
         view.Content = content.Transform;
         (view.MovesHorizontally, view.MovesVertically) = (isRow, !isRow);
-        return content;
+        return new Pane<ScrollView>(content, view);
     }
 }

@@ -1,79 +1,105 @@
 using System.Numerics;
 using Marrowick.Engine;
+using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-internal sealed partial class Pane
+internal partial class Pane
 {
-    /// <summary>A square with one thing on it.</summary>
+    /// <summary>In the order of <see cref="TileLook"/>.</summary>
+    private static readonly string[] s_Tiles = ["tile", "tile-selected", "tile-owned", "tile-locked"];
+
+    /// <summary>A square with one thing on it. Code can give it another look.</summary>
     /// <param name="drawing">A dish or an icon; not shown on a locked tile.</param>
     /// <param name="count">In the lower right corner, if there is anything to count.</param>
-    public Pane Tile(Rect place, string drawing, string? count = null, TileLook look = TileLook.Normal)
+    public Pane<Tile> Tile(Rect place, string drawing, string? count = null, TileLook look = TileLook.Normal)
     {
-        var tile = Part("Tile", place);
-        tile.Fill(look switch
-        {
-            TileLook.Selected => "tile-selected",
-            TileLook.Owned => "tile-owned",
-            TileLook.Locked => "tile-locked",
-            _ => "tile",
-        });
+        var pane = Part("Tile", place);
         var (x, y) = (place.Width / 2, place.Height / 2);
-        if (look == TileLook.Locked)
-            tile.Picture("icon-lock", x, y, place.Height / 62);
-        else if (drawing.StartsWith("dish-", StringComparison.Ordinal))
-            tile.Picture(drawing, x, y - 2, place.Height / 144);
-        else
-            tile.Picture(drawing, x, y - 2, place.Height / 66);
-        if (look is TileLook.Selected or TileLook.Owned)
-            tile.Picture("tick", place.Width - 7.4f, 7.4f);
+        var boxOfThing = drawing.StartsWith("dish-", StringComparison.Ordinal) ? 144 : 66;
+        var tile = pane.Object.AddComponent<Tile>();
+        tile.m_Paper = pane.Fill("tile");
+        tile.m_Papers = [.. s_Tiles.Select(m_Art.SpriteOf)];
+        tile.m_Thing = pane.Picture(drawing, x, y - 2, place.Height / boxOfThing).SceneObject;
+        tile.m_Lock = pane.Picture("icon-lock", x, y, place.Height / 62).SceneObject;
+        tile.m_Tick = pane.Picture("tick", place.Width - 7.4f, 7.4f).SceneObject;
+        tile.Look = look;
         if (count is not null)
-            tile.Pill(count, place.Width + 8, place.Height - 18);
-        return tile;
+            pane.Pill(count, place.Width + 8, place.Height - 18);
+        return new Pane<Tile>(pane, tile);
     }
 
     /// <summary>A short text on ink, which grows to the left with its words.</summary>
     public Label Pill(string text, float right, float top)
     {
-        const float height = 26, leastWidth = 30, air = 10.5f;
-        var pill = Part("Pill", new Rect(right - leastWidth, top, leastWidth, height));
-        pill.Transform.Pivot = new Vector2(1, 0.5f);
-        pill.Transform.AnchoredPosition += new Vector2(leastWidth / 2 * Unit, 0);
+        const int height = 26;
+        var pill = Pill(height, Palette.Ink);
+        pill.Transform.Pivot = Vector2.One;
+        pill.Transform.AnchoredPosition = new Vector2(right, -top) * Unit;
+        return pill.Write(text, TextStyle.Count);
+    }
 
-        var paint = pill.Fill("pill");
-        paint.Colour = Palette.Ink;
+    /// <summary>As wide as what lies in it.</summary>
+    /// <param name="height">One in which it is drawn.</param>
+    private Pane Pill(int height, Colour colour)
+    {
+        const float air = 10.5f;
+        var leastWidth = height * 1.15f;
+        var pill = Part("Pill", new Rect(0, 0, leastWidth, height));
+        var paint = pill.Fill($"pill-{height}");
+        paint.Colour = colour;
         paint.SceneObject.AddComponent<LayoutInputs>().IsIgnored = true;
-        var row = pill.Object.AddComponent<RowLayout>();
-        row.ControlsWidth = true;
-        row.ChildAlignment = new Vector2(0.5f);
-        row.Padding = new Edges(air * Unit, 0, air * Unit, 0);
+        pill.Line(air);
         pill.Object.AddComponent<LayoutInputs>().Minimum = new Vector2(leastWidth * Unit, LayoutInputs.Unset);
         pill.Object.AddComponent<ContentFitter>().FitsWidth = true;
-        return pill.Label(text, TextStyle.Count);
+        return pill;
+    }
+
+    /// <summary>From now on its parts lie side by side in its middle.</summary>
+    private void Line(float air, float gap = 0)
+    {
+        var line = Object.AddComponent<RowLayout>();
+        line.ControlsWidth = true;
+        line.ChildAlignment = new Vector2(0.5f);
+        line.Padding = new Edges(air * Unit, 0, air * Unit, 0);
+        line.Spacing = gap * Unit;
     }
 
     /// <param name="size">From the middle to the tips.</param>
-    public Image Star(float x, float y, float size, bool isFull = true, float angle = 0)
+    public StarMark Star(float x, float y, float size, bool isFull = true, float angle = 0)
     {
-        var drawn = KitDrawings.StarSizes.MinBy(drawn => Math.Abs(drawn - size));
-        return Picture($"star-{drawn}{(isFull ? "" : "-empty")}", x, y, size / drawn, angle);
+        var drawn = KitDrawings.Nearest(KitDrawings.StarSizes, size);
+        var image = Picture($"star-{drawn}", x, y, size / drawn, angle);
+        var star = image.SceneObject.AddComponent<StarMark>();
+        (star.m_Image, star.m_Full, star.m_Empty) = (image, image.Sprite, m_Art.SpriteOf($"star-{drawn}-empty"));
+        star.IsFull = isFull;
+        return star;
     }
 
     /// <summary>What a level has brought, out of three. The place is the middle of the first.</summary>
-    public void Stars(float x, float y, int full, float size = 17)
-    {
-        const int count = 3;
-        for (var i = 0; i < count; i++)
-            Star(x + i * size * 2.6f, y, size, i < full);
-    }
+    public StarMark[] Stars(float x, float y, int full, float size = 17) =>
+        [.. Enumerable.Range(0, 3).Select(i => Star(x + i * size * 2.6f, y, size, i < full))];
 
     /// <summary>Turns something on and off.</summary>
     public Toggle Switch(float x, float y, bool isOn)
     {
-        var place = new Rect(0, 0, 104, 50);
-        var made = Part("Switch", place with { X = x, Y = y });
-        made.Fill("switch-off");
-        return made.AsToggle(made.Furnished("On", place, "switch-on"), isOn);
+        var made = Furnished("Switch", new Rect(x, y, 104, 50), "switch-off");
+        var on = made.Layer("On");
+        on.Fill("switch-on");
+        return made.AsToggle(on, isOn);
+    }
+
+    /// <summary>One of several answers, 56 high.</summary>
+    public Toggle Choice(string text, Rect place, bool isChecked = false)
+    {
+        const float air = 14;
+        var choice = Furnished(text, place, "choice");
+        choice.Label(text, TextStyle.Body, choice.Room(air));
+        var chosen = choice.Layer("Checked");
+        chosen.Fill("choice-checked");
+        chosen.Label(text, TextStyle.Number, chosen.Room(air));
+        chosen.Picture("tick", place.Width - 4, 1);
+        return choice.AsToggle(chosen, isChecked);
     }
 
     /// <summary>How much of something the player has.</summary>
@@ -81,14 +107,18 @@ internal sealed partial class Pane
     public (Label Amount, Button? Plus) CurrencyChip(
         string icon, string amount, float x, float y, float width = 178, bool canAdd = true)
     {
-        const float height = 44, start = 26, end = 14;
+        const float height = 44, start = 48, end = 36;
         var chip = Furnished("Chip", new Rect(x, y, width, height), "chip");
         var room = new Rect(start, 0, width - start - end, height);
         var label = chip.Label(amount, TextStyle.Number with { Size = 25 }, room);
-        chip.Picture(icon, end, height / 2, 1.12f);
+        chip.Picture(icon, 14, height / 2, 1.12f);
         return (label, canAdd ? chip.PlusButton(width - 18, height / 2 - 1) : null);
     }
 
     /// <summary>A word of advice. Its tail points at what stands to the left.</summary>
-    public Label Hint(string text, Rect place) => Furnished("Hint", place, "hint").Label(text, TextStyle.Body);
+    public Label Hint(string text, Rect place)
+    {
+        var hint = Furnished("Hint", place, "hint");
+        return hint.Label(text, TextStyle.Body, hint.Room(air: 20));
+    }
 }

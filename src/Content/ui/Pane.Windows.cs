@@ -3,27 +3,28 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-internal sealed partial class Pane
+internal partial class Pane
 {
     private bool m_HasAwning;
 
-    /// <summary>Comes up in the middle of the screen; until it is closed, nothing behind it reacts.</summary>
-    /// <param name="window">Opens and closes it.</param>
-    /// <returns>Its panel.</returns>
-    public Pane Window(string name, float width, float height, out WindowMotion window)
+    /// <summary>
+    /// Comes up in the middle of the screen; until it is closed, nothing behind it reacts. The pane is its panel, its
+    /// behaviour opens and closes it.
+    /// </summary>
+    public Pane<WindowMotion> Window(string name, float width, float height)
     {
         var all = Layer(name);
         all.Object.IsActive = false;
         all.Layer("Shade").Object.AddComponent<Image>().Colour = Palette.Ink.WithAlpha(0.55f);
         var panel = all.Middle("Panel", width, height);
         panel.Fill("panel");
-        window = all.Object.AddComponent<WindowMotion>();
+        var window = all.Object.AddComponent<WindowMotion>();
         window.m_All = all.Object.AddComponent<CanvasGroup>();
         window.m_Panel = panel.Transform;
         window.m_Cover = all.Layer("Cover").Object;
         window.m_Cover.AddComponent<TouchArea>();
         window.m_Cover.IsActive = false;
-        return panel;
+        return new Pane<WindowMotion>(panel, window);
     }
 
     /// <summary>The paper on which a window's things lie.</summary>
@@ -41,7 +42,9 @@ internal sealed partial class Pane
     /// <summary>Windows of levels wear it. The title comes on top.</summary>
     public void Awning()
     {
-        Picture($"awning-{Size.X}", 0, 0);
+        const float height = 60;
+        var drawn = KitDrawings.Nearest(KitDrawings.AwningWidths, Size.X);
+        Furnished("Awning", new Rect(0, 0, Size.X, height), $"awning-{drawn}");
         m_HasAwning = true;
     }
 
@@ -52,7 +55,14 @@ internal sealed partial class Pane
         tone ??= Tone.Teal;
         var place = new Rect((Size.X - width) / 2, m_HasAwning ? -42 : -33, width, height);
         var plate = Furnished("Title", place, $"plate-{tone.Name}");
-        return plate.FittedLabel(text, TextStyle.TitleOn(tone, 40), air: 20);
+        return plate.Label(text, TextStyle.TitleOn(tone, 40), plate.Room(air: 20));
+    }
+
+    /// <summary>An icon on a round sign over the upper edge, for windows that say one thing.</summary>
+    public void Sign(string icon)
+    {
+        Picture("sign", Size.X / 2, 0);
+        Picture(icon, Size.X / 2, 1, 1.5f);
     }
 
     /// <summary>Windows with rewards wear it across.</summary>
@@ -61,7 +71,7 @@ internal sealed partial class Pane
         const float overhang = 10, height = 72;
         var ribbon = Furnished("Ribbon", new Rect(overhang, top, Size.X - 2 * overhang, height), "ribbon");
         // The cloth hangs up in the middle.
-        return ribbon.FittedLabel(text, TextStyle.TitleOn(Tone.Coral, 44), air: 24, rise: 4);
+        return ribbon.Label(text, TextStyle.TitleOn(Tone.Coral, 44), ribbon.Room(air: 24, sink: -4));
     }
 
     /// <summary>A part of the screen in one colour, for what lies on scenery.</summary>
@@ -76,26 +86,23 @@ internal sealed partial class Pane
     public Toggle[] Tabs(params ReadOnlySpan<string> names)
     {
         const float start = 20, width = 140, way = 150;
-        var group = Object.AddComponent<ToggleSet>();
         var tabs = new Toggle[names.Length];
         for (var i = 0; i < names.Length; i++)
-        {
             tabs[i] = Tab(names[i], new Rect(start + i * way, -50, width, 50), isOpen: i == 0);
-            tabs[i].Group = group;
-        }
+        OneOf(tabs);
         return tabs;
     }
 
     /// <summary>The open look is higher than the closed one and covers it.</summary>
     private Toggle Tab(string name, Rect place, bool isOpen)
     {
-        const float step = 10, sink = 4;
+        const float step = 10, air = 10, sink = 4;
         var tab = Part(name, place);
         var lower = new Rect(0, step, place.Width, place.Height - step);
-        tab.Furnished("Closed", lower, "tab")
-            .Label(name, TextStyle.Body.In(Palette.Bark), new Rect(0, sink, lower.Width, lower.Height));
+        var closed = tab.Furnished("Closed", lower, "tab");
+        closed.Label(name, TextStyle.Body.In(Palette.Bark), closed.Room(air, sink));
         var open = tab.Furnished("Open", new Rect(0, 0, place.Width, place.Height), "tab-open");
-        open.Label(name, TextStyle.Number, new Rect(0, sink, place.Width, place.Height));
+        open.Label(name, TextStyle.Number, open.Room(air, sink));
         return tab.AsToggle(open, isOpen);
     }
 

@@ -8,7 +8,7 @@ namespace Marrowick.Content;
 /// house in them. Places are pixels of a screen of 1600 by 1000, y down, from the upper left corner of the pane, as in
 /// the drawings.
 /// </summary>
-internal sealed partial class Pane
+internal partial class Pane
 {
     /// <summary>Units of a canvas in a pixel of the drawings.</summary>
     private const float Unit = Canvas.UnitsPerWorldUnit / Artwork.PixelsPerUnit;
@@ -22,6 +22,11 @@ internal sealed partial class Pane
         m_Art = art;
         Object = target;
         Size = size;
+    }
+
+    private protected Pane(Pane same)
+        : this(same.m_Art, same.Object, same.Size)
+    {
     }
 
     public SceneObject Object { get; }

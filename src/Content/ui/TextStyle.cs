@@ -32,7 +32,11 @@ internal sealed record TextStyle(
 
     public TextStyle In(Colour colour) => this with { Colour = colour };
 
-    public TextStyle At(HorizontalAlignment side) => this with { Side = side };
+    public TextStyle Left => this with { Side = HorizontalAlignment.Left };
+
+    public TextStyle Centred => this with { Side = HorizontalAlignment.Centre };
+
+    public TextStyle Right => this with { Side = HorizontalAlignment.Right };
 
     /// <param name="unit">Of the block, in a pixel of the drawings.</param>
     public void ApplyTo(TextBlock block, float unit)

@@ -97,7 +97,8 @@ public sealed partial class TextBlock
         get => m_FitsArea;
         set
         {
-            Refresh();
+            if (m_FitsArea)
+                Refresh();
             Set(ref m_FitsArea, value, TextChange.Lines);
         }
     }

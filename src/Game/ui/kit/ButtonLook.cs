@@ -19,9 +19,14 @@ public sealed class ButtonLook : ControlLook
     [Authored] internal Image? m_Paint;
     [Authored] internal Image? m_Lip;
     [Authored] internal Label? m_Text;
+
+    /// <summary>Behind a price.</summary>
+    [Authored] internal Image? m_Pill;
+
     [Authored] internal Sprite? m_GreyPaint;
     [Authored] internal Sprite? m_GreyLip;
     [Authored] internal Colour m_GreyText;
+    [Authored] internal Colour m_GreyPill;
 
     // Copies of a grey button are grey too.
     [Authored] private bool m_IsGrey;
@@ -71,6 +76,8 @@ public sealed class ButtonLook : ControlLook
             (m_Paint.Sprite, m_GreyPaint) = (m_GreyPaint, m_Paint.Sprite);
         if (m_Lip != null)
             (m_Lip.Sprite, m_GreyLip) = (m_GreyLip, m_Lip.Sprite);
+        if (m_Pill != null)
+            (m_Pill.Colour, m_GreyPill) = (m_GreyPill, m_Pill.Colour);
         if (m_Text == null)
             return;
         (m_Text.Colour, m_GreyText) = (m_GreyText, m_Text.Colour);

@@ -10,6 +10,12 @@ public sealed class FillBar : Component
 
     [Authored] internal CanvasTransform? m_Room;
 
+    /// <summary>They light up at their goals.</summary>
+    [Authored] internal StarMark[] m_Stars = [];
+
+    /// <summary>Where the stars stand, 0 to 1.</summary>
+    [Authored] internal float[] m_Goals = [];
+
     [Authored] private float m_Share;
 
     /// <summary>0 to 1.</summary>
@@ -31,5 +37,7 @@ public sealed class FillBar : Component
             return;
         var least = m_Share > 0 ? m_Room.Size.Y : 0;
         m_Filling.SetSize(Axis.Horizontal, Math.Max(least, m_Room.Size.X * m_Share));
+        for (var i = 0; i < m_Stars.Length; i++)
+            m_Stars[i].IsFull = m_Share >= m_Goals[i];
     }
 }

@@ -1,7 +1,7 @@
-namespace Marrowick.Content;
+namespace Marrowick.Game;
 
 /// <summary>What one sees a tile to be.</summary>
-internal enum TileLook
+public enum TileLook
 {
     Normal,
     Selected,

@@ -1,0 +1,23 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A star that is yellow once it is reached.</summary>
+public sealed class StarMark : Component
+{
+    [Authored] internal Image? m_Image;
+    [Authored] internal Sprite? m_Full;
+    [Authored] internal Sprite? m_Empty;
+    [Authored] private bool m_IsFull;
+
+    public bool IsFull
+    {
+        get => m_IsFull;
+        set
+        {
+            m_IsFull = value;
+            if (m_Image != null)
+                m_Image.Sprite = value ? m_Full : m_Empty;
+        }
+    }
+}
