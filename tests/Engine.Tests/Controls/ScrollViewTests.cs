@@ -175,6 +175,19 @@ public class ScrollViewTests : CanvasTest
     }
 
     [Fact]
+    public void Code_can_move_a_list_that_the_player_cannot()
+    {
+        m_View.MovesVertically = false;
+        Press(50);
+        Move(50, 100);
+        m_View.Position = Vector2.Zero;
+        Assert.Equal(0, Top);
+
+        m_View.SetPosition(Axis.Vertical, 0.5f);
+        Assert.Equal(400, Top);
+    }
+
+    [Fact]
     public void All_movement_comes_by_one_operation_and_is_told_once_a_frame()
     {
         var told = new List<Vector2>();
