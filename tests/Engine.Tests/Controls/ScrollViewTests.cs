@@ -67,6 +67,15 @@ public class ScrollViewTests : CanvasTest
     }
 
     [Fact]
+    public void A_finger_that_is_down_when_its_caster_goes_off_starts_no_drag()
+    {
+        Press(50);
+        m_View.SceneObject.Parent!.GetComponent<CanvasRayCaster>()!.IsEnabled = false;
+        Move(50, 150);
+        Assert.Equal(0, Top);
+    }
+
+    [Fact]
     public void A_list_follows_one_finger()
     {
         Press(50);
