@@ -13,7 +13,10 @@ internal static class FontMaker
     /// <summary>Room for contours and shadows of a sixth of the font size.</summary>
     private const int Reach = 10;
 
-    private const int SheetWidth = 1024;
+    private const int SheetWidth = 512;
+
+    /// <summary>Free below and above each storey: pixels of small print reach far, but must not reach into two.</summary>
+    private const int Gap = 8;
 
     /// <summary>Accents that wait for a letter to stand on are none themselves.</summary>
     private static readonly IEnumerable<char> s_Letters =
@@ -69,34 +72,33 @@ internal static class FontMaker
     /// <summary>Also tells each glyph its place.</summary>
     private static Texture Draw(LetterOutline[] outlines, Glyph[] glyphs)
     {
-        var pen = new Vector2(0, 0);
-        var rowHeight = 0f;
+        var storeys = Enumerable.Range(0, Engine.Font.Storeys).Select(_ => new SheetPacker(SheetWidth)).ToArray();
         var areas = new Rect[glyphs.Length];
+        var places = new int[glyphs.Length];
         foreach (var i in Enumerable.Range(0, glyphs.Length).OrderByDescending(i => glyphs[i].Shape.Height))
         {
             if (glyphs[i].Shape.Width == 0)
                 continue;
             var (width, height) = (Room(glyphs[i].Shape.Width), Room(glyphs[i].Shape.Height));
-            if (pen.X + width > SheetWidth)
-            {
-                pen = new Vector2(0, pen.Y + rowHeight);
-                rowHeight = 0;
-            }
-            areas[i] = new Rect(pen.X, pen.Y, width, height);
-            glyphs[i].SheetPlace = pen + new Vector2(Reach + 1);
-            pen.X += width;
-            rowHeight = Math.Max(rowHeight, height);
+            places[i] = Enumerable.Range(0, storeys.Length).MinBy(storey => storeys[storey].Height);
+            var (x, y) = storeys[places[i]].Place(width, height);
+            areas[i] = new Rect(x, y, width, height);
         }
 
-        var sheetHeight = (int)(pen.Y + rowHeight);
-        var pixels = new PackedColour[SheetWidth * sheetHeight];
-        Parallel.For(0, glyphs.Length, i => Draw(outlines[i], glyphs[i], areas[i], pixels));
-        return new Texture(SheetWidth, sheetHeight, pixels);
+        var sheetHeight = storeys.Max(storey => storey.Height) + 2 * Gap;
+        for (var i = 0; i < glyphs.Length; i++)
+        {
+            areas[i].Y += places[i] * sheetHeight + Gap;
+            glyphs[i].SheetPlace = areas[i].Min + new Vector2(Reach + 1);
+        }
+        var depths = new byte[SheetWidth * sheetHeight * storeys.Length];
+        Parallel.For(0, glyphs.Length, i => Draw(outlines[i], glyphs[i], areas[i], depths));
+        return Engine.Font.MakeSheet(SheetWidth, sheetHeight, depths);
     }
 
     private static int Room(float length) => (int)MathF.Ceiling(length * Density) + 2 * (Reach + 1);
 
-    private static void Draw(LetterOutline outline, Glyph glyph, Rect area, PackedColour[] pixels)
+    private static void Draw(LetterOutline outline, Glyph glyph, Rect area, byte[] depths)
     {
         for (var y = (int)area.Y; y < (int)area.Max.Y; y++)
         {
@@ -105,7 +107,7 @@ internal static class FontMaker
                 var offset = new Vector2(x + 0.5f, y + 0.5f) - glyph.SheetPlace;
                 var depth = outline.DepthAt(glyph.Shape.Min + offset / Density) * Density;
                 var share = Math.Clamp(0.5f + depth / Reach / 2, 0, 1);
-                pixels[y * SheetWidth + x] = new Colour(share, share, share, share);
+                depths[y * SheetWidth + x] = (byte)MathF.Round(share * byte.MaxValue);
             }
         }
     }

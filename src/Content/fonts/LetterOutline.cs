@@ -65,8 +65,13 @@ internal sealed class LetterOutline
         foreach (var (start, end) in m_Lines)
         {
             var way = end - start;
-            var share = Math.Clamp(Vector2.Dot(point - start, way) / way.LengthSquared(), 0, 1);
-            nearest = Math.Min(nearest, Vector2.DistanceSquared(point, start + way * share));
+            // Most lines are too far away to be looked at closely.
+            var corner = Vector2.Clamp(point, Vector2.Min(start, end), Vector2.Max(start, end));
+            if (Vector2.DistanceSquared(point, corner) < nearest)
+            {
+                var share = Math.Clamp(Vector2.Dot(point - start, way) / way.LengthSquared(), 0, 1);
+                nearest = Math.Min(nearest, Vector2.DistanceSquared(point, start + way * share));
+            }
             if (start.Y > point.Y != end.Y > point.Y && point.X < start.X + (point.Y - start.Y) / way.Y * way.X)
                 isInside = !isInside;
         }

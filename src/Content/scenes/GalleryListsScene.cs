@@ -41,8 +41,9 @@ internal sealed class GalleryListsScene(BundleDraft bundle, Artwork art)
         var panel = page.Panel(new Rect(840, 130, 700, 790));
         panel.Title("Pieces", Tone.Grape);
         panel.Label(
-            "A shift brings <sprite name=\"coins\"> 640 and <color=#D8453F>three hearts</color> <sprite name=\"hearts\">. "
-            + "Serve <size=130%><b>quickly</b></size>, and <sprite name=\"bolt\"> doubles it all.",
+            "A shift brings <sprite name=\"coins\"> 640 and <color=#D8453F>three hearts</color> "
+            + "<sprite name=\"hearts\">. Serve <size=130%><b>quickly</b></size>, "
+            + "and <sprite name=\"bolt\"> doubles it all.",
             TextStyle.Body, new Rect(50, 70, 600, 140));
 
         var menu = panel.Tray(new Rect(30, 240, 640, 130)).ScrollRow(new Rect(20, 16, 600, 100), gap: 20);

@@ -34,7 +34,7 @@ internal sealed class Shake : Tween
         // Another one is still at it, or was stopped half way, and nobody has put the object right since.
         if (shakes.Find(shake => IsLike(shake) && shake.m_Shown == m_Rest) is { } before)
             m_Rest = before.m_Rest;
-        shakes.RemoveAll(shake => shake.HasLostTarget || IsLike(shake) && !shake.IsAlive);
+        shakes.RemoveAll(shake => shake == this || shake.HasLostTarget || IsLike(shake) && !shake.IsAlive);
         shakes.Add(this);
         ChooseWay(Runtime.Tweens.Random);
     }

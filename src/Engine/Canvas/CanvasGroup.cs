@@ -11,14 +11,17 @@ public sealed class CanvasGroup : Component
     /// <summary>Whether the elements below stop what a finger does.</summary>
     public bool TakesRays = true;
 
-    /// <summary>The product of all groups from here up the tree.</summary>
+    /// <summary>The product of all groups from here up the tree, also of hidden ones.</summary>
     public float TotalAlpha
     {
         get
         {
             var alpha = 1f;
             for (var o = SceneObject; o is not null; o = o.Parent)
-                alpha *= new CanvasPart(o).Group?.Alpha ?? 1;
+            {
+                if (o.GetComponent<CanvasGroup>() is { IsEnabled: true } group)
+                    alpha *= group.Alpha;
+            }
             return alpha;
         }
     }

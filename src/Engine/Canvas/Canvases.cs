@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>The canvases at work, and the layouts that wait for the end of the frame.</summary>
+/// <summary>All canvases, hidden ones too, and the layouts that wait for the end of the frame.</summary>
 public sealed class Canvases
 {
     /// <summary>Layouts that call for others. Beyond that they wait for the next frame.</summary>
@@ -14,8 +14,6 @@ public sealed class Canvases
 
     internal Canvases() { }
 
-    internal IReadOnlyList<Control> Controls => m_Controls;
-
     internal bool IsLayingOut => m_Pass.IsRunning;
 
     /// <summary>
@@ -24,6 +22,9 @@ public sealed class Canvases
     /// </summary>
     public void UpdateNow()
     {
+        // A layout asks for the others that are under way.
+        if (m_Running.Count > 0)
+            return;
         FollowScreen();
         for (var round = 0; m_Marked.Count > 0 && round < MostRounds; round++)
         {

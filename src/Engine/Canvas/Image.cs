@@ -15,19 +15,13 @@ public class Image : CanvasElement, ILayoutItem
     public Sprite? Sprite
     {
         get => m_Sprite;
-        set
-        {
-            if (!Change(ref m_Sprite, value))
-                return;
-            MarkShape();
-            MarkLayout();
-        }
+        set => SetWithSize(ref m_Sprite, value);
     }
 
     public ImageMode Mode
     {
         get => m_Mode;
-        set => Set(ref m_Mode, value);
+        set => SetWithSize(ref m_Mode, value);
     }
 
     /// <summary>Shows the sprite as large as it fits, not stretched; the pivot says where the free room lies.</summary>
@@ -103,6 +97,15 @@ public class Image : CanvasElement, ILayoutItem
                 shape.AddRectangle(place, texturePoints, Colour.White);
                 break;
         }
+    }
+
+    /// <summary>Changes something that the wanted size goes by too.</summary>
+    private void SetWithSize<T>(ref T field, T value)
+    {
+        if (!Change(ref field, value))
+            return;
+        MarkShape();
+        MarkLayout();
     }
 
     private Rect Place

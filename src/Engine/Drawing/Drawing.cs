@@ -48,7 +48,7 @@ public sealed class Drawing
         }
     }
 
-    /// <summary>What all shaders are told that know the name, unless their material says otherwise.</summary>
+    /// <summary>Numbers for every shader that knows their names, unless its material says otherwise.</summary>
     public Dictionary<ShaderValue, float> CommonValues { get; } = [];
 
     /// <summary>What the last frame has drawn.</summary>

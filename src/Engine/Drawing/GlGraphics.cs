@@ -15,6 +15,9 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
     private readonly uint m_Corners;
     private GlPicture? m_Picture;
 
+    /// <summary>In the last picture: the next one will look much the same.</summary>
+    private bool m_HasBareEdges;
+
     public GlGraphics(GL gl)
     {
         m_Gl = gl;
@@ -44,7 +47,8 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
             m_Picture = new GlPicture(m_Gl, width, height);
         }
         m_Textures.FreeUnused();
-        m_Picture.Open();
+        m_Picture.Open(m_HasBareEdges);
+        m_HasBareEdges = false;
         m_Gl.Disable(EnableCap.ScissorTest);
         m_Gl.ColorMask(true, true, true, true);
         m_Gl.ClearColor(0, 0, 0, 1);
@@ -65,6 +69,7 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
         }
         if (batch.Runs.IsEmpty)
             return;
+        m_HasBareEdges |= batch.HasBareEdges;
 
         m_Gl.BindVertexArray(m_Shape);
         m_Gl.BindBuffer(BufferTargetARB.ArrayBuffer, m_Vertices);

@@ -2,14 +2,14 @@ using Silk.NET.OpenGL;
 
 namespace Marrowick.Engine;
 
-/// <summary>Memory of the graphics card to draw into, with smooth edges where the card can do that.</summary>
+/// <summary>Memory of the graphics card to draw into.</summary>
 internal sealed class GlPicture : IDisposable
 {
     private const int MostSamples = 4;
 
     private readonly GL m_Gl;
-    private readonly GlSheet m_Drawn;
     private readonly GlSheet m_Finished;
+    private GlSheet? m_Smooth;
     private bool m_IsFinished;
 
     public GlPicture(GL gl, int width, int height)
@@ -17,7 +17,6 @@ internal sealed class GlPicture : IDisposable
         m_Gl = gl;
         Width = width;
         Height = height;
-        m_Drawn = new GlSheet(gl, width, height, Math.Min(MostSamples, gl.GetInteger(GLEnum.MaxSamples)));
         m_Finished = new GlSheet(gl, width, height, samples: 0);
     }
 
@@ -25,10 +24,14 @@ internal sealed class GlPicture : IDisposable
 
     public int Height { get; }
 
-    public void Open()
+    /// <param name="withSamples">Several for each pixel smooth all edges, and take much longer where the processor
+    /// draws.</param>
+    public void Open(bool withSamples)
     {
-        m_IsFinished = false;
-        m_Gl.BindFramebuffer(FramebufferTarget.Framebuffer, m_Drawn.Frame);
+        m_IsFinished = !withSamples;
+        if (withSamples)
+            m_Smooth ??= new GlSheet(m_Gl, Width, Height, Math.Min(MostSamples, m_Gl.GetInteger(GLEnum.MaxSamples)));
+        m_Gl.BindFramebuffer(FramebufferTarget.Framebuffer, withSamples ? m_Smooth!.Frame : m_Finished.Frame);
     }
 
     public unsafe Picture Read()
@@ -57,7 +60,7 @@ internal sealed class GlPicture : IDisposable
 
     public void Dispose()
     {
-        m_Drawn.Dispose();
+        m_Smooth?.Dispose();
         m_Finished.Dispose();
     }
 
@@ -68,7 +71,7 @@ internal sealed class GlPicture : IDisposable
         if (m_IsFinished)
             return;
         m_IsFinished = true;
-        m_Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, m_Drawn.Frame);
+        m_Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, m_Smooth!.Frame);
         m_Gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, m_Finished.Frame);
         m_Gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height,
             ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);

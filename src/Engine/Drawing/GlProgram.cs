@@ -42,6 +42,18 @@ internal sealed unsafe class GlProgram : IDisposable
 
         vec4 covering(vec4 colour) { return vec4(colour.rgb * colour.a, colour.a); }
 
+        // The picture of a letter holds how far a pixel is from the edge: 0.5 is the edge, 1 lies inside. extra.x lets the
+        // letter grow in the same measure, extra.y is what one pixel of the picture makes in it. Each channel is a storey
+        // with other letters; whole steps of point.y lead from one to the next.
+        float letter()
+        {
+            vec2 place = point * vec2(textureSize(picture, 0));
+            float step = length(vec4(dFdx(place), dFdy(place))) * 0.7071 * extra.y;
+            int storey = int(point.y);
+            float inside = texture(picture, point - vec2(0, storey))[storey] - 0.5 + extra.x;
+            return clamp(inside / step + 0.5, 0.0, 1.0);
+        }
+
         """;
 
     private readonly GL m_Gl;

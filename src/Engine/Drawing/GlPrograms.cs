@@ -17,6 +17,7 @@ internal sealed class GlPrograms(GL gl) : IDisposable
     {
         m_FromWorld = fromWorld;
         m_Current = null;
+        m_Told = null;
         m_Blending = null;
     }
 

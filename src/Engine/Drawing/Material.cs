@@ -7,8 +7,8 @@ namespace Marrowick.Engine;
 /// </summary>
 public sealed class Material : DataAsset
 {
-    [Authored] private Shader m_Shader;
-    [Authored] private List<ShaderSetting> m_Values = [];
+    /// <summary>A new one takes over what the old one was told, as far as it knows it.</summary>
+    public Shader Shader;
 
     /// <summary>For surfaces that bring no texture of their own.</summary>
     public Texture? Texture;
@@ -20,19 +20,14 @@ public sealed class Material : DataAsset
 
     public BlendMode Blending;
 
+    [Authored] private List<ShaderSetting> m_Values = [];
+
     public Material() { }
 
     public Material(string name, Shader shader = default)
     {
         Name = name;
-        m_Shader = shader;
-    }
-
-    /// <summary>A new one takes over what it was told, as far as it knows it.</summary>
-    public Shader Shader
-    {
-        get => m_Shader;
-        set => m_Shader = value;
+        Shader = shader;
     }
 
     /// <summary>Multiplied into everything that is drawn with the material, if its shader does that.</summary>
@@ -43,9 +38,8 @@ public sealed class Material : DataAsset
     }
 
     /// <summary>Nothing but the plain way of drawing, perhaps in another colour.</summary>
-    internal bool IsPlain => m_Shader == default && Blending == BlendMode.Cover && !MovesTexture;
-
-    internal bool MovesTexture => TextureOffset != Vector2.Zero || TextureScale != Vector2.One;
+    internal bool IsPlain => Shader == default && Blending == BlendMode.Cover
+        && TextureOffset == Vector2.Zero && TextureScale == Vector2.One;
 
     public bool Has(ShaderValue name) => DefaultOf(name) is not null;
 
@@ -76,7 +70,7 @@ public sealed class Material : DataAsset
 
     public void Set(ShaderValue name, Colour value) => Set(name, new Vector4(value.R, value.G, value.B, value.A));
 
-    public Material Copy() => new(Name, m_Shader)
+    public Material Copy() => new(Name, Shader)
     {
         m_Values = [.. m_Values],
         Texture = Texture,
@@ -107,7 +101,7 @@ public sealed class Material : DataAsset
 
     private Vector4? DefaultOf(ShaderValue name)
     {
-        foreach (ref readonly var setting in m_Shader.Code.Values.AsSpan())
+        foreach (ref readonly var setting in Shader.Code.Values.AsSpan())
         {
             if (setting.Name == name)
                 return setting.Value;

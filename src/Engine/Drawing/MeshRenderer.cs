@@ -13,6 +13,7 @@ public sealed class MeshRenderer : Renderer
     {
         if (Mesh == null)
             return;
+        batch.HasBareEdges |= Material == null || Material.Texture == null;
         var run = new DrawRun(Material, null, 0, Mesh.Corners.Length);
         batch.Add(Mesh.Vertices, Mesh.Corners, new(in run), Transform.LocalToWorld, Colour.White);
     }

@@ -21,19 +21,9 @@ internal sealed record ShaderCode(string Name, string Paint, params ImmutableArr
             "vec4 paint() { return texture(picture, point) * tint * covering(_Color); }",
             new ShaderSetting("_Color", Vector4.One)),
 
-        // The picture holds how far a pixel is from the edge of its letter: 0.5 is the edge, 1 lies inside. extra.x lets the
-        // letters grow in the same measure, extra.y is what one pixel of the picture makes in it. The outline and the
-        // shadow are letters that have grown: the text itself reads what the material says about them.
+        // The outline and the shadow are letters that have grown: the text itself reads what the material says about them.
         new("Text",
-            """
-            vec4 paint()
-            {
-                vec2 place = point * vec2(textureSize(picture, 0));
-                float step = length(vec4(dFdx(place), dFdy(place))) * 0.7071 * extra.y;
-                float inside = texture(picture, point).a - 0.5 + extra.x;
-                return tint * covering(_Color) * clamp(inside / step + 0.5, 0.0, 1.0);
-            }
-            """,
+            "vec4 paint() { return tint * covering(_Color) * letter(); }",
             new ShaderSetting("_Color", Vector4.One),
             new ShaderSetting("_OutlineColor", Vector4.Zero),
             new ShaderSetting("_OutlineWidth", Vector4.Zero),
@@ -74,9 +64,14 @@ internal sealed record ShaderCode(string Name, string Paint, params ImmutableArr
             }
             """),
 
-        // One flat colour in the outline of the picture.
+        // One flat colour in the outline of the picture, or of the letter.
         new("Recolour",
-            "vec4 paint() { return covering(_Color) * texture(picture, point).a * tint.a; }",
+            """
+            vec4 paint()
+            {
+                return covering(_Color) * tint.a * (extra.y > 0.0 ? letter() : texture(picture, point).a);
+            }
+            """,
             new ShaderSetting("_Color", Vector4.One)),
     ];
 }

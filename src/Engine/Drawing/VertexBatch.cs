@@ -18,6 +18,9 @@ public sealed class VertexBatch
 
     public ReadOnlySpan<DrawRun> Runs => m_Placed.Runs;
 
+    /// <summary>It holds shapes whose edges no texture softens.</summary>
+    public bool HasBareEdges { get; internal set; }
+
     /// <param name="tint">Multiplied into the colours of the shape.</param>
     public void Add(Shape shape, in Matrix4x4 toWorld, Colour tint) =>
         Add(shape.Vertices, shape.Corners, shape.Runs, toWorld, tint);
@@ -29,7 +32,11 @@ public sealed class VertexBatch
 
     public void PopClip() => m_Clips.Pop();
 
-    internal void Clear() => m_Placed.Clear();
+    internal void Clear()
+    {
+        m_Placed.Clear();
+        HasBareEdges = false;
+    }
 
     internal void Add(
         ReadOnlySpan<Vertex> vertices, ReadOnlySpan<int> corners, ReadOnlySpan<DrawRun> runs, in Matrix4x4 toWorld,

@@ -79,6 +79,22 @@ public sealed partial class SceneObject
         }
     }
 
+    /// <summary>Whether one meets it later than the other when one walks the tree depth first.</summary>
+    internal bool ComesAfter(SceneObject other)
+    {
+        var (mine, its) = (this, other);
+        var levels = AncestorCount - other.AncestorCount;
+        for (var i = 0; i < levels; i++)
+            mine = mine.m_Parent!;
+        for (var i = 0; i > levels; i--)
+            its = its.m_Parent!;
+        if (ReferenceEquals(mine, its))
+            return levels > 0;
+        while (!ReferenceEquals(mine.m_Parent, its.m_Parent))
+            (mine, its) = (mine.m_Parent!, its.m_Parent!);
+        return mine.SiblingIndex > its.SiblingIndex;
+    }
+
     internal void TellChildrenOfPlacement()
     {
         foreach (var child in m_Children)

@@ -19,7 +19,7 @@ public sealed class ColliderRayCaster : RayCaster
         {
             hits.Add(new RayHit(collider.SceneObject, this, camera, point with { Z = collider.Transform.Position.Z })
             {
-                Front = (RayHit.PlaceOf(camera), collider.FrontKey(point.Z), 0),
+                DrawingKey = collider.FrontKey(point.Z),
             });
         }
         m_Found.Clear();

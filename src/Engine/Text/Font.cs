@@ -1,3 +1,6 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
 namespace Marrowick.Engine;
 
 /// <summary>
@@ -8,6 +11,8 @@ public sealed class Font : EngineObject
 {
     /// <summary>Stands for letters that the font does not have.</summary>
     public const char Box = '\0';
+
+    public const int Storeys = 4;
 
     /// <summary>How much further the letters reach to each side when they are bold.</summary>
     internal const float BoldGrowth = 0.012f;
@@ -25,7 +30,8 @@ public sealed class Font : EngineObject
     /// <param name="glyphs">The first one is the <see cref="Box"/>.</param>
     /// <param name="kerning">A row for each left letter with an entry for each right one, in thousandths.</param>
     /// <param name="sheet">
-    /// The alpha of its pixels tells how far they are from the nearest edge of a letter: a half on it, 1 deep inside.
+    /// Its pixels tell how far they are from the nearest edge of a letter: a half on it, 1 deep inside. Each channel is a
+    /// storey with letters of its own, on top of the one before.
     /// </param>
     public Font(FontMeasures measures, Glyph[] glyphs, short[] kerning, Texture sheet)
     {
@@ -49,6 +55,15 @@ public sealed class Font : EngineObject
 
     internal ReadOnlySpan<short> Kerning => m_Kerning;
 
+    /// <summary>Puts the storeys of a sheet into the channels of a texture, once it is needed.</summary>
+    /// <param name="depths">Of all pixels, row by row, from the lowest storey up.</param>
+    public static Texture MakeSheet(int width, int height, ReadOnlyMemory<byte> depths)
+    {
+        if (width <= 0 || height <= 0 || depths.Length != (long)width * height * Storeys)
+            throw new ArgumentException($"{depths.Length} depths do not fill {width} by {height}.", nameof(depths));
+        return new Texture(width, height, () => JoinStoreys(depths.Span));
+    }
+
     public override string ToString() => Name;
 
     /// <summary>The place of a letter among the glyphs; that of the box when it is missing.</summary>
@@ -64,4 +79,18 @@ public sealed class Font : EngineObject
 
     /// <summary>What the pen moves more, or less, between two letters.</summary>
     internal float KerningBetween(int left, int right) => m_Kerning[left * m_Glyphs.Length + right] / 1000f;
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    private static PackedColour[] JoinStoreys(ReadOnlySpan<byte> depths)
+    {
+        var pixels = new PackedColour[depths.Length / Storeys];
+        var channels = MemoryMarshal.AsBytes(pixels.AsSpan());
+        for (var storey = 0; storey < Storeys; storey++)
+        {
+            var own = depths.Slice(storey * pixels.Length, pixels.Length);
+            for (var i = 0; i < own.Length; i++)
+                channels[i * Storeys + storey] = own[i];
+        }
+        return pixels;
+    }
 }

@@ -5,13 +5,14 @@ namespace Marrowick.Engine;
 
 /// <summary>
 /// Fonts lie in a bundle as they lie in memory: measures, number of glyphs, glyphs, kerning, size of the sheet, and a
-/// byte for each of its pixels.
+/// byte for each pixel of each storey: one storey after another they take half the room.
 /// </summary>
 internal sealed class FontKind() : AssetKind("font", ".font", typeof(Font))
 {
     public override byte[] Write(EngineObject asset, DocumentWriter writer)
     {
         var font = (Font)asset;
+        var pixels = font.Sheet.Pixels;
         return
         [
             .. MemoryMarshal.AsBytes(new ReadOnlySpan<FontMeasures>([font.Measures])),
@@ -20,7 +21,10 @@ internal sealed class FontKind() : AssetKind("font", ".font", typeof(Font))
             .. MemoryMarshal.AsBytes(font.Kerning),
             .. BitConverter.GetBytes(font.Sheet.Width),
             .. BitConverter.GetBytes(font.Sheet.Height),
-            .. font.Sheet.Pixels.Select(pixel => pixel.A),
+            .. pixels.Select(pixel => pixel.R),
+            .. pixels.Select(pixel => pixel.G),
+            .. pixels.Select(pixel => pixel.B),
+            .. pixels.Select(pixel => pixel.A),
         ];
     }
 
@@ -34,7 +38,8 @@ internal sealed class FontKind() : AssetKind("font", ".font", typeof(Font))
             var glyphs = Take<Glyph>(ref rest, count);
             var kerning = Take<short>(ref rest, checked(count * count));
             var size = Take<int>(ref rest, 2);
-            return new Font(measures, glyphs, kerning, new Texture(size[0], size[1], Fill(rest)));
+            var depths = content.AsMemory(content.Length - rest.Length);
+            return new Font(measures, glyphs, kerning, Font.MakeSheet(size[0], size[1], depths));
         }
         catch (Exception fault) when (fault is ArgumentException or OverflowException)
         {
@@ -42,21 +47,20 @@ internal sealed class FontKind() : AssetKind("font", ".font", typeof(Font))
         }
     }
 
+    public override void Unpack(object decoded) => ((Font)decoded).Sheet.Unpack();
+
     public override EngineObject Create(string name, object decoded, DocumentReader reader)
     {
         var font = (Font)decoded;
         font.Name = font.Sheet.Name = name;
+        Runtime.Drawing.Load(font.Sheet);
         return font;
     }
 
-    /// <summary>All channels of a pixel hold its depth.</summary>
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private static PackedColour[] Fill(ReadOnlySpan<byte> depths)
+    public override void End(EngineObject asset)
     {
-        var pixels = new PackedColour[depths.Length];
-        for (var i = 0; i < pixels.Length; i++)
-            pixels[i] = new PackedColour(depths[i], depths[i], depths[i], depths[i]);
-        return pixels;
+        ((Font)asset).Sheet.Destroy();
+        base.End(asset);
     }
 
     private static T[] Take<T>(ref Span<byte> rest, int count) where T : unmanaged

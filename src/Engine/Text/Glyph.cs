@@ -15,6 +15,8 @@ public record struct Glyph
     /// <summary>What is inked; empty for a blank.</summary>
     public Rect Shape;
 
-    /// <summary>Where the lower left corner of the shape lies on the sheet, in its pixels.</summary>
+    /// <summary>
+    /// Where the lower left corner of the shape lies on the sheet, in its pixels, all storeys counted from the lowest up.
+    /// </summary>
     public Vector2 SheetPlace;
 }

@@ -216,6 +216,15 @@ public class TweenTests : EngineTest
     }
 
     [Fact]
+    public void A_shake_that_comes_again_and_again_leaves_nothing_behind()
+    {
+        var target = SceneObject.Create("target").Transform;
+        new Sequence().Append(target.ShakeScale(0.1f, new ShakeForm(Vector3.One))).RepeatForever();
+        Step(30);
+        Assert.Single(Host.Tweens.Shakes);
+    }
+
+    [Fact]
     public void Angles_turn_the_shorter_way_round_or_on_and_on()
     {
         var target = SceneObject.Create("target").Transform;

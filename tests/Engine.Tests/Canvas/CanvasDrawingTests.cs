@@ -7,7 +7,9 @@ public class CanvasDrawingTests : CanvasTest
     [Fact]
     public void A_canvas_keeps_its_reference_size_visible_on_any_screen()
     {
+        // Whoever furnishes a hidden one goes by its size.
         var canvas = AddCanvas();
+        canvas.IsEnabled = false;
 
         Host.Send(new PlatformEvent(PlatformEventKind.Resized, Amount: new Vector2(1600, 1500)));
         Step();
@@ -76,6 +78,16 @@ public class CanvasDrawingTests : CanvasTest
         group.Alpha = 0;
         Step();
         Assert.Equal("", Window.Drawn.Single().Materials);
+    }
+
+    [Fact]
+    public void The_alpha_of_groups_can_be_asked_while_they_are_hidden()
+    {
+        var outer = AddCanvas().SceneObject.AddComponent<CanvasGroup>();
+        var inner = AddBox(outer, "inner").SceneObject.AddComponent<CanvasGroup>();
+        outer.Alpha = inner.Alpha = 0.5f;
+        outer.SceneObject.IsActive = false;
+        Assert.Equal(0.25f, inner.TotalAlpha);
     }
 
     [Fact]

@@ -225,6 +225,28 @@ public sealed class BundleTests : EngineTest, IDisposable
     }
 
     [Fact]
+    public void Materials_keep_their_shader_and_what_they_tell_it()
+    {
+        var texture = new Texture(1, 1, [Colour.White]);
+        var full = new Material("full", Shader.Parse("Sprites/Fill")) { Texture = texture, Blending = BlendMode.Add };
+        full.Set("_VerticalFillPercent", 0.25f);
+        full.Set("_NoSuchValue", 1);
+        var content = new ContentWriter();
+        content.Bundle("bundle_cups").Add("texture", texture);
+        content.Bundle("bundle_cups").Add("full", full);
+        content.Save(m_Folder);
+
+        var bundle = Open("bundle_cups")!;
+        var loaded = bundle.Load<Material>("full")!;
+
+        Assert.Equal((full.Shader, full.Blending), (loaded.Shader, loaded.Blending));
+        Assert.Equal(0.25f, loaded.GetNumber("_VerticalFillPercent"));
+        Assert.Equal(1, loaded.GetNumber("_HorizontalFillPercent"));
+        Assert.False(loaded.Has("_NoSuchValue"));
+        Assert.Same(bundle.Load<Texture>("texture"), loaded.Texture);
+    }
+
+    [Fact]
     public void Atlases_keep_their_sprites_and_give_them_by_name()
     {
         var texture = new Texture(2, 1, [Colour.Parse("#FF0000"), Colour.Parse("#0000FF80")]);

@@ -69,7 +69,7 @@ public sealed class MobileNotificationWrapper : Component
 
     protected override void Frame()
     {
-        var now = Runtime.Clock.LocalDate.DateTime;
+        var now = Runtime.Clock.UtcDate.DateTime;
         if (now >= m_NextFireTime)
             Deliver(now);
     }
@@ -100,7 +100,7 @@ public sealed class MobileNotificationWrapper : Component
         int id,
         IReadOnlyDictionary<string, string>? userData)
     {
-        var fireTime = Runtime.Clock.LocalDate.DateTime.AddSeconds(secondsFromNow);
+        var fireTime = Runtime.Clock.UtcDate.DateTime.AddSeconds(secondsFromNow);
         m_Scheduled[id] =
             new ScheduledNotification(id, title, body, fireTime, interval, DictionaryToString(userData));
         if (fireTime < m_NextFireTime)

@@ -204,7 +204,7 @@ public sealed partial class DictParser
         const int Longest = 2000;
         var text = dict is null
             ? "null"
-            : Json.Write(dict.Where(member => member.Key != "security").ToDictionary());
+            : Json.Write(dict.Where(static member => member.Key is not ("security" or "sessionId")).ToDictionary());
         return StringUtils.TrimToLength(text, Longest, " …");
     }
 }

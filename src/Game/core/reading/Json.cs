@@ -135,10 +135,10 @@ public static class Json
             case long number:
                 writer.WriteNumberValue(number);
                 break;
-            case float number:
+            case float number when float.IsFinite(number):
                 writer.WriteNumberValue(number);
                 break;
-            case double number:
+            case double number when double.IsFinite(number):
                 writer.WriteNumberValue(number);
                 break;
             case IDictionary members:

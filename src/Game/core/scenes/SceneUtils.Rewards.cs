@@ -28,6 +28,7 @@ public static partial class SceneUtils
             () => InvokeUtils.ProtectedInvoke(onDone, false),
             allowDuplicateScenes: true);
 
+    /// <param name="callback">When the modal closes, or at once when it cannot be shown.</param>
     public static void DisplayPigOpenModal(
         StaticConfig.QualityType qualityLevel, IReadOnlyList<ItemQuantity> rewards, Action? callback) =>
         DisplayPig(isVaultPig: false, qualityLevel, rewards, callback);
@@ -117,5 +118,7 @@ public static partial class SceneUtils
         IReadOnlyList<ItemQuantity> rewards,
         Action? onClosed) =>
         PushAndFill<PigOpenModal>(
-            ScenePaths.kPigOpenModal, modal => modal.Populate(isVaultPig, quality, rewards, onClosed));
+            ScenePaths.kPigOpenModal,
+            modal => modal.Populate(isVaultPig, quality, rewards, onClosed),
+            () => InvokeUtils.ProtectedInvoke(onClosed));
 }

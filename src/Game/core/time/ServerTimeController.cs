@@ -46,7 +46,9 @@ public sealed class ServerTimeController : ASingleton<ServerTimeController>
     {
         if (isPaused)
         {
-            m_PausedAt = LocalTime;
+            // A window loses the focus and is then put away: the player is gone since the first report.
+            if (m_HeldTime is null)
+                m_PausedAt = LocalTime;
             m_HeldTime = GetServerTimeMS();
         }
         else if (LocalTime - m_PausedAt >= AppPauseDurationForResync)

@@ -60,11 +60,13 @@ public sealed class DictParserTests : GameTest
         Assert.Equal([], parser.GetIntArray("empty"));
     }
 
-    [Fact]
-    public void A_report_keeps_the_session_to_itself()
+    [Theory]
+    [InlineData("""{"code":"OK","security":{"sessionId":"s3cret"}}""")]
+    [InlineData("""{"sessionId":"s3cret","code":"OK"}""")]
+    public void A_report_keeps_the_session_to_itself(string answer)
     {
         ExpectError("""Available dictionary data: {"code":"OK"}""");
-        Read("""{"code":"OK","security":{"sessionId":"s3cret"}}""").GetInt("gone");
+        Read(answer).GetInt("gone");
     }
 
     [Theory]

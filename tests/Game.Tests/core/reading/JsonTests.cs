@@ -17,6 +17,10 @@ public sealed class JsonTests
     [InlineData("9223372036854775808", 9223372036854775808.0)]
     public void A_number_is_whole_without_a_point(string text, object value) => Assert.Equal(value, Json.Parse(text));
 
+    [Fact]
+    public void What_json_has_no_number_for_becomes_a_text() =>
+        Assert.Equal("""["NaN","Infinity"]""", Json.Write(new object[] { float.NaN, double.PositiveInfinity }));
+
     [Theory]
     [InlineData("")]
     [InlineData("{\"a\":")]

@@ -58,25 +58,29 @@ public class SceneUtilsTests : GameTest
         var row = new List<string>();
         SceneUtils.DisplayGachaOddsModal(null!, shown => row.Add($"no view {shown}"));
         m_Scenes.Remove("RewardsModal");
-        SceneUtils.DisplayPigOrRewardsModal(
-            [], [new ItemQuantity(AwardableItemType.Currency, 1, 5)], () => row.Add("no scene"));
+        m_Scenes.Remove("PigOpenModal");
+        ItemQuantity[] rewards = [new(AwardableItemType.Currency, 1, 5)];
+        SceneUtils.DisplayPigOrRewardsModal([], rewards, () => row.Add("no scene"));
+        SceneUtils.DisplayPigOrRewardsModal([Reward("pig,rare")], rewards, () => row.Add("no pig"));
         SceneUtils.DisplayPigOrRewardsModal([], [], () => row.Add("no rewards"));
         SceneUtils.DisplayTownHall(0, 0, null, shown => row.Add($"no mementos {shown}"));
         Step();
-        Assert.Equal(["no rewards", "no mementos False", "no view False", "no scene"], row);
+        Assert.Equal(["no rewards", "no mementos False", "no view False", "no scene", "no pig"], row);
     }
 
     [Fact]
     public void Rewards_come_out_of_the_best_piggy_bank_that_they_name()
     {
         ExpectError("Failed to parse quality type 'golden'!");
-        var rewards = new[] { "pig,rare", "pig", "pig,golden", "pig,Uncommon", "icon,epic" }.Select(
-            tags => new RewardForClient(1, "", "", null, [new AssetInfo(0, "bundle", "name", tags)], false));
+        var rewards = new[] { "pig,rare", "pig", "pig,golden", "pig,Uncommon", "icon,epic" }.Select(Reward);
         SceneUtils.DisplayPigOrRewardsModal([.. rewards], [new ItemQuantity(AwardableItemType.Currency, 1, 5)], null);
         Step();
         var modal = SceneUtils.GetComponentInScene<PigOpenModal>(Top)!;
         Assert.Equal(StaticConfig.QualityType.kRare, modal.QualityLevel);
     }
+
+    private static RewardForClient Reward(string tags) =>
+        new(1, "", "", null, [new AssetInfo(0, "bundle", "name", tags)], false);
 
     /// <summary>The title of the one that was shown.</summary>
     private static string CloseMessage()

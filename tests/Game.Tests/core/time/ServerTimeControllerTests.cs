@@ -6,7 +6,11 @@ public class ServerTimeControllerTests : GameTest
 {
     private const long Start = 1_780_000_000_000;
 
+    private readonly DrivenTime m_Time = new();
+
     private static ServerTimeController Server => ServerTimeController.Instance;
+
+    protected override HostOptions Options() => new() { Time = m_Time, StartHooks = StartHooks.InOrder };
 
     [Fact]
     public void Server_time_goes_on_by_itself_whatever_the_machine_says()
@@ -15,7 +19,7 @@ public class ServerTimeControllerTests : GameTest
         Step(7);
         Server.SetServerTime(Start);
         Step(30);
-        ((DrivenTime)m_Time).SetDate(DateTimeOffset.UnixEpoch);
+        m_Time.SetDate(DateTimeOffset.UnixEpoch);
         Assert.Equal(Start + 1000, Server.GetServerTimeMS());
         Assert.Equal(DateTimeKind.Utc, Server.GetServerDateTime().Kind);
     }
@@ -26,19 +30,32 @@ public class ServerTimeControllerTests : GameTest
     public void It_stands_while_the_player_is_away_and_goes_on_even_if_the_server_is_gone(int secondsAway)
     {
         SceneObject.Create("application").AddComponent<MarrowickApplicationController>();
-        Host.Send(new PlatformEvent(PlatformEventKind.FocusGained));
-        Step();
+        Send(PlatformEventKind.FocusGained);
         Server.SetServerTime(Start);
-        Host.Send(new PlatformEvent(PlatformEventKind.FocusLost));
-        Step();
+        Send(PlatformEventKind.FocusLost);
         m_Time.Advance(secondsAway);
         Assert.Equal(Start, Server.GetServerTimeMS());
-        Host.Send(new PlatformEvent(PlatformEventKind.FocusGained));
-        Step();
+        Send(PlatformEventKind.FocusGained);
         Assert.InRange(Server.GetServerTimeMS(), Start + secondsAway * 1000, Start + secondsAway * 1000 + 100);
     }
 
-    private readonly DrivenTime m_Time = new();
+    [Fact]
+    public void The_server_is_asked_anew_after_a_long_time_away_however_the_player_left()
+    {
+        SceneObject.Create("application").AddComponent<MarrowickApplicationController>();
+        Send(PlatformEventKind.FocusGained);
+        Server.SetServerTime(Start);
+        Send(PlatformEventKind.FocusLost);
+        m_Time.Advance(31);
+        Send(PlatformEventKind.Minimised);
+        Assert.Equal("", InitHttpController.Instance.lang);
+        Send(PlatformEventKind.Restored);
+        Assert.Equal("en", InitHttpController.Instance.lang);
+    }
 
-    protected override HostOptions Options() => new() { Time = m_Time, StartHooks = StartHooks.InOrder };
+    private void Send(PlatformEventKind kind)
+    {
+        Host.Send(new PlatformEvent(kind));
+        Step();
+    }
 }

@@ -127,6 +127,16 @@ public class LayoutTests : CanvasTest
         Assert.Equal(new Vector2(500, 20), text.Transform.Size);
     }
 
+    [Fact]
+    public void A_layout_may_ask_for_the_others_while_it_is_at_work()
+    {
+        var row = AddBox(m_Canvas, "row").SceneObject.AddComponent<RowLayout>();
+        var eager = AddBox(row, "eager").SceneObject.AddComponent<Eager>();
+        eager.Other = AddBox(row, "other", width: 10).Transform;
+        Step(2);
+        Assert.Equal("0 0 100 100 | 100 0 20 100", PartsOf(row));
+    }
+
     private static string PartsOf(LayoutGroup group) => string.Join(" | ", group.SceneObject.Children.Select(part =>
     {
         Span<Vector3> corners = stackalloc Vector3[4];
@@ -134,6 +144,18 @@ public class LayoutTests : CanvasTest
         place.GetCorners(corners, group.Transform);
         return $"{corners[0].X} {corners[0].Y} {place.Size.X} {place.Size.Y}";
     }));
+
+    private sealed class Eager : LayoutController
+    {
+        public CanvasTransform? Other { get; set; }
+
+        protected internal override void Arrange(Axis axis)
+        {
+            Other!.SetSize(Axis.Horizontal, 20);
+            Other.MarkLayout();
+            SceneObject.Host.Canvases.UpdateNow();
+        }
+    }
 
     /// <summary>Letters of 10 by 10.</summary>
     private sealed class Text : Component, ILayoutItem

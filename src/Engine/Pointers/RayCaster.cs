@@ -4,6 +4,7 @@ namespace Marrowick.Engine;
 public abstract class RayCaster : Component
 {
     /// <summary>Adds what is hit; the order does not matter. An override may take hits away again.</summary>
+    /// <param name="hits">Of this caster alone.</param>
     protected internal abstract void Cast(PointerEvent pointer, List<RayHit> hits);
 
     private protected override void Switched()

@@ -36,14 +36,83 @@ public class ScrollViewTests : CanvasTest
         Assert.Equal(30, Top, 0.01f);
         Release();
         Assert.Equal(1, clicks);
-        // It glides on as fast as it was, and a touch stops it.
+        // It glides on as fast as it was. A tap stops it and does nothing else; the next one clicks.
         var left = Top;
         Step();
         Assert.InRange(Top - left, 5, 10);
         Press(50);
         left = Top;
         Step(5);
+        Release();
+        Assert.Equal((1, left), (clicks, Top));
+        Tap(50);
+        Assert.Equal(2, clicks);
+    }
+
+    [Fact]
+    public void However_short_a_flick_is_the_list_glides_on()
+    {
+        Host.Send(new PlatformEvent(PlatformEventKind.PointerDown, Position: new Vector2(50, 50)));
+        Host.Send(new PlatformEvent(PlatformEventKind.PointerMoved, Position: new Vector2(50, 90)));
+        Host.Send(new PlatformEvent(PlatformEventKind.PointerUp, Position: new Vector2(50, 90)));
+        Step(2);
+        Assert.Equal(30, Top, 0.01f);
+        Step();
+        Assert.InRange(Top, 40, 60);
+
+        m_View.Velocity = Vector2.Zero;
+        var left = Top;
+        Step();
         Assert.Equal(left, Top);
+    }
+
+    [Fact]
+    public void A_finger_that_is_down_when_its_caster_goes_off_starts_no_drag()
+    {
+        Press(50);
+        m_View.SceneObject.Parent!.GetComponent<CanvasRayCaster>()!.IsEnabled = false;
+        Move(50, 150);
+        Assert.Equal(0, Top);
+    }
+
+    [Fact]
+    public void A_list_follows_one_finger()
+    {
+        Press(50);
+        Move(50, 80);
+        Send(PlatformEventKind.PointerDown, 150, 50, finger: 1);
+        Send(PlatformEventKind.PointerMoved, 150, 150, finger: 1);
+        Assert.Equal(20, Top, 0.01f);
+        Move(50, 90);
+        Assert.Equal(30, Top, 0.01f);
+    }
+
+    [Theory]
+    // Where a finger goes or the wheel turns over the row, and how far the row and the list have moved then.
+    [InlineData(0, 40, 0, 30)]
+    [InlineData(-40, 10, 30, 0)]
+    [InlineData(0, 0, 0, 80)]
+    public void A_row_in_a_list_leaves_it_what_goes_up_and_down(float x, float y, float rowMoved, float listMoved)
+    {
+        var row = AddBox(m_View.Content!, "row", width: 200, height: 1000).SceneObject.AddComponent<ScrollView>();
+        (row.MovesHorizontally, row.MovesVertically) = (true, false);
+        row.Content = AddBox(row, "long", width: 1000, height: 1000).Transform;
+        Step();
+
+        if (y == 0)
+        {
+            Host.Send(new PlatformEvent(
+                PlatformEventKind.Wheel, Position: new Vector2(100, 50), Amount: new Vector2(0, -1)));
+            Step(20);
+        }
+        else
+        {
+            Press(100);
+            Move(100 + x, 50 + y);
+        }
+
+        Assert.Equal(rowMoved, -row.Content.AnchoredPosition.X, 1.5f);
+        Assert.Equal(listMoved, Top, 1.5f);
     }
 
     [Fact]
@@ -112,6 +181,19 @@ public class ScrollViewTests : CanvasTest
 
         Assert.Equal(new Vector2(0, length > 200 ? position : 1), m_View.Position);
         Assert.Equal(top, m_View.Content.AnchoredPosition.Y - 200, 0.01f);
+    }
+
+    [Fact]
+    public void Code_can_move_a_list_that_the_player_cannot()
+    {
+        m_View.MovesVertically = false;
+        Press(50);
+        Move(50, 100);
+        m_View.Position = Vector2.Zero;
+        Assert.Equal(0, Top);
+
+        m_View.SetPosition(Axis.Vertical, 0.5f);
+        Assert.Equal(400, Top);
     }
 
     [Fact]

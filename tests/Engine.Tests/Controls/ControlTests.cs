@@ -86,9 +86,12 @@ public class ControlTests : CanvasTest
         AssertRow("");
         toggles[0].IsChecked = true;
         AssertRow("b:False a:True");
+        toggles[0].SceneObject.IsActive = false;
+        Tap(150);
+        AssertRow("a:False b:True");
         group.AllowsNone = true;
-        Tap(50);
-        AssertRow("a:False");
+        Tap(150);
+        AssertRow("b:False");
     }
 
     [Fact]
@@ -105,6 +108,12 @@ public class ControlTests : CanvasTest
         Release();
 
         AssertRow("5 7.5 10");
+
+        Press(150);
+        Send(PlatformEventKind.PointerDown, 250, 50, finger: 1);
+        AssertRow("2.5");
+        slider.Value = 10;
+        AssertRow("10");
         Assert.Equal(1, slider.Handle.AnchorMin.X);
         slider.Value = 10;
         AssertRow("");

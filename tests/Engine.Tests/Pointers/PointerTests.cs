@@ -39,6 +39,7 @@ public class PointerTests : CanvasTest
     [InlineData("turned round", true)]
     [InlineData("canvas off", false)]
     [InlineData("caster off", false)]
+    [InlineData("camera off", false)]
     public void Only_what_is_there_is_hit(string change, bool isHit)
     {
         var holder = AddBox(m_Canvas, "holder", width: 400, height: 400);
@@ -60,6 +61,10 @@ public class PointerTests : CanvasTest
             case "turned away": place.LocalAngles = new Vector3(0, 90, 0); break;
             case "turned round": (place.LocalAngles, place.LocalPosition) = (new Vector3(0, 0, 180), new Vector3(100, 100, 0)); break;
             case "canvas off": m_Canvas.IsEnabled = false; break;
+            case "camera off":
+                (m_Canvas.Mode, m_Canvas.Camera) = (CanvasMode.Camera, SceneObject.Create("camera").AddComponent<Camera>());
+                m_Canvas.Camera.IsEnabled = false;
+                break;
             case "caster off": m_Canvas.SceneObject.GetComponent<CanvasRayCaster>()!.IsEnabled = false; break;
         }
 
@@ -130,6 +135,25 @@ public class PointerTests : CanvasTest
     }
 
     [Fact]
+    public void A_canvas_that_is_a_part_of_another_is_hit_where_it_is_drawn()
+    {
+        AddTaker(m_Canvas, "behind");
+        var part = AddCanvas("part");
+        part.SceneObject.SetParent(m_Canvas.SceneObject);
+        AddTaker(part, "button");
+        AddTaker(m_Canvas, "lid", x: 50);
+
+        Tap(25);
+        AssertRow(WholeTap);
+        Tap(75);
+        AssertRow(WholeTap.Replace("button", "lid"));
+
+        (part.HasOwnOrder, part.SortingOrder) = (true, 1);
+        Tap(75);
+        AssertRow(WholeTap);
+    }
+
+    [Fact]
     public void A_derived_caster_can_let_taps_through()
     {
         AddTaker(m_Canvas, "button");
@@ -174,7 +198,7 @@ public class PointerTests : CanvasTest
         Assert.Same(field, Host.Pointers.Selected);
 
         Press(250);
-        AssertRow("deselected button.in button.down");
+        AssertRow("button.in deselected button.down");
         Assert.Null(Host.Pointers.Selected);
     }
 
@@ -187,7 +211,7 @@ public class PointerTests : CanvasTest
         protected internal override void Cast(PointerEvent pointer, List<RayHit> hits)
         {
             base.Cast(pointer, hits);
-            hits.RemoveAll(hit => hit.Target.Name == "open");
+            hits.RemoveAll(hit => hit.Target.Name != "closed");
         }
     }
 

@@ -33,6 +33,12 @@ public sealed class PointerEvent
     /// <summary>What lay foremost where it came down.</summary>
     public RayHit? PressHit { get; internal set; }
 
+    /// <summary>
+    /// It came down to stop something: what lies there is neither pressed nor clicked. Asked after
+    /// <see cref="Component.DragPossible"/>.
+    /// </summary>
+    internal bool IsPressTaken { get; set; }
+
     /// <summary>It has gone too far for a click, and something follows it.</summary>
     public bool IsDragging { get; internal set; }
 

@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>Toggles of which one at the most is checked. Those that are hidden do not count.</summary>
+/// <summary>Toggles of which one at the most is checked, hidden or not.</summary>
 public sealed class ToggleSet : Component
 {
     /// <summary>The last one can be unchecked too.</summary>
@@ -10,6 +10,6 @@ public sealed class ToggleSet : Component
 
     internal void UncheckAllBut(Toggle one) => Others(one).ForEach(static toggle => toggle.IsChecked = false);
 
-    private List<Toggle> Others(Toggle one) =>
-        [.. SceneObject.Host.Canvases.Controls.OfType<Toggle>().Where(toggle => toggle != one && toggle.Group == this)];
+    private List<Toggle> Others(Toggle one) => SceneObject.Host.Scenes.FindAll<Toggle>(withInactive: true)
+        .FindAll(toggle => toggle != one && toggle.Group == this);
 }

@@ -39,7 +39,7 @@ public class Slider : Control
 
     protected internal override void Dragged(PointerEvent pointer)
     {
-        if (State == ControlState.Disabled || Transform.Size.X <= 0)
+        if (!CanBeUsed || IsHeldByOther(pointer) || Transform.Size.X <= 0)
             return;
         var share = (Transform.FromScreen(pointer.Position).X - Transform.Rect.X) / Transform.Size.X;
         Value = float.Lerp(Least, Most, share);

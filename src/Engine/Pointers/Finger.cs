@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Marrowick.Engine;
 
 /// <summary>Follows one finger and tells the objects under it what it does.</summary>
-internal sealed class Finger(int number)
+internal sealed class Finger(int number, Pointers pointers)
 {
     private readonly List<RayHit> m_Hits = [];
 
@@ -29,14 +29,16 @@ internal sealed class Finger(int number)
         Event.Position = position;
         Event.Hit = null;
         for (var i = 0; i < casters.Count; i++)
-            Guard.Run((Caster: casters[i], Finger: this), static cast => cast.Caster.Cast(cast.Finger.Event, cast.Finger.m_Hits));
-        foreach (var hit in m_Hits)
         {
-            IsOverCanvas |= hit.Caster is CanvasRayCaster;
-            if (Event.Hit is not { } foremost || hit.Front.CompareTo(foremost.Front) > 0)
-                Event.Hit = hit;
+            Guard.Run((Caster: casters[i], Finger: this), static cast => cast.Caster.Cast(cast.Finger.Event, cast.Finger.m_Hits));
+            foreach (var hit in m_Hits)
+            {
+                IsOverCanvas |= hit.Caster is CanvasRayCaster;
+                if (Event.Hit is not { } foremost || hit.IsInFrontOf(foremost))
+                    Event.Hit = hit;
+            }
+            m_Hits.Clear();
         }
-        m_Hits.Clear();
     }
 
     /// <param name="longestClick">Pixels; what trembles more is a drag.</param>
@@ -98,12 +100,17 @@ internal sealed class Finger(int number)
     {
         Event.PressPosition = Event.Position;
         Event.PressHit = Event.Hit;
+        Event.IsPressTaken = false;
         var target = Event.Hit?.Target;
+        m_Dragged = PointerHook.Dragged.FindTaker(target);
+        for (var o = m_Dragged; o is not null; o = PointerHook.Dragged.FindTaker(o.Parent))
+            PointerHook.DragPossible.Tell(o, Event);
+        if (Event.IsPressTaken)
+            return;
+        pointers.Select(PointerHook.Selected.FindTaker(target));
         m_Clicked = PointerHook.Clicked.FindTaker(target);
         m_Pressed = PointerHook.Down.FindTaker(target) ?? m_Clicked;
-        m_Dragged = PointerHook.Dragged.FindTaker(target);
         PointerHook.Down.Tell(m_Pressed, Event);
-        PointerHook.DragPossible.Tell(m_Dragged, Event);
     }
 
     private void Drag(float longestClick)
@@ -113,10 +120,11 @@ internal sealed class Finger(int number)
         if (!Event.IsDragging)
         {
             var way = Event.Position - Event.PressPosition;
-            if (way.Length() < longestClick)
+            if (way.Length() < longestClick || Event.PressHit is { Caster.IsOn: false })
                 return;
             Event.DragOrigin = Event.PressPosition + way * (longestClick / way.Length());
             Event.IsDragging = true;
+            m_Dragged = PointerHook.Dragged.FindTaker(m_Dragged, way);
             m_Clicked = null;
             if (!ReferenceEquals(m_Pressed, m_Dragged))
             {

@@ -41,6 +41,9 @@ public abstract class Control : CanvasComponent
         : m_Finger is not null && m_IsUnderFinger ? ControlState.Pressed
         : ControlState.Normal;
 
+    /// <summary>Two fingers would pull it to and fro.</summary>
+    private protected bool IsHeldByOther(PointerEvent pointer) => m_Finger is { } finger && finger != pointer.Finger;
+
     protected internal override void PointerDown(PointerEvent pointer)
     {
         if (m_Finger is not null || !CanBeUsed)

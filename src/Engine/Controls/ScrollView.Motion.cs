@@ -16,50 +16,68 @@ public partial class ScrollView
     /// <summary>Units, and units a second, that nobody sees.</summary>
     private const float Unseen = 0.5f;
 
+    /// <summary>Units a second at which a tap is still meant to stop the content, not for what lies on it.</summary>
+    private const float Gliding = 50;
+
+    /// <summary>The finger that the content follows.</summary>
+    private PointerEvent? m_Finger;
+
     /// <summary>From the finger to the place of the content.</summary>
     private Vector2 m_Grip;
+    private Vector2 m_Velocity;
     private Vector2 m_WheelWay;
     private Vector2 m_PlaceBefore;
-    private bool m_IsHeld;
-    private bool m_WasHeld;
 
     /// <summary>Units a second. Zero stops the content.</summary>
-    public Vector2 Velocity { get; set; }
+    public Vector2 Velocity
+    {
+        get => m_Velocity;
+        set => (m_Velocity, m_WheelWay) = (value, default);
+    }
+
+    /// <summary>A derived view may keep the end of a drag to itself, so the finger is asked.</summary>
+    private bool IsHeld => m_Finger is { IsDragging: true };
+
+    internal override bool WantsWay(Vector2 way)
+    {
+        var (hidden, own) = (Hidden, Vector2.Abs(View.FromScreen(way) - View.FromScreen(default)));
+        return MovesHorizontally && hidden.X > 0 && own.X >= own.Y || MovesVertically && hidden.Y > 0 && own.Y >= own.X;
+    }
 
     protected internal override void DragPossible(PointerEvent pointer)
     {
+        pointer.IsPressTaken |= m_Velocity.Length() > Gliding;
         Velocity = default;
-        m_WheelWay = default;
     }
 
     protected internal override void DragStarted(PointerEvent pointer)
     {
-        if (Content == null)
+        if (Content == null || IsHeld)
             return;
         m_Grip = Content.AnchoredPosition - View.FromScreen(pointer.DragOrigin);
-        m_IsHeld = true;
+        m_Finger = pointer;
     }
 
     protected internal override void Dragged(PointerEvent pointer)
     {
-        if (!m_IsHeld || Content == null)
+        if (pointer != m_Finger || Content == null)
             return;
-        var way = m_Grip + View.FromScreen(pointer.Position) - Content.AnchoredPosition;
+        var way = AsMoved(m_Grip + View.FromScreen(pointer.Position) - Content.AnchoredPosition);
         var beyond = BeyondAfter(way);
         Move(way - beyond + (IsElastic ? Stretch(beyond, View.Size) : Vector2.Zero));
     }
 
-    protected internal override void DragEnded(PointerEvent pointer) => m_IsHeld = false;
-
     protected internal override void WheelTurned(PointerEvent pointer)
     {
-        Velocity = default;
+        if (IsHeld)
+            return;
+        m_Velocity = default;
         var steps = MovesVertically ? pointer.Wheel : new Vector2(pointer.Wheel.X - pointer.Wheel.Y, 0);
         m_WheelWay -= steps * WheelStep;
         m_WheelWay -= BeyondAfter(m_WheelWay);
     }
 
-    private protected override void Switched() => m_IsHeld = false;
+    private protected override void Switched() => m_Finger = null;
 
     /// <summary>Beyond the border the content follows ever less, and never farther than the view is large.</summary>
     private static Vector2 Stretch(Vector2 beyond, Vector2 view) =>
@@ -67,29 +85,35 @@ public partial class ScrollView
 
     private void Glide(float seconds)
     {
-        if (m_IsHeld || m_WasHeld)
+        if (m_Finger is not null)
         {
-            var speed = seconds > 0 ? (Content!.AnchoredPosition - m_PlaceBefore) / seconds : default;
-            // The finger often rests in the frame in which it goes up; that must not slow the content.
-            if (m_IsHeld || speed.Length() > Velocity.Length())
-                Velocity = Vector2.Lerp(Velocity, speed, SpeedLearned);
+            LearnSpeed(seconds);
         }
-        else if (BeyondAfter(default) is var beyond && (beyond != default || Velocity != default || m_WheelWay != default))
+        else if (BeyondAfter(default) is var beyond && (beyond != default || m_Velocity != default || m_WheelWay != default))
         {
-            var (horizontal, speedX) = GlideAlong(beyond.X, Velocity.X, seconds);
-            var (vertical, speedY) = GlideAlong(beyond.Y, Velocity.Y, seconds);
-            Velocity = new Vector2(MovesHorizontally ? speedX : 0, MovesVertically ? speedY : 0);
-            MoveInside(new Vector2(horizontal, vertical) + TakeWheelWay());
+            var (horizontal, speedX) = GlideAlong(beyond.X, m_Velocity.X, seconds);
+            var (vertical, speedY) = GlideAlong(beyond.Y, m_Velocity.Y, seconds);
+            m_Velocity = new Vector2(speedX, speedY);
+            MoveInside(AsMoved(new Vector2(horizontal, vertical) + TakeWheelWay()));
         }
-        m_WasHeld = m_IsHeld;
         m_PlaceBefore = Content!.AnchoredPosition;
+    }
+
+    private void LearnSpeed(float seconds)
+    {
+        var speed = seconds > 0 ? (Content!.AnchoredPosition - m_PlaceBefore) / seconds : default;
+        // The finger often rests in the frame in which it goes up; that must not slow the content.
+        if (IsHeld || speed.Length() > m_Velocity.Length())
+            m_Velocity = Vector2.Lerp(m_Velocity, speed, SpeedLearned);
+        if (!IsHeld)
+            m_Finger = null;
     }
 
     /// <summary>Only an elastic border lets the content out.</summary>
     private void MoveInside(Vector2 way)
     {
         var beyond = IsElastic ? default : BeyondAfter(way);
-        Velocity *= new Vector2(beyond.X == 0 ? 1 : 0, beyond.Y == 0 ? 1 : 0);
+        m_Velocity *= new Vector2(beyond.X == 0 ? 1 : 0, beyond.Y == 0 ? 1 : 0);
         Move(way - beyond);
     }
 

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Marrowick.Engine;
 
 /// <summary>One of the hooks by which components hear of fingers.</summary>
@@ -53,6 +55,21 @@ internal sealed class PointerHook
             }
         }
         return null;
+    }
+
+    /// <summary>The nearest one that wants what goes this way on the screen, or else the nearest of all.</summary>
+    public SceneObject? FindTaker(SceneObject? from, Vector2 way)
+    {
+        var nearest = FindTaker(from);
+        for (var o = nearest; o is not null; o = FindTaker(o.Parent))
+        {
+            foreach (var component in o.ComponentList)
+            {
+                if (IsHeardBy(component) && component.WantsWay(way))
+                    return o;
+            }
+        }
+        return nearest;
     }
 
     /// <param name="pointer">None for the hooks that take none.</param>

@@ -10,12 +10,13 @@ public sealed class Pointers
     private readonly Display m_Display;
     private readonly List<RayCaster> m_Casters = [];
     private readonly List<Finger> m_Fingers = [];
-    private readonly Finger m_Wheel = new(0);
+    private readonly Finger m_Wheel;
 
     internal Pointers(Input input, Display display)
     {
         m_Input = input;
         m_Display = display;
+        m_Wheel = new Finger(0, this);
     }
 
     /// <summary>What was pressed last, if it wants to know.</summary>
@@ -60,12 +61,8 @@ public sealed class Pointers
         }
         foreach (var touch in m_Input.Touches)
         {
-            if (touch.IsFromWheel)
-                continue;
-            var finger = FingerOf(touch);
-            if (touch.Phase == TouchPhase.Began)
-                Select(PointerHook.Selected.FindTaker(finger.Event.Hit?.Target));
-            finger.Tell(touch.Phase, LongestClick * Canvas.CommonScaleOf(m_Display));
+            if (!touch.IsFromWheel)
+                FingerOf(touch).Tell(touch.Phase, LongestClick * Canvas.CommonScaleOf(m_Display));
         }
         if (m_Input.Wheel != default)
             TurnWheel();
@@ -78,8 +75,8 @@ public sealed class Pointers
         m_Wheel.Look(m_Input.Pointer.Position, m_Casters);
         if (!m_Wheel.IsOverCanvas)
             return;
-        m_Wheel.Event.Wheel = m_Input.TakeWheel();
-        PointerHook.WheelTurned.Tell(PointerHook.WheelTurned.FindTaker(m_Wheel.Event.Hit?.Target), m_Wheel.Event);
+        var steps = m_Wheel.Event.Wheel = m_Input.TakeWheel();
+        PointerHook.WheelTurned.Tell(PointerHook.WheelTurned.FindTaker(m_Wheel.Event.Hit?.Target, steps), m_Wheel.Event);
         m_Wheel.Forget();
     }
 
@@ -90,7 +87,7 @@ public sealed class Pointers
             if (known.Number == touch.Finger)
                 return known;
         }
-        var finger = new Finger(touch.Finger);
+        var finger = new Finger(touch.Finger, this);
         m_Fingers.Add(finger);
         return finger;
     }
