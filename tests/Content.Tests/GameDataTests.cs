@@ -15,7 +15,7 @@ public sealed class GameDataTests : ContentTest
     [Theory]
     [InlineData("dishes.json", "[102]", "[112]", "dishes.json: stations 15, recipes 105, ingredients 1: supplies")]
     [InlineData("dishes.json", "[102]", "[105]", "dishes.json: supplies 105: it is part of itself")]
-    [InlineData("dishes.json", "[1, 8]", "[1, 18]", "dishes.json: stations 15, levels 1: it waits for")]
+    [InlineData("dishes.json", "'from': [1, ", "'from': [1, 7", "levels 1: it waits for chapter 1, level 7")]
     [InlineData("dishes.json", "'from': [0, 0]", "'from': [1, 2]", "chapters 1: there is nothing to order")]
     [InlineData("money.json", "'refId': 2", "'refId': 3", "money.json: costs 1, components 1: currencies have no 3")]
     [InlineData("money.json", "DropGem", "DropGum", "money.json: currencies 2, assets 2: the bundle")]
@@ -23,10 +23,10 @@ public sealed class GameDataTests : ContentTest
     [InlineData("dishes.json", "'supplyId': 105", "'supplyId': 104", "chapters 1, supplyIds 5: no station of the")]
     [InlineData("diner.json", "11, 12,", "11, 11, 12,", "chapters 1, stationIds 3: this stands there already")]
     [InlineData("diner.json", "'id': 10, 'end'", "'id': 9, 'end'", "levels 9: this number is taken")]
-    [InlineData("diner.json", "[45, 60, 75]", "[45, 75, 60]", "levels 1, winConditions 3, target: this is no more")]
-    [InlineData("diner.json", "'P2', 'GG2'", "'X2'", "levels 10, server, parties 6: no guest")]
+    [InlineData("diner.json", "'{stars 3}'", "1", "winConditions 3, target: this is no more than for the star")]
+    [InlineData("diner.json", "'P'", "'X'", "0 types of guests here begin with X")]
     [InlineData("guests.json", "'Speedy'", "'Spedy'", "guests.json: characters 2, type: the game knows no Spedy")]
-    [InlineData("server.json", "'energy': 30", "'energy': -30", "server.json: server, newPlayer, energy: -30 is too")]
+    [InlineData("server.json", "'energy': ", "'energy': -", "server.json: server, newPlayer, energy: -")]
     [InlineData("server.json", "'currency', 'refId': 7, 'quantity': 1", "'reward', 'refId': 701, 'quantity': 1",
         "server.json: server, rewards 701: it is part of itself")]
     [InlineData("town.json", "false }", "false, 'parentId': 1 }", "town.json: mapCategories 1: it is part of itself")]
@@ -35,13 +35,12 @@ public sealed class GameDataTests : ContentTest
 
     /// <summary>The game itself would go on with zeros, or stop.</summary>
     [Theory]
-    [InlineData("guests.json", "'tipPercent': 35", "'tipPrecent': 35", "characters 3: it has no tipPercent")]
-    [InlineData("diner.json", "Modifier': 0.5", "Modifer': 0.5", "inQueueHappinessDecayModifer: nobody reads this")]
-    [InlineData("money.json", "'quantity': 10", "'quantity': '10'", "components 1, quantity: a whole number belongs")]
-    [InlineData("dishes.json", "'Drink', 'payouts': [6,", "'Dirnk', 'payouts': [6,", "supplies 101, type: ")]
-    [InlineData("constants.json", "'frenzyBoostDuration': 8,", "", "constants: it has no frenzyBoostDuration")]
-    [InlineData("constants.json", "Duration': 8,", "Duration': '8',", "constants, frenzyBoostDuration: Rows.Find: ")]
-    [InlineData("server.json", "'energyCap': 30", "'energyCap': 3.5", "newPlayer, energyCap: a whole number belongs")]
+    [InlineData("guests.json", "'tipPercent'", "'tipPrecent'", ": it has no tipPercent")]
+    [InlineData("diner.json", "'fullHouseDelay", "'fullHauseDelay", "fullHauseDelayMultiplier: nobody reads this")]
+    [InlineData("server.json", "'quantity': 0", "'quantity': '0'", "inventory 3, quantity: a whole number belongs")]
+    [InlineData("dishes.json", "'Drink'", "'Dirnk'", "dishes.json: supplies 101, type: ")]
+    [InlineData("constants.json", "'frenzyBoostDur", "'frenzyBostDur", "constants: it has no frenzyBoostDuration")]
+    [InlineData("constants.json", "CatalogEnabled': false", "CatalogEnabled': 'no'", "constants, mapCatalogEnabled: ")]
     public void What_the_game_would_read_wrongly_is_named(string file, string right, string wrong, string expected) =>
         What_makes_no_sense_is_named(file, right, wrong, expected);
 
@@ -54,9 +53,9 @@ public sealed class GameDataTests : ContentTest
         CheckBroken($"texts/{file}", right, wrong, expected);
 
     [Theory]
-    [InlineData("[8, 10, 13]", "[8, 10]", "dishes.json: .*{payouts 3}.* row 102")]
-    [InlineData("[8, 10, 13]", "null", "dishes.json: .*null.* row 102")]
-    [InlineData("[8, 10, 13]", "[8, 10, 13", "dishes.json: .*LineNumber")]
+    [InlineData("{payouts 3}", "{payouts 4}", "dishes.json: .*{payouts 4}.* row 101")]
+    [InlineData("\"Drink\"", "null", "dishes.json: .*null.* row 101")]
+    [InlineData("\"Drink\"", "\"Drink", "dishes.json, line \\d+: ")]
     public void A_table_that_cannot_be_put_together_is_named(string right, string wrong, string expected)
     {
         var fault = Assert.Throws<InvalidDataException>(

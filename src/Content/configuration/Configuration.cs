@@ -35,6 +35,11 @@ internal sealed class Configuration
                 var content = JsonNode.Parse(File.ReadAllText(file), documentOptions: s_Reading);
                 Join(Tables, RowPattern.Fill(content!).AsObject(), name);
             }
+            catch (JsonException fault)
+            {
+                var problem = fault.Message.Split(" LineNumber")[0];
+                throw new InvalidDataException($"{name}, line {fault.LineNumber + 1}: {problem}", fault);
+            }
             catch (Exception fault)
             {
                 throw new InvalidDataException($"{name}: {fault.Message}", fault);

@@ -165,16 +165,20 @@ internal sealed partial class ConfigurationCheck(Configuration configuration, Te
         }
     }
 
-    /// <summary>Letters for the types of guests, with or without the number of their orders.</summary>
+    /// <summary>First letters of the types of guests, with or without the number of their orders.</summary>
     private void CheckGuests(JsonNode card)
     {
         var types = Nearest(card, "characterIds").AsArray()
-            .Select(id => Entry(configuration.RowsOf("characters"), (int)id!)?["type"]?.ToString()[0]);
+            .Select(id => Entry(configuration.RowsOf("characters"), (int)id!)?["type"]?.ToString())
+            .Distinct().ToLookup(type => type?[0]);
         var letters = card.ToString().TrimEnd([.. "123456789"]);
         if (letters == "")
             configuration.Report(card, "nobody comes");
-        foreach (var letter in letters.Where(letter => !types.Contains(letter)))
-            configuration.Report(card, $"no guest of this chapter is of a type with {letter}");
+        foreach (var letter in letters)
+        {
+            if (types[letter].Count() != 1)
+                configuration.Report(card, $"{types[letter].Count()} types of guests here begin with {letter}");
+        }
     }
 
     /// <summary>That which holds the node, at once or in a list.</summary>
