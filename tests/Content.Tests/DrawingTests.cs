@@ -1,3 +1,4 @@
+using System.Xml.Linq;
 using Marrowick.Engine;
 
 namespace Marrowick.Content.Tests;
@@ -105,7 +106,7 @@ public sealed class DrawingTests : IDisposable
         return cache.DrawnCount;
     }
 
-    private static IEnumerable<Drawing> Read(string parts) => new DrawingSet([$"""
+    private static IEnumerable<Drawing> Read(string parts) => new DrawingSet([XElement.Parse($"""
         <svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink">{parts}</svg>
-        """], []).Drawings;
+        """)], []).Drawings;
 }

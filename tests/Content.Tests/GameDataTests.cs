@@ -11,37 +11,56 @@ public sealed class GameDataTests : ContentTest
     [Fact]
     public void Every_reference_and_every_text_is_sound() => Check(s_Data);
 
+    /// <summary>Single quotes stand for double ones.</summary>
     [Theory]
-    [InlineData(
-        "configuration/dishes.json", "[102]", "[112]", "dishes.json: stations 15, recipes 5, ingredients 1: supplies")]
-    [InlineData("configuration/dishes.json", "[1, 8]", "[1, 18]", "dishes.json: stations 15, levels 1: it waits for")]
-    [InlineData(
-        "configuration/money.json", "\"refId\": 2", "\"refId\": 3", "money.json: costs 1, components 1: currencies")]
-    [InlineData("configuration/money.json", "DropGem", "DropGum", "money.json: currencies 2, assets 2: the bundle")]
-    [InlineData("configuration/diner.json", "102, 103,", "102,", "dishes.json: supplies 103: no supplyIds")]
-    [InlineData(
-        "configuration/diner.json", "\"id\": 10, \"end\"", "\"id\": 9, \"end\"", "levels 9: this number is taken")]
-    [InlineData("configuration/diner.json", "\"P2\", \"GG2\"", "\"X2\"", "levels 10, server, parties 6: no guest")]
-    [InlineData("configuration/constants.json", "\"frenzyBoostDuration\": 8,", "", "value 'frenzyBoostDuration'")]
-    [InlineData(
-        "texts/fr/game.txt", "PauseMenu:Title=Pause\n", "", "fr/game.txt: PauseMenu:Title: this text is missing")]
-    [InlineData(
-        "texts/de/game.txt", "Kapitel [1], Level [2]", "Kapitel [1]", "LevelFormat:ChapterLevel: its placeholders")]
-    [InlineData("texts/es/game.txt", "=Ajustes", "=Settings", "es/game.txt: SettingsMenu:Title: \"Settings\" is still")]
-    [InlineData(
-        "texts/awaited.txt", "RewardsModal:\n", "", "en/game.txt: RewardsModal:Title: this text is shown nowhere")]
-    public void A_fault_is_named_with_its_file_and_entry(string file, string right, string wrong, string expected)
-    {
-        ExpectError(expected);
-        CheckBroken(file, right, wrong);
-    }
+    [InlineData("dishes.json", "[102]", "[112]", "dishes.json: stations 15, recipes 105, ingredients 1: supplies")]
+    [InlineData("dishes.json", "[102]", "[105]", "dishes.json: supplies 105: it is part of itself")]
+    [InlineData("dishes.json", "'from': [1, ", "'from': [1, 7", "levels 1: it waits for chapter 1, level 7")]
+    [InlineData("dishes.json", "'from': [0, 0]", "'from': [1, 2]", "chapters 1: there is nothing to order")]
+    [InlineData("money.json", "'refId': 2", "'refId': 3", "money.json: costs 1, components 1: currencies have no 3")]
+    [InlineData("money.json", "DropGem", "DropGum", "money.json: currencies 2, assets 2: the bundle")]
+    [InlineData("diner.json", "102, 103,", "102,", "dishes.json: supplies 103: it stands in no supplyIds")]
+    [InlineData("dishes.json", "'supplyId': 105", "'supplyId': 104", "chapters 1, supplyIds 5: no station of the")]
+    [InlineData("diner.json", "11, 12,", "11, 11, 12,", "chapters 1, stationIds 3: this stands there already")]
+    [InlineData("diner.json", "'id': 10, 'end'", "'id': 9, 'end'", "levels 9: this number is taken")]
+    [InlineData("diner.json", "'{stars 3}'", "1", "winConditions 3, target: this is no more than for the star")]
+    [InlineData("diner.json", "'P'", "'X'", "0 types of guests here begin with X")]
+    [InlineData("guests.json", "'Speedy'", "'Spedy'", "guests.json: characters 2, type: the game knows no Spedy")]
+    [InlineData("server.json", "'energy': ", "'energy': -", "server.json: server, newPlayer, energy: -")]
+    [InlineData("server.json", "'currency', 'refId': 7, 'quantity': 1", "'reward', 'refId': 701, 'quantity': 1",
+        "server.json: server, rewards 701: it is part of itself")]
+    [InlineData("town.json", "false }", "false, 'parentId': 1 }", "town.json: mapCategories 1: it is part of itself")]
+    public void What_makes_no_sense_is_named(string file, string right, string wrong, string expected) =>
+        CheckBroken($"configuration/{file}", right.Replace('\'', '"'), wrong.Replace('\'', '"'), expected);
 
-    [Fact]
-    public void A_row_that_leaves_out_what_its_table_wants_is_named()
+    /// <summary>The game itself would go on with zeros, or stop.</summary>
+    [Theory]
+    [InlineData("guests.json", "'tipPercent'", "'tipPrecent'", ": it has no tipPercent")]
+    [InlineData("diner.json", "'fullHouseDelay", "'fullHauseDelay", "fullHauseDelayMultiplier: nobody reads this")]
+    [InlineData("server.json", "'quantity': 0", "'quantity': '0'", "inventory 3, quantity: a whole number belongs")]
+    [InlineData("dishes.json", "'Drink'", "'Dirnk'", "dishes.json: supplies 101, type: ")]
+    [InlineData("constants.json", "'frenzyBoostDur", "'frenzyBostDur", "constants: it has no frenzyBoostDuration")]
+    [InlineData("constants.json", "CatalogEnabled': false", "CatalogEnabled': 'no'", "constants, mapCatalogEnabled: ")]
+    public void What_the_game_would_read_wrongly_is_named(string file, string right, string wrong, string expected) =>
+        What_makes_no_sense_is_named(file, right, wrong, expected);
+
+    [Theory]
+    [InlineData("fr/game.txt", "PauseMenu:Title=Pause\n", "", "fr/game.txt: PauseMenu:Title: this text is missing")]
+    [InlineData("de/game.txt", "Kapitel [1], Level [2]", "Kapitel [1]", "LevelFormat:ChapterLevel: its placeholders")]
+    [InlineData("es/game.txt", "=Ajustes", "=Settings", "es/game.txt: SettingsMenu:Title: \"Settings\" is still")]
+    [InlineData("awaited.txt", "RewardsModal:\n", "", "en/game.txt: RewardsModal:Title: this text is shown nowhere")]
+    public void A_fault_in_a_text_is_named(string file, string right, string wrong, string expected) =>
+        CheckBroken($"texts/{file}", right, wrong, expected);
+
+    [Theory]
+    [InlineData("{payouts 3}", "{payouts 4}", "dishes.json: .*{payouts 4}.* row 101")]
+    [InlineData("\"Drink\"", "null", "dishes.json: .*null.* row 101")]
+    [InlineData("\"Drink\"", "\"Drink", "dishes.json, line \\d+: ")]
+    public void A_table_that_cannot_be_put_together_is_named(string right, string wrong, string expected)
     {
         var fault = Assert.Throws<InvalidDataException>(
-            () => CheckBroken("configuration/dishes.json", "[8, 10, 13]", "[8, 10]"));
-        Assert.Matches("dishes.json: .*{payouts 3}.*\"id\":102", fault.Message);
+            () => CheckBroken("configuration/dishes.json", right, wrong, expected: null));
+        Assert.Matches(expected, fault.Message);
     }
 
     [Fact]
@@ -66,8 +85,10 @@ public sealed class GameDataTests : ContentTest
             block.Measure(text);
     }
 
-    private static void CheckBroken(string file, string right, string wrong)
+    private void CheckBroken(string file, string right, string wrong, string? expected)
     {
+        if (expected is not null)
+            ExpectErrors(expected);
         var copy = Directory.CreateTempSubdirectory("marrowick-").FullName;
         try
         {

@@ -1,6 +1,7 @@
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
@@ -32,9 +33,14 @@ internal sealed class Configuration
             try
             {
                 var content = JsonNode.Parse(File.ReadAllText(file), documentOptions: s_Reading);
-                Join(Tables, RowPattern.Fill(content)!.AsObject(), name);
+                Join(Tables, RowPattern.Fill(content!).AsObject(), name);
             }
-            catch (Exception fault) when (fault is JsonException or InvalidDataException or InvalidOperationException)
+            catch (JsonException fault)
+            {
+                var problem = fault.Message.Split(" LineNumber")[0];
+                throw new InvalidDataException($"{name}, line {fault.LineNumber + 1}: {problem}", fault);
+            }
+            catch (Exception fault)
             {
                 throw new InvalidDataException($"{name}: {fault.Message}", fault);
             }
@@ -43,23 +49,34 @@ internal sealed class Configuration
 
     public JsonObject Tables { get; } = [];
 
+    public JsonObject Constants =>
+        Tables["constants"] as JsonObject ?? throw new InvalidDataException("there are no constants");
+
     /// <summary>What tells an entry of a list from the others.</summary>
     public static int? NumberOf(JsonNode? entry) =>
-        entry is JsonObject row && (row["id"] ?? row["level"] ?? row["star"]) is { } number ? (int)number : null;
+        entry is JsonObject row && (row["id"] ?? row["level"] ?? row["star"]) is JsonValue value
+        && value.TryGetValue(out int number) ? number : null;
 
-    public JsonArray RowsOf(string table) => (Tables[table] ?? Tables[ServerOnly]?[table])?.AsArray() ?? [];
+    public JsonArray RowsOf(string table) => (Tables[table] ?? Tables[ServerOnly]?[table]) as JsonArray ?? [];
 
     public string WriteForServer() => Tables.ToJsonString(s_Writing);
 
     public string WriteForGame()
     {
         var tables = WithoutServerOnly(Tables)!.AsObject();
-        tables["constants"] = new JsonArray([.. tables["constants"]!.AsObject().Select(ToRow)]);
+        tables["constants"] = ConstantRows();
         return tables.ToJsonString(s_Writing);
     }
 
-    /// <summary>File and entry, as in "dishes.json: stations 12, levels 1".</summary>
-    public string PlaceOf(JsonNode node) => $"{FileOf(node)}: {PathOf(node)[2..]}";
+    /// <summary>The game wants them as a list.</summary>
+    public JsonArray ConstantRows() => new([.. Constants.Select(ToRow)]);
+
+    /// <summary>Logs it with file and entry, as in "dishes.json: stations 12, levels 1".</summary>
+    public void Report(JsonNode place, string problem)
+    {
+        var entry = place == Tables ? "The configuration" : $"{FileOf(place)}: {PathOf(place)[2..]}";
+        Log.Error($"{entry}: {problem}.");
+    }
 
     private static string PathOf(JsonNode node) => node.Parent switch
     {
@@ -101,29 +118,24 @@ internal sealed class Configuration
         foreach (var (name, value) in source.ToArray())
         {
             source.Remove(name);
-            if (value is JsonObject members)
-            {
-                target[name] ??= new JsonObject();
-                Join(target[name]!.AsObject(), members, file);
-            }
-            else if (value is JsonArray rows)
-            {
-                target[name] ??= new JsonArray();
-                foreach (var row in rows.ToArray())
-                {
-                    rows.Remove(row);
-                    target[name]!.AsArray().Add(row);
-                    m_Files[row!] = file;
-                }
-            }
-            else if (target.TryAdd(name, value))
-            {
+            if (target.TryAdd(name, value))
                 m_Files[value!] = file;
-            }
+            else if (value is JsonObject members)
+                Join(target[name]!.AsObject(), members, file);
+            else if (value is JsonArray rows)
+                AddRows(target[name]!.AsArray(), rows, file);
             else
-            {
                 throw new InvalidDataException($"{name} stands in another file already.");
-            }
+        }
+    }
+
+    private void AddRows(JsonArray target, JsonArray rows, string file)
+    {
+        foreach (var row in rows.ToArray())
+        {
+            rows.Remove(row);
+            target.Add(row);
+            m_Files[row!] = file;
         }
     }
 }

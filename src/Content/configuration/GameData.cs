@@ -21,8 +21,7 @@ internal sealed class GameData
     /// <summary>Checks all of it and writes it: a part into the game, the rest for its server.</summary>
     public void AddTo(ContentWriter content, string shippedFolder)
     {
-        using (new EngineHost(new HostOptions()))
-            Check(content);
+        Check(content);
         content.BuiltIn.Add("Factory_Strings", new TextAsset(m_Texts.WriteBuiltIn()));
 
         var folder = Path.Combine(shippedFolder, "server");
@@ -36,10 +35,13 @@ internal sealed class GameData
         }
     }
 
-    /// <summary>Logs every fault with its file and entry. Needs a running engine.</summary>
+    /// <summary>Logs every fault with its file and entry.</summary>
     public void Check(ContentWriter content)
     {
+        m_TextCheck.CompareLanguages();
+        if (!new TrialReading(m_Configuration).Run())
+            return;
         new ConfigurationCheck(m_Configuration, m_TextCheck, content).Run();
-        m_TextCheck.Run();
+        m_TextCheck.CheckUse();
     }
 }

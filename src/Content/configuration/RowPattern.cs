@@ -6,52 +6,81 @@ namespace Marrowick.Content;
 /// <summary>
 /// Lets many rows say once what they have in common. Any list of rows may be written as
 /// <c>{ "parameters": ["stars"], "each": { … }, "rows": [ … ] }</c>. Every row then also has the members of "each" that
-/// it does not have itself. <c>"{id}"</c> in them takes what the row has under that name, or else the row around it,
-/// and <c>"{stars 2}"</c> the second entry of its stars. Parameters only serve this and do not stay in the row.
+/// it does not have itself. <c>"{id}"</c> stands for what the row has under that name, or else the row around it, and
+/// <c>"{stars 2}"</c> for the second of its stars. Parameters only serve this and do not stay in the row.
+/// A list in "each" that is written so, without rows, takes the rows that each row has there.
 /// </summary>
 internal static partial class RowPattern
 {
-    public static JsonNode? Fill(JsonNode? node) => Fill(node, null);
-
-    private static JsonNode? Fill(JsonNode? node, Scope? scope) => node switch
+    public static JsonNode Fill(JsonNode node)
     {
-        JsonObject pattern when pattern.ContainsKey("rows") => FillRows(pattern, scope),
+        var filled = Fill(node, null);
+        return Placeholder().Match(filled.ToJsonString()) is { Success: true } open
+            ? throw new InvalidDataException($"{open} is taken before it is there")
+            : filled;
+    }
+
+    private static JsonNode Fill(JsonNode node, Scope? scope) => node switch
+    {
+        JsonObject pattern when IsPattern(pattern) => FillRows(pattern, scope),
         JsonObject members => new JsonObject(
-            members.Select(member => KeyValuePair.Create(member.Key, Fill(member.Value, scope)))),
-        JsonArray items => new JsonArray([.. items.Select(item => Fill(item, scope))]),
+            members.Select(member => KeyValuePair.Create(member.Key, FillIn(members, member.Value, scope)))!),
+        JsonArray items => new JsonArray([.. items.Select(item => FillIn(items, item, scope))]),
         JsonValue value when scope is not null && value.TryGetValue(out string? text) => FillText(text, scope),
-        _ => node?.DeepClone(),
+        _ => node.DeepClone(),
     };
+
+    private static JsonNode FillIn(JsonNode owner, JsonNode? value, Scope? scope) => value is null
+        ? throw new InvalidDataException($"Leave out what is null in {NameOf(owner)}")
+        : Fill(value, scope);
+
+    private static bool IsPattern(JsonNode? node) => node is JsonObject members && members.ContainsKey("each");
 
     private static JsonArray FillRows(JsonObject pattern, Scope? scope)
     {
+        var each = pattern["each"]!.AsObject();
         var parameters = pattern["parameters"]?.AsArray().Select(name => (string)name!).ToArray() ?? [];
-        var rows = pattern["rows"] is JsonArray written ? written : Fill(pattern["rows"], scope)!.AsArray();
-        return new JsonArray([.. rows.Select(row => FillRow(row!.AsObject(), pattern["each"], parameters, scope))]);
+        var rows = pattern["rows"]?.AsArray() ?? [];
+        return new JsonArray([.. rows.Select(row => row is JsonObject own
+            ? FillRow(own, each, parameters, scope)
+            : throw new InvalidDataException($"{row?.ToJsonString() ?? "null"} is no row"))]);
     }
 
-    private static JsonObject FillRow(JsonObject row, JsonNode? each, string[] parameters, Scope? scope)
+    private static JsonObject FillRow(JsonObject row, JsonObject each, string[] parameters, Scope? scope)
     {
         var whole = row.DeepClone().AsObject();
-        foreach (var (name, value) in each?.AsObject() ?? [])
+        foreach (var (name, value) in each)
         {
-            if (!whole.ContainsKey(name))
+            if (!whole.TryGetPropertyValue(name, out var own))
                 whole.Add(name, value?.DeepClone());
+            else if (IsPattern(value) && own is JsonArray)
+                whole[name] = WithRows(value!, own);
         }
 
+        // One after the other: a member may take what stands before it.
         var inside = new Scope(whole, scope);
-        foreach (var name in parameters.Where(whole.ContainsKey))
-            whole[name] = Fill(whole[name], inside);
-        return new JsonObject(whole
-            .Where(member => !parameters.Contains(member.Key))
-            .Select(member => KeyValuePair.Create(member.Key, Fill(member.Value, inside))));
+        foreach (var name in whole.Select(member => member.Key).ToArray())
+            whole[name] = FillIn(whole, whole[name], inside);
+        foreach (var name in parameters)
+            whole.Remove(name);
+        return whole;
+    }
+
+    private static JsonNode WithRows(JsonNode pattern, JsonNode rows)
+    {
+        var whole = pattern.DeepClone();
+        whole["rows"] = rows.DeepClone();
+        return whole;
     }
 
     /// <summary>A text that is nothing but a placeholder becomes what that stands for, a number or a list.</summary>
-    private static JsonNode? FillText(string text, Scope scope) =>
+    private static JsonNode FillText(string text, Scope scope) =>
         Placeholder().Match(text) is { Success: true } match && match.Length == text.Length
             ? scope.Find(match).DeepClone()
             : Placeholder().Replace(text, found => scope.Find(found).ToString());
+
+    private static string NameOf(JsonNode row) =>
+        Configuration.NumberOf(row) is { } number ? $"row {number}" : row.ToJsonString();
 
     [GeneratedRegex(@"\{(?<name>\w+)( (?<number>\d+))?\}")]
     private static partial Regex Placeholder();
@@ -70,7 +99,7 @@ internal static partial class RowPattern
                     return list[number - 1]!;
                 break;
             }
-            throw new InvalidDataException($"Nothing is there for {placeholder} in the row {Row.ToJsonString()}");
+            throw new InvalidDataException($"Nothing is there for {placeholder} in {NameOf(Row)}");
         }
     }
 }

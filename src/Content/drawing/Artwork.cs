@@ -1,4 +1,6 @@
 using System.Numerics;
+using System.Xml;
+using System.Xml.Linq;
 using Marrowick.Engine;
 
 namespace Marrowick.Content;
@@ -30,7 +32,8 @@ internal sealed class Artwork
     /// <param name="more">SVG documents that the program writes.</param>
     public static Artwork Load(string folder, DrawingCache cache, params IEnumerable<string> more)
     {
-        var drawings = new DrawingSet(TextsIn(folder).Concat(more), TextsIn(Path.GetDirectoryName(folder)!));
+        var drawings = new DrawingSet(
+            DocumentsIn(folder).Concat(more.Select(XElement.Parse)), DocumentsIn(Path.GetDirectoryName(folder)!));
         return new Artwork([.. drawings.Drawings], cache);
     }
 
@@ -38,8 +41,20 @@ internal sealed class Artwork
     public Drawing this[string name] => m_Drawings.GetValueOrDefault(name)
         ?? throw new ArgumentException($"There is no drawing named {name}.", nameof(name));
 
-    private static IEnumerable<string> TextsIn(string folder) =>
-        Directory.EnumerateFiles(folder, "*.svg").Order(StringComparer.Ordinal).Select(File.ReadAllText);
+    private static IEnumerable<XElement> DocumentsIn(string folder) =>
+        Directory.EnumerateFiles(folder, "*.svg").Order(StringComparer.Ordinal).Select(Read);
+
+    private static XElement Read(string file)
+    {
+        try
+        {
+            return XElement.Load(file);
+        }
+        catch (XmlException fault)
+        {
+            throw new InvalidDataException($"{file} is no SVG document: {fault.Message}", fault);
+        }
+    }
 
     private static Sprite[] Pack(IReadOnlyList<Drawing> drawings, DrawnPicture[] drawn)
     {

@@ -15,10 +15,10 @@ internal sealed class DrawingSet
     private readonly Dictionary<string, XElement> m_Parts;
     private readonly XElement[] m_Documents;
 
-    public DrawingSet(IEnumerable<string> documents, IEnumerable<string> shared)
+    public DrawingSet(IEnumerable<XElement> documents, IEnumerable<XElement> shared)
     {
-        m_Documents = [.. documents.Select(XElement.Parse)];
-        m_Parts = m_Documents.Concat(shared.Select(XElement.Parse))
+        m_Documents = [.. documents];
+        m_Parts = m_Documents.Concat(shared)
             .SelectMany(document => document.Elements())
             .Where(part => part.Attribute("id") is not null)
             .ToDictionary(part => part.Attribute("id")!.Value);

@@ -30,41 +30,23 @@ internal sealed partial class TextCheck
     /// <summary>Says that a text will be shown, and answers whether there is one.</summary>
     public bool Ask(string id)
     {
+        if (!Exists(id))
+            return false;
         m_Asked.Add(id);
-        return Exists(id);
+        return true;
     }
 
-    public void Run()
+    public void CompareLanguages()
     {
         foreach (var files in new[] { m_Texts.BuiltIn, m_Texts.Served })
         {
             foreach (var file in files[1..])
                 Compare(files[0], file);
         }
-        CheckUse();
-    }
-
-    private static string[] ReadList(string folder, string name) =>
-        [.. File.ReadLines(Path.Combine(folder, name)).Where(line => !line.StartsWith('#'))];
-
-    private void Compare(TextFile english, TextFile other)
-    {
-        foreach (var (id, text) in english.Texts)
-        {
-            if (!other.Texts.TryGetValue(id, out var translation))
-                other.Report(id, "this text is missing");
-            else if (!Placeholders(text).SetEquals(Placeholders(translation)))
-                other.Report(id, $"its placeholders are not those of \"{text}\"");
-            else if (text == translation && Words(text) is var words && words.Any(char.IsLetter)
-                && !m_SameWords.Contains(words))
-                other.Report(id, $"\"{text}\" is still English");
-        }
-        foreach (var id in other.Texts.Keys.Except(english.Texts.Keys))
-            other.Report(id, "English has no such text");
     }
 
     /// <summary>A text in the code that ends with a colon asks for all ids that go on from there.</summary>
-    private void CheckUse()
+    public void CheckUse()
     {
         var beginnings = m_Asked.Where(asked => asked.EndsWith(':')).ToArray();
         var idle = new List<string>();
@@ -86,6 +68,25 @@ internal sealed partial class TextCheck
             if (!Exists(id))
                 Log.Error($"The code shows the text {id}, which is not there.");
         }
+    }
+
+    private static string[] ReadList(string folder, string name) =>
+        [.. File.ReadLines(Path.Combine(folder, name)).Where(line => !line.StartsWith('#'))];
+
+    private void Compare(TextFile english, TextFile other)
+    {
+        foreach (var (id, text) in english.Texts)
+        {
+            if (!other.Texts.TryGetValue(id, out var translation))
+                other.Report(id, "this text is missing");
+            else if (!Placeholders(text).SetEquals(Placeholders(translation)))
+                other.Report(id, $"its placeholders are not those of \"{text}\"");
+            else if (text == translation && Words(text) is var words && words.Any(char.IsLetter)
+                && !m_SameWords.Contains(words))
+                other.Report(id, $"\"{text}\" is still English");
+        }
+        foreach (var id in other.Texts.Keys.Except(english.Texts.Keys))
+            other.Report(id, "English has no such text");
     }
 
     private bool Exists(string id) => English.Any(file => file.Texts.ContainsKey(id));

@@ -17,7 +17,7 @@ internal sealed partial class TextFile
         {
             if (line is "" or ['#', ..])
                 continue;
-            if (line.Split('=', 2) is not [{ Length: > 0 } id, { Length: > 0 } text])
+            if (line.Split('=', 2, StringSplitOptions.TrimEntries) is not [{ Length: > 0 } id, { Length: > 0 } text])
                 Report(line, "this is no id with a text");
             else if (!m_Texts.TryAdd(id, SpaceBeforeMark().Replace(text, "\u202F")))
                 Report(id, "this id is there twice");

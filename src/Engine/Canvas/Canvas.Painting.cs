@@ -16,7 +16,7 @@ public sealed partial class Canvas
                 alpha *= above.Group.Alpha;
             if (above.Clip is null)
                 continue;
-            batch.PushClip(above.Clip.Transform.Rect, above.Clip.Transform.LocalToWorld);
+            above.Clip.Open(batch);
             clips++;
         }
         Paint(SceneObject, batch, alpha);
@@ -37,8 +37,7 @@ public sealed partial class Canvas
             return;
 
         part.Element?.Draw(batch, alpha, part.Outline);
-        if (part.Clip is not null)
-            batch.PushClip(part.Clip.Transform.Rect, part.Clip.Transform.LocalToWorld);
+        part.Clip?.Open(batch);
         foreach (var child in owner.ChildList)
             Paint(child, batch, alpha);
         if (part.Clip is not null)

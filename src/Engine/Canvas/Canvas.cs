@@ -136,7 +136,13 @@ public sealed partial class Canvas : Renderer
     internal override bool NeedsRectangle => true;
 
     /// <summary>Before anything below it comes up and asks for its size.</summary>
-    protected internal override void Created() => FollowScreen();
+    protected internal override void Created()
+    {
+        SceneObject.Host.Canvases.Add(this);
+        FollowScreen();
+    }
+
+    protected internal override void Destroyed() => SceneObject.Host.Canvases.Remove(this);
 
     internal override bool IsSeenBy(Camera? camera)
     {
@@ -172,19 +178,6 @@ public sealed partial class Canvas : Renderer
         {
             Transform.PutWorld((new Vector3(area.Size * middle, 0), Quaternion.Identity, new Vector3(factor)));
         }
-    }
-
-    private protected override void Switched()
-    {
-        base.Switched();
-        if (!IsOn)
-        {
-            SceneObject.Host.Canvases.Remove(this);
-            return;
-        }
-        SceneObject.Host.Canvases.Add(this);
-        // The screen may have changed while it was hidden.
-        FollowScreen();
     }
 
     /// <summary>Pixels for a unit of a common canvas.</summary>

@@ -43,6 +43,24 @@ public abstract class CanvasElement : CanvasComponent
     /// <summary>Something that its shape goes by has changed without a word.</summary>
     private protected virtual bool IsOutdated => false;
 
+    /// <summary>As it is to be seen now.</summary>
+    private protected Shape FilledShape
+    {
+        get
+        {
+            var rect = Transform.Rect;
+            if (!m_IsFilled || m_FilledRect != rect || IsOutdated)
+            {
+                m_IsFilled = true;
+                m_FilledRect = rect;
+                m_Shape.Clear();
+                m_Shape.Use(m_Material, null);
+                Guard.Run(this, static element => element.Fill(element.m_Shape));
+            }
+            return m_Shape;
+        }
+    }
+
     /// <summary>Changes something that its shape goes by.</summary>
     protected void Set<T>(ref T field, T value)
     {
@@ -59,19 +77,11 @@ public abstract class CanvasElement : CanvasComponent
     /// <summary>Layouts go by elements at work.</summary>
     private protected override void Switched() => MarkLayout();
 
-    internal void Draw(VertexBatch batch, float alpha, OutlineEffect? outline = null)
+    internal virtual void Draw(VertexBatch batch, float alpha, OutlineEffect? outline = null)
     {
-        var rect = Transform.Rect;
-        if (!m_IsFilled || m_FilledRect != rect || IsOutdated)
-        {
-            m_IsFilled = true;
-            m_FilledRect = rect;
-            m_Shape.Clear();
-            m_Shape.Use(m_Material, null);
-            Guard.Run(this, static element => element.Fill(element.m_Shape));
-        }
-        outline?.Draw(m_Shape, batch, Transform.LocalToWorld, alpha);
+        var shape = FilledShape;
+        outline?.Draw(shape, batch, Transform.LocalToWorld, alpha);
         var colour = ShapeColour * Tint;
-        batch.Add(m_Shape, Transform.LocalToWorld, colour with { A = colour.A * alpha });
+        batch.Add(shape, Transform.LocalToWorld, colour with { A = colour.A * alpha });
     }
 }

@@ -5,7 +5,7 @@ internal readonly struct CanvasPart
 {
     public readonly Canvas? Canvas;
     public readonly CanvasGroup? Group;
-    public readonly ClipRectangle? Clip;
+    public readonly IClip? Clip;
     public readonly CanvasElement? Element;
     public readonly OutlineEffect? Outline;
 
@@ -17,12 +17,14 @@ internal readonly struct CanvasPart
             {
                 case CanvasElement { IsOn: true } element:
                     Element = element;
+                    Clip = element as ImageMask ?? Clip;
                     break;
                 case CanvasGroup { IsOn: true } group:
                     Group = group;
                     break;
                 case ClipRectangle { IsOn: true } clip:
-                    Clip = clip;
+                    // A mask keeps to the same rectangle.
+                    Clip ??= clip;
                     break;
                 case OutlineEffect { IsOn: true } outline:
                     Outline = outline;

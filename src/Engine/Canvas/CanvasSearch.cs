@@ -35,6 +35,8 @@ internal readonly struct CanvasSearch(CanvasRayCaster caster, Canvas canvas, Vec
             drawnWith = other.HasOwnOrder ? other : drawnWith;
         }
 
+        if (IsCutAway(part))
+            return;
         if (part.Element is { TakesRays: true } element && IsHit(element.Transform, out var worldPoint))
         {
             hits.Add(new RayHit(owner, caster, m_Camera, worldPoint)
@@ -42,13 +44,12 @@ internal readonly struct CanvasSearch(CanvasRayCaster caster, Canvas canvas, Vec
                 DrawingKey = drawnWith.DrawingKey(m_Camera),
             });
         }
-        if (IsCutAway(part))
-            return;
         foreach (var child in owner.ChildList)
             Search(child, drawnWith);
     }
 
-    private bool IsCutAway(in CanvasPart part) => part.Clip is not null && !IsHit(part.Clip.Transform, out _);
+    private bool IsCutAway(in CanvasPart part) => part.Clip is not null
+        && !(m_Ray.Cross(part.Clip.Transform) is { } place && part.Clip.Shows(place));
 
     private bool IsHit(CanvasTransform place, out Vector3 worldPoint)
     {

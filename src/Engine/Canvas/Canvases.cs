@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>The canvases at work, and the layouts that wait for the end of the frame.</summary>
+/// <summary>All canvases, hidden ones too, and the layouts that wait for the end of the frame.</summary>
 public sealed class Canvases
 {
     /// <summary>Layouts that call for others. Beyond that they wait for the next frame.</summary>

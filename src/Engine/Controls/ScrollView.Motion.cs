@@ -62,7 +62,7 @@ public partial class ScrollView
     {
         if (pointer != m_Finger || Content == null)
             return;
-        var way = m_Grip + View.FromScreen(pointer.Position) - Content.AnchoredPosition;
+        var way = AsMoved(m_Grip + View.FromScreen(pointer.Position) - Content.AnchoredPosition);
         var beyond = BeyondAfter(way);
         Move(way - beyond + (IsElastic ? Stretch(beyond, View.Size) : Vector2.Zero));
     }
@@ -94,7 +94,7 @@ public partial class ScrollView
             var (horizontal, speedX) = GlideAlong(beyond.X, m_Velocity.X, seconds);
             var (vertical, speedY) = GlideAlong(beyond.Y, m_Velocity.Y, seconds);
             m_Velocity = new Vector2(speedX, speedY);
-            MoveInside(new Vector2(horizontal, vertical) + TakeWheelWay());
+            MoveInside(AsMoved(new Vector2(horizontal, vertical) + TakeWheelWay()));
         }
         m_PlaceBefore = Content!.AnchoredPosition;
     }

@@ -35,6 +35,7 @@ public partial class ScrollView : CanvasComponent
 
     /// <summary>
     /// Which part is seen, 0 to 1 from left to right and from bottom to top. Content that fits in reads as 0 and 1.
+    /// Setting it counts where the player can move the content.
     /// </summary>
     public Vector2 Position
     {
@@ -45,10 +46,10 @@ public partial class ScrollView : CanvasComponent
         }
         set
         {
-            var hidden = Hidden;
-            var share = new Vector2(hidden.X > 0 ? value.X : 0, hidden.Y > 0 ? value.Y : 1);
-            m_WheelWay = default;
-            Move(View.Rect.Min - hidden * share - ContentRect.Min);
+            if (MovesHorizontally)
+                SetPosition(Axis.Horizontal, value.X);
+            if (MovesVertically)
+                SetPosition(Axis.Vertical, value.Y);
         }
     }
 
@@ -71,17 +72,26 @@ public partial class ScrollView : CanvasComponent
         }
     }
 
+    /// <summary>One part of <see cref="Position"/>, whether the player can move the content that way or not.</summary>
+    public void SetPosition(Axis axis, float position)
+    {
+        var hidden = Hidden[(int)axis];
+        if (hidden <= 0)
+            position = axis == Axis.Horizontal ? 0 : 1;
+        var way = Vector2.Zero;
+        way[(int)axis] = (View.Rect.Min - ContentRect.Min)[(int)axis] - hidden * position;
+        m_WheelWay = default;
+        Move(way);
+    }
+
     /// <summary>
     /// Puts the content in its place. Drags, gliding, the pull of the border, the wheel and <see cref="Position"/> all
     /// come by here, so that a derived view can decide what a movement means.
     /// </summary>
     protected virtual void MoveContent(Vector2 anchoredPosition)
     {
-        if (Content == null)
-            return;
-        var before = Content.AnchoredPosition;
-        Content.AnchoredPosition = new Vector2(
-            MovesHorizontally ? anchoredPosition.X : before.X, MovesVertically ? anchoredPosition.Y : before.Y);
+        if (Content != null)
+            Content.AnchoredPosition = anchoredPosition;
     }
 
     protected internal override void LateFrame()
@@ -110,9 +120,11 @@ public partial class ScrollView : CanvasComponent
         // What is smaller than the view has one place: the upper left.
         var least = View.Rect.Min - new Vector2(Math.Max(hidden.X, 0), hidden.Y);
         var most = View.Rect.Min - new Vector2(0, Math.Min(hidden.Y, 0));
-        var beyond = Round(corner - Vector2.Clamp(corner, least, most));
-        return new Vector2(MovesHorizontally ? beyond.X : 0, MovesVertically ? beyond.Y : 0);
+        return AsMoved(Round(corner - Vector2.Clamp(corner, least, most)));
     }
+
+    /// <summary>What is left of a way where the content can be moved.</summary>
+    private Vector2 AsMoved(Vector2 way) => new(MovesHorizontally ? way.X : 0, MovesVertically ? way.Y : 0);
 
     /// <summary>What is less than a hair comes from rounding, and would never come to rest.</summary>
     private static Vector2 Round(Vector2 length) =>

@@ -4,4 +4,7 @@ namespace Marrowick.Engine;
 /// <param name="Material">None: the plain material.</param>
 /// <param name="Texture">None: the colours of the vertices alone.</param>
 /// <param name="First">In the list of corners.</param>
-public readonly record struct DrawRun(Material? Material, Texture? Texture, int First, int Count);
+/// <param name="Mask">
+/// The sheet of masks through which it is seen, counted from 1; a negative one hides it where it is opaque. 0: none.
+/// </param>
+public readonly record struct DrawRun(Material? Material, Texture? Texture, int First, int Count, int Mask = 0);

@@ -110,7 +110,7 @@ public sealed class Drawing
             return;
         m_Batch.Clear();
         foreach (var renderer in seen)
-            renderer.Fill(m_Batch);
+            renderer.Draw(m_Batch);
         // A kept reference would keep a whole scene after its end.
         seen.Clear();
         m_Graphics.Draw(view, m_Batch);

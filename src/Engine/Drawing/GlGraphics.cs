@@ -73,16 +73,10 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
 
         m_Gl.BindVertexArray(m_Shape);
         m_Gl.BindBuffer(BufferTargetARB.ArrayBuffer, m_Vertices);
-        m_Gl.BufferData(BufferTargetARB.ArrayBuffer, batch.Vertices, BufferUsageARB.StreamDraw);
-        m_Gl.BufferData(BufferTargetARB.ElementArrayBuffer, batch.Corners, BufferUsageARB.StreamDraw);
         m_Programs.Begin(view.FromWorld);
-        foreach (var run in batch.Runs)
-        {
-            m_Programs.Use(run.Material);
-            m_Textures.Use(run.Texture);
-            m_Gl.DrawElements(PrimitiveType.Triangles, (uint)run.Count, DrawElementsType.UnsignedInt,
-                (void*)(run.First * sizeof(int)));
-        }
+        if (!batch.Masks.IsEmpty)
+            Draw(batch.Masks);
+        Draw(batch.Vertices, batch.Corners, batch.Runs);
         Check();
     }
 
@@ -115,6 +109,33 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
         m_Gl.DeleteBuffer(m_Vertices);
         m_Gl.DeleteBuffer(m_Corners);
         Check();
+    }
+
+    private void Draw(ReadOnlySpan<MaskSheet> masks)
+    {
+        m_Gl.ColorMask(true, true, true, true);
+        for (var i = 0; i < masks.Length; i++)
+        {
+            m_Picture!.Mask(i + 1).Open();
+            Draw(masks[i].Shape.Vertices, masks[i].Shape.Corners, masks[i].Shape.Runs);
+        }
+        m_Gl.ColorMask(true, true, true, false);
+        m_Picture!.Resume();
+    }
+
+    private void Draw(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<int> corners, ReadOnlySpan<DrawRun> runs)
+    {
+        m_Gl.BufferData(BufferTargetARB.ArrayBuffer, vertices, BufferUsageARB.StreamDraw);
+        m_Gl.BufferData(BufferTargetARB.ElementArrayBuffer, corners, BufferUsageARB.StreamDraw);
+        foreach (var run in runs)
+        {
+            if (run.Mask != 0)
+                m_Picture!.Mask(Math.Abs(run.Mask)).Use();
+            m_Programs.Use(run.Material, run.Mask);
+            m_Textures.Use(run.Texture);
+            m_Gl.DrawElements(PrimitiveType.Triangles, (uint)run.Count, DrawElementsType.UnsignedInt,
+                (void*)(run.First * sizeof(int)));
+        }
     }
 
     private void SetArea(Rect area)

@@ -9,6 +9,7 @@ internal sealed class GlPicture : IDisposable
 
     private readonly GL m_Gl;
     private readonly GlSheet m_Finished;
+    private readonly List<GlMask> m_Masks = [];
     private GlSheet? m_Smooth;
     private bool m_IsFinished;
 
@@ -31,7 +32,19 @@ internal sealed class GlPicture : IDisposable
         m_IsFinished = !withSamples;
         if (withSamples)
             m_Smooth ??= new GlSheet(m_Gl, Width, Height, Math.Min(MostSamples, m_Gl.GetInteger(GLEnum.MaxSamples)));
-        m_Gl.BindFramebuffer(FramebufferTarget.Framebuffer, withSamples ? m_Smooth!.Frame : m_Finished.Frame);
+        Resume();
+    }
+
+    /// <summary>Goes on after a mask.</summary>
+    public void Resume() =>
+        m_Gl.BindFramebuffer(FramebufferTarget.Framebuffer, m_IsFinished ? m_Finished.Frame : m_Smooth!.Frame);
+
+    /// <param name="number">Counted from 1.</param>
+    public GlMask Mask(int number)
+    {
+        while (m_Masks.Count < number)
+            m_Masks.Add(new GlMask(m_Gl, Width, Height));
+        return m_Masks[number - 1];
     }
 
     public unsafe Picture Read()
@@ -60,6 +73,8 @@ internal sealed class GlPicture : IDisposable
 
     public void Dispose()
     {
+        foreach (var mask in m_Masks)
+            mask.Dispose();
         m_Smooth?.Dispose();
         m_Finished.Dispose();
     }

@@ -10,6 +10,7 @@ internal sealed unsafe class GlProgram : IDisposable
     public const uint TexturePoint = 1;
     public const uint Extra = 2;
     public const uint Colour = 3;
+    public const TextureUnit MaskUnit = TextureUnit.Texture1;
 
     private const string VertexCode = """
         #version 330 core
@@ -56,14 +57,29 @@ internal sealed unsafe class GlProgram : IDisposable
 
         """;
 
+    private const string PlainMain = """
+
+        void main() { pixel = paint(); }
+        """;
+
+    /// <summary>The mask has the same pixels as the picture.</summary>
+    private const string MaskedMain = """
+
+        uniform sampler2D mask;
+        uniform float hides;
+        void main() { pixel = paint() * abs(hides - texelFetch(mask, ivec2(gl_FragCoord.xy), 0).a); }
+        """;
+
     private readonly GL m_Gl;
     private readonly ShaderCode m_Code;
     private readonly uint m_Program;
     private readonly int m_FromWorld;
     private readonly int m_TexturePlace;
     private readonly int m_Values;
+    private readonly int m_Mask;
+    private readonly int m_Hides;
 
-    public GlProgram(GL gl, ShaderCode code)
+    public GlProgram(GL gl, ShaderCode code, bool isMasked)
     {
         m_Gl = gl;
         m_Code = code;
@@ -73,7 +89,7 @@ internal sealed unsafe class GlProgram : IDisposable
         uint[] parts =
         [
             Compile(ShaderType.VertexShader, VertexCode),
-            Compile(ShaderType.FragmentShader, $"{PixelCode}{values}{code.Paint}\nvoid main() {{ pixel = paint(); }}"),
+            Compile(ShaderType.FragmentShader, $"{PixelCode}{values}{code.Paint}{(isMasked ? MaskedMain : PlainMain)}"),
         ];
         foreach (var part in parts)
             gl.AttachShader(m_Program, part);
@@ -85,6 +101,8 @@ internal sealed unsafe class GlProgram : IDisposable
         m_FromWorld = gl.GetUniformLocation(m_Program, "fromWorld");
         m_TexturePlace = gl.GetUniformLocation(m_Program, "texturePlace");
         m_Values = gl.GetUniformLocation(m_Program, "values");
+        m_Mask = gl.GetUniformLocation(m_Program, "mask");
+        m_Hides = gl.GetUniformLocation(m_Program, "hides");
     }
 
     public void Use(Matrix4x4 fromWorld)
@@ -93,8 +111,14 @@ internal sealed unsafe class GlProgram : IDisposable
         m_Gl.UniformMatrix4(m_FromWorld, 1, false, (float*)&fromWorld);
     }
 
-    public void Tell(Material? material)
+    /// <param name="hides">The mask hides what it covers.</param>
+    public void Tell(Material? material, bool hides)
     {
+        if (m_Mask >= 0)
+        {
+            m_Gl.Uniform1(m_Mask, MaskUnit - TextureUnit.Texture0);
+            m_Gl.Uniform1(m_Hides, hides ? 1f : 0f);
+        }
         var (offset, scale) = material is null
             ? (Vector2.Zero, Vector2.One)
             : (material.TextureOffset, material.TextureScale);

@@ -6,10 +6,11 @@ namespace Marrowick.Engine;
 /// <summary>The shaders that were needed so far, and the one in use.</summary>
 internal sealed class GlPrograms(GL gl) : IDisposable
 {
-    private readonly Dictionary<Shader, GlProgram> m_All = [];
+    private readonly Dictionary<(Shader Shader, bool IsMasked), GlProgram> m_All = [];
     private Matrix4x4 m_FromWorld;
     private GlProgram? m_Current;
     private Material? m_Told;
+    private int m_Mask;
     private BlendMode? m_Blending;
 
     /// <summary>What follows is seen by one camera.</summary>
@@ -22,16 +23,18 @@ internal sealed class GlPrograms(GL gl) : IDisposable
     }
 
     /// <summary>Everything that the material says, but its texture. None: the plain one.</summary>
-    public void Use(Material? material)
+    /// <param name="mask">As in <see cref="DrawRun.Mask"/>.</param>
+    public void Use(Material? material, int mask)
     {
-        if (m_Current is not null && ReferenceEquals(m_Told, material))
+        if (m_Current is not null && ReferenceEquals(m_Told, material) && m_Mask == mask)
             return;
         m_Told = material;
-        var program = Find(material is null ? default : material.Shader);
+        m_Mask = mask;
+        var program = Find(material is null ? default : material.Shader, mask != 0);
         if (program != m_Current)
             program.Use(m_FromWorld);
         m_Current = program;
-        program.Tell(material);
+        program.Tell(material, hides: mask < 0);
         Blend(material is null ? BlendMode.Cover : material.Blending);
     }
 
@@ -41,10 +44,10 @@ internal sealed class GlPrograms(GL gl) : IDisposable
             program.Dispose();
     }
 
-    private GlProgram Find(Shader shader)
+    private GlProgram Find(Shader shader, bool isMasked)
     {
-        if (!m_All.TryGetValue(shader, out var program))
-            m_All[shader] = program = new GlProgram(gl, shader.Code);
+        if (!m_All.TryGetValue((shader, isMasked), out var program))
+            m_All[(shader, isMasked)] = program = new GlProgram(gl, shader.Code, isMasked);
         return program;
     }
 

@@ -49,6 +49,17 @@ internal sealed unsafe class GlTexture
         m_HasStaleCopies = true;
     }
 
+    public void Read(int x, int y, Picture target)
+    {
+        var frame = m_Gl.GenFramebuffer();
+        m_Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, frame);
+        m_Gl.FramebufferTexture2D(FramebufferTarget.ReadFramebuffer, FramebufferAttachment.ColorAttachment0,
+            TextureTarget.Texture2D, m_Name, 0);
+        m_Gl.ReadPixels(x, y, (uint)target.Width, (uint)target.Height, PixelFormat.Rgba, PixelType.UnsignedByte,
+            target.Pixels.AsSpan());
+        m_Gl.DeleteFramebuffer(frame);
+    }
+
     public void Free() => m_Gl.DeleteTexture(m_Name);
 
     private void Set(TextureParameterName parameter, int value) =>

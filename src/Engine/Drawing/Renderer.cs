@@ -14,6 +14,8 @@ public abstract class Renderer : Component
     /// <summary>Others may share it. None: the plain one.</summary>
     public Material? Material;
 
+    public Masking Masking;
+
     private Material? m_OwnMaterial;
 
     /// <summary>In the world, drawn or not.</summary>
@@ -38,6 +40,12 @@ public abstract class Renderer : Component
 
     /// <param name="camera">None: the screen itself, where overlays lie.</param>
     internal virtual bool IsSeenBy(Camera? camera) => camera is not null && camera.Layers.Has(SceneObject.Layer);
+
+    internal void Draw(VertexBatch batch)
+    {
+        batch.UseWorldMask(Masking);
+        Fill(batch);
+    }
 
     /// <summary>Adds what is to be seen, placed in the world.</summary>
     internal abstract void Fill(VertexBatch batch);

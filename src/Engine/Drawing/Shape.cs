@@ -16,6 +16,7 @@ public sealed class Shape
     private int m_CornerCount;
     private Material? m_Material;
     private Texture? m_Texture;
+    private int m_Mask;
 
     public ReadOnlySpan<Vertex> Vertices => m_Vertices.AsSpan(0, m_VertexCount);
 
@@ -34,10 +35,14 @@ public sealed class Shape
     }
 
     /// <summary>What is added next is drawn with these.</summary>
-    public void Use(Material? material, Texture? texture)
+    public void Use(Material? material, Texture? texture) => Use(material, texture, mask: 0);
+
+    /// <param name="mask">As in <see cref="DrawRun.Mask"/>.</param>
+    internal void Use(Material? material, Texture? texture, int mask)
     {
         m_Material = material;
         m_Texture = texture;
+        m_Mask = mask;
     }
 
     /// <returns>Its place, for the triangles.</returns>
@@ -76,10 +81,11 @@ public sealed class Shape
     internal Span<int> AddCorners(int count)
     {
         if (m_Runs.Count > 0 && m_Runs[^1] is var last
-            && ReferenceEquals(last.Material, m_Material) && ReferenceEquals(last.Texture, m_Texture))
+            && ReferenceEquals(last.Material, m_Material) && ReferenceEquals(last.Texture, m_Texture)
+            && last.Mask == m_Mask)
             m_Runs[^1] = last with { Count = last.Count + count };
         else
-            m_Runs.Add(new DrawRun(m_Material, m_Texture, m_CornerCount, count));
+            m_Runs.Add(new DrawRun(m_Material, m_Texture, m_CornerCount, count, m_Mask));
         return Take(ref m_Corners, ref m_CornerCount, count);
     }
 

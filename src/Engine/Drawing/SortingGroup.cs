@@ -38,7 +38,7 @@ public sealed class SortingGroup : Renderer
     {
         m_Members.Sort(static (a, b) => a.Key.CompareTo(b.Key));
         foreach (var (_, member) in m_Members)
-            member.Fill(batch);
+            member.Draw(batch);
         m_Members.Clear();
     }
 }

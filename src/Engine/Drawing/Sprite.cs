@@ -5,6 +5,8 @@ namespace Marrowick.Engine;
 /// <summary>A piece of a texture that stands for itself. All its measures but <see cref="Size"/> are pixels.</summary>
 public sealed class Sprite : EngineObject
 {
+    private Picture? m_Picture;
+
     /// <param name="pivot">The point that lies on the place of the sprite, from the lower left corner of the area.</param>
     /// <param name="borders">What keeps its size when the sprite is stretched in nine parts.</param>
     public Sprite(Texture texture, Rect area, Vector2 pivot, float pixelsPerUnit = 100, Edges borders = default)
@@ -40,4 +42,17 @@ public sealed class Sprite : EngineObject
     public void Destroy() => MarkGone();
 
     public override string ToString() => Name;
+
+    /// <summary>As the texture was when this was first asked.</summary>
+    /// <param name="texturePoint">In shares of the texture.</param>
+    internal bool IsOpaqueAt(Vector2 texturePoint)
+    {
+        if (Texture.IsGone)
+            return false;
+        m_Picture ??= Texture.Read((int)Area.X, (int)Area.Y, (int)Area.Width, (int)Area.Height);
+        var pixel = texturePoint * new Vector2(Texture.Width, Texture.Height) - Area.Min;
+        var x = Math.Clamp((int)pixel.X, 0, m_Picture.Width - 1);
+        var y = Math.Clamp((int)pixel.Y, 0, m_Picture.Height - 1);
+        return m_Picture[x, y].A > byte.MaxValue / 2;
+    }
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Marrowick.Engine;
 
 /// <summary>Shows a sprite with its pivot where its object stands.</summary>
-public sealed class SpriteRenderer : Renderer
+public class SpriteRenderer : Renderer
 {
     public Sprite? Sprite;
 

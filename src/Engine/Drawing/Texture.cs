@@ -55,6 +55,20 @@ public sealed class Texture : EngineObject
             pixels.Slice(row * width, width).CopyTo(Pixels.AsSpan((y + row) * Width + x));
     }
 
+    /// <summary>Copies a part of the picture, also from the card, which takes its time.</summary>
+    internal Picture Read(int x, int y, int width, int height)
+    {
+        var part = new Picture(width, height);
+        if (m_Card is not null)
+        {
+            m_Card.Read(x, y, part);
+            return part;
+        }
+        for (var row = 0; row < height; row++)
+            Pixels.AsSpan((y + row) * Width + x, width).CopyTo(part.Pixels.AsSpan(row * width));
+        return part;
+    }
+
     /// <summary>At once; the card frees its copy before the next picture.</summary>
     public void Destroy() => MarkGone();
 

@@ -10,6 +10,12 @@ public sealed class VertexBatch
 {
     private readonly Shape m_Placed = new();
     private readonly ClipStack m_Clips = new();
+    private readonly MaskStack m_Masks = new();
+
+    /// <summary>Where things are added: to what is seen, or to a mask.</summary>
+    private Shape m_Target;
+
+    public VertexBatch() => m_Target = m_Placed;
 
     public ReadOnlySpan<Vertex> Vertices => m_Placed.Vertices;
 
@@ -17,6 +23,9 @@ public sealed class VertexBatch
     public ReadOnlySpan<int> Corners => m_Placed.Corners;
 
     public ReadOnlySpan<DrawRun> Runs => m_Placed.Runs;
+
+    /// <summary>To be drawn before everything else, in this order.</summary>
+    internal ReadOnlySpan<MaskSheet> Masks => m_Masks.Sheets;
 
     /// <summary>It holds shapes whose edges no texture softens.</summary>
     public bool HasBareEdges { get; internal set; }
@@ -28,13 +37,44 @@ public sealed class VertexBatch
     /// <summary>
     /// What is added from now on shows only inside the area, and inside all others that are still open.
     /// </summary>
-    public void PushClip(Rect area, in Matrix4x4 toWorld) => m_Clips.Push(area, toWorld);
+    public void PushClip(Rect area, in Matrix4x4 toWorld) => PushClip(area, toWorld, m_Masks.Current);
 
-    public void PopClip() => m_Clips.Pop();
+    /// <summary>Closes the last area or mask.</summary>
+    public void PopClip()
+    {
+        m_Clips.Pop();
+        m_Masks.Pop();
+    }
+
+    /// <summary>What is added from now on shows only where the shape is opaque.</summary>
+    /// <param name="area">Holds the whole shape.</param>
+    internal void PushMask(Shape shape, Rect area, in Matrix4x4 toWorld, Colour tint)
+    {
+        var place = new Box(new Vector3(area.Min, 0), new Vector3(area.Max, 0)).Transform(toWorld);
+        var sheet = m_Masks.FindRoom(place);
+        m_Target = m_Masks.ShapeOf(sheet);
+        Add(shape, toWorld, tint);
+        m_Target = m_Placed;
+        // Beyond the area the sheet may hold other masks.
+        PushClip(area, toWorld, sheet);
+    }
+
+    /// <summary>What is added from now on shows as the masks of the world let it.</summary>
+    internal void UseWorldMask(Masking masking) => m_Masks.UseWorld(masking);
+
+    /// <summary>What is added until <see cref="EndWorldMask"/> is such a mask.</summary>
+    internal void BeginWorldMask()
+    {
+        m_Masks.UseWorld(Masking.None);
+        m_Target = m_Masks.ShapeOf(m_Masks.FindWorld());
+    }
+
+    internal void EndWorldMask() => m_Target = m_Placed;
 
     internal void Clear()
     {
         m_Placed.Clear();
+        m_Masks.Clear();
         HasBareEdges = false;
     }
 
@@ -44,8 +84,8 @@ public sealed class VertexBatch
     {
         if (corners.IsEmpty || tint.A == 0)
             return;
-        var first = m_Placed.Vertices.Length;
-        var placed = m_Placed.AddVertices(vertices.Length);
+        var first = m_Target.Vertices.Length;
+        var placed = m_Target.AddVertices(vertices.Length);
         for (var i = 0; i < vertices.Length; i++)
         {
             placed[i] = vertices[i];
@@ -67,18 +107,24 @@ public sealed class VertexBatch
             // Without its texture a picture would be a white box.
             if (texture is { IsGone: true })
                 continue;
-            m_Placed.Use(material, texture);
+            m_Target.Use(material, texture, m_Masks.Current);
             var own = corners.Slice(run.First, run.Count);
             if (cut == ClipResult.Inside)
                 Join(own, first);
             else
-                m_Clips.Cut(own, first, m_Placed);
+                m_Clips.Cut(own, first, m_Target);
         }
+    }
+
+    private void PushClip(Rect area, in Matrix4x4 toWorld, int mask)
+    {
+        m_Clips.Push(area, toWorld);
+        m_Masks.Push(mask);
     }
 
     private void Join(ReadOnlySpan<int> corners, int first)
     {
-        var joined = m_Placed.AddCorners(corners.Length);
+        var joined = m_Target.AddCorners(corners.Length);
         for (var i = 0; i < corners.Length; i++)
             joined[i] = first + corners[i];
     }

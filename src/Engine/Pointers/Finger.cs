@@ -120,7 +120,7 @@ internal sealed class Finger(int number, Pointers pointers)
         if (!Event.IsDragging)
         {
             var way = Event.Position - Event.PressPosition;
-            if (way.Length() < longestClick)
+            if (way.Length() < longestClick || Event.PressHit is { Caster.IsOn: false })
                 return;
             Event.DragOrigin = Event.PressPosition + way * (longestClick / way.Length());
             Event.IsDragging = true;

@@ -7,7 +7,9 @@ public class CanvasDrawingTests : CanvasTest
     [Fact]
     public void A_canvas_keeps_its_reference_size_visible_on_any_screen()
     {
+        // Whoever furnishes a hidden one goes by its size.
         var canvas = AddCanvas();
+        canvas.IsEnabled = false;
 
         Host.Send(new PlatformEvent(PlatformEventKind.Resized, Amount: new Vector2(1600, 1500)));
         Step();

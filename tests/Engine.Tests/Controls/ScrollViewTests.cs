@@ -67,6 +67,15 @@ public class ScrollViewTests : CanvasTest
     }
 
     [Fact]
+    public void A_finger_that_is_down_when_its_caster_goes_off_starts_no_drag()
+    {
+        Press(50);
+        m_View.SceneObject.Parent!.GetComponent<CanvasRayCaster>()!.IsEnabled = false;
+        Move(50, 150);
+        Assert.Equal(0, Top);
+    }
+
+    [Fact]
     public void A_list_follows_one_finger()
     {
         Press(50);
@@ -172,6 +181,19 @@ public class ScrollViewTests : CanvasTest
 
         Assert.Equal(new Vector2(0, length > 200 ? position : 1), m_View.Position);
         Assert.Equal(top, m_View.Content.AnchoredPosition.Y - 200, 0.01f);
+    }
+
+    [Fact]
+    public void Code_can_move_a_list_that_the_player_cannot()
+    {
+        m_View.MovesVertically = false;
+        Press(50);
+        Move(50, 100);
+        m_View.Position = Vector2.Zero;
+        Assert.Equal(0, Top);
+
+        m_View.SetPosition(Axis.Vertical, 0.5f);
+        Assert.Equal(400, Top);
     }
 
     [Fact]

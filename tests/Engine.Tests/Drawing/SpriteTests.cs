@@ -2,28 +2,11 @@ using System.Numerics;
 
 namespace Marrowick.Engine.Tests;
 
-[Collection(nameof(SDL))]
-public sealed class SpriteTests : EngineTest, IDisposable
+public class SpriteTests : PictureTest
 {
     private static readonly PackedColour s_Red = Colour.Parse("#FF0000");
     private static readonly PackedColour s_Green = Colour.Parse("#00FF00");
     private static readonly PackedColour s_Blue = Colour.Parse("#0000FF");
-
-    private readonly SdlWindow m_Window = new(new WindowOptions { Size = (400, 300), IsOffscreen = true });
-
-    public SpriteTests()
-    {
-        // 100 pixels are a unit.
-        SceneObject.Create("Camera").AddComponent<Camera>().HalfHeight = 1.5f;
-    }
-
-    protected override HostOptions Options() => new() { Window = m_Window };
-
-    void IDisposable.Dispose()
-    {
-        Dispose();
-        m_Window.Dispose();
-    }
 
     [OffscreenFact]
     public void A_sprite_stands_on_its_pivot_the_right_way_up()
@@ -103,28 +86,5 @@ public sealed class SpriteTests : EngineTest, IDisposable
         Show(new Sprite(Texture(1, 1, s_Red), new Rect(0, 0, 1, 1), default, pixelsPerUnit: 1)).Material = material;
 
         AssertPicture(expected);
-    }
-
-    private static Texture Texture(int width, int height, params PackedColour[] pixels) => new(width, height, pixels);
-
-    private static SpriteRenderer Show(Sprite sprite)
-    {
-        var shown = SceneObject.Create("Shown").AddComponent<SpriteRenderer>();
-        shown.Sprite = sprite;
-        return shown;
-    }
-
-    /// <param name="expected">Colours and their places, such as "#FF0000 at 200,150; #00FF00 at 10,20".</param>
-    private void AssertPicture(string expected)
-    {
-        Step();
-        var picture = Host.Drawing.TakePicture();
-        foreach (var entry in expected.Split("; "))
-        {
-            var place = entry.Split(' ')[^1].Split(',').Select(int.Parse).ToArray();
-            PackedColour wanted = Colour.Parse(entry.Split(' ')[0]), found = picture[place[0], place[1]];
-            var difference = Math.Abs(wanted.R - found.R) + Math.Abs(wanted.G - found.G) + Math.Abs(wanted.B - found.B);
-            Assert.True(difference < 20, $"{entry}, but it is {(Colour)found}");
-        }
     }
 }

@@ -46,6 +46,25 @@ public class VertexBatchTests
         Assert.Equal(1, m_Batch.Runs.Length);
     }
 
+    [Fact]
+    public void Masks_that_lie_apart_are_drawn_together()
+    {
+        for (var x = 0; x < 10; x += 2)
+        {
+            PushMask(x, 0);
+            PushMask(x, 0);
+            m_Batch.PopClip();
+            m_Batch.PopClip();
+        }
+        Assert.Equal(2, m_Batch.Masks.Length);
+
+        PushMask(1, 1);
+        Assert.Equal(3, m_Batch.Masks.Length);
+    }
+
+    private void PushMask(float x, float y) =>
+        m_Batch.PushMask(Square(), new Rect(-1, -1, 2, 2), Matrix4x4.CreateTranslation(x, y, 0), Colour.White);
+
     private static Shape Square()
     {
         var shape = new Shape();

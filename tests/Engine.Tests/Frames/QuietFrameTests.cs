@@ -29,6 +29,7 @@ public class QuietFrameTests : EngineTest
         list.SceneObject.AddComponent<CanvasGroup>();
         list.Content = (CanvasTransform)SceneObject.Create("content", list.SceneObject).Transform;
         list.Content.SceneObject.AddComponent<ColumnLayout>();
+        list.Content.SceneObject.AddComponent<ImageMask>();
         for (var i = 0; i < 20; i++)
         {
             var button = SceneObject.Create("button", list.Content.SceneObject);

@@ -34,6 +34,7 @@ public class PointerTests : CanvasTest
     [InlineData("hidden", false)]
     [InlineData("group", false)]
     [InlineData("clipped", false)]
+    [InlineData("masked", false)]
     [InlineData("flat", false)]
     [InlineData("turned away", false)]
     [InlineData("turned round", true)]
@@ -56,6 +57,10 @@ public class PointerTests : CanvasTest
             case "clipped":
                 holder.SceneObject.AddComponent<ClipRectangle>();
                 holder.Transform.Size = new Vector2(400, 40);
+                break;
+            case "masked":
+                holder.SceneObject.AddComponent<ImageMask>().Sprite =
+                    new Sprite(new Texture(1, 1, [Colour.Clear]), new Rect(0, 0, 1, 1), default);
                 break;
             case "flat": place.LocalScale = new Vector3(0, 1, 1); break;
             case "turned away": place.LocalAngles = new Vector3(0, 90, 0); break;

@@ -57,10 +57,14 @@ public sealed partial class Constants
 
         private Constant? Find(string name, string typeName)
         {
-            if (byName.TryGetValue(name, out var row))
-                return row;
-            ReportMissing(name, typeName);
-            return null;
+            if (!byName.TryGetValue(name, out var row))
+            {
+                ReportMissing(name, typeName);
+                return null;
+            }
+            if (reportsMissing && row is { doubleValue: 0, stringValue.Length: > 0 })
+                DebugUtils.LogError($"Constants: '{name}' is no {typeName}: '{row.stringValue}'");
+            return row;
         }
 
         private void ReportMissing(string name, string typeName)

@@ -5,10 +5,10 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// Follows every reference of the configuration and logs what leads nowhere. Members are known by their names, whatever
-/// table they stand in.
+/// Follows every reference of a configuration that the game can read, and logs what leads nowhere or makes no sense.
+/// Members are known by their names, whatever table they stand in.
 /// </summary>
-internal sealed class ConfigurationCheck(Configuration configuration, TextCheck texts, ContentWriter content)
+internal sealed partial class ConfigurationCheck(Configuration configuration, TextCheck texts, ContentWriter content)
 {
     /// <summary>Members that name rows by their ids, and the table of those. Ids below 1 name none.</summary>
     private static readonly Dictionary<string, string> s_Tables = new()
@@ -19,14 +19,17 @@ internal sealed class ConfigurationCheck(Configuration configuration, TextCheck 
         ["costId"] = "costs",
         ["energyRefillCostId"] = "costs",
         ["eventEnergyRefillCostId"] = "costs",
+        ["extraRewardId"] = "rewards",
         ["idOfStarCurrency"] = "currencies",
         ["ingredients"] = "supplies",
         ["layoutId"] = "layouts",
         ["neighborhoodId"] = "neighborhoods",
+        ["parentId"] = "mapCategories",
         ["rewardId"] = "rewards",
         ["stationIds"] = "stations",
         ["supplyId"] = "supplies",
         ["supplyIds"] = "supplies",
+        ["unlockVenueId"] = "venues",
         ["venueId"] = "venues",
         ["venueIds"] = "venues",
         ["venueLayoutId"] = "layouts",
@@ -34,7 +37,7 @@ internal sealed class ConfigurationCheck(Configuration configuration, TextCheck 
 
     /// <summary>Members that name all rows of their table. What nobody makes, serves or visits was forgotten.</summary>
     private static readonly string[] s_NamesAll =
-        ["characterIds", "stationIds", "supplyId", "supplyIds", "venueIds", "venueLayoutId"];
+        ["characterIds", "stationIds", "supplyIds", "venueIds", "venueLayoutId"];
 
     /// <summary>Types of items, and the table of what they refer to.</summary>
     private static readonly Dictionary<string, string> s_Items = new()
@@ -47,7 +50,6 @@ internal sealed class ConfigurationCheck(Configuration configuration, TextCheck 
 
     private readonly HashSet<(string Member, int Id)> m_Named = [];
 
-    /// <summary>Needs a running engine, for the game reads the document as it will at its start.</summary>
     public void Run()
     {
         Visit(configuration.Tables);
@@ -56,23 +58,12 @@ internal sealed class ConfigurationCheck(Configuration configuration, TextCheck 
             foreach (var row in configuration.RowsOf(s_Tables[member]))
             {
                 if (!m_Named.Contains((member, Configuration.NumberOf(row)!.Value)))
-                    Report(row!, $"no {member} names it");
+                    configuration.Report(row!, $"it stands in no {member}");
             }
         }
-        ReadAsGame();
-    }
-
-    private void ReadAsGame()
-    {
-        try
-        {
-            var document = Json.ParseObject(configuration.WriteForGame());
-            StaticConfig.Parse(new DictParser(document, typeof(StaticConfig))).DoPostProcessing();
-        }
-        catch (Exception fault)
-        {
-            Log.Error("The game cannot read the configuration", fault);
-        }
+        CheckNames("characters", "type", type => Character.ParseTypeFromString(type) != Character.Type.Unknown);
+        CheckNames("featureUnlocks", "name", name => FeatureUnlockTypeUtils.Parse(name) != FeatureUnlockType.Unknown);
+        CheckCircles();
     }
 
     private void Visit(JsonNode node)
@@ -83,8 +74,8 @@ internal sealed class ConfigurationCheck(Configuration configuration, TextCheck 
         }
         catch (Exception fault)
         {
-            // A text where a number belongs, or a member that is missing.
-            Report(node, fault.Message.TrimEnd('.'));
+            // The game can read it, but it has not the usual form.
+            configuration.Report(node, fault.Message.TrimEnd('.'));
         }
         foreach (var inside in (node as JsonObject)?.Select(member => member.Value) ?? node as JsonArray ?? [])
             Visit(inside!);
@@ -98,27 +89,33 @@ internal sealed class ConfigurationCheck(Configuration configuration, TextCheck 
                 CheckItem(row);
                 CheckAsset(row);
                 CheckUnlock(row);
+                CheckMenu(row);
                 break;
-            case JsonArray rows:
-                CheckNumbers(rows);
+            case JsonArray list:
+                CheckLength(list);
+                CheckRepetition(list);
+                CheckNumbers(list);
                 break;
             default:
-                CheckValue(node);
+                CheckValue(node.AsValue());
                 break;
         }
     }
 
-    private void CheckValue(JsonNode value)
+    private void CheckValue(JsonValue value)
     {
-        var member = (value.Parent is JsonArray list ? list : value).GetPropertyName();
-        if (s_Tables.TryGetValue(member, out var table))
+        var member = MemberOf(value);
+        if (value.TryGetValue(out double number))
+            CheckRange(value, member, number);
+        if (s_Tables.TryGetValue(member, out var table) && value.TryGetValue(out int id))
         {
-            m_Named.Add((member, (int)value));
-            CheckRow(value, table, (int)value);
+            m_Named.Add((member, id));
+            if (id > 0 || value.Parent is JsonArray)
+                CheckRow(value, table, id, s_Parts.Contains(member));
         }
-        else if (member.StartsWith("locId", StringComparison.Ordinal) && !texts.Ask((string)value!))
+        else if (member.StartsWith("locId", StringComparison.Ordinal) && !texts.Ask(value.ToString()))
         {
-            Report(value, $"there is no text {value}");
+            configuration.Report(value, $"there is no text {value}");
         }
         else if (member == "parties")
         {
@@ -126,10 +123,13 @@ internal sealed class ConfigurationCheck(Configuration configuration, TextCheck 
         }
     }
 
-    private void CheckRow(JsonNode place, string table, int id)
+    private void CheckRow(JsonNode place, string table, int id, bool isPart)
     {
-        if (id > 0 && Entry(configuration.RowsOf(table), id) is null)
-            Report(place, $"{table} have no {id}");
+        var rows = configuration.RowsOf(table);
+        if (Entry(rows, id) is not { } row)
+            configuration.Report(place, $"{table} have no {id}");
+        else if (isPart)
+            NotePart(place, rows, row);
     }
 
     /// <summary>So many of something.</summary>
@@ -137,63 +137,57 @@ internal sealed class ConfigurationCheck(Configuration configuration, TextCheck 
     {
         if (item["refId"] is not { } id)
             return;
-        if (s_Items.TryGetValue((string)item["type"]!, out var table))
-            CheckRow(item, table, (int)id);
+        if (!s_Items.TryGetValue(item["type"]!.ToString(), out var table))
+            configuration.Report(item, $"nobody knows where to look for a {item["type"]}");
         else
-            Report(item, $"nobody knows where to look for a {item["type"]}");
+            CheckRow(item, table, (int)id, isPart: true);
     }
 
     /// <summary>Bundles that are not made yet are believed.</summary>
     private void CheckAsset(JsonObject asset)
     {
-        if (asset["bundle"] is { } bundle && content.Find((string)bundle!) is { } made
-            && !made.Holds((string)asset["name"]!))
-            Report(asset, $"the bundle {bundle} has no {asset["name"]}");
+        if (asset["bundle"] is { } bundle && content.Find(bundle.ToString()) is { } made
+            && !made.Holds(asset["name"]!.ToString()))
+            configuration.Report(asset, $"the bundle {bundle} has no {asset["name"]}");
     }
 
     private void CheckUnlock(JsonObject row)
     {
         if (row["unlockLevelId"] is not { } level || (int)level == 0)
             return;
-        var chapters = Entry(configuration.RowsOf("venues"), (int)Nearest(row, "venueId"))?["chapters"]?.AsArray();
+        var venue = row["unlockVenueId"] ?? Nearest(row, "venueId");
+        var chapters = Entry(configuration.RowsOf("venues"), (int)venue)?["chapters"]?.AsArray();
         var levels = Entry(chapters, (int)row["unlockChapterId"]!)?["levels"]?.AsArray();
         if (Entry(levels, (int)level) is null)
-            Report(row, $"it waits for chapter {row["unlockChapterId"]}, level {level}, which is not there");
-    }
-
-    /// <summary>A copied row needs a number of its own, and the game looks for levels up to the first gap.</summary>
-    private void CheckNumbers(JsonArray rows)
-    {
-        var known = new HashSet<int>();
-        foreach (var row in rows)
         {
-            if (Configuration.NumberOf(row) is not { } number)
-                continue;
-            if (!known.Add(number))
-                Report(row!, "this number is taken");
-            else if (rows.GetPropertyName() == "levels" && number > 1 && !known.Contains(number - 1))
-                Report(row!, $"there is no {number - 1} before it");
+            configuration.Report(
+                row, $"it waits for chapter {row["unlockChapterId"]}, level {level}, which is not there");
         }
     }
 
-    /// <summary>Letters for the types of guests, with or without the number of their orders.</summary>
+    /// <summary>First letters of the types of guests, with or without the number of their orders.</summary>
     private void CheckGuests(JsonNode card)
     {
         var types = Nearest(card, "characterIds").AsArray()
-            .Select(id => Entry(configuration.RowsOf("characters"), (int)id!)?["type"]?.ToString()[0]);
-        foreach (var letter in card.ToString().TrimEnd([.. "123456789"]))
+            .Select(id => Entry(configuration.RowsOf("characters"), (int)id!)?["type"]?.ToString())
+            .Distinct().ToLookup(type => type?[0]);
+        var letters = card.ToString().TrimEnd([.. "123456789"]);
+        if (letters == "")
+            configuration.Report(card, "nobody comes");
+        foreach (var letter in letters)
         {
-            if (!types.Contains(letter))
-                Report(card, $"no guest of this chapter is of a type with {letter}");
+            if (types[letter].Count() != 1)
+                configuration.Report(card, $"{types[letter].Count()} types of guests here begin with {letter}");
         }
     }
+
+    /// <summary>That which holds the node, at once or in a list.</summary>
+    private static string MemberOf(JsonNode node) =>
+        node.Parent is JsonArray list ? MemberOf(list) : node.GetPropertyName();
 
     private static JsonNode? Entry(JsonArray? rows, int number) =>
         rows?.FirstOrDefault(row => Configuration.NumberOf(row) == number);
 
     private static JsonNode Nearest(JsonNode node, string member) =>
         node is JsonObject row && row[member] is { } value ? value : Nearest(node.Parent!, member);
-
-    private void Report(JsonNode place, string problem) =>
-        Log.Error($"{configuration.PlaceOf(place)}: {problem}.");
 }

@@ -1,0 +1,152 @@
+using System.Text.Json.Nodes;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>
+/// Lets the game read the configuration as at its start, and looks over its shoulder: a member that nobody asks for is
+/// misspelt or of no use, and a text that is taken for a number would silently become a zero.
+/// </summary>
+internal sealed class TrialReading(Configuration configuration)
+{
+    private readonly Dictionary<JsonObject, AskedNames> m_Asked = [];
+    private readonly Dictionary<JsonNode, WatchedValue> m_Values = [];
+    private readonly OrderedDictionary<(JsonObject Owner, string Member), string> m_Faults = [];
+
+    /// <summary>What was asked for last, while the game reads.</summary>
+    private (JsonObject Owner, string Member)? m_Last;
+
+    /// <summary>Logs all that is wrong, and answers whether the game could read it.</summary>
+    public bool Run()
+    {
+        var isReadable = false;
+        // On a thread, an engine and a log of its own: what the game says about a fault is long and names no file.
+        var thread = new Thread(() =>
+        {
+            Log.OpenBook().Written += Hear;
+            using (new EngineHost(new HostOptions()))
+                isReadable = Read();
+        });
+        thread.Start();
+        thread.Join();
+        foreach (var ((owner, member), problem) in m_Faults)
+            configuration.Report(owner[member] ?? owner, problem);
+        return isReadable;
+    }
+
+    private bool Read()
+    {
+        try
+        {
+            var document = Open(configuration.Tables);
+            document["constants"] = ReadConstants();
+            var tables = new DictParser(document, typeof(Configuration));
+            var read = StaticConfig.Parse(tables);
+            ReadAsServer(tables);
+            if (m_Faults.Count == 0)
+                FindIdle(configuration.Tables);
+            if (m_Faults.Count > 0)
+                return false;
+            m_Last = null;
+            read.DoPostProcessing();
+            return true;
+        }
+        catch (Exception fault)
+        {
+            Note(fault.Message);
+            return false;
+        }
+    }
+
+    /// <summary>Answers the rows that the game gets.</summary>
+    private List<object?> ReadConstants()
+    {
+        var rows = (List<object?>)Json.Parse(configuration.ConstantRows().ToJsonString())!;
+        var constants = Watch(configuration.Constants, Constants.ParseConstantsDictFromList(rows)!);
+        _ = new Constants(new Constants.Rows(constants, reportsMissing: true));
+        foreach (var (_, value) in configuration.Constants)
+            m_Values.Remove(value!);
+        return rows;
+    }
+
+    /// <summary>What is not for the game.</summary>
+    private static void ReadAsServer(DictParser tables)
+    {
+        var server = tables.GetChildDictParser("server", typeof(Configuration));
+        server.GetParsedObjects("rewards", RewardForClient.Parse);
+
+        var player = server.GetChildDictParser("newPlayer", typeof(Configuration));
+        player.GetInt("energy");
+        player.GetInt("energyCap");
+        player.GetParsedObjects("inventory", ItemQuantity.Parse);
+
+        var parties = server.GetChildDictParser("parties", typeof(Configuration));
+        parties.GetInt("orderDelayInMilliseconds");
+        parties.GetInt("processingTimeInMilliseconds");
+        parties.GetInt("lootFromLevel");
+        parties.GetParsedObjects("loot", ItemQuantity.Parse);
+
+        tables.GetParsedObjects("venues", venue =>
+            venue.GetParsedObjects("chapters", chapter =>
+                chapter.GetParsedObjects("levels", level =>
+                {
+                    var deck = level.GetChildDictParser("server", typeof(Configuration));
+                    return (deck.GetIntArray("delays"), deck.GetStringArray("parties"));
+                })));
+    }
+
+    private void Hear(LogLevel level, string text)
+    {
+        if (level == LogLevel.Error)
+            Note(text.Split('\n')[0]);
+    }
+
+    /// <summary>The last word on a member counts: it is the shortest.</summary>
+    private void Note(string problem)
+    {
+        var (owner, member) = m_Last ?? (configuration.Tables, problem);
+        m_Faults[(owner, member)] = m_Last is null || owner.ContainsKey(member)
+            ? problem.TrimEnd('.')
+            : $"it has no {member}";
+    }
+
+    private void FindIdle(JsonObject owner)
+    {
+        foreach (var (name, value) in owner)
+            FindIdle(value!, (owner, name));
+    }
+
+    private void FindIdle(JsonNode value, (JsonObject Owner, string Member) place)
+    {
+        if (!m_Asked[place.Owner].All.Contains(place.Member)
+            || m_Values.TryGetValue(value, out var plain) && !plain.IsTaken)
+            m_Faults[place] = "nobody reads this";
+        else if (value is JsonObject members)
+            FindIdle(members);
+        foreach (var item in value as JsonArray ?? [])
+            FindIdle(item!, place);
+    }
+
+    private Dictionary<string, object?> Open(JsonObject written) => Watch(
+        written, written.Select(member => KeyValuePair.Create(member.Key, Open(member.Value!, (written, member.Key)))));
+
+    private object? Open(JsonNode value, (JsonObject Owner, string Member) place) => value switch
+    {
+        JsonObject members => Open(members),
+        JsonArray items => items.Select(item => Open(item!, place)).ToList(),
+        _ => m_Values[value] = new WatchedValue(
+            Json.Parse(value.ToJsonString())!, problem => m_Faults[place] = problem),
+    };
+
+    private Dictionary<string, T> Watch<T>(JsonObject written, IEnumerable<KeyValuePair<string, T>> members)
+    {
+        var names = new AskedNames(name => m_Last = (written, name));
+        var watched = new Dictionary<string, T>(members, names);
+        // So far only the dictionary itself has asked.
+        names.All.Clear();
+        m_Last = null;
+        m_Asked[written] = names;
+        return watched;
+    }
+}

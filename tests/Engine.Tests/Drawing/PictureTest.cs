@@ -1,0 +1,42 @@
+namespace Marrowick.Engine.Tests;
+
+/// <summary>A test that draws for real, on a picture of 400 by 300 pixels. 100 pixels are a unit of the world.</summary>
+[Collection(nameof(SDL))]
+public abstract class PictureTest : EngineTest, IDisposable
+{
+    private readonly SdlWindow m_Window = new(new WindowOptions { Size = (400, 300), IsOffscreen = true });
+
+    protected PictureTest() => SceneObject.Create("Camera").AddComponent<Camera>().HalfHeight = 1.5f;
+
+    protected override HostOptions Options() => new() { Window = m_Window };
+
+    void IDisposable.Dispose()
+    {
+        Dispose();
+        m_Window.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    protected static Texture Texture(int width, int height, params PackedColour[] pixels) => new(width, height, pixels);
+
+    protected static SpriteRenderer Show(Sprite sprite)
+    {
+        var shown = SceneObject.Create("Shown").AddComponent<SpriteRenderer>();
+        shown.Sprite = sprite;
+        return shown;
+    }
+
+    /// <param name="expected">Colours and their places, such as "#FF0000 at 200,150; #00FF00 at 10,20".</param>
+    protected void AssertPicture(string expected)
+    {
+        Step();
+        var picture = Host.Drawing.TakePicture();
+        foreach (var entry in expected.Split("; "))
+        {
+            var place = entry.Split(' ')[^1].Split(',').Select(int.Parse).ToArray();
+            PackedColour wanted = Colour.Parse(entry.Split(' ')[0]), found = picture[place[0], place[1]];
+            var difference = Math.Abs(wanted.R - found.R) + Math.Abs(wanted.G - found.G) + Math.Abs(wanted.B - found.B);
+            Assert.True(difference < 20, $"{entry}, but it is {(Colour)found}");
+        }
+    }
+}
