@@ -11,7 +11,7 @@ namespace Marrowick.Content;
 internal static class Painter
 {
     /// <summary>Raise it when the same drawings come out different from now on.</summary>
-    public const int Version = 2;
+    public const int Version = 3;
 
     /// <summary>How far a drawing may reach from its origin.</summary>
     private const int Reach = 2048;
@@ -40,7 +40,7 @@ internal static class Painter
         var area = drawing.Area is { } exact
             ? PixelsOf(exact, drawing.Density, 1)
             : PixelsOf(FindShapes(svg), drawing.Density, Step);
-        using var canvas = new SKBitmap(new SKImageInfo(area.Width, area.Height, SKColorType.Rgba8888));
+        using var canvas = new SKBitmap(new SKImageInfo(area.Width, area.Height, SKColorType.Bgra8888));
         using (var pen = new SKCanvas(canvas))
         {
             pen.Translate(-area.Left, -area.Top);

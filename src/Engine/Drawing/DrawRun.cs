@@ -7,4 +7,6 @@ namespace Marrowick.Engine;
 /// <param name="Mask">
 /// The sheet of masks through which it is seen, counted from 1; a negative one hides it where it is opaque. 0: none.
 /// </param>
-public readonly record struct DrawRun(Material? Material, Texture? Texture, int First, int Count, int Mask = 0);
+/// <param name="Copy">How many times the texture is halved before it is shown.</param>
+public readonly record struct DrawRun(
+    Material? Material, Texture? Texture, int First, int Count, int Mask = 0, int Copy = 0);

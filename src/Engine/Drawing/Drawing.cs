@@ -108,7 +108,7 @@ public sealed class Drawing
         var seen = Sort(camera, view.FromWorld);
         if (camera is null && seen.IsEmpty)
             return;
-        m_Batch.Clear();
+        m_Batch.Clear(view.PixelsPerUnit);
         foreach (var renderer in seen)
             renderer.Draw(m_Batch);
         // A kept reference would keep a whole scene after its end.

@@ -15,9 +15,6 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
     private readonly uint m_Corners;
     private GlPicture? m_Picture;
 
-    /// <summary>In the last picture: the next one will look much the same.</summary>
-    private bool m_HasBareEdges;
-
     public GlGraphics(GL gl)
     {
         m_Gl = gl;
@@ -33,7 +30,7 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
         Describe(GlProgram.Position, 3, VertexAttribPointerType.Float, nameof(Vertex.Position));
         Describe(GlProgram.TexturePoint, 2, VertexAttribPointerType.Float, nameof(Vertex.TexturePoint));
         Describe(GlProgram.Extra, 2, VertexAttribPointerType.Float, nameof(Vertex.Extra));
-        Describe(GlProgram.Colour, 4, VertexAttribPointerType.UnsignedByte, nameof(Vertex.Colour));
+        Describe(GlProgram.Colour, (int)GLEnum.Bgra, VertexAttribPointerType.UnsignedByte, nameof(Vertex.Colour));
 
         gl.Enable(EnableCap.Blend);
         Check();
@@ -47,19 +44,13 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
             m_Picture = new GlPicture(m_Gl, width, height);
         }
         m_Textures.FreeUnused();
-        m_Picture.Open(m_HasBareEdges);
-        m_HasBareEdges = false;
-        m_Gl.Disable(EnableCap.ScissorTest);
-        m_Gl.ColorMask(true, true, true, true);
-        m_Gl.ClearColor(0, 0, 0, 1);
-        m_Gl.Clear(ClearBufferMask.ColorBufferBit);
-        // What the window shows is opaque, whatever is drawn.
-        m_Gl.ColorMask(true, true, true, false);
-        m_Gl.Enable(EnableCap.ScissorTest);
+        m_Picture.Begin();
     }
 
     public void Draw(in View view, VertexBatch batch)
     {
+        var isCovered = view.Background is not null && view.Area == new Rect(0, 0, m_Picture!.Width, m_Picture.Height);
+        m_Picture!.Open(withSamples: batch.HasBareEdges, keeps: !isCovered);
         SetArea(view.Area);
         if (view.Background is { } background)
         {
@@ -69,13 +60,15 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
         }
         if (batch.Runs.IsEmpty)
             return;
-        m_HasBareEdges |= batch.HasBareEdges;
 
         m_Gl.BindVertexArray(m_Shape);
         m_Gl.BindBuffer(BufferTargetARB.ArrayBuffer, m_Vertices);
         m_Programs.Begin(view.FromWorld);
         if (!batch.Masks.IsEmpty)
+        {
             Draw(batch.Masks);
+            m_Picture.Open(withSamples: batch.HasBareEdges);
+        }
         Draw(batch.Vertices, batch.Corners, batch.Runs);
         Check();
     }
@@ -114,13 +107,14 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
     private void Draw(ReadOnlySpan<MaskSheet> masks)
     {
         m_Gl.ColorMask(true, true, true, true);
+        m_Gl.ClearColor(0, 0, 0, 0);
         for (var i = 0; i < masks.Length; i++)
         {
             m_Picture!.Mask(i + 1).Open();
+            m_Gl.Clear(ClearBufferMask.ColorBufferBit);
             Draw(masks[i].Shape.Vertices, masks[i].Shape.Corners, masks[i].Shape.Runs);
         }
         m_Gl.ColorMask(true, true, true, false);
-        m_Picture!.Resume();
     }
 
     private void Draw(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<int> corners, ReadOnlySpan<DrawRun> runs)
@@ -130,9 +124,9 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
         foreach (var run in runs)
         {
             if (run.Mask != 0)
-                m_Picture!.Mask(Math.Abs(run.Mask)).Use();
-            m_Programs.Use(run.Material, run.Mask);
-            m_Textures.Use(run.Texture);
+                m_Picture!.Mask(Math.Abs(run.Mask)).Use(GlProgram.MaskUnit);
+            m_Programs.Use(run);
+            m_Textures.Use(run);
             m_Gl.DrawElements(PrimitiveType.Triangles, (uint)run.Count, DrawElementsType.UnsignedInt,
                 (void*)(run.First * sizeof(int)));
         }

@@ -8,64 +8,75 @@ internal sealed class GlPicture : IDisposable
     private const int MostSamples = 4;
 
     private readonly GL m_Gl;
-    private readonly GlSheet m_Finished;
-    private readonly List<GlMask> m_Masks = [];
+    private readonly GlSheet m_Plain;
+    private readonly List<GlSheet> m_Masks = [];
     private GlSheet? m_Smooth;
-    private bool m_IsFinished;
+
+    /// <summary>The picture as it stands lies on the smooth sheet.</summary>
+    private bool m_IsSmooth;
 
     public GlPicture(GL gl, int width, int height)
     {
         m_Gl = gl;
         Width = width;
         Height = height;
-        m_Finished = new GlSheet(gl, width, height, samples: 0);
+        m_Plain = new GlSheet(gl, width, height);
     }
 
     public int Width { get; }
 
     public int Height { get; }
 
-    /// <param name="withSamples">Several for each pixel smooth all edges, and take much longer where the processor
-    /// draws.</param>
-    public void Open(bool withSamples)
+    /// <summary>For a new picture, all black.</summary>
+    public void Begin()
     {
-        m_IsFinished = !withSamples;
-        if (withSamples)
-            m_Smooth ??= new GlSheet(m_Gl, Width, Height, Math.Min(MostSamples, m_Gl.GetInteger(GLEnum.MaxSamples)));
-        Resume();
+        m_IsSmooth = false;
+        Clear(m_Plain);
     }
 
-    /// <summary>Goes on after a mask.</summary>
-    public void Resume() =>
-        m_Gl.BindFramebuffer(FramebufferTarget.Framebuffer, m_IsFinished ? m_Finished.Frame : m_Smooth!.Frame);
+    /// <param name="withSamples">
+    /// Several for each pixel smooth all edges that are drawn from now on, and take much longer where the processor draws.
+    /// </param>
+    /// <param name="keeps">What was drawn before is still to be seen.</param>
+    public void Open(bool withSamples, bool keeps = true)
+    {
+        if (withSamples != m_IsSmooth)
+        {
+            m_Smooth ??= new GlSheet(m_Gl, Width, Height, Math.Min(MostSamples, m_Gl.GetInteger(GLEnum.MaxSamples)));
+            var (from, to) = withSamples ? (m_Plain, m_Smooth) : (m_Smooth, m_Plain);
+            if (keeps)
+                Copy(from, to);
+            else
+                Clear(to);
+            m_IsSmooth = withSamples;
+        }
+        (m_IsSmooth ? m_Smooth! : m_Plain).Open();
+    }
 
     /// <param name="number">Counted from 1.</param>
-    public GlMask Mask(int number)
+    public GlSheet Mask(int number)
     {
         while (m_Masks.Count < number)
-            m_Masks.Add(new GlMask(m_Gl, Width, Height));
+            m_Masks.Add(new GlSheet(m_Gl, Width, Height));
         return m_Masks[number - 1];
     }
 
     public unsafe Picture Read()
     {
-        Finish();
-        m_Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, m_Finished.Frame);
+        Open(withSamples: false);
         var picture = new Picture(Width, Height);
         fixed (PackedColour* pixels = picture.Pixels)
-            m_Gl.ReadPixels(0, 0, (uint)Width, (uint)Height, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+            m_Gl.ReadPixels(0, 0, (uint)Width, (uint)Height, PixelFormat.Bgra, PixelType.UnsignedByte, pixels);
         return picture;
     }
 
     /// <summary>Fills the area of the window, also when its size has changed since.</summary>
     public void CopyTo(WindowArea area)
     {
-        Finish();
-        m_Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, m_Finished.Frame);
+        Open(withSamples: false);
         m_Gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
-        m_Gl.ColorMask(true, true, true, true);
-        m_Gl.ClearColor(0, 0, 0, 1);
-        m_Gl.Clear(ClearBufferMask.ColorBufferBit);
+        Clear();
+        m_Gl.Disable(EnableCap.ScissorTest);
         m_Gl.BlitFramebuffer(0, 0, Width, Height,
             area.Left, area.Bottom, area.Left + area.Width, area.Bottom + area.Height,
             ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
@@ -76,19 +87,34 @@ internal sealed class GlPicture : IDisposable
         foreach (var mask in m_Masks)
             mask.Dispose();
         m_Smooth?.Dispose();
-        m_Finished.Dispose();
+        m_Plain.Dispose();
     }
 
-    /// <summary>Mixes the samples of each pixel.</summary>
-    private void Finish()
+    private void Clear(GlSheet sheet)
+    {
+        sheet.Open();
+        Clear();
+    }
+
+    /// <summary>What the window shows is opaque: nothing that is drawn later changes the alpha.</summary>
+    private void Clear()
     {
         m_Gl.Disable(EnableCap.ScissorTest);
-        if (m_IsFinished)
-            return;
-        m_IsFinished = true;
-        m_Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, m_Smooth!.Frame);
-        m_Gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, m_Finished.Frame);
+        m_Gl.ColorMask(true, true, true, true);
+        m_Gl.ClearColor(0, 0, 0, 1);
+        m_Gl.Clear(ClearBufferMask.ColorBufferBit);
+        m_Gl.ColorMask(true, true, true, false);
+        m_Gl.Enable(EnableCap.ScissorTest);
+    }
+
+    /// <summary>Mixes the samples of each pixel, or gives all of them its colour.</summary>
+    private void Copy(GlSheet from, GlSheet to)
+    {
+        to.Open();
+        from.OpenToRead();
+        m_Gl.Disable(EnableCap.ScissorTest);
         m_Gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height,
             ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+        m_Gl.Enable(EnableCap.ScissorTest);
     }
 }

@@ -1,3 +1,4 @@
+using System.Collections.Immutable;
 using System.Numerics;
 using Silk.NET.OpenGL;
 
@@ -12,43 +13,46 @@ internal sealed unsafe class GlProgram : IDisposable
     public const uint Colour = 3;
     public const TextureUnit MaskUnit = TextureUnit.Texture1;
 
-    private const string VertexCode = """
+    private const string CommonCode = """
         #version 330 core
+        vec4 covering(vec4 colour) { return vec4(colour.rgb * colour.a, colour.a); }
+
+        """;
+
+    private const string VertexCode = """
         layout(location = 0) in vec3 position;
         layout(location = 1) in vec2 texturePoint;
         layout(location = 2) in vec2 vertexExtra;
         layout(location = 3) in vec4 colour;
         uniform mat4 fromWorld;
         uniform vec4 texturePlace;
+        out vec4 tint;
         out vec2 point;
         out vec2 extra;
-        out vec4 tint;
 
         void main()
         {
             gl_Position = vec4((fromWorld * vec4(position, 1.0)).xy, 0.0, 1.0);
             point = texturePoint * texturePlace.zw + texturePlace.xy;
             extra = vertexExtra;
-            tint = vec4(colour.rgb * colour.a, colour.a);
+            tint = covering(colour) * covering(_Color);
         }
         """;
 
     private const string PixelCode = """
-        #version 330 core
         uniform sampler2D picture;
+        uniform vec2 pictureSize;
+        in vec4 tint;
         in vec2 point;
         in vec2 extra;
-        in vec4 tint;
         out vec4 pixel;
-
-        vec4 covering(vec4 colour) { return vec4(colour.rgb * colour.a, colour.a); }
 
         // The picture of a letter holds how far a pixel is from the edge: 0.5 is the edge, 1 lies inside. extra.x lets the
         // letter grow in the same measure, extra.y is what one pixel of the picture makes in it. Each channel is a storey
         // with other letters; whole steps of point.y lead from one to the next.
         float letter()
         {
-            vec2 place = point * vec2(textureSize(picture, 0));
+            vec2 place = point * pictureSize;
             float step = length(vec4(dFdx(place), dFdy(place))) * 0.7071 * extra.y;
             int storey = int(point.y);
             float inside = texture(picture, point - vec2(0, storey))[storey] - 0.5 + extra.x;
@@ -75,21 +79,24 @@ internal sealed unsafe class GlProgram : IDisposable
     private readonly uint m_Program;
     private readonly int m_FromWorld;
     private readonly int m_TexturePlace;
+    private readonly int m_PictureSize;
     private readonly int m_Values;
     private readonly int m_Mask;
     private readonly int m_Hides;
 
-    public GlProgram(GL gl, ShaderCode code, bool isMasked)
+    /// <param name="hasTexture">Otherwise each question about one gives white, which costs nothing.</param>
+    public GlProgram(GL gl, ShaderCode code, bool hasTexture, bool isMasked)
     {
         m_Gl = gl;
         m_Code = code;
         m_Program = gl.CreateProgram();
-        var names = code.Values.Select((setting, place) => $"#define {setting.Name} values[{place}]\n");
-        var values = code.Values.IsEmpty ? "" : $"uniform vec4 values[{code.Values.Length}];\n{string.Concat(names)}";
+        var common = CommonCode + Declare(code.Values);
+        var sampling = hasTexture ? "" : "#define texture(picture, point) vec4(1.0)\n";
         uint[] parts =
         [
-            Compile(ShaderType.VertexShader, VertexCode),
-            Compile(ShaderType.FragmentShader, $"{PixelCode}{values}{code.Paint}{(isMasked ? MaskedMain : PlainMain)}"),
+            Compile(ShaderType.VertexShader, common + VertexCode),
+            Compile(ShaderType.FragmentShader,
+                common + sampling + PixelCode + code.Paint + (isMasked ? MaskedMain : PlainMain)),
         ];
         foreach (var part in parts)
             gl.AttachShader(m_Program, part);
@@ -100,6 +107,7 @@ internal sealed unsafe class GlProgram : IDisposable
             gl.DeleteShader(part);
         m_FromWorld = gl.GetUniformLocation(m_Program, "fromWorld");
         m_TexturePlace = gl.GetUniformLocation(m_Program, "texturePlace");
+        m_PictureSize = gl.GetUniformLocation(m_Program, "pictureSize");
         m_Values = gl.GetUniformLocation(m_Program, "values");
         m_Mask = gl.GetUniformLocation(m_Program, "mask");
         m_Hides = gl.GetUniformLocation(m_Program, "hides");
@@ -111,14 +119,14 @@ internal sealed unsafe class GlProgram : IDisposable
         m_Gl.UniformMatrix4(m_FromWorld, 1, false, (float*)&fromWorld);
     }
 
-    /// <param name="hides">The mask hides what it covers.</param>
-    public void Tell(Material? material, bool hides)
+    /// <summary>What the run and its material say.</summary>
+    public void Tell(in DrawRun run)
     {
-        if (m_Mask >= 0)
-        {
-            m_Gl.Uniform1(m_Mask, MaskUnit - TextureUnit.Texture0);
-            m_Gl.Uniform1(m_Hides, hides ? 1f : 0f);
-        }
+        m_Gl.Uniform1(m_Mask, MaskUnit - TextureUnit.Texture0);
+        m_Gl.Uniform1(m_Hides, run.Mask < 0 ? 1f : 0f);
+        if (run.Texture is { } texture)
+            m_Gl.Uniform2(m_PictureSize, (float)texture.Width, texture.Height);
+        var material = run.Material;
         var (offset, scale) = material is null
             ? (Vector2.Zero, Vector2.One)
             : (material.TextureOffset, material.TextureScale);
@@ -140,6 +148,14 @@ internal sealed unsafe class GlProgram : IDisposable
         return Runtime.Drawing.CommonValues.TryGetValue(setting.Name, out var common)
             ? new Vector4(common, 0, 0, 0)
             : setting.Value;
+    }
+
+    private static string Declare(ImmutableArray<ShaderSetting> values)
+    {
+        var names = values.Select((setting, place) => $"#define {setting.Name} values[{place}]\n").ToList();
+        if (!values.Any(setting => setting.Name == ShaderValue.Colour))
+            names.Add($"#define {ShaderValue.Colour} vec4(1.0)\n");
+        return (values.IsEmpty ? "" : $"uniform vec4 values[{values.Length}];\n") + string.Concat(names);
     }
 
     private uint Compile(ShaderType type, string code)

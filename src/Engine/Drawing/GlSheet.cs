@@ -2,33 +2,67 @@ using Silk.NET.OpenGL;
 
 namespace Marrowick.Engine;
 
-/// <summary>A frame of OpenGL with its pixels.</summary>
-internal sealed class GlSheet : IDisposable
+/// <summary>Pixels on the card that can be drawn on, and, unless they have several samples, shown like a texture.</summary>
+internal sealed unsafe class GlSheet : IDisposable
 {
-    private readonly GL m_Gl;
-    private readonly uint m_Pixels;
+    /// <summary>
+    /// Without a size, so that the driver keeps the colours in the order in which it is handed them. Those that draw in
+    /// software have their fastest ways for that of <see cref="PackedColour"/>.
+    /// </summary>
+    public const InternalFormat Format = InternalFormat.Rgba;
 
-    /// <param name="samples">For each pixel; 0 and 1 mean plain pixels.</param>
-    public GlSheet(GL gl, int width, int height, int samples)
+    private readonly GL m_Gl;
+    private readonly uint m_Frame;
+    private readonly uint m_Texture;
+    private readonly uint m_Samples;
+
+    /// <param name="samples">For each pixel; 0: plain pixels.</param>
+    public GlSheet(GL gl, int width, int height, int samples = 0)
     {
         m_Gl = gl;
-        Frame = gl.GenFramebuffer();
-        m_Pixels = gl.GenRenderbuffer();
-        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, m_Pixels);
-        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)samples, InternalFormat.Rgba8,
-            (uint)width, (uint)height);
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, Frame);
-        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0,
-            RenderbufferTarget.Renderbuffer, m_Pixels);
+        m_Frame = gl.GenFramebuffer();
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, m_Frame);
+        if (samples == 0)
+        {
+            m_Texture = gl.GenTexture();
+            gl.BindTexture(TextureTarget.Texture2D, m_Texture);
+            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.Nearest);
+            gl.TexImage2D(TextureTarget.Texture2D, 0, Format, (uint)width, (uint)height, 0, PixelFormat.Bgra,
+                PixelType.UnsignedByte, null);
+            gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0,
+                TextureTarget.Texture2D, m_Texture, 0);
+        }
+        else
+        {
+            m_Samples = gl.GenRenderbuffer();
+            gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, m_Samples);
+            gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)samples, InternalFormat.Rgba8,
+                (uint)width, (uint)height);
+            gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0,
+                RenderbufferTarget.Renderbuffer, m_Samples);
+        }
         if (gl.CheckFramebufferStatus(FramebufferTarget.Framebuffer) != GLEnum.FramebufferComplete)
             throw new InvalidOperationException($"No picture of {width} by {height} pixels can be drawn here.");
     }
 
-    public uint Frame { get; }
+    /// <summary>What is drawn from now on lies on this sheet.</summary>
+    public void Open() => m_Gl.BindFramebuffer(FramebufferTarget.Framebuffer, m_Frame);
+
+    /// <summary>What is copied or read from now on comes from this sheet.</summary>
+    public void OpenToRead() => m_Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, m_Frame);
+
+    /// <summary>Shaders find it at that unit from now on.</summary>
+    public void Use(TextureUnit unit)
+    {
+        m_Gl.ActiveTexture(unit);
+        m_Gl.BindTexture(TextureTarget.Texture2D, m_Texture);
+        m_Gl.ActiveTexture(TextureUnit.Texture0);
+    }
 
     public void Dispose()
     {
-        m_Gl.DeleteFramebuffer(Frame);
-        m_Gl.DeleteRenderbuffer(m_Pixels);
+        m_Gl.DeleteFramebuffer(m_Frame);
+        m_Gl.DeleteTexture(m_Texture);
+        m_Gl.DeleteRenderbuffer(m_Samples);
     }
 }

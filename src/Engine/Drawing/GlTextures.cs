@@ -6,11 +6,10 @@ namespace Marrowick.Engine;
 internal sealed class GlTextures(GL gl)
 {
     private readonly List<(WeakReference<Texture> Owner, GlTexture OnCard)> m_All = [];
-    private readonly GlTexture m_White = new(gl, new Texture(1, 1, [Colour.White]));
 
     public void Load(Texture texture) => texture.PutOnCard(Upload);
 
-    public void Use(Texture? texture) => (texture is null ? m_White : texture.PutOnCard(Upload)).Use();
+    public void Use(in DrawRun run) => run.Texture?.PutOnCard(Upload).Use(run.Copy);
 
     public void FreeUnused() => m_All.RemoveAll(static entry =>
     {
@@ -25,7 +24,6 @@ internal sealed class GlTextures(GL gl)
         foreach (var (_, onCard) in m_All)
             onCard.Free();
         m_All.Clear();
-        m_White.Free();
     }
 
     private GlTexture Upload(Texture texture)

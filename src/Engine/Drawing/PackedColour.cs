@@ -1,7 +1,12 @@
+using System.Runtime.InteropServices;
+
 namespace Marrowick.Engine;
 
-/// <summary>A colour in four bytes, as vertices and pictures hold it.</summary>
-public readonly record struct PackedColour(byte R, byte G, byte B, byte A = byte.MaxValue)
+/// <summary>A colour in four bytes, as vertices and pictures hold it: in memory blue comes first, as in most windows.</summary>
+[StructLayout(LayoutKind.Explicit)]
+public readonly record struct PackedColour(
+    [field: FieldOffset(2)] byte R, [field: FieldOffset(1)] byte G, [field: FieldOffset(0)] byte B,
+    [field: FieldOffset(3)] byte A = byte.MaxValue)
 {
     public static implicit operator PackedColour(Colour colour) =>
         new(ToByte(colour.R), ToByte(colour.G), ToByte(colour.B), ToByte(colour.A));

@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using StbImageWriteSharp;
 
 namespace Marrowick.Engine;
@@ -19,8 +18,15 @@ public sealed class Picture(int width, int height)
     public void SavePng(string path)
     {
         var rows = new byte[Pixels.Length * 4];
-        for (var y = 0; y < Height; y++)
-            MemoryMarshal.AsBytes(Pixels.AsSpan(y * Width, Width)).CopyTo(rows.AsSpan((Height - 1 - y) * Width * 4));
+        var next = 0;
+        for (var y = Height - 1; y >= 0; y--)
+        {
+            foreach (var pixel in Pixels.AsSpan(y * Width, Width))
+            {
+                (rows[next], rows[next + 1], rows[next + 2], rows[next + 3]) = (pixel.R, pixel.G, pixel.B, pixel.A);
+                next += 4;
+            }
+        }
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         using var file = File.Create(path);
         new ImageWriter().WritePng(rows, Width, Height, ColorComponents.RedGreenBlueAlpha, file);

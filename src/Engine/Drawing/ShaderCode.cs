@@ -8,22 +8,23 @@ namespace Marrowick.Engine;
 /// </summary>
 /// <param name="Paint">
 /// GLSL of a function <c>vec4 paint()</c> that gives the colour of a pixel, multiplied with its alpha. It can read
-/// <c>picture</c>, the <c>point</c> of it, the <c>tint</c> (multiplied with its alpha) and <c>extra</c> of the vertices,
-/// and the shader's own values by their names.
+/// <c>picture</c>, the <c>point</c> of it, the <c>tint</c> and <c>extra</c> of the vertices, and the shader's own values by
+/// their names. The tint is multiplied with its alpha, and with <c>_Color</c> where the shader has that.
 /// </param>
 /// <param name="Values">With what they are as long as nobody sets them.</param>
 internal sealed record ShaderCode(string Name, string Paint, params ImmutableArray<ShaderSetting> Values)
 {
     public static readonly ImmutableArray<ShaderCode> All =
     [
-        // For sprites, canvases, meshes and skeletons alike.
+        // For sprites, canvases, meshes and skeletons alike. Games without a graphics card draw mere products much faster
+        // than anything else.
         new("Plain",
-            "vec4 paint() { return texture(picture, point) * tint * covering(_Color); }",
+            "vec4 paint() { return texture(picture, point) * tint; }",
             new ShaderSetting("_Color", Vector4.One)),
 
         // The outline and the shadow are letters that have grown: the text itself reads what the material says about them.
         new("Text",
-            "vec4 paint() { return tint * covering(_Color) * letter(); }",
+            "vec4 paint() { return tint * letter(); }",
             new ShaderSetting("_Color", Vector4.One),
             new ShaderSetting("_OutlineColor", Vector4.Zero),
             new ShaderSetting("_OutlineWidth", Vector4.Zero),
@@ -40,10 +41,9 @@ internal sealed record ShaderCode(string Name, string Paint, params ImmutableArr
 
             vec4 paint()
             {
-                vec2 size = vec2(textureSize(picture, 0));
-                vec4 area = _RectInAtlas.z > 0.0 ? _RectInAtlas : vec4(0.0, 0.0, size);
-                vec2 share = (point * size - area.xy) / area.zw;
-                vec4 colour = texture(picture, point) * tint * covering(_Color);
+                vec4 area = _RectInAtlas.z > 0.0 ? _RectInAtlas : vec4(0.0, 0.0, pictureSize);
+                vec2 share = (point * pictureSize - area.xy) / area.zw;
+                vec4 colour = texture(picture, point) * tint;
                 colour.rgb = mix(colour.rgb, _TintColor.rgb * colour.a, _TintAmount.x);
                 return colour * filled(share.x, _HorizontalFillPercent.x) * filled(share.y, _VerticalFillPercent.x);
             }
@@ -69,7 +69,7 @@ internal sealed record ShaderCode(string Name, string Paint, params ImmutableArr
             """
             vec4 paint()
             {
-                return covering(_Color) * tint.a * (extra.y > 0.0 ? letter() : texture(picture, point).a);
+                return vec4(_Color.rgb, 1.0) * tint.a * (extra.y > 0.0 ? letter() : texture(picture, point).a);
             }
             """,
             new ShaderSetting("_Color", Vector4.One)),

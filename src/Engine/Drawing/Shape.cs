@@ -17,6 +17,7 @@ public sealed class Shape
     private Material? m_Material;
     private Texture? m_Texture;
     private int m_Mask;
+    private int m_Copy;
 
     public ReadOnlySpan<Vertex> Vertices => m_Vertices.AsSpan(0, m_VertexCount);
 
@@ -35,14 +36,16 @@ public sealed class Shape
     }
 
     /// <summary>What is added next is drawn with these.</summary>
-    public void Use(Material? material, Texture? texture) => Use(material, texture, mask: 0);
+    public void Use(Material? material, Texture? texture) => Use(material, texture, mask: 0, copy: 0);
 
     /// <param name="mask">As in <see cref="DrawRun.Mask"/>.</param>
-    internal void Use(Material? material, Texture? texture, int mask)
+    /// <param name="copy">As in <see cref="DrawRun.Copy"/>.</param>
+    internal void Use(Material? material, Texture? texture, int mask, int copy)
     {
         m_Material = material;
         m_Texture = texture;
         m_Mask = mask;
+        m_Copy = copy;
     }
 
     /// <returns>Its place, for the triangles.</returns>
@@ -82,10 +85,10 @@ public sealed class Shape
     {
         if (m_Runs.Count > 0 && m_Runs[^1] is var last
             && ReferenceEquals(last.Material, m_Material) && ReferenceEquals(last.Texture, m_Texture)
-            && last.Mask == m_Mask)
+            && last.Mask == m_Mask && last.Copy == m_Copy)
             m_Runs[^1] = last with { Count = last.Count + count };
         else
-            m_Runs.Add(new DrawRun(m_Material, m_Texture, m_CornerCount, count, m_Mask));
+            m_Runs.Add(new DrawRun(m_Material, m_Texture, m_CornerCount, count, m_Mask, m_Copy));
         return Take(ref m_Corners, ref m_CornerCount, count);
     }
 

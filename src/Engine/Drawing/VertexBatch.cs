@@ -8,12 +8,20 @@ namespace Marrowick.Engine;
 /// </summary>
 public sealed class VertexBatch
 {
+    /// <summary>
+    /// Pixels of a texture that may lie side by side on one of the picture. With more of them small things flicker when
+    /// they move; then a smaller copy of the texture is shown.
+    /// </summary>
+    private const float MostTexels = 2.8f;
+
     private readonly Shape m_Placed = new();
     private readonly ClipStack m_Clips = new();
     private readonly MaskStack m_Masks = new();
 
     /// <summary>Where things are added: to what is seen, or to a mask.</summary>
     private Shape m_Target;
+
+    private float m_PixelsPerUnit = 1;
 
     public VertexBatch() => m_Target = m_Placed;
 
@@ -71,8 +79,10 @@ public sealed class VertexBatch
 
     internal void EndWorldMask() => m_Target = m_Placed;
 
-    internal void Clear()
+    /// <param name="pixelsPerUnit">How large the picture shows what is added.</param>
+    internal void Clear(float pixelsPerUnit)
     {
+        m_PixelsPerUnit = pixelsPerUnit;
         m_Placed.Clear();
         m_Masks.Clear();
         HasBareEdges = false;
@@ -107,8 +117,8 @@ public sealed class VertexBatch
             // Without its texture a picture would be a white box.
             if (texture is { IsGone: true })
                 continue;
-            m_Target.Use(material, texture, m_Masks.Current);
             var own = corners.Slice(run.First, run.Count);
+            m_Target.Use(material, texture, m_Masks.Current, texture is null ? 0 : CopyFor(texture, first, own));
             if (cut == ClipResult.Inside)
                 Join(own, first);
             else
@@ -120,6 +130,27 @@ public sealed class VertexBatch
     {
         m_Clips.Push(area, toWorld);
         m_Masks.Push(mask);
+    }
+
+    /// <summary>Goes by the first triangle: what belongs together is drawn at one scale.</summary>
+    private int CopyFor(Texture texture, int first, ReadOnlySpan<int> corners)
+    {
+        var vertices = m_Target.Vertices[first..];
+        ref readonly var middle = ref vertices[corners[1]];
+        var texels = Math.Max(
+            TexelsBetween(vertices[corners[0]], middle, texture), TexelsBetween(middle, vertices[corners[2]], texture));
+        var copy = 0;
+        for (; texels > MostTexels * m_PixelsPerUnit && copy < GlTexture.SmallerCopies; copy++)
+            texels /= 2;
+        return copy;
+    }
+
+    /// <summary>For each unit of the world.</summary>
+    private static float TexelsBetween(in Vertex a, in Vertex b, Texture texture)
+    {
+        var way = b.Position - a.Position;
+        var texels = (b.TexturePoint - a.TexturePoint) * new Vector2(texture.Width, texture.Height);
+        return MathF.Sqrt(texels.LengthSquared() / (way.X * way.X + way.Y * way.Y));
     }
 
     private void Join(ReadOnlySpan<int> corners, int first)

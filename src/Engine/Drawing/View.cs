@@ -6,4 +6,7 @@ namespace Marrowick.Engine;
 /// <param name="FromWorld">Leads x and y to −1 to 1 within the area, and z to the distance from the camera.</param>
 /// <param name="Area">Pixels of the picture.</param>
 /// <param name="Background">None: what was drawn before stays.</param>
-public readonly record struct View(Matrix4x4 FromWorld, Rect Area, Colour? Background);
+public readonly record struct View(Matrix4x4 FromWorld, Rect Area, Colour? Background)
+{
+    internal float PixelsPerUnit => new Vector3(FromWorld.M12, FromWorld.M22, FromWorld.M32).Length() * Area.Height / 2;
+}

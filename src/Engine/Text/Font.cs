@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using System.Runtime.InteropServices;
 
 namespace Marrowick.Engine;
 
@@ -84,13 +83,9 @@ public sealed class Font : EngineObject
     private static PackedColour[] JoinStoreys(ReadOnlySpan<byte> depths)
     {
         var pixels = new PackedColour[depths.Length / Storeys];
-        var channels = MemoryMarshal.AsBytes(pixels.AsSpan());
-        for (var storey = 0; storey < Storeys; storey++)
-        {
-            var own = depths.Slice(storey * pixels.Length, pixels.Length);
-            for (var i = 0; i < own.Length; i++)
-                channels[i * Storeys + storey] = own[i];
-        }
+        var storey = pixels.Length;
+        for (var i = 0; i < storey; i++)
+            pixels[i] = new PackedColour(depths[i], depths[i + storey], depths[i + storey * 2], depths[i + storey * 3]);
         return pixels;
     }
 }

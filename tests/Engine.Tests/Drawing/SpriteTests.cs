@@ -57,6 +57,25 @@ public class SpriteTests : PictureTest
         AssertPicture("#000000 at 250,200");
     }
 
+    [OffscreenFact]
+    public void Shapes_without_a_texture_have_smooth_edges_before_and_after_others()
+    {
+        var sheet = Show(new Sprite(Texture(1, 1, s_Red), new Rect(0, 0, 1, 1), default, pixelsPerUnit: 1));
+        var overlay = SceneObject.Create("Camera").AddComponent<Camera>();
+        (overlay.HalfHeight, overlay.Background, overlay.Layers) = (1.5f, null, LayerMask.Of("UI"));
+        var shape = SceneObject.Create("Shape").AddComponent<MeshRenderer>();
+        shape.Mesh = new Mesh(
+            [new Vertex(default, default, s_Blue), new Vertex(new(0, 1, 0), default, s_Blue), new Vertex(new(1, 1, 0), default, s_Blue)],
+            [0, 1, 2]);
+
+        shape.SceneObject.Layer = ObjectLayers.Named("UI");
+        AssertPicture("#FF0000 at 270,160; #800080 at 250,200; #0000FF at 230,240");
+
+        (shape.SceneObject.Layer, sheet.SceneObject.Layer) = (0, ObjectLayers.Named("UI"));
+        sheet.Transform.Position = new Vector3(0.25f, 0, 0);
+        AssertPicture("#000080 at 210,160; #FF0000 at 250,200");
+    }
+
     public static TheoryData<string, Action<Material>, string> Shaders => new()
     {
         { "Plain", m => m.Colour = new Colour(1, 1, 1, 0.5f), "#800000 at 210,200; #800000 at 290,200" },
