@@ -24,6 +24,7 @@ public sealed partial class Canvas
             batch.PopClip();
     }
 
+    /// <param name="alpha">Of everything there together.</param>
     private void Paint(SceneObject owner, VertexBatch batch, float alpha)
     {
         if (!owner.IsActiveInTree)
@@ -36,11 +37,13 @@ public sealed partial class Canvas
         if (alpha <= 0)
             return;
 
-        part.Element?.Draw(batch, alpha, part.Outline);
+        batch.PushFade(alpha);
+        part.Element?.Draw(batch, part.Outline);
         part.Clip?.Open(batch);
         foreach (var child in owner.ChildList)
-            Paint(child, batch, alpha);
+            Paint(child, batch, alpha: 1);
         if (part.Clip is not null)
             batch.PopClip();
+        batch.PopFade();
     }
 }

@@ -77,11 +77,17 @@ public abstract class CanvasElement : CanvasComponent
     /// <summary>Layouts go by elements at work.</summary>
     private protected override void Switched() => MarkLayout();
 
-    internal virtual void Draw(VertexBatch batch, float alpha, OutlineEffect? outline = null)
+    internal virtual void Draw(VertexBatch batch, OutlineEffect? outline = null)
     {
-        var shape = FilledShape;
-        outline?.Draw(shape, batch, Transform.LocalToWorld, alpha);
-        var colour = ShapeColour * Tint;
-        batch.Add(shape, Transform.LocalToWorld, colour with { A = colour.A * alpha });
+        var (shape, colour) = (FilledShape, ShapeColour * Tint);
+        if (outline is null)
+        {
+            batch.Add(shape, Transform.LocalToWorld, colour);
+            return;
+        }
+        batch.PushFade(colour.A);
+        outline.Draw(shape, batch, Transform.LocalToWorld);
+        batch.Add(shape, Transform.LocalToWorld, colour.WithAlpha(1));
+        batch.PopFade();
     }
 }

@@ -8,7 +8,7 @@ namespace Marrowick.Engine;
 /// </summary>
 public sealed class ImageMask : Image, IClip
 {
-    internal override void Draw(VertexBatch batch, float alpha, OutlineEffect? outline = null) { }
+    internal override void Draw(VertexBatch batch, OutlineEffect? outline = null) { }
 
     void IClip.Open(VertexBatch batch) =>
         batch.PushMask(FilledShape, Transform.Rect, Transform.LocalToWorld, Colour * Tint);

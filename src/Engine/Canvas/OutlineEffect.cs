@@ -16,7 +16,7 @@ public sealed class OutlineEffect : Component
     /// <summary>How far it reaches, in units of the canvas.</summary>
     public Vector2 Distance = Vector2.One;
 
-    internal void Draw(Shape shape, VertexBatch batch, in Matrix4x4 toWorld, float alpha)
+    internal void Draw(Shape shape, VertexBatch batch, in Matrix4x4 toWorld)
     {
         m_Material.Colour = Colour;
         m_Runs.Clear();
@@ -25,7 +25,7 @@ public sealed class OutlineEffect : Component
         foreach (var way in s_Ways)
         {
             batch.Add(shape.Vertices, shape.Corners, CollectionsMarshal.AsSpan(m_Runs),
-                Matrix4x4.CreateTranslation(new Vector3(way * Distance, 0)) * toWorld, Engine.Colour.White.WithAlpha(alpha));
+                Matrix4x4.CreateTranslation(new Vector3(way * Distance, 0)) * toWorld, Engine.Colour.White);
         }
     }
 }

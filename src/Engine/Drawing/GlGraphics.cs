@@ -15,6 +15,9 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
     private readonly uint m_Corners;
     private GlPicture? m_Picture;
 
+    /// <summary>As in <see cref="DrawRun.Fade"/>.</summary>
+    private int m_Fade;
+
     public GlGraphics(GL gl)
     {
         m_Gl = gl;
@@ -67,7 +70,7 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
         if (!batch.Masks.IsEmpty)
         {
             Draw(batch.Masks);
-            m_Picture.Open(withSamples: batch.HasBareEdges);
+            m_Picture.Resume();
         }
         Draw(batch.Vertices, batch.Corners, batch.Runs);
         Check();
@@ -114,7 +117,6 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
             m_Gl.Clear(ClearBufferMask.ColorBufferBit);
             Draw(masks[i].Shape.Vertices, masks[i].Shape.Corners, masks[i].Shape.Runs);
         }
-        m_Gl.ColorMask(true, true, true, false);
     }
 
     private void Draw(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<int> corners, ReadOnlySpan<DrawRun> runs)
@@ -123,6 +125,10 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
         m_Gl.BufferData(BufferTargetARB.ElementArrayBuffer, corners, BufferUsageARB.StreamDraw);
         foreach (var run in runs)
         {
+            if (run.Fade != m_Fade)
+                OpenFade(run.Fade);
+            if (run.FadeStep == FadeStep.End)
+                m_Picture!.Fade(run.Fade + 1).Use(TextureUnit.Texture0);
             if (run.Mask != 0)
                 m_Picture!.Mask(Math.Abs(run.Mask)).Use(GlProgram.MaskUnit);
             m_Programs.Use(run);
@@ -130,6 +136,18 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
             m_Gl.DrawElements(PrimitiveType.Triangles, (uint)run.Count, DrawElementsType.UnsignedInt,
                 (void*)(run.First * sizeof(int)));
         }
+    }
+
+    private void OpenFade(int fade)
+    {
+        m_Fade = fade;
+        if (fade == 0)
+        {
+            m_Picture!.Resume();
+            return;
+        }
+        m_Picture!.Fade(fade).Open();
+        m_Gl.ColorMask(true, true, true, true);
     }
 
     private void SetArea(Rect area)

@@ -10,6 +10,7 @@ internal sealed class GlPicture : IDisposable
     private readonly GL m_Gl;
     private readonly GlSheet m_Plain;
     private readonly List<GlSheet> m_Masks = [];
+    private readonly List<GlSheet> m_Fades = [];
     private GlSheet? m_Smooth;
 
     /// <summary>The picture as it stands lies on the smooth sheet.</summary>
@@ -50,16 +51,22 @@ internal sealed class GlPicture : IDisposable
                 Clear(to);
             m_IsSmooth = withSamples;
         }
+        Resume();
+    }
+
+    /// <summary>Goes on after masks and fades.</summary>
+    public void Resume()
+    {
         (m_IsSmooth ? m_Smooth! : m_Plain).Open();
+        // What the window shows is opaque, whatever is drawn.
+        m_Gl.ColorMask(true, true, true, false);
     }
 
     /// <param name="number">Counted from 1.</param>
-    public GlSheet Mask(int number)
-    {
-        while (m_Masks.Count < number)
-            m_Masks.Add(new GlSheet(m_Gl, Width, Height));
-        return m_Masks[number - 1];
-    }
+    public GlSheet Mask(int number) => Find(m_Masks, number);
+
+    /// <param name="number">Counted from 1.</param>
+    public GlSheet Fade(int number) => Find(m_Fades, number);
 
     public unsafe Picture Read()
     {
@@ -84,10 +91,17 @@ internal sealed class GlPicture : IDisposable
 
     public void Dispose()
     {
-        foreach (var mask in m_Masks)
-            mask.Dispose();
+        foreach (var sheet in m_Masks.Concat(m_Fades))
+            sheet.Dispose();
         m_Smooth?.Dispose();
         m_Plain.Dispose();
+    }
+
+    private GlSheet Find(List<GlSheet> sheets, int number)
+    {
+        while (sheets.Count < number)
+            sheets.Add(new GlSheet(m_Gl, Width, Height));
+        return sheets[number - 1];
     }
 
     private void Clear(GlSheet sheet)
@@ -96,14 +110,12 @@ internal sealed class GlPicture : IDisposable
         Clear();
     }
 
-    /// <summary>What the window shows is opaque: nothing that is drawn later changes the alpha.</summary>
     private void Clear()
     {
         m_Gl.Disable(EnableCap.ScissorTest);
         m_Gl.ColorMask(true, true, true, true);
         m_Gl.ClearColor(0, 0, 0, 1);
         m_Gl.Clear(ClearBufferMask.ColorBufferBit);
-        m_Gl.ColorMask(true, true, true, false);
         m_Gl.Enable(EnableCap.ScissorTest);
     }
 

@@ -84,19 +84,23 @@ internal sealed unsafe class GlProgram : IDisposable
     private readonly int m_Mask;
     private readonly int m_Hides;
 
-    /// <param name="hasTexture">Otherwise each question about one gives white, which costs nothing.</param>
-    public GlProgram(GL gl, ShaderCode code, bool hasTexture, bool isMasked)
+    public GlProgram(GL gl, ShaderCode code, GlSampling sampling, bool isMasked)
     {
         m_Gl = gl;
         m_Code = code;
         m_Program = gl.CreateProgram();
         var common = CommonCode + Declare(code.Values);
-        var sampling = hasTexture ? "" : "#define texture(picture, point) vec4(1.0)\n";
+        var texture = sampling switch
+        {
+            GlSampling.None => "#define texture(picture, point) vec4(1.0)\n",
+            GlSampling.Sheet => "#define texture(picture, point) texelFetch(picture, ivec2(gl_FragCoord.xy), 0)\n",
+            _ => "",
+        };
         uint[] parts =
         [
             Compile(ShaderType.VertexShader, common + VertexCode),
             Compile(ShaderType.FragmentShader,
-                common + sampling + PixelCode + code.Paint + (isMasked ? MaskedMain : PlainMain)),
+                common + texture + PixelCode + code.Paint + (isMasked ? MaskedMain : PlainMain)),
         ];
         foreach (var part in parts)
             gl.AttachShader(m_Program, part);

@@ -6,7 +6,7 @@ namespace Marrowick.Engine;
 /// <summary>The shaders that were needed so far, and the one in use.</summary>
 internal sealed class GlPrograms(GL gl) : IDisposable
 {
-    private readonly Dictionary<(Shader Shader, bool HasTexture, bool IsMasked), GlProgram> m_All = [];
+    private readonly Dictionary<(Shader Shader, GlSampling Sampling, bool IsMasked), GlProgram> m_All = [];
     private Matrix4x4 m_FromWorld;
     private GlProgram? m_Current;
     private BlendMode? m_Blending;
@@ -22,20 +22,38 @@ internal sealed class GlPrograms(GL gl) : IDisposable
     public void Use(in DrawRun run)
     {
         var material = run.Material;
-        var kind = (material is null ? default : material.Shader, run.Texture is not null, run.Mask != 0);
-        if (!m_All.TryGetValue(kind, out var program))
-            m_All[kind] = program = new GlProgram(gl, kind.Item1.Code, kind.Item2, kind.Item3);
+        var program = Find(material is null ? default : material.Shader, SamplingFor(run), run.Mask != 0);
         if (program != m_Current)
             program.Use(m_FromWorld);
         m_Current = program;
         program.Tell(run);
-        Blend(material is null ? BlendMode.Cover : material.Blending);
+        if (run.FadeStep == FadeStep.Begin)
+            Wipe();
+        else
+            Blend(material is null ? BlendMode.Cover : material.Blending);
     }
 
     public void Dispose()
     {
         foreach (var program in m_All.Values)
             program.Dispose();
+    }
+
+    private GlProgram Find(Shader shader, GlSampling sampling, bool isMasked)
+    {
+        if (!m_All.TryGetValue((shader, sampling, isMasked), out var program))
+            m_All[(shader, sampling, isMasked)] = program = new GlProgram(gl, shader.Code, sampling, isMasked);
+        return program;
+    }
+
+    private static GlSampling SamplingFor(in DrawRun run) =>
+        run.FadeStep == FadeStep.End ? GlSampling.Sheet : run.Texture is null ? GlSampling.None : GlSampling.Texture;
+
+    /// <summary>What is drawn from now on leaves nothing of what is there, and nothing of itself.</summary>
+    private void Wipe()
+    {
+        m_Blending = null;
+        gl.BlendFunc(BlendingFactor.Zero, BlendingFactor.Zero);
     }
 
     private void Blend(BlendMode mode)
@@ -50,6 +68,10 @@ internal sealed class GlPrograms(GL gl) : IDisposable
             BlendMode.Screen => (BlendingFactor.One, BlendingFactor.OneMinusSrcColor),
             _ => (BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha),
         };
-        gl.BlendFunc(own, behind);
+        // Light and shade do not make a sheet more opaque.
+        if (mode == BlendMode.Cover)
+            gl.BlendFunc(own, behind);
+        else
+            gl.BlendFuncSeparate(own, behind, BlendingFactor.Zero, BlendingFactor.One);
     }
 }

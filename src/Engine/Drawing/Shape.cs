@@ -14,10 +14,7 @@ public sealed class Shape
     private int[] m_Corners = [];
     private int m_VertexCount;
     private int m_CornerCount;
-    private Material? m_Material;
-    private Texture? m_Texture;
-    private int m_Mask;
-    private int m_Copy;
+    private DrawRun m_Next;
 
     public ReadOnlySpan<Vertex> Vertices => m_Vertices.AsSpan(0, m_VertexCount);
 
@@ -27,8 +24,12 @@ public sealed class Shape
     /// <summary>Neighbours that are drawn alike are one.</summary>
     public ReadOnlySpan<DrawRun> Runs => CollectionsMarshal.AsSpan(m_Runs);
 
+    /// <summary>Parts of it lie upon each other. They do not shine through when it is faded.</summary>
+    public bool Overlaps { get; set; }
+
     public void Clear()
     {
+        Overlaps = false;
         m_Runs.Clear();
         m_VertexCount = 0;
         m_CornerCount = 0;
@@ -36,17 +37,10 @@ public sealed class Shape
     }
 
     /// <summary>What is added next is drawn with these.</summary>
-    public void Use(Material? material, Texture? texture) => Use(material, texture, mask: 0, copy: 0);
+    public void Use(Material? material, Texture? texture) => Use(new DrawRun(material, texture));
 
-    /// <param name="mask">As in <see cref="DrawRun.Mask"/>.</param>
-    /// <param name="copy">As in <see cref="DrawRun.Copy"/>.</param>
-    internal void Use(Material? material, Texture? texture, int mask, int copy)
-    {
-        m_Material = material;
-        m_Texture = texture;
-        m_Mask = mask;
-        m_Copy = copy;
-    }
+    /// <summary>What is added next is drawn like that.</summary>
+    internal void Use(in DrawRun next) => m_Next = next;
 
     /// <returns>Its place, for the triangles.</returns>
     public int Add(in Vertex vertex)
@@ -66,29 +60,39 @@ public sealed class Shape
     /// <param name="texturePoints">In shares of the texture.</param>
     public void AddRectangle(Rect place, Rect texturePoints, PackedColour colour)
     {
-        var (first, low, high) = (m_VertexCount, place.Min, place.Max);
+        var first = m_VertexCount;
+        AddVertices(4);
+        SetRectangle(first, place, texturePoints, colour);
+        AddTriangle(first, first + 1, first + 2);
+        AddTriangle(first, first + 2, first + 3);
+    }
+
+    /// <summary>Changes one that was added before.</summary>
+    /// <param name="first">The place of its first vertex.</param>
+    internal void SetRectangle(int first, Rect place, Rect texturePoints, PackedColour colour)
+    {
+        var vertices = m_Vertices.AsSpan(first, 4);
+        var (low, high) = (place.Min, place.Max);
         var (lowPoint, highPoint) = (texturePoints.Min, texturePoints.Max);
-        var vertices = AddVertices(4);
         vertices[0] = new Vertex(new Vector3(low, 0), lowPoint, colour);
         vertices[1] = new Vertex(new Vector3(low.X, high.Y, 0), new Vector2(lowPoint.X, highPoint.Y), colour);
         vertices[2] = new Vertex(new Vector3(high, 0), highPoint, colour);
         vertices[3] = new Vertex(new Vector3(high.X, low.Y, 0), new Vector2(highPoint.X, lowPoint.Y), colour);
-        AddTriangle(first, first + 1, first + 2);
-        AddTriangle(first, first + 2, first + 3);
     }
 
     /// <summary>Room for vertices, to be filled before anything else is added.</summary>
     internal Span<Vertex> AddVertices(int count) => Take(ref m_Vertices, ref m_VertexCount, count);
 
+    /// <summary>The last ones, which no triangle has yet.</summary>
+    internal void RemoveVertices(int count) => m_VertexCount -= count;
+
     /// <summary>Room for whole triangles, to be filled before anything else is added.</summary>
     internal Span<int> AddCorners(int count)
     {
-        if (m_Runs.Count > 0 && m_Runs[^1] is var last
-            && ReferenceEquals(last.Material, m_Material) && ReferenceEquals(last.Texture, m_Texture)
-            && last.Mask == m_Mask && last.Copy == m_Copy)
+        if (m_Runs.Count > 0 && m_Runs[^1] is var last && last.IsLike(m_Next))
             m_Runs[^1] = last with { Count = last.Count + count };
         else
-            m_Runs.Add(new DrawRun(m_Material, m_Texture, m_CornerCount, count, m_Mask, m_Copy));
+            m_Runs.Add(m_Next with { First = m_CornerCount, Count = count });
         return Take(ref m_Corners, ref m_CornerCount, count);
     }
 

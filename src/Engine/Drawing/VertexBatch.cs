@@ -17,11 +17,15 @@ public sealed class VertexBatch
     private readonly Shape m_Placed = new();
     private readonly ClipStack m_Clips = new();
     private readonly MaskStack m_Masks = new();
+    private readonly List<(int FirstVertex, float Alpha)> m_Fades = [];
 
     /// <summary>Where things are added: to what is seen, or to a mask.</summary>
     private Shape m_Target;
 
     private float m_PixelsPerUnit = 1;
+
+    /// <summary>As in <see cref="DrawRun.Fade"/>.</summary>
+    private int m_Fade;
 
     public VertexBatch() => m_Target = m_Placed;
 
@@ -39,8 +43,14 @@ public sealed class VertexBatch
     public bool HasBareEdges { get; internal set; }
 
     /// <param name="tint">Multiplied into the colours of the shape.</param>
-    public void Add(Shape shape, in Matrix4x4 toWorld, Colour tint) =>
-        Add(shape.Vertices, shape.Corners, shape.Runs, toWorld, tint);
+    public void Add(Shape shape, in Matrix4x4 toWorld, Colour tint)
+    {
+        if (tint.A <= 0)
+            return;
+        PushFade(shape.Overlaps ? tint.A : 1);
+        Add(shape.Vertices, shape.Corners, shape.Runs, toWorld, shape.Overlaps ? tint.WithAlpha(1) : tint);
+        PopFade();
+    }
 
     /// <summary>
     /// What is added from now on shows only inside the area, and inside all others that are still open.
@@ -65,6 +75,40 @@ public sealed class VertexBatch
         m_Target = m_Placed;
         // Beyond the area the sheet may hold other masks.
         PushClip(area, toWorld, sheet);
+    }
+
+    /// <summary>
+    /// What is added from now on is faded as one thing: nothing in it shines through the rest.
+    /// </summary>
+    public void PushFade(float alpha)
+    {
+        m_Fades.Add((m_Placed.Vertices.Length, alpha));
+        if (alpha >= 1)
+            return;
+        m_Placed.Use(new DrawRun { Fade = ++m_Fade, FadeStep = FadeStep.Begin });
+        // How large it is shows in the end.
+        m_Placed.AddRectangle(default, default, Colour.Clear);
+    }
+
+    public void PopFade()
+    {
+        var (first, alpha) = m_Fades[^1];
+        m_Fades.RemoveAt(m_Fades.Count - 1);
+        if (alpha >= 1)
+            return;
+        m_Fade--;
+        var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        foreach (ref readonly var vertex in m_Placed.Vertices[(first + 4)..])
+        {
+            min = Vector3.Min(min, vertex.Position);
+            max = Vector3.Max(max, vertex.Position);
+        }
+        if (min.X > max.X)
+            return;
+        var place = new Rect(min.X, min.Y, max.X - min.X, max.Y - min.Y);
+        m_Placed.SetRectangle(first, place, default, Colour.Clear);
+        m_Placed.Use(new DrawRun { Fade = m_Fade, FadeStep = FadeStep.End });
+        m_Placed.AddRectangle(place, default, Colour.White.WithAlpha(alpha));
     }
 
     /// <summary>What is added from now on shows as the masks of the world let it.</summary>
@@ -109,7 +153,10 @@ public sealed class VertexBatch
 
         var cut = m_Clips.Test(placed);
         if (cut == ClipResult.Outside)
+        {
+            m_Target.RemoveVertices(vertices.Length);
             return;
+        }
         foreach (var run in runs)
         {
             var material = Live.Exists(run.Material) ? run.Material : null;
@@ -118,7 +165,13 @@ public sealed class VertexBatch
             if (texture is { IsGone: true })
                 continue;
             var own = corners.Slice(run.First, run.Count);
-            m_Target.Use(material, texture, m_Masks.Current, texture is null ? 0 : CopyFor(texture, first, own));
+            m_Target.Use(new DrawRun(material, texture)
+            {
+                Mask = m_Masks.Current,
+                Copy = texture is null ? 0 : CopyFor(texture, first, own),
+                // Masks are drawn before everything else.
+                Fade = m_Target == m_Placed ? m_Fade : 0,
+            });
             if (cut == ClipResult.Inside)
                 Join(own, first);
             else

@@ -16,19 +16,19 @@ public sealed class Label : CanvasElement, ILayoutItem, ITextHost
     /// <summary>All settings and measures of the text.</summary>
     public TextBlock Block => m_Block.For(this);
 
-    /// <summary>Of the letters; outlines and shadows have their own.</summary>
+    /// <summary>Of the letters; outlines and shadows have their own, but fade with them.</summary>
     public override Colour Colour
     {
         get => base.Colour;
         set
         {
-            if (base.Colour != value)
+            if (base.Colour.WithAlpha(value.A) != value)
                 MarkShape();
             base.Colour = value;
         }
     }
 
-    private protected override Colour ShapeColour => Colour.White;
+    private protected override Colour ShapeColour => Colour.White.WithAlpha(Colour.A);
 
     private protected override bool IsOutdated => m_Block.IsOutdated(Material);
 

@@ -19,18 +19,21 @@ public sealed partial class TextBlock
     /// Adds the shadow, then all outlines, then all letters, so that nobody's outline lies on his neighbour.
     /// </summary>
     /// <param name="material">What it says about outline and shadow comes before the settings of the text.</param>
+    /// <param name="colour">Of the letters. Its alpha does not count: whoever draws the shape fades all of it.</param>
     public void Fill(Shape shape, Material? material, Colour colour)
     {
         var trim = m_ShownTrim = TrimUnder(material);
         if (!Refresh())
             return;
+        colour.A = 1;
         shape.Use(IsForTexts(material) ? material : s_PlainMaterial, m_Font!.Sheet);
+        shape.Overlaps = trim.ShadowColour.A > 0 || trim.OutlineWidth > 0;
         if (trim.ShadowColour.A > 0)
-            AddLetters(shape, Fade(trim.ShadowColour, colour), trim.OutlineWidth, trim.ShadowOffset);
+            AddLetters(shape, trim.ShadowColour, trim.OutlineWidth, trim.ShadowOffset);
         if (trim.OutlineWidth > 0)
-            AddLetters(shape, Fade(trim.OutlineColour, colour), trim.OutlineWidth, default);
+            AddLetters(shape, trim.OutlineColour, trim.OutlineWidth, default);
         AddFaces(shape, colour);
-        AddSprites(shape, m_TintsSprites ? colour : Fade(Colour.White, colour));
+        AddSprites(shape, m_TintsSprites ? colour : Colour.White);
     }
 
     /// <summary>The material says something else about outline and shadow than when the text was drawn.</summary>
@@ -53,7 +56,7 @@ public sealed partial class TextBlock
         for (var i = 0; i < m_Script.Letters.Length; i++)
         {
             var own = m_Script.Styles[m_Script.Letters[i].Style].Colour;
-            AddLetter(shape, i, own is { } chosen ? Fade(chosen, colour) : colour, 0, default);
+            AddLetter(shape, i, own ?? colour, 0, default);
         }
     }
 
@@ -114,8 +117,6 @@ public sealed partial class TextBlock
         shape.AddTriangle(first, first + 1, first + 2);
         shape.AddTriangle(first, first + 2, first + 3);
     }
-
-    private static Colour Fade(Colour own, Colour ofText) => own with { A = own.A * ofText.A };
 
     private static Rect Widen(Vector2 low, Vector2 size, float margin) =>
         new(low.X - margin, low.Y - margin, size.X + 2 * margin, size.Y + 2 * margin);

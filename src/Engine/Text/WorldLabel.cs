@@ -24,13 +24,13 @@ public sealed class WorldLabel : Renderer, ITextHost
     /// <summary>All settings and measures of the text.</summary>
     public TextBlock Block => m_Block.For(this);
 
-    /// <summary>Of the letters; outlines and shadows have their own.</summary>
+    /// <summary>Of the letters; outlines and shadows have their own, but fade with them.</summary>
     public Colour Colour
     {
         get => m_Colour;
         set
         {
-            m_IsFilled &= m_Colour == value;
+            m_IsFilled &= m_Colour.WithAlpha(value.A) == value;
             m_Colour = value;
         }
     }
@@ -59,6 +59,6 @@ public sealed class WorldLabel : Renderer, ITextHost
             m_Shown = (Material, Size);
             m_IsFilled = true;
         }
-        batch.Add(m_Shape, Transform.LocalToWorld, Colour.White);
+        batch.Add(m_Shape, Transform.LocalToWorld, Colour.White.WithAlpha(m_Colour.A));
     }
 }

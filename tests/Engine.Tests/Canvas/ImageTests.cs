@@ -82,7 +82,7 @@ public class ImageTests : CanvasTest
     private VertexBatch Drawn()
     {
         var batch = new VertexBatch();
-        m_Image.Draw(batch, alpha: 1);
+        m_Image.Draw(batch);
         return batch;
     }
 

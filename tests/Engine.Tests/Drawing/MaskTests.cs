@@ -70,29 +70,4 @@ public class MaskTests : PictureTest
     }
 
     private static ImageMask AddMask(Component parent, float left, float width) => Add<ImageMask>(parent, left, width);
-
-    /// <summary>A canvas whose units are pixels.</summary>
-    private static Canvas AddCanvas()
-    {
-        var canvas = SceneObject.Create("Canvas", transform: new CanvasTransform()).AddComponent<Canvas>();
-        canvas.ReferenceSize = new Vector2(400, 300);
-        canvas.SceneObject.AddComponent<CanvasRayCaster>();
-        return canvas;
-    }
-
-    /// <summary>As high as the parent.</summary>
-    /// <param name="left">From the left side of the parent.</param>
-    private static T Add<T>(Component parent, float left, float width)
-        where T : Image, new()
-    {
-        var place = new CanvasTransform
-        {
-            AnchorMin = Vector2.Zero,
-            AnchorMax = Vector2.UnitY,
-            Pivot = Vector2.Zero,
-            AnchoredPosition = new Vector2(left, 0),
-            SizeDelta = new Vector2(width, 0),
-        };
-        return SceneObject.Create("Part", parent.SceneObject, place).AddComponent<T>();
-    }
 }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Marrowick.Engine.Tests;
 
 /// <summary>A test that draws for real, on a picture of 400 by 300 pixels. 100 pixels are a unit of the world.</summary>
@@ -24,6 +26,31 @@ public abstract class PictureTest : EngineTest, IDisposable
         var shown = SceneObject.Create("Shown").AddComponent<SpriteRenderer>();
         shown.Sprite = sprite;
         return shown;
+    }
+
+    /// <summary>A canvas whose units are pixels.</summary>
+    protected static Canvas AddCanvas()
+    {
+        var canvas = SceneObject.Create("Canvas", transform: new CanvasTransform()).AddComponent<Canvas>();
+        canvas.ReferenceSize = new Vector2(400, 300);
+        canvas.SceneObject.AddComponent<CanvasRayCaster>();
+        return canvas;
+    }
+
+    /// <summary>As high as the parent.</summary>
+    /// <param name="left">From the left side of the parent.</param>
+    protected static T Add<T>(Component parent, float left, float width)
+        where T : Image, new()
+    {
+        var place = new CanvasTransform
+        {
+            AnchorMin = Vector2.Zero,
+            AnchorMax = Vector2.UnitY,
+            Pivot = Vector2.Zero,
+            AnchoredPosition = new Vector2(left, 0),
+            SizeDelta = new Vector2(width, 0),
+        };
+        return SceneObject.Create("Part", parent.SceneObject, place).AddComponent<T>();
     }
 
     /// <param name="expected">Colours and their places, such as "#FF0000 at 200,150; #00FF00 at 10,20".</param>

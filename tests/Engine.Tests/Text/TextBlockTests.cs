@@ -104,10 +104,10 @@ public class TextBlockTests : EngineTest
         block.Trim = new TextTrim(new Colour(0, 0, 1), 2) { ShadowColour = Colour.Black, ShadowOffset = Vector2.One };
         var shape = new Shape();
 
-        block.Fill(shape, null, new Colour(1, 0, 0, 0.5f));
+        block.Fill(shape, null, new Colour(1, 0, 0));
 
-        Assert.Equal(
-            ["#00000080", "#00000080", "#0000FF80", "#0000FF80", "#FF000080", "#00FF0080"], ColoursOf(shape));
+        Assert.Equal(["#000000", "#000000", "#0000FF", "#0000FF", "#FF0000", "#00FF00"], ColoursOf(shape));
+        Assert.True(shape.Overlaps);
         Assert.Equal(1, shape.Runs.Length);
     }
 
