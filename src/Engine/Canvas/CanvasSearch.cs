@@ -10,7 +10,7 @@ internal readonly struct CanvasSearch(CanvasRayCaster caster, Canvas canvas, Vec
 
     public void Run()
     {
-        if (!canvas.Root.IsSeenBy(m_Camera) || m_Camera is { IsOn: false })
+        if (!canvas.Root.IsSeenBy(m_Camera) || m_Camera is { } camera && !(camera.IsOn && camera.Area.Contains(point)))
             return;
         for (var o = canvas.SceneObject.Parent; o is not null; o = o.Parent)
         {

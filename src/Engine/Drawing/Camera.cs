@@ -98,6 +98,10 @@ public sealed class Camera : Component
         return ViewToWorld(new Vector3((point.X - area.X) / area.Width, (point.Y - area.Y) / area.Height, point.Z));
     }
 
+    /// <summary>How far back a point lies in the order of drawing.</summary>
+    internal float SortingDistance(Vector3 point, in Matrix4x4 fromWorld) =>
+        SortingAxis is { } axis ? Vector3.Dot(point, axis) : Vector3.Transform(point, fromWorld).Z;
+
     private protected override void Switched()
     {
         if (IsOn)

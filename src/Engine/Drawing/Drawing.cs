@@ -95,10 +95,7 @@ public sealed class Drawing
     {
         if (camera is null)
             return KeyOf(default, renderer.SortingOrder, 0, renderer.EntryNumber);
-        var place = renderer.Transform.Position;
-        var distance = camera.SortingAxis is { } axis
-            ? Vector3.Dot(place, axis)
-            : Vector3.Transform(place, fromWorld).Z;
+        var distance = camera.SortingDistance(renderer.Transform.Position, fromWorld);
         return KeyOf(renderer.SortingLayer, renderer.SortingOrder, distance, renderer.EntryNumber);
     }
 

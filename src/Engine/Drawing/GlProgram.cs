@@ -134,6 +134,8 @@ internal sealed unsafe class GlProgram : IDisposable
         var (offset, scale) = material is null
             ? (Vector2.Zero, Vector2.One)
             : (material.TextureOffset, material.TextureScale);
+        // Whole textures make no difference, and a long way would cost the points their precision.
+        offset -= Vector2.Truncate(offset);
         m_Gl.Uniform4(m_TexturePlace, offset.X, offset.Y, scale.X, scale.Y);
         if (m_Code.Values.IsEmpty)
             return;

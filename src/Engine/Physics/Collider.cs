@@ -65,14 +65,27 @@ public abstract class Collider : Component
         return nearest;
     }
 
-    /// <summary>Greater for what lies further in front: where its object is drawn, or else how near it is.</summary>
-    /// <param name="start">Where one looks from, along the z axis.</param>
-    internal UInt128 FrontKey(float start = 0)
+    /// <summary>
+    /// Greater for what lies further in front: where its object is drawn, or else how near it is. Groups lie in front of
+    /// each other as a whole; within one the second key decides.
+    /// </summary>
+    /// <param name="camera">None: one looks along the z axis.</param>
+    internal (UInt128 Whole, UInt128 Own) FrontKeys(Camera? camera = null)
     {
         var shown = SceneObject.FindBelow<Renderer>();
-        return shown is null
-            ? Drawing.KeyOf(default, 0, Transform.Position.Z - start, 0)
-            : Drawing.KeyOf(shown.SortingLayer, shown.SortingOrder, shown.Transform.Position.Z - start, shown.EntryNumber);
+        var whole = shown;
+        for (var around = shown; around is not null; around = SortingGroup.Around(around))
+            whole = around;
+        return (KeyOf(whole), KeyOf(shown));
+
+        UInt128 KeyOf(Renderer? drawn)
+        {
+            var place = (drawn is null ? Transform : drawn.Transform).Position;
+            var distance = camera is null ? place.Z : camera.SortingDistance(place, camera.View.FromWorld);
+            return drawn is null
+                ? Drawing.KeyOf(default, 0, distance, 0)
+                : Drawing.KeyOf(drawn.SortingLayer, drawn.SortingOrder, distance, drawn.EntryNumber);
+        }
     }
 
     /// <summary>The way until a ray meets it; none when that misses it.</summary>

@@ -11,15 +11,18 @@ public sealed class ColliderRayCaster : RayCaster
 
     protected internal override void Cast(PointerEvent pointer, List<RayHit> hits)
     {
-        if (SceneObject.GetComponent<Camera>() is not { IsOn: true } camera)
+        if (SceneObject.GetComponent<Camera>() is not { IsOn: true } camera || !camera.Area.Contains(pointer.Position))
             return;
+        var seen = new LayerMask(Layers.Bits & camera.Layers.Bits);
         var point = camera.ScreenToWorld(new Vector3(pointer.Position, 0));
-        SceneObject.Host.Physics.CastAll(m_Found, point.AsVector2(), Vector2.Zero, layers: Layers);
+        SceneObject.Host.Physics.CastAll(m_Found, point.AsVector2(), Vector2.Zero, layers: seen);
         foreach (var (collider, _, _) in m_Found)
         {
+            var (whole, own) = collider.FrontKeys(camera);
             hits.Add(new RayHit(collider.SceneObject, this, camera, point with { Z = collider.Transform.Position.Z })
             {
-                DrawingKey = collider.FrontKey(point.Z),
+                DrawingKey = whole,
+                InnerKey = own,
             });
         }
         m_Found.Clear();

@@ -47,7 +47,7 @@ public sealed class Physics
         }
         CollectionsMarshal.AsSpan(hits)[first..].Sort(static (a, b) => a.Distance != b.Distance
             ? a.Distance.CompareTo(b.Distance)
-            : (b.Collider.FrontKey(), b.Collider.Id).CompareTo((a.Collider.FrontKey(), a.Collider.Id)));
+            : (b.Collider.FrontKeys(), b.Collider.Id).CompareTo((a.Collider.FrontKeys(), a.Collider.Id)));
     }
 
     internal void Add(Collider collider) => m_Colliders.Add(collider);

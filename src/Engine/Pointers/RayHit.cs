@@ -9,13 +9,17 @@ public readonly record struct RayHit(SceneObject Target, RayCaster Caster, Camer
     /// <summary>The place of what was drawn there among all that the camera draws.</summary>
     internal UInt128 DrawingKey { get; init; }
 
+    /// <summary>Its place within what is drawn there as a whole.</summary>
+    internal UInt128 InnerKey { get; init; }
+
     /// <summary>A handler may have ended it, or switched its caster off, since it was hit.</summary>
     internal bool IsValid => Target != null && Target.IsActiveInTree && Caster.IsOn;
 
     /// <summary>The order of drawing decides: by camera, then by what that draws, then by the tree.</summary>
     internal bool IsInFrontOf(in RayHit other)
     {
-        var order = (DepthOf(Camera), DrawingKey).CompareTo((DepthOf(other.Camera), other.DrawingKey));
+        var order = (DepthOf(Camera), DrawingKey, InnerKey)
+            .CompareTo((DepthOf(other.Camera), other.DrawingKey, other.InnerKey));
         return order != 0 ? order > 0 : Target.ComesAfter(other.Target);
     }
 
