@@ -63,13 +63,20 @@ internal static class KitDrawings
             """;
     }
 
-    /// <summary>What stays when the face goes down: the lip and the shadow on the ground. It fits any height.</summary>
-    private static string Lip(Tone tone, float radius) => $"""
-        <g id="lip-{tone.Name}-{radius}" data-frame="70 70" data-stretch="32 42 6 2">
-        <rect x="2" y="10" width="70" height="70" rx="{radius}" fill="{Ink}" opacity="0.22"/>
-        <rect y="7" width="70" height="70" rx="{radius}" fill="{tone.Lip}" stroke="{Ink}" stroke-width="4"/>
-        </g>
-        """;
+    /// <summary>
+    /// What stays when the face goes down: the lip and the shadow on the ground. It is lower than any button with such
+    /// corners.
+    /// </summary>
+    private static string Lip(Tone tone, float radius)
+    {
+        var height = MathF.Ceiling(2 * radius) + 7;
+        return $"""
+            <g id="lip-{tone.Name}-{radius}" data-frame="70 {height}" data-stretch="32 {radius + 11} 6 2">
+            <rect x="2" y="10" width="70" height="{height}" rx="{radius}" fill="{Ink}" opacity="0.22"/>
+            <rect y="7" width="70" height="{height}" rx="{radius}" fill="{tone.Lip}" stroke="{Ink}" stroke-width="4"/>
+            </g>
+            """;
+    }
 
     private static string[] RoundButton(Tone tone, int radius) =>
     [

@@ -12,12 +12,13 @@ internal static class SlicedShape
         new Vector2(sprite.Borders.Left + sprite.Borders.Right, sprite.Borders.Bottom + sprite.Borders.Top)
         / sprite.PixelsPerUnit;
 
-    /// <summary>Where there is no room for the borders, they shrink together.</summary>
+    /// <summary>Where there is no room for the borders, all four shrink together: corners stay round.</summary>
     /// <param name="worldUnit">In units of the place.</param>
     public static void Add(Shape shape, Rect place, Sprite sprite, float worldUnit)
     {
         var borders = sprite.Borders;
-        var units = worldUnit / sprite.PixelsPerUnit;
+        var room = place.Size / (BordersOf(sprite) * worldUnit);
+        var units = worldUnit / sprite.PixelsPerUnit * Math.Min(1, Math.Min(room.X, room.Y));
         var points = sprite.TexturePoints;
         Span<float> x = stackalloc float[Lines], y = stackalloc float[Lines];
         Span<float> u = stackalloc float[Lines], v = stackalloc float[Lines];
@@ -47,10 +48,9 @@ internal static class SlicedShape
 
     private static void Cut(float start, float length, float first, float last, Span<float> lines)
     {
-        var shrink = first + last > length ? length / (first + last) : 1;
         lines[0] = start;
-        lines[1] = start + first * shrink;
-        lines[2] = start + length - last * shrink;
+        lines[1] = start + first;
+        lines[2] = start + length - last;
         lines[3] = start + length;
     }
 }

@@ -35,6 +35,15 @@ public class SpriteTests : PictureTest
     }
 
     [OffscreenFact]
+    public void Borders_without_room_shrink_evenly()
+    {
+        var texture = Texture(3, 3, s_Red, s_Blue, s_Red, s_Red, s_Blue, s_Red, s_Red, s_Blue, s_Red);
+        Show(new Sprite(texture, new Rect(0, 0, 3, 3), default, 2, new Edges(1, 1, 1, 1))).Size = new Vector2(2, 0.4f);
+
+        AssertPicture("#FF0000 at 205,170; #4000BF at 260,170; #0000FF at 300,170; #FF0000 at 395,170");
+    }
+
+    [OffscreenFact]
     public void A_sprite_shown_small_is_smooth()
     {
         var stripes = Enumerable.Range(0, 200 * 200).Select(i => i % 4 < 2 ? s_Red : s_Blue);
