@@ -34,17 +34,14 @@ public sealed class Drawing
     {
         get
         {
-            Camera? only = null;
+            Camera? first = null;
             foreach (var camera in m_Cameras)
             {
-                if (!IsMain(camera))
-                    continue;
-                if (only != null)
-                    return FindMain();
-                only = camera;
+                if (IsMain(camera) && (first is null || m_Scenes.IsBefore(camera.SceneObject, first.SceneObject)))
+                    first = camera;
             }
             // While a scene comes up its camera is not at work yet, but can be found.
-            return only == null ? FindMain() : only;
+            return first is null ? m_Scenes.FindAll<Camera>().Find(IsMain) : first;
         }
     }
 
@@ -157,8 +154,6 @@ public sealed class Drawing
 
     /// <summary>Keeps the order of signed numbers.</summary>
     private static uint Ascending(int number) => (uint)number ^ 0x8000_0000;
-
-    private Camera? FindMain() => m_Scenes.FindAll<Camera>().Find(IsMain);
 
     private static bool IsMain(Camera camera) =>
         camera.IsEnabled && camera.SceneObject.Tag == MainCameraTag && camera.SceneObject.IsActiveInTree

@@ -7,9 +7,13 @@ internal sealed class GlTextures(GL gl)
 {
     private readonly List<(WeakReference<Texture> Owner, GlTexture OnCard)> m_All = [];
 
-    public void Load(Texture texture) => texture.PutOnCard(Upload);
+    public void Load(Texture texture) => Find(texture);
 
-    public void Use(in DrawRun run) => run.Texture?.PutOnCard(Upload).Use(run.Copy);
+    public void Use(in DrawRun run)
+    {
+        if (run.Texture is { } texture)
+            Find(texture).Use(run.Copy);
+    }
 
     public void FreeUnused() => m_All.RemoveAll(static entry =>
     {
@@ -26,9 +30,12 @@ internal sealed class GlTextures(GL gl)
         m_All.Clear();
     }
 
-    private GlTexture Upload(Texture texture)
+    private GlTexture Find(Texture texture)
     {
+        if (texture.OnCard is { } known)
+            return known;
         var made = new GlTexture(gl, texture);
+        texture.PutOnCard(made);
         m_All.Add((new WeakReference<Texture>(texture), made));
         return made;
     }

@@ -7,7 +7,6 @@ namespace Marrowick.Engine;
 public sealed class Texture : EngineObject
 {
     private Lazy<PackedColour[]> m_Pixels;
-    private GlTexture? m_Card;
 
     /// <param name="pixels">Belong to the texture from now on.</param>
     public Texture(int width, int height, PackedColour[] pixels)
@@ -34,7 +33,9 @@ public sealed class Texture : EngineObject
     public int Height { get; }
 
     /// <summary>Beyond its edges the picture begins anew; otherwise the pixels of the edge go on.</summary>
-    public bool IsRepeating { get; set; }
+    public bool IsRepeating { get; init; }
+
+    internal GlTexture? OnCard { get; private set; }
 
     /// <summary>Empty once the card has them.</summary>
     internal PackedColour[] Pixels => m_Pixels.Value;
@@ -46,9 +47,9 @@ public sealed class Texture : EngineObject
             throw new ArgumentOutOfRangeException(nameof(x), $"The part lies outside of {Width} by {Height} pixels.");
         if (pixels.Length != width * height)
             throw new ArgumentException($"{pixels.Length} pixels do not fill {width} by {height}.", nameof(pixels));
-        if (m_Card is not null)
+        if (OnCard is not null)
         {
-            m_Card.Write(x, y, width, height, pixels);
+            OnCard.Write(x, y, width, height, pixels);
             return;
         }
         for (var row = 0; row < height; row++)
@@ -59,9 +60,9 @@ public sealed class Texture : EngineObject
     internal Picture Read(int x, int y, int width, int height)
     {
         var part = new Picture(width, height);
-        if (m_Card is not null)
+        if (OnCard is not null)
         {
-            m_Card.Read(x, y, part);
+            OnCard.Read(x, y, part);
             return part;
         }
         for (var row = 0; row < height; row++)
@@ -77,13 +78,10 @@ public sealed class Texture : EngineObject
     /// <summary>Makes the pixels ready for the card. From any thread.</summary>
     internal void Unpack() => _ = m_Pixels.Value;
 
-    internal GlTexture PutOnCard(Func<Texture, GlTexture> make)
+    /// <summary>From now on only the card has the pixels.</summary>
+    internal void PutOnCard(GlTexture copy)
     {
-        if (m_Card is null)
-        {
-            m_Card = make(this);
-            m_Pixels = new Lazy<PackedColour[]>([]);
-        }
-        return m_Card;
+        OnCard = copy;
+        m_Pixels = new Lazy<PackedColour[]>([]);
     }
 }

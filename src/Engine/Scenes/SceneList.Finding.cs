@@ -44,6 +44,11 @@ public sealed partial class SceneList
         return found;
     }
 
+    /// <summary>Whether a search over all scenes meets it earlier than the other.</summary>
+    internal bool IsBefore(SceneObject searched, SceneObject other) => ReferenceEquals(searched.Scene, other.Scene)
+        ? other.ComesAfter(searched)
+        : PlaceOf(searched.Scene) < PlaceOf(other.Scene);
+
     /// <summary>Reports something to every component between its first hook and its last, whether active or not.</summary>
     internal void TellEveryone(Action<Component> report)
     {
@@ -53,6 +58,9 @@ public sealed partial class SceneList
                 Guard.Run(component, report);
         }
     }
+
+    /// <summary>The survivors, which are in no list, come last.</summary>
+    private uint PlaceOf(Scene? scene) => scene is null ? uint.MaxValue : (uint)m_Scenes.IndexOf(scene);
 
     private SceneObject? FirstActive(Func<SceneObject, string, bool> fits, string text)
     {

@@ -85,6 +85,20 @@ public class SpriteTests : PictureTest
         AssertPicture("#000080 at 210,160; #FF0000 at 250,200");
     }
 
+    [OffscreenFact]
+    public void A_quiet_picture_allocates_nothing()
+    {
+        foreach (var colour in new[] { s_Red, s_Blue })
+            Show(new Sprite(Texture(1, 1, colour), new Rect(0, 0, 1, 1), default));
+        var shown = Add<Image>(Add<ImageMask>(AddCanvas(), 0, 100), 0, 100);
+        shown.SceneObject.AddComponent<CanvasGroup>().Alpha = 0.5f;
+        Step(50);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Step(100);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
     public static TheoryData<string, Action<Material>, string> Shaders => new()
     {
         { "Plain", m => m.Colour = new Colour(1, 1, 1, 0.5f), "#800000 at 210,200; #800000 at 290,200" },
