@@ -1,4 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Marrowick.Engine;
@@ -14,6 +13,7 @@ public sealed partial class TextBlock
     private static readonly Material s_PlainMaterial = new("Text", Shader.Parse("Text"));
 
     private TextTrim m_ShownTrim;
+    private Material m_ShownMaterial = s_PlainMaterial;
 
     /// <summary>
     /// Adds the shadow, then all outlines, then all letters, so that nobody's outline lies on his neighbour.
@@ -23,10 +23,11 @@ public sealed partial class TextBlock
     public void Fill(Shape shape, Material? material, Colour colour)
     {
         var trim = m_ShownTrim = TrimUnder(material);
+        m_ShownMaterial = TextMaterial(material);
         if (!Refresh())
             return;
         colour.A = 1;
-        shape.Use(IsForTexts(material) ? material : s_PlainMaterial, m_Font!.Sheet);
+        shape.Use(m_ShownMaterial, m_Font!.Sheet);
         shape.Overlaps = trim.ShadowColour.A > 0 || trim.OutlineWidth > 0;
         if (trim.ShadowColour.A > 0)
             AddLetters(shape, trim.ShadowColour, trim.OutlineWidth, trim.ShadowOffset);
@@ -36,14 +37,17 @@ public sealed partial class TextBlock
         AddSprites(shape, m_TintsSprites ? colour : Colour.White);
     }
 
-    /// <summary>The material says something else about outline and shadow than when the text was drawn.</summary>
-    internal bool IsOutdated(Material? material) => m_ShownTrim != TrimUnder(material);
+    /// <summary>
+    /// The material has ended, or says something else about outline and shadow than when the text was drawn.
+    /// </summary>
+    internal bool IsOutdated(Material? material) =>
+        m_ShownTrim != TrimUnder(material) || !ReferenceEquals(m_ShownMaterial, TextMaterial(material));
 
-    private TextTrim TrimUnder(Material? material) => IsForTexts(material) ? m_Trim.Under(material) : m_Trim;
+    private TextTrim TrimUnder(Material? material) => m_Trim.Under(TextMaterial(material));
 
-    /// <summary>Others would show the sheet as a picture.</summary>
-    private static bool IsForTexts([NotNullWhen(true)] Material? material) =>
-        material != null && material.Shader == s_PlainMaterial.Shader;
+    /// <summary>Materials for other things would show the sheet as a picture.</summary>
+    private static Material TextMaterial(Material? material) =>
+        material != null && material.Shader == s_PlainMaterial.Shader ? material : s_PlainMaterial;
 
     private void AddLetters(Shape shape, Colour colour, float growth, Vector2 offset)
     {

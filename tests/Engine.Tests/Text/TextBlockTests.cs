@@ -112,7 +112,7 @@ public class TextBlockTests : EngineTest
     }
 
     [Fact]
-    public void A_material_decides_about_the_outline()
+    public void A_material_decides_about_the_outline_as_long_as_it_exists()
     {
         var block = SampleFont.Write("a");
         var material = new Material("rare", Shader.Parse("Text"));
@@ -123,6 +123,13 @@ public class TextBlockTests : EngineTest
         block.Fill(shape, material, Colour.White);
 
         Assert.Equal(["#00FF00", "#FFFFFF"], ColoursOf(shape));
+        Assert.False(block.IsOutdated(material));
+
+        material.MarkGone();
+        Assert.True(block.IsOutdated(material));
+        shape.Clear();
+        block.Fill(shape, material, Colour.White);
+        Assert.Equal(("#FFFFFF", "Text"), (ColoursOf(shape).Single(), shape.Runs[0].Material!.Shader.Name));
     }
 
     [Fact]
