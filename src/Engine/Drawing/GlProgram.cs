@@ -19,6 +19,7 @@ internal sealed unsafe class GlProgram : IDisposable
 
         """;
 
+    /// <summary>The tint goes out first: a driver that draws in software mixes it up with the point otherwise.</summary>
     private const string VertexCode = """
         layout(location = 0) in vec3 position;
         layout(location = 1) in vec2 texturePoint;

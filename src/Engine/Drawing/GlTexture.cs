@@ -8,14 +8,9 @@ namespace Marrowick.Engine;
 /// </summary>
 internal sealed unsafe class GlTexture
 {
-    /// <summary>
-    /// Each has half the size of the one before. Further ones would let the sprites of an atlas run into each other.
-    /// </summary>
-    public const int SmallerCopies = 3;
-
     private readonly GL m_Gl;
-    private readonly uint[] m_Copies = new uint[1 + SmallerCopies];
-    private readonly (int Width, int Height)[] m_Sizes = new (int, int)[1 + SmallerCopies];
+    private readonly uint[] m_Copies = new uint[1 + SmallCopy.Most];
+    private readonly (int Width, int Height)[] m_Sizes = new (int, int)[1 + SmallCopy.Most];
 
     public GlTexture(GL gl, Texture texture)
     {
@@ -24,7 +19,7 @@ internal sealed unsafe class GlTexture
         var wrap = (int)(texture.IsRepeating ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge);
         var pixels = texture.Pixels.AsSpan();
         var (width, height) = (texture.Width, texture.Height);
-        for (var copy = 0; copy <= SmallerCopies; copy++)
+        for (var copy = 0; copy <= SmallCopy.Most; copy++)
         {
             Use(copy);
             Set(TextureParameterName.TextureMinFilter, (int)TextureMinFilter.Linear);
@@ -45,7 +40,7 @@ internal sealed unsafe class GlTexture
         Use(0);
         m_Gl.TexSubImage2D(TextureTarget.Texture2D, 0, x, y, (uint)width, (uint)height, PixelFormat.Bgra,
             PixelType.UnsignedByte, pixels);
-        for (var copy = 1; copy <= SmallerCopies; copy++)
+        for (var copy = 1; copy <= SmallCopy.Most; copy++)
             Halve(copy - 1, copy);
     }
 

@@ -6,6 +6,9 @@ namespace Marrowick.Engine;
 /// <summary>Halves pictures, so that they stay smooth when they are shown small.</summary>
 internal static class SmallCopy
 {
+    /// <summary>How often that is done. Beyond it the sprites of an atlas would run into each other.</summary>
+    public const int Most = 3;
+
     private const uint HighBits = 0xFEFEFEFE;
 
     /// <summary>In its own place. Each pixel is the mean of four.</summary>

@@ -193,7 +193,7 @@ public sealed class VertexBatch
         var texels = Math.Max(
             TexelsBetween(vertices[corners[0]], middle, texture), TexelsBetween(middle, vertices[corners[2]], texture));
         var copy = 0;
-        for (; texels > MostTexels * m_PixelsPerUnit && copy < GlTexture.SmallerCopies; copy++)
+        for (; texels > MostTexels * m_PixelsPerUnit && copy < SmallCopy.Most; copy++)
             texels /= 2;
         return copy;
     }
