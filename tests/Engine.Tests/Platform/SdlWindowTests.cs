@@ -41,7 +41,7 @@ public sealed class SdlWindowTests : EngineTest, IDisposable
         AddCamera(Colour.Black);
         Show("#FFFFFF", 0, 0).Transform.Angles = new Vector3(0, 0, 10);
 
-        Step(2);
+        Step();
 
         Assert.Contains(Host.Drawing.TakePicture().Pixels, pixel => pixel.R is > 50 and < 200);
     }
