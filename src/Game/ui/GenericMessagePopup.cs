@@ -9,27 +9,10 @@ public sealed class GenericMessagePopup : Component
 
     internal PopupMessage? Shown { get; private set; }
 
-    /// <param name="buttonText">Empty for the usual one, null for no button.</param>
-    /// <param name="width">0 for the usual one.</param>
-    public void Populate(
-        string title,
-        string message,
-        string? buttonText,
-        SceneUtils.MessagePopupClosedDelegate? messagePopupClosedDelegate,
-        bool disallowClosing,
-        float width) =>
-        Shown = new PopupMessage(title, message, buttonText, messagePopupClosedDelegate, disallowClosing, width);
+    internal void Populate(PopupMessage message) => Shown = message;
 
     /// <summary>Shown when the messages before it are closed.</summary>
-    public void QueueMessage(
-        string title,
-        string message,
-        string? buttonText,
-        SceneUtils.MessagePopupClosedDelegate? messagePopupClosedDelegate,
-        bool disallowClosing,
-        float width) =>
-        m_Waiting.Enqueue(
-            new PopupMessage(title, message, buttonText, messagePopupClosedDelegate, disallowClosing, width));
+    internal void QueueMessage(PopupMessage message) => m_Waiting.Enqueue(message);
 
     /// <summary>Closes the message; the next one takes its place, or the popup goes.</summary>
     internal void Close()

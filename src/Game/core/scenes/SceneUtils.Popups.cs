@@ -19,7 +19,7 @@ public static partial class SceneUtils
         float width = 0) =>
         DisplayMessage(
             ScenePaths.kGenericMessageModal,
-            title, message, buttonText, messagePopupClosedDelegate, disallowClosing, width);
+            new PopupMessage(title, message, buttonText, messagePopupClosedDelegate, disallowClosing, width));
 
     /// <summary>The same above everything else.</summary>
     public static void DisplaySystemGenericMessagePopup(
@@ -31,7 +31,7 @@ public static partial class SceneUtils
         float width = 0) =>
         DisplayMessage(
             ScenePaths.kSystemGenericMessageModal,
-            title, message, buttonText, messagePopupClosedDelegate, disallowClosing, width);
+            new PopupMessage(title, message, buttonText, messagePopupClosedDelegate, disallowClosing, width));
 
     /// <param name="yesButtonText">Empty for the usual one, as the other.</param>
     public static void DisplayGenericConfirmationPopup(
@@ -75,19 +75,12 @@ public static partial class SceneUtils
             Localize(locNoButtonText),
             confirmationPopupClosedDelegate);
 
-    private static void DisplayMessage(
-        AssetPath scenePath,
-        string title,
-        string message,
-        string? buttonText,
-        MessagePopupClosedDelegate? onClosed,
-        bool disallowClosing,
-        float width)
+    private static void DisplayMessage(AssetPath scenePath, PopupMessage message)
     {
         if (!TryQueue())
             PushAndFill<GenericMessagePopup>(
                 scenePath,
-                popup => popup.Populate(title, message, buttonText, onClosed, disallowClosing, width),
+                popup => popup.Populate(message),
                 // Another message was on its way.
                 () => TryQueue());
 
@@ -99,7 +92,7 @@ public static partial class SceneUtils
                 : null;
             if (open == null)
                 return false;
-            open.QueueMessage(title, message, buttonText, onClosed, disallowClosing, width);
+            open.QueueMessage(message);
             return true;
         }
     }
