@@ -44,6 +44,23 @@ public abstract partial class EngineTest : IDisposable
         return operation.Scene;
     }
 
+    /// <summary>
+    /// Frames that make garbage do so in every span. What the runtime allocates once, at a moment of its own choice, is in
+    /// one span only.
+    /// </summary>
+    protected void AssertQuietFrames()
+    {
+        Step(50);
+        var least = long.MaxValue;
+        for (var span = 0; span < 3 && least > 0; span++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            Step(100);
+            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+        Assert.Equal(0, least);
+    }
+
     /// <summary>For what a test project adds to all of its tests.</summary>
     partial void Begin();
 

@@ -92,11 +92,7 @@ public class SpriteTests : PictureTest
             Show(new Sprite(Texture(1, 1, colour), new Rect(0, 0, 1, 1), default));
         var shown = Add<Image>(Add<ImageMask>(AddCanvas(), 0, 100), 0, 100);
         shown.SceneObject.AddComponent<CanvasGroup>().Alpha = 0.5f;
-        Step(50);
-
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Step(100);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        AssertQuietFrames();
     }
 
     public static TheoryData<string, Action<Material>, string> Shaders => new()

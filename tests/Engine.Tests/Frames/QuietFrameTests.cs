@@ -12,11 +12,7 @@ public class QuietFrameTests : EngineTest
         parent.GetComponent<Transform>()!.CallLater(nameof(ToString), 1000);
         parent.DestroyAfter(1000);
         AddScreen();
-        Step(50);
-
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Step(100);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        AssertQuietFrames();
     }
 
     private static void AddScreen()

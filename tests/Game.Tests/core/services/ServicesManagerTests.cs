@@ -74,11 +74,7 @@ public class ServicesManagerTests : GameTest
         _ = (SceneManager.Instance, AsyncSpinePreloader.Instance, AndroidBackButtonManager.Instance);
         DelayedCallbackExecutor.Instance.Add(() => { }, 1000f);
         NotificationManager.Instance.ScheduleLocalNotification(1000, "Tea", "is ready", 1);
-        Step(50);
-
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Step(100);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        AssertQuietFrames();
     }
 
     [Fact]
