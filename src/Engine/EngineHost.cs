@@ -39,7 +39,7 @@ public sealed class EngineHost : IDisposable
         Files = new PersistentFiles(Folders.Persistent);
         Preferences = new Preferences(Folders.Persistent);
         Display = new Display(options.Window);
-        Web = new Web(Workers, options.Time.IsDriven);
+        Web = new Web(Workers, options.Time.IsDriven, options.Servers);
         Drawing = new Drawing(options.Window?.Graphics ?? new SilentGraphics(), Display, Scenes);
         Pointers = new Pointers(Input, Display);
         if (!options.Time.IsDriven)

@@ -1,3 +1,4 @@
+using System.Net;
 using System.Reflection;
 
 namespace Marrowick.Engine;
@@ -16,6 +17,9 @@ public sealed class HostOptions
     public Folders? Folders { get; init; }
 
     public DeviceFacts Facts { get; init; } = new();
+
+    /// <summary>Web servers that are known to the game by a name alone, and where each of them listens.</summary>
+    public IReadOnlyDictionary<string, IPEndPoint> Servers { get; init; } = new Dictionary<string, IPEndPoint>();
 
     /// <summary>Run once, in this order, before any scene.</summary>
     public IReadOnlyList<Action> StartHooks { get; init; } = [];

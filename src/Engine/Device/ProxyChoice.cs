@@ -3,7 +3,7 @@ using System.Net;
 namespace Marrowick.Engine;
 
 /// <summary>The proxy that the game was told to use, else the system's.</summary>
-internal sealed class ProxyChoice : IWebProxy
+internal sealed class ProxyChoice(IReadOnlyDictionary<string, IPEndPoint> servers) : IWebProxy
 {
     /// <summary>Asked for on the threads that transfer.</summary>
     private volatile Uri? m_Own;
@@ -18,6 +18,10 @@ internal sealed class ProxyChoice : IWebProxy
 
     public Uri? GetProxy(Uri destination) => m_Own ?? HttpClient.DefaultProxy.GetProxy(destination);
 
-    /// <summary>A server on this machine is never looked for through the system's proxy.</summary>
-    public bool IsBypassed(Uri host) => m_Own is null && (host.IsLoopback || HttpClient.DefaultProxy.IsBypassed(host));
+    /// <summary>
+    /// No proxy knows the servers of our own choice, and none on this machine is looked for through the system's.
+    /// </summary>
+    public bool IsBypassed(Uri host) =>
+        servers.ContainsKey(host.Host)
+        || (m_Own is null && (host.IsLoopback || HttpClient.DefaultProxy.IsBypassed(host)));
 }

@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using System.Text;
 
 namespace Marrowick.Engine;
@@ -11,13 +13,16 @@ public sealed class Web
     private readonly Workers m_Workers;
     private readonly bool m_IsDriven;
     private readonly List<WebExchange> m_Exchanges = [];
-    private readonly ProxyChoice m_Proxy = new();
+    private readonly IReadOnlyDictionary<string, IPEndPoint> m_Servers;
+    private readonly ProxyChoice m_Proxy;
     private readonly Lazy<HttpClient> m_Client;
 
-    internal Web(Workers workers, bool isDriven)
+    internal Web(Workers workers, bool isDriven, IReadOnlyDictionary<string, IPEndPoint> servers)
     {
         m_Workers = workers;
         m_IsDriven = isDriven;
+        m_Servers = servers;
+        m_Proxy = new ProxyChoice(servers);
         m_Client = new Lazy<HttpClient>(MakeClient);
     }
 
@@ -64,6 +69,7 @@ public sealed class Web
     private HttpClient MakeClient() => new(new SocketsHttpHandler
     {
         Proxy = m_Proxy,
+        ConnectCallback = Connect,
         UseCookies = false,
         RequestHeaderEncodingSelector = static (_, _) => Encoding.UTF8,
         PooledConnectionLifetime = TimeSpan.FromMinutes(15),
@@ -71,4 +77,20 @@ public sealed class Web
     {
         Timeout = Timeout.InfiniteTimeSpan,
     };
+
+    private async ValueTask<Stream> Connect(SocketsHttpConnectionContext context, CancellationToken cancel)
+    {
+        EndPoint target = m_Servers.TryGetValue(context.DnsEndPoint.Host, out var known) ? known : context.DnsEndPoint;
+        var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+        try
+        {
+            await socket.ConnectAsync(target, cancel);
+            return new NetworkStream(socket, ownsSocket: true);
+        }
+        catch
+        {
+            socket.Dispose();
+            throw;
+        }
+    }
 }

@@ -1,3 +1,5 @@
+using Marrowick.Protocol;
+
 namespace Marrowick.Game;
 
 /// <summary>Knows where the servers are.</summary>
@@ -7,7 +9,7 @@ public sealed class HttpController : ASingleton<HttpController>
 
     /// <summary>Empty for an endpoint that has none.</summary>
     public string GetBaseUrl(Endpoint endpoint) =>
-        endpoint == Endpoint.kMarrowickApi ? "http://localhost:8740/api" : "";
+        endpoint == Endpoint.kMarrowickApi ? ServerAddress.Api : "";
 
     /// <summary>Null while no calls go out.</summary>
     public BaseHttpClient? GetClient(Endpoint endpoint) => m_Clients.GetValueOrDefault(endpoint);

@@ -1,3 +1,4 @@
+using System.Net;
 using System.Text;
 
 namespace Marrowick.Engine.Tests;
@@ -119,6 +120,25 @@ public sealed class WebTests : EngineTest
     }
 
     [Fact]
+    public void A_server_known_by_name_is_found_where_it_listens()
+    {
+        using var server = new TestServer("HTTP/1.1 200 OK\r\nContent-Length: 2\r\n\r\nhi");
+        var workers = new Workers(isDriven: true);
+        var place = new IPEndPoint(IPAddress.Loopback, server.Address.Port);
+        var web = new Web(workers, isDriven: true, new Dictionary<string, IPEndPoint> { ["game.test"] = place })
+        {
+            Proxy = new Uri("http://127.0.0.1:1"),
+        };
+
+        web.Send(new WebCall(new Uri("http://game.test/api/init")), Note);
+        workers.Deliver();
+        web.Close();
+
+        Assert.Equal(["0 hi"], m_Answers);
+        Assert.Contains("\r\nHost: game.test\r\n", server.Requests.Single());
+    }
+
+    [Fact]
     public void Time_runs_out_by_frames_and_progress_is_told_on_the_way()
     {
         var rest = new TaskCompletionSource();
@@ -129,7 +149,7 @@ public sealed class WebTests : EngineTest
             await stream.WriteAsync("done"u8.ToArray());
         });
         var workers = new Workers(isDriven: false);
-        var web = new Web(workers, isDriven: false);
+        var web = new Web(workers, isDriven: false, new Dictionary<string, IPEndPoint>());
         var progress = new List<(long, long)>();
         var call = new WebCall(server.Address) { TimeOut = 1, Progress = (now, all) => progress.Add((now, all)) };
 
