@@ -12,5 +12,5 @@ internal readonly record struct Note(double Frequency, double Length, double Vel
 
     public double FrequencyAt(double time) => LastFrequency == Frequency
         ? Frequency
-        : Frequency * Math.Pow(LastFrequency / Frequency, Wave.Soft(time, Length));
+        : Frequency * Math.Pow(LastFrequency / Frequency, Math.Clamp(time / Length, 0, 1));
 }

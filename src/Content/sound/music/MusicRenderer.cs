@@ -12,12 +12,12 @@ internal sealed class MusicRenderer(Score score)
 
     private readonly int m_Length = score.Length + (score.Loops ? 0 : Wave.CountOf(Tail));
 
-    public IReadOnlyDictionary<string, Stereo> Render()
+    /// <summary>In the order of the layers.</summary>
+    public Stereo[] Render()
     {
-        var names = score.Layers.ToArray();
-        var layers = names.AsParallel().AsOrdered().Select(RenderLayer).ToArray();
+        var layers = score.Layers.AsParallel().AsOrdered().Select(RenderLayer).ToArray();
         new MasterBus(score.Loops).Apply(layers);
-        return names.Zip(layers).ToDictionary();
+        return layers;
     }
 
     private Stereo RenderLayer(string name)

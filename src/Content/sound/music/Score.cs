@@ -7,9 +7,12 @@ internal sealed class Score
 {
     private readonly Dictionary<string, string> m_Head = [];
 
-    private Score(string name) => Name = name;
+    private Score(string name, string text) => (Name, Text) = (name, text);
 
     public string Name { get; }
+
+    /// <summary>As it stands in the file.</summary>
+    public string Text { get; }
 
     public List<ScorePart> Parts { get; } = [];
 
@@ -35,14 +38,16 @@ internal sealed class Score
     /// <summary>The harmony of each bar, one chord or two.</summary>
     public string[][] Chords { get; private set; } = [];
 
-    public IEnumerable<string> Layers => Parts.Select(part => part.Layer).Distinct();
+    /// <summary>In the order in which they come in.</summary>
+    public string[] Layers => [.. Parts.Select(part => part.Layer).Distinct()];
 
     public static Score Load(string file) =>
-        Read(Path.GetFileNameWithoutExtension(file), File.ReadAllLines(file));
+        Read(Path.GetFileNameWithoutExtension(file), File.ReadAllText(file));
 
-    public static Score Read(string name, string[] lines)
+    public static Score Read(string name, string text)
     {
-        var score = new Score(name);
+        var score = new Score(name, text);
+        var lines = text.Split('\n');
         var bars = new Dictionary<int, string>();
         for (var i = 0; i < lines.Length; i++)
         {

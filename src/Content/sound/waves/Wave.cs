@@ -53,6 +53,24 @@ internal static class Wave
             into[i] += (float)(level * shape(i / (double)Mixer.SampleRate) * band.Next(noise.Next()));
     }
 
+    /// <summary>Adds air that rushes by: a band of noise whose frequency changes by time.</summary>
+    public static void AddGust(
+        float[] into, int seed, Func<double, double> frequency, double quality, double level, Func<double, double> shape)
+    {
+        var noise = new Noise(seed);
+        var band = new SweptBand(quality);
+        double first = 0, second = 0;
+        for (var i = 0; i < into.Length; i++)
+        {
+            var time = i / (double)Mixer.SampleRate;
+            var centre = frequency(time);
+            var kept = Math.Exp(-2 * Math.PI * 1.6 * centre / Mixer.SampleRate);
+            first = kept * first + (1 - kept) * noise.Next();
+            second = kept * second + (1 - kept) * first;
+            into[i] += (float)(level * shape(time) * band.Next(second, centre));
+        }
+    }
+
     /// <summary>Adds a sine whose frequency changes by time.</summary>
     public static void AddSine(
         float[] into, Func<double, double> frequency, double level, Func<double, double> shape)
