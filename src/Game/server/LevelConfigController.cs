@@ -267,7 +267,8 @@ public sealed partial class LevelConfigController : ASingleton<LevelConfigContro
     {
         TutorialManager.Instance.Unlock();
         PlayerDataController.Instance.LeaveLevel();
-        if (s_FinalRefusals.Contains(responseCode))
+        var isSettled = s_FinalRefusals.Contains(responseCode);
+        if (isSettled)
         {
             DebugUtils.LogError(
                 "The server refuses the report of a level.", unrepeatedDetails: $"{responseCode} {responseText}");
@@ -275,7 +276,7 @@ public sealed partial class LevelConfigController : ASingleton<LevelConfigContro
             Reports.Clear();
         }
         Tell(onFailure, request, responseCode, responseText, "LevelFinish");
-        GoOnWithStart(request.WasFailureHandled, responseCode, responseText);
+        GoOnWithStart(isSettled, responseCode, responseText);
     }
 
     /// <summary>Tutorials may start again, with new ones when these are there.</summary>

@@ -140,13 +140,6 @@ public sealed partial class PlayerDataController : ASingleton<PlayerDataControll
 
     public override string ToString() => $"PlayerDataController(player={Player})";
 
-    /// <summary>Forgets the player. The next login brings him back.</summary>
-    public void Reset()
-    {
-        Player = null;
-        IsLoaded = false;
-    }
-
     public override void Destroy()
     {
         StatsController.RemoveListeners();
