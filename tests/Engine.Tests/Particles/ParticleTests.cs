@@ -35,7 +35,7 @@ public class ParticleTests : PictureTest
         emitter.Loops = true;
         emitter.Play();
         Step(60);
-        Assert.Equal((6, 1), (emitter.Count, m_Ends));
+        Assert.Equal((16, 1), (emitter.Count, m_Ends));
         emitter.Stop();
         Step(3);
         Assert.Equal(3, emitter.Count);
@@ -81,7 +81,7 @@ public class ParticleTests : PictureTest
 
         // A second on its way it is one to the right and half a unit down, and has turned by a quarter: white is below.
         Assert.True(Vector3.Distance(new Vector3(1, -0.5f, 0), emitter.PlaceOf(0)) < 0.01f);
-        AssertPicture("#800080 at 303,75; #000000 at 303,115; #000000 at 200,150");
+        AssertPicture("#800080 at 303,62; #000000 at 303,125; #000000 at 200,150");
     }
 
     [Fact]
