@@ -32,6 +32,14 @@ internal static class PoseCurve
             if (i > 0 && way[i].Ease is { } ease)
                 Bend(keys, ease);
         }
+        if (loopLength > 0)
+        {
+            // One key on each side of the loop is enough to draw it.
+            keys.RemoveRange(0, Math.Max(0, keys.FindLastIndex(key => key.Time <= 0)));
+            var end = keys.FindIndex(key => key.Time >= loopLength / 1000);
+            if (end >= 0)
+                keys.RemoveRange(end + 1, keys.Count - end - 1);
+        }
         return new Curve([.. keys]);
     }
 
