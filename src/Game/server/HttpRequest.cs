@@ -59,8 +59,8 @@ public class HttpRequest
     public SuccessHandler? OnSuccess { get; }
 
     /// <summary>
-    /// Told of each refusal, and once that no answer will come: after a call that the player has to wait for, that is when
-    /// he gives it up.
+    /// Told of each refusal; when the player tries again, <see cref="OnSuccess"/> may still follow. Of a lost answer it is
+    /// told once, and if the player has to wait for the call, only when he gives it up.
     /// </summary>
     public FailureHandler? OnFailure { get; }
 

@@ -42,8 +42,8 @@ internal sealed class ServerDouble : LibraryHttpClient
     }
 
     /// <param name="responseCode">Below 0 for no answer at all.</param>
-    public HttpRequest Fail(int responseCode) =>
-        Answer(responseCode < 0 ? null : new WebAnswer(responseCode, "no"u8.ToArray()));
+    public HttpRequest Fail(int responseCode, string text = "no") =>
+        Answer(responseCode < 0 ? null : new WebAnswer(responseCode, Encoding.UTF8.GetBytes(text)));
 
     /// <summary>Tells how much of the answer has come.</summary>
     public void Report(long received, long length)
