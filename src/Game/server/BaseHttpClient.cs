@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The calls to one endpoint, of which one is on its way at a time. When one fails that the player has to wait for, it is
-/// held, and all others wait until he tries it again or gives it up.
+/// The calls to one endpoint, of which one is on its way at a time. When one fails that the player has to wait for, it
+/// is held, and all others wait until he tries it again or gives it up.
 /// </summary>
 public abstract partial class BaseHttpClient(string baseUrl)
 {

@@ -42,7 +42,8 @@ public static partial class HttpUtils
         var client = HttpController.Instance.GetClient(Endpoint.kMarrowickApi);
         if (reset)
             client.Reset();
-        client.SessionSecurityProcessor ??= new MarrowickSessionSecurityProcessor(LocalSaveManager.Instance.GetPlayerId());
+        client.SessionSecurityProcessor ??=
+            new MarrowickSessionSecurityProcessor(LocalSaveManager.Instance.GetPlayerId());
         client.OnFailureBase = OnRequestFailure;
         return client;
     }

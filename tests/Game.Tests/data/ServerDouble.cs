@@ -4,8 +4,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game.Tests;
 
 /// <summary>
-/// The game's own client with a server that waits for the test. The session is as after the first call; frames pass while
-/// an answer is read.
+/// The game's own client with a server that waits for the test. The session is as after the first call; a frame passes
+/// while an answer is read.
 /// </summary>
 internal sealed class ServerDouble : LibraryHttpClient
 {

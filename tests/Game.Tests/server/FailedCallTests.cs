@@ -80,7 +80,7 @@ public sealed class FailedCallTests : GameTest
     }
 
     [Theory]
-    [InlineData("{'success':true, 'security':{'playerId':'p', 'sessionId':'s', 'syncSeq':9}, 'value':'no number'}", 9)]
+    [InlineData("{'success':true, 'security':{'playerId':'p', 'sessionId':'s', 'syncSeq':9}, 'value':'x'}", 9)]
     [InlineData("{'success':tr", 0)]
     [InlineData("[]", 0)]
     public void An_answer_that_cannot_be_read_is_a_failure_but_the_session_goes_on(string answer, int sequence)
@@ -185,7 +185,7 @@ public sealed class FailedCallTests : GameTest
         m_Server.Fail(400, $"{{'success':false, {Security}}}".Replace('\'', '"'));
         var hash = m_Server.Call!.Headers["hash"];
         Assert.Contains(m_Log, static line => line.Contains("response code: 400"));
-        Assert.DoesNotContain(m_Log, line => line.Contains("SECRET") || line.Contains(hash));
+        Assert.DoesNotContain(m_Log.Concat(m_Told), line => line.Contains("SECRET") || line.Contains(hash));
     }
 
     private HttpRequest Send(string path, bool isSilent = false, Type? answer = null)

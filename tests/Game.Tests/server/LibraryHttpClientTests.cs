@@ -41,7 +41,8 @@ public sealed class LibraryHttpClientTests : GameTest
             "POST /api/game/second HTTP/1.1",
             "hash: bd9452093cc7abbcf03e0b51a41fdf8c",
             """{"security":{"playerId":"p","sessionId":"s","syncSeq":7}}""");
-        AssertSent(sent[2], "GET /file?version=1%26x%3D%C3%A9%2F&platform=ios HTTP/1.1", "Host: marrowick.localhost", "");
+        AssertSent(
+            sent[2], "GET /file?version=1%26x%3D%C3%A9%2F&platform=ios HTTP/1.1", "Host: marrowick.localhost", "");
         Assert.DoesNotContain("hash:", sent[2]);
     }
 
