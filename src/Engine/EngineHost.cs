@@ -114,7 +114,7 @@ public sealed class EngineHost : IDisposable
 
     internal Routines Routines { get; }
 
-    internal Animators Animators { get; } = new();
+    internal Movers Movers { get; } = new();
 
     internal DelayedCalls DelayedCalls { get; }
 
@@ -213,7 +213,7 @@ public sealed class EngineHost : IDisposable
         Routines.Resume(atFrameEnd: false);
         DelayedCalls.Run();
         Tweens.Run();
-        Animators.Run();
+        Movers.Run();
 
         Passes.RunStarts();
         Passes.RunLateFrames();

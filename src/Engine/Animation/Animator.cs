@@ -4,7 +4,7 @@ namespace Marrowick.Engine;
 /// Moves the fields of its object and of all below it by the states of its data. Poses are written in the animation
 /// stage of a frame. An object that was switched off and on begins anew.
 /// </summary>
-public sealed class Animator : Component
+public sealed class Animator : Component, IMover
 {
     /// <summary>For the layer: the first that has the state.</summary>
     private const int AnyLayer = -1;
@@ -130,7 +130,7 @@ public sealed class Animator : Component
 
     protected internal override void Disabled() => m_BeginsAnew = !SceneObject.IsActiveInTree;
 
-    internal void Advance()
+    void IMover.Advance()
     {
         foreach (var run in Runs)
             run.Advance(SceneObject.Host.Clock);
@@ -163,9 +163,9 @@ public sealed class Animator : Component
     private protected override void Switched()
     {
         if (IsOn)
-            SceneObject.Host.Animators.Add(this);
+            SceneObject.Host.Movers.Add(this);
         else
-            SceneObject.Host.Animators.Remove(this);
+            SceneObject.Host.Movers.Remove(this);
     }
 
     private void Begin()

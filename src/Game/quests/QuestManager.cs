@@ -8,5 +8,15 @@ public sealed class QuestManager : ASingleton<QuestManager>
     /// <summary>The chapter whose quests are being played; undefined without one.</summary>
     public ChapterPath CurrentChapter { get; private set; }
 
+    public QuestProgressTracker ProgressTracker { get; } = new();
+
     public bool IsQuestWithIdCompleted(int questId) => m_CompletedQuestIds.Contains(questId);
+
+    public void RefreshQuests(Action<bool>? onComplete = null, bool canFailSilently = false) =>
+        InvokeUtils.ProtectedInvoke(onComplete, true);
+
+    /// <summary>What an answer tells of quests that the player has.</summary>
+    public void HandleQuestStatusDeltaUpdate(QuestStatus[]? updatedQuestStatuses) { }
+
+    public void Reset() => m_CompletedQuestIds.Clear();
 }

@@ -1,0 +1,13 @@
+namespace Marrowick.Game;
+
+/// <summary>Tells the player of progress, in a banner, unless something holds it back. Nothing has progress yet.</summary>
+public sealed class ProgressToasterController : ASingleton<ProgressToasterController>
+{
+    private int m_NumInhibitors;
+
+    public void InihibitToasters() => m_NumInhibitors++;
+
+    public void AllowToasters() => m_NumInhibitors = Math.Max(m_NumInhibitors - 1, 0);
+
+    public void ShowToasterIfAppropriate(bool forQuests, bool forDailyGoals) { }
+}

@@ -1,0 +1,12 @@
+namespace Marrowick.Game;
+
+/// <summary>Keeps the goals of the day. The server sets none yet.</summary>
+public sealed class DailyGoalsManager : ASingleton<DailyGoalsManager>
+{
+    public void RefreshDailyGoals(Action<bool>? onComplete = null) => InvokeUtils.ProtectedInvoke(onComplete, true);
+
+    /// <summary>What an answer tells of goals that the player has.</summary>
+    public void HandleDailyGoalsDeltaUpdate(DailyGoal[]? goals) { }
+
+    public void Reset() { }
+}
