@@ -11,7 +11,8 @@ public sealed class VeskaAnalyticsManager : Component
     /// <summary>In seconds, before the stretch of play that runs now.</summary>
     private int m_StoredTimeInGameOnThisDevice;
 
-    private DateTimeOffset m_AppActivationTime;
+    /// <summary>When that began, in real time; null while the player is away.</summary>
+    private double? m_AppActivationTime;
 
     public static VeskaAnalyticsManager Instance => Survivor.Get<VeskaAnalyticsManager>();
 
@@ -54,17 +55,24 @@ public sealed class VeskaAnalyticsManager : Component
 
     public object? GetPassthroughVar(string key) => m_Vars.GetValueOrDefault(key);
 
-    protected override void Paused()
-    {
-        var stretch = Runtime.Clock.LocalDate - m_AppActivationTime;
-        LocalSaveManager.Instance.TotalSecondsInGame = m_StoredTimeInGameOnThisDevice + (int)stretch.TotalSeconds;
-    }
+    protected override void Paused() => EndStretch();
 
     protected override void Resumed() => BeginStretch();
+
+    protected override void Quitting() => EndStretch();
 
     private void BeginStretch()
     {
         m_StoredTimeInGameOnThisDevice = LocalSaveManager.Instance.TotalSecondsInGame;
-        m_AppActivationTime = Runtime.Clock.LocalDate;
+        m_AppActivationTime = Runtime.Clock.RealTime;
+    }
+
+    private void EndStretch()
+    {
+        if (m_AppActivationTime is not { } start)
+            return;
+        LocalSaveManager.Instance.TotalSecondsInGame =
+            m_StoredTimeInGameOnThisDevice + (int)(Runtime.Clock.RealTime - start);
+        m_AppActivationTime = null;
     }
 }
