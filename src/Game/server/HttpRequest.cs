@@ -1,37 +1,126 @@
+using System.Text;
+using Marrowick.Engine;
+
 namespace Marrowick.Game;
 
 /// <summary>The base of every server call.</summary>
-public class HttpRequest(
-    HttpMethod method,
-    string path,
-    bool canFailSilently,
-    SuccessHandler? onSuccess,
-    FailureHandler? onFailure,
-    Type? responseType = null,
-    PayloadFormat payloadFormat = PayloadFormat.kUnspecified,
-    float timeout = HttpRequest.DefaultTimeout)
+public class HttpRequest
 {
     /// <summary>Seconds for the whole exchange.</summary>
     public const float DefaultTimeout = 20;
 
-    public HttpMethod Method { get; } = method;
+    private byte[]? m_Body;
+
+    public HttpRequest(
+        HttpMethod method,
+        string path,
+        bool canFailSilently,
+        SuccessHandler? onSuccess,
+        FailureHandler? onFailure,
+        Type? responseType = null,
+        PayloadFormat payloadFormat = PayloadFormat.kUnspecified,
+        float timeout = DefaultTimeout)
+        : this(method, path, null, null, canFailSilently, false, onSuccess, onFailure, responseType, payloadFormat) =>
+        Timeout = timeout;
+
+    /// <param name="headers">Beside those that every call has.</param>
+    /// <param name="data">A body of one's own, in place of the parameters.</param>
+    public HttpRequest(
+        HttpMethod method,
+        string path,
+        Dictionary<string, object>? headers,
+        byte[]? data,
+        bool canFailSilently,
+        bool canCompleteAfterInactivity,
+        SuccessHandler? onSuccess,
+        FailureHandler? onFailure,
+        Type? responseType = null,
+        PayloadFormat payloadFormat = PayloadFormat.kUnspecified,
+        bool addOrbanitSecurityHeaders = true)
+    {
+        Method = method;
+        Path = path;
+        RequestHeaders = headers ?? [];
+        m_Body = data;
+        CanFailSilently = canFailSilently;
+        CanCompleteAfterInactivity = canCompleteAfterInactivity;
+        OnSuccess = onSuccess;
+        OnFailure = onFailure;
+        ResponseType = responseType ?? typeof(HttpResponse);
+        PayloadFormat = payloadFormat == PayloadFormat.kUnspecified && data is null ? PayloadFormat.kJson : payloadFormat;
+        AddOrbanitSecurityHeaders = addOrbanitSecurityHeaders;
+    }
+
+    public HttpMethod Method { get; }
 
     /// <summary>Below the endpoint's address, or a whole address of its own.</summary>
-    public string Path { get; } = path;
+    public string Path { get; }
 
-    public SuccessHandler? OnSuccess { get; } = onSuccess;
+    public SuccessHandler? OnSuccess { get; }
 
-    public FailureHandler? OnFailure { get; } = onFailure;
+    /// <summary>
+    /// Told of each refusal, and once that no answer will come: after a call that the player has to wait for, that is when
+    /// he gives it up.
+    /// </summary>
+    public FailureHandler? OnFailure { get; }
 
-    public Type ResponseType { get; } = responseType ?? typeof(HttpResponse);
+    public Type ResponseType { get; }
 
-    public PayloadFormat PayloadFormat { get; } =
-        payloadFormat == PayloadFormat.kUnspecified ? PayloadFormat.kJson : payloadFormat;
+    public PayloadFormat PayloadFormat { get; }
 
-    public Dictionary<string, object?> RequestParams { get; } = [];
+    public Dictionary<string, object> RequestHeaders { get; }
 
-    public float Timeout { get; } = timeout;
+    /// <summary>The members of the body, or what follows the address, in this order.</summary>
+    public Dictionary<string, object?> RequestParams { get; protected init; } = [];
+
+    /// <summary>Whether the call is signed.</summary>
+    public bool AddOrbanitSecurityHeaders { get; }
+
+    public float Timeout { get; } = DefaultTimeout;
 
     /// <summary>A failure shows no dialog and holds nothing up.</summary>
-    public bool CanFailSilently { get; set; } = canFailSilently;
+    public bool CanFailSilently { get; set; }
+
+    /// <summary>It goes out however long the player was away.</summary>
+    public bool CanCompleteAfterInactivity { get; }
+
+    /// <summary>Set by whoever has dealt with the failure; nobody after him needs to.</summary>
+    public bool WasFailureHandled { get; set; }
+
+    /// <summary>Of the last failure.</summary>
+    public int ResponseCode { get; set; }
+
+    /// <summary>How often it was sent.</summary>
+    public int NumAttempts { get; set; }
+
+    /// <summary>In seconds of real time, like <see cref="DebugTimeLaunched"/>.</summary>
+    public double CreationTime { get; } = Runtime.Clock.RealTime;
+
+    /// <summary>When it was sent last.</summary>
+    public double DebugTimeLaunched { get; set; }
+
+    /// <summary>Null for none.</summary>
+    public string? ContentType => PayloadFormat switch
+    {
+        PayloadFormat.kJson => "application/json",
+        PayloadFormat.kProto => "application/x-protobuf",
+        PayloadFormat.kFlat => "application/octet-stream",
+        PayloadFormat.kText => "text",
+        _ => null,
+    };
+
+    public void AddHeader(string name, object value) => RequestHeaders.Add(name, value);
+
+    /// <summary>The same bytes each time, whatever has become of the parameters: by them a repeat is recognised.</summary>
+    public byte[] Serialize() => m_Body ??= Encoding.UTF8.GetBytes(Json.Write(RequestParams));
+
+    /// <summary>The parameters for a report.</summary>
+    public string Audit(int maxAuditLength) =>
+        StringUtils.TrimToLength(JsonPrettyPrinter.Prettify(Json.WriteForLog(RequestParams)), maxAuditLength, "");
+
+    public override string ToString() =>
+        $"HttpRequest: path={Path}, method={Method}, CanFailSilently={CanFailSilently}, timeout={Timeout}, "
+        + $"payloadFormat={PayloadFormat}, "
+        + $"headers={(RequestHeaders.Count == 0 ? "<None>" : Json.Write(RequestHeaders))}, "
+        + $"params={Json.WriteForLog(RequestParams)}";
 }

@@ -24,4 +24,7 @@ public class HttpResponse
         Request = request;
         m_ResponseString = text;
     }
+
+    /// <summary>For the log.</summary>
+    public override string ToString() => m_ResponseString ?? Json.WriteForLog(m_ResponseParams);
 }

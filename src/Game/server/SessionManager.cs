@@ -41,8 +41,10 @@ public sealed partial class SessionManager : ASingleton<SessionManager>
     /// <summary>The language of the texts that are loaded.</summary>
     public string LocLoaded { get; set; } = "";
 
-    /// <summary>Sends a call after those that wait. Without a client it fails as if nobody had answered.</summary>
-    public void ApiRequest(HttpRequest request)
+    /// <summary>Sends a call. Without a client it fails as if nobody had answered.</summary>
+    /// <param name="ignoreTimeout">However long the session has idled.</param>
+    /// <param name="executeFirst">Before those that wait.</param>
+    public void ApiRequest(HttpRequest request, bool ignoreTimeout = false, bool executeFirst = false)
     {
         if (HttpController.Instance.GetClient(Endpoint.kMarrowickApi) is { } client)
             client.Execute(request);

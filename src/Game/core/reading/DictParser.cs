@@ -191,20 +191,10 @@ public sealed partial class DictParser
 
     private void ReportMissing(string key, Dictionary<string, object?>? requestParams)
     {
-        var request = requestParams is null ? "" : $"\n- Request Params: {Describe(requestParams)}";
+        var request = requestParams is null ? "" : $"\n- Request Params: {Json.WriteForLog(requestParams)}";
         DebugUtils.LogError(
             $"[Parse] {m_ParsingTypeName}: ERROR! Missing non optional field '{key}'! If this is OK, use an 'Opt' "
-            + $"parsing function instead.\n- Available dictionary data: {Describe(m_Dict)}{request}",
+            + $"parsing function instead.\n- Available dictionary data: {Json.WriteForLog(m_Dict)}{request}",
             omitClassesFromStackTrace: s_ParserClasses);
-    }
-
-    /// <summary>For the log: without the keys of the session, and no whole configuration.</summary>
-    private static string Describe(Dictionary<string, object?>? dict)
-    {
-        const int Longest = 2000;
-        var text = dict is null
-            ? "null"
-            : Json.Write(dict.Where(static member => member.Key is not ("security" or "sessionId")).ToDictionary());
-        return StringUtils.TrimToLength(text, Longest, " …");
     }
 }

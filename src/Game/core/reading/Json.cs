@@ -77,6 +77,14 @@ public static class Json
         return Encoding.UTF8.GetString(buffer.WrittenSpan);
     }
 
+    /// <summary>Without what belongs to the session alone, and no whole configuration.</summary>
+    public static string WriteForLog(Dictionary<string, object?>? members)
+    {
+        const int Longest = 2000;
+        var text = Write(members?.Where(static member => member.Key is not ("security" or "sessionId")).ToDictionary());
+        return StringUtils.TrimToLength(text, Longest, " …");
+    }
+
     internal static object? ReadValue(ref Utf8JsonReader reader) => reader.TokenType switch
     {
         JsonTokenType.StartObject => ReadObject(ref reader),
