@@ -28,7 +28,7 @@ public sealed class InitHttpController : ASingleton<InitHttpController>
             LocalDevSettingsController.GetCurrentAppVersion(),
             lang,
             ClientKind,
-            "ios",
+            PlatformUtils.GetPlatformIdForServer(),
             HttpUtils.IfSuccessful<InitResponse>(OnInitSucceeded),
             OnInitFailed,
             isSync);

@@ -58,8 +58,10 @@ public sealed class PlayerHttpController : AService<PlayerHttpController>
         if (!m_IsLoginQueued || !VeskaAnalyticsManager.Instance.IsInitialized())
             return;
         m_IsLoginQueued = false;
+        var playerId = LocalSaveManager.Instance.GetPlayerId();
+        SessionManager.Instance.SetPlayerId(playerId);
         m_LoginRequest = new LoginRequest(
-            LocalSaveManager.Instance.GetPlayerId(),
+            playerId,
             HttpUtils.IfSuccessful<LoginResponse>(OnLoginRequestSucceeded),
             OnLoginRequestFailed);
         SessionManager.Instance.ApiRequest(m_LoginRequest);
@@ -105,7 +107,8 @@ public sealed class PlayerHttpController : AService<PlayerHttpController>
                 "DEBUG login error",
                 "PlayerId not found in this server env, you may want to clear playerId and restart, "
                 + $"message={message}",
-                "OK");
+                "OK",
+                HttpUtils.RestartGame);
             request.WasFailureHandled = true;
             return;
         }

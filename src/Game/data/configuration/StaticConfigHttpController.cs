@@ -82,6 +82,7 @@ public sealed class StaticConfigHttpController : ASingleton<StaticConfigHttpCont
 
     private void OnTextsFailed(HttpRequest request, long responseCode, string responseText)
     {
+        request.WasFailureHandled = true;
         Log.Warning("The server's texts did not come; the built-in ones will do.");
         if (StringManager.Instance.Language != LocalSaveManager.Instance.SelectedLanguage)
             StringManager.Instance.ResetStrings();

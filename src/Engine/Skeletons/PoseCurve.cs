@@ -1,0 +1,98 @@
+namespace Marrowick.Engine;
+
+/// <summary>Draws the curve on which a part goes through its key poses.</summary>
+internal static class PoseCurve
+{
+    /// <summary>How far an eased way may lie beside its curve, as a share of the way.</summary>
+    private const float Tolerance = 0.004f;
+
+    /// <summary>Ways are halved this often at most: jumps have no end.</summary>
+    private const int MostHalvings = 5;
+
+    /// <param name="loopLength">Milliseconds; 0 for what ends with its last pose.</param>
+    public static Curve Draw(IEnumerable<Pose<float>> poses, float loopLength)
+    {
+        var way = poses.OrderBy(pose => pose.Milliseconds).ToList();
+        if (loopLength > 0)
+        {
+            // The end of a loop is its start.
+            way = [.. way.DistinctBy(pose => pose.Milliseconds)];
+        }
+        if (loopLength > 0 && way.Count > 1)
+        {
+            var before = way[^2..].Select(pose => pose with { Milliseconds = pose.Milliseconds - loopLength });
+            var after = way[..2].Select(pose => pose with { Milliseconds = pose.Milliseconds + loopLength });
+            way = [.. before, .. way, .. after];
+        }
+        var keys = new List<CurveKey>();
+        for (var i = 0; i < way.Count; i++)
+        {
+            var slope = SlopeAt(way, i);
+            keys.Add(new CurveKey(way[i].Milliseconds / 1000, way[i].Value, slope, slope));
+            if (i > 0 && way[i].Ease is { } ease)
+                Bend(keys, ease);
+        }
+        return new Curve([.. keys]);
+    }
+
+    /// <summary>Flat where the part turns back, and nowhere so steep that it would overshoot a pose.</summary>
+    private static float SlopeAt(List<Pose<float>> way, int place)
+    {
+        if (place == 0 || place == way.Count - 1)
+            return 0;
+        var (before, here, after) = (way[place - 1], way[place], way[place + 1]);
+        var timeIn = (here.Milliseconds - before.Milliseconds) / 1000;
+        var timeOut = (after.Milliseconds - here.Milliseconds) / 1000;
+        var (slopeIn, slopeOut) = ((here.Value - before.Value) / timeIn, (after.Value - here.Value) / timeOut);
+        if (timeIn <= 0 || timeOut <= 0 || slopeIn * slopeOut <= 0)
+            return 0;
+        var (weightIn, weightOut) = (2 * timeOut + timeIn, timeOut + 2 * timeIn);
+        return (weightIn + weightOut) / (weightIn / slopeIn + weightOut / slopeOut);
+    }
+
+    /// <summary>Lets the last part of the curve follow the ease, with as few keys as it takes.</summary>
+    private static void Bend(List<CurveKey> keys, Ease ease)
+    {
+        var (start, end) = (keys[^2], keys[^1]);
+        keys.RemoveAt(keys.Count - 1);
+        var (time, height) = (end.Time - start.Time, end.Value - start.Value);
+        Bend(0, 1, MostHalvings);
+        keys[^1] = keys[^1] with { SlopeOut = end.SlopeOut };
+
+        void Bend(float from, float to, int halvings)
+        {
+            var piece = PieceOf(ease, from, to);
+            if (halvings > 0 && !Fits(piece, ease))
+            {
+                Bend(from, (from + to) / 2, halvings - 1);
+                Bend((from + to) / 2, to, halvings - 1);
+                return;
+            }
+            var steepness = time > 0 ? height / time : 0;
+            keys[^1] = keys[^1] with { SlopeOut = piece.Keys[0].SlopeOut * steepness };
+            keys.Add(new CurveKey(
+                start.Time + to * time, start.Value + piece.Keys[1].Value * height, piece.Keys[1].SlopeIn * steepness));
+        }
+    }
+
+    private static Curve PieceOf(Ease ease, float from, float to)
+    {
+        const float Step = 0.001f;
+        var (start, end) = (ease.At(from), ease.At(to));
+        return new Curve(
+            new CurveKey(from, start, 0, (ease.At(from + Step) - start) / Step),
+            new CurveKey(to, end, (end - ease.At(to - Step)) / Step));
+    }
+
+    private static bool Fits(Curve piece, Ease ease)
+    {
+        var (from, to) = (piece.Keys[0].Time, piece.Keys[1].Time);
+        for (var share = 0.25f; share < 1; share += 0.25f)
+        {
+            var time = float.Lerp(from, to, share);
+            if (Math.Abs(piece.At(time) - ease.At(time)) > Tolerance)
+                return false;
+        }
+        return true;
+    }
+}
