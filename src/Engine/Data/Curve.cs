@@ -27,9 +27,11 @@ public sealed class Curve
     {
         if (Keys.Length == 0)
             return 0;
-        var next = Array.FindIndex(Keys, key => key.Time > time);
-        if (next <= 0)
-            return next == 0 ? Keys[0].Value : Keys[^1].Value;
+        var next = 0;
+        while (next < Keys.Length && Keys[next].Time <= time)
+            next++;
+        if (next == 0 || next == Keys.Length)
+            return Keys[Math.Max(0, next - 1)].Value;
 
         var (a, b) = (Keys[next - 1], Keys[next]);
         var span = b.Time - a.Time;
