@@ -75,6 +75,20 @@ public sealed class LevelConfigControllerTests : GameTest
     }
 
     [Fact]
+    public void A_win_that_a_restart_cuts_off_is_reported_once()
+    {
+        Begin();
+        m_Server.Answer(LevelAnswers.Start("a"));
+        Player.StatsController.Stats.Finished = true;
+        OnGameRestart.Post();
+        Town.Build("1.1.1");
+        Begin();
+        Assert.Equal([Start, Finish], m_Server.Paths);
+        m_Server.Answer(LevelAnswers.Finish());
+        Assert.Equal([Start, Finish, Start], m_Server.Paths);
+    }
+
+    [Fact]
     public void A_report_that_the_server_does_not_want_holds_nothing_up()
     {
         ExpectErrors("The server refuses the report of a level.");
