@@ -30,9 +30,9 @@ public sealed class LevelConfigControllerTests : GameTest
         m_Server.Answer(LevelAnswers.Init);
         Assert.Equal(45, LevelSelectionController.Instance.SelectedLevel!.endConditionTarget);
 
-        Player.ConsumeEnergy(EnergyType.Standard, 0);
         Calls.CallLevelStart(
-            s_First, [7], null, (_, _) => m_Told.Add($"start {Player.GetEnergyAmount(EnergyType.Standard, false)}"), null);
+            s_First, [7], null,
+            (_, _) => m_Told.Add($"start {Player.GetEnergyAmount(EnergyType.Standard, false)}"), null);
         m_Server.Answer(LevelAnswers.Start("a"));
         Player.ChangeQuantity(AwardableItemType.Currency, 1, 30);
         Leave(coins: 40, isFinished: true, isTaken => m_Told.Add($"{isTaken} {Player.GetCurrencyBalance(1)}"));
