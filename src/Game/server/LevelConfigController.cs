@@ -226,10 +226,10 @@ public sealed partial class LevelConfigController : ASingleton<LevelConfigContro
     {
         var selection = LevelSelectionController.Instance;
         m_IsReportUnderWay = false;
-        var isOfEarlierRun = !selection.LevelInProgress && !m_StartWaitsForReport;
+        var isLevelLeft = !selection.LevelInProgress;
+        var hasPlayerGoneOn = isLevelLeft && selection.SelectedVenue is not null;
         CurrentFinishResponse = response;
-        // Before a start the player has chosen another level already.
-        if (!m_StartWaitsForReport)
+        if (!hasPlayerGoneOn)
             selection.BeforeFinishedCopySelectedType(
                 response.levelPath, InfiniteQuickPlayCache.Instance.GetStatus().wasInfiniteLevel);
         Tell(onSuccess, request, response, "LevelFinish");
@@ -237,7 +237,7 @@ public sealed partial class LevelConfigController : ASingleton<LevelConfigContro
         Guard(() => ApplyFinish(response), "LevelFinish: The answer could not be taken in completely!");
         InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().LevelFinish, response);
         InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().LevelEnd);
-        if (isOfEarlierRun)
+        if (isLevelLeft && !hasPlayerGoneOn)
             selection.DeselectVenue();
         GoOnWithStart(isSettled: true);
     }

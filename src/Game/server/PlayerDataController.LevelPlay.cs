@@ -38,6 +38,7 @@ public sealed partial class PlayerDataController
         if (m_CachedInventoryAtLevelStart is { } inventory)
             ReplaceInventory(inventory);
         m_CachedInventoryAtLevelStart = null;
+        BoostConsumer.ClearItems();
     }
 
     private void OnLevelInitResponseFunc(LevelInitResponse response) => BoostConsumer.Init(response.AvailablePackages);
@@ -55,7 +56,6 @@ public sealed partial class PlayerDataController
     {
         if (Player is not { } player)
             return;
-        BoostConsumer.ClearItems();
         foreach (var character in response.charactersUpdated)
             player.Characters[character.id] = character;
         if (GetVenueProgress(response.levelPath.venueId) is { } venue)

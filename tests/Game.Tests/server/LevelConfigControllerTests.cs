@@ -53,6 +53,8 @@ public sealed class LevelConfigControllerTests : GameTest
         HttpUtils.Ignore();
         Player.PayCosts([new ItemQuantity(AwardableItemType.Currency, 1, 10)]);
         OnApplicationPauseEvent.Post(true);
+        LevelSelectionController.Instance.DeselectVenue();
+        LevelSelectionController.Instance.SelectLevelPath(s_First);
 
         Begin();
         Assert.True(Calls.IsExecutingRequests());
@@ -66,12 +68,13 @@ public sealed class LevelConfigControllerTests : GameTest
         Assert.Equal("a", report.RequestParams["levelInstanceId"]);
         Assert.Equal(40, ((Dictionary<string, object?>)report.RequestParams["stats"]!)["coins"]);
         Assert.Equal(130, Player.GetCurrencyBalance(1));
+        Assert.False(LevelSelectionController.Instance.LevelInProgress);
+        Assert.Equal(s_First, LevelSelectionController.Instance.SelectedLevel?.Path);
         m_Server.Answer(LevelAnswers.Start("b"));
 
         Assert.Equal([Start, Finish, Finish, Finish, Start], m_Server.Paths);
         Assert.Equal(["start failed", "started"], m_Told);
         Assert.Equal("b", Player.StatsController.Stats.InstanceId);
-        Assert.Equal(s_First, LevelSelectionController.Instance.SelectedLevel?.Path);
     }
 
     [Fact]
