@@ -1,0 +1,6 @@
+namespace Marrowick.Server;
+
+/// <summary>One shift, from its start to its report.</summary>
+/// <param name="StartedAt">Unix milliseconds.</param>
+/// <param name="Parties">Who comes, in this order. Forgotten once the shift is settled.</param>
+internal sealed record Play(string Id, LevelPath Level, long StartedAt, PlayState State, Party[] Parties);
