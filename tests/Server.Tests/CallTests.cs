@@ -24,13 +24,15 @@ public sealed class CallTests : ServerTest
     }
 
     [Fact]
-    public async Task A_shift_is_paid_once_even_when_it_is_reported_in_another_session()
+    public async Task A_shift_is_paid_once_however_often_it_is_reported()
     {
         var caller = await LogIn();
         var start = await caller.Start(1);
         Clock.Advance(61);
         var report = PlayedShift.Of(start, 9);
-        await caller.Ask(caller.WriteReport(start, report));
+        var end = await caller.Ask(caller.WriteReport(start, report));
+        var unheard = await caller.Ask(caller.WriteReport(start, report));
+        Assert.Equal(end["rewards"]!.ToJsonString(), unheard["rewards"]!.ToJsonString());
         var before = await caller.LogIn();
 
         var again = await caller.Ask(caller.WriteReport(start, report));

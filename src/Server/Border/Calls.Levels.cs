@@ -64,13 +64,17 @@ internal sealed partial class Calls
     {
         var (play, report) = ReadReport(call, player);
         if (play.State == PlayState.Settled)
-            return DescribeEnd(player, player, play, 0, []);
+        {
+            // Whoever asks again within a session has not heard what he got; a login tells it with the whole record.
+            var isUnheard = play.SettledIn == call.Security.SessionId;
+            return DescribeEnd(player, player, play, 0, isUnheard ? play.Rewards ?? [] : []);
+        }
 
         var takings = new ReportCheck(m_Rules, play, report).Run(m_Clock.Now);
         if (takings.Corrections.Length > 0)
             m_Log.LogWarning("Corrected a report of level {Level}: {What}", play.Level, string.Join(", ", takings.Corrections));
         var (richer, rewards) = Shifts.Finish(m_Rules, player, play, takings);
-        Settle(richer, play);
+        Settle(richer, play with { SettledIn = call.Security.SessionId, Rewards = rewards });
         return DescribeEnd(player, richer, play, takings.PointsFor(m_Rules.FindLevel(play.Level)!.Goal), rewards);
     }
 

@@ -1,4 +1,5 @@
 using System.Text;
+using Marrowick.Engine;
 using Marrowick.Engine.Tests;
 
 namespace Marrowick.Game.Tests;
@@ -8,8 +9,8 @@ public sealed class StartTests : GameTest
 {
     private const string Init = "{'success':true, 'staticDataUrl':'/api/game/document', 'currentStaticDataVersion':7, "
         + "'localeFile':'/game/texts', 'localeFileVersion':'1', 'serverTime':1780000000000, 'inactivityTimeoutMinutes':60}";
-    private const string Login = "{'success':true, 'security':{'playerId':'p', 'sessionId':'s', 'syncSeq':1}, "
-        + "'player':{'id':'p', 'name':'p', 'avatar':{'id':1}, 'closet':{'id':1}, "
+    private const string Login = "{'success':true, 'security':{'playerId':'ann-471', 'sessionId':'s-471', 'syncSeq':1}, "
+        + "'player':{'id':'ann-471', 'name':'p', 'avatar':{'id':1}, 'closet':{'id':1}, "
         + "'energy':{'energy':0, 'updatedAt':0, 'regularEnergyCap':0}}, "
         + "'map':[{'group':4, 'owned':[2], 'state':2}], 'sessionStartedAt':'2026-05-01T12:00:00', "
         + "'dailyRewardedAdsAvailable':0, 'nextEnergyRefillIsFree':true}";
@@ -40,6 +41,8 @@ public sealed class StartTests : GameTest
     [Fact]
     public void Each_answer_leads_to_the_next_call()
     {
+        var log = new List<string>();
+        Log.Book.Written += (_, text) => log.Add(text);
         Ask();
         Ask();
         m_Server.Answer(Init);
@@ -55,12 +58,13 @@ public sealed class StartTests : GameTest
         Assert.Equal(s_Answers.Keys, m_Server.Paths);
         Assert.Equal([true], m_Told);
         Assert.Equal("Broth", StringManager.Instance.GetString("Soup"));
-        Assert.Equal("p", LocalSaveManager.Instance.GetPlayerId());
+        Assert.Equal("ann-471", LocalSaveManager.Instance.GetPlayerId());
         Assert.Equal([4], PlayerDataController.Instance.Player!.MapItemGroupStates.Keys);
         Assert.Equal(new DateTime(2026, 5, 1, 12, 0, 0), Session.StartedAt);
         Assert.True(Session.SessionData!.nextEnergyRefillIsFree);
         Assert.False(TutorialManager.Instance.IsLocked);
         Assert.NotNull(RewardManager.Instance.GetRewardSync(5));
+        Assert.DoesNotContain(log, static line => line.Contains("-471"));
     }
 
     [Fact]
