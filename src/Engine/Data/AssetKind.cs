@@ -16,6 +16,7 @@ internal abstract class AssetKind(string name, string extension, Type type)
         new TextureKind(),
         new AtlasKind(),
         new FontKind(),
+        new SoundClipKind(),
     ];
 
     public string Name { get; } = name;

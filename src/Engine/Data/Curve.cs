@@ -13,14 +13,25 @@ public sealed class Curve
     /// <summary>From (0, 0) to (1, 1), slow at both ends.</summary>
     public static Curve EaseInOut => new(new CurveKey(0, 0), new CurveKey(1, 1));
 
+    /// <summary>Straight from one point to the other.</summary>
+    public static Curve Line((float Time, float Value) from, (float Time, float Value) to)
+    {
+        if (from.Time > to.Time)
+            (from, to) = (to, from);
+        var slope = (to.Value - from.Value) / (to.Time - from.Time);
+        return new(new CurveKey(from.Time, from.Value, slope, slope), new CurveKey(to.Time, to.Value, slope, slope));
+    }
+
     /// <summary>0 without keys.</summary>
     public float At(float time)
     {
         if (Keys.Length == 0)
             return 0;
-        var next = Array.FindIndex(Keys, key => key.Time > time);
-        if (next <= 0)
-            return next == 0 ? Keys[0].Value : Keys[^1].Value;
+        var next = 0;
+        while (next < Keys.Length && Keys[next].Time <= time)
+            next++;
+        if (next == 0 || next == Keys.Length)
+            return Keys[Math.Max(0, next - 1)].Value;
 
         var (a, b) = (Keys[next - 1], Keys[next]);
         var span = b.Time - a.Time;

@@ -61,7 +61,7 @@ public sealed class Voice
         set
         {
             lock (m_Gate)
-                m_JumpTo = (int)Math.Clamp(value * Mixer.SampleRate, 0, Clip.FrameCount);
+                m_JumpTo = (int)Math.Clamp(value * Mixer.SampleRate, 0, Clip.End);
         }
     }
 
@@ -82,7 +82,7 @@ public sealed class Voice
             m_Position = m_JumpTo;
             m_JumpTo = Nowhere;
         }
-        return !m_IsStopping && m_Position < Clip.FrameCount;
+        return !m_IsStopping && m_Position < Clip.End;
     }
 
     internal void TellEnded()
@@ -93,8 +93,8 @@ public sealed class Voice
 
     private void Advance(Span<float> block, bool fadesOut)
     {
-        var count = Math.Min(Mixer.BlockLength, Clip.FrameCount - m_Position);
-        var restAfter = Clip.FrameCount - m_Position - count;
+        var count = Math.Min(Mixer.BlockLength, Clip.End - m_Position);
+        var restAfter = Clip.End - m_Position - count;
         var gain = fadesOut ? 0 : Volume * Math.Min(1, restAfter / (float)Mixer.BlockLength);
         if (!block.IsEmpty && (m_Gain > 0 || gain > 0))
             AddSamples(block, count, (gain - m_Gain) / count);

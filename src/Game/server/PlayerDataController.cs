@@ -44,6 +44,13 @@ public sealed partial class PlayerDataController : ASingleton<PlayerDataControll
 
     public void PostPlayerDataUpdatedEvent() => InvokeUtils.ProtectedInvoke(OnUpdated);
 
+    /// <summary>Forgets the player. The next login brings him back.</summary>
+    public void Reset()
+    {
+        Player = null;
+        IsLoaded = false;
+    }
+
     public override void Destroy()
     {
         StatsController.RemoveListeners();

@@ -2,8 +2,8 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Names the data of a bank of sounds.</summary>
+/// <summary>Names a bank of sounds for whoever loads it.</summary>
 public sealed class AudioBankRef : Component
 {
-    public TextAsset? audioBankReference;
+    public SoundBank? audioBankReference;
 }

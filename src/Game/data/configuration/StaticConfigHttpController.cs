@@ -74,8 +74,9 @@ public sealed class StaticConfigHttpController : ASingleton<StaticConfigHttpCont
     {
         m_RequestedPrerequisiteLoc = true;
         SessionManager.Instance.ApiRequest(
-            new LocRequest(SessionManager.Instance.LocDataUrl, OnTextsReceived, (_, _, _) =>
+            new LocRequest(SessionManager.Instance.LocDataUrl, OnTextsReceived, (request, _, _) =>
             {
+                request.WasFailureHandled = true;
                 Log.Warning("The server's texts did not come; the built-in ones stay.");
                 RequestConfig();
             }));

@@ -59,7 +59,9 @@ public sealed class StaticConfigHttpControllerTests : GameTest
         Controller.RequestConfig(First);
         m_Server.Answer(Login);
         m_Server.Answer("");
-        m_Server.Fail(500);
+        ExpectError("with response code: 400");
+        m_Server.Fail(400);
+        HttpUtils.Ignore();
         Controller.RequestConfig(First);
         m_Server.Answer(Document);
         m_Server.Answer("{'success':true}");
@@ -76,9 +78,10 @@ public sealed class StaticConfigHttpControllerTests : GameTest
 
         Controller.RequestConfig();
         m_Server.Answer(Login);
-        m_Server.Progress = 0.5f;
+        m_Server.Report(1, 2);
         Assert.Equal(0.225f, tracker.GetProgress(), 4);
         m_Server.Answer("");
+        m_Server.Report(1, 2);
         Assert.Equal(0.725f, tracker.GetProgress(), 4);
         m_Server.Answer(Document);
         Assert.Equal(1, tracker.GetProgress());

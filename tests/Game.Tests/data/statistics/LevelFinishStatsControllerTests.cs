@@ -34,7 +34,10 @@ public sealed class LevelFinishStatsControllerTests : GameTest
         Start("a");
         OnApplicationPauseEvent.Post(true);
         Restart();
+        if (responseCode > 0)
+            ExpectError("with response code: 404");
         m_Server.Fail(responseCode);
+        HttpUtils.Ignore();
         Assert.Equal(reports, Restart().Paths.Count);
     }
 
@@ -46,7 +49,9 @@ public sealed class LevelFinishStatsControllerTests : GameTest
         Restart();
         Start("b");
         OnApplicationPauseEvent.Post(true);
+        ExpectError("with response code: 404");
         m_Server.Fail(404);
+        HttpUtils.Ignore();
         Restart();
         Assert.Equal("b", m_Server.Answer("{'success':true}").RequestParams["levelInstanceId"]);
     }

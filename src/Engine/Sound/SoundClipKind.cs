@@ -1,0 +1,36 @@
+namespace Marrowick.Engine;
+
+/// <summary>What is to be known without decoding anything, then the file as it is.</summary>
+internal sealed class SoundClipKind() : AssetKind("sound", ".sound", typeof(SoundClip))
+{
+    private const int NoLoop = -1;
+
+    public override byte[] Write(EngineObject asset, DocumentWriter writer)
+    {
+        var clip = (SoundClip)asset;
+        using var stream = new MemoryStream();
+        var file = new BinaryWriter(stream);
+        file.Write(clip.Channels);
+        file.Write(clip.Start);
+        file.Write(clip.End);
+        file.Write(clip.LoopStart ?? NoLoop);
+        file.Write(clip.File);
+        return stream.ToArray();
+    }
+
+    public override object Decode(byte[] content, string place)
+    {
+        var file = new BinaryReader(new MemoryStream(content));
+        var (channels, start, end, loopStart) =
+            (file.ReadInt32(), file.ReadInt32(), file.ReadInt32(), file.ReadInt32());
+        var rest = content[(int)file.BaseStream.Position..];
+        return new SoundClip(rest, channels, start, end, loopStart == NoLoop ? null : loopStart);
+    }
+
+    public override EngineObject Create(string name, object decoded, DocumentReader reader)
+    {
+        var clip = (SoundClip)decoded;
+        clip.Name = name;
+        return clip;
+    }
+}

@@ -1,0 +1,38 @@
+namespace Marrowick.Engine;
+
+/// <summary>
+/// Something that can be heard, by the name under which the game asks for it. Volumes are in dB: 0 leaves the clips as
+/// they are.
+/// </summary>
+public sealed class SoundEvent
+{
+    /// <summary>Such as "event:/sfx/general_ui/coin_fly2". Upper and lower case are the same.</summary>
+    public string Path = "";
+    public SoundGroup Group;
+    public float Volume;
+
+    /// <summary>They start together and stay in step to the sample.</summary>
+    public List<SoundLayer> Layers = [];
+    public List<SoundParameter> Parameters = [];
+
+    /// <summary>What the parameters change in all layers alike.</summary>
+    public List<SoundResponse> Responses = [];
+
+    /// <summary>By how much the speed differs from one start to the next: 0.15 is up to 15 % slower or faster.</summary>
+    public float SpeedVariation;
+
+    /// <summary>Seconds in which it fades when it is stopped.</summary>
+    public float FadeOut = 0.03f;
+
+    /// <summary>Seconds: starts that follow each other within them make a row. 0: every start is a new one.</summary>
+    public float RowTime;
+
+    /// <summary>Each start in a row plays the next take, up to the last. Otherwise takes are chosen at random.</summary>
+    public bool RowClimbs;
+
+    /// <summary>Added to the volume of a start in a row that has no next take to climb to.</summary>
+    public float RowVolume;
+
+    /// <summary>Added to the volume of all music while this plays, such as -4.</summary>
+    public float MusicVolume;
+}

@@ -1,0 +1,8 @@
+namespace Marrowick.Engine;
+
+/// <summary>What players turn on and off by itself.</summary>
+public enum SoundGroup
+{
+    Effects,
+    Music,
+}

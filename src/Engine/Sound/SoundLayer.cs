@@ -1,0 +1,22 @@
+namespace Marrowick.Engine;
+
+/// <summary>One of the things that sound at the same time in a <see cref="SoundEvent"/>.</summary>
+public sealed class SoundLayer
+{
+    /// <summary>One of them is played, never the same twice in a row.</summary>
+    public List<SoundTake> Takes = [];
+
+    /// <summary>In dB.</summary>
+    public float Volume;
+
+    /// <summary>Samples from the start of the event to the start of this layer.</summary>
+    public int Delay;
+
+    /// <summary>What the parameters change in this layer alone.</summary>
+    public List<SoundResponse> Responses = [];
+
+    public SoundLayer() { }
+
+    public SoundLayer(params IEnumerable<SoundClip> takes) =>
+        Takes = [.. takes.Select(clip => new SoundTake { Clip = clip })];
+}

@@ -1,0 +1,39 @@
+using OggVorbisEncoder;
+
+namespace Marrowick.Engine.Tests;
+
+/// <summary>Makes small sound files for tests.</summary>
+internal static class VorbisFile
+{
+    /// <param name="channels">One row of samples for each.</param>
+    public static byte[] Make(params float[][] channels)
+    {
+        var info = VorbisInfo.InitVariableBitRate(channels.Length, Mixer.SampleRate, 0.8f);
+        var pages = new OggStream(1);
+        pages.PacketIn(HeaderPacketBuilder.BuildInfoPacket(info));
+        pages.PacketIn(HeaderPacketBuilder.BuildCommentsPacket(new Comments()));
+        pages.PacketIn(HeaderPacketBuilder.BuildBooksPacket(info));
+        using var file = new MemoryStream();
+        Write(pages, file, isWhole: true);
+
+        var encoder = ProcessingState.Create(info);
+        encoder.WriteData(channels, channels[0].Length);
+        encoder.WriteEndOfStream();
+        while (encoder.PacketOut(out var packet))
+        {
+            pages.PacketIn(packet);
+            Write(pages, file, isWhole: false);
+        }
+        Write(pages, file, isWhole: true);
+        return file.ToArray();
+    }
+
+    private static void Write(OggStream pages, MemoryStream file, bool isWhole)
+    {
+        while (pages.PageOut(out var page, isWhole))
+        {
+            file.Write(page.Header);
+            file.Write(page.Body);
+        }
+    }
+}
