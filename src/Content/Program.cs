@@ -13,11 +13,13 @@ try
     var kit = Artwork.Load(Path.Combine(args[1], "drawings", "ui"), cache, KitDrawings.Write());
     content.BuiltIn.Add("ui", kit.Atlas);
     content.BuiltIn.Add("TextSprites", TextIcons.Make(kit));
+    Figures.AddTo(content, Path.Combine(args[1], "drawings"), cache);
     cache.Tidy();
     Fonts.AddTo(content.BuiltIn);
     new HarbourScene(content.BuiltIn).Add();
     new GalleryScene(content.BuiltIn, kit).Add();
     new GalleryListsScene(content.BuiltIn, kit).Add();
+    new GalleryFiguresScene(content.BuiltIn, kit).Add();
     new GameData(args[1]).AddTo(content, args[0]);
     content.Save(args[0]);
 }

@@ -32,6 +32,7 @@ internal static class BodyDrawings
     private static IEnumerable<string> DrawParts(BodyLook look)
     {
         var parts = DrawHead(look).Concat(DrawFace(look)).Concat(DrawHands(look.Skin));
+        parts = parts.Append(new Part("shadow", """<ellipse cx="5" rx="58" ry="16" fill="url(#g-shadow)"/>"""));
         if (look.Arm is { } arm)
             parts = parts.Concat(DrawArm(arm));
         if (look.Leg is { } leg)
@@ -81,7 +82,7 @@ internal static class BodyDrawings
             """);
         yield return new Part("lips", Line("M-2.2 0H2.2", Ink, 3.8f));
         yield return new Part("lips-side", Line("M-1 0H4.6", Ink, 3.8f));
-        yield return new Part("corner", Line("M0 0Q3.6 0 6.6 -1.2", Ink, 3.8f));
+        yield return new Part("corner", Line("M0 0H6.4", Ink, 3.8f));
         yield return new Part("laugh", $"""
             <path d="{Laugh}" fill="#8E2338"/><clipPath id="c"><path d="{Laugh}"/></clipPath>
             <g clip-path="url(#c)"><rect x="-14" y="-8" width="30" height="6" rx="2" fill="#FFFFFF"/>

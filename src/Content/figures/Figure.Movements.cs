@@ -37,8 +37,8 @@ internal sealed partial class Figure
         ("far-shin", 0, pose => pose.FarLeg.Lower),
         ("near-brow", 0, pose => 25 * pose.Frown),
         ("far-brow", 0, pose => -25 * pose.Frown),
-        ("near-corner", 0, pose => 24 * pose.Smile),
-        ("far-corner", 0, pose => -24 * pose.Smile),
+        ("near-corner", 0, pose => 28 * pose.Smile),
+        ("far-corner", 0, pose => -28 * pose.Smile),
     ];
 
     /// <summary>Measures of the drawings, from where the bone begins in this view.</summary>
@@ -97,7 +97,7 @@ internal sealed partial class Figure
     public Figure LearnAnger(string name)
     {
         var clip = m_Draft.Loop(name, BreathTime);
-        var anger = new Movement(name, BreathTime, (0, BodyPose.Limp with { Smile = -1, Frown = 1 }));
+        var anger = new Movement(name, BreathTime, (0, BodyPose.Limp with { Smile = -1.2f, Frown = 1 }));
         Turn(clip, anger);
         Squash(clip, anger);
         return this;
@@ -112,8 +112,12 @@ internal sealed partial class Figure
             if (seen != part.Front)
                 clip.Show(part.Slot, (0, Has(seen) ? seen : ""));
         }
-        if (movement.IsSitting && Has("lap"))
-            clip.Show("lap", (0, "lap"));
+        if (movement.IsSitting)
+        {
+            clip.Show("shadow", (0, ""));
+            if (Has("lap"))
+                clip.Show("lap", (0, "lap"));
+        }
         if (OrderOf(movement) != m_Groups)
             clip.Order(0, [.. OrderOf(movement).SelectMany(group => group).Select(part => part.Slot)]);
 
@@ -121,22 +125,26 @@ internal sealed partial class Figure
         foreach (var time in movement.Blinks)
             clip.Show("lids", (time, "shut" + suffix), (time + BlinkTime, ""));
         foreach (var (from, to) in movement.Laughs)
+        {
             clip.Show("mouth", (from, "laugh" + suffix), (to, suffix.Length > 0 ? "lips-side" : "mouth"));
+            if (movement.Loop > 0 && to > movement.Loop)
+                clip.Show("mouth", (0, "laugh" + suffix));
+        }
     }
 
     private IEnumerable<FigurePart[]> OrderOf(Movement movement)
     {
         if (m_Groups is not
-            [var farLeg, var nearLeg, var hairBehind, var farArm, var torso, var lap, var head, var load, var nearArm])
+            [var shadow, var farLeg, var nearLeg, var hairBehind, var farArm, var torso, var lap, var head, var load, var nearArm])
             throw new InvalidOperationException("The groups have changed.");
         if (movement.IsSitting)
-            return [hairBehind, farArm, farLeg, torso, nearLeg, lap, head, load, nearArm];
+            return [shadow, hairBehind, farArm, farLeg, torso, nearLeg, lap, head, load, nearArm];
         if (movement.HasArmsInFront)
-            return [farLeg, nearLeg, hairBehind, torso, lap, head, load, farArm, nearArm];
+            return [shadow, farLeg, nearLeg, hairBehind, torso, lap, head, load, farArm, nearArm];
         return movement.View switch
         {
-            View.Side => [farArm, farLeg, nearLeg, hairBehind, torso, lap, head, load, nearArm],
-            View.Back => [farLeg, nearLeg, farArm, nearArm, hairBehind, torso, lap, head, load],
+            View.Side => [shadow, farArm, farLeg, nearLeg, hairBehind, torso, lap, head, load, nearArm],
+            View.Back => [shadow, farLeg, nearLeg, farArm, nearArm, hairBehind, torso, lap, head, load],
             _ => m_Groups,
         };
     }

@@ -21,6 +21,7 @@ internal sealed partial class Figure
         new("hair", "hair", "hair", "hair-side", "hair-b"),
     ];
 
+    private static readonly FigurePart[] s_Shadow = [new("shadow", "ground", "shadow", "shadow", "shadow")];
     private static readonly FigurePart[] s_HairBehind = [new("hair-back", "hair", "hair-back")];
     private static readonly FigurePart[] s_Torso = [new("torso", "torso", "torso", "torso-side", "torso-b")];
     private static readonly FigurePart[] s_Lap = [new("lap", "hips", "")];
@@ -49,7 +50,7 @@ internal sealed partial class Figure
     {
         var (nearArm, farArm) = (ArmOf("near", hasSleeves), ArmOf("far", hasSleeves));
         var (nearLeg, farLeg) = (LegOf("near"), LegOf("far"));
-        m_Groups = [farLeg, nearLeg, s_HairBehind, farArm, s_Torso, s_Lap, s_Head, s_Load, nearArm];
+        m_Groups = [s_Shadow, farLeg, nearLeg, s_HairBehind, farArm, s_Torso, s_Lap, s_Head, s_Load, nearArm];
         foreach (var part in m_Groups.SelectMany(group => group))
             AddSlot(part);
         AddPicture("lids", "shut");

@@ -61,7 +61,7 @@ internal sealed partial class Figure
     {
         var (elbow, wrist, knee) =
             (PartOf("arm-upper").Joint("elbow"), PartOf("arm-lower").Joint("wrist"), PartOf("leg-upper").Joint("knee"));
-        m_Draft.Bone("root", "").Bone("hips", "root", new Vector2(0, m_Standing * Unit)).Bone("torso", "hips");
+        m_Draft.Bone("ground", "").Bone("root", "").Bone("hips", "root", new Vector2(0, m_Standing * Unit)).Bone("torso", "hips");
         AddBone("head", "torso");
         m_Draft.Bone("hair", "head").Bone("load", "hips");
         AddBone("mouth", "head");
@@ -73,7 +73,8 @@ internal sealed partial class Figure
             AddBone($"{side}-shoulder", "torso");
             m_Draft.Bone($"{side}-arm", $"{side}-shoulder")
                 .Bone($"{side}-forearm", $"{side}-arm", ToWorld(elbow))
-                .Bone($"{side}-hand", $"{side}-forearm", ToWorld(wrist));
+                .Bone($"{side}-hand", $"{side}-forearm", ToWorld(wrist))
+                .Bone($"{side}-grip", $"{side}-hand", ToWorld(new Vector2(side == "near" ? -6 : 6, 10)));
             AddBone($"{side}-leg", "hips");
             m_Draft.Bone($"{side}-shin", $"{side}-leg", ToWorld(knee));
         }

@@ -5,7 +5,7 @@ namespace Marrowick.Content;
 /// <summary>What guests do. Each is named after the state in which the game shows it.</summary>
 internal static class GuestMovements
 {
-    private static readonly BodyPose s_Annoyed = Stand.Cross() with { NearArm = new(38, -98), FarArm = new(-38, 98) };
+    private static readonly BodyPose s_Annoyed = Stand.Cross() with { NearArm = new(46, -88), FarArm = new(-46, 88) };
     private static readonly BodyPose s_Eager = Stand with { Lean = 3, Head = 4, Height = 1.02f, Brows = 1 };
     private static readonly BodyPose s_Ponder = Sit with { NearArm = new(-20, -140), Head = 3, Smile = 0.4f, Brows = 0.4f };
     private static readonly BodyPose s_Bite = Sit with { NearArm = new(-60, -115), Head = 5 };
@@ -27,9 +27,11 @@ internal static class GuestMovements
         new("ReadyToSwap", 1800, Swing(0, 450, 1, Stand with { Lean = -2, Height = 0.98f }, s_Eager)) { Blinks = [800] },
         new("ReadyToTravel", 1800, [.. Swing(0, 150, 2, Stand.Wave(), Stand.Wave(1)), (950, Stand), (1500, Stand)])
         {
-            Laughs = [(0, 760), (1700, 1800)], Blinks = [1100],
+            Laughs = [(1700, 2560)], Blinks = [1100],
         },
         Walk.From(View.Side, "Traveling"),
+        Walk.From(View.Front, "TravelingFront"),
+        Walk.From(View.Back, "TravelingBack"),
         Jump("CheerStanding", 2),
 
         new("ThinkingAboutRequest", 3600,
@@ -39,14 +41,9 @@ internal static class GuestMovements
         },
         new("Requesting", 1800, [.. Swing(0, 150, 2, Sit.Wave(), Sit.Wave(1)), (1400, Sit.Wave() with { Head = 2 })])
         {
-            IsSitting = true, Laughs = [(0, 1200), (1650, 1800)], Blinks = [1300],
+            IsSitting = true, Laughs = [(1650, 3000)], Blinks = [1300],
         },
-        new("WaitingForRequest", 5400,
-            (0, Sit), (1400, Sit with { Head = 4, Lean = 1 }), (2800, Sit with { Head = -4, Lean = -1, Brows = 0.7f }),
-            (4200, Sit with { Head = -2, NearArm = new(-24, -62) }))
-        {
-            IsSitting = true, Blinks = [1200, 3700],
-        },
+        WaitOnChair("WaitingForRequest"),
         new("WaitingForRequestAngry", 1800,
             [.. ShakeHead(0, s_Fume), .. Swing(900, 105, 2, s_Fume, s_Fume with { NearArm = new(-38, -88), Height = 1.01f })])
         {

@@ -25,7 +25,7 @@ internal sealed record Movement(string Name, float Loop, params Pose<BodyPose>[]
     /// <summary>When the eyes close for a moment.</summary>
     public float[] Blinks { get; init; } = [];
 
-    /// <summary>From when to when the mouth is open.</summary>
+    /// <summary>From when to when the mouth is open. In a loop it may go on beyond the end.</summary>
     public (float From, float To)[] Laughs { get; init; } = [];
 
     public float Length => Loop > 0 ? Loop : Poses.Max(pose => pose.Milliseconds);

@@ -6,7 +6,7 @@ namespace Marrowick.Content;
 internal static class NellMovements
 {
     private static readonly BodyPose s_CapInHand = Stand with { NearArm = new(158, 14), Head = -5, Brows = 0.6f };
-    private static readonly BodyPose s_Akimbo = Stand with { NearArm = new(38, -98), FarArm = new(-38, 98) };
+    private static readonly BodyPose s_Akimbo = Stand with { NearArm = new(46, -88), FarArm = new(-46, 88) };
 
     private static readonly BodyPose s_Shrug = Stand with
     {
@@ -70,6 +70,8 @@ internal static class NellMovements
         Walk.From(View.Side, "TravelingFastSide"),
         Walk.From(View.Front, "TravelingFastFront"),
         Walk.From(View.Back, "TravelingFastBack"),
+
+        WaitOnChair("Sitting"),
 
         new("ShoulderShrug", 0,
             (0, Stand), (120, Stand with { Height = 0.97f }), (330, s_Shrug), (950, s_Shrug with { Head = 5 }), (1300, Stand))

@@ -25,7 +25,7 @@ internal static class Stance
     public static BodyPose Wave(this BodyPose pose, float share = 0) =>
         pose with { FarArm = new(-114, -44 + 38 * share), Head = -3, Brows = 1 };
 
-    public static BodyPose Cross(this BodyPose pose) => pose with { Smile = -1, Frown = 1 };
+    public static BodyPose Cross(this BodyPose pose) => pose with { Smile = -1.2f, Frown = 1 };
 
     /// <summary>There and back, some times; it ends where it began.</summary>
     public static Pose<BodyPose>[] Swing(float from, float step, int times, BodyPose first, BodyPose second) =>
@@ -34,6 +34,13 @@ internal static class Stance
     /// <summary>The head of someone who has had enough.</summary>
     public static Pose<BodyPose>[] ShakeHead(float from, BodyPose pose) =>
         [(from, pose), .. Swing(from + 65, 68, 2, pose with { Head = -4 }, pose with { Head = 4 }), (from + 400, pose)];
+
+    public static Movement WaitOnChair(string name) => new(name, 5400,
+        (0, Sit), (1400, Sit with { Head = 4, Lean = 1 }), (2800, Sit with { Head = -4, Lean = -1, Brows = 0.7f }),
+        (4200, Sit with { Head = -2, NearArm = new(-24, -62) }))
+    {
+        IsSitting = true, Blinks = [1200, 3700],
+    };
 
     /// <summary>Jumps for joy.</summary>
     public static Movement Jump(string name, int times)
