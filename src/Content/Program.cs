@@ -2,7 +2,7 @@ using Marrowick.Content;
 using Marrowick.Engine;
 
 // Writes all that ships with the game into the folder that is named first. The second is that of this project, the third
-// keeps what its drawings gave. The build takes logged errors for its own.
+// keeps what its drawings gave, the fourth what its sounds gave. The build takes logged errors for its own.
 var hasFailed = false;
 Log.Book.Written += SessionLog.WriteToConsole;
 Log.Book.Written += (level, _) => hasFailed |= level == LogLevel.Error;
@@ -20,6 +20,7 @@ try
     new GalleryScene(content.BuiltIn, kit).Add();
     new GalleryListsScene(content.BuiltIn, kit).Add();
     new GalleryFiguresScene(content.BuiltIn, kit).Add();
+    new GameSounds(args[1], args[3], content).Add();
     new GameData(args[1]).AddTo(content, args[0]);
     content.Save(args[0]);
 }

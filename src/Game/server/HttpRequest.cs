@@ -115,7 +115,7 @@ public class HttpRequest
     public byte[] Serialize() => m_Body ??= Encoding.UTF8.GetBytes(Json.Write(RequestParams));
 
     /// <summary>The parameters for a report.</summary>
-    public string Audit(int maxAuditLength) =>
+    public virtual string Audit(int maxAuditLength) =>
         StringUtils.TrimToLength(JsonPrettyPrinter.Prettify(Json.WriteForLog(RequestParams)), maxAuditLength, "");
 
     public override string ToString() =>
