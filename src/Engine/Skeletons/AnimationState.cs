@@ -123,19 +123,9 @@ public sealed class AnimationState : TrackNotices
                 m_Notices.Add(new TrackNotice(TrackNoticeKind.Ended, old));
         }
         if (entry.From is { } from)
-            entry.MixDuration = MixBetween(from.Animation, entry.Animation);
+            entry.MixDuration = Data.GetMix(from.Animation.Name, entry.Animation.Name);
         m_Tracks[track] = entry;
         m_Notices.Add(new TrackNotice(TrackNoticeKind.Started, entry));
-    }
-
-    private float MixBetween(SkeletonClip from, SkeletonClip to)
-    {
-        foreach (var mix in Data.Mixes)
-        {
-            if (mix.From == from.Name && mix.To == to.Name)
-                return mix.Seconds;
-        }
-        return Data.UsualMix;
     }
 
     private void End(int track)
