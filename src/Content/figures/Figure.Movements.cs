@@ -11,9 +11,6 @@ internal sealed partial class Figure
     private const float CarryLag = 60;
     private const float HairLag = 80;
 
-    /// <summary>Degrees by which the far arm stands out before the near one.</summary>
-    private const float Raise = 24;
-
     private const float BlinkTime = 110;
     private const float BreathTime = 1800;
 
@@ -69,7 +66,7 @@ internal sealed partial class Figure
         {
             var clip = movement.Loop > 0 ? m_Draft.Loop(movement.Name, movement.Loop) : m_Draft.Clip(movement.Name);
             Show(clip, movement);
-            Turn(clip, movement.View == View.Side ? TurnArms(movement) : movement);
+            Turn(clip, movement);
             Move(clip, movement);
             Squash(clip, movement);
             Follow(clip, movement);
@@ -85,9 +82,8 @@ internal sealed partial class Figure
         var sign = side == "near" ? -1 : 1;
         m_Draft.Loop(name, BreathTime)
             .Turn($"{side}-arm", (0, sign * 26f), (BreathTime / 2, sign * 27f))
-            .Turn($"{side}-forearm", (0, sign * 84f), (BreathTime / 2, sign * 82f))
+            .Turn($"{side}-forearm", (0, sign * 76f), (BreathTime / 2, sign * 74f))
             .Turn($"{side}-hand", (0, 0))
-            .Squash($"{side}-hand", (0, Vector2.One))
             .Show($"{side}-hand", (0, "hand-hold"))
             .Show($"{side}-thumb", (0, "thumb"));
         return this;
@@ -149,25 +145,6 @@ internal sealed partial class Figure
         };
     }
 
-    /// <summary>
-    /// From the side the near shoulder is a mirror image and the far one raised: so arms that hold something, whatever the
-    /// others do, hold it before the body, and one thing does not hide the other.
-    /// </summary>
-    private static Movement TurnArms(Movement movement) => movement with
-    {
-        Poses = [.. movement.Poses.Select(pose =>
-        {
-            var (near, far) = (pose.Value.NearArm, pose.Value.FarArm);
-            return pose with
-            {
-                Value = pose.Value with
-                {
-                    NearArm = new Bend(-near.Upper, -near.Lower, -near.Hand), FarArm = far with { Upper = far.Upper + Raise },
-                },
-            };
-        })],
-    };
-
     private static void Turn(SkeletonClipDraft clip, Movement movement)
     {
         foreach (var (bone, lag, angle) in s_Turns)
@@ -196,11 +173,6 @@ internal sealed partial class Figure
             var poses = PosesOf(movement, 0, size);
             if (poses.Any(pose => pose.Value != Vector2.One))
                 clip.Squash(bone, poses);
-        }
-        if (movement.View == View.Side)
-        {
-            var mirrored = new Vector2(-1, 1);
-            clip.Squash("near-shoulder", (0, mirrored)).Squash("near-hand", (0, mirrored)).Turn("far-shoulder", (0, Raise));
         }
     }
 

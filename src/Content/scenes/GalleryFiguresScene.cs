@@ -52,9 +52,22 @@ internal sealed class GalleryFiguresScene(BundleDraft bundle, Artwork art)
             var place = new Vector2(66 + i % 3 * 122, 536 + i / 3 * 174);
             if (person.Small[i][0] is "Sitting" or "WaitingForRequest")
                 card.ProgressBar(Tone.Coral, new Rect(place.X - 34, place.Y - 22, 64, 20), 1);
-            AddFigure(card, person, place, Small, person.Small[i]);
+            var figure = AddFigure(card, person, place, Small, person.Small[i]);
+            if (person.Small[i].Contains("HandHold1"))
+            {
+                AddDish(card, figure, "dish-soup", "far-grip");
+                AddDish(card, figure, "dish-cake", "near-grip");
+            }
         }
         card.Title(person.Name);
+    }
+
+    private static void AddDish(Pane card, GalleryFigure figure, string dish, string hand)
+    {
+        var thing = card.Part(dish, new Rect(0, 0, 2, 2));
+        thing.Picture(dish, 1, -15, 0.3f);
+        var follower = thing.Object.AddComponent<BoneFollower>();
+        (follower.Source, follower.Bone, follower.Turns) = (figure.m_Graphic, hand, false);
     }
 
     private static GalleryFigure AddFigure(Pane card, Person person, Vector2 place, float scale, string[] movements)

@@ -123,12 +123,6 @@ public sealed class Skeleton
             var way = pose[bone * BoneValues + (int)SkeletonValue.Angle] - angle;
             turns[bone] = way - MathF.Round((way - turns[bone]) / 360) * 360;
             var turned = angle + share * turns[bone];
-            // What is mirrored turns over at once: halfway it would have no width.
-            for (var i = bone * BoneValues + (int)SkeletonValue.ScaleX; i <= bone * BoneValues + (int)SkeletonValue.ScaleY; i++)
-            {
-                if (m_Values[i] * pose[i] < 0)
-                    m_Values[i] = -m_Values[i];
-            }
             for (var i = bone * BoneValues; i < (bone + 1) * BoneValues; i++)
                 m_Values[i] += share * (pose[i] - m_Values[i]);
             angle = turned;
