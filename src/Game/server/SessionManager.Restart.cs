@@ -41,11 +41,8 @@ public sealed partial class SessionManager
         ResetFromLastFailedRequest();
         Reset();
         PlayerDataController.InstanceOrNull?.Reset();
-        if (StaticConfigController.InstanceOrNull is { } config)
-        {
-            config.Reset();
-            StaticConfigHttpController.Instance.Reset();
-        }
+        StaticConfigController.InstanceOrNull?.Reset();
+        StaticConfigHttpController.InstanceOrNull?.Reset();
         OnGameRestart.Post();
         SceneManager.Instance.ForceChangeScene(useForcedRestartScene ? ScenePaths.kForcedRestart : ScenePaths.kMain);
     }
