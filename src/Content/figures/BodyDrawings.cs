@@ -9,7 +9,8 @@ internal static class BodyDrawings
     private const string Ink = "#4A2540";
 
     private const string Head =
-        "M-40 -50C-42 -82 -22 -94 2 -94C28 -94 44 -80 44 -52C46 -34 40 -17 28 -7C18 1 0 2 -10 -3C-29 -10 -39 -28 -40 -50Z";
+        "M-40 -50C-42 -82 -22 -94 2 -94C28 -94 44 -80 44 -52C46 -34 40 -17 28 -7"
+        + "C18 1 0 2 -10 -3C-29 -10 -39 -28 -40 -50Z";
 
     private const string Profile =
         "M-38 -50C-40 -80 -20 -94 4 -94C27 -94 41 -80 42 -60C42 -54 40 -51 41.5 -47C46 -43 51 -39 49.5 -35.5"
@@ -46,11 +47,12 @@ internal static class BodyDrawings
         var ear = $"""
             <ellipse cx="-39" cy="-40" rx="8" ry="10" fill="{skin.Fill}" stroke="{Ink}" stroke-width="4"/>
             """;
+        const string glint = """<ellipse cx="-18" cy="-72" rx="16" ry="8" fill="#FFFFFF" opacity="0.26"/>""";
         var shade = $"""<path d="M50 -70C40 -30 20 -12 -20 -8L0 20H60Z" fill="{skin.Shade}" opacity="0.5"/>""";
         yield return new Part("head", $"""
             {ear}
             <path d="M-42 -42C-38 -46 -36 -40 -39 -36" fill="none" stroke="{skin.Shade}" stroke-width="2.6"/>
-            {Volume(Head, skin.Fill, shade + """<ellipse cx="-18" cy="-72" rx="16" ry="8" fill="#FFFFFF" opacity="0.26"/>""")}
+            {Volume(Head, skin.Fill, shade + glint)}
             """);
         yield return new Part("head-b", $"""
             <ellipse cx="39" cy="-40" rx="7" ry="10" fill="{skin.Fill}" stroke="{Ink}" stroke-width="4"/>
@@ -72,8 +74,10 @@ internal static class BodyDrawings
             {Eye(look, -9, 1, "M-16 -46L-20.5 -50")}{Eye(look, 27, 0.86f, "M32.2 -46L36 -50")}
             <path d="M11 -35C17 -31 16 -27 10 -27" fill="none" stroke="{skin.Shade}" stroke-width="3.6"/>
             """);
-        yield return new Part("face-side",
-            Cheek(skin, 27, -26, 7.5f) + Freckles(look, s_FrecklesInProfile) + Eye(look, 27, 0.86f, "M21.6 -46L17 -50"));
+        yield return new Part("face-side", $"""
+            {Cheek(skin, 27, -26, 7.5f)}{Freckles(look, s_FrecklesInProfile)}
+            {Eye(look, 27, 0.86f, "M21.6 -46L17 -50")}
+            """);
         yield return new Part("shut", Lid(skin, -9, 1) + Lid(skin, 27, 0.86f));
         yield return new Part("shut-side", Lid(skin, 27, 0.86f));
         yield return new Part("brow", Line("M-8.5 1.5Q0 -5 8.5 0", look.Brows, look.BrowWidth));
@@ -153,8 +157,8 @@ internal static class BodyDrawings
         var (cap, end) = (top - 2.2f, top * 0.92f);
         var sides = $"M{-top} 2L{-end} {length}A{end} {end} 0 0 0 {end} {length}L{top} 2";
         return $"""
-            <path d="M{-cap} 0A{cap} {cap} 0 0 1 {cap} 0L{top} 2L{end} {length}A{end} {end} 0 0 1 {-end} {length}L{-top} 2Z"
-                  fill="{limb.Cloth}"/>
+            <path fill="{limb.Cloth}" d="M{-cap} 0A{cap} {cap} 0 0 1 {cap} 0
+                  L{top} 2L{end} {length}A{end} {end} 0 0 1 {-end} {length}L{-top} 2Z"/>
             {Shade(top * 0.3f, -1, end - 1, length)}{Line(sides, Ink, 4)}
             """;
     }

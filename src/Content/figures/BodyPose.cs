@@ -1,8 +1,8 @@
 namespace Marrowick.Content;
 
 /// <summary>
-/// One moment of a movement, for any body. Measures are those of the drawings, degrees go with the clock. "Near" is on the
-/// left of the picture when the figure is seen from the front.
+/// One moment of a movement, for any body. Measures are those of the drawings, degrees go with the clock. "Near" is on
+/// the left of the picture when the figure is seen from the front.
 /// </summary>
 internal sealed record BodyPose
 {

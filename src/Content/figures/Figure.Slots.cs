@@ -10,8 +10,8 @@ internal sealed partial class Figure
     [
         new("head", "head", "head", "head-side", "head-b"),
         new("face", "head", "face", "face-side"),
-        new("near-lid", "near-lid", "frown", "frown"),
-        new("far-lid", "far-lid", "frown", Width: -0.86f),
+        new("near-lid", "near-lid", ""),
+        new("far-lid", "far-lid", ""),
         new("lids", "head", ""),
         new("near-brow", "near-brow", "brow", "brow"),
         new("far-brow", "far-brow", "brow", Width: -0.86f),
@@ -21,14 +21,37 @@ internal sealed partial class Figure
         new("hair", "hair", "hair", "hair-side", "hair-b"),
     ];
 
-    private static readonly FigurePart[] s_Shadow = [new("shadow", "ground", "shadow", "shadow", "shadow")];
-    private static readonly FigurePart[] s_HairBehind = [new("hair-back", "hair", "hair-back")];
-    private static readonly FigurePart[] s_Torso = [new("torso", "torso", "torso", "torso-side", "torso-b")];
-    private static readonly FigurePart[] s_Lap = [new("lap", "hips", "")];
-    private static readonly FigurePart[] s_Load = [new("load", "load", "")];
+    // Groups of slots, from back to front.
+    private static readonly string[] s_FrontOrder =
+        ["shadow", "far-leg", "near-leg", "hair-back", "far-arm", "torso", "lap", "head", "load", "near-arm"];
 
-    /// <summary>From back to front.</summary>
-    private FigurePart[][] m_Groups = [];
+    private static readonly string[] s_SideOrder =
+        ["shadow", "far-arm", "far-leg", "near-leg", "hair-back", "torso", "lap", "head", "load", "near-arm"];
+
+    private static readonly string[] s_BackOrder =
+        ["shadow", "far-leg", "near-leg", "far-arm", "near-arm", "hair-back", "torso", "lap", "head", "load"];
+
+    private static readonly string[] s_SittingOrder =
+        ["shadow", "hair-back", "far-arm", "far-leg", "torso", "near-leg", "lap", "head", "load", "near-arm"];
+
+    private static readonly string[] s_EmbracingOrder =
+        ["shadow", "far-leg", "near-leg", "hair-back", "torso", "lap", "head", "load", "far-arm", "near-arm"];
+
+    private readonly Dictionary<string, FigurePart[]> m_Groups;
+
+    private static Dictionary<string, FigurePart[]> GroupParts(bool hasSleeves) => new()
+    {
+        ["shadow"] = [new("shadow", "ground", "shadow", "shadow", "shadow")],
+        ["far-leg"] = LegOf("far"),
+        ["near-leg"] = LegOf("near"),
+        ["hair-back"] = [new("hair-back", "hair", "hair-back")],
+        ["far-arm"] = ArmOf("far", hasSleeves),
+        ["torso"] = [new("torso", "torso", "torso", "torso-side", "torso-b")],
+        ["lap"] = [new("lap", "hips", "")],
+        ["head"] = s_Head,
+        ["load"] = [new("load", "load", "")],
+        ["near-arm"] = ArmOf("near", hasSleeves),
+    };
 
     private static FigurePart[] LegOf(string side) =>
     [
@@ -46,13 +69,14 @@ internal sealed partial class Figure
         return hasSleeves ? [upper, hand, thumb, lower] : [upper, lower, hand, thumb];
     }
 
-    private void AddSlots(bool hasSleeves)
+    private IEnumerable<FigurePart> PartsIn(string[] order) => order.SelectMany(group => m_Groups[group]);
+
+    private void AddSlots()
     {
-        var (nearArm, farArm) = (ArmOf("near", hasSleeves), ArmOf("far", hasSleeves));
-        var (nearLeg, farLeg) = (LegOf("near"), LegOf("far"));
-        m_Groups = [s_Shadow, farLeg, nearLeg, s_HairBehind, farArm, s_Torso, s_Lap, s_Head, s_Load, nearArm];
-        foreach (var part in m_Groups.SelectMany(group => group))
+        foreach (var part in PartsIn(s_FrontOrder))
             AddSlot(part);
+        AddPicture("near-lid", "frown");
+        AddPicture("far-lid", "frown", -0.86f);
         AddPicture("lids", "shut");
         AddPicture("lids", "shut-side");
         AddPicture("mouth", "laugh");
@@ -70,19 +94,18 @@ internal sealed partial class Figure
 
     private void AddSlot(FigurePart part)
     {
-        var size = new Vector2(part.Width, 1);
         m_Draft.Slot(part.Slot, part.Bone, Has(part.Front) ? SpriteOf(part.Front) : null);
-        if (Has(part.Front))
-            m_Draft.Picture(part.Slot, part.Slot, SpriteOf(part.Front), scale: size);
+        AddPicture(part.Slot, part.Front, part.Width, part.Slot);
         AddPicture(part.Slot, part.Side, part.Width);
         AddPicture(part.Slot, part.Back, part.Width);
     }
 
     /// <summary>Not everybody has everything.</summary>
-    private void AddPicture(string slot, string drawing, float width = 1)
+    /// <param name="name">By which the slot asks for it; usually the drawing's.</param>
+    private void AddPicture(string slot, string drawing, float width = 1, string? name = null)
     {
         if (Has(drawing))
-            m_Draft.Picture(slot, drawing, SpriteOf(drawing), scale: new Vector2(width, 1));
+            m_Draft.Picture(slot, name ?? drawing, SpriteOf(drawing), scale: new Vector2(width, 1));
     }
 
     private bool Has(string part) => m_Art.Has($"{m_Name}-{part}");

@@ -26,11 +26,13 @@ internal sealed partial class Figure
     {
         m_Name = look.Name;
         m_Art = art;
+        // Only limbs without sleeves are drawn by hand.
+        m_Groups = GroupParts(hasSleeves: look.Arm is not null);
         var front = JointsOf(View.Front);
         m_Joints = new() { [View.Front] = front, [View.Back] = front, [View.Side] = JointsOf(View.Side) };
         m_Standing = HeightOn(new BodyPose(), View.Front);
         AddBones();
-        AddSlots(hasSleeves: look.Arm is not null);
+        AddSlots();
     }
 
     public SkeletonData Finish() => m_Draft.Finish();
@@ -59,9 +61,10 @@ internal sealed partial class Figure
 
     private void AddBones()
     {
-        var (elbow, wrist, knee) =
-            (PartOf("arm-upper").Joint("elbow"), PartOf("arm-lower").Joint("wrist"), PartOf("leg-upper").Joint("knee"));
-        m_Draft.Bone("ground", "").Bone("root", "").Bone("hips", "root", new Vector2(0, m_Standing * Unit)).Bone("torso", "hips");
+        var (elbow, wrist) = (PartOf("arm-upper").Joint("elbow"), PartOf("arm-lower").Joint("wrist"));
+        var knee = PartOf("leg-upper").Joint("knee");
+        m_Draft.Bone("ground", "").Bone("root", "")
+            .Bone("hips", "root", new Vector2(0, m_Standing * Unit)).Bone("torso", "hips");
         AddBone("head", "torso");
         m_Draft.Bone("hair", "head").Bone("load", "hips");
         AddBone("mouth", "head");

@@ -1,6 +1,8 @@
 namespace Marrowick.Content;
 
-/// <summary>A slot that every figure has, and what it shows in each view: drawings, without the name of the person.</summary>
+/// <summary>
+/// A slot that every figure has, and what it shows in each view: drawings, without the name of the person.
+/// </summary>
 /// <param name="Front">Empty, like the others, for nothing.</param>
 /// <param name="Width">Below 0 for a mirrored drawing.</param>
 internal sealed record FigurePart(

@@ -7,14 +7,20 @@ internal static class GuestMovements
 {
     private static readonly BodyPose s_Annoyed = Stand.Cross() with { NearArm = new(46, -88), FarArm = new(-46, 88) };
     private static readonly BodyPose s_Eager = Stand with { Lean = 3, Head = 4, Height = 1.02f, Brows = 1 };
-    private static readonly BodyPose s_Ponder = Sit with { NearArm = new(-20, -140), Head = 3, Smile = 0.4f, Brows = 0.4f };
+
+    private static readonly BodyPose s_Ponder = Sit with
+    {
+        NearArm = new(-20, -140), Head = 3, Smile = 0.4f, Brows = 0.4f,
+    };
+
     private static readonly BodyPose s_Bite = Sit with { NearArm = new(-60, -115), Head = 5 };
     private static readonly BodyPose s_Fume = Sit.Cross() with { Lean = 2 };
 
     public static readonly Movement[] All =
     [
         new("WaitingInLine", 5400,
-            (0, Stand), (1300, Stand with { Head = 3, Sway = -1.5f, Lean = -1 }), (2700, Stand with { Head = -4, Brows = 0.7f }),
+            (0, Stand), (1300, Stand with { Head = 3, Sway = -1.5f, Lean = -1 }),
+            (2700, Stand with { Head = -4, Brows = 0.7f }),
             (4100, Stand with { Head = -2, Sway = 1.5f, Lean = 1 }))
         {
             Blinks = [1100, 3900],
@@ -24,7 +30,10 @@ internal static class GuestMovements
         {
             Blinks = [700],
         },
-        new("ReadyToSwap", 1800, Swing(0, 450, 1, Stand with { Lean = -2, Height = 0.98f }, s_Eager)) { Blinks = [800] },
+        new("ReadyToSwap", 1800, Swing(0, 450, 1, Stand with { Lean = -2, Height = 0.98f }, s_Eager))
+        {
+            Blinks = [800],
+        },
         new("ReadyToTravel", 1800, [.. Swing(0, 150, 2, Stand.Wave(), Stand.Wave(1)), (950, Stand), (1500, Stand)])
         {
             Laughs = [(1700, 2560)], Blinks = [1100],
@@ -45,12 +54,18 @@ internal static class GuestMovements
         },
         WaitOnChair("WaitingForRequest"),
         new("WaitingForRequestAngry", 1800,
-            [.. ShakeHead(0, s_Fume), .. Swing(900, 105, 2, s_Fume, s_Fume with { NearArm = new(-38, -88), Height = 1.01f })])
+        [
+            .. ShakeHead(0, s_Fume),
+            .. Swing(900, 105, 2, s_Fume, s_Fume with { NearArm = new(-38, -88), Height = 1.01f }),
+        ])
         {
             IsSitting = true, Blinks = [650],
         },
         new("Consuming", 1800,
-            [(0, Sit), (380, s_Bite), (560, s_Bite), .. Swing(900, 160, 2, Sit with { Smile = 0.2f }, Sit with { Brows = 0.6f })])
+        [
+            (0, Sit), (380, s_Bite), (560, s_Bite),
+            .. Swing(900, 160, 2, Sit with { Smile = 0.2f }, Sit with { Brows = 0.6f }),
+        ])
         {
             IsSitting = true, Laughs = [(280, 520)], Blinks = [620],
         },

@@ -29,7 +29,10 @@ internal static class Stance
 
     /// <summary>There and back, some times; it ends where it began.</summary>
     public static Pose<BodyPose>[] Swing(float from, float step, int times, BodyPose first, BodyPose second) =>
-        [.. Enumerable.Range(0, 2 * times + 1).Select(i => new Pose<BodyPose>(from + i * step, i % 2 == 0 ? first : second))];
+    [
+        .. Enumerable.Range(0, 2 * times + 1)
+            .Select(i => new Pose<BodyPose>(from + i * step, i % 2 == 0 ? first : second)),
+    ];
 
     /// <summary>The head of someone who has had enough.</summary>
     public static Pose<BodyPose>[] ShakeHead(float from, BodyPose pose) =>
@@ -53,11 +56,13 @@ internal static class Stance
             poses.AddRange(
             [
                 (start, Crouch), (start + 70, Stand.ArmsUp() with { Height = 1.05f }),
-                (start + 180, air with { Lift = 26 }, Ease.OutQuadratic), (start + 300, air with { Lift = 0 }, Ease.InQuadratic),
+                (start + 180, air with { Lift = 26 }, Ease.OutQuadratic),
+                (start + 300, air with { Lift = 0 }, Ease.InQuadratic),
             ]);
         }
         var end = 120 + times * 420;
-        poses.AddRange([(end, Stand.ArmsUp() with { Height = 0.93f }), (end + 130, Stand.ArmsUp()), (end + 450, Stand)]);
+        poses.AddRange(
+            [(end, Stand.ArmsUp() with { Height = 0.93f }), (end + 130, Stand.ArmsUp()), (end + 450, Stand)]);
         return new Movement(name, 0, [.. poses]) { Laughs = [(100, end + 320)] };
     }
 }

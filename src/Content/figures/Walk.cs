@@ -16,15 +16,31 @@ internal static class Walk
     ];
 
     /// <summary>
-    /// Towards the player. The foot that stands goes back, which is up in the picture; the other one is lifted and comes
-    /// forward.
+    /// Towards the player. The foot that stands goes back, which is up in the picture; the other one is lifted and
+    /// comes forward.
     /// </summary>
     private static readonly BodyPose[] s_Front =
     [
-        new() { NearStep = -5, FarStep = 8, FarLeg = new(-5, 6), NearArm = new(20, 2), FarArm = new(-15, 28), Lift = -2 },
-        new() { NearStep = -3, FarStep = 14, FarLeg = new(-6, 12), NearArm = new(19, 0), FarArm = new(-15, 24), Lift = -4, Sway = -3 },
-        new() { NearStep = 1, FarStep = 15, FarLeg = new(-5, 10), NearArm = new(15, -12), FarArm = new(-15, 14), Lift = 2, Sway = -3 },
-        new() { NearStep = 5, FarStep = 5, FarLeg = new(-4, 4), NearArm = new(11, -28), FarArm = new(-16, 6), Lift = 4, Sway = -1 },
+        new()
+        {
+            NearStep = -5, FarStep = 8, FarLeg = new(-5, 6),
+            NearArm = new(20, 2), FarArm = new(-15, 28), Lift = -2,
+        },
+        new()
+        {
+            NearStep = -3, FarStep = 14, FarLeg = new(-6, 12),
+            NearArm = new(19, 0), FarArm = new(-15, 24), Lift = -4, Sway = -3,
+        },
+        new()
+        {
+            NearStep = 1, FarStep = 15, FarLeg = new(-5, 10),
+            NearArm = new(15, -12), FarArm = new(-15, 14), Lift = 2, Sway = -3,
+        },
+        new()
+        {
+            NearStep = 5, FarStep = 5, FarLeg = new(-4, 4),
+            NearArm = new(11, -28), FarArm = new(-16, 6), Lift = 4, Sway = -1,
+        },
     ];
 
     public static Movement From(View view, string name) => new(name, Length, Poses(view)) { View = view };
