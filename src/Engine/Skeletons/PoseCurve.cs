@@ -1,7 +1,7 @@
 namespace Marrowick.Engine;
 
 /// <summary>Draws the curve on which a part goes through its key poses.</summary>
-internal static class PoseCurve
+public static class PoseCurve
 {
     /// <summary>How far an eased way may lie beside its curve, as a share of the way.</summary>
     private const float Tolerance = 0.004f;
