@@ -2,7 +2,7 @@ using Marrowick.Content;
 using Marrowick.Engine;
 
 // Writes all that ships with the game into the folder that is named first. The second is that of this project, the third
-// keeps what its drawings gave. The build takes logged errors for its own.
+// keeps what its drawings gave, the fourth what its sounds gave. The build takes logged errors for its own.
 var hasFailed = false;
 Log.Book.Written += SessionLog.WriteToConsole;
 Log.Book.Written += (level, _) => hasFailed |= level == LogLevel.Error;
@@ -13,11 +13,17 @@ try
     var kit = Artwork.Load(Path.Combine(args[1], "drawings", "ui"), cache, KitDrawings.Write());
     content.BuiltIn.Add("ui", kit.Atlas);
     content.BuiltIn.Add("TextSprites", TextIcons.Make(kit));
+    Figures.AddTo(content, Path.Combine(args[1], "drawings"), cache);
+    var effects = Artwork.Load(Path.Combine(args[1], "drawings", "effects"), cache, CoinDrawings.Write());
+    content.BuiltIn.Add("effects", effects.Atlas);
     cache.Tidy();
     Fonts.AddTo(content.BuiltIn);
     new HarbourScene(content.BuiltIn).Add();
     new GalleryScene(content.BuiltIn, kit).Add();
     new GalleryListsScene(content.BuiltIn, kit).Add();
+    new GalleryFiguresScene(content.BuiltIn, kit).Add();
+    new GalleryEffectsScene(content.BuiltIn, kit, effects).Add();
+    new GameSounds(args[1], args[3], content).Add();
     new GameData(args[1]).AddTo(content, args[0]);
     content.Save(args[0]);
 }

@@ -86,8 +86,8 @@ public sealed class ContentWriter
             foreach (var (address, kind, asset) in bundle.Assets)
             {
                 var content = kind.Write(asset, NewWriter(address.ToString()));
-                string[] parts = kind.PartType is null ? [] : [.. kind.PartsOf(asset).Keys];
-                BundleArchive.Put(zip, $"{kind.Name}/{address.Name}{kind.Extension}", content, parts);
+                var parts = kind.PartsOf(asset).Where(part => kind.PartType?.IsInstanceOfType(part.Value) == true);
+                BundleArchive.Put(zip, $"{kind.Name}/{address.Name}{kind.Extension}", content, [.. parts.Select(part => part.Key)]);
             }
         }
         var file = stream.ToArray();

@@ -31,7 +31,7 @@ public sealed class Curve
         while (next < Keys.Length && Keys[next].Time <= time)
             next++;
         if (next == 0 || next == Keys.Length)
-            return Keys[Math.Max(next - 1, 0)].Value;
+            return Keys[Math.Max(0, next - 1)].Value;
 
         var (a, b) = (Keys[next - 1], Keys[next]);
         var span = b.Time - a.Time;

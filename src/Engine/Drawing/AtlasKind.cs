@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>The textures of an atlas, then its sprites. References name a sprite as a part of its atlas.</summary>
+/// <summary>The textures of an atlas, then its sprites. References name both as parts of their atlas.</summary>
 internal sealed class AtlasKind() : AssetKind("atlas", ".atlas", typeof(SpriteAtlas))
 {
     public override Type PartType => typeof(Sprite);
@@ -51,8 +51,15 @@ internal sealed class AtlasKind() : AssetKind("atlas", ".atlas", typeof(SpriteAt
         return atlas;
     }
 
-    public override IReadOnlyDictionary<string, EngineObject> PartsOf(EngineObject asset) =>
-        ((SpriteAtlas)asset).ByName.ToDictionary(entry => entry.Key, EngineObject (entry) => entry.Value);
+    /// <summary>Materials and meshes may want a whole texture.</summary>
+    public override IReadOnlyDictionary<string, EngineObject> PartsOf(EngineObject asset)
+    {
+        var atlas = (SpriteAtlas)asset;
+        var parts = atlas.ByName.ToDictionary(entry => entry.Key, EngineObject (entry) => entry.Value);
+        foreach (var (number, texture) in atlas.Textures.Index())
+            parts.TryAdd($"texture {number}", texture);
+        return parts;
+    }
 
     public override void End(EngineObject asset)
     {

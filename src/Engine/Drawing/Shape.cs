@@ -80,6 +80,16 @@ public sealed class Shape
         vertices[3] = new Vertex(new Vector3(high.X, low.Y, 0), new Vector2(highPoint.X, lowPoint.Y), colour);
     }
 
+    /// <summary>Moves all that was added from this vertex on.</summary>
+    internal void Place(int first, in Matrix3x2 place)
+    {
+        foreach (ref var vertex in m_Vertices.AsSpan(first..m_VertexCount))
+        {
+            var point = Vector2.Transform(new Vector2(vertex.Position.X, vertex.Position.Y), place);
+            vertex.Position = new Vector3(point, vertex.Position.Z);
+        }
+    }
+
     /// <summary>Room for vertices, to be filled before anything else is added.</summary>
     internal Span<Vertex> AddVertices(int count) => Take(ref m_Vertices, ref m_VertexCount, count);
 

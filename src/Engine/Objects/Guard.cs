@@ -22,14 +22,18 @@ internal static class Guard
     }
 
     /// <summary>Tells each listener over the list as it stands now.</summary>
-    public static void Raise<T>(T? listeners, Action<T> call) where T : Delegate
+    public static void Raise<T>(T? listeners, Action<T> call) where T : Delegate =>
+        Raise(listeners, call, static (listener, call) => call(listener));
+
+    /// <summary>The same; with a static lambda this allocates nothing.</summary>
+    public static void Raise<T, TNews>(T? listeners, TNews news, Action<T, TNews> call) where T : Delegate
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
         {
             try
             {
                 RuntimeHelpers.EnsureSufficientExecutionStack();
-                call(listener);
+                call(listener, news);
             }
             catch (Exception e)
             {

@@ -19,4 +19,21 @@ public sealed class SkeletonPicture
     public float Angle;
 
     public Vector2 Scale = Vector2.One;
+
+    /// <summary>From the space of its sprite to that of the bone.</summary>
+    internal Matrix3x2 Place => Angle == 0
+        ? new Matrix3x2(Scale.X, 0, 0, Scale.Y, Position.X, Position.Y)
+        : Matrix3x2.CreateScale(Scale) * Matrix3x2.CreateRotation(float.DegreesToRadians(Angle))
+            * Matrix3x2.CreateTranslation(Position);
+
+    /// <summary>The same place and size for another sprite.</summary>
+    public SkeletonPicture With(Sprite sprite) => new()
+    {
+        Slot = Slot,
+        Name = Name,
+        Sprite = sprite,
+        Position = Position,
+        Angle = Angle,
+        Scale = Sprite == null ? Scale : Scale * Sprite.Size / sprite.Size,
+    };
 }

@@ -6,4 +6,12 @@ public static class EpisodeLevelUtils
     /// <summary>An episode has opened the venue, or the player for good.</summary>
     public static bool IsEpisodeVenueOpenOnMap(int venueId) =>
         PlayerDataController.Instance.GetVenueProgress(venueId) is { unlockedRestaurantRowVenue: true };
+
+    /// <summary>What marks the chapters of the running episode; empty while there is none.</summary>
+    public static string GetTagIdForActiveEpisode() => "";
+
+    /// <summary>In a restaurant that the running episode has opened.</summary>
+    public static bool IsInActiveEpisode(LevelPath levelPath) =>
+        StaticConfigController.Instance.GetLevelById(levelPath) is { venue.isRestaurantRow: true, chapter: { } chapter }
+        && chapter.HasTag(GetTagIdForActiveEpisode());
 }

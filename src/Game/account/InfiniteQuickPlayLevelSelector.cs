@@ -16,4 +16,7 @@ public sealed class InfiniteQuickPlayLevelSelector : ASingleton<InfiniteQuickPla
 
     /// <summary>For those who lead elsewhere. The endless run cannot have begun yet.</summary>
     public static void LogErrorIfInfiniteModeIsOn() { }
+
+    /// <summary>The part of town that the endless run shows itself as; 0 while it has none.</summary>
+    public static int GetNeighborhoodId() => 0;
 }

@@ -7,4 +7,7 @@ public sealed class InfiniteQuickPlayStatus
 
     /// <summary>The level to play next.</summary>
     public InfiniteLevelOverride levelOverride = new();
+
+    /// <summary>The level just played belonged to the run.</summary>
+    public bool wasInfiniteLevel;
 }

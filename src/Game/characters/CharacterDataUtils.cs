@@ -5,4 +5,27 @@ public static class CharacterDataUtils
 {
     public static CharacterData? GetCharacterData(int characterId) =>
         PlayerDataController.Instance.GetCharacterData(characterId);
+
+    public static void AddHearts(int characterId, int hearts)
+    {
+        if (GetCharacterData(characterId) is not { } character)
+            return;
+        character.Hearts += hearts;
+        CharacterDataUpdateEvent.Post(character);
+    }
+
+    /// <summary>An ordinary skin waits to be looked at; a better one of the character's own is worn at once.</summary>
+    public static void AddOwnedCharacterSkin(Character.Skin? skin)
+    {
+        if (skin is null
+            || GetCharacterData(skin.characterId) is not { } character
+            || character.OwnedSkins.Contains(skin.id))
+            return;
+        character.OwnedSkins = [.. character.OwnedSkins, skin.id];
+        if (skin.baseSkinLevel < 1)
+            LocalSaveManager.Instance.MarkCharacterSkinIdAsUnviewed(skin.id);
+        else
+            character.CurrentSkinId = skin.id;
+        CharacterDataUpdateEvent.Post(character);
+    }
 }

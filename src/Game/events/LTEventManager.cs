@@ -8,6 +8,14 @@ public sealed class LTEventManager : ASingleton<LTEventManager>
     public LTEventInstance? GetEventInstanceWithId(int eventInstanceId) =>
         m_Instances.GetValueOrDefault(eventInstanceId);
 
+    public static LTEventType GetEventTypeByLevelType(Level.LevelType levelType) => levelType switch
+    {
+        Level.LevelType.nip => LTEventType.nip,
+        Level.LevelType.cooking => LTEventType.cooking,
+        Level.LevelType.vve => LTEventType.vve,
+        _ => LTEventType.unknown,
+    };
+
     /// <summary>The event's run that matters now: the present one, else the next, else the last.</summary>
     public LTEventInstance? GetInstanceForEventWithId(int eventId)
     {
@@ -16,4 +24,9 @@ public sealed class LTEventManager : ASingleton<LTEventManager>
             .Where(instance => instance.eventId == eventId)
             .MinBy(instance => (instance.GetTimeTense(now), instance.instanceId));
     }
+
+    /// <summary>New places of a leaderboard. Nobody shows one yet.</summary>
+    public void HandleUpdatedLeaderboardRows(LTEventLevelKey levelKey, MarrowickLeaderboardRow[]? updatedRows) { }
+
+    public void Reset() => m_Instances.Clear();
 }

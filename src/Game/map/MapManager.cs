@@ -27,6 +27,9 @@ public sealed class MapManager : ASingleton<MapManager>
         return item is { isPlayerSelectable: true };
     }
 
+    /// <summary>Lets the town show what the record says. Nobody sees it yet.</summary>
+    public void RefreshMapGroupStatesFromPlayerData() { }
+
     private static MapItem? GetEquippedItem(int groupId, MapItemGroupState? state) =>
         state is null ? null : GetMapItemGroupFromId(groupId)?.mapItems.GetValueOrDefault(state.equippedMapItemId);
 }

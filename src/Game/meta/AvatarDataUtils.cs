@@ -9,4 +9,11 @@ public static class AvatarDataUtils
     /// <summary>The player has every item of the set.</summary>
     public static bool IsAvatarSetOwned(AvatarSet? set) =>
         set != null && set.avatarItems.All(item => IsAvatarItemOwned(item.id));
+
+    public static void AddOwnedAvatarItem(int itemId)
+    {
+        if (PlayerDataController.Instance.Player is { ClosetState: { } closet } player
+            && !closet.ContainsItemId(itemId))
+            player.ClosetState = new Closet(closet.id, [.. closet.itemIds, itemId], closet.itemSetRewardsCollected);
+    }
 }

@@ -28,4 +28,22 @@ public class CollectRewardsResponse : BaseSuccessResponse
         if (parser.HasField("dailyDripStatus"))
             DailyDripStatuses = parser.GetParsedObjects("dailyDripStatus", DailyDripStatus.Parse);
     }
+
+    /// <summary>Brings the player's record to where the server's is.</summary>
+    /// <param name="markQuestProgressAsViewed">No banner tells of it.</param>
+    public virtual void HandleClientModelUpdates(bool markQuestProgressAsViewed)
+    {
+        var player = PlayerDataController.Instance;
+        player.AddRewardsToInventory(Rewards);
+        player.ReplaceActiveTotemBoosts(ActiveTotems);
+        player.AddUpdatedMementos(UpdatedMementos);
+        QuestManager.Instance.HandleQuestStatusDeltaUpdate(UpdatedQuests);
+        player.UpdateMapItemGroupState(UpdatedMap);
+        if (markQuestProgressAsViewed)
+        {
+            foreach (var quest in UpdatedQuests)
+                QuestManager.Instance.ProgressTracker.MarkQuestProgressViewed(quest.id);
+        }
+        DailyDripManager.Instance.UpdateDailyDripStatus(DailyDripStatuses, null);
+    }
 }

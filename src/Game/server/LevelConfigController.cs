@@ -1,43 +1,324 @@
 namespace Marrowick.Game;
 
-/// <summary>The calls around a level.</summary>
-public sealed class LevelConfigController : ASingleton<LevelConfigController>
+/// <summary>
+/// The calls around a level: what it is about, its start, and its report. A level whose report has no answer yet is
+/// reported once more before the next one starts, for with that the server would take it as left.
+/// </summary>
+public sealed partial class LevelConfigController : ASingleton<LevelConfigController>
 {
-    /// <summary>The server lets a level begin.</summary>
-    public static event Action<LevelStartResponse> OnLevelStartResponse
-    {
-        add => GameState.Of<Listeners>().LevelStart += value;
-        remove => GameState.Of<Listeners>().LevelStart -= value;
-    }
+    /// <summary>Statuses of a server that has read a report and will never take it.</summary>
+    private static readonly long[] s_FinalRefusals = [400, 404, 413, (long)OrbanitStatusCode.UnprocessableEntity];
 
-    /// <summary>The server has taken a level's report.</summary>
-    public static event Action OnLevelEndSuccess
-    {
-        add => GameState.Of<Listeners>().LevelEnd += value;
-        remove => GameState.Of<Listeners>().LevelEnd -= value;
-    }
+    private LevelInitRequest? m_CurrentInitRequest;
+    private LevelStartRequest? m_CurrentStartRequest;
 
-    public void CallLevelFinish(LevelFinishStats stats, SuccessHandler? onSuccess, FailureHandler? onFailure) =>
-        SessionManager.Instance.ApiRequest(new LevelFinishRequest(
-            stats,
-            (request, response) =>
-            {
-                onSuccess?.Invoke(request, response);
-                InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().LevelEnd);
-            },
+    /// <summary>The start goes out when the level before is settled.</summary>
+    private bool m_StartWaitsForReport;
+
+    private bool m_IsReportUnderWay;
+
+    public LevelInitResponse? CurrentInitResponse { get; private set; }
+
+    /// <summary>Describes the level last started, also after its end.</summary>
+    public LevelStartResponse? CurrentStartResponse { get; set; }
+
+    /// <summary>The same, but a start that fails leaves it.</summary>
+    public LevelStartResponse? CachedStartResponse { get; private set; }
+
+    public LevelFinishResponse? CurrentFinishResponse { get; set; }
+
+    private static LevelFinishStatsController Reports => PlayerDataController.Instance.StatsController;
+
+    public bool IsExecutingInitRequest() => m_CurrentInitRequest is not null;
+
+    public bool IsExecutingStartRequest() => m_CurrentStartRequest is not null;
+
+    /// <summary>A level is being prepared.</summary>
+    public bool IsExecutingRequests() => IsExecutingInitRequest() || IsExecutingStartRequest();
+
+    public LTEventInstance? GetStartedLevelLTEventInst() =>
+        (CachedStartResponse?.Request as LevelStartRequest)?.LTEventInstance;
+
+    /// <summary>0 for a level outside of events.</summary>
+    public int GetStartedLevelLTEventId() => GetStartedLevelLTEventInst()?.ltEvent?.id ?? 0;
+
+    public void CallLevelInit(
+        LevelPath level, Level.LevelType levelType, LTEventInstance? ltEventInstance, SuccessHandler? onSuccess,
+        FailureHandler? onFailure) =>
+        CallLevelInit(LevelInitRequest.DefaultPath, level, levelType, ltEventInstance, onSuccess, onFailure);
+
+    /// <summary>For a level of a venue event.</summary>
+    public void CallVVELevelInit(
+        LevelPath level, Level.LevelType levelType, LTEventInstance? ltEventInstance, SuccessHandler? onSuccess,
+        FailureHandler? onFailure) =>
+        CallLevelInit("game/venue/cdx/level/init", level, levelType, ltEventInstance, onSuccess, onFailure);
+
+    /// <param name="consumedBoosts">The ids of what the player takes along.</param>
+    public void CallLevelStart(
+        LevelPath level, IEnumerable<int>? consumedBoosts, LTEventInstance? ltEventInstance, SuccessHandler? onSuccess,
+        FailureHandler? onFailure)
+    {
+        var request = new LevelStartRequest(
+            level, consumedBoosts, ltEventInstance, LevelOutroController.Instance.WillRetryLevel,
+            HttpUtils.IfSuccessful<LevelStartResponse>((request, response) =>
+                ThenAllowToasters(() => OnLevelStartSuccess((LevelStartRequest)request, response, onSuccess))),
             (request, responseCode, responseText) =>
-            {
-                onFailure?.Invoke(request, responseCode, responseText);
-                if (responseCode < 0)
-                    PlayerDataController.Instance.StatsController.SaveQuitState();
-            }));
+                ThenAllowToasters(() => OnLevelStartFail(request, responseCode, responseText, onFailure)));
+        if (IsRefused(request, "LevelStart", "'LevelInit' or 'LevelStart'", onFailure))
+            return;
+        CurrentStartResponse = null;
+        TutorialManager.Instance.Lock();
+        ProgressToasterController.Instance.InihibitToasters();
+        m_CurrentStartRequest = request;
+        m_StartWaitsForReport = Reports.PreviousLevel is not null;
+        if (Reports.PreviousLevel is not { } previous)
+            SessionManager.Instance.ApiRequest(request);
+        else if (!m_IsReportUnderWay)
+            SendFinish(CreateFinishRequest(previous, null, null));
+    }
 
-    internal static void RaiseLevelStart(LevelStartResponse response) =>
-        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().LevelStart, response);
-
-    private sealed class Listeners
+    /// <summary>Reports the level being played: as finished when it has come to its end, else as left.</summary>
+    /// <param name="onDoneCallback">Whether the server has taken the report.</param>
+    public void FinishCurrentLevel(GameContext context, Action<bool>? onDoneCallback)
     {
-        public Action<LevelStartResponse>? LevelStart;
-        public Action? LevelEnd;
+        var stats = Reports.Stats;
+        if (context.GetGroup(GameMatcher.LevelStats).GetSingleEntity() is { } entity)
+        {
+            var levelStats = entity.levelStats;
+            if (!stats.Finished)
+            {
+                levelStats.heartsCollected = 0;
+                levelStats.coinsCollected = 0;
+                levelStats.heartsCollectedPerCustomer.Clear();
+            }
+            stats.LinkLevelStats(levelStats);
+            stats.TrySerializeLinkedLevelStats(isQuittingLevel: !stats.Finished);
+        }
+        Reports.CloseReport();
+        CallLevelFinish(
+            stats,
+            (_, _) => InvokeUtils.ProtectedInvoke(onDoneCallback, true),
+            (_, _, _) => InvokeUtils.ProtectedInvoke(onDoneCallback, false));
+    }
+
+    public void CallLevelFinish(LevelFinishStats stats, SuccessHandler? onSuccess, FailureHandler? onFailure)
+    {
+        var request = CreateFinishRequest(stats, onSuccess, onFailure);
+        if (!IsRefused(request, "LevelFinish", "'LevelInit' or 'LevelStart' or 'LevelFinish'", onFailure))
+            SendFinish(request);
+    }
+
+    private void CallLevelInit(
+        string path, LevelPath level, Level.LevelType levelType, LTEventInstance? ltEventInstance,
+        SuccessHandler? onSuccess, FailureHandler? onFailure)
+    {
+        var request = new LevelInitRequest(
+            level, levelType, ltEventInstance,
+            HttpUtils.IfSuccessful<LevelInitResponse>((request, response) =>
+                OnLevelInitSuccess(request, response, onSuccess)),
+            (request, responseCode, responseText) => OnLevelInitFail(request, responseCode, responseText, onFailure),
+            path);
+        if (IsRefused(request, "LevelInit", "'LevelInit' or 'LevelStart'", onFailure))
+            return;
+        CurrentInitResponse = null;
+        CurrentStartResponse = null;
+        CachedStartResponse = null;
+        m_CurrentInitRequest = request;
+        SessionManager.Instance.ApiRequest(request);
+    }
+
+    /// <summary>While a level is being prepared, another call is not made.</summary>
+    private bool IsRefused(HttpRequest request, string call, string others, FailureHandler? onFailure)
+    {
+        if (!IsExecutingRequests())
+            return false;
+        Tell(
+            onFailure, request, (long)OrbanitStatusCode.NoResponse,
+            $"Can't execute a '{call}' request while another {others} request is already in progress!", call);
+        return true;
+    }
+
+    private void OnLevelInitSuccess(HttpRequest request, LevelInitResponse response, SuccessHandler? onSuccess)
+    {
+        m_CurrentInitRequest = null;
+        CurrentInitResponse = response;
+        LevelSelectionController.Instance.OverrideSelectedLevel(response);
+        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().LevelInit, response);
+        Tell(onSuccess, request, response, "LevelInit");
+    }
+
+    private void OnLevelInitFail(
+        HttpRequest request, long responseCode, string responseText, FailureHandler? onFailure)
+    {
+        m_CurrentInitRequest = null;
+        CurrentInitResponse = null;
+        Tell(onFailure, request, responseCode, responseText, "LevelInit");
+    }
+
+    /// <summary>What has become of the report that the start waits for.</summary>
+    private void GoOnWithStart(bool isSettled, long responseCode = 0, string responseText = "")
+    {
+        if (!m_StartWaitsForReport || m_CurrentStartRequest is not { } start)
+            return;
+        m_StartWaitsForReport = false;
+        if (isSettled)
+        {
+            TutorialManager.Instance.Lock();
+            SessionManager.Instance.ApiRequest(start);
+        }
+        else
+            start.OnFailure?.Invoke(start, responseCode, responseText);
+    }
+
+    private void OnLevelStartSuccess(LevelStartRequest request, LevelStartResponse response, SuccessHandler? onSuccess)
+    {
+        m_CurrentStartRequest = null;
+        CurrentStartResponse = response;
+        CachedStartResponse = response;
+        var (level, eventInstance) = (request.LevelPath, request.LTEventInstance);
+        LevelSelectionController.Instance.SelectVenueChapterLevelByIds(level.venueId, level.chapterId, level.levelId);
+        var player = PlayerDataController.Instance;
+        if (eventInstance is not null)
+            player.Player?.EventsPlayed.Add(eventInstance.eventId);
+        TakeTutorials(response.AddedTutorials);
+        PendingLevelStartEvent.Post(false);
+        var paysWithEventEnergy =
+            eventInstance is not null && !LTEventUtils.IsEventInstanceOfType(LTEventType.vve, eventInstance);
+        player.UpdateEnergyBalance(
+            paysWithEventEnergy ? EnergyType.NIPEvent : EnergyType.Standard, response.EnergyBalance);
+        QuestManager.Instance.HandleQuestStatusDeltaUpdate(response.UpdatedQuests);
+        DailyGoalsManager.Instance.HandleDailyGoalsDeltaUpdate(response.UpdatedPlayerDailyGoals);
+        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().LevelStart, response);
+        Tell(onSuccess, request, response, "LevelStart");
+    }
+
+    private void OnLevelStartFail(
+        HttpRequest request, long responseCode, string responseText, FailureHandler? onFailure)
+    {
+        m_CurrentStartRequest = null;
+        m_StartWaitsForReport = false;
+        CurrentStartResponse = null;
+        TutorialManager.Instance.Unlock();
+        PendingLevelStartEvent.Post(false);
+        Tell(onFailure, request, responseCode, responseText, "LevelStart");
+    }
+
+    private LevelFinishRequest CreateFinishRequest(
+        LevelFinishStats stats, SuccessHandler? onSuccess, FailureHandler? onFailure) =>
+        new(
+            stats,
+            PlayerDataController.Instance.GetCurrencyBalance((int)StaticConfig.CurrencyType.kGold),
+            HttpUtils.IfSuccessful<LevelFinishResponse>((request, response) =>
+                ThenAllowToasters(() => OnLevelFinishSuccess(request, response, onSuccess))),
+            (request, responseCode, responseText) =>
+                ThenAllowToasters(() => OnLevelFinishFail(request, responseCode, responseText, onFailure)));
+
+    private void SendFinish(LevelFinishRequest request)
+    {
+        CurrentFinishResponse = null;
+        m_IsReportUnderWay = true;
+        TutorialManager.Instance.Lock();
+        ProgressToasterController.Instance.InihibitToasters();
+        SessionManager.Instance.ApiRequest(request);
+    }
+
+    private void OnLevelFinishSuccess(HttpRequest request, LevelFinishResponse response, SuccessHandler? onSuccess)
+    {
+        var selection = LevelSelectionController.Instance;
+        m_IsReportUnderWay = false;
+        var isLevelLeft = !selection.LevelInProgress;
+        var hasPlayerGoneOn = isLevelLeft && selection.SelectedVenue is not null;
+        CurrentFinishResponse = response;
+        if (!hasPlayerGoneOn)
+            selection.BeforeFinishedCopySelectedType(
+                response.levelPath, InfiniteQuickPlayCache.Instance.GetStatus().wasInfiniteLevel);
+        Tell(onSuccess, request, response, "LevelFinish");
+        TakeTutorials(response.addedTutorials);
+        Guard(() => ApplyFinish(response), "LevelFinish: The answer could not be taken in completely!");
+        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().LevelFinish, response);
+        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().LevelEnd);
+        if (isLevelLeft && !hasPlayerGoneOn)
+            selection.DeselectVenue();
+        GoOnWithStart(isSettled: true);
+    }
+
+    private void ApplyFinish(LevelFinishResponse response)
+    {
+        var player = PlayerDataController.Instance;
+        player.ReplaceActiveTotemBoosts(response.activeTotems);
+        player.AddUpdatedMementos(response.updatedMementos);
+        QuestManager.Instance.HandleQuestStatusDeltaUpdate(response.updatedQuests);
+        player.UpdateMapItemGroupState(response.updatedMap);
+        DailyDripManager.Instance.UpdateDailyDripStatus(response.dailyDripStatuses, response.autoPopStoreTiles);
+        DailyGoalsManager.Instance.HandleDailyGoalsDeltaUpdate(response.updatedDailyGoals);
+        if (CurrentStartResponse?.Request is LevelStartRequest { LTEventInstance.instanceId: var eventId } start)
+        {
+            var events = LTEventManager.Instance;
+            events.HandleUpdatedLeaderboardRows(new LTEventLevelKey(eventId), response.eventLeaderboard);
+            events.HandleUpdatedLeaderboardRows(
+                new LTEventLevelKey(eventId, start.LevelPath), response.levelLeaderboard);
+        }
+    }
+
+    private void OnLevelFinishFail(
+        HttpRequest request, long responseCode, string responseText, FailureHandler? onFailure)
+    {
+        m_IsReportUnderWay = false;
+        TutorialManager.Instance.Unlock();
+        PlayerDataController.Instance.LeaveLevel();
+        var isSettled = s_FinalRefusals.Contains(responseCode);
+        if (isSettled)
+        {
+            DebugUtils.LogError(
+                "The server refuses the report of a level.", unrepeatedDetails: $"{responseCode} {responseText}");
+            // Whoever has just played waits for the outro, so he has to hear of it.
+            request.WasFailureHandled = m_StartWaitsForReport || !LevelSelectionController.Instance.LevelInProgress;
+            Reports.Clear();
+        }
+        Tell(onFailure, request, responseCode, responseText, "LevelFinish");
+        GoOnWithStart(isSettled, responseCode, responseText);
+    }
+
+    /// <summary>Tutorials may start again, with new ones when these are there.</summary>
+    private static void TakeTutorials(TutorialConfig[]? added)
+    {
+        if (added is null)
+            TutorialManager.Instance.Unlock();
+        else
+            TutorialManager.Instance.AddTutorialConfigs(added);
+    }
+
+    private static void Tell(SuccessHandler? onSuccess, HttpRequest request, HttpResponse response, string call) =>
+        Guard(() => onSuccess?.Invoke(request, response), $"{call}: 'onSuccess' handler uncaught exception!");
+
+    private static void Tell(
+        FailureHandler? onFailure, HttpRequest request, long responseCode, string responseText, string call) =>
+        Guard(
+            () => onFailure?.Invoke(request, responseCode, responseText),
+            $"{call}: 'onFailure' handler uncaught exception!");
+
+    /// <summary>They were held back when the call went out.</summary>
+    private static void ThenAllowToasters(Action action)
+    {
+        try
+        {
+            action();
+        }
+        finally
+        {
+            ProgressToasterController.Instance.AllowToasters();
+        }
+    }
+
+    private static void Guard(Action action, string message)
+    {
+        try
+        {
+            action();
+        }
+        catch (Exception fault)
+        {
+            DebugUtils.LogError(message, forwardedException: fault);
+        }
     }
 }

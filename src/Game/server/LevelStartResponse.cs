@@ -3,12 +3,102 @@ namespace Marrowick.Game;
 /// <summary>The server's script for one play of a level.</summary>
 public sealed class LevelStartResponse : BaseSuccessResponse
 {
+    private PartyInstance[]? m_Parties;
+
+    public static event Action<DictParser> OnParseResponse
+    {
+        add => GameState.Of<Listeners>().ParseResponse += value;
+        remove => GameState.Of<Listeners>().ParseResponse -= value;
+    }
+
     /// <summary>Under which the play's report is taken.</summary>
-    public string m_LevelInstanceId = "";
+    public string LevelInstanceId { get; private set; } = "";
+
+    /// <summary>One for each id; null for those that the configuration lacks.</summary>
+    public Boost?[] ActiveBoosts { get; private set; } = [];
+
+    public DynamicDifficultyConfig? DynamicDifficultyProperties { get; private set; }
+
+    /// <summary>After the level was paid.</summary>
+    public EnergyBalance? EnergyBalance { get; private set; }
+
+    public ItemQuantity[] Rewards { get; private set; } = [];
+
+    public ItemQuantity[] Costs { get; private set; } = [];
+
+    public LimitedTimeIdSwap[] StationSwaps { get; private set; } = [];
+
+    /// <summary>Empty: all that the player has.</summary>
+    public UnlockedStationLevel[] UnlockedStationLevels { get; private set; } = [];
+
+    public QuestStatus[] UpdatedQuests { get; private set; } = [];
+
+    public DailyGoal[] UpdatedPlayerDailyGoals { get; private set; } = [];
+
+    /// <summary>Null when the answer says nothing of them.</summary>
+    public TutorialConfig[]? AddedTutorials { get; private set; }
+
+    /// <summary>The player may be offered to go on when the level has ended.</summary>
+    public bool ContinueAvailable { get; private set; }
+
+    /// <summary>The same for watching an advertisement.</summary>
+    public bool AdContinueAvailable { get; private set; }
+
+    /// <summary>Null for no price at all.</summary>
+    public Cost? PayToContinueCost { get; private set; }
 
     public override void ParseResponse(DictParser parser)
     {
         base.ParseResponse(parser);
-        m_LevelInstanceId = parser.GetOptString("levelInstanceId", "");
+        SelectLevel();
+        LevelInstanceId = parser.GetOptString("levelInstanceId", "");
+        ActiveBoosts = Array.ConvertAll(
+            parser.GetIntArray("activeBoosts"), StaticConfigController.Instance.GetBoostById);
+        m_Parties = CustomerPartyUtils.ParsePartiesAndCreateInstances(parser);
+        DynamicDifficultyProperties =
+            parser.GetParsedObject("levelDifficultyModifiers", DynamicDifficultyConfig.Parse);
+        EnergyBalance = parser.GetParsedObject("energy", Marrowick.Game.EnergyBalance.Parse);
+        Rewards = parser.GetParsedObjects("rewards", ItemQuantity.Parse);
+        Costs = parser.GetParsedObjects("costs", ItemQuantity.Parse);
+        StationSwaps = parser.GetParsedObjects("stationSwaps", LimitedTimeIdSwap.Parse);
+        UnlockedStationLevels = parser.GetParsedObjects("unlockedStationLevels", UnlockedStationLevel.Parse);
+        UpdatedQuests = parser.GetParsedObjects("questProgressUpdates", QuestStatus.Parse);
+        UpdatedPlayerDailyGoals = parser.GetParsedObjects("goals", DailyGoal.Parse);
+        AddedTutorials = parser.GetParsedObjects("tutorialsAdded", TutorialConfig.Parse, false);
+        ContinueAvailable = parser.GetOptBool("continueAvailable", false);
+        AdContinueAvailable = parser.GetOptBool("adContinueAvailable", false);
+        PayToContinueCost = LevelContinueResponse.ReadCost(parser);
+        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().ParseResponse, parser);
+    }
+
+    /// <summary>Who comes, in this order.</summary>
+    public PartyInstance[] GetPartiesFromResponse() =>
+        m_Parties ??= CustomerPartyUtils.ParsePartiesAndCreateInstances(new DictParser(m_ResponseParams, GetType()));
+
+    /// <param name="parties">Null for those of the answer.</param>
+    public void SetParties(PartyInstance[]? parties) => m_Parties = parties;
+
+    public bool IsStationLevelLocked(int stationId) =>
+        UnlockedStationLevel.AreNotEmptyAndExcludesId(UnlockedStationLevels, stationId);
+
+    public bool IsSupplyOrderedInLevel(int supplyId) =>
+        Array.Exists(GetPartiesFromResponse(), party => party.PartyData.HasOrderForSupplyId(supplyId));
+
+    public HashSet<int> GetUniqueSuppliesOrdered() =>
+    [
+        .. GetPartiesFromResponse().SelectMany(party => party.PartyData.orders).SelectMany(order => order.supplies),
+    ];
+
+    /// <summary>Prices are read for the level that is selected.</summary>
+    private void SelectLevel()
+    {
+        var selection = LevelSelectionController.Instance;
+        if (((Request as LevelStartRequest)?.LevelPath ?? selection.SelectedLevel?.Path) is { } path)
+            selection.StartLevel(path.venueId, path.chapterId, path.levelId);
+    }
+
+    private sealed class Listeners
+    {
+        public Action<DictParser>? ParseResponse;
     }
 }

@@ -1,50 +1,239 @@
+using Marrowick.Engine;
+
 namespace Marrowick.Game;
 
 /// <summary>What the player owns, between two answers of the server.</summary>
 public sealed partial class PlayerDataController
 {
-    public int GetQuantity(AwardableItemType type, int refId)
+    /// <summary>1: the button to the wardrobe shows that there is something new.</summary>
+    private const string AvatarNotificationKey = "AvatarNotificationEnabled";
+
+    public ItemQuantity[] Inventory => Player?.Inventory ?? [];
+
+    /// <summary>
+    /// Energy and cooking plays are counted elsewhere and answer no line. Nothing is held at 0: what the server reckons
+    /// otherwise comes right with its next record.
+    /// </summary>
+    public ItemQuantity? ChangeQuantity(AwardableItemType type, int refId, int amountToAdd)
     {
-        if (type == AwardableItemType.Energy)
-            return (int)(Player?.GetEnergyBalance((EnergyType)refId)?.energy ?? 0);
-        return GetInventoryItem(type, refId)?.quantity ?? 0;
+        if (Player is not { } player)
+        {
+            DebugUtils.LogError("PlayerDataController.ChangeQuantity: can't update due to no player inventory!");
+            return null;
+        }
+        switch (type)
+        {
+            case AwardableItemType.CookingPlay:
+                ChangeCookingPlays(amountToAdd);
+                return null;
+            case AwardableItemType.Energy:
+                ChangeEnergy(player, (EnergyType)refId, amountToAdd);
+                return null;
+            default:
+                return ChangeLine(player, type, refId, amountToAdd);
+        }
     }
 
-    public int GetCurrencyBalance(int currencyId) => GetQuantity(AwardableItemType.Currency, currencyId);
+    public ItemQuantity? ChangeQuantity(ItemQuantity item) => ChangeQuantity(item.type, item.refId, item.quantity);
 
-    public ItemQuantity? GetInventoryItem(AwardableItemType type, int id) =>
-        Array.Find(Inventory, line => line.type == type && line.refId == id);
-
-    /// <summary>Adds what is counted; the server's next record brings the rest.</summary>
-    public void AddRewardsToInventory(ItemQuantity[]? rewards)
+    public ItemQuantity? ChangeQuantity<T>(T consumable, int amountToAdd)
+        where T : IConsumableInLevel, IObjectWithId<int>
     {
-        if (rewards is null || Player is not { } player)
+        var item = ChangeQuantity(consumable.GetAwardableType(), consumable.Id, amountToAdd);
+        PostPlayerDataUpdatedEvent();
+        return item;
+    }
+
+    /// <summary>Adds what the package holds.</summary>
+    public void ChangeQuantity(StorePackage package)
+    {
+        foreach (var item in package.reward?.contents ?? [])
+            ChangeQuantity(item.type, item.refId, item.quantity);
+    }
+
+    /// <summary>
+    /// Gives what the player never had a line of 0, and tells of it that once. Those who listen to that read with
+    /// <see cref="GetCurrencyBalance"/>.
+    /// </summary>
+    public int GetQuantity(AwardableItemType type, int refId)
+    {
+        if (Player is not { } player)
+            return 0;
+        if (type == AwardableItemType.Energy)
+            return (int)(player.GetEnergyBalance((EnergyType)refId)?.energy ?? 0);
+        return (GetInventoryItem(type, refId) ?? ChangeQuantity(type, refId, 0))?.quantity ?? 0;
+    }
+
+    public ItemQuantity? GetInventoryItem(AwardableItemType type, int id)
+    {
+        if (Player is { } player)
+            return Array.Find(player.Inventory, line => line.type == type && line.refId == id);
+        DebugUtils.LogError($"No player data! Can't get inventory item of type '{type}' with  id '{id}'!");
+        return null;
+    }
+
+    public ItemQuantity? GetOrCreateInventoryItem(AwardableItemType itemType, int itemRefId) =>
+        ChangeQuantity(itemType, itemRefId, 0);
+
+    public int GetInventoryBalance(AwardableItemType type, int id) => GetInventoryItem(type, id)?.quantity ?? 0;
+
+    public int GetCurrencyBalance(int currencyId) => GetInventoryBalance(AwardableItemType.Currency, currencyId);
+
+    public void PayCosts(ItemQuantity[]? costs)
+    {
+        if (costs is not { Length: > 0 })
             return;
-        foreach (var item in rewards)
-        {
-            switch (item.type)
-            {
-                case AwardableItemType.Currency or AwardableItemType.Boost or AwardableItemType.FeatureUnlock
-                    or AwardableItemType.CollectionRoll or AwardableItemType.LevelContinue:
-                    ChangeQuantity(player, item);
-                    break;
-                case AwardableItemType.Energy when player.GetEnergyBalance((EnergyType)item.refId) is { } energy:
-                    energy.energy += item.quantity;
-                    break;
-            }
-        }
+        PlayerDataUtils.PayCost(Inventory, costs);
         PostPlayerDataUpdatedEvent();
     }
 
-    private static void ChangeQuantity(PlayerData player, ItemQuantity item)
+    /// <summary>For costs that the counters on the screen show at once.</summary>
+    public void PayCostsAndDecrementDeferredFromHUD(ItemQuantity[]? costs)
     {
-        var isNew = PlayerDataUtils.GetOwnedAmount(item.type, item.refId) == 0;
+        if (costs is not { Length: > 0 })
+            return;
+        PlayerDataUtils.PayCost(Inventory, costs);
+        foreach (var cost in costs)
+            HudDeferredCurrency.Set(cost.refId, Math.Max(HudDeferredCurrency.Get(cost.refId) - cost.quantity, 0));
+        PostPlayerDataUpdatedEvent();
+    }
+
+    public void AddRewardsToInventory(ItemQuantity[]? rewards)
+    {
+        if (rewards is null)
+            return;
+        foreach (var item in rewards)
+            AddReward(item);
+        PostPlayerDataUpdatedEvent();
+    }
+
+    public void ReplaceInventory(ItemQuantity[] newInventory)
+    {
+        if (Player is not { } player)
+            return;
+        player.Inventory = newInventory;
+        PostPlayerDataUpdatedEvent();
+    }
+
+    public void ReplaceActiveTotemBoosts(ActiveTotemBoost[]? newActiveTotemBoosts)
+    {
+        if (newActiveTotemBoosts is null || Player is not { } player)
+            return;
+        player.TotemBoosts = newActiveTotemBoosts;
+        PostPlayerDataUpdatedEvent();
+    }
+
+    /// <summary>Buys a package in a level. One that the server sells comes with its answer.</summary>
+    /// <param name="atLevelFinish">It is paid with the level's report, and the player has it now.</param>
+    public bool PurchasePackage(StorePackage package, int venueId, bool atLevelFinish)
+    {
+        if (!BoostConsumer.PurchasePackage(package, venueId, atLevelFinish))
+            return false;
+        PlayerDataUtils.PayCost(Inventory, StorePackageUtils.GetCostComponents(package));
+        ChangeQuantity(package);
+        PostPlayerDataUpdatedEvent();
+        return true;
+    }
+
+    private static ItemQuantity ChangeLine(PlayerData player, AwardableItemType type, int refId, int amountToAdd)
+    {
+        var index = PlayerDataUtils.IndexOf(player.Inventory, refId, type);
+        var hadNone = index < 0 || player.Inventory[index].quantity == 0;
         ItemQuantity[]? inventory = player.Inventory;
-        PlayerDataUtils.AddInventoryItem(ref inventory, item.type, item.refId, item.quantity);
+        PlayerDataUtils.AddInventoryItem(ref inventory, type, refId, amountToAdd);
         player.Inventory = inventory!;
-        if (item.type == AwardableItemType.Currency)
-            CurrencyAmountChangedEvent.Post(item.refId);
-        if (isNew)
-            FeatureUnlockManager.TryPublishFeatureUnlockedForReward(item.type, item.refId);
+        var item = inventory![index < 0 ? ^1 : index];
+
+        if (type == AwardableItemType.Currency)
+        {
+            if (amountToAdd != 0 && Config.GetCurrencyById(refId) is { } currency)
+                VudUDI.Instance.VeskaMarketing.LogEvent(
+                    "Currency.Source." + StringManager.Instance.GetString(currency.locIdNameSingular));
+            CurrencyAmountChangedEvent.Post(refId);
+        }
+        if (hadNone && item.quantity > 0)
+            FeatureUnlockManager.TryPublishFeatureUnlockedForReward(type, refId);
+        if (item.quantity < 0)
+            DebugUtils.LogError(
+                $"PlayerDataController.ChangeQuantity: Expected quantity at least 0, item={item} "
+                + $"after amountToAdd={amountToAdd}");
+        return item;
+    }
+
+    private void ChangeCookingPlays(int amountToAdd)
+    {
+        if (LTEventUtils.GetFirstActiveEventInstWithType(LTEventType.cooking) is not { } instance
+            || GetStateForLTEventInstanceWithId(instance.instanceId) is not { } state)
+            return;
+        state.numPlaysRemaining += amountToAdd;
+        InvokeUtils.ProtectedInvoke(OnCookingPlaysChanged);
+    }
+
+    private void AddReward(ItemQuantity item)
+    {
+        switch (item.type)
+        {
+            case AwardableItemType.Nothing or AwardableItemType.LootTable or AwardableItemType.Reward
+                or AwardableItemType.Advertisement:
+                DebugUtils.LogError($"Unexpected item '{item.type}' found in reward list from server.");
+                break;
+            case AwardableItemType.Currency or AwardableItemType.Boost or AwardableItemType.Energy
+                or AwardableItemType.FeatureUnlock or AwardableItemType.CollectionRoll
+                or AwardableItemType.LevelContinue or AwardableItemType.CookingPlay:
+                ChangeQuantity(item);
+                break;
+            case AwardableItemType.CharacterSkin:
+                CharacterDataUtils.AddOwnedCharacterSkin(Config.GetCharacterSkinById(item.refId));
+                break;
+            case AwardableItemType.AvatarItem:
+                AvatarDataUtils.AddOwnedAvatarItem(item.refId);
+                ShowAvatarBadge();
+                break;
+            case AwardableItemType.AvatarOutfit:
+                ShowAvatarBadge();
+                break;
+            case AwardableItemType.Upgrade when item.upgradeItem is { } upgrade:
+                if (GetVenueProgress(upgrade.venue)?.GetUpgrades(upgrade.upgradeCategory) is { } upgrades)
+                    upgrades[item.refId] = new PlayerUpgrade(item.refId, upgrade.level);
+                break;
+            case AwardableItemType.CharacterHearts:
+                CharacterDataUtils.AddHearts(item.refId, item.quantity);
+                break;
+            case AwardableItemType.SuperHelperChefSkin
+                when Player is { } player && SuperHelperChefUtil.GetSuperHelperChefSkin(item.refId) is { } skin:
+                int[]? skins = player.SuperHelperChefSkins;
+                PlayerDataUtils.AddSuperHelperChefSkin(ref skins, skin.id);
+                player.SuperHelperChefSkins = skins!;
+                break;
+            case AwardableItemType.RewardPool:
+                GGWUtils.RewardTokensRewarded(item.refId, item.quantity);
+                break;
+            case AwardableItemType.GachaWheelSpin:
+                GGWUtils.WheelSpinRewarded(item.refId, item.quantity);
+                break;
+        }
+    }
+
+    /// <summary>There is something new to wear.</summary>
+    private static void ShowAvatarBadge()
+    {
+        Runtime.Preferences.SetInteger(AvatarNotificationKey, 1);
+        AvatarMapButtonBadgeUpdateEvent.Post();
+    }
+
+    private void DeductBoost(Boost boost) => ChangeQuantity(boost, -1);
+
+    private void OnStorePurchasePackageResponseFunc(StorePurchasePackageResponse response)
+    {
+        if (Player is null)
+            return;
+        response.HandleClientModelUpdates(false);
+        InvokeUtils.ProtectedInvoke(OnPurchased, response.Rewards);
+    }
+
+    private void OnCollectVenueStoreUpgradeMilestoneFunc(CollectVenueStoreUpgradeMilestoneResponse response)
+    {
+        response.HandleClientModelUpdates(false);
+        PostPlayerDataUpdatedEvent();
     }
 }

@@ -1,28 +1,80 @@
+using Marrowick.Engine;
+
 namespace Marrowick.Game;
 
-/// <summary>How far the player has brought his dishes.</summary>
+/// <summary>How far the player has brought his stations and dishes.</summary>
 public sealed partial class PlayerDataController
 {
-    /// <summary>As a default level: the one that a supply begins with in the selected chapter.</summary>
+    /// <summary>As a default level: the one that a station or supply begins with.</summary>
     public const int BaseLevelInChapter = int.MinValue;
+
+    /// <param name="inVenue">0: the selected one.</param>
+    public int GetStationLevel(int stationId, int defaultLevel = BaseLevelInChapter, int inVenue = 0)
+    {
+        if (defaultLevel == BaseLevelInChapter && Config.GetStationById(stationId) is { } station)
+            defaultLevel = station.GetBaseLevel();
+        return GetVenueProgressOrSelected(inVenue)?.stations.GetValueOrDefault(stationId)?.level ?? defaultLevel;
+    }
 
     /// <param name="inVenue">0: the selected one.</param>
     public int GetSupplyLevel(int supplyId, int defaultLevel = BaseLevelInChapter, int inVenue = 0)
     {
-        var selection = LevelSelectionController.Instance;
-        var supply = StaticConfigController.Instance.GetSupplyById(supplyId);
+        var supply = Config.GetSupplyById(supplyId);
         if (defaultLevel == BaseLevelInChapter && supply is not null)
-            defaultLevel = supply.GetBaseLevel(selection.SelectedChapter?.Path ?? default);
-        if (GetVenueProgress(inVenue > 0 ? inVenue : selection.GetSelectedVenueId()) is not { } venue)
+            defaultLevel = supply.GetBaseLevel(LevelSelectionController.Instance.SelectedChapter?.Path ?? default);
+        if (GetVenueProgressOrSelected(inVenue) is not { } venue)
             return defaultLevel;
         return supply is { composition.Length: > 0 }
             ? GetComposedLevel(supply, defaultLevel)
             : venue.supplies.GetValueOrDefault(supplyId)?.level ?? defaultLevel;
     }
 
+    /// <param name="level">Below 0: the present one.</param>
+    /// <param name="allowAlternate">Any supply stands in for one that does not exist.</param>
+    /// <exception cref="ModelException">There is none, and that is an error.</exception>
+    public SupplyLevel? GetSupplyLevelByIdAndLevel(
+        int supplyId, int level, bool allowAlternate = false, bool errorIfMissing = true)
+    {
+        if (level < 0)
+            level = GetSupplyLevel(supplyId);
+        var supplies = Config.GetSupplyMap();
+        var supply = supplies?.GetValueOrDefault(supplyId)
+            ?? (allowAlternate ? supplies?.Values.FirstOrDefault() : null);
+        if (supply is null && errorIfMissing)
+            throw new ModelException(
+                $"Supply with id={supplyId} was requested, but does not exist.  "
+                + $"m_Supplies.count={supplies?.Count ?? 0}");
+        return supply?.GetLevel(level);
+    }
+
     /// <summary>What a guest pays for it, at its present level.</summary>
     public int GetSupplyLevelPayout(int supplyId) =>
-        StaticConfigController.Instance.GetSupplyById(supplyId)?.GetLevel(GetSupplyLevel(supplyId))?.payout ?? 0;
+        GetSupplyLevelByIdAndLevel(supplyId, -1, allowAlternate: true)?.payout ?? 0;
+
+    public SupplyLevel? GetNextSupplyLevelBySupplyId(int supplyId) =>
+        GetSupplyLevelByIdAndLevel(supplyId, GetSupplyLevel(supplyId) + 1, allowAlternate: true);
+
+    public StationLevel? GetCurrentStationLevelByStationId(int id) => GetStationLevelFromPresent(id, 0);
+
+    public StationLevel? GetPreviousStationLevelByStationId(int id) => GetStationLevelFromPresent(id, -1);
+
+    public StationLevel? GetNextStationLevelByStationId(int id) => GetStationLevelFromPresent(id, 1);
+
+    /// <summary>Null when the level has no picture.</summary>
+    public Sprite? GetSupplySprite(int supplyId, int level)
+    {
+        var icon = GetSupplyLevelByIdAndLevel(supplyId, level)?.icon;
+        return icon is null
+            ? null
+            : DLCController.Instance.AssetLoader.LoadImmediately<Sprite>(
+                icon.Path, instantiateIfPrefab: false, failSilently: true);
+    }
+
+    private VenueProgress? GetVenueProgressOrSelected(int venueId) =>
+        venueId > 0 ? GetVenueProgress(venueId) : GetCurrentVenueProgress();
+
+    private StationLevel? GetStationLevelFromPresent(int id, int difference) =>
+        Config.GetStationLevelByIdAndLevel(id, GetStationLevel(id, Station.FIRST_LEVEL) + difference);
 
     /// <summary>Each mix of the levels of its parts is a level of its own.</summary>
     private int GetComposedLevel(Supply supply, int defaultLevel)
@@ -31,7 +83,7 @@ public sealed partial class PlayerDataController
         foreach (var part in supply.composition)
         {
             level += (GetSupplyLevel(part, defaultLevel) - 1) * weight;
-            weight *= StaticConfigController.Instance.GetSupplyById(part)?.levels.Count ?? 1;
+            weight *= Config.GetSupplyById(part)?.levels.Count ?? 1;
         }
         return supply.levels.ContainsKey(level) ? level : 1;
     }

@@ -5,30 +5,100 @@ public sealed partial class PlayerDataController
 {
     public VenueProgress? GetVenueProgress(int venueId) => Player?.VenueProgressMap.GetValueOrDefault(venueId);
 
+    /// <summary>Of the selected venue.</summary>
+    public VenueProgress? GetCurrentVenueProgress() =>
+        LevelSelectionController.Instance.SelectedVenue is { } venue ? GetVenueProgress(venue.id) : null;
+
     public LevelProgress? GetLevelProgress(int venueId, int chapterId, int levelId) =>
-        GetVenueProgress(venueId)?.chapters.GetValueOrDefault(chapterId)?.levels.GetValueOrDefault(levelId);
+        levelId > 0
+            ? GetVenueProgress(venueId)?.chapters.GetValueOrDefault(chapterId)?.levels.GetValueOrDefault(levelId)
+            : null;
 
-    public bool IsFiniteLevelUnlocked(int venueId, int chapterId, int levelId) =>
-        GetLevelProgress(venueId, chapterId, levelId) is not null || chapterId == 0 && levelId == 0;
+    public LevelProgress? GetLevelProgress(LevelPath path) =>
+        GetLevelProgress(path.venueId, path.chapterId, path.levelId);
 
-    /// <summary>The level's stars.</summary>
-    public int GetNumWinConditionsMet(Level? level) =>
-        level is null ? 0 : GetNumWinConditionsMet(level.venueId, level.chapterId, level.id);
+    public bool WasLevelAttempted(LevelPath path) => GetLevelProgress(path) is { } progress && progress.WasAttempted();
+
+    /// <summary>True for the undefined path: nothing has to be passed.</summary>
+    public bool WasLevelPassed(LevelPath path) =>
+        path == LevelPath.Undefined || GetLevelProgress(path) is { } progress && progress.WasPassed();
+
+    /// <summary>Chapter and level 0 ask for nothing.</summary>
+    public bool IsFiniteLevelUnlocked(int venueId, int chapterId, int levelId)
+    {
+        var path = new LevelPath(venueId, chapterId, levelId);
+        if (GetLevelProgress(path) is not null || chapterId == 0 && levelId == 0)
+            return true;
+        if (LTEventUtils.IsLevelUnlockedInAnyEvent(path))
+            return true;
+        return VIPUtils.IsVIPLevel(Config.GetLevelById(path))
+            || path is { chapterId: 1, levelId: 1 } && EpisodeLevelUtils.IsInActiveEpisode(path);
+    }
+
+    /// <summary>One of its venues is.</summary>
+    public bool IsNeighborhoodUnlocked(int neighborhoodId)
+    {
+        if (Config.GetNeighborhoodById(neighborhoodId) is not { } neighborhood)
+            return false;
+        return neighborhoodId == InfiniteQuickPlayLevelSelector.GetNeighborhoodId()
+            ? InfiniteQuickPlayCache.Instance.IsUnlockedAndPopulated()
+            : Array.Exists(neighborhood.venueIds, venueId => IsFiniteLevelUnlocked(venueId, 1, 1));
+    }
 
     public int GetNumWinConditionsMet(int venueId, int chapterId, int levelId) =>
-        GetLevelProgress(venueId, chapterId, levelId)?.winConditionsMet.Length ?? 0;
+        GetNumWinConditionsMet(Config.GetLevelById(new LevelPath(venueId, chapterId, levelId)));
+
+    /// <summary>The level's stars.</summary>
+    public int GetNumWinConditionsMet(Level? level)
+    {
+        if (level is null)
+            return 0;
+        if (VIPUtils.IsVIPLevel(level) && VIPUtils.GetLevelState(level.Selection) is { } state)
+            return state.isWon || state.isRewardClaimed ? 1 : 0;
+        if (level.type == Level.LevelType.infinite)
+            return InfiniteQuickPlayCache.Instance.GetStatus().levelOverride.winState.numConditionsMet;
+        return GetLevelProgress(level.Path)?.winConditionsMet.Length
+            ?? LTEventUtils.GetWinConditionsMet(GetActiveEventInstance(level), level.Path);
+    }
+
+    public int GetStarEarnedCount(int venueId) => GetVenueProgress(venueId)?.totalStarsEarned ?? 0;
+
+    /// <summary>What the player has not spent of them.</summary>
+    public int GetStarBalanceForNeighborhoodId(int neighborhoodId) =>
+        Config.GetNeighborhoodById(neighborhoodId) is { } neighborhood
+            ? GetCurrencyBalance(neighborhood.starCurrencyId)
+            : 0;
+
+    public int GetTotalStarBalanceInAllNeighborhoods() =>
+        Inventory.Where(line => line.HasNeighborhoodStarCurrency()).Sum(line => line.quantity);
+
+    public int GetTotalStarsEarned() => Player?.VenueProgressMap.Values.Sum(venue => venue.totalStarsEarned) ?? 0;
 
     public CharacterData? GetCharacterData(int characterId) => Player?.Characters.GetValueOrDefault(characterId);
 
-    public Memento? GetMementoWithId(int id) => Player?.Mementos.FirstOrDefault(memento => memento.id == id);
-
-    /// <summary>1 is complete; 0 for a memento that nobody knows.</summary>
-    public float GetMementoProgressPercent(int id)
+    /// <summary>The furthest level of the story becomes the one that the player was in last.</summary>
+    public void SaveHighestLevel()
     {
-        var owned = GetMementoWithId(id);
-        var target = StaticConfigController.Instance.GetMementoWithId(id)?.target ?? 0;
-        if (owned is not null && owned.progress >= owned.target)
-            return 1;
-        return target == 0 ? 0 : (float)(owned?.progress ?? 0) / target;
+        var path = VenueProgressUtils.GetHighestStoryLevelUnlocked(1, 1, 1).Path;
+        var saves = LocalSaveManager.Instance;
+        saves.SelectedVenue = path.venueId;
+        saves.SelectedChapter = path.chapterId;
+        saves.SelectedLevel = path.levelId;
     }
+
+    /// <summary>For a player who has come further without playing.</summary>
+    public void RefreshProgressManagers()
+    {
+        TutorialManager.Instance.RefreshTutorials();
+        QuestManager.Instance.RefreshQuests();
+        LTEventUtils.RefreshEventInstances(true);
+        VIPManager.Instance.RefreshVIPLevels(!VIPUtils.WasInVIPLevel(), null, true);
+        DailyGoalsManager.Instance.RefreshDailyGoals();
+    }
+
+    private static LTEventInstance? GetActiveEventInstance(Level level) =>
+        (LTEventManager.GetEventTypeByLevelType(level.type) == LTEventType.vve
+            ? LTEventUtils.GetFirstActiveEventInstanceForVVELevel(level.Path)
+            : null)
+        ?? LTEventUtils.GetFirstActiveEventInstanceForChapter(level.Path.chapterPath);
 }

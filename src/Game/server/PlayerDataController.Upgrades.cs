@@ -14,5 +14,6 @@ public sealed partial class PlayerDataController
     private sealed class Listeners
     {
         public Action<VenueUpgradeResponse>? VenueUpgrade;
+        public Action<LevelFinishResponse>? LevelFinished;
     }
 }

@@ -3,6 +3,8 @@ namespace Marrowick.Game;
 /// <summary>The way of every call to the server, and what the server has said about this session.</summary>
 public sealed partial class SessionManager : ASingleton<SessionManager>
 {
+    private const string SessionsStartedKey = "sessionsStartedForAppTracking";
+
     public bool IsInitDone { get; set; }
 
     public string ServerVersion { get; set; } = "";
@@ -19,9 +21,11 @@ public sealed partial class SessionManager : ASingleton<SessionManager>
 
     public bool AssetLocationInfoReady { get; set; }
 
+    /// <summary>How long the player may do nothing. Before the server tells it, only the first call goes out.</summary>
     public long InactivityTimeoutMinutes { get; set; }
 
-    public bool IsSessionInvalid { get; set; }
+    /// <summary>The server will take no more calls of this session; only a restart helps.</summary>
+    public bool IsSessionInvalid { get; private set; }
 
     public bool IsLoggedIn { get; private set; }
 
@@ -41,23 +45,53 @@ public sealed partial class SessionManager : ASingleton<SessionManager>
     /// <summary>The language of the texts that are loaded.</summary>
     public string LocLoaded { get; set; } = "";
 
-    /// <summary>Sends a call. Without a client it fails as if nobody had answered.</summary>
+    public static BaseHttpClient GetClient(bool reset = false) => HttpUtils.GetMarrowickApiHttpClient(reset);
+
+    /// <summary>Sends a call, unless the player was away for too long.</summary>
     /// <param name="ignoreTimeout">However long the session has idled.</param>
     /// <param name="executeFirst">Before those that wait.</param>
     public void ApiRequest(HttpRequest request, bool ignoreTimeout = false, bool executeFirst = false)
     {
-        if (HttpController.Instance.GetClient(Endpoint.kMarrowickApi) is { } client)
-            client.Execute(request);
+        var client = GetClient();
+        var limit = TimeSpan.FromMinutes(InactivityTimeoutMinutes).TotalSeconds;
+        if (!ignoreTimeout && HttpUtils.CheckInactivityTimeout(client, request, limit))
+        {
+            MarkSessionInvalid();
+            return;
+        }
+        request.AddHeader("Orbanit-App-Version", LocalDevSettingsController.GetCurrentAppVersion());
+        request.AddHeader("Orbanit-Data-Version", StaticDataVersion);
+        if (executeFirst)
+            client.ExecuteFirst(request);
         else
-            request.OnFailure?.Invoke(request, -1, "no response received");
+            client.Execute(request);
     }
 
     public void StartSession(string playerId, string sessionId, DateTime sessionStartedAt, SessionData sessionData)
     {
         IsLoggedIn = true;
-        PlayerId = playerId;
+        SetPlayerId(playerId);
         SessionKey = sessionId;
         StartedAt = sessionStartedAt;
         SessionData = sessionData;
+        CountSession();
+    }
+
+    public void SetPlayerId(string playerId)
+    {
+        PlayerId = playerId;
+        GetClient().SessionSecurityProcessor?.SetPlayerId(playerId);
+    }
+
+    public void MarkSessionInvalid() => IsSessionInvalid = true;
+
+    /// <summary>What happens after an hour is reported for the first session on this machine only.</summary>
+    private static void CountSession()
+    {
+        var saved = LocalSaveManager.Instance;
+        var sessions = saved.GetIntValue(SessionsStartedKey, 0);
+        saved.SetIntValue(SessionsStartedKey, sessions + 1);
+        if (sessions == 0)
+            ScheduledFunctionsHelper.Instance.ScheduleVeskaAppTracking60MinuteFirstSessionEvent();
     }
 }

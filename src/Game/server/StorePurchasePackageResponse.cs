@@ -21,4 +21,14 @@ public sealed class StorePurchasePackageResponse : CollectRewardsResponse
         if (parser.HasField("venues"))
             VenueProgressMap = parser.GetParsedObjectsWithIntId("venues", VenueProgress.Parse, skipFailedEntries: true);
     }
+
+    public override void HandleClientModelUpdates(bool markQuestProgressAsViewed)
+    {
+        base.HandleClientModelUpdates(markQuestProgressAsViewed);
+        var controller = PlayerDataController.Instance;
+        controller.PayCosts(Costs);
+        DailyGoalsManager.Instance.HandleDailyGoalsDeltaUpdate(UpdatedDailyGoals);
+        if (VenueProgressMap is not null && controller.Player is { } player)
+            player.VenueProgressMap = VenueProgressMap;
+    }
 }

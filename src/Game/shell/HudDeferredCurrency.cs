@@ -7,6 +7,8 @@ public static class HudDeferredCurrency
 
     public static void Add(int currencyType, int amount) => Totals[currencyType] = Get(currencyType) + amount;
 
+    public static void Set(int currencyType, int amount) => Totals[currencyType] = amount;
+
     public static int Get(int currencyType) => Totals.GetValueOrDefault(currencyType);
 
     private sealed class Amounts : Dictionary<int, int>;

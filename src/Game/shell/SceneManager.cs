@@ -29,6 +29,13 @@ public sealed class SceneManager : AService<SceneManager>
         PushPendingScenesIfNotBusy();
     }
 
+    /// <summary>Puts a scene in the place of all others, whatever is coming or going. An unknown one changes nothing.</summary>
+    public void ForceChangeScene(AssetPath scenePath)
+    {
+        if (Find(scenePath) is { } definition)
+            Runtime.Scenes.Load(definition);
+    }
+
     /// <summary>−1 when it is not in the stack.</summary>
     public int GetSceneIndex(AssetPath scenePath)
     {
@@ -69,14 +76,17 @@ public sealed class SceneManager : AService<SceneManager>
 
     private void Begin(Push push)
     {
-        var definition = Runtime.Scenes.Sources
-            .Select(source => source.FindScene(push.Path.name ?? ""))
-            .FirstOrDefault(static found => found is not null);
+        var definition = Find(push.Path);
         if (definition is null || !push.AllowsDuplicates && GetSceneIndex(push.Path) >= 0)
             Fail(push);
         else
             m_InFlight = (Runtime.Scenes.Load(definition, SceneLoadMode.Additive), push);
     }
+
+    private static SceneDefinition? Find(AssetPath path) =>
+        Runtime.Scenes.Sources
+            .Select(source => source.FindScene(path.name ?? ""))
+            .FirstOrDefault(static found => found is not null);
 
     private void OnSceneLoaded(Scene scene, SceneLoadMode mode)
     {

@@ -1,42 +1,83 @@
+using System.Text;
+using Marrowick.Engine;
+
 namespace Marrowick.Game.Tests;
 
-/// <summary>Stands for the server: keeps the calls until the test answers them.</summary>
-internal sealed class ServerDouble : BaseHttpClient
+/// <summary>
+/// The game's own client with a server that waits for the test. The session is as after the first call; frames pass
+/// until a call has gone out, and while its answer is read.
+/// </summary>
+internal sealed class ServerDouble : LibraryHttpClient
 {
-    private readonly Queue<HttpRequest> m_Waiting = [];
+    /// <summary>Some calls are held back for a second.</summary>
+    private const int MostFrames = 2 * Clock.FrameRate;
 
-    public ServerDouble() => HttpController.Instance.SetClient(Endpoint.kMarrowickApi, this);
+    private readonly List<string> m_Paths = [];
+    private Action<WebAnswer?>? m_Answered;
 
-    public List<string> Paths { get; } = [];
-
-    public override HttpRequest? RequestInFlight => m_Waiting.TryPeek(out var request) ? request : null;
-
-    public float Progress { get; set; }
-
-    public override DownloadProgress GetRequestInFlightProgress() => new(0, 0, Progress);
-
-    public override void Execute(HttpRequest request)
+    public ServerDouble() : base("http://server/api")
     {
-        Paths.Add(request.Path);
-        m_Waiting.Enqueue(request);
+        HttpController.Instance.SetClient(Endpoint.kMarrowickApi, this);
+        SessionManager.Instance.InactivityTimeoutMinutes = 60;
     }
 
-    /// <param name="answer">An object, or plain text for those who want that.</param>
+    /// <summary>Of all calls that have gone out.</summary>
+    public IReadOnlyList<string> Paths
+    {
+        get
+        {
+            ExecuteNextRequest();
+            return m_Paths;
+        }
+    }
+
+    /// <summary>The last call that has gone out.</summary>
+    public WebCall? Call { get; private set; }
+
+    /// <summary>The call that waits for its answer.</summary>
+    public HttpRequest AwaitCall()
+    {
+        ExecuteNextRequest();
+        for (var frames = 0; !IsRequestInFlight && frames < MostFrames; frames++)
+            Runtime.Host.Step();
+        return RequestInFlight ?? throw new InvalidOperationException("No call has gone out.");
+    }
+
+    /// <param name="answer">
+    /// JSON in which ' may stand for ", or plain text for those who want that. Nobody waits for the request any more.
+    /// </param>
     public HttpRequest Answer(string answer)
     {
-        var request = m_Waiting.Dequeue();
-        var response = (HttpResponse)Activator.CreateInstance(request.ResponseType)!;
-        if (request.PayloadFormat == PayloadFormat.kText)
-            response.Init(request, answer);
-        else
-            response.Init(request, Rows.Object(answer));
-        request.OnSuccess?.Invoke(request, response);
-        return request;
+        var isText = AwaitCall().PayloadFormat == PayloadFormat.kText;
+        return Answer(new WebAnswer(200, Encoding.UTF8.GetBytes(isText ? answer : answer.Replace('\'', '"'))));
     }
 
-    public void Fail(long responseCode)
+    /// <param name="responseCode">Below 0 for no answer at all.</param>
+    public HttpRequest Fail(int responseCode, string text = "no") =>
+        Answer(responseCode < 0 ? null : new WebAnswer(responseCode, Encoding.UTF8.GetBytes(text)));
+
+    /// <summary>Tells how much of the answer has come.</summary>
+    public void Report(long received, long length)
     {
-        var request = m_Waiting.Dequeue();
-        request.OnFailure?.Invoke(request, responseCode, "no");
+        AwaitCall();
+        Call!.Progress!(received, length);
+    }
+
+    protected override WebExchange? Transmit(WebCall call, Action<WebAnswer?> answered)
+    {
+        m_Paths.Add(RequestInFlight!.Path);
+        Call = call;
+        m_Answered = answered;
+        return null;
+    }
+
+    private HttpRequest Answer(WebAnswer? answer)
+    {
+        var request = AwaitCall();
+        m_Answered!(answer);
+        // The body is read beside the main thread.
+        if (RequestInFlight == request)
+            Runtime.Host.Step();
+        return request;
     }
 }

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Names a bank of sounds for whoever loads it.</summary>
+/// <summary>Names a bank of sounds.</summary>
 public sealed class AudioBankRef : Component
 {
     public SoundBank? audioBankReference;

@@ -173,11 +173,11 @@ public sealed class LevelPackageConsumer<T>(AwardableItemType requiredType)
     }
 
     /// <summary>Takes what the level has used up off a record that does not know it yet.</summary>
-    public void DeductConsumed(List<ItemQuantity> inventory) =>
+    public void DeductConsumed(IList<ItemQuantity> inventory) =>
         PlayerDataUtils.PayCost(inventory, requiredType, m_ConsumeItems);
 
     /// <summary>The same with the prices of what was bought in the level.</summary>
-    public void PayCost(List<ItemQuantity> inventory)
+    public void PayCost(IList<ItemQuantity> inventory)
     {
         foreach (var package in m_LevelPackagesPurchased)
             PlayerDataUtils.PayCost(inventory, StorePackageUtils.GetCostComponents(package));

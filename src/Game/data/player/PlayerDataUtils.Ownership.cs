@@ -46,20 +46,9 @@ public static partial class PlayerDataUtils
     {
         if (PlayerDataController.Instance.GetVenueProgress(item.venue) is not { } progress)
             return false;
-        switch (item.upgradeCategory)
-        {
-            case ItemQuantity.UpgradeCategory.Supply:
-                return HasReached(progress.supplies);
-            case ItemQuantity.UpgradeCategory.Station:
-                return HasReached(progress.stations);
-            case ItemQuantity.UpgradeCategory.CharacterLoyalty:
-                return HasReached(progress.characterLoyalty);
-            default:
-                DebugUtils.LogError($"Unhandled UpgradeCategory '{item.upgradeCategory}'!");
-                return false;
-        }
-
-        bool HasReached(Dictionary<int, PlayerUpgrade> upgrades) =>
-            upgrades.TryGetValue(refId, out var upgrade) && upgrade.level >= item.level;
+        if (progress.GetUpgrades(item.upgradeCategory) is { } upgrades)
+            return upgrades.TryGetValue(refId, out var upgrade) && upgrade.level >= item.level;
+        DebugUtils.LogError($"Unhandled UpgradeCategory '{item.upgradeCategory}'!");
+        return false;
     }
 }

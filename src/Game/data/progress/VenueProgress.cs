@@ -28,4 +28,28 @@ public sealed class VenueProgress(int id) : ObjectWithIntId(id)
     public int[] upgradeMilestonesCollected { get; init; } = [];
     public int totalStarsEarned { get; init; }
     public bool unlockedRestaurantRowVenue { get; init; }
+
+    /// <summary>Null for a category that venues do not have.</summary>
+    public Dictionary<int, PlayerUpgrade>? GetUpgrades(ItemQuantity.UpgradeCategory category) => category switch
+    {
+        ItemQuantity.UpgradeCategory.CharacterLoyalty => characterLoyalty,
+        ItemQuantity.UpgradeCategory.Station => stations,
+        ItemQuantity.UpgradeCategory.Supply => supplies,
+        _ => null,
+    };
+
+    /// <summary>With what a level has changed.</summary>
+    public VenueProgress After(LevelFinishResponse response) => new(id)
+    {
+        queueSize = queueSize,
+        chapters = response.venueChapterProgress,
+        stations = stations,
+        characters = characters,
+        supplies = supplies,
+        characterLoyalty = characterLoyalty,
+        nextHelperBoostAvailableAt = response.nextHelperBoostAvailableAt,
+        upgradeMilestonesCollected = upgradeMilestonesCollected,
+        totalStarsEarned = response.venueTotalStarsEarned,
+        unlockedRestaurantRowVenue = unlockedRestaurantRowVenue,
+    };
 }

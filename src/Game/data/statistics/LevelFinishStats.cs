@@ -39,6 +39,14 @@ public sealed class LevelFinishStats
         ["stats"] = dictionary,
     };
 
+    /// <param name="call">"finish" or "continue".</param>
+    /// <exception cref="InvalidOperationException">The server could not tell which level it is about.</exception>
+    public Dictionary<string, object?> GetRequestParams(string call) => InstanceId.Length > 0
+        ? GetRequestParams()
+        : throw new InvalidOperationException(
+            $"Cannot request level {call}, because level instance ID is undefined. "
+            + $"Were stats saved outside of a level? stats={this}");
+
     public void AddHeartsEntry(int customerId, int quantity)
     {
         if (Customer.IsCharacterIdValid(customerId))
@@ -65,8 +73,8 @@ public sealed class LevelFinishStats
     public void LinkLevelStats(LevelStatsComponent? levelStats) => m_LevelStats = levelStats;
 
     /// <summary>
-    /// Writes the report. What a level earns counts only at its end; once it has ended it stays so, or a pause in the
-    /// outro would lose the win.
+    /// Writes the report, with copies of all lists: it outlives the level. What a level earns counts only at its end; once
+    /// it has ended it stays so, or a pause in the outro would lose the win.
     /// </summary>
     public void TrySerializeLinkedLevelStats(bool isQuittingLevel)
     {
@@ -77,7 +85,7 @@ public sealed class LevelFinishStats
         if (Finished)
         {
             SetCoinsEntry(stats.coinsCollected);
-            dictionary[kCollectedLootPartyIndexesKey] = stats.droppedLootPartyIndexes;
+            dictionary[kCollectedLootPartyIndexesKey] = stats.droppedLootPartyIndexes.ToList();
             Entries(kHeartsKey).Clear();
             foreach (var (characterId, hearts) in stats.heartsCollectedPerCustomer)
                 AddHeartsEntry(characterId, hearts);
@@ -86,20 +94,20 @@ public sealed class LevelFinishStats
         dictionary["appeared"] = stats.partyIndexReached;
         dictionary["lost"] = stats.customersLost;
         dictionary["customersServedAtMaxHappiness"] = stats.customersServedAtMaxHappiness;
-        dictionary["maxHappinessServedPartyIndexes"] = stats.maxHappinessServedPartyIndexes;
+        dictionary["maxHappinessServedPartyIndexes"] = stats.maxHappinessServedPartyIndexes.ToList();
         dictionary["swaps"] = stats.swapsUsed;
         dictionary["helper"] = stats.helperBoostTimestamp;
-        dictionary[kServedPartyIndexes] = stats.servedPartyIndexes;
+        dictionary[kServedPartyIndexes] = stats.servedPartyIndexes.ToList();
         if (stats.frenzyActivatedTimestamps.Count > 0)
-            dictionary[kFrenzyTimestampsKey] = stats.frenzyActivatedTimestamps;
+            dictionary[kFrenzyTimestampsKey] = stats.frenzyActivatedTimestamps.ToList();
         dictionary["colorMatchedCustomersServed"] = stats.colorMatches;
-        dictionary[kColorMatchedPartyIndexes] = stats.colorMatchedPartyIndexes;
+        dictionary[kColorMatchedPartyIndexes] = stats.colorMatchedPartyIndexes.ToList();
         dictionary["fastServiceBonusEarned"] = stats.fastServiceBonuses;
         dictionary["briskoModeTriggered"] = stats.briskoModeTriggers;
         if (stats.chainBonuses.Count > 0)
-            dictionary["chains"] = stats.chainBonuses;
-        dictionary[kSuppliesServed] = stats.suppliesServed;
-        dictionary[kStationsUsed] = stats.stationsUsed;
+            dictionary["chains"] = stats.chainBonuses.ToList();
+        dictionary[kSuppliesServed] = new Dictionary<int, int>(stats.suppliesServed);
+        dictionary[kStationsUsed] = new Dictionary<int, int>(stats.stationsUsed);
         dictionary["playTime"] = stats.playTime;
     }
 

@@ -3,21 +3,25 @@ using System.Diagnostics.CodeAnalysis;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Keeps the report of the running level, on the disk too while the player is away: a level that the game did not come
-/// back to, or whose report got no answer, is reported at the next start.
+/// Keeps the report of the running level, and after that until the server has answered it: on the disk too, so that a
+/// level which the game did not come back to is reported at the next start. No level begins before, so one place is
+/// enough for all.
 /// </summary>
 public sealed class LevelFinishStatsController
 {
     public const string kSavePath = "/levelfinishstats";
 
-    private LevelFinishStats? m_PreviousLevel;
-
     public LevelFinishStatsController() => AddListeners();
 
     public LevelFinishStats Stats { get; private set; } = new();
 
+    /// <summary>The report of a level that is over, as long as no answer has come.</summary>
+    public LevelFinishStats? PreviousLevel { get; private set; }
+
     /// <summary>The running level is not saved; falls back when it ends.</summary>
     public bool NextLevelSaveDisabled { get; set; }
+
+    private bool IsLevelRunning => Stats.InstanceId.Length > 0 && Stats != PreviousLevel;
 
     public void AddListeners()
     {
@@ -27,6 +31,8 @@ public sealed class LevelFinishStatsController
         LevelConfigController.OnLevelEndSuccess += OnLevelEnd;
         LevelPackageConsumer<Boost>.OnItemConsumed += AddConsumeBoosts;
         LevelPackageConsumer<Boost>.OnPurchasePackageAtLevelFinish += AddPurchasePackage;
+        GameEventManager.AddObserver<OnPayToContinueSucceededEvent>(OnLevelRevived);
+        GameEventManager.AddObserver<OnGameRestart>(OnGameRestarted);
     }
 
     public void RemoveListeners()
@@ -37,6 +43,8 @@ public sealed class LevelFinishStatsController
         LevelConfigController.OnLevelEndSuccess -= OnLevelEnd;
         LevelPackageConsumer<Boost>.OnItemConsumed -= AddConsumeBoosts;
         LevelPackageConsumer<Boost>.OnPurchasePackageAtLevelFinish -= AddPurchasePackage;
+        GameEventManager.RemoveObserver<OnPayToContinueSucceededEvent>(OnLevelRevived);
+        GameEventManager.RemoveObserver<OnGameRestart>(OnGameRestarted);
         StopSaving();
     }
 
@@ -53,25 +61,43 @@ public sealed class LevelFinishStatsController
         LocalSaveManager.Save(kSavePath, Stats);
     }
 
+    /// <summary>The level is over, and its report stays as it is now.</summary>
+    public void CloseReport()
+    {
+        if (!IsLevelRunning)
+            return;
+        SaveQuitState();
+        StopSaving();
+        PreviousLevel = Stats;
+    }
+
+    /// <summary>Forgets the report. The server has it, or does not want it.</summary>
     public void Clear()
     {
         NextLevelSaveDisabled = false;
         LocalSaveManager.TryDelete(kSavePath);
+        PreviousLevel = null;
         Stats = new LevelFinishStats();
     }
 
-    /// <summary>Reports the level that the last run left behind.</summary>
+    /// <summary>Reports the level that the last run, or the time before a restart, left behind.</summary>
     public void TryQuitPreviousLevel()
     {
-        m_PreviousLevel = LocalSaveManager.TryLoad<LevelFinishStats>(kSavePath);
-        if (!IsInstanceIdDefined(m_PreviousLevel))
+        if (IsLevelRunning)
             return;
-        LevelConfigController.Instance.CallLevelFinish(
-            m_PreviousLevel, (_, _) => ForgetPreviousLevel(), OnReportFailed);
+        PreviousLevel ??= TryLoad();
+        if (PreviousLevel is { } previous)
+            LevelConfigController.Instance.CallLevelFinish(previous, null, null);
     }
 
     public override string ToString() =>
-        $"LevelFinishStatsController(\n    m_Stats={Stats}\n    m_PreviousLevel={m_PreviousLevel})";
+        $"LevelFinishStatsController(\n    m_Stats={Stats}\n    m_PreviousLevel={PreviousLevel})";
+
+    private static LevelFinishStats? TryLoad()
+    {
+        var stats = LocalSaveManager.TryLoad<LevelFinishStats>(kSavePath);
+        return IsInstanceIdDefined(stats) ? stats : null;
+    }
 
     private static bool IsInstanceIdDefined([NotNullWhen(true)] LevelFinishStats? stats)
     {
@@ -85,15 +111,10 @@ public sealed class LevelFinishStatsController
 
     private void OnLevelStart(LevelStartResponse response)
     {
-        if (response.m_LevelInstanceId.Length == 0)
-        {
+        if (response.LevelInstanceId.Length == 0)
             DebugUtils.LogError("Expected response level instance ID was defined.");
-        }
-        else if (response.m_LevelInstanceId != Stats.InstanceId)
-        {
-            // The level before may still be here, when its report got no answer; then it is on the disk.
-            Stats = new LevelFinishStats { InstanceId = response.m_LevelInstanceId };
-        }
+        else if (response.LevelInstanceId != Stats.InstanceId)
+            Stats = new LevelFinishStats { InstanceId = response.LevelInstanceId };
         StopSaving();
         MarrowickApplicationController.OnApplicationQuitting += SaveQuitState;
         GameEventManager.AddObserver<OnApplicationPauseEvent>(SaveOnPause);
@@ -117,17 +138,8 @@ public sealed class LevelFinishStatsController
             SaveQuitState();
     }
 
-    private void OnReportFailed(HttpRequest request, long responseCode, string responseText)
-    {
-        // A server that refuses the report will refuse it again; one that did not answer may never have had it.
-        if (responseCode >= 0)
-            ForgetPreviousLevel();
-    }
+    /// <summary>The player has paid to go on, so the level can be left again.</summary>
+    private void OnLevelRevived(GameEvent gameEvent) => Stats.Finished = false;
 
-    /// <summary>The file may be another level's by now.</summary>
-    private void ForgetPreviousLevel()
-    {
-        if (LocalSaveManager.TryLoad<LevelFinishStats>(kSavePath)?.InstanceId == m_PreviousLevel?.InstanceId)
-            LocalSaveManager.TryDelete(kSavePath);
-    }
+    private void OnGameRestarted(GameEvent gameEvent) => CloseReport();
 }

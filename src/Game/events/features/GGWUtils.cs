@@ -12,4 +12,9 @@ public static partial class GGWUtils
     public static GGWRewardType? GetGGWRewardTypeOfId(int id) => null;
 
     public static GGWheel? GetGGWheelOfId(int id) => null;
+
+    public static void RewardTokensRewarded(int rewardTypeId, int tokens) { }
+
+    public static void WheelSpinRewarded(int wheelId, int spins) =>
+        DebugUtils.LogError($"Failed to find wheel with ID: {wheelId}");
 }

@@ -3,6 +3,7 @@ namespace Marrowick.Game.Tests;
 public sealed class LevelPackageConsumerTests : GameTest
 {
     private readonly LevelPackageConsumer<Boost> m_Consumer = new(AwardableItemType.Boost);
+    private readonly ItemQuantity[] m_Record;
 
     public LevelPackageConsumerTests()
     {
@@ -10,6 +11,7 @@ public sealed class LevelPackageConsumerTests : GameTest
         Town.Build("1.1.1 2.1.1", $"'boosts':[{Boost(1, 0)}, {Boost(2, 2)}]");
         Town.Play(
             "1.1.1:0", "{'type':'currency', 'refId':1, 'quantity':10}, {'type':'boost', 'refId':1, 'quantity':5}");
+        m_Record = PlayerDataUtils.CloneInventory()!;
     }
 
     [Theory]
@@ -69,7 +71,7 @@ public sealed class LevelPackageConsumerTests : GameTest
 
     private IEnumerable<int> Corrected()
     {
-        var inventory = PlayerDataUtils.CloneInventory()!.ToList();
+        var inventory = m_Record.ToList();
         m_Consumer.DeductConsumed(inventory);
         m_Consumer.PayCost(inventory);
         return inventory.Select(line => line.quantity);

@@ -2,53 +2,50 @@ namespace Marrowick.Game.Tests;
 
 public sealed class LevelFinishStatsControllerTests : GameTest
 {
-    private readonly ServerDouble m_Server;
+    private ServerDouble m_Server;
     private readonly LevelStatsComponent m_Level = new() { coinsCollected = 40, customersServed = 3 };
 
-    public LevelFinishStatsControllerTests() => m_Server = new ServerDouble();
+    public LevelFinishStatsControllerTests()
+    {
+        ExpectErrors("MISSING CONFIG");
+        m_Server = new ServerDouble();
+        Town.Build("1.1.1");
+        Town.Play("1.1.1:0");
+    }
 
     private static LevelFinishStatsController Controller => PlayerDataController.Instance.StatsController;
 
     [Theory]
-    [InlineData(true, "game/venue/level/finish", 40)]
+    [InlineData(true, "game/venue/level/finish", 40L)]
     [InlineData(false, "game/venue/level/quit", null)]
-    public void A_level_that_the_game_did_not_come_back_to_is_reported(bool wasFinished, string path, int? coins)
+    public void A_level_that_the_game_did_not_come_back_to_is_reported(bool wasFinished, string path, long? coins)
     {
         Start("a");
         Controller.Stats.Finished = wasFinished;
         OnApplicationPauseEvent.Post(true);
 
-        Assert.Equal([path], Restart().Paths);
-        var report = m_Server.Answer("{'success':true}");
+        Assert.Equal(path, Restart());
+        var report = m_Server.Answer(LevelAnswers.Finish());
         var stats = (Dictionary<string, object?>)report.RequestParams["stats"]!;
         Assert.Equal("a", report.RequestParams["levelInstanceId"]);
-        Assert.Equal((coins, 3L), ((int?)(long?)stats.GetValueOrDefault("coins"), stats["served"]));
-        Assert.Single(Restart().Paths);
+        Assert.Equal((coins, 3L), ((long?)stats.GetValueOrDefault("coins"), stats["served"]));
+        Assert.False(LevelSelectionController.Instance.LevelInProgress);
+        Assert.Null(Restart());
     }
 
     [Theory]
-    [InlineData(-1, 2)]
-    [InlineData(404, 1)]
-    public void A_report_is_kept_until_the_server_has_answered(int responseCode, int reports)
+    [InlineData(-1, true, null)]
+    [InlineData(500, true, "Error for request to")]
+    [InlineData(400, false, "The server refuses the report of a level.")]
+    public void A_report_is_kept_until_the_server_has_decided(int responseCode, bool isKept, string? error)
     {
+        if (error is not null)
+            ExpectError(error);
         Start("a");
         OnApplicationPauseEvent.Post(true);
         Restart();
         m_Server.Fail(responseCode);
-        Assert.Equal(reports, Restart().Paths.Count);
-    }
-
-    [Fact]
-    public void An_answer_about_the_last_level_leaves_the_running_one_alone()
-    {
-        Start("a");
-        OnApplicationPauseEvent.Post(true);
-        Restart();
-        Start("b");
-        OnApplicationPauseEvent.Post(true);
-        m_Server.Fail(404);
-        Restart();
-        Assert.Equal("b", m_Server.Answer("{'success':true}").RequestParams["levelInstanceId"]);
+        Assert.Equal(isKept, Restart() is not null);
     }
 
     [Fact]
@@ -69,19 +66,25 @@ public sealed class LevelFinishStatsControllerTests : GameTest
         Start("a");
         Controller.NextLevelSaveDisabled = true;
         OnApplicationPauseEvent.Post(true);
-        Assert.Empty(Restart().Paths);
+        Assert.Null(Restart());
     }
 
     private void Start(string instanceId)
     {
-        _ = Controller;
-        LevelConfigController.RaiseLevelStart(new LevelStartResponse { m_LevelInstanceId = instanceId });
+        LevelConfigController.Instance.CallLevelStart(new LevelPath(1, 1, 1), null, null, null, null);
+        m_Server.Answer(LevelAnswers.Start(instanceId));
         Controller.Stats.LinkLevelStats(m_Level);
     }
 
-    private ServerDouble Restart()
+    /// <summary>What the next run reports, if anything.</summary>
+    private string? Restart()
     {
-        Controller.TryQuitPreviousLevel();
-        return m_Server;
+        PlayerDataController.Instance.Destroy();
+        LevelConfigController.Instance.Destroy();
+        LevelSelectionController.Instance.Destroy();
+        m_Server = new ServerDouble();
+        Town.Play("1.1.1:0");
+        Town.Build("1.1.1");
+        return m_Server.Paths.SingleOrDefault();
     }
 }

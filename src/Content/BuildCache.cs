@@ -1,0 +1,70 @@
+using System.Diagnostics.CodeAnalysis;
+using System.IO.Compression;
+using System.Security.Cryptography;
+using System.Text;
+using Marrowick.Engine;
+
+namespace Marrowick.Content;
+
+/// <summary>A folder of things that took long to make, so that only what has changed is made again.</summary>
+internal sealed class BuildCache(string folder)
+{
+    private readonly HashSet<string> m_Used = [];
+    private int m_MadeCount;
+
+    /// <summary>How many were not there yet.</summary>
+    public int MadeCount => m_MadeCount;
+
+    public int UsedCount => m_Used.Count;
+
+    /// <summary>From any thread.</summary>
+    /// <param name="facts">All that the thing is made of.</param>
+    public T Get<T>(string name, string facts, Func<T> make, Action<T, Stream> write, Func<Stream, T> read)
+    {
+        var hash = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(facts)).AsSpan(0, 12));
+        var file = Path.Combine(folder, $"{name}-{hash}");
+        lock (m_Used)
+            m_Used.Add(file);
+        if (File.Exists(file) && TryRead(file, read, out var known))
+            return known;
+
+        var made = make();
+        Interlocked.Increment(ref m_MadeCount);
+        Directory.CreateDirectory(folder);
+        // Whoever is stopped while writing leaves no half file behind.
+        var draft = file + ".draft";
+        using (var stream = new ZLibStream(File.Create(draft), CompressionLevel.Fastest))
+            write(made, stream);
+        File.Move(draft, file, overwrite: true);
+        return made;
+    }
+
+    /// <summary>Ends what nobody has asked for.</summary>
+    public void Tidy()
+    {
+        Directory.CreateDirectory(folder);
+        foreach (var file in Directory.EnumerateFiles(folder).Where(file => !m_Used.Contains(file)))
+            File.Delete(file);
+    }
+
+    /// <summary>False for a damaged file.</summary>
+    private static bool TryRead<T>(string file, Func<Stream, T> read, [MaybeNullWhen(false)] out T known)
+    {
+        try
+        {
+            // Read to its end, for there stands the check sum.
+            var whole = new MemoryStream();
+            using (var stream = new ZLibStream(File.OpenRead(file), CompressionMode.Decompress))
+                stream.CopyTo(whole);
+            whole.Position = 0;
+            known = read(whole);
+            return true;
+        }
+        catch (Exception fault) when (fault is InvalidDataException or EndOfStreamException)
+        {
+            Log.Info($"{file} is damaged: {fault.Message}");
+            known = default;
+            return false;
+        }
+    }
+}

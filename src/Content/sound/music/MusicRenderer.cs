@@ -1,0 +1,106 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Content;
+
+/// <summary>Plays a score: all layers by themselves, which together are the whole piece.</summary>
+internal sealed class MusicRenderer(Score score)
+{
+    /// <summary>Seconds that a piece without a loop rings on.</summary>
+    private const double Tail = 1.6;
+
+    private static readonly double[] s_PhraseVelocity = [0, 0.02, 0.05, 0, 0.02, 0.06, 0.04, -0.05];
+
+    private readonly int m_Length = score.Length + (score.Loops ? 0 : Wave.CountOf(Tail));
+
+    /// <summary>In the order of the layers.</summary>
+    public Stereo[] Render()
+    {
+        var layers = score.Layers.AsParallel().AsOrdered().Select(RenderLayer).ToArray();
+        new MasterBus(score.Loops).Apply(layers);
+        return layers;
+    }
+
+    private Stereo RenderLayer(string name)
+    {
+        var direct = new Stereo(m_Length);
+        var send = new float[m_Length];
+        var parts = score.Parts.Index().Where(part => part.Item.Layer == name);
+        foreach (var (number, part) in parts)
+        {
+            var line = PlayPart(part, number);
+            var (gain, angle) = (Wave.Gain(part.Gain), (part.Pan + 1) * Math.PI / 4);
+            Wave.Add(line, direct.Left, 0, 1.2 * gain * Math.Cos(angle));
+            Wave.Add(line, direct.Right, 0, 1.2 * gain * Math.Sin(angle));
+            Wave.Add(line, send, 0, gain * Wave.Gain(part.Send));
+        }
+        AddRoom(send, direct);
+        foreach (var side in direct.Sides)
+        {
+            AddShelf(side);
+            if (!score.Loops)
+                Wave.Close(side, 0.2);
+        }
+        return direct;
+    }
+
+    private float[] PlayPart(ScorePart part, int number)
+    {
+        var sounds = part.Notes.Index().AsParallel().AsOrdered()
+            .SelectMany(entry => PlayNote(part, entry.Item, 10_000 * number + 8 * entry.Index));
+        var line = new float[m_Length];
+        foreach (var (start, sound) in sounds)
+            AddRound(sound, line, start);
+        return line;
+    }
+
+    private IEnumerable<(int Start, float[] Sound)> PlayNote(ScorePart part, ScoreNote note, int seed)
+    {
+        var velocity = (note.Accent + 2) / 10.0 + s_PhraseVelocity[(note.Bar - 1) % s_PhraseVelocity.Length];
+        var start = score.PlaceOf(note.Bar, note.Start);
+        var length = (score.PlaceOf(note.Bar, note.Start + note.Length) - start) / (double)Mixer.SampleRate;
+        var isExact = note.Start == 0 && part.Instrument is "bass" or ScorePart.Drums;
+        if (!isExact)
+            start += Wave.CountOf(0.004 * new Noise(seed).NextShare());
+        if (part.Instrument is "reed" or "whistle")
+            length *= 0.93;
+
+        foreach (var (i, pitch) in note.Pitches.Index())
+        {
+            var roll = part.Instrument == "pluck" ? Wave.CountOf(0.0054 * i) : 0;
+            var instrument = part.IsDrums ? Band.Drums[pitch[0]] : Band.Instruments[part.Instrument];
+            var frequency = part.IsDrums ? 0 : Pitch.FrequencyOf(pitch);
+            yield return (start + roll, instrument.Play(new Note(frequency, length, velocity, seed + i)));
+        }
+    }
+
+    /// <summary>In a loop, what rings on after the end is heard at the start.</summary>
+    private void AddRound(float[] sound, float[] line, int start)
+    {
+        Wave.Add(sound, line, start);
+        if (score.Loops && start + sound.Length > line.Length)
+            Wave.Add(sound.AsSpan(line.Length - start), line, 0);
+    }
+
+    /// <summary>A loop goes twice through the room: the second time its end rings in its start.</summary>
+    private void AddRoom(float[] send, Stereo into)
+    {
+        var room = new Room();
+        if (score.Loops)
+            Array.ForEach(send, sample => room.Next(sample));
+        for (var i = 0; i < send.Length; i++)
+        {
+            var (left, right) = room.Next(send[i]);
+            into.Left[i] += left;
+            into.Right[i] += right;
+        }
+    }
+
+    private void AddShelf(float[] side)
+    {
+        var low = new LowPass(1800);
+        if (score.Loops)
+            Array.ForEach(side[^4800..], sample => low.Next(sample));
+        for (var i = 0; i < side.Length; i++)
+            side[i] += 0.5f * (side[i] - (float)low.Next(side[i]));
+    }
+}

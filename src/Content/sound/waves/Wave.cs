@@ -1,0 +1,119 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Content;
+
+/// <summary>What instruments and effects are put together from. All times are seconds.</summary>
+internal static class Wave
+{
+    public static int CountOf(double seconds) => (int)Math.Round(seconds * Mixer.SampleRate);
+
+    public static float[] Silence(double seconds) => new float[CountOf(seconds)];
+
+    /// <summary>Decibels as a factor.</summary>
+    public static double Gain(double decibels) => Math.Pow(10, decibels / 20);
+
+    /// <summary>The factor for each sample of what falls by 60 dB in that time.</summary>
+    public static double Fall60(double seconds) => Math.Pow(10, -3 / (seconds * Mixer.SampleRate));
+
+    /// <summary>The start of a bow: from 0 to 1 without a corner.</summary>
+    public static double Soft(double time, double rise) =>
+        time >= rise ? 1 : 0.5 - 0.5 * Math.Cos(Math.PI * time / rise);
+
+    /// <summary>Up and down again by exponentials, as struck and shaken things do.</summary>
+    public static double Hit(double time, double rise, double fall) =>
+        (1 - Math.Exp(-time / rise)) * Math.Exp(-time / fall);
+
+    /// <summary>Adds tones that ring out, each with its own time to fall by 60 dB.</summary>
+    public static void AddRing(float[] into, double frequency, double level, params ReadOnlySpan<Partial> partials)
+    {
+        foreach (var partial in partials)
+        {
+            if (frequency * partial.Ratio > Highest)
+                continue;
+            // Two samples give the next one: a tone without a call for a sine.
+            var fall = Fall60(partial.FallTime);
+            var angle = 2 * Math.PI * frequency * partial.Ratio / Mixer.SampleRate;
+            var (older, old) = (-Math.Sin(angle) / fall, 0.0);
+            var (turn, loss) = (2 * fall * Math.Cos(angle), fall * fall);
+            for (var i = 0; i < into.Length; i++)
+            {
+                into[i] += (float)(level * partial.Level * old);
+                (older, old) = (old, turn * old - loss * older);
+            }
+        }
+    }
+
+    /// <summary>Adds noise from a band, shaped by time.</summary>
+    public static void AddNoise(
+        float[] into, int seed, double frequency, double quality, double level, Func<double, double> shape)
+    {
+        var noise = new Noise(seed);
+        var band = Biquad.Band(frequency, quality);
+        for (var i = 0; i < into.Length; i++)
+            into[i] += (float)(level * shape(i / (double)Mixer.SampleRate) * band.Next(noise.Next()));
+    }
+
+    /// <summary>Adds air that rushes by: a band of noise whose frequency changes by time.</summary>
+    public static void AddGust(
+        float[] into, int seed, Func<double, double> frequency, double quality, double level, Func<double, double> shape)
+    {
+        var noise = new Noise(seed);
+        var band = new SweptBand(quality);
+        double first = 0, second = 0;
+        for (var i = 0; i < into.Length; i++)
+        {
+            var time = i / (double)Mixer.SampleRate;
+            var centre = frequency(time);
+            var kept = Math.Exp(-2 * Math.PI * 1.6 * centre / Mixer.SampleRate);
+            first = kept * first + (1 - kept) * noise.Next();
+            second = kept * second + (1 - kept) * first;
+            into[i] += (float)(level * shape(time) * band.Next(second, centre));
+        }
+    }
+
+    /// <summary>Adds a sine whose frequency changes by time.</summary>
+    public static void AddSine(
+        float[] into, Func<double, double> frequency, double level, Func<double, double> shape)
+    {
+        var phase = 0.0;
+        for (var i = 0; i < into.Length; i++)
+        {
+            var time = i / (double)Mixer.SampleRate;
+            into[i] += (float)(level * shape(time) * Math.Sin(phase));
+            phase += 2 * Math.PI * frequency(time) / Mixer.SampleRate;
+        }
+    }
+
+    /// <summary>Adds a sound to another, from a sample on and as far as there is room.</summary>
+    public static void Add(ReadOnlySpan<float> sound, Span<float> into, int start, double level = 1)
+    {
+        var count = Math.Min(sound.Length, into.Length - start);
+        for (var i = 0; i < count; i++)
+            into[start + i] += (float)(level * sound[i]);
+    }
+
+    public static void Scale(Span<float> sound, double level)
+    {
+        for (var i = 0; i < sound.Length; i++)
+            sound[i] = (float)(sound[i] * level);
+    }
+
+    /// <summary>Leads the end down to nothing without a corner.</summary>
+    public static void Close(Span<float> sound, double seconds)
+    {
+        var count = Math.Min(CountOf(seconds), sound.Length);
+        for (var i = 0; i < count; i++)
+            sound[^(i + 1)] *= (float)Soft(i, count);
+    }
+
+    /// <summary>Takes away what lies below a frequency.</summary>
+    public static void CutBelow(Span<float> sound, double frequency)
+    {
+        var low = new LowPass(frequency);
+        for (var i = 0; i < sound.Length; i++)
+            sound[i] -= (float)low.Next(sound[i]);
+    }
+
+    /// <summary>Hz above which no tone is made.</summary>
+    public const double Highest = 20_000;
+}

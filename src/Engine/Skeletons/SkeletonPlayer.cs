@@ -1,0 +1,39 @@
+namespace Marrowick.Engine;
+
+/// <summary>What all components that show a figure have in common.</summary>
+internal sealed class SkeletonPlayer
+{
+    private readonly SkeletonMaterials m_Materials = new();
+
+    public event Action? UpdateComplete;
+
+    public Skeleton? Skeleton { get; private set; }
+
+    public AnimationState? State { get; private set; }
+
+    /// <returns>Whether there is a new figure.</returns>
+    public bool Initialise(SkeletonData? data, string skin, bool overwrite)
+    {
+        if (Skeleton is not null && !overwrite)
+            return false;
+        Skeleton = data == null || !data.Read() ? null : new Skeleton(data) { Skin = data.FindSkin(skin) };
+        State = Skeleton is null ? null : new AnimationState(Skeleton);
+        return Skeleton is not null;
+    }
+
+    public void Update(float seconds)
+    {
+        if (State is null)
+            return;
+        State.Update(seconds);
+        Guard.Raise(UpdateComplete);
+    }
+
+    public void Fill(Shape shape, Material? material, float unit)
+    {
+        if (Skeleton is null)
+            return;
+        m_Materials.Usual = material == null ? Skeleton.Data.Material : material;
+        Skeleton.Fill(shape, m_Materials, unit);
+    }
+}

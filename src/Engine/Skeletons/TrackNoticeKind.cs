@@ -1,0 +1,10 @@
+namespace Marrowick.Engine;
+
+internal enum TrackNoticeKind
+{
+    Started,
+    Interrupted,
+    Ended,
+    Completed,
+    Happened,
+}

@@ -1,0 +1,193 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Plays the clips of a frame animation by their labels, one at a time. A slow game skips frames instead of slowing the
+/// animation down.
+/// </summary>
+public abstract class AFlashAnimController : Component
+{
+    /// <summary>0 and less stands still.</summary>
+    [Authored] private float m_TimeScale = 1;
+    [Authored] private string m_LabelToAutoPlay = "";
+    [Authored] private bool m_AutoPlayLooped;
+    [Authored] private List<string> m_SequenceToAutoPlay = [];
+    [Authored] private bool m_FinalLabelLooped;
+
+    public event Action? OnControllerDisabledEvent;
+
+    public float TimeScale { get => m_TimeScale; set => m_TimeScale = value; }
+
+    /// <summary>Played at the start, and when a request names none.</summary>
+    public string LabelToAutoPlay { get => m_LabelToAutoPlay; set => m_LabelToAutoPlay = value; }
+
+    public bool AutoPlayLooped { get => m_AutoPlayLooped; set => m_AutoPlayLooped = value; }
+
+    /// <summary>The authored one, or the last that was asked for.</summary>
+    public IReadOnlyList<string> SequenceToAutoPlay => m_SequenceToAutoPlay;
+
+    public bool HasSequenceToAutoPlay => m_SequenceToAutoPlay.Count > 0;
+
+    public bool FinalLabelLooped => m_FinalLabelLooped;
+
+    public int LabelStartFrame { get; private set; }
+
+    /// <summary>It belongs to the label.</summary>
+    public int LabelEndFrame { get; private set; }
+
+    public float LabelTimePerFrame { get; private set; } = 1;
+
+    public float LabelFrameRate { get; private set; } = 1;
+
+    /// <summary>The label that plays, or the last one.</summary>
+    public string LabelName { get; private set; } = "";
+
+    /// <summary>Seconds that the frame has been seen.</summary>
+    public float CurrentFrameTime { get; private set; }
+
+    public bool PlayLooped { get; private set; }
+
+    public bool IsPlaying { get; private set; }
+
+    public bool IsEnded { get; private set; }
+
+    public bool IsPaused => !IsPlaying && !IsEnded;
+
+    protected int CurrentIndexInSequence { get; set; } = -1;
+
+    /// <summary>Null before the first use, and where the object has none.</summary>
+    protected abstract IFlashAnimRenderer? Frames { get; }
+
+    protected bool HasData => Clips != null;
+
+    private AFlashAnimData? Clips => Frames?.Clips;
+
+    /// <summary>Once: finds the renderer and begins what plays by itself.</summary>
+    public abstract void Init();
+
+    public void Pause() => IsPlaying = false;
+
+    /// <summary>What has ended stays so.</summary>
+    public void Resume() => IsPlaying = !IsEnded;
+
+    /// <summary>Negative when there is none.</summary>
+    public int GetLabelIndex(string label) =>
+        Clips == null ? -1 : Array.BinarySearch(Clips.LabelNames, label, StringComparer.Ordinal);
+
+    /// <summary>Whether there is something to play.</summary>
+    public bool TryInitRenderer()
+    {
+        if (Frames is null)
+            Init();
+        return HasData;
+    }
+
+    public bool AssertFoundEachLabel(IEnumerable<string> labels) =>
+        TryInitRenderer() && labels.All(label => GetLabelIndex(label) >= 0);
+
+    /// <summary>Steps at once, whatever the time.</summary>
+    public void AdvanceNumFrames(int numFramesToAdvance)
+    {
+        if (numFramesToAdvance <= 0 || Frames is not { } frames)
+            return;
+        var target = (long)frames.CurrentFrame + numFramesToAdvance;
+        if (target <= LabelEndFrame)
+        {
+            frames.CurrentFrame = (int)target;
+        }
+        else if (PlayLooped)
+        {
+            var length = LabelEndFrame - LabelStartFrame + 1;
+            frames.CurrentFrame = LabelStartFrame + (int)((target - LabelStartFrame) % length);
+        }
+        else
+        {
+            frames.CurrentFrame = LabelEndFrame;
+            FinishLabel();
+        }
+    }
+
+    protected override void Started() => Init();
+
+    protected override void Disabled() => InvokeUtils.ProtectedInvoke(OnControllerDisabledEvent);
+
+    protected override void Frame()
+    {
+        if (IsPlaying)
+            Step((float)Runtime.Clock.FrameTime * TimeScale);
+    }
+
+    protected virtual void Step(float elapsed)
+    {
+        CurrentFrameTime += elapsed;
+        if (CurrentFrameTime < LabelTimePerFrame)
+            return;
+        CurrentFrameTime -= LabelTimePerFrame;
+        var more = 0;
+        if (CurrentFrameTime >= LabelTimePerFrame)
+        {
+            more = (int)(CurrentFrameTime * LabelFrameRate);
+            CurrentFrameTime -= LabelTimePerFrame * more;
+        }
+        AdvanceNumFrames(1 + more);
+    }
+
+    /// <summary>A label that does not loop has shown its last frame.</summary>
+    protected abstract void FinishLabel();
+
+    /// <summary>Nothing plays any more.</summary>
+    protected virtual void End()
+    {
+        IsPlaying = false;
+        IsEnded = true;
+    }
+
+    /// <summary>False, and nothing plays any more, for a label that does not exist.</summary>
+    protected virtual bool Begin(string label, bool playLooped)
+    {
+        if (!TryInitRenderer())
+            return false;
+        if (string.IsNullOrEmpty(label))
+            label = LabelToAutoPlay;
+        var clips = Clips!;
+        var index = GetLabelIndex(label);
+        if (index < 0 || index >= clips.Labels.Length)
+        {
+            End();
+            return false;
+        }
+        (LabelStartFrame, LabelEndFrame) = (clips.Labels[index].startFrame, clips.Labels[index].endFrame);
+        (LabelTimePerFrame, LabelFrameRate) = (clips.TimePerFrame, clips.FrameRate);
+        LabelName = clips.LabelNames[index];
+        CurrentFrameTime = 0;
+        Frames!.CurrentFrame = LabelStartFrame;
+        PlayLooped = playLooped;
+        IsPlaying = true;
+        IsEnded = false;
+        return true;
+    }
+
+    protected void SetSequence(IEnumerable<string> labelSequence, bool willLoopFinalLabel)
+    {
+        // Or what plays by itself would begin in the middle of it.
+        Init();
+        m_SequenceToAutoPlay = [.. labelSequence];
+        m_FinalLabelLooped = willLoopFinalLabel;
+        CurrentIndexInSequence = -1;
+        TryPlayNextLabel();
+    }
+
+    protected void ClearSequence() => m_SequenceToAutoPlay = [];
+
+    /// <summary>False after the last label of the sequence.</summary>
+    protected virtual bool TryPlayNextLabel()
+    {
+        var last = m_SequenceToAutoPlay.Count - 1;
+        if (CurrentIndexInSequence >= last)
+            return false;
+        CurrentIndexInSequence++;
+        Begin(m_SequenceToAutoPlay[CurrentIndexInSequence], m_FinalLabelLooped && CurrentIndexInSequence == last);
+        return true;
+    }
+}

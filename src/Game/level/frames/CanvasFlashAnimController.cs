@@ -1,0 +1,86 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Plays a frame animation on a canvas, with the <see cref="CanvasFlashAnimRenderer"/> of the same object.
+/// </summary>
+public sealed class CanvasFlashAnimController : AFlashAnimController
+{
+    [Authored] private bool m_ReplayOnEnabled;
+    private CanvasFlashAnimRenderer? m_Renderer;
+
+    public delegate void LabelFinishedEvent(CanvasFlashAnimController controller, string labelName);
+
+    public delegate void LabelStartedEvent(CanvasFlashAnimController controller, string labelName);
+
+    public event LabelStartedEvent? OnLabelStartedEvent;
+
+    /// <summary>Names the label that plays by then: the next one of a sequence.</summary>
+    public event LabelFinishedEvent? OnLabelEndedEvent;
+
+    public CanvasFlashAnimRenderer? Renderer => m_Renderer;
+
+    public bool ReplayOnEnabled => m_ReplayOnEnabled;
+
+    protected override IFlashAnimRenderer? Frames => m_Renderer == null ? null : m_Renderer;
+
+    public override void Init()
+    {
+        if (m_Renderer != null)
+            return;
+        m_Renderer = SceneObject.GetComponent<CanvasFlashAnimRenderer>();
+        if (m_Renderer == null)
+            return;
+        m_Renderer.Init(forceUpdate: false);
+        TryAutoPlay();
+    }
+
+    public void TryAutoPlay()
+    {
+        if (HasSequenceToAutoPlay)
+            TryPlayNextLabel();
+        else if (LabelToAutoPlay.Length > 0 && HasData)
+            Play(LabelToAutoPlay, AutoPlayLooped);
+    }
+
+    /// <summary>The sequence stays.</summary>
+    public bool Play(string label, bool playLooped = true) => Begin(label, playLooped);
+
+    public bool PlaySequence(IReadOnlyList<string> labelSequence, bool willLoopFinalLabel)
+    {
+        if (labelSequence is null or [])
+            return false;
+        SetSequence(labelSequence, willLoopFinalLabel);
+        return true;
+    }
+
+    public void Stop()
+    {
+        ClearSequence();
+        End();
+    }
+
+    protected override void Enabled()
+    {
+        if (m_Renderer != null && m_ReplayOnEnabled && LabelToAutoPlay.Length > 0)
+            Play(LabelToAutoPlay, AutoPlayLooped);
+    }
+
+    protected override bool Begin(string label, bool playLooped)
+    {
+        if (!base.Begin(label, playLooped))
+            return false;
+        if (LabelName.Length > 0)
+            OnLabelStartedEvent?.Invoke(this, string.IsNullOrEmpty(label) ? LabelToAutoPlay : label);
+        return true;
+    }
+
+    protected override void FinishLabel()
+    {
+        End();
+        if (HasSequenceToAutoPlay)
+            TryPlayNextLabel();
+        OnLabelEndedEvent?.Invoke(this, LabelName);
+    }
+}

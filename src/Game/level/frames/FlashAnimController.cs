@@ -1,0 +1,196 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Plays a frame animation in the world, with the <see cref="FlashAnimRenderer"/> of the same object.</summary>
+public sealed class FlashAnimController : AFlashAnimController
+{
+    [Authored] private bool m_HideWhenStopped;
+    private FlashAnimRenderer? m_Renderer;
+
+    public delegate void LabelFinishedEvent(FlashAnimController controller, string labelName);
+
+    public delegate void LabelStartedEvent(FlashAnimController controller, string labelName);
+
+    /// <summary>Any of them was switched off.</summary>
+    public static event Action<FlashAnimController> OnDisabled
+    {
+        add => GameState.Of<Listeners>().Disabled += value;
+        remove => GameState.Of<Listeners>().Disabled -= value;
+    }
+
+    public event LabelStartedEvent? OnLabelStartedEvent;
+
+    /// <summary>A label that does not loop has come to its end.</summary>
+    public event LabelFinishedEvent? OnLabelEndedEvent;
+
+    /// <summary>Nothing plays any more, for whatever reason.</summary>
+    public event LabelFinishedEvent? OnFinalLabelEndedEvent;
+
+    public FlashAnimRenderer? Renderer => m_Renderer;
+
+    /// <summary>Seconds since the label began.</summary>
+    public float LabelTime { get; private set; }
+
+    public bool IsSequencePlaying { get; private set; }
+
+    /// <summary>Empty when nothing plays any more.</summary>
+    public string CurrentLabelName => IsEnded ? "" : LabelName;
+
+    public bool HideWhenStopped { get => m_HideWhenStopped; set => m_HideWhenStopped = value; }
+
+    protected override IFlashAnimRenderer? Frames => m_Renderer == null ? null : m_Renderer;
+
+    /// <summary>That of the object itself, not of those below.</summary>
+    public static FlashAnimController? TryGetAnimator(SceneObject? animOwner) =>
+        animOwner == null ? null : animOwner.GetComponent<FlashAnimController>();
+
+    public static void TryPlayThenHide(SceneObject? animOwner, IReadOnlyList<string> sequence)
+    {
+        var controller = TryGetAnimator(animOwner);
+        if (controller == null)
+            return;
+        controller.HideWhenStopped = true;
+        controller.PlaySequence(sequence, false);
+    }
+
+    public static void TryPlayThenHide(SceneObject? animOwner, string state)
+    {
+        var controller = TryGetAnimator(animOwner);
+        if (controller == null)
+            return;
+        controller.HideWhenStopped = true;
+        controller.Play(state, false);
+    }
+
+    public static void TryHide(SceneObject? animOwner)
+    {
+        var controller = TryGetAnimator(animOwner);
+        if (controller != null)
+            controller.Stop();
+    }
+
+    public override void Init()
+    {
+        if (m_Renderer != null)
+            return;
+        m_Renderer = SceneObject.GetComponent<FlashAnimRenderer>();
+        if (m_Renderer == null)
+            return;
+        m_Renderer.Init(forceUpdate: true);
+        TryAutoPlay();
+    }
+
+    public void TryAutoPlay()
+    {
+        Init();
+        if (!HasData)
+            return;
+        if (HasSequenceToAutoPlay)
+        {
+            CurrentIndexInSequence = -1;
+            TryPlayNextLabel();
+        }
+        else if (LabelToAutoPlay.Length > 0)
+        {
+            Play(LabelToAutoPlay, AutoPlayLooped);
+        }
+    }
+
+    /// <summary>The next use looks for it anew.</summary>
+    public void ResetRenderer() => m_Renderer = null;
+
+    /// <summary>Without a label the one that plays by itself. The sequence stays.</summary>
+    public bool PlayLabel(string label, bool playLooped) => Begin(label, playLooped);
+
+    /// <summary>Drops the sequence.</summary>
+    public bool Play(string label, bool playLooped = true)
+    {
+        if (!PlayLabel(label, playLooped))
+            return false;
+        EraseSequence();
+        return true;
+    }
+
+    /// <summary>One label after the other.</summary>
+    public bool PlaySequence(IReadOnlyList<string> labelSequence, bool willLoopFinalLabel)
+    {
+        if (labelSequence is null or [])
+        {
+            var text = DataUtils.ToString(labelSequence?.ToArray(), ", ");
+            DebugUtils.LogError($"PlaySequence: Expected labelSequence was not empty. Sequence={text}");
+            return false;
+        }
+        SetSequence(labelSequence, willLoopFinalLabel);
+        return true;
+    }
+
+    public void EraseSequence() => ClearSequence();
+
+    public void Stop() => End();
+
+    public void AdvanceToLabelEndFrame()
+    {
+        if (Frames is { } frames)
+            AdvanceNumFrames(LabelEndFrame - frames.CurrentFrame);
+    }
+
+    protected override void Enabled()
+    {
+        if (m_Renderer != null)
+            TryAutoPlay();
+    }
+
+    protected override void Disabled()
+    {
+        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Disabled, this);
+        base.Disabled();
+    }
+
+    protected override void Step(float elapsed)
+    {
+        LabelTime += elapsed;
+        base.Step(elapsed);
+    }
+
+    protected override bool Begin(string label, bool playLooped)
+    {
+        if (!base.Begin(label, playLooped))
+            return false;
+        LabelTime = 0;
+        if (HideWhenStopped)
+            m_Renderer!.Visible = true;
+        if (LabelName.Length > 0)
+            OnLabelStartedEvent?.Invoke(this, string.IsNullOrEmpty(label) ? LabelToAutoPlay : label);
+        return true;
+    }
+
+    protected override void FinishLabel()
+    {
+        OnLabelEndedEvent?.Invoke(this, LabelName);
+        if (!IsSequencePlaying || !HasSequenceToAutoPlay || !TryPlayNextLabel())
+            Stop();
+    }
+
+    protected override bool TryPlayNextLabel()
+    {
+        // Its own first label may end the sequence.
+        IsSequencePlaying = CurrentIndexInSequence < SequenceToAutoPlay.Count - 1;
+        return base.TryPlayNextLabel();
+    }
+
+    protected override void End()
+    {
+        base.End();
+        if (HideWhenStopped && m_Renderer != null)
+            m_Renderer.Visible = false;
+        IsSequencePlaying = false;
+        if (LabelName.Length > 0)
+            OnFinalLabelEndedEvent?.Invoke(this, LabelName);
+    }
+
+    private sealed class Listeners
+    {
+        public Action<FlashAnimController>? Disabled;
+    }
+}

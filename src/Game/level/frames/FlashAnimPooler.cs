@@ -1,0 +1,89 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Effects to be played once: each goes back to its pool by itself when it stops or is switched off.</summary>
+public sealed class FlashAnimPooler : ASingleton<FlashAnimPooler>, IInitialize
+{
+    /// <summary>Seconds. While an object is being switched off it cannot be moved.</summary>
+    private const float PutDelay = 0.01f;
+
+    private readonly Dictionary<FlashAnimController, PathRoot> m_AssetPaths = [];
+
+    public void Initialize()
+    {
+        PrefabPool.OnClone += InitializeRenderers;
+        PrefabPool.BeforePut += PutObjectInPool;
+        FlashAnimController.OnDisabled += PutControllerInPool;
+    }
+
+    public FlashAnimController? WillPutWhenEnded(string bundleName, string assetName, SceneObject? parent = null) =>
+        WillPutWhenEnded(new AssetPath(bundleName, assetName), parent);
+
+    /// <summary>The caller places it and plays something on it. Null, and logged, when there is no such effect.</summary>
+    public FlashAnimController? WillPutWhenEnded(AssetPath path, SceneObject? parent = null)
+    {
+        var root = AssetPooler.Instance.GetFromPool<SceneObject>(path, loadImmediateFallback: true);
+        if (root == null)
+        {
+            DebugUtils.LogError(
+                "FlashAnimPooler.WillPutWhenEnded: Object not found by pooler or loader. "
+                + $"bundleName={path.bundle} assetName={path.name}");
+            return null;
+        }
+        var controller = root.FindBelow<FlashAnimController>();
+        if (controller == null)
+        {
+            DebugUtils.LogError(
+                "FlashAnimPooler.WillPutWhenEnded: Expected controller was registered and existed. Canceling.");
+            return null;
+        }
+        m_AssetPaths[controller] = new PathRoot(path, root);
+        controller.OnFinalLabelEndedEvent += PutInPool;
+        if (parent != null)
+            root.SetParent(parent, keepWorld: false);
+        return controller;
+    }
+
+    public void InitializeRenderers(SceneObject root)
+    {
+        foreach (var renderer in root.FindAllBelow<FlashAnimRenderer>(withInactive: true))
+            renderer.Init(forceUpdate: false);
+    }
+
+    public void PutObjectInPool(SceneObject controllerObject)
+    {
+        var controller = controllerObject.GetComponent<FlashAnimController>();
+        if (controller != null)
+            PutControllerInPool(controller);
+    }
+
+    public void PutControllerInPool(FlashAnimController controller)
+    {
+        if (m_AssetPaths.ContainsKey(controller))
+            DelayedCallbackExecutor.Instance.Add(() => PutInPool(controller), PutDelay);
+    }
+
+    public override void Destroy()
+    {
+        PrefabPool.OnClone -= InitializeRenderers;
+        PrefabPool.BeforePut -= PutObjectInPool;
+        FlashAnimController.OnDisabled -= PutControllerInPool;
+        foreach (var controller in m_AssetPaths.Keys)
+            controller.OnFinalLabelEndedEvent -= PutInPool;
+        m_AssetPaths.Clear();
+        base.Destroy();
+    }
+
+    /// <summary>Nothing happens when it is back already.</summary>
+    private void PutInPool(FlashAnimController controller, string labelNameNotUsed = "")
+    {
+        if (!m_AssetPaths.Remove(controller, out var place))
+            return;
+        controller.OnFinalLabelEndedEvent -= PutInPool;
+        if (place.Root != null && !AssetPooler.Instance.Prefabs.Put(place.Path, place.Root))
+            place.Root.Destroy();
+    }
+
+    private readonly record struct PathRoot(AssetPath Path, SceneObject Root);
+}

@@ -1,0 +1,76 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Plays labels one after the other instead of on top of each other.</summary>
+public sealed class FlashAnimQueue
+{
+    /// <summary>Seconds. The same label asked for again before that is one request.</summary>
+    private const double MinSeparateTime = 0.5;
+
+    private readonly Queue<Playable> m_Queue = [];
+    private Playable m_LastPlayable;
+
+    public void AddListeners()
+    {
+        FlashAnimController.OnDisabled -= PlayNext;
+        FlashAnimController.OnDisabled += PlayNext;
+    }
+
+    /// <summary>Forgets what still waits.</summary>
+    public void RemoveListeners()
+    {
+        FlashAnimController.OnDisabled -= PlayNext;
+        while (m_Queue.TryDequeue(out var playable))
+            playable.Controller.OnFinalLabelEndedEvent -= PlayNextAfterLabel;
+    }
+
+    public void Enqueue(FlashAnimController controller, string labelName)
+    {
+        var playable = new Playable(controller, labelName, Runtime.Clock.RealTime);
+        if (m_LastPlayable.IsSame(playable)
+            && playable.EnqueueTime - m_LastPlayable.EnqueueTime < MinSeparateTime)
+            return;
+        m_LastPlayable = playable;
+        m_Queue.Enqueue(playable);
+        if (m_Queue.Count == 1)
+            Play(controller, labelName);
+    }
+
+    public void Play(FlashAnimController controller, string labelName)
+    {
+        var plays = controller.Play(labelName, false);
+        controller.OnFinalLabelEndedEvent -= PlayNextAfterLabel;
+        controller.OnFinalLabelEndedEvent += PlayNextAfterLabel;
+        // What never begins never ends: the others would wait for ever.
+        if (!plays)
+            PlayNext(controller);
+    }
+
+    /// <summary>Ends the first request of the controller; what then stands in front begins.</summary>
+    public void PlayNext(FlashAnimController controller)
+    {
+        controller.OnFinalLabelEndedEvent -= PlayNextAfterLabel;
+        for (var left = m_Queue.Count; left > 0; left--)
+        {
+            var playable = m_Queue.Dequeue();
+            if (playable.Controller != controller)
+            {
+                m_Queue.Enqueue(playable);
+                continue;
+            }
+            if (m_Queue.TryPeek(out var next))
+                Play(next.Controller, next.LabelName);
+            return;
+        }
+    }
+
+    private void PlayNextAfterLabel(FlashAnimController controller, string labelNameNotUsed) => PlayNext(controller);
+
+    private readonly record struct Playable(FlashAnimController Controller, string LabelName, double EnqueueTime)
+    {
+        public bool IsSame(Playable other) => Controller == other.Controller && LabelName == other.LabelName;
+
+        public override string ToString() => $"Playable({LabelName}, {EnqueueTime:N2})";
+    }
+}

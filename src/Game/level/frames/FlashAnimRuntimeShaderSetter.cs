@@ -1,0 +1,46 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Keeps a shader on the animation of its object. Others that share its material keep theirs.</summary>
+public sealed class FlashAnimRuntimeShaderSetter : Component
+{
+    [Authored] private Shader? m_ReplacementShader;
+    [Authored] private bool m_SetOnAwake = true;
+    [Authored] private bool m_SetOnEnable = true;
+    [Authored] private bool m_SetOnUpdate = true;
+
+    public Material? FlashAnimMaterial
+    {
+        get
+        {
+            var renderer = SceneObject.GetComponent<MeshRenderer>();
+            return renderer == null ? null : renderer.OwnMaterial;
+        }
+    }
+
+    public void SetShader()
+    {
+        var material = m_ReplacementShader is null ? null : FlashAnimMaterial;
+        if (material != null)
+            material.Shader = m_ReplacementShader!.Value;
+    }
+
+    protected override void Created()
+    {
+        if (m_SetOnAwake)
+            SetShader();
+    }
+
+    protected override void Enabled()
+    {
+        if (m_SetOnEnable)
+            SetShader();
+    }
+
+    protected override void Frame()
+    {
+        if (m_SetOnUpdate)
+            SetShader();
+    }
+}

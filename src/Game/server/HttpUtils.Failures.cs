@@ -1,0 +1,86 @@
+namespace Marrowick.Game;
+
+/// <summary>What the player sees when a call has failed, and what becomes of the session.</summary>
+public static partial class HttpUtils
+{
+    private const int RequestTimeout = 408;
+    private const int ServiceUnavailable = 503;
+    private const string AppStoreLink = "marrowick://appstore";
+    private const string DialogSound = "event:/sfx/general_ui/tap_generic_negative_1";
+
+    /// <summary>After these the server will take no more calls of this session.</summary>
+    private static readonly HashSet<int> s_EndsOfSession = [401, 412, 415, 426, 500];
+
+    /// <summary>The player knows enough, and the log needs no line.</summary>
+    private static readonly HashSet<int> s_Handled =
+        [415, 426, ServiceUnavailable, 504, (int)OrbanitStatusCode.NoResponse];
+
+    /// <summary>Shown even for calls that can fail silently. Texts are ids.</summary>
+    private static readonly Dictionary<int, SystemMessage> s_Messages = new()
+    {
+        [409] = new("ConnectionLost:Title", "ConnectionLost:Body", "ConnectionLost:Button", RestartGame),
+        [412] = new("ConfigUpdate:Title", "ConfigUpdate:Body", "ConfigUpdate:Button", RestartGame),
+        [415] = new("UnsupportedDevice:Title", "UnsupportedDevice:Body", null, null, CannotBeClosed: true),
+        [426] = new(
+            "UpgradeAvailable:Title", "UpgradeAvailable:Body", "UpgradeAvailable:Button:GooglePlay",
+            () => DeepLinkManager.HandleUrl(AppStoreLink), CannotBeClosed: true),
+        [ServiceUnavailable] = new(
+            "ServiceUnavailable:Title", "ServiceUnavailable:Body", "ServiceUnavailable:ButtonTitle", RestartGame),
+    };
+
+    /// <summary>Refuses a call when the player was away for too long. Its handler and the player hear of it.</summary>
+    public static bool CheckInactivityTimeout(BaseHttpClient client, HttpRequest request, double inactivityTimeoutSec)
+    {
+        if (client.GetInactiveTime() <= inactivityTimeoutSec || request.CanCompleteAfterInactivity)
+            return false;
+        request.WasFailureHandled = true;
+        var message = "Client timed out session for inactivity, "
+            + $"inactive={client.GetInactiveTime():F1} limit={inactivityTimeoutSec}";
+        InvokeUtils.ProtectedInvoke(() => request.OnFailure?.Invoke(request, RequestTimeout, message));
+        DisplayErrorDialog(request, (long)OrbanitStatusCode.InactivityTimeout, message);
+        return true;
+    }
+
+    public static void OnRequestFailure(HttpRequest request, long responseCode, string responseText)
+    {
+        var code = (int)responseCode;
+        request.ResponseCode = code;
+        if (s_EndsOfSession.Contains(code))
+            SessionManager.Instance.MarkSessionInvalid();
+        if (s_Handled.Contains(code))
+            request.WasFailureHandled = true;
+        if (s_Messages.TryGetValue(code, out var message))
+            message.Show(code == ServiceUnavailable ? Json.ParseObject(responseText) : null);
+        else if (!request.CanFailSilently)
+            DisplayErrorDialog(request, responseCode, responseText);
+    }
+
+    public static void DisplayErrorDialog(HttpRequest request, long responseCode, string debugMessage)
+    {
+        var state = Current;
+        state.IsErrorDisplayed = true;
+        InvokeUtils.ProtectedInvoke(state.BeforeError);
+        InvokeUtils.ProtectedInvoke(state.BeforeErrorWithData, request.Path, responseCode, debugMessage);
+        ConnectionErrorDialog.TryToShowConnectionLostModal(maintenanceModal: false, "");
+        AudioManager.InstanceOrNull?.PlaySound(DialogSound);
+    }
+
+    private sealed record SystemMessage(
+        string TitleId, string BodyId, string? ButtonId, Action? OnClosed, bool CannotBeClosed = false)
+    {
+        /// <param name="own">What the server wants to say instead.</param>
+        public void Show(Dictionary<string, object?>? own)
+        {
+            var strings = StringManager.Instance;
+            SceneUtils.DisplaySystemGenericMessagePopup(
+                Text("playerMessageTitle", TitleId),
+                Text("playerMessageBody", BodyId),
+                ButtonId is null ? null : strings.GetStringOrEmpty(ButtonId),
+                () => OnClosed?.Invoke(),
+                CannotBeClosed);
+
+            string Text(string key, string id) =>
+                own is not null && own.TryGetValue(key, out var text) ? text as string ?? "" : strings.GetString(id);
+        }
+    }
+}

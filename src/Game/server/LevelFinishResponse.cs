@@ -1,0 +1,111 @@
+namespace Marrowick.Game;
+
+/// <summary>What the server has made of a level's report. Nothing of it is reckoned here.</summary>
+public sealed class LevelFinishResponse : BaseSuccessResponse
+{
+    public static event Action<DictParser> OnParseResponse
+    {
+        add => GameState.Of<Listeners>().ParseResponse += value;
+        remove => GameState.Of<Listeners>().ParseResponse -= value;
+    }
+
+    public ItemQuantity[] rewards { get; private set; } = [];
+
+    public ActiveTotemBoost[] activeTotems { get; private set; } = [];
+
+    public Memento[] updatedMementos { get; private set; } = [];
+
+    public QuestStatus[] updatedQuests { get; private set; } = [];
+
+    /// <summary>By group.</summary>
+    public Dictionary<int, MapItemGroupState> updatedMap { get; private set; } = [];
+
+    /// <summary>Offers to show after the level.</summary>
+    public GlobalStoreTile[] autoPopStoreTiles { get; private set; } = [];
+
+    public DailyDripStatus[] dailyDripStatuses { get; private set; } = [];
+
+    /// <summary>What was used up or bought in the level.</summary>
+    public ItemQuantity[] costs { get; private set; } = [];
+
+    public CharacterData[] charactersUpdated { get; private set; } = [];
+
+    /// <summary>Null when the answer says nothing of them.</summary>
+    public TutorialConfig[]? addedTutorials { get; private set; }
+
+    public long nextHelperBoostAvailableAt { get; private set; }
+
+    public LevelPath levelPath { get; private set; }
+
+    /// <summary>0 for none.</summary>
+    public int eventInstanceId { get; private set; }
+
+    /// <summary>Without bonuses.</summary>
+    public int baseScore { get; private set; }
+
+    public int previousHighBaseScore { get; private set; }
+
+    public int previousHighScore { get; private set; }
+
+    public int score { get; private set; }
+
+    /// <summary>All chapters of the venue.</summary>
+    public Dictionary<int, ChapterProgress> venueChapterProgress { get; private set; } = [];
+
+    public int venueTotalStarsEarned { get; private set; }
+
+    public int furthestChapterUnlockedId { get; private set; }
+
+    public DailyGoal[] updatedDailyGoals { get; private set; } = [];
+
+    public VaultEventProgressUpdate[] vaultEventUpdates { get; private set; } = [];
+
+    public int[] winConditionsMet { get; private set; } = [];
+
+    /// <summary>The player has as much of a currency as he can have; what was too much is lost.</summary>
+    public bool currencyCapExceeded { get; private set; }
+
+    public VovadazTreasureStatus? vovadazTreasureStatus { get; private set; }
+
+    public MarrowickLeaderboardRow[] levelLeaderboard { get; private set; } = [];
+
+    public MarrowickLeaderboardRow[] eventLeaderboard { get; private set; } = [];
+
+    public override void ParseResponse(DictParser parser)
+    {
+        base.ParseResponse(parser);
+        rewards = parser.GetParsedObjects("rewards", ItemQuantity.Parse);
+        activeTotems = parser.GetParsedObjects("activeTotems", ActiveTotemBoost.Parse);
+        updatedMementos = parser.GetParsedObjects("mementos", Memento.Parse);
+        updatedQuests = parser.GetParsedObjects("questProgressUpdates", QuestStatus.Parse);
+        updatedMap = parser.GetParsedObjectsWithIntId("map", MapItemGroupState.Parse);
+        autoPopStoreTiles = parser.GetParsedObjects("autoPopStoreTiles", GlobalStoreTile.Parse);
+        dailyDripStatuses = parser.GetParsedObjects("dailyDripStatus", DailyDripStatus.Parse);
+        costs = parser.GetParsedObjects("costs", ItemQuantity.Parse);
+        charactersUpdated = parser.GetParsedObjects("characters", CharacterData.Parse);
+        addedTutorials = parser.GetParsedObjects("tutorialsAdded", TutorialConfig.Parse, false);
+        nextHelperBoostAvailableAt = parser.GetOptLong("nextHelperBoostAvailableAt", 0);
+        levelPath = parser.GetParsedObject("globalLevelId", LevelPath.Parse, Request?.RequestParams);
+        eventInstanceId = parser.GetOptInt("eventId", 0);
+        baseScore = parser.GetInt("baseScore");
+        previousHighBaseScore = parser.GetInt("previousHighBaseScore");
+        previousHighScore = parser.GetInt("previousHighScore");
+        score = parser.GetInt("score");
+        venueChapterProgress = parser.GetParsedObjectsWithIntId("venueChapterProgress", ChapterProgress.Parse);
+        venueTotalStarsEarned = parser.GetInt("venueTotalStarsEarned");
+        furthestChapterUnlockedId = parser.GetInt("furthestChapterUnlockedId");
+        updatedDailyGoals = parser.GetParsedObjects("goals", DailyGoal.Parse);
+        vaultEventUpdates = parser.GetParsedObjects("vaultEventUpdates", VaultEventProgressUpdate.Parse);
+        winConditionsMet = parser.GetIntArray("winConditionsMet");
+        currencyCapExceeded = parser.GetOptBool("currencyCapExceeded", false);
+        vovadazTreasureStatus = parser.GetOptParsedObject("vovadazTreasureStatus", VovadazTreasureStatus.Parse);
+        levelLeaderboard = parser.GetParsedObjects("levelLeaderboard", MarrowickLeaderboardRow.Parse);
+        eventLeaderboard = parser.GetParsedObjects("eventLeaderboard", MarrowickLeaderboardRow.Parse);
+        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().ParseResponse, parser);
+    }
+
+    private sealed class Listeners
+    {
+        public Action<DictParser>? ParseResponse;
+    }
+}

@@ -1,0 +1,59 @@
+namespace Marrowick.Game;
+
+/// <summary>How a level is won and what ends it, as the server has it now.</summary>
+public sealed class LevelInitResponse : BaseSuccessResponse, ILevelConditions
+{
+    public static event Action<DictParser> OnParseResponse
+    {
+        add => GameState.Of<Listeners>().ParseResponse += value;
+        remove => GameState.Of<Listeners>().ParseResponse -= value;
+    }
+
+    /// <summary>Null when none are offered.</summary>
+    public StorePackage[]? AvailablePackages { get; private set; }
+
+    /// <summary>−1 before the first play, like <see cref="PreviousHighBaseScore"/>.</summary>
+    public int PreviousHighScore { get; private set; } = -1;
+
+    public int PreviousHighBaseScore { get; private set; } = -1;
+
+    /// <summary>What guests wear in a level of an event.</summary>
+    public Character.Skin[] CharacterSkinsToEquip { get; private set; } = [];
+
+    /// <summary>−1 for none.</summary>
+    public int DailySpecialSupplyId { get; private set; } = -1;
+
+    public VovadazTreasureStatus? VovadazTreasureStatus { get; private set; }
+
+    public Level.WinCondition[] WinConditions { get; private set; } = [];
+
+    public Level.EndConditionType EndConType { get; private set; }
+
+    public int EndConTarget { get; private set; }
+
+    public LevelSelection Selection =>
+        Request is LevelInitRequest request ? new LevelSelection(request.LevelPath, request.levelType) : default;
+
+    public Level.LevelType GetLevelType() => Selection.type;
+
+    public override void ParseResponse(DictParser parser)
+    {
+        base.ParseResponse(parser);
+        AvailablePackages = parser.GetParsedObjects("storePackages", StorePackage.Parse, false);
+        PreviousHighScore = parser.GetOptInt("previousHighScore", -1);
+        PreviousHighBaseScore = parser.GetOptInt("previousHighBaseScore", -1);
+        CharacterSkinsToEquip = parser.GetParsedObjects("eventSkinsToEquip", Character.Skin.Parse);
+        DailySpecialSupplyId = parser.GetOptInt("dailySpecial", -1);
+        VovadazTreasureStatus =
+            parser.GetOptParsedObject("vovadazTreasureStatus", Marrowick.Game.VovadazTreasureStatus.Parse);
+        WinConditions = parser.GetParsedObjects("winConditions", Level.WinCondition.Parse);
+        EndConType = parser.GetEnum("endCondition", Enum.Parse<Level.EndConditionType>);
+        EndConTarget = parser.GetInt("endConditionTarget");
+        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().ParseResponse, parser);
+    }
+
+    private sealed class Listeners
+    {
+        public Action<DictParser>? ParseResponse;
+    }
+}

@@ -1,0 +1,161 @@
+using System.Runtime.ExceptionServices;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Sends the calls over the engine's web client and reads what comes back.</summary>
+public class LibraryHttpClient(string baseUrl) : BaseHttpClient(baseUrl)
+{
+    private const float TimeoutWithoutNetwork = 0.25f;
+
+    private HttpRequest? m_VeskaRequestInFlight;
+    private WebExchange? m_LibraryRequestInFlight;
+    private DownloadProgress m_RequestInFlightProgress;
+
+    /// <summary>A new one each time: an answer to any other comes too late.</summary>
+    private WebCall? m_CallInFlight;
+
+    public override HttpRequest? RequestInFlight => m_VeskaRequestInFlight;
+
+    public override DownloadProgress GetRequestInFlightProgress() => m_RequestInFlightProgress;
+
+    public override void ExecuteNextRequest()
+    {
+        if (IsRequestInFlight || GetNextRequest() is not { } request)
+            return;
+        m_VeskaRequestInFlight = request;
+        m_RequestInFlightProgress = default;
+        request.DebugTimeLaunched = Runtime.Clock.RealTime;
+        try
+        {
+            var call = request.Method == HttpMethod.kPost ? ToPost(request) : ToGet(request);
+            m_CallInFlight = call;
+            m_LibraryRequestInFlight = Transmit(call, answer => OnAnswered(request, call, answer));
+        }
+        catch (Exception fault)
+        {
+            // Some addresses are told by the server.
+            DebugUtils.LogError(
+                $"LibraryHttpClient: The call to \"{request.Path}\" cannot be sent!", forwardedException: fault);
+            Fail(request, NoResponse, fault.Message);
+        }
+    }
+
+    /// <returns>What can be broken off; null for nothing.</returns>
+    protected virtual WebExchange? Transmit(WebCall call, Action<WebAnswer?> answered)
+    {
+        var settings = LocalDevSettingsController.Instance;
+        Runtime.Web.Proxy = settings.GetUseProxy() ? new Uri(settings.GetProxyUrl()) : null;
+        return Runtime.Web.Send(call, answered);
+    }
+
+    protected override void CancelRequestInFlight()
+    {
+        if (m_VeskaRequestInFlight is not { } request)
+            return;
+        m_LibraryRequestInFlight?.Abort();
+        ResetRequest();
+        Abort(request);
+    }
+
+    private WebCall ToPost(HttpRequest request)
+    {
+        SessionSecurityProcessor?.ProcessRequestPreSerialization(request);
+        var body = request.Serialize();
+        var call = ToCall(request, GetTargetUrl(request.Path), body);
+        if (request.AddOrbanitSecurityHeaders && SessionSecurityProcessor is { } security)
+            call.Headers["hash"] = security.ProcessRequestSerialized(request, body);
+        return call;
+    }
+
+    private WebCall ToGet(HttpRequest request) =>
+        ToCall(request, GetTargetUrlWithParams(GetTargetUrl(request.Path), request.RequestParams), null);
+
+    private WebCall ToCall(HttpRequest request, string url, byte[]? body)
+    {
+        var hasNetwork = Runtime.Facts.Reachability != Reachability.None;
+        var call = new WebCall(new Uri(url))
+        {
+            Body = body,
+            TimeOut = !hasNetwork ? TimeoutWithoutNetwork
+                : request.Timeout > 0 ? request.Timeout
+                : HttpRequest.DefaultTimeout,
+            Progress = OnDownloadProgressChanged,
+        };
+        if (request.ContentType is { } type)
+        {
+            call.Headers["Content-Type"] = type;
+            call.Headers["Accepts"] = type;
+        }
+        foreach (var (name, value) in request.RequestHeaders)
+            call.Headers[name] = $"{value}";
+        return call;
+    }
+
+    private void OnDownloadProgressChanged(long received, long length) =>
+        m_RequestInFlightProgress = new DownloadProgress(
+            (int)received, (int)length, length > 0 ? (float)received / length : 0);
+
+    private void OnAnswered(HttpRequest request, WebCall call, WebAnswer? answer)
+    {
+        if (call != m_CallInFlight)
+            return;
+        if (answer is null)
+            Fail(request, NoResponse, NoResponseText);
+        else if (!answer.IsSuccess)
+            Fail(request, answer.Status, WithoutSession(answer.Text));
+        else if (request.PayloadFormat == PayloadFormat.kText)
+            Read(request, call, answer.Status, response => response.Init(request, answer.Text));
+        else
+            Runtime.Workers.Run(
+                () => ParseBody(answer.Body),
+                members => Read(request, call, answer.Status, response => response.Init(request, members)),
+                fault => Read(request, call, answer.Status, _ => ExceptionDispatchInfo.Throw(fault)));
+    }
+
+    /// <summary>Whoever hears of a refusal may log its text.</summary>
+    private static string WithoutSession(string text) =>
+        Json.ParseObject(text) is { } members && members.Remove("security") ? Json.Write(members) : text;
+
+    private static Dictionary<string, object?> ParseBody(byte[] body) =>
+        body.AsSpan().Trim(" \t\r\n"u8).IsEmpty ? []
+        : Json.Parse(body) as Dictionary<string, object?> ?? throw new InvalidDataException("This is no object.");
+
+    /// <summary>An answer that cannot be read counts as none, but what it says about the session holds.</summary>
+    private void Read(HttpRequest request, WebCall call, int status, Action<HttpResponse> init)
+    {
+        if (call != m_CallInFlight)
+            return;
+        ResetRequest();
+        HttpResponse? response = null;
+        try
+        {
+            response = (HttpResponse)Activator.CreateInstance(request.ResponseType)!;
+            init(response);
+        }
+        catch (Exception fault)
+        {
+            DebugUtils.LogError(
+                $"LibraryHttpClient: The answer to \"{request.Path}\" cannot be read!", forwardedException: fault);
+            SessionSecurityProcessor?.ValidateResponse(response);
+            OnFailure(request, NoResponse, fault.Message);
+            return;
+        }
+        SessionSecurityProcessor?.ValidateResponse(response);
+        OnSuccess(request, response, status);
+    }
+
+    private void Fail(HttpRequest request, int status, string text)
+    {
+        ResetRequest();
+        OnFailure(request, status, text);
+    }
+
+    private void ResetRequest()
+    {
+        m_VeskaRequestInFlight = null;
+        m_LibraryRequestInFlight = null;
+        m_CallInFlight = null;
+        ResetInactivity();
+    }
+}

@@ -1,0 +1,13 @@
+namespace Marrowick.Game;
+
+/// <summary>What the player has paid.</summary>
+public sealed class PlayerCostsResponse : BaseSuccessResponse
+{
+    public ItemQuantity[] costs { get; private set; } = [];
+
+    public override void ParseResponse(DictParser parser)
+    {
+        base.ParseResponse(parser);
+        costs = parser.GetParsedObjects("costs", ItemQuantity.Parse);
+    }
+}

@@ -1,0 +1,163 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>What answers keep up to date piece by piece: mementos, clothes, places in town and events.</summary>
+public sealed partial class PlayerDataController
+{
+    /// <summary>The updated ones come first and take the place of those of the same id.</summary>
+    public void AddUpdatedMementos(Memento[]? updatedMementos)
+    {
+        if (updatedMementos is not { Length: > 0 } || Player is not { } player)
+            return;
+        var updatedIds = updatedMementos.Select(memento => memento.id).ToHashSet();
+        player.Mementos = [.. updatedMementos, .. player.Mementos.Where(memento => !updatedIds.Contains(memento.id))];
+        ProgressToasterController.Instance.ShowToasterIfAppropriate(true, true);
+        PostPlayerDataUpdatedEvent();
+    }
+
+    public Memento? GetMementoWithId(int id) => Player?.Mementos.FirstOrDefault(memento => memento.id == id);
+
+    /// <summary>A memento that is complete stays so when the configuration asks for more.</summary>
+    public void GetMementoProgressAndTarget(int mementoId, out int progress, out int target)
+    {
+        var owned = GetMementoWithId(mementoId);
+        var configured = Config.GetMementoWithId(mementoId);
+        if (owned is not null && owned.progress >= owned.target)
+        {
+            progress = target = configured?.target ?? 1;
+            return;
+        }
+        progress = owned?.progress ?? 0;
+        target = configured?.target ?? 0;
+    }
+
+    /// <summary>1 is complete; 0 for a memento that nobody knows.</summary>
+    public float GetMementoProgressPercent(int id)
+    {
+        GetMementoProgressAndTarget(id, out var progress, out var target);
+        return target == 0 ? 0 : (float)progress / target;
+    }
+
+    public int GetNumMementosComplete() =>
+        Player?.Mementos.Count(memento => memento.HasStarted() && memento.progress >= memento.target) ?? 0;
+
+    public void ReplaceCloset(Closet? newCloset)
+    {
+        if (Player is not { } player)
+            return;
+        player.ClosetState = newCloset;
+        PostPlayerDataUpdatedEvent();
+    }
+
+    /// <summary>The heroine wears it.</summary>
+    public bool IsAvatarItemEquipped(int id) => Player?.AvatarState?.itemIds.Contains(id) ?? false;
+
+    public bool IsSuperHelperChefSkinOwned(int superHelperSkinId) =>
+        Player is { } player && player.SuperHelperChefSkins.Contains(superHelperSkinId);
+
+    /// <summary>Groups that it does not name stay.</summary>
+    public void UpdateMapItemGroupState(Dictionary<int, MapItemGroupState>? updatedMap)
+    {
+        if (updatedMap is null || Player is not { } player)
+            return;
+        if (player.MapItemGroupStates.Count == 0)
+            player.MapItemGroupStates = updatedMap;
+        foreach (var (groupId, state) in updatedMap)
+            player.MapItemGroupStates[groupId] = state;
+        MapManager.Instance.RefreshMapGroupStatesFromPlayerData();
+    }
+
+    public bool MapItemIsOwned(int groupId, int itemId) => MapManager.IsGroupStateOwned(groupId, itemId);
+
+    public bool MapItemIsOwned(MapItem? mapItem) =>
+        mapItem?.mapItemGroup is { } group && MapItemIsOwned(group.id, mapItem.id);
+
+    public bool MapItemIsEquipped(int groupId, int itemId) =>
+        MapManager.GetGroupState(groupId) is { } state && state.equippedMapItemId == itemId;
+
+    public bool MapItemSetRewardClaimed(int setId) =>
+        Player is { } player && player.ClaimedMapItemSets.Contains(setId);
+
+    public LTEventState? GetStateForLTEventInstanceWithId(int eventInstanceId) =>
+        GetPlayerElseLog()?.LTEventStates.GetValueOrDefault(eventInstanceId);
+
+    public VaultEventState? GetStateForVaultEventInstanceWithId(int eventInstanceId) =>
+        GetPlayerElseLog()?.VaultEventStates.GetValueOrDefault(eventInstanceId);
+
+    /// <summary>Without a state, forgets the one that there is.</summary>
+    public void ReplaceStateForLTEventInstanceWithId(int eventInstanceId, LTEventState? eventState)
+    {
+        if (GetPlayerElseLog() is not { } player)
+            return;
+        if (eventState is null)
+            player.LTEventStates.Remove(eventInstanceId);
+        else
+            player.LTEventStates[eventInstanceId] = eventState;
+    }
+
+    public void UpdateVaultData(VaultEventProgressUpdate progressUpdate)
+    {
+        if (Player is { } player && progressUpdate is { m_VaultEvent: { } vault, m_VaultEventProgress: { } progress })
+            player.VaultEventStates[vault.id] = progress;
+    }
+
+    /// <summary>Forgets the runs of events that are over.</summary>
+    public void DiscardStaleNIPEventInstanceState()
+    {
+        if (GetPlayerElseLog() is not { } player)
+            return;
+        foreach (var instanceId in player.LTEventStates.Keys.ToArray())
+        {
+            if (LTEventManager.Instance.GetEventInstanceWithId(instanceId) is null)
+                player.LTEventStates.Remove(instanceId);
+        }
+    }
+
+    private PlayerData? GetPlayerElseLog()
+    {
+        if (Player is null)
+            DebugUtils.LogError("Missing player data!");
+        return Player;
+    }
+
+    private void OnAvatarClosetUpdateResponseFunc(Closet? updatedCloset, ItemQuantity[]? rewards, ItemQuantity[]? costs)
+    {
+        if (Player is not { } player)
+            return;
+        player.ClosetState = updatedCloset;
+        PurchaseAvatarItemCompleteEvent.Post();
+        Runtime.Preferences.SetInteger(AvatarNotificationKey, 1);
+        PlayerDataUtils.PayCost(Inventory, costs);
+        AddRewardsToInventory(rewards);
+    }
+
+    private void OnAvatarClosetUpdateResponse(AvatarClosetUpdateResponse response)
+    {
+        ReplaceActiveTotemBoosts(response.ActiveTotems);
+        ApplyProgress(response.UpdatedMementos, response.UpdatedQuests, response.UpdatedDailyGoals);
+    }
+
+    private void OnAvatarClosetRewardCollectResponse(AvatarClosetRewardCollectResponse response) =>
+        ApplyProgress(response.UpdatedMementos, response.UpdatedQuests, response.UpdatedDailyGoals);
+
+    private void ApplyProgress(Memento[] mementos, QuestStatus[] quests, DailyGoal[] goals)
+    {
+        AddUpdatedMementos(mementos);
+        QuestManager.Instance.HandleQuestStatusDeltaUpdate(quests);
+        DailyGoalsManager.Instance.HandleDailyGoalsDeltaUpdate(goals);
+    }
+
+    private void OnMapSetsRewardCollectedResponse(int[] mapSetRewardsCollected)
+    {
+        if (Player is { } player)
+            player.ClaimedMapItemSets = mapSetRewardsCollected;
+    }
+
+    private void OnCheatsMementoProgressResponseFunc(CheatsMementoProgressResponse response)
+    {
+        if (response.memento is { } memento)
+            AddUpdatedMementos([memento]);
+        PostPlayerDataUpdatedEvent();
+    }
+}

@@ -1,0 +1,80 @@
+namespace Marrowick.Game;
+
+/// <summary>Energy grows with time; the server tells now and then how much there is.</summary>
+public sealed partial class PlayerDataController
+{
+    /// <param name="updatePredictedBalance">Bring it up to the present first.</param>
+    public EnergyBalance? GetEnergyBalance(EnergyType energyType, bool updatePredictedBalance)
+    {
+        var balance = Player?.GetEnergyBalance(energyType);
+        if (balance is not null && updatePredictedBalance)
+            UpdatePredictedEnergyBalance(balance, GetEnergyRegenRate(energyType));
+        return balance;
+    }
+
+    /// <summary>Never takes anything away.</summary>
+    public static void UpdatePredictedEnergyBalance(EnergyBalance? energyBalance, float energyRegenRatePerMin)
+    {
+        if (energyBalance is null || energyRegenRatePerMin <= 0)
+            return;
+        var now = ServerTimeController.Instance.GetServerTimeMS();
+        var energy = energyBalance.Predict(now, energyRegenRatePerMin);
+        if (energy <= energyBalance.energy)
+            return;
+        energyBalance.energy = energy;
+        energyBalance.energyLastUpdateMs = now;
+    }
+
+    /// <summary>Whole units.</summary>
+    public int GetEnergyAmount(EnergyType energyType, bool updatePredictedBalance) =>
+        (int)(GetEnergyBalance(energyType, updatePredictedBalance)?.energy ?? 0);
+
+    /// <summary>False when there is too little. The server takes it for good when the level starts.</summary>
+    public bool ConsumeEnergy(EnergyType energyType, int energy)
+    {
+        var balance = GetEnergyBalance(energyType, updatePredictedBalance: false);
+        if (!ConsumeEnergyFromBalance(balance, energy, GetEnergyRegenRate(energyType)))
+            return false;
+        InvokeUtils.ProtectedInvoke(OnEnergyChanged, energyType);
+        return true;
+    }
+
+    public static bool ConsumeEnergyFromBalance(EnergyBalance? energyBalance, int energy, float energyRegenRatePerMin)
+    {
+        if (energyBalance is null)
+        {
+            DebugUtils.LogError("Trying to consume energy from a non existant energy balance!");
+            return false;
+        }
+        var now = ServerTimeController.Instance.GetServerTimeMS();
+        var available = energyBalance.Predict(now, energyRegenRatePerMin);
+        if (available < energy)
+        {
+            DebugUtils.LogError("Trying to consume more energy than is available from an energy balance!");
+            return false;
+        }
+        energyBalance.energyLastUpdateMs = now;
+        energyBalance.energy = available - energy;
+        return true;
+    }
+
+    /// <summary>As the server has it.</summary>
+    public void UpdateEnergyBalance(EnergyType energyType, EnergyBalance? updatedBalance)
+    {
+        if (updatedBalance is null || Player is not { } player)
+            return;
+        player.UpdateEnergyBalance(energyType, updatedBalance);
+        InvokeUtils.ProtectedInvoke(OnEnergyChanged, energyType);
+    }
+
+    private static float GetEnergyRegenRate(EnergyType energyType) =>
+        Config.Config?.constants?.GetEnergyRegenRatePerMin(energyType) ?? 0;
+
+    private void ChangeEnergy(PlayerData player, EnergyType energyType, int amountToAdd)
+    {
+        if (player.GetEnergyBalance(energyType) is not { } balance)
+            return;
+        balance.energy += amountToAdd;
+        InvokeUtils.ProtectedInvoke(OnEnergyChanged, energyType);
+    }
+}

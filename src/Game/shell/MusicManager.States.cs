@@ -1,0 +1,25 @@
+namespace Marrowick.Game;
+
+public sealed partial class MusicManager
+{
+    /// <summary>Scenes and the configuration store them as numbers.</summary>
+    public enum MusicState
+    {
+        NONE, Map, MapMellow, MapQuestComplete, MapAvatarStore, MapGlobalStore,
+        VenuePreGame, VenueGameplayIntro, VenueGameplay1, VenueGameplay2, VenueGameplay3, VenuePaused, VenueUnPaused,
+        VenueGameplay2x, VenueGameplayAnticipation, VenueOutroWin, VenueOutroLose,
+        LandingScreenIntro, MapNeighborhood2, MapLastKnown, PimsySong, MapGoon,
+        MapBossaBeatON, MapBossaBeatOFF, MapBongosON, MapBongosOFF, MapGrandmaZone,
+        Halloween, VenuePreGameRad, VenueGameplayIntroRad, Winter, Valentines, MapDanceClub, MapNeighborhood3,
+        LandingScreenIntroTag1, MapTag1, LandingScreenIntroTag2, MapTag2, MapNip2, MapNeighborhood4,
+        MapCooking1, MapOriginalVocals, Halloween2022, Christmas2022, MapVVEMusic, MapVVEMusicWithIntro, MapGGWMusic,
+        Halloween2023, Minigame6,
+    }
+
+    /// <summary>Within one, the next piece goes on where the last one was.</summary>
+    public enum MusicGroup
+    {
+        NONE,
+        MapGroup,
+    }
+}

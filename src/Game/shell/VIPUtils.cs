@@ -1,0 +1,13 @@
+namespace Marrowick.Game;
+
+/// <summary>Questions about the VIP levels.</summary>
+public static class VIPUtils
+{
+    public static bool IsVIPLevel(Level? level) => level is { type: Level.LevelType.vip };
+
+    public static bool WasInVIPLevel() =>
+        LevelSelectionController.Instance.PreviousFinishedLevelType == Level.LevelType.vip;
+
+    public static VIPLevelState? GetLevelState(LevelSelection level) =>
+        VIPManager.Instance.CurrentSession?.GetLevelState(level);
+}

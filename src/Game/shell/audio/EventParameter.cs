@@ -1,0 +1,7 @@
+namespace Marrowick.Game;
+
+public struct EventParameter
+{
+    public string name;
+    public float value;
+}

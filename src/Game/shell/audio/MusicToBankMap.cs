@@ -1,0 +1,13 @@
+namespace Marrowick.Game;
+
+public struct MusicToBankMap
+{
+    public string musicEventPath;
+    public string musicBankName;
+
+    /// <summary>Is played while the bank is not there yet.</summary>
+    public string fallbackMusicEventPath;
+
+    /// <summary>The venue whose music this is; 0 for none.</summary>
+    public int venueId;
+}

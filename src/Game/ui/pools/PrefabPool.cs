@@ -1,0 +1,169 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Ready copies of one template, to take and to give back. It keeps nothing before its <see cref="Pool"/> has got a
+/// capacity.
+/// </summary>
+public class PrefabPool
+{
+    private static readonly Vector3 s_OffscreenPosition = new(20000, 20000, 0);
+
+    private Scene? m_InstantiateInScene;
+    private SceneObject? m_InstantiateWithParent;
+    private Vector3 m_InstantiationPosition;
+    private bool m_InstantiateWithPosition;
+    private bool m_PositionWasSet;
+
+    /// <param name="putOffscreen">Idle clones stay switched on and lie far away, instead of being switched off.</param>
+    public PrefabPool(bool putOffscreen = false)
+    {
+        Pool = new ObjectPool<SceneObject>
+        {
+            Generator = Clone,
+            OnDestroy = static clone => clone.Destroy(),
+            BeforePut = putOffscreen ? PositionOffscreen : Deactivate,
+        };
+    }
+
+    /// <param name="customDeactivate">All that is done to a clone that comes back.</param>
+    public PrefabPool(Action<SceneObject> customDeactivate) : this() => Pool.BeforePut = customDeactivate;
+
+    /// <summary>Any pool has made a new clone.</summary>
+    public static event Action<SceneObject> OnClone
+    {
+        add => Current.Clone += value;
+        remove => Current.Clone -= value;
+    }
+
+    /// <summary>Any pool hands out a clone.</summary>
+    public static event Action<SceneObject> OnGet
+    {
+        add => Current.Get += value;
+        remove => Current.Get -= value;
+    }
+
+    /// <summary>Any pool that switches its clones off takes one back.</summary>
+    public static event Action<SceneObject> BeforePut
+    {
+        add => Current.Put += value;
+        remove => Current.Put -= value;
+    }
+
+    public ObjectPool<SceneObject> Pool { get; }
+
+    public AssetPath Path { get; }
+
+    /// <summary>The template of all clones made from now on.</summary>
+    public SceneObject? Prefab { get; set; }
+
+    /// <summary>Idle clones outlive changes of the scene.</summary>
+    public bool DontDestroyOnLoad { get; set; }
+
+    /// <summary>New clones, and those that are handed out, enter it while it is loaded.</summary>
+    public Scene? InstantiateInScene
+    {
+        set => m_InstantiateInScene = value;
+    }
+
+    public SceneObject? InstantiateWithParent
+    {
+        set => m_InstantiateWithParent = value;
+    }
+
+    public bool WillMoveToScene => m_InstantiateInScene is { IsLoaded: true };
+
+    private static Listeners Current => GameState.Of<Listeners>();
+
+    /// <summary>Null only when an idle clone was destroyed by somebody else.</summary>
+    public SceneObject? Get()
+    {
+        m_InstantiateWithPosition = false;
+        return Take();
+    }
+
+    public SceneObject? Get(Vector3 worldPosition)
+    {
+        m_InstantiationPosition = worldPosition;
+        m_InstantiateWithPosition = true;
+        m_PositionWasSet = false;
+        var clone = Take();
+        if (clone != null && !m_PositionWasSet)
+            clone.Transform.Position = worldPosition;
+        return clone;
+    }
+
+    public void Put(SceneObject clone) => Pool.Put(clone);
+
+    /// <summary>Ends all idle clones. With a new template and capacity the pool can be used again.</summary>
+    public void TearDown()
+    {
+        Pool.TearDown();
+        Prefab = null;
+    }
+
+    public override string ToString() => $"PrefabPool({Path.GetDisplayName()})";
+
+    private SceneObject? Take()
+    {
+        var clone = Pool.Get();
+        if (clone == null)
+        {
+            DebugUtils.LogError($"PrefabPool.Get: <{Path.GetDisplayName()}> returns <null> from pool {Pool}");
+            return null;
+        }
+        if (WillMoveToScene)
+            Runtime.Scenes.Move(clone, m_InstantiateInScene!);
+        else if (DontDestroyOnLoad && Runtime.Scenes.Active is { } active)
+            Runtime.Scenes.Move(clone, active);
+        clone.IsActive = true;
+        InvokeUtils.ProtectedInvoke(Current.Get, clone);
+        return clone;
+    }
+
+    private SceneObject Clone()
+    {
+        if (Prefab == null)
+            throw new InvalidOperationException($"{this} has no template.");
+        var clone = m_InstantiateWithParent == null ? Prefab.Copy() : CloneBelow(m_InstantiateWithParent, Prefab);
+        if (DontDestroyOnLoad)
+            Runtime.Scenes.MakeSurvivor(clone);
+        else if (WillMoveToScene)
+            Runtime.Scenes.Move(clone, m_InstantiateInScene!);
+        InvokeUtils.ProtectedInvoke(Current.Clone, clone);
+        return clone;
+    }
+
+    private SceneObject CloneBelow(SceneObject parent, SceneObject template)
+    {
+        var clone = template.CopyUnder(parent);
+        if (!m_InstantiateWithPosition)
+            return clone;
+        m_PositionWasSet = true;
+        clone.Transform.Position = m_InstantiationPosition;
+        clone.Transform.Angles = Vector3.Zero;
+        return clone;
+    }
+
+    private void Deactivate(SceneObject clone)
+    {
+        InvokeUtils.ProtectedInvoke(Current.Put, clone);
+        clone.IsActive = false;
+        clone.SetParent(null, keepWorld: false);
+        if (Prefab != null)
+            clone.Transform.CopyFrom(Prefab.Transform);
+        if (DontDestroyOnLoad)
+            Runtime.Scenes.MakeSurvivor(clone);
+    }
+
+    private static void PositionOffscreen(SceneObject clone) => clone.Transform.Position = s_OffscreenPosition;
+
+    private sealed class Listeners
+    {
+        public Action<SceneObject>? Clone;
+        public Action<SceneObject>? Get;
+        public Action<SceneObject>? Put;
+    }
+}

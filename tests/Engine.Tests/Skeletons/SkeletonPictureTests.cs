@@ -1,0 +1,68 @@
+using System.Numerics;
+
+namespace Marrowick.Engine.Tests;
+
+public class SkeletonPictureTests : PictureTest
+{
+    private readonly SpriteAtlas m_Atlas;
+
+    public SkeletonPictureTests()
+    {
+        string[] colours = ["#FF0000", "#0000FF", "#00FF00"];
+        var texture = Texture(6, 1, [.. colours.SelectMany(colour => Enumerable.Repeat<PackedColour>(Colour.Parse(colour), 2))]);
+        m_Atlas = new SpriteAtlas(new[] { "red", "blue", "green" }.Select((name, place) =>
+            new Sprite(texture, new Rect(place * 2 + 0.5f, 0, 1, 1), Vector2.Zero, pixelsPerUnit: 1) { Name = name }));
+    }
+
+    [OffscreenFact]
+    public void A_figure_is_drawn_with_its_bones_order_skin_and_mirrored_and_fades_as_one()
+    {
+        var figure = Show(Figure());
+        AssertPicture("#FF0000 at 210,210; #0000FF at 270,170; #000000 at 150,170");
+
+        figure.State!.SetAnimation(0, "Turn", loop: false);
+        AssertPicture("#FF0000 at 230,200; #0000FF at 170,200; #000000 at 320,170");
+
+        figure.State.ClearTracks();
+        figure.Skeleton!.Skin = figure.Data!.FindSkin("summer");
+        figure.Transform.LocalScale = new Vector3(-1, 1, 0);
+        figure.Colour = Colour.White.WithAlpha(0.5f);
+        AssertPicture("#800000 at 190,210; #008000 at 130,170; #000000 at 250,170");
+    }
+
+    [OffscreenFact]
+    public void A_canvas_shows_it_too()
+    {
+        var graphic = Add<Image>(AddCanvas(), 100, 0).SceneObject.AddComponent<SkeletonGraphic>();
+        graphic.Data = Figure();
+        AssertPicture("#FF0000 at 110,60; #0000FF at 170,20; #000000 at 90,20");
+    }
+
+    [OffscreenFact]
+    public void Figures_at_work_allocate_nothing_and_one_atlas_is_one_draw_call()
+    {
+        for (var i = 0; i < 3; i++)
+            Show(Figure()).State!.SetAnimation(0, "Sway", loop: true);
+        AssertQuietFrames();
+    }
+
+    /// <summary>A red square, with a blue one on its middle.</summary>
+    private SkeletonData Figure()
+    {
+        var draft = new SkeletonDraft()
+            .Bone("body", "").Bone("arm", "body", new Vector2(0.5f, 0))
+            .Slot("body", "body", m_Atlas.Find("red")).Slot("arm", "arm", m_Atlas.Find("blue"))
+            .Picture("arm", "arm", m_Atlas.Find("green")!, "summer");
+        draft.Clip("Turn").Turn("arm", (0, 90)).Order(0, "arm", "body");
+        draft.Loop("Sway", 500).Turn("arm", (0, 5), (250, -5)).Call(100, "creak");
+        return draft.Finish();
+    }
+
+    private static SkeletonRenderer Show(SkeletonData data)
+    {
+        var figure = SceneObject.Create("Figure").AddComponent<SkeletonRenderer>();
+        figure.Data = data;
+        figure.Initialise(overwrite: true);
+        return figure;
+    }
+}

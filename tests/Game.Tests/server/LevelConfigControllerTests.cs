@@ -1,0 +1,171 @@
+namespace Marrowick.Game.Tests;
+
+public sealed class LevelConfigControllerTests : GameTest
+{
+    private const string Start = "game/venue/level/start";
+    private const string Finish = "game/venue/level/finish";
+    private const string Quit = "game/venue/level/quit";
+
+    private static readonly LevelPath s_First = new(1, 1, 1);
+
+    private readonly ServerDouble m_Server;
+    private readonly List<string> m_Told = [];
+
+    public LevelConfigControllerTests()
+    {
+        ExpectErrors("MISSING CONFIG");
+        m_Server = new ServerDouble();
+        Town.Build("1.1.1 1.1.2");
+        Town.Play("1.1.1:0", "{'type':'currency', 'refId':1, 'quantity':100}");
+    }
+
+    private static LevelConfigController Calls => LevelConfigController.Instance;
+
+    private static PlayerDataController Player => PlayerDataController.Instance;
+
+    [Fact]
+    public void A_level_is_played_and_paid_by_what_the_server_says()
+    {
+        Calls.CallLevelInit(s_First, Level.LevelType.story, null, (_, _) => m_Told.Add("init"), null);
+        m_Server.Answer(LevelAnswers.Init);
+        Assert.Equal(45, LevelSelectionController.Instance.SelectedLevel!.endConditionTarget);
+
+        Calls.CallLevelStart(
+            s_First, [7], null,
+            (_, _) => m_Told.Add($"start {Player.GetEnergyAmount(EnergyType.Standard, false)}"), null);
+        m_Server.Answer(LevelAnswers.Start("a"));
+        Player.ChangeQuantity(AwardableItemType.Currency, 1, 30);
+        Leave(coins: 40, isFinished: true, isTaken => m_Told.Add($"{isTaken} {Player.GetCurrencyBalance(1)}"));
+        m_Server.Answer(LevelAnswers.Finish(coins: 40, openLevels: 2));
+
+        // The start is in the record before whoever asked hears of it, the finish after.
+        Assert.Equal(["init", "start 25", "True 130"], m_Told);
+        Assert.Equal(140, Player.GetCurrencyBalance(1));
+        Assert.True(Player.IsFiniteLevelUnlocked(1, 1, 2));
+        Assert.Equal(["game/venue/level/init", Start, Finish], m_Server.Paths);
+    }
+
+    [Fact]
+    public void A_win_without_an_answer_is_settled_before_the_next_level_begins()
+    {
+        Play("a", coins: 40, isFinished: true);
+        m_Server.Fail(-1);
+        HttpUtils.Ignore();
+        Player.PayCosts([new ItemQuantity(AwardableItemType.Currency, 1, 10)]);
+        OnApplicationPauseEvent.Post(true);
+        LevelSelectionController.Instance.DeselectVenue();
+        LevelSelectionController.Instance.SelectLevelPath(s_First);
+
+        Begin();
+        Assert.True(Calls.IsExecutingRequests());
+        Assert.Equal([Start, Finish, Finish], m_Server.Paths);
+        m_Server.Fail(-1);
+        HttpUtils.Ignore();
+        Assert.Equal(["start failed"], m_Told);
+
+        Begin();
+        var report = m_Server.Answer(LevelAnswers.Finish(coins: 40, openLevels: 2));
+        Assert.Equal("a", report.RequestParams["levelInstanceId"]);
+        Assert.Equal(40, ((Dictionary<string, object?>)report.RequestParams["stats"]!)["coins"]);
+        Assert.Equal(130, Player.GetCurrencyBalance(1));
+        Assert.False(LevelSelectionController.Instance.LevelInProgress);
+        Assert.Equal(s_First, LevelSelectionController.Instance.SelectedLevel?.Path);
+        m_Server.Answer(LevelAnswers.Start("b"));
+
+        Assert.Equal([Start, Finish, Finish, Finish, Start], m_Server.Paths);
+        Assert.Equal(["start failed", "started"], m_Told);
+        Assert.Equal("b", Player.StatsController.Stats.InstanceId);
+    }
+
+    [Fact]
+    public void A_win_that_a_restart_cuts_off_is_reported_once()
+    {
+        Begin();
+        m_Server.Answer(LevelAnswers.Start("a"));
+        Player.StatsController.Stats.Finished = true;
+        OnGameRestart.Post();
+        Town.Build("1.1.1");
+        Begin();
+        Assert.Equal([Start, Finish], m_Server.Paths);
+        m_Server.Answer(LevelAnswers.Finish());
+        Assert.Equal([Start, Finish, Start], m_Server.Paths);
+    }
+
+    [Fact]
+    public void A_report_that_the_server_does_not_want_holds_nothing_up()
+    {
+        ExpectErrors("The server refuses the report of a level.");
+        Play("a", coins: 40, isFinished: true);
+        m_Server.Fail(-1);
+        HttpUtils.Ignore();
+
+        Begin();
+        m_Server.Fail(400);
+        m_Server.Answer(LevelAnswers.Start("b"));
+        Assert.Equal(["started"], m_Told);
+    }
+
+    [Fact]
+    public void A_level_that_goes_on_for_money_can_still_be_left()
+    {
+        Begin();
+        m_Server.Answer(LevelAnswers.Start("a"));
+        Player.StatsController.Stats.Finished = true;
+        OnPayToContinueSucceededEvent.Post(10, OnPayToContinueSucceededEvent.PayToContinueType.Time);
+        Calls.FinishCurrentLevel(Contexts.sharedInstance.game, null);
+        Assert.Equal([Start, Quit], m_Server.Paths);
+    }
+
+    [Fact]
+    public void While_a_level_is_prepared_other_calls_are_refused()
+    {
+        Begin();
+        Begin();
+        Calls.CallLevelInit(s_First, Level.LevelType.story, null, null, (_, code, _) => m_Told.Add($"init {code}"));
+        Assert.Equal([Start], m_Server.Paths);
+        Assert.Equal(["start failed", "init -1"], m_Told);
+    }
+
+    [Theory]
+    [InlineData("{'success':false, 'debugMessage':'no'}", "")]
+    [InlineData("{'success':true", "")]
+    [InlineData(null, null)]
+    public void After_a_failed_start_the_player_can_try_again(string? answer, string? error)
+    {
+        if (error is not null)
+            ExpectErrors(error);
+        Begin();
+        Assert.True(TutorialManager.Instance.IsLocked);
+        if (answer is null)
+            m_Server.Fail(-1);
+        else
+            m_Server.Answer(answer);
+        HttpUtils.Ignore();
+        Assert.Equal(["start failed"], m_Told);
+        Assert.False(TutorialManager.Instance.IsLocked);
+
+        Begin();
+        m_Server.Answer(LevelAnswers.Start("a"));
+        Assert.Equal(["start failed", "started"], m_Told);
+    }
+
+    private void Begin() => Calls.CallLevelStart(
+        s_First, null, null, (_, _) => m_Told.Add("started"), (_, _, _) => m_Told.Add("start failed"));
+
+    private void Play(string instanceId, int coins, bool isFinished)
+    {
+        Begin();
+        m_Server.Answer(LevelAnswers.Start(instanceId));
+        m_Told.Clear();
+        Leave(coins, isFinished);
+    }
+
+    private static void Leave(int coins, bool isFinished, Action<bool>? onDone = null)
+    {
+        var level = Contexts.sharedInstance.game.CreateEntity();
+        level.AddComponent(GameComponentsLookup.LevelStats, new LevelStatsComponent { coinsCollected = coins });
+        Player.StatsController.Stats.Finished = isFinished;
+        Calls.FinishCurrentLevel(Contexts.sharedInstance.game, onDone);
+        level.Destroy();
+    }
+}
