@@ -15,6 +15,8 @@ internal static class Play
         using var log = new SessionLog(folders, facts, time);
         try
         {
+            // Opens while the window does, and ends after the game.
+            using var server = new GameServer(folders, time);
             using var window = new SdlWindow(new WindowOptions { Title = facts.ProductName });
             using var host = new EngineHost(new HostOptions
             {
@@ -23,6 +25,7 @@ internal static class Play
                 SoundDevice = new SdlSoundDevice(),
                 Folders = folders,
                 Facts = facts,
+                Servers = server.Names,
                 Assemblies = [typeof(GameScenes).Assembly],
                 StartHooks = StartHooks.InOrder,
             });
@@ -36,6 +39,7 @@ internal static class Play
         catch (MissingPlatformException lack)
         {
             Log.Error(lack.Message);
+            SystemMessage.Show(facts.ProductName, lack.Message);
             return 1;
         }
     }

@@ -1,9 +1,42 @@
-using System.Net;
+using System.Net.Sockets;
+using System.Runtime.InteropServices;
+using Marrowick.Server;
+using Microsoft.Extensions.Logging.Console;
 
-// The player's record will live behind this address. No call is answered yet, and the server says so.
-var builder = WebApplication.CreateSlimBuilder(args);
-builder.WebHost.ConfigureKestrel(kestrel => kestrel.Listen(IPAddress.Loopback, builder.Configuration.GetValue("port", 0)));
+// The server on its own, with players of its own: dotnet run --project src/Server [-- --folder FOLDER --port PORT]
+var settings = new ConfigurationBuilder().AddCommandLine(args).Build();
+var users = Environment.GetFolderPath(
+    Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
+using var logs = LoggerFactory.Create(logs => logs.AddSimpleConsole(console =>
+{
+    console.SingleLine = true;
+    console.ColorBehavior = LoggerColorBehavior.Disabled;
+}));
+var log = logs.CreateLogger("Server");
 
-var server = builder.Build();
-server.MapFallback("{*path}", () => Results.StatusCode(StatusCodes.Status503ServiceUnavailable));
-await server.RunAsync();
+try
+{
+    using var server = LocalServer.Start(new ServerOptions
+    {
+        Folder = settings["folder"] ?? Path.Combine(users, "Marrowick", "server"),
+        Port = settings.GetValue("port", 0),
+        Log = log,
+    });
+    Console.WriteLine($"To play here: MARROWICK_SERVER={server.EndPoint} ./play");
+
+    using var end = new ManualResetEventSlim();
+    void Stop(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        end.Set();
+    }
+    using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
+    using var termination = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
+    end.Wait();
+    return 0;
+}
+catch (Exception fault) when (fault is IOException or SocketException or UnauthorizedAccessException)
+{
+    log.LogError("{Reason}", fault.Message);
+    return 1;
+}

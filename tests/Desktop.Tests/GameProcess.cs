@@ -25,6 +25,7 @@ internal sealed class GameProcess : IDisposable
             Environment =
             {
                 ["DISPLAY"] = "",
+                ["WAYLAND_DISPLAY"] = "",
                 ["SDL_VIDEO_DRIVER"] = videoDriver,
                 ["SDL_AUDIO_DRIVER"] = "dummy",
                 ["XDG_DATA_HOME"] = folder,

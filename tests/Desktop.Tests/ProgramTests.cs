@@ -54,6 +54,21 @@ public sealed class ProgramTests : IDisposable
         Assert.Contains(greeting!, await File.ReadAllTextAsync(log));
     }
 
+    [Fact]
+    public async Task A_second_start_tells_that_the_game_is_running()
+    {
+        using var game = new GameProcess(m_Folder, "offscreen");
+        await game.ReadLine();
+        var folder = Path.Combine(m_Folder, "Marrowick", "server");
+        while (!File.Exists(Path.Combine(folder, "players.db")))
+            await Task.Delay(50);
+
+        using var second = new GameProcess(m_Folder, "offscreen");
+
+        var (exitCode, errors) = await second.WaitForEnd();
+        Assert.Equal((1, $"Error: The game is running already: another one uses the files in {folder}.\n"), (exitCode, errors));
+    }
+
     private async Task<ImageResult> TakePicture(string name, params string[] steps)
     {
         using var game = new GameProcess(m_Folder, "offscreen", ["--shot", "Harbour", .. steps, name]);

@@ -35,9 +35,12 @@ internal sealed partial class DocumentReader(
         if (name is null || classes.Find(name) is not { } type || !typeof(DataAsset).IsAssignableFrom(type))
             throw new JsonException($"There is no class {name} of data assets.");
         var asset = (DataAsset)TypeShape.For(type).Create();
-        m_Unfilled.Add((asset, content));
+        Take(asset, content);
         return asset;
     }
+
+    /// <summary>For an asset that is there already: it waits for <see cref="Fill"/> too.</summary>
+    public void Take(DataAsset asset, JsonElement content) => m_Unfilled.Add((asset, content));
 
     public void Fill()
     {

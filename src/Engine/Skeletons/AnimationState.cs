@@ -88,11 +88,7 @@ public sealed class AnimationState : TrackNotices
                 Begin(track, next);
                 next.Advance(left);
             }
-            if (m_Tracks[track] is { From: { } old } current && current.MixTime >= current.MixDuration)
-            {
-                current.From = null;
-                NoteEnd(old);
-            }
+            EndFaded(m_Tracks[track]);
         }
 
         Skeleton.Rest();
@@ -123,19 +119,9 @@ public sealed class AnimationState : TrackNotices
                 m_Notices.Add(new TrackNotice(TrackNoticeKind.Ended, old));
         }
         if (entry.From is { } from)
-            entry.MixDuration = MixBetween(from.Animation, entry.Animation);
+            entry.MixDuration = Data.GetMix(from.Animation.Name, entry.Animation.Name);
         m_Tracks[track] = entry;
         m_Notices.Add(new TrackNotice(TrackNoticeKind.Started, entry));
-    }
-
-    private float MixBetween(SkeletonClip from, SkeletonClip to)
-    {
-        foreach (var mix in Data.Mixes)
-        {
-            if (mix.From == from.Name && mix.To == to.Name)
-                return mix.Seconds;
-        }
-        return Data.UsualMix;
     }
 
     private void End(int track)
@@ -144,6 +130,20 @@ public sealed class AnimationState : TrackNotices
             return;
         m_Tracks[track] = null;
         NoteEnd(entry);
+    }
+
+    /// <summary>Also what lies behind one that fades itself: somebody may start a clip in every frame.</summary>
+    private void EndFaded(TrackEntry? entry)
+    {
+        while (entry is { From: { } old })
+        {
+            if (entry.MixTime >= entry.MixDuration)
+            {
+                entry.From = null;
+                NoteEnd(old);
+            }
+            entry = entry.From;
+        }
     }
 
     private void NoteEnd(TrackEntry? entry)

@@ -3,6 +3,11 @@ namespace Marrowick.Engine;
 /// <summary>A component that shows a figure, in the world or on a canvas.</summary>
 public interface ISkeletonHost
 {
+    Transform Transform { get; }
+
+    /// <summary>The length of a unit of the figure in the space of the component.</summary>
+    float Unit { get; }
+
     /// <summary>None until it was initialised with data.</summary>
     Skeleton? Skeleton { get; }
 

@@ -103,7 +103,7 @@ public sealed class Skeleton
         {
             var own = LocalPlace(m_Values.AsSpan(bone * BoneValues, BoneValues));
             var parent = Data.Bones[bone].Parent;
-            m_Places[bone] = parent < 0 ? own : own * m_Places[parent];
+            m_Places[bone] = parent < 0 ? own * Data.Scale : own * m_Places[parent];
         }
     }
 

@@ -4,7 +4,7 @@ namespace Marrowick.Engine;
 /// What a figure consists of and how it can move; shared by all that show it. Written with a
 /// <see cref="SkeletonDraft"/>, which tells how.
 /// </summary>
-public sealed class SkeletonData : DataAsset
+public sealed partial class SkeletonData : DataAsset
 {
     /// <summary>Parents before their children.</summary>
     public SkeletonBone[] Bones = [];
@@ -27,6 +27,9 @@ public sealed class SkeletonData : DataAsset
     /// <summary>With what it is drawn, unless its renderer says otherwise. None: the plain one.</summary>
     public Material? Material;
 
+    /// <summary>A factor for the whole figure.</summary>
+    public float Scale = 1;
+
     public SkeletonClip? FindClip(string? name) => Array.Find(Clips, clip => clip.Name == name);
 
     public SkeletonSkin? FindSkin(string? name) => Skins.Find(skin => skin.Name == name);
@@ -38,4 +41,20 @@ public sealed class SkeletonData : DataAsset
 
     /// <summary>−1 when there is none.</summary>
     public int FindBone(string name) => Array.FindIndex(Bones, bone => bone.Name == name);
+
+    public void SetMix(string from, string to, float seconds)
+    {
+        Mixes.RemoveAll(mix => mix.From == from && mix.To == to);
+        Mixes.Add(new SkeletonMix { From = from, To = to, Seconds = seconds });
+    }
+
+    public float GetMix(string from, string to)
+    {
+        foreach (var mix in Mixes)
+        {
+            if (mix.From == from && mix.To == to)
+                return mix.Seconds;
+        }
+        return UsualMix;
+    }
 }

@@ -27,6 +27,8 @@ public sealed class SkeletonGraphic : CanvasElement, ISkeletonHost, IMover
 
     public Skeleton? Skeleton => m_Player.Skeleton;
 
+    float ISkeletonHost.Unit => Canvas.UnitsPerWorldUnit;
+
     public AnimationState? State => m_Player.State;
 
     public void Initialise(bool overwrite)

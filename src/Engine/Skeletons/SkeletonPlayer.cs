@@ -16,7 +16,7 @@ internal sealed class SkeletonPlayer
     {
         if (Skeleton is not null && !overwrite)
             return false;
-        Skeleton = data == null ? null : new Skeleton(data) { Skin = data.FindSkin(skin) };
+        Skeleton = data == null || !data.Read() ? null : new Skeleton(data) { Skin = data.FindSkin(skin) };
         State = Skeleton is null ? null : new AnimationState(Skeleton);
         return Skeleton is not null;
     }

@@ -28,13 +28,15 @@ public class SkeletonRenderer : Renderer, ISkeletonHost, IMover
 
     public Skeleton? Skeleton => m_Player.Skeleton;
 
+    float ISkeletonHost.Unit => 1;
+
     public AnimationState? State => m_Player.State;
 
-    /// <summary>As the last picture showed it.</summary>
     public override Box Bounds
     {
         get
         {
+            FillShape();
             if (m_Shape.Vertices.IsEmpty)
                 return new Box(Transform.Position, Transform.Position);
             var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
@@ -77,8 +79,13 @@ public class SkeletonRenderer : Renderer, ISkeletonHost, IMover
 
     internal override void Fill(VertexBatch batch)
     {
-        m_Shape.Clear();
-        m_Player.Fill(m_Shape, Material, unit: 1);
+        FillShape();
         batch.Add(m_Shape, Transform.LocalToWorld, Colour);
+    }
+
+    private void FillShape()
+    {
+        m_Shape.Clear();
+        m_Player.Fill(m_Shape, Material, 1);
     }
 }

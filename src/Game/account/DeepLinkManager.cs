@@ -5,4 +5,7 @@ public sealed partial class DeepLinkManager
 {
     /// <summary>Whether the link was followed.</summary>
     public static bool HandleUrl(string url) => false;
+
+    /// <summary>Follows the link by which the game was started.</summary>
+    public static void CheckAndHandleDeepLinks() { }
 }

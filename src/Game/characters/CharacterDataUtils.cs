@@ -14,7 +14,7 @@ public static class CharacterDataUtils
         CharacterDataUpdateEvent.Post(character);
     }
 
-    /// <summary>An ordinary skin waits to be looked at; one that replaces the character's own is worn at once.</summary>
+    /// <summary>An ordinary skin waits to be looked at; a better one of the character's own is worn at once.</summary>
     public static void AddOwnedCharacterSkin(Character.Skin? skin)
     {
         if (skin is null

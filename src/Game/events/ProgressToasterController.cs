@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Tells the player of progress, in a banner, unless something holds it back. Nothing has progress yet.</summary>
+/// <summary>Tells the player of progress in a banner, unless something holds it back. There is none yet.</summary>
 public sealed class ProgressToasterController : ASingleton<ProgressToasterController>
 {
     private int m_NumInhibitors;

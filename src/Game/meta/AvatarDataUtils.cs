@@ -12,7 +12,8 @@ public static class AvatarDataUtils
 
     public static void AddOwnedAvatarItem(int itemId)
     {
-        if (PlayerDataController.Instance.Player is { ClosetState: { } closet } player && !closet.ContainsItemId(itemId))
+        if (PlayerDataController.Instance.Player is { ClosetState: { } closet } player
+            && !closet.ContainsItemId(itemId))
             player.ClosetState = new Closet(closet.id, [.. closet.itemIds, itemId], closet.itemSetRewardsCollected);
     }
 }

@@ -15,6 +15,8 @@ public sealed partial class LevelConfigController : ASingleton<LevelConfigContro
     /// <summary>The start goes out when the level before is settled.</summary>
     private bool m_StartWaitsForReport;
 
+    private bool m_IsReportUnderWay;
+
     public LevelInitResponse? CurrentInitResponse { get; private set; }
 
     /// <summary>Describes the level last started, also after its end.</summary>
@@ -59,8 +61,9 @@ public sealed partial class LevelConfigController : ASingleton<LevelConfigContro
         var request = new LevelStartRequest(
             level, consumedBoosts, ltEventInstance, LevelOutroController.Instance.WillRetryLevel,
             HttpUtils.IfSuccessful<LevelStartResponse>((request, response) =>
-                OnLevelStartSuccess((LevelStartRequest)request, response, onSuccess)),
-            (request, responseCode, responseText) => OnLevelStartFail(request, responseCode, responseText, onFailure));
+                ThenAllowToasters(() => OnLevelStartSuccess((LevelStartRequest)request, response, onSuccess))),
+            (request, responseCode, responseText) =>
+                ThenAllowToasters(() => OnLevelStartFail(request, responseCode, responseText, onFailure)));
         if (IsRefused(request, "LevelStart", "'LevelInit' or 'LevelStart'", onFailure))
             return;
         CurrentStartResponse = null;
@@ -68,10 +71,10 @@ public sealed partial class LevelConfigController : ASingleton<LevelConfigContro
         ProgressToasterController.Instance.InihibitToasters();
         m_CurrentStartRequest = request;
         m_StartWaitsForReport = Reports.PreviousLevel is not null;
-        if (Reports.PreviousLevel is { } previous)
-            SendFinish(CreateFinishRequest(previous, null, null));
-        else
+        if (Reports.PreviousLevel is not { } previous)
             SessionManager.Instance.ApiRequest(request);
+        else if (!m_IsReportUnderWay)
+            SendFinish(CreateFinishRequest(previous, null, null));
     }
 
     /// <summary>Reports the level being played: as finished when it has come to its end, else as left.</summary>
@@ -92,14 +95,10 @@ public sealed partial class LevelConfigController : ASingleton<LevelConfigContro
             stats.TrySerializeLinkedLevelStats(isQuittingLevel: !stats.Finished);
         }
         Reports.CloseReport();
-        ProgressToasterController.Instance.InihibitToasters();
-        CallLevelFinish(stats, (_, _) => Done(true), (_, _, _) => Done(false));
-
-        void Done(bool isTaken)
-        {
-            InvokeUtils.ProtectedInvoke(onDoneCallback, isTaken);
-            ProgressToasterController.Instance.AllowToasters();
-        }
+        CallLevelFinish(
+            stats,
+            (_, _) => InvokeUtils.ProtectedInvoke(onDoneCallback, true),
+            (_, _, _) => InvokeUtils.ProtectedInvoke(onDoneCallback, false));
     }
 
     public void CallLevelFinish(LevelFinishStats stats, SuccessHandler? onSuccess, FailureHandler? onFailure)
@@ -191,7 +190,6 @@ public sealed partial class LevelConfigController : ASingleton<LevelConfigContro
         DailyGoalsManager.Instance.HandleDailyGoalsDeltaUpdate(response.UpdatedPlayerDailyGoals);
         InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().LevelStart, response);
         Tell(onSuccess, request, response, "LevelStart");
-        ProgressToasterController.Instance.AllowToasters();
     }
 
     private void OnLevelStartFail(
@@ -203,7 +201,6 @@ public sealed partial class LevelConfigController : ASingleton<LevelConfigContro
         TutorialManager.Instance.Unlock();
         PendingLevelStartEvent.Post(false);
         Tell(onFailure, request, responseCode, responseText, "LevelStart");
-        ProgressToasterController.Instance.AllowToasters();
     }
 
     private LevelFinishRequest CreateFinishRequest(
@@ -212,39 +209,41 @@ public sealed partial class LevelConfigController : ASingleton<LevelConfigContro
             stats,
             PlayerDataController.Instance.GetCurrencyBalance((int)StaticConfig.CurrencyType.kGold),
             HttpUtils.IfSuccessful<LevelFinishResponse>((request, response) =>
-                OnLevelFinishSuccess(request, response, onSuccess)),
+                ThenAllowToasters(() => OnLevelFinishSuccess(request, response, onSuccess))),
             (request, responseCode, responseText) =>
-                OnLevelFinishFail(request, responseCode, responseText, onFailure));
+                ThenAllowToasters(() => OnLevelFinishFail(request, responseCode, responseText, onFailure)));
 
     private void SendFinish(LevelFinishRequest request)
     {
         CurrentFinishResponse = null;
+        m_IsReportUnderWay = true;
         TutorialManager.Instance.Lock();
+        ProgressToasterController.Instance.InihibitToasters();
         SessionManager.Instance.ApiRequest(request);
     }
 
     private void OnLevelFinishSuccess(HttpRequest request, LevelFinishResponse response, SuccessHandler? onSuccess)
     {
         var selection = LevelSelectionController.Instance;
-        var isOfEarlierRun = !selection.LevelInProgress && !m_StartWaitsForReport;
+        m_IsReportUnderWay = false;
+        var isLevelLeft = !selection.LevelInProgress;
+        var hasPlayerGoneOn = isLevelLeft && selection.SelectedVenue is not null;
         CurrentFinishResponse = response;
-        // Before a start the player has chosen another level already.
-        if (!m_StartWaitsForReport)
+        if (!hasPlayerGoneOn)
             selection.BeforeFinishedCopySelectedType(
                 response.levelPath, InfiniteQuickPlayCache.Instance.GetStatus().wasInfiniteLevel);
         Tell(onSuccess, request, response, "LevelFinish");
         TakeTutorials(response.addedTutorials);
-        ApplyFinish(response);
+        Guard(() => ApplyFinish(response), "LevelFinish: The answer could not be taken in completely!");
         InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().LevelFinish, response);
         InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().LevelEnd);
-        if (isOfEarlierRun)
+        if (isLevelLeft && !hasPlayerGoneOn)
             selection.DeselectVenue();
         GoOnWithStart(isSettled: true);
     }
 
     private void ApplyFinish(LevelFinishResponse response)
     {
-        ProgressToasterController.Instance.InihibitToasters();
         var player = PlayerDataController.Instance;
         player.ReplaceActiveTotemBoosts(response.activeTotems);
         player.AddUpdatedMementos(response.updatedMementos);
@@ -259,12 +258,12 @@ public sealed partial class LevelConfigController : ASingleton<LevelConfigContro
             events.HandleUpdatedLeaderboardRows(
                 new LTEventLevelKey(eventId, start.LevelPath), response.levelLeaderboard);
         }
-        ProgressToasterController.Instance.AllowToasters();
     }
 
     private void OnLevelFinishFail(
         HttpRequest request, long responseCode, string responseText, FailureHandler? onFailure)
     {
+        m_IsReportUnderWay = false;
         TutorialManager.Instance.Unlock();
         PlayerDataController.Instance.LeaveLevel();
         var isSettled = s_FinalRefusals.Contains(responseCode);
@@ -272,7 +271,8 @@ public sealed partial class LevelConfigController : ASingleton<LevelConfigContro
         {
             DebugUtils.LogError(
                 "The server refuses the report of a level.", unrepeatedDetails: $"{responseCode} {responseText}");
-            request.WasFailureHandled = true;
+            // Whoever has just played waits for the outro, so he has to hear of it.
+            request.WasFailureHandled = m_StartWaitsForReport || !LevelSelectionController.Instance.LevelInProgress;
             Reports.Clear();
         }
         Tell(onFailure, request, responseCode, responseText, "LevelFinish");
@@ -296,6 +296,19 @@ public sealed partial class LevelConfigController : ASingleton<LevelConfigContro
         Guard(
             () => onFailure?.Invoke(request, responseCode, responseText),
             $"{call}: 'onFailure' handler uncaught exception!");
+
+    /// <summary>They were held back when the call went out.</summary>
+    private static void ThenAllowToasters(Action action)
+    {
+        try
+        {
+            action();
+        }
+        finally
+        {
+            ProgressToasterController.Instance.AllowToasters();
+        }
+    }
 
     private static void Guard(Action action, string message)
     {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What the server has made of a level's report. All of it comes from there, nothing is reckoned here.</summary>
+/// <summary>What the server has made of a level's report. Nothing of it is reckoned here.</summary>
 public sealed class LevelFinishResponse : BaseSuccessResponse
 {
     public static event Action<DictParser> OnParseResponse

@@ -2,5 +2,4 @@ namespace Marrowick.Game;
 
 /// <summary>Gets the texts of one language.</summary>
 public sealed class LocRequest(string url, SuccessHandler? onSuccess, FailureHandler? onFailure)
-    : HttpRequest(
-        HttpMethod.kGet, url, false, onSuccess, onFailure, typeof(LocResponse), PayloadFormat.kText);
+    : FileRequest(url, onSuccess, onFailure, typeof(LocResponse), PayloadFormat.kText);

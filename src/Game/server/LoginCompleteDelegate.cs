@@ -1,4 +1,4 @@
 namespace Marrowick.Game;
 
 public delegate void LoginCompleteDelegate(
-    bool successful, HttpRequest? request, LoginResponse? response, string errorMessage);
+    bool successful, LoginRequest? request, LoginResponse? response, string errorMessage);

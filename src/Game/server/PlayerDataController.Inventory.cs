@@ -36,7 +36,8 @@ public sealed partial class PlayerDataController
 
     public ItemQuantity? ChangeQuantity(ItemQuantity item) => ChangeQuantity(item.type, item.refId, item.quantity);
 
-    public ItemQuantity? ChangeQuantity<T>(T consumable, int amountToAdd) where T : IConsumableInLevel, IObjectWithId<int>
+    public ItemQuantity? ChangeQuantity<T>(T consumable, int amountToAdd)
+        where T : IConsumableInLevel, IObjectWithId<int>
     {
         var item = ChangeQuantity(consumable.GetAwardableType(), consumable.Id, amountToAdd);
         PostPlayerDataUpdatedEvent();

@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The record while a level is played: what the level itself takes and gives counts only until its end.</summary>
+/// <summary>The record during a level: what the level itself takes and gives counts only until its end.</summary>
 public sealed partial class PlayerDataController
 {
     /// <summary>What the player had when the level began. The server's answer to its report builds on that.</summary>
     private ItemQuantity[]? m_CachedInventoryAtLevelStart;
 
-    private DateTime m_DateTimeAtLevelStart;
+    private DateTimeOffset m_DateTimeAtLevelStart;
 
     /// <summary>An answer about a finished level is in the record.</summary>
     public static event Action<LevelFinishResponse> OnLevelFinished
@@ -17,7 +17,7 @@ public sealed partial class PlayerDataController
         remove => GameState.Of<Listeners>().LevelFinished -= value;
     }
 
-    public int GetSecondsSinceLevelStart() => (int)(Runtime.Clock.LocalDate.DateTime - m_DateTimeAtLevelStart).TotalSeconds;
+    public int GetSecondsSinceLevelStart() => (int)(Runtime.Clock.UtcDate - m_DateTimeAtLevelStart).TotalSeconds;
 
     /// <summary>For what stays when the level is over, though its report does not name it.</summary>
     public void AddRewardToCachedInventory(ItemQuantity item)
@@ -38,13 +38,14 @@ public sealed partial class PlayerDataController
         if (m_CachedInventoryAtLevelStart is { } inventory)
             ReplaceInventory(inventory);
         m_CachedInventoryAtLevelStart = null;
+        BoostConsumer.ClearItems();
     }
 
     private void OnLevelInitResponseFunc(LevelInitResponse response) => BoostConsumer.Init(response.AvailablePackages);
 
     private void OnLevelStartResponseFunc(LevelStartResponse response)
     {
-        m_DateTimeAtLevelStart = Runtime.Clock.LocalDate.DateTime;
+        m_DateTimeAtLevelStart = Runtime.Clock.UtcDate;
         BoostConsumer.ActiveItems = [.. response.ActiveBoosts.OfType<Boost>()];
         PlayerDataUtils.PayCost(Inventory, response.Costs);
         AddRewardsToInventory(response.Rewards);
@@ -55,7 +56,6 @@ public sealed partial class PlayerDataController
     {
         if (Player is not { } player)
             return;
-        BoostConsumer.ClearItems();
         foreach (var character in response.charactersUpdated)
             player.Characters[character.id] = character;
         if (GetVenueProgress(response.levelPath.venueId) is { } venue)

@@ -38,10 +38,12 @@ public sealed partial class PlayerDataController
         if (level < 0)
             level = GetSupplyLevel(supplyId);
         var supplies = Config.GetSupplyMap();
-        var supply = supplies?.GetValueOrDefault(supplyId) ?? (allowAlternate ? supplies?.Values.FirstOrDefault() : null);
+        var supply = supplies?.GetValueOrDefault(supplyId)
+            ?? (allowAlternate ? supplies?.Values.FirstOrDefault() : null);
         if (supply is null && errorIfMissing)
             throw new ModelException(
-                $"Supply with id={supplyId} was requested, but does not exist.  m_Supplies.count={supplies?.Count ?? 0}");
+                $"Supply with id={supplyId} was requested, but does not exist.  "
+                + $"m_Supplies.count={supplies?.Count ?? 0}");
         return supply?.GetLevel(level);
     }
 

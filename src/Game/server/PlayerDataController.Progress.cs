@@ -81,7 +81,9 @@ public sealed partial class PlayerDataController
     {
         var path = VenueProgressUtils.GetHighestStoryLevelUnlocked(1, 1, 1).Path;
         var saves = LocalSaveManager.Instance;
-        (saves.SelectedVenue, saves.SelectedChapter, saves.SelectedLevel) = (path.venueId, path.chapterId, path.levelId);
+        saves.SelectedVenue = path.venueId;
+        saves.SelectedChapter = path.chapterId;
+        saves.SelectedLevel = path.levelId;
     }
 
     /// <summary>For a player who has come further without playing.</summary>

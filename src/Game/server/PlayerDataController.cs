@@ -98,8 +98,8 @@ public sealed partial class PlayerDataController : ASingleton<PlayerDataControll
         DailyGoalsManager.InstanceOrNull?.Reset();
         LTEventManager.InstanceOrNull?.Reset();
         VIPManager.InstanceOrNull?.Reset();
+        LeaveLevel();
         Player = null;
-        m_CachedInventoryAtLevelStart = null;
         IsLoaded = false;
     }
 

@@ -1,67 +1,133 @@
+using System.Net;
+
 namespace Marrowick.Game;
 
-/// <summary>Logs the player in and hands out what the answer brings.</summary>
-public sealed class PlayerHttpController : ASingleton<PlayerHttpController>
+/// <summary>Logs the player in, after the init call, and hands out what the answer brings.</summary>
+public sealed class PlayerHttpController : AService<PlayerHttpController>
 {
+    /// <summary>Those that wait for the outcome.</summary>
     private readonly List<LoginCompleteDelegate> m_LoginCompleteDelegates = [];
-    private bool m_IsLoginInProgress;
+
+    private LoginRequest? m_LoginRequest;
+
+    /// <summary>The login goes out as soon as analytics can tell it who this device is.</summary>
+    private bool m_IsLoginQueued;
+
+    private bool m_RequestedPrerequisiteInit;
+
+    public PlayerHttpController() => ServicesManager.Instance.StartService(this);
+
+    /// <summary>Told of each login, after those that asked for it.</summary>
+    public event LoginCompleteDelegate? OnLoginComplete;
+
+    public bool IsLoginInProgress() =>
+        m_LoginRequest is not null || m_IsLoginQueued || m_RequestedPrerequisiteInit;
 
     /// <summary>All who ask while a login is under way hear of the same one.</summary>
-    public void RequestLogin(
-        LoginCompleteDelegate? onLoginComplete = null, string syncId = "", bool forceSyncId = false)
+    /// <param name="onLoginComplete">Told the outcome, after a failure also that of the next attempt.</param>
+    public void RequestLogin(LoginCompleteDelegate? onLoginComplete = null)
     {
-        if (onLoginComplete is not null)
+        if (onLoginComplete is not null && !m_LoginCompleteDelegates.Contains(onLoginComplete))
             m_LoginCompleteDelegates.Add(onLoginComplete);
-        if (m_IsLoginInProgress)
+        if (IsLoginInProgress())
             return;
-        m_IsLoginInProgress = true;
         if (SessionManager.Instance.IsInitDone)
-            Login(syncId, forceSyncId);
+        {
+            m_IsLoginQueued = true;
+            TutorialManager.Instance.Lock();
+        }
         else
-            InitHttpController.Instance.RequestInit(successful =>
-            {
-                if (successful)
-                    Login(syncId, forceSyncId);
-                else
-                    Notify(false, null, null, "Prerequisite 'init' call failed!");
-            });
+        {
+            m_RequestedPrerequisiteInit = true;
+            InitHttpController.Instance.RequestInit(OnInitComplete);
+        }
     }
 
+    /// <summary>Nobody who waits is told.</summary>
     public void Reset()
     {
-        m_IsLoginInProgress = false;
+        m_LoginRequest = null;
+        m_IsLoginQueued = false;
+        m_RequestedPrerequisiteInit = false;
         m_LoginCompleteDelegates.Clear();
+        InitHttpController.Instance.Reset();
     }
 
-    private void Login(string syncId, bool forceSyncId) =>
-        SessionManager.Instance.ApiRequest(new LoginRequest(
-            LocalSaveManager.Instance.GetPlayerId(),
-            new ClientInfo(syncId),
-            forceSyncId,
-            (request, response) => OnLoggedIn(request, (LoginResponse)response),
-            (request, _, text) => Notify(false, request, null, text)));
-
-    private void OnLoggedIn(HttpRequest request, LoginResponse response)
+    public override void ServiceUpdate()
     {
-        if (response is not { Player: { } player, SessionSecurity: { } security })
+        if (!m_IsLoginQueued || !VeskaAnalyticsManager.Instance.IsInitialized())
+            return;
+        m_IsLoginQueued = false;
+        var playerId = LocalSaveManager.Instance.GetPlayerId();
+        SessionManager.Instance.SetPlayerId(playerId);
+        m_LoginRequest = new LoginRequest(
+            playerId,
+            HttpUtils.IfSuccessful<LoginResponse>(OnLoginRequestSucceeded),
+            OnLoginRequestFailed);
+        SessionManager.Instance.ApiRequest(m_LoginRequest);
+    }
+
+    private void OnInitComplete(bool wasSuccessful)
+    {
+        m_RequestedPrerequisiteInit = false;
+        if (wasSuccessful)
+            RequestLogin();
+        else
+            Notify(false, null, null, "Prerequisite 'init' call failed!");
+    }
+
+    private void OnLoginRequestSucceeded(HttpRequest request, LoginResponse response)
+    {
+        m_LoginRequest = null;
+        StaticConfigController.Instance.SetOverrides(response.ConfigOverrides);
+        VeskaAdsManager.Instance.DailyRewardedAdsRemaining = response.DailyRewardedAdsAvailable;
+        var player = response.Player;
+        LocalSaveManager.Instance.SetPlayerId(player.Id);
+        VeskaVudUdiManager.Instance.m_PlayerId = player.Id;
+        SessionManager.Instance.StartSession(
+            player.Id, response.SessionSecurity!.SessionId, response.SessionStartedAt, response.SessionData);
+        InvokeUtils.ProtectedInvoke(PlayerDataController.Instance.Init, player);
+        Notify(true, (LoginRequest)request, response, "");
+
+        TutorialManager.Instance.InitializeTutorialConfigs(response.Tutorials);
+        InboxManager.Instance.UpdateMessages(response.Messages);
+        ConnectEmailController.Instance.UnverifiedEmailAddress = response.UnverifiedEmailAddress;
+        MapSpawnObjectController.Instance.RegisterMapSpawnObjects(response.MapSpawnObjects);
+        VovadazTreasureManager.Instance.UpdateVovadazTreasureStatus(response.VovadazTreasureStatus);
+        DailyDripManager.Instance.UpdateDailyDripStatus(response.DailyDripStatuses, response.AutoPopStoreTiles);
+        SystemModalManager.Instance.SystemModals = response.LoginSystemModals;
+    }
+
+    private void OnLoginRequestFailed(HttpRequest request, long code, string message)
+    {
+        if (code == (long)HttpStatusCode.NotFound)
         {
-            Notify(false, request, null, response.DebugMessage);
+            // The id stays: it may be known again once the right server answers.
+            SceneUtils.DisplaySystemGenericMessagePopup(
+                "DEBUG login error",
+                "PlayerId not found in this server env, you may want to clear playerId and restart, "
+                + $"message={message}",
+                "OK",
+                HttpUtils.RestartGame);
+            request.WasFailureHandled = true;
             return;
         }
-        LocalSaveManager.Instance.SetPlayerId(player.Id);
-        SessionManager.Instance.StartSession(
-            player.Id, security.SessionId, response.SessionStartedAt, response.SessionData!);
-        StaticConfigController.Instance.SetOverrides(response.Overrides);
-        PlayerDataController.Instance.Init(player);
-        Notify(true, request, response, "");
+        m_LoginRequest = null;
+        TutorialManager.Instance.Unlock();
+        Notify(false, (LoginRequest)request, null, GetDebugMessage(message));
     }
 
-    private void Notify(bool successful, HttpRequest? request, LoginResponse? response, string errorMessage)
+    private static string GetDebugMessage(string answer) =>
+        Json.ParseObject(answer) is { } members ? $"{members.GetValueOrDefault("debugMessage")}" : answer;
+
+    private void Notify(bool wasSuccessful, LoginRequest? request, LoginResponse? response, string errorMessage)
     {
-        m_IsLoginInProgress = false;
-        var waiting = m_LoginCompleteDelegates.ToArray();
-        m_LoginCompleteDelegates.Clear();
-        foreach (var callback in waiting)
-            InvokeUtils.ProtectedInvoke(() => callback(successful, request, response, errorMessage));
+        // A copy: whoever is told may ask anew at once.
+        var listeners = Delegate.Combine([.. m_LoginCompleteDelegates, OnLoginComplete]);
+        if (wasSuccessful)
+            m_LoginCompleteDelegates.Clear();
+        foreach (var listener in Delegate.EnumerateInvocationList((LoginCompleteDelegate?)listeners))
+            InvokeUtils.ProtectedInvoke(() => listener(wasSuccessful, request, response, errorMessage));
+        DeepLinkManager.CheckAndHandleDeepLinks();
     }
 }

@@ -3,7 +3,13 @@ namespace Marrowick.Game;
 /// <summary>Asks what rewards hold.</summary>
 public sealed class RewardDetailRequest : HttpRequest
 {
-    public RewardDetailRequest(List<int> rewardIds, SuccessHandler? onSuccess, FailureHandler? onFailure)
-        : base(HttpMethod.kPost, "game/reward/detail", false, onSuccess, onFailure, typeof(RewardDetailResponse)) =>
-        RequestParams["rewardIds"] = rewardIds;
+    public readonly RewardManager.RequestBatch requestBatch;
+
+    public RewardDetailRequest(
+        RewardManager.RequestBatch requestBatch, SuccessHandler? onSuccess, FailureHandler? onFailure)
+        : base(HttpMethod.kPost, "game/reward/detail", false, onSuccess, onFailure, typeof(RewardDetailResponse))
+    {
+        this.requestBatch = requestBatch;
+        RequestParams["rewardIds"] = requestBatch.rewardIds.ToList();
+    }
 }

@@ -41,16 +41,11 @@ public sealed partial class SessionManager
         ResetFromLastFailedRequest();
         Reset();
         PlayerDataController.InstanceOrNull?.Reset();
-        if (StaticConfigController.InstanceOrNull is { } config)
-        {
-            config.Reset();
-            StaticConfigHttpController.Instance.Reset();
-        }
+        StaticConfigController.InstanceOrNull?.Reset();
+        StaticConfigHttpController.InstanceOrNull?.Reset();
         OnGameRestart.Post();
         SceneManager.Instance.ForceChangeScene(useForcedRestartScene ? ScenePaths.kForcedRestart : ScenePaths.kMain);
     }
-
-    public void ForceRestartGame() => RestartGame(useForcedRestartScene: true);
 
     /// <summary>For the player's report: by which way the server was sought.</summary>
     public void AppendErrorDescription(StringBuilder builder)

@@ -1,7 +1,7 @@
 namespace Marrowick.Game;
 
 /// <summary>Gets the configuration.</summary>
-public sealed class StaticConfigRequest : HttpRequest
+public sealed class StaticConfigRequest : FileRequest
 {
     public StaticConfigRequest(
         string url,
@@ -10,7 +10,7 @@ public sealed class StaticConfigRequest : HttpRequest
         string platform,
         SuccessHandler? onSuccess,
         FailureHandler? onFailure)
-        : base(HttpMethod.kGet, url, false, onSuccess, onFailure, typeof(StaticConfigResponse))
+        : base(url, onSuccess, onFailure, typeof(StaticConfigResponse))
     {
         RequestParams["staticVersion"] = staticVersion;
         RequestParams["gameVersion"] = gameVersion;

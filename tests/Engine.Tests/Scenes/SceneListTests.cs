@@ -191,6 +191,27 @@ public class SceneListTests : EngineTest
         Assert.Empty(Host.Scenes.FindAll<Recorder>(withInactive: true));
     }
 
+    [Fact]
+    public void A_message_finds_its_listeners_by_name_in_a_later_frame()
+    {
+        var ear = SceneObject.Create("ear");
+        ear.AddComponent<Recorder>();
+        ear.AddComponent<Ear>();
+        ear.AddComponent<Ear>();
+        Recorder.Row.Clear();
+
+        Host.Scenes.SendMessage("ear", "OnWord", "{}");
+        Host.Scenes.SendMessage("nobody", "OnWord", "{}");
+        AssertRow("");
+        Step();
+        AssertRow("ear.{} ear.{} ear.Started ear.Started ear.Started");
+    }
+
+    private sealed class Ear : Recorder
+    {
+        public void OnWord(string text) => Note(text);
+    }
+
     private sealed class Shelf : ISceneSource
     {
         public SceneDefinition? FindScene(string nameOrPath) => nameOrPath == "cellar" ? new TestScene("cellar") : null;

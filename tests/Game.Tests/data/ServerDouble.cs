@@ -4,11 +4,14 @@ using Marrowick.Engine;
 namespace Marrowick.Game.Tests;
 
 /// <summary>
-/// The game's own client with a server that waits for the test. The session is as after the first call; frames pass while
-/// an answer is read.
+/// The game's own client with a server that waits for the test. The session is as after the first call; frames pass
+/// until a call has gone out, and while its answer is read.
 /// </summary>
 internal sealed class ServerDouble : LibraryHttpClient
 {
+    /// <summary>Some calls are held back for a second.</summary>
+    private const int MostFrames = 2 * Clock.FrameRate;
+
     private readonly List<string> m_Paths = [];
     private Action<WebAnswer?>? m_Answered;
 
@@ -31,24 +34,32 @@ internal sealed class ServerDouble : LibraryHttpClient
     /// <summary>The last call that has gone out.</summary>
     public WebCall? Call { get; private set; }
 
+    /// <summary>The call that waits for its answer.</summary>
+    public HttpRequest AwaitCall()
+    {
+        ExecuteNextRequest();
+        for (var frames = 0; !IsRequestInFlight && frames < MostFrames; frames++)
+            Runtime.Host.Step();
+        return RequestInFlight ?? throw new InvalidOperationException("No call has gone out.");
+    }
+
     /// <param name="answer">
     /// JSON in which ' may stand for ", or plain text for those who want that. Nobody waits for the request any more.
     /// </param>
     public HttpRequest Answer(string answer)
     {
-        ExecuteNextRequest();
-        var isText = RequestInFlight is { PayloadFormat: PayloadFormat.kText };
+        var isText = AwaitCall().PayloadFormat == PayloadFormat.kText;
         return Answer(new WebAnswer(200, Encoding.UTF8.GetBytes(isText ? answer : answer.Replace('\'', '"'))));
     }
 
     /// <param name="responseCode">Below 0 for no answer at all.</param>
-    public HttpRequest Fail(int responseCode) =>
-        Answer(responseCode < 0 ? null : new WebAnswer(responseCode, "no"u8.ToArray()));
+    public HttpRequest Fail(int responseCode, string text = "no") =>
+        Answer(responseCode < 0 ? null : new WebAnswer(responseCode, Encoding.UTF8.GetBytes(text)));
 
     /// <summary>Tells how much of the answer has come.</summary>
     public void Report(long received, long length)
     {
-        ExecuteNextRequest();
+        AwaitCall();
         Call!.Progress!(received, length);
     }
 
@@ -62,8 +73,7 @@ internal sealed class ServerDouble : LibraryHttpClient
 
     private HttpRequest Answer(WebAnswer? answer)
     {
-        ExecuteNextRequest();
-        var request = RequestInFlight ?? throw new InvalidOperationException("No call has gone out.");
+        var request = AwaitCall();
         m_Answered!(answer);
         // The body is read beside the main thread.
         if (RequestInFlight == request)

@@ -9,8 +9,8 @@ internal static class LevelAnswers
 
     /// <param name="more">Further members.</param>
     public static string Start(string instanceId, string more = "'tutorialsAdded':[]") => $$"""
-        {'success':true, 'levelInstanceId':'{{instanceId}}', 'levelDifficultyModifiers':{'dynamicDifficultyEnabled':false,
-         'casualPlayer':false, 'lapsedPlayerDynamicDifficultyEnabled':false, 'lapsedPlayer':false,
+        {'success':true, 'levelInstanceId':'{{instanceId}}',
+         'levelDifficultyModifiers':{'dynamicDifficultyEnabled':false, 'casualPlayer':false, 'lapsedPlayerDynamicDifficultyEnabled':false, 'lapsedPlayer':false,
          'singleLevelCasualDynamicDifficultyEnabled':false, 'singleLevelCasualPlayer':false,
          'superCasualDynamicDifficultyEnabled':false, 'superCasualPlayer':false, 'levelTimerMultiplier':1,
          'frenzyPointsThreshold':100}, 'energy':{'energy':25, 'updatedAt':0, 'regularEnergyCap':30}, {{more}} }

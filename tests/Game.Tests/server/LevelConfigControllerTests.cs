@@ -30,9 +30,9 @@ public sealed class LevelConfigControllerTests : GameTest
         m_Server.Answer(LevelAnswers.Init);
         Assert.Equal(45, LevelSelectionController.Instance.SelectedLevel!.endConditionTarget);
 
-        Player.ConsumeEnergy(EnergyType.Standard, 0);
         Calls.CallLevelStart(
-            s_First, [7], null, (_, _) => m_Told.Add($"start {Player.GetEnergyAmount(EnergyType.Standard, false)}"), null);
+            s_First, [7], null,
+            (_, _) => m_Told.Add($"start {Player.GetEnergyAmount(EnergyType.Standard, false)}"), null);
         m_Server.Answer(LevelAnswers.Start("a"));
         Player.ChangeQuantity(AwardableItemType.Currency, 1, 30);
         Leave(coins: 40, isFinished: true, isTaken => m_Told.Add($"{isTaken} {Player.GetCurrencyBalance(1)}"));
@@ -53,6 +53,8 @@ public sealed class LevelConfigControllerTests : GameTest
         HttpUtils.Ignore();
         Player.PayCosts([new ItemQuantity(AwardableItemType.Currency, 1, 10)]);
         OnApplicationPauseEvent.Post(true);
+        LevelSelectionController.Instance.DeselectVenue();
+        LevelSelectionController.Instance.SelectLevelPath(s_First);
 
         Begin();
         Assert.True(Calls.IsExecutingRequests());
@@ -66,12 +68,27 @@ public sealed class LevelConfigControllerTests : GameTest
         Assert.Equal("a", report.RequestParams["levelInstanceId"]);
         Assert.Equal(40, ((Dictionary<string, object?>)report.RequestParams["stats"]!)["coins"]);
         Assert.Equal(130, Player.GetCurrencyBalance(1));
+        Assert.False(LevelSelectionController.Instance.LevelInProgress);
+        Assert.Equal(s_First, LevelSelectionController.Instance.SelectedLevel?.Path);
         m_Server.Answer(LevelAnswers.Start("b"));
 
         Assert.Equal([Start, Finish, Finish, Finish, Start], m_Server.Paths);
         Assert.Equal(["start failed", "started"], m_Told);
         Assert.Equal("b", Player.StatsController.Stats.InstanceId);
-        Assert.Equal(s_First, LevelSelectionController.Instance.SelectedLevel?.Path);
+    }
+
+    [Fact]
+    public void A_win_that_a_restart_cuts_off_is_reported_once()
+    {
+        Begin();
+        m_Server.Answer(LevelAnswers.Start("a"));
+        Player.StatsController.Stats.Finished = true;
+        OnGameRestart.Post();
+        Town.Build("1.1.1");
+        Begin();
+        Assert.Equal([Start, Finish], m_Server.Paths);
+        m_Server.Answer(LevelAnswers.Finish());
+        Assert.Equal([Start, Finish, Start], m_Server.Paths);
     }
 
     [Fact]

@@ -2,7 +2,8 @@ namespace Marrowick.Game.Tests;
 
 public sealed class PlayerDataControllerTests : GameTest
 {
-    private const string Tables = "'costs':[], 'currencies':[{'id':7, 'name':'stars_neighborhood1', 'locIdNameSingular':'',"
+    private const string Tables =
+        "'costs':[], 'currencies':[{'id':7, 'name':'stars_neighborhood1', 'locIdNameSingular':'', "
         + "'locIdNamePlural':''}], 'neighborhoods':[{'id':1, 'locIdName':'', 'locIdDescription':'', 'name':'',"
         + "'venueIds':[1, 2], 'idOfStarCurrency':7}]";
 

@@ -79,6 +79,7 @@ internal sealed class TrialReading(Configuration configuration)
         var player = server.GetChildDictParser("newPlayer", typeof(Configuration));
         player.GetInt("energy");
         player.GetInt("energyCap");
+        player.GetIntArray("outfit");
         player.GetParsedObjects("inventory", ItemQuantity.Parse);
 
         var parties = server.GetChildDictParser("parties", typeof(Configuration));

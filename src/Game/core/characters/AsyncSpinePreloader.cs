@@ -1,3 +1,5 @@
+using Marrowick.Engine;
+
 namespace Marrowick.Game;
 
 /// <summary>Tells those who need the skeleton of a figure when it has been read.</summary>
@@ -8,9 +10,9 @@ public sealed class AsyncSpinePreloader : AService<AsyncSpinePreloader>
     public AsyncSpinePreloader() => ServicesManager.Instance.StartService(this);
 
     /// <param name="onComplete">Also when there is no skeleton, or it cannot be read.</param>
-    public void PreloadSkeletonData(SkeletonDataAsset? skeletonDataAsset, Action onComplete)
+    public void PreloadSkeletonData(SkeletonData? skeletonDataAsset, Action onComplete)
     {
-        if (skeletonDataAsset == null || skeletonDataAsset.IsSkeletonDataAvailable)
+        if (skeletonDataAsset == null || skeletonDataAsset.IsAvailable)
             InvokeUtils.ProtectedInvoke(onComplete);
         else
             m_Requests.Add(new PreloadRequest(skeletonDataAsset, onComplete));
@@ -29,8 +31,8 @@ public sealed class AsyncSpinePreloader : AService<AsyncSpinePreloader>
         }
     }
 
-    private sealed record PreloadRequest(SkeletonDataAsset Data, Action OnComplete)
+    private sealed record PreloadRequest(SkeletonData Data, Action OnComplete)
     {
-        public bool IsOver => Data == null || Data.IsSkeletonDataAvailable || Data.HasLoadingFailed;
+        public bool IsOver => Data == null || Data.IsAvailable || Data.HasFailed;
     }
 }

@@ -84,6 +84,10 @@ public static class MathUtils
         return VectorsEqual(moved, end) ? end : moved;
     }
 
+    /// <summary>Apart by no more than calculating does.</summary>
+    public static bool Approximately(float a, float b) =>
+        MathF.Abs(a - b) < Math.Max(1e-6f * Math.Max(MathF.Abs(a), MathF.Abs(b)), float.Epsilon * 8);
+
     public static bool VectorsEqual(Vector2 here, Vector2 there) =>
         Vector2.DistanceSquared(here, there) < SamePlace;
 

@@ -77,6 +77,10 @@ public sealed partial class DictParser
     public DateTime GetOptDateTimeFromUnixTimeMs(string key, DateTime defaultValue) =>
         HasField(key) ? Try(() => GetDateTimeFromUnixTimeMs(key), defaultValue) : defaultValue;
 
+    /// <summary>A date in words: "2026-05-01T12:00:00Z". In local time.</summary>
+    public DateTime GetOptDate(string key, DateTime defaultValue) =>
+        GetOpt(key, defaultValue, static value => DateTime.Parse(ToText(value), CultureInfo.InvariantCulture));
+
     public T GetEnum<T>(string key, Func<string, T> convertStringToEnum) =>
         Get(key, value => convertStringToEnum(ToText(value)));
 

@@ -77,11 +77,13 @@ public static class Json
         return Encoding.UTF8.GetString(buffer.WrittenSpan);
     }
 
-    /// <summary>Without what belongs to the session alone, and no whole configuration.</summary>
+    /// <summary>Without that by which others could go on as this player, and no whole configuration.</summary>
     public static string WriteForLog(Dictionary<string, object?>? members)
     {
         const int Longest = 2000;
-        var text = Write(members?.Where(static member => member.Key is not ("security" or "sessionId")).ToDictionary());
+        var text = Write(members?
+            .Where(static member => member.Key is not ("security" or "sessionId" or "playerId" or "player"))
+            .ToDictionary());
         return StringUtils.TrimToLength(text, Longest, " …");
     }
 

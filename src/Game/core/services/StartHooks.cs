@@ -9,5 +9,6 @@ public static class StartHooks
         DoThingOnAppStartManager.OnAppLoad,
         ServerTimeController.OnAppLoad,
         () => ServicesManager.CreateIfNeeded(),
+        VeskaVudUdiManager.OnAppLoad,
     ];
 }

@@ -60,26 +60,33 @@ public sealed class StaticConfigHttpController : ASingleton<StaticConfigHttpCont
         if (m_RequestedPrerequisiteLogin)
             return;
         m_RequestedPrerequisiteLogin = true;
-        PlayerHttpController.Instance.RequestLogin((successful, _, _, _) =>
-        {
-            m_RequestedPrerequisiteLogin = false;
-            if (successful)
-                RequestConfig();
-            else
-                NotifyConfigRequestComplete(false);
-        });
+        PlayerHttpController.Instance.RequestLogin(OnLoginComplete);
+    }
+
+    private void OnLoginComplete(
+        bool successful, LoginRequest? request, LoginResponse? response, string errorMessage)
+    {
+        m_RequestedPrerequisiteLogin = false;
+        if (successful)
+            RequestConfig();
+        else
+            NotifyConfigRequestComplete(false);
     }
 
     private void RequestTexts()
     {
         m_RequestedPrerequisiteLoc = true;
         SessionManager.Instance.ApiRequest(
-            new LocRequest(SessionManager.Instance.LocDataUrl, OnTextsReceived, (request, _, _) =>
-            {
-                request.WasFailureHandled = true;
-                Log.Warning("The server's texts did not come; the built-in ones stay.");
-                RequestConfig();
-            }));
+            new LocRequest(SessionManager.Instance.LocDataUrl, OnTextsReceived, OnTextsFailed));
+    }
+
+    private void OnTextsFailed(HttpRequest request, long responseCode, string responseText)
+    {
+        request.WasFailureHandled = true;
+        Log.Warning("The server's texts did not come; the built-in ones will do.");
+        if (StringManager.Instance.Language != LocalSaveManager.Instance.SelectedLanguage)
+            StringManager.Instance.ResetStrings();
+        RequestConfig();
     }
 
     private void OnTextsReceived(HttpRequest request, HttpResponse response)

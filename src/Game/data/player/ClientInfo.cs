@@ -31,7 +31,10 @@ public sealed class ClientInfo
     public ClientInfo(string syncId = "")
     {
         this.syncId = syncId;
-        adId = revId = LocalDevSettingsController.Instance.GetOverrideDeviceId();
+        var overrideId = LocalDevSettingsController.Instance.GetOverrideDeviceId();
+        var analytics = VeskaAnalyticsManager.Instance;
+        adId = overrideId.Length > 0 ? overrideId : analytics.GetAnalyticsDeviceId() ?? "";
+        revId = overrideId.Length > 0 ? overrideId : analytics.GetRevId() ?? "";
     }
 
     public Dictionary<string, object?> GetClientInfoParams() => new()

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -18,7 +17,7 @@ public sealed class PlayerData(DictParser parser)
     /// <summary>The memento that stands beside the player's name.</summary>
     public int MementoId = parser.GetOptInt("profileMementoId", 0);
 
-    public DateTime CreatedAt = ParseCreationTime(parser.GetOptString("createdAt", ""));
+    public DateTime CreatedAt = parser.GetOptDate("createdAt", Runtime.Clock.LocalDate.DateTime);
     public Avatar? AvatarState = parser.GetParsedObject("avatar", Avatar.Parse);
     public Closet? ClosetState = parser.GetParsedObject("closet", Closet.Parse);
 
@@ -111,7 +110,4 @@ public sealed class PlayerData(DictParser parser)
             parser.GetOptParsedObject("vveEnergy", EnergyBalance.Parse, player.NIPEventEnergyBalance);
         return player;
     }
-
-    private static DateTime ParseCreationTime(string text) =>
-        text.Length == 0 ? Runtime.Clock.LocalDate.DateTime : DateTime.Parse(text, CultureInfo.InvariantCulture);
 }

@@ -44,8 +44,8 @@ public sealed class LevelFinishStats
     public Dictionary<string, object?> GetRequestParams(string call) => InstanceId.Length > 0
         ? GetRequestParams()
         : throw new InvalidOperationException(
-            $"Cannot request level {call}, because level instance ID is undefined. Were stats saved outside of a level? "
-            + $"stats={this}");
+            $"Cannot request level {call}, because level instance ID is undefined. "
+            + $"Were stats saved outside of a level? stats={this}");
 
     public void AddHeartsEntry(int customerId, int quantity)
     {
@@ -73,8 +73,8 @@ public sealed class LevelFinishStats
     public void LinkLevelStats(LevelStatsComponent? levelStats) => m_LevelStats = levelStats;
 
     /// <summary>
-    /// Writes the report, with copies of all lists: it stays when the level is taken down. What a level earns counts only
-    /// at its end; once it has ended it stays so, or a pause in the outro would lose the win.
+    /// Writes the report, with copies of all lists: it outlives the level. What a level earns counts only at its end; once
+    /// it has ended it stays so, or a pause in the outro would lose the win.
     /// </summary>
     public void TrySerializeLinkedLevelStats(bool isQuittingLevel)
     {

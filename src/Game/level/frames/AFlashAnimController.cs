@@ -22,7 +22,7 @@ public abstract class AFlashAnimController : Component
     /// <summary>Played at the start, and when a request names none.</summary>
     public string LabelToAutoPlay { get => m_LabelToAutoPlay; set => m_LabelToAutoPlay = value; }
 
-    public bool AutoPlayLooped => m_AutoPlayLooped;
+    public bool AutoPlayLooped { get => m_AutoPlayLooped; set => m_AutoPlayLooped = value; }
 
     /// <summary>The authored one, or the last that was asked for.</summary>
     public IReadOnlyList<string> SequenceToAutoPlay => m_SequenceToAutoPlay;

@@ -25,10 +25,11 @@ public class ServerTimeControllerTests : GameTest
     }
 
     [Theory]
-    [InlineData(29)]
-    [InlineData(31)]
-    public void It_stands_while_the_player_is_away_and_goes_on_even_if_the_server_is_gone(int secondsAway)
+    [InlineData(29, false)]
+    [InlineData(31, true)]
+    public void It_stands_while_the_player_is_away_and_goes_on_even_if_the_server_is_gone(int secondsAway, bool isServerAsked)
     {
+        var server = new ServerDouble();
         SceneObject.Create("application").AddComponent<MarrowickApplicationController>();
         Send(PlatformEventKind.FocusGained);
         Server.SetServerTime(Start);
@@ -36,21 +37,24 @@ public class ServerTimeControllerTests : GameTest
         m_Time.Advance(secondsAway);
         Assert.Equal(Start, Server.GetServerTimeMS());
         Send(PlatformEventKind.FocusGained);
+        if (isServerAsked)
+            server.Fail(-1);
         Assert.InRange(Server.GetServerTimeMS(), Start + secondsAway * 1000, Start + secondsAway * 1000 + 100);
     }
 
     [Fact]
     public void The_server_is_asked_anew_after_a_long_time_away_however_the_player_left()
     {
+        var server = new ServerDouble();
         SceneObject.Create("application").AddComponent<MarrowickApplicationController>();
         Send(PlatformEventKind.FocusGained);
         Server.SetServerTime(Start);
         Send(PlatformEventKind.FocusLost);
         m_Time.Advance(31);
         Send(PlatformEventKind.Minimised);
-        Assert.Equal("", InitHttpController.Instance.lang);
+        Assert.Empty(server.Paths);
         Send(PlatformEventKind.Restored);
-        Assert.Equal("en", InitHttpController.Instance.lang);
+        Assert.Equal(["game/timesync"], server.Paths);
     }
 
     private void Send(PlatformEventKind kind)

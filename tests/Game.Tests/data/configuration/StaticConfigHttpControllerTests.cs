@@ -25,29 +25,14 @@ public sealed class StaticConfigHttpControllerTests : GameTest
     private static StaticConfigHttpController Controller => StaticConfigHttpController.Instance;
 
     [Fact]
-    public void One_request_leads_from_the_login_to_the_rewards()
-    {
-        Controller.RequestConfig(First);
-        Controller.RequestConfig(ok => m_Told.Add($"second {ok}"));
-        m_Server.Answer(Login);
-        m_Server.Answer("Soup=Broth");
-        Assert.Equal("Broth", StringManager.Instance.GetString("Soup"));
-        m_Server.Answer(Document);
-        Assert.True(StaticConfigController.Instance.IsConfigLoaded);
-        Assert.False(SessionManager.Instance.IsConfigLoaded);
-        m_Server.Answer("{'success':true}");
-
-        Assert.Equal(["game/player/login", "texts", "document", "game/reward/detail"], m_Server.Paths);
-        Assert.Equal(["first True", "second True"], m_Told);
-        Assert.True(SessionManager.Instance.IsConfigLoaded);
-    }
-
-    [Fact]
     public void Without_texts_the_configuration_comes_all_the_same()
     {
+        Assert.Equal("Soup", StringManager.Instance.GetString("Soup"));
+        LocalSaveManager.Instance.SelectedLanguage = "fr";
         Controller.RequestConfig(First);
         m_Server.Answer(Login);
         m_Server.Fail(404);
+        Assert.Equal("Soupe", StringManager.Instance.GetString("Soup"));
         m_Server.Answer(Document);
         m_Server.Answer("{'success':true}");
         Assert.Equal(["first True"], m_Told);

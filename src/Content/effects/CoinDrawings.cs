@@ -1,0 +1,59 @@
+namespace Marrowick.Content;
+
+/// <summary>A coin that turns: pictures of half a turn, after which it looks as before.</summary>
+internal static class CoinDrawings
+{
+    public const int Count = 8;
+
+    private const string Ink = "#4A2540";
+    private const float Radius = 20.5f;
+
+    /// <summary>From the middle to each face.</summary>
+    private const float Thickness = 3.2f;
+
+    public static string NameOf(int picture) => $"coin-{picture}";
+
+    /// <summary>All of them as one SVG document.</summary>
+    public static string Write() => $"""
+        <svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink">
+        {string.Concat(Enumerable.Range(0, Count).Select(Coin))}</svg>
+        """;
+
+    private static string Coin(int picture)
+    {
+        var (sin, cos) = MathF.SinCos(MathF.PI * picture / Count);
+        // The face that is seen comes towards us on one side, and shows the rim on the other.
+        var (width, side) = (MathF.Abs(cos), cos < 0 ? -1 : 1);
+        var (face, rim) = (-side * sin * Thickness, side * sin * Thickness);
+        var reach = Radius * width;
+        if (width < 0.1f)
+            return Edge(picture);
+        return $"""
+            <g id="{NameOf(picture)}">
+            <ellipse cx="{rim}" rx="{reach}" ry="{Radius}" fill="#D97A1F" stroke="{Ink}" stroke-width="4"/>
+            <path d="M{face} {-Radius}H{rim}V{Radius}H{face}Z" fill="#D97A1F" stroke="{Ink}" stroke-width="4"/>
+            <ellipse cx="{rim}" rx="{reach}" ry="{Radius - 2}" fill="#D97A1F"/>
+            <ellipse cx="{face}" rx="{reach}" ry="{Radius}" fill="url(#u-gold)" stroke="{Ink}" stroke-width="4"/>
+            {(width > 0.3f ? Relief(face, width) : "")}</g>
+
+            """;
+    }
+
+    private static string Edge(int picture) => $"""
+        <g id="{NameOf(picture)}">
+        <rect x="-4.5" y="{-Radius}" width="9" height="{2 * Radius}" rx="4" fill="#D97A1F" stroke="{Ink}" stroke-width="4"/>
+        <path d="M-1 {-Radius + 5}V{Radius - 5}" fill="none" stroke="#F7A531" stroke-width="2.6"/>
+        </g>
+
+        """;
+
+    private static string Relief(float middle, float width) => $"""
+        <g transform="translate({middle} 0) scale({width} 1)">
+        <ellipse rx="13.5" ry="13.5" fill="none" stroke="#D97A1F" stroke-width="3"/>
+        <ellipse cy="-5" rx="4.6" ry="6" fill="#D97A1F"/>
+        <path d="M0 -1V9" fill="none" stroke="#D97A1F" stroke-width="4"/>
+        <ellipse cx="-9" cy="-10" rx="5" ry="3" fill="#FFFFFF" opacity="0.9" transform="rotate(-40 -9 -10)"/>
+        </g>
+
+        """;
+}

@@ -1,0 +1,28 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Content;
+
+/// <summary>Small clouds of things that fly.</summary>
+internal sealed class Effects(Artwork art)
+{
+    /// <summary>Coins spring up, turn and fall, and are gone before they would lie about.</summary>
+    public ParticleEmitter AddCoinBurst(SceneObject owner, int count)
+    {
+        var burst = owner.AddComponent<ParticleEmitter>();
+        burst.Bursts = [new Burst(0, count)];
+        burst.Sprites = [.. Enumerable.Range(0, CoinDrawings.Count).Select(i => art.SpriteOf(CoinDrawings.NameOf(i)))];
+        burst.SpritesPerSecond = 20;
+        burst.Life = new Spread(0.75f, 1.1f);
+        burst.Direction = 90;
+        burst.Opening = 38;
+        burst.Speed = new Spread(3.2f, 6.4f);
+        burst.Gravity = 11;
+        burst.Angle = new Spread(-30, 30);
+        burst.Spin = new Spread(-120, 120);
+        burst.Size = new Spread(0.75f, 1);
+        // They pop up, and shrink away at the end.
+        burst.SizeOverLife = new Curve(
+            new CurveKey(0, 0.3f), new CurveKey(0.08f, 1.15f), new CurveKey(0.2f, 1), new CurveKey(0.82f, 1), new CurveKey(1, 0));
+        return burst;
+    }
+}

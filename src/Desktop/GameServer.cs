@@ -1,0 +1,47 @@
+using System.Net;
+using System.Net.Sockets;
+using Marrowick.Engine;
+using Marrowick.Protocol;
+using Marrowick.Server;
+
+namespace Marrowick.Desktop;
+
+/// <summary>The game's server, inside of this process unless the environment names one that runs on its own.</summary>
+internal sealed class GameServer : IDisposable
+{
+    private const string Variable = "MARROWICK_SERVER";
+
+    private readonly LocalServer? m_Own;
+
+    /// <exception cref="MissingPlatformException">Neither can be used, for example because the game runs already.</exception>
+    public GameServer(Folders folders, ITimeSource time)
+    {
+        try
+        {
+            var given = Environment.GetEnvironmentVariable(Variable);
+            m_Own = string.IsNullOrEmpty(given) ? Start(folders, time) : null;
+            Names = new Dictionary<string, IPEndPoint> { [ServerAddress.Host] = m_Own?.EndPoint ?? IPEndPoint.Parse(given!) };
+        }
+        catch (FormatException fault)
+        {
+            throw new MissingPlatformException($"{Variable} must be an address such as 127.0.0.1:5000.", fault);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or SocketException)
+        {
+            throw new MissingPlatformException(fault.Message, fault);
+        }
+    }
+
+    /// <summary>Under which the game looks for it.</summary>
+    public IReadOnlyDictionary<string, IPEndPoint> Names { get; }
+
+    public void Dispose() => m_Own?.Dispose();
+
+    private static LocalServer Start(Folders folders, ITimeSource time) => LocalServer.Start(new ServerOptions
+    {
+        Folder = Path.Combine(folders.Persistent, "server"),
+        ContentFolder = Path.Combine(folders.Shipped, "server"),
+        Time = new EngineTime(time),
+        Log = new ServerLog(),
+    });
+}

@@ -1,0 +1,24 @@
+using Microsoft.Extensions.Logging;
+using LogLevel = Microsoft.Extensions.Logging.LogLevel;
+
+namespace Marrowick.Desktop;
+
+/// <summary>Puts what the server has to say among the lines of the game, whatever thread it comes from.</summary>
+internal sealed class ServerLog : ILogger
+{
+    public IDisposable? BeginScope<TState>(TState state) where TState : notnull => null;
+
+    public bool IsEnabled(LogLevel level) => level >= LogLevel.Information;
+
+    public void Log<TState>(
+        LogLevel level, EventId id, TState state, Exception? fault, Func<TState, Exception?, string> write)
+    {
+        var text = $"Server: {write(state, fault)}";
+        if (level >= LogLevel.Error)
+            Engine.Log.Error(text, fault);
+        else if (level == LogLevel.Warning)
+            Engine.Log.Warning(text);
+        else if (level == LogLevel.Information)
+            Engine.Log.Info(text);
+    }
+}

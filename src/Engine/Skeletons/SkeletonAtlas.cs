@@ -1,0 +1,55 @@
+using System.Numerics;
+
+namespace Marrowick.Engine;
+
+/// <summary>
+/// Sprites told by a text. An empty line and the name of a page begin each page; then comes a line for each sprite: its
+/// name, its area on the page, its pivot and the pixels for a unit of the world, such as "hand 0 64 32 32 16 30 267".
+/// </summary>
+public sealed class SkeletonAtlas : DataAsset
+{
+    private SpriteAtlas? m_Sprites;
+
+    public string Text = "";
+
+    /// <summary>One for each page, with its texture.</summary>
+    public Material[] Materials = [];
+
+    /// <summary>Read when they are first needed.</summary>
+    public SpriteAtlas Sprites => m_Sprites ??= new SpriteAtlas(Read());
+
+    /// <summary>The names of the pages in their order.</summary>
+    public static IEnumerable<string> PagesIn(string text)
+    {
+        var lines = LinesOf(text);
+        for (var i = 0; i < lines.Length - 1; i++)
+        {
+            if (lines[i].Length == 0 && lines[i + 1].Length > 0)
+                yield return lines[i + 1].Replace(".png", "");
+        }
+    }
+
+    private static string[] LinesOf(string text) => [.. text.Replace("\r", "").Split('\n').Select(line => line.Trim())];
+
+    private IEnumerable<Sprite> Read()
+    {
+        var page = -1;
+        var isPageName = false;
+        foreach (var line in LinesOf(Text))
+        {
+            if (line.Length > 0 && !isPageName && page >= 0)
+                yield return ReadSprite(line, Materials[page].Texture!);
+            else if (line.Length > 0 && isPageName)
+                page++;
+            isPageName = line.Length == 0;
+        }
+    }
+
+    private Sprite ReadSprite(string line, Texture texture)
+    {
+        var (name, rest) = line.Split(' ', 2) is [var first, var last] ? (first, last) : (line, "");
+        if (NumberRow.Read(rest, 7) is not [var x, var y, var width, var height, var pivotX, var pivotY, var density])
+            throw new InvalidDataException($"{this}: \"{line}\" tells no sprite.");
+        return new Sprite(texture, new Rect(x, y, width, height), new Vector2(pivotX, pivotY), density) { Name = name };
+    }
+}

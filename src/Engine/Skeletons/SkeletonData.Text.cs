@@ -1,0 +1,52 @@
+using System.Text;
+
+namespace Marrowick.Engine;
+
+public sealed partial class SkeletonData
+{
+    private string? m_Text;
+    private IReadOnlyList<SkeletonAtlas> m_Atlases = [];
+
+    /// <summary>False as long as its text waits to be read. What comes out of a bundle is there at once.</summary>
+    public bool IsAvailable => m_Text is null;
+
+    public bool HasFailed { get; private set; }
+
+    /// <summary>Made out of a text, which is read when the first figure needs it, or by <see cref="Read"/>.</summary>
+    /// <param name="text">In the form in which bundles hold such data.</param>
+    /// <param name="atlases">Hold the sprites, by their names.</param>
+    public static SkeletonData FromText(string text, IReadOnlyList<SkeletonAtlas> atlases, float scale) => new()
+    {
+        m_Text = text,
+        m_Atlases = atlases,
+        Scale = scale,
+    };
+
+    /// <returns>Whether it is there now.</returns>
+    public bool Read()
+    {
+        if (m_Text is null || HasFailed)
+            return !HasFailed;
+        try
+        {
+            var scale = Scale;
+            Scale = 1;
+            var content = DocumentText.Parse(Encoding.UTF8.GetBytes(m_Text), ToString());
+            var reader = new DocumentReader(ToString(), Runtime.Classes, FindSprite);
+            reader.Take(this, content);
+            reader.Fill();
+            Scale *= scale;
+            m_Text = null;
+            Material ??= m_Atlases.SelectMany(atlas => atlas.Materials).FirstOrDefault();
+        }
+        catch (Exception fault)
+        {
+            HasFailed = true;
+            DataFault.Log($"{this} cannot be read", fault);
+        }
+        return !HasFailed;
+    }
+
+    private Sprite? FindSprite(AssetAddress address) =>
+        m_Atlases.Select(atlas => atlas.Sprites.Find(address.Part)).FirstOrDefault(sprite => sprite is not null);
+}

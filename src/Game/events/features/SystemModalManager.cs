@@ -1,0 +1,7 @@
+namespace Marrowick.Game;
+
+/// <summary>Windows that the server asks to be shown.</summary>
+public sealed class SystemModalManager : ASingleton<SystemModalManager>
+{
+    public SystemModal[] SystemModals { get; set; } = [];
+}

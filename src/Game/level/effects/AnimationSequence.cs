@@ -1,0 +1,10 @@
+namespace Marrowick.Game;
+
+/// <summary>Animations that a figure plays one after the other.</summary>
+public struct AnimationSequence
+{
+    public List<string> animationNames;
+
+    public override readonly string ToString() =>
+        $"{nameof(AnimationSequence)}({nameof(animationNames)}={DataUtils.ToString(animationNames)})";
+}

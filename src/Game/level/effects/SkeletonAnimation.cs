@@ -1,0 +1,130 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A figure in the world that plays an animation, or several one after the other.</summary>
+public sealed class SkeletonAnimation : SkeletonRenderer
+{
+    [Authored] internal string? m_AnimationName;
+    [Authored] internal List<string> m_StateSequence = [];
+
+    /// <summary>For what is asked for through <see cref="AnimationName"/>.</summary>
+    public bool loop;
+
+    /// <summary>The row counts, not the single animation.</summary>
+    public bool playSequence;
+
+    /// <summary>The last animation of the row goes on.</summary>
+    public bool loopFinal;
+
+    /// <summary>After its last animation the row begins again.</summary>
+    public bool loopSequence;
+
+    /// <summary>It has been initialised with data.</summary>
+    public bool IsValid => State is not null;
+
+    public IReadOnlyList<string> StateSequence => m_StateSequence;
+
+    public int sequenceIdx { get; private set; }
+
+    public bool IsOnLastLabel => m_StateSequence.Count > 0 && sequenceIdx == m_StateSequence.Count - 1;
+
+    /// <summary>
+    /// What the main track plays. The name that was set last does nothing when it is set again, and none is played
+    /// while <see cref="playSequence"/> holds.
+    /// </summary>
+    public string? AnimationName
+    {
+        get => State is null ? m_AnimationName : State.GetCurrent(0)?.Animation.Name;
+        set
+        {
+            if (value == m_AnimationName)
+                return;
+            m_AnimationName = value;
+            if (string.IsNullOrEmpty(value))
+                State?.ClearTrack(0);
+            else if (!playSequence)
+                TrySetAnimation(value, loop);
+        }
+    }
+
+    public TrackEntry? TrySetAnimation(string name, bool loop)
+    {
+        var animation = Data == null ? null : Data.FindClip(name);
+        if (animation is null)
+            Log.Warning(Describe("Expected to find animation name=", name));
+        if (State is null)
+            Log.Error(Describe("Expected state exists. animation name=", name));
+        return animation is null ? null : State?.SetAnimation(0, animation, loop);
+    }
+
+    /// <summary>Plays a row of animations from its start; an empty one clears the main track.</summary>
+    public TrackEntry? TrySetAnimationSequence(IReadOnlyList<string>? sequence)
+    {
+        if (sequence is null or [] or [null or "", ..])
+        {
+            State?.ClearTrack(0);
+            return null;
+        }
+        m_StateSequence = [.. sequence];
+        sequenceIdx = 0;
+        m_AnimationName = null;
+        ListenToSteps();
+        return TrySetAnimation(sequence[0], loop: (loopFinal || loopSequence) && sequence.Count == 1);
+    }
+
+    /// <summary>The row no longer counts; what plays goes on.</summary>
+    public void ClearAnimationSequence()
+    {
+        if (!playSequence || m_StateSequence.Count == 0)
+            return;
+        playSequence = false;
+        sequenceIdx = 0;
+        StopListening();
+        m_StateSequence = [];
+    }
+
+    protected override void Initialised()
+    {
+        if (string.IsNullOrEmpty(m_AnimationName))
+            return;
+        var entry = playSequence && m_StateSequence.Count > 0
+            ? TrySetAnimationSequence(m_StateSequence)
+            : TrySetAnimation(m_AnimationName, loop);
+        if (entry is not null)
+            UpdateBy(0);
+    }
+
+    private void PlayNext(TrackEntry entry)
+    {
+        if (entry.Animation.Name != AnimationName)
+            return;
+        StopListening();
+        sequenceIdx++;
+        if (sequenceIdx >= m_StateSequence.Count)
+        {
+            if (!loopSequence)
+                return;
+            sequenceIdx = 0;
+        }
+        TrySetAnimation(m_StateSequence[sequenceIdx], loop: loopFinal && sequenceIdx > 0 && IsOnLastLabel);
+        ListenToSteps();
+    }
+
+    /// <summary>Behind all who listen already, and only once.</summary>
+    private void ListenToSteps()
+    {
+        StopListening();
+        if (State is { } state)
+            state.Completed += PlayNext;
+    }
+
+    private void StopListening()
+    {
+        if (State is { } state)
+            state.Completed -= PlayNext;
+    }
+
+    private string Describe(string fault, string name) =>
+        $"{nameof(SkeletonAnimation)}.{nameof(TrySetAnimation)}: {fault}\"{name}\" in skeleton animation={this}";
+}

@@ -1,0 +1,8 @@
+namespace Marrowick.Game;
+
+/// <summary>The treasure that lies in town. There is none yet.</summary>
+public sealed class VovadazTreasureManager : ASingleton<VovadazTreasureManager>
+{
+    /// <summary>Null when nothing can be dug for.</summary>
+    public void UpdateVovadazTreasureStatus(VovadazTreasureStatus? status) { }
+}

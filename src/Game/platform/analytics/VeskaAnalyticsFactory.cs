@@ -1,0 +1,17 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+public sealed class VeskaAnalyticsFactory
+{
+    /// <summary>Adds the module's front to the object.</summary>
+    /// <param name="runtimeConfig">Shared by all modules; gets the engine's version.</param>
+    public IVeskaAnalytics CreateVeskaAnalytics(
+        SceneObject gameObject, string jsonConfig, Dictionary<string, object?> runtimeConfig)
+    {
+        runtimeConfig.Add("ostrelVer", DeviceFacts.EngineVersion);
+        var front = gameObject.AddComponent<AndroidVeskaAnalytics>();
+        front.Initialize(jsonConfig, runtimeConfig);
+        return front;
+    }
+}

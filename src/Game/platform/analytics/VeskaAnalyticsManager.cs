@@ -1,0 +1,78 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Through it the game tells what players do. Until its module is there, it does nothing.</summary>
+public sealed class VeskaAnalyticsManager : Component
+{
+    private readonly Dictionary<string, object?> m_Vars = [];
+    private IVeskaAnalytics? m_Analytics;
+
+    /// <summary>In seconds, before the stretch of play that runs now.</summary>
+    private int m_StoredTimeInGameOnThisDevice;
+
+    /// <summary>When that began, in real time; null while the player is away.</summary>
+    private double? m_AppActivationTime;
+
+    public static VeskaAnalyticsManager Instance => Survivor.Get<VeskaAnalyticsManager>();
+
+    /// <summary>Once, when the modules are there.</summary>
+    public void Initialize(Transform parent)
+    {
+        SceneObject.SetParent(parent.SceneObject);
+        BeginStretch();
+        SetPassthroughVar("global_store_last_action", "app_open");
+        m_Analytics = VudUDI.Instance.VeskaAnalytics;
+    }
+
+    /// <summary>The login waits for it.</summary>
+    public bool IsInitialized() => Live.Exists(m_Analytics);
+
+    /// <param name="n">What the event is about.</param>
+    /// <param name="st1">Its category.</param>
+    /// <param name="st2">Its type.</param>
+    /// <param name="v">A count.</param>
+    public void LogEvent(
+        string n,
+        string st1,
+        string st2,
+        string st3 = "",
+        int v = 0,
+        int l = 0,
+        IReadOnlyDictionary<string, object?>? data = null)
+    {
+        if (Live.Exists(m_Analytics))
+            m_Analytics.LogEvent(n, st1, st2, st3, v, l, data);
+    }
+
+    public string? GetAnalyticsDeviceId() =>
+        Live.Exists(m_Analytics) ? m_Analytics.GetAnalyticsDeviceIdentifier() : null;
+
+    public string? GetRevId() => Live.Exists(m_Analytics) ? m_Analytics.GetRevenueIdentifier() : null;
+
+    /// <summary>What one screen leaves for the reports of another.</summary>
+    public void SetPassthroughVar(string key, object? value) => m_Vars[key] = value;
+
+    public object? GetPassthroughVar(string key) => m_Vars.GetValueOrDefault(key);
+
+    protected override void Paused() => EndStretch();
+
+    protected override void Resumed() => BeginStretch();
+
+    protected override void Quitting() => EndStretch();
+
+    private void BeginStretch()
+    {
+        m_StoredTimeInGameOnThisDevice = LocalSaveManager.Instance.TotalSecondsInGame;
+        m_AppActivationTime = Runtime.Clock.RealTime;
+    }
+
+    private void EndStretch()
+    {
+        if (m_AppActivationTime is not { } start)
+            return;
+        LocalSaveManager.Instance.TotalSecondsInGame =
+            m_StoredTimeInGameOnThisDevice + (int)(Runtime.Clock.RealTime - start);
+        m_AppActivationTime = null;
+    }
+}

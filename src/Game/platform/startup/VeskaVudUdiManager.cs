@@ -1,0 +1,36 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Starts the modules for outside services, and what the game has over them, in the first frame.</summary>
+public sealed class VeskaVudUdiManager : Component
+{
+    public static VeskaVudUdiManager Instance => Survivor.Get<VeskaVudUdiManager>();
+
+    /// <summary>Whom the modules know; empty before the first login.</summary>
+    public string m_PlayerId { get; set; } = "";
+
+    /// <summary>A start hook: the login waits for the modules.</summary>
+    public static void OnAppLoad() => Survivor.Get<VeskaVudUdiManager>();
+
+    /// <summary>On this machine no outside service has to be found first.</summary>
+    protected override void Started()
+    {
+        InvokeUtils.ProtectedInvoke(OnFirebaseInitializedEvent.Post);
+        Initialize();
+    }
+
+    private void Initialize()
+    {
+        m_PlayerId = LocalSaveManager.Instance.GetPlayerId();
+        var runtimeConfig = new Dictionary<string, object?>();
+        if (m_PlayerId.Length > 0)
+            runtimeConfig["userIdentifier"] = m_PlayerId;
+        runtimeConfig["screenOrientation"] = 1;
+
+        var modules = VudUDI.Instance;
+        modules.Initialize(runtimeConfig);
+        modules.SceneObject.SetParent(SceneObject);
+        VeskaAnalyticsManager.Instance.Initialize(Transform);
+    }
+}

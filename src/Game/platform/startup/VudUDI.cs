@@ -1,0 +1,29 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Makes the modules through which the game talks to outside services, and holds them.</summary>
+public sealed class VudUDI : Component
+{
+    public static VudUDI Instance => Survivor.Get<VudUDI>();
+
+    /// <summary>Null until the modules have been started.</summary>
+    public IVeskaAnalytics? VeskaAnalytics { get; private set; }
+
+    public IMarketing VeskaMarketing { get; } = new LocalMarketing();
+
+    /// <param name="runtimeConfig">What all modules are told.</param>
+    public void Initialize(Dictionary<string, object?> runtimeConfig)
+    {
+        try
+        {
+            // A module in this very process has nothing to be configured.
+            VeskaAnalytics = new VeskaAnalyticsFactory().CreateVeskaAnalytics(SceneObject, "", runtimeConfig);
+        }
+        catch (Exception fault)
+        {
+            DebugUtils.LogError("VudUDI.Initialize: analytics could not be started.", forwardedException: fault);
+            VeskaAnalytics = SceneObject.AddComponent<DummyVeskaAnalytics>();
+        }
+    }
+}

@@ -1,0 +1,37 @@
+namespace Marrowick.Game;
+
+/// <summary>A call about a level that is about to be played.</summary>
+public abstract class ALevelRequest : HttpRequest
+{
+    protected ALevelRequest(
+        string path, Type responseType, LevelPath level, LTEventInstance? ltEventInstance,
+        Dictionary<string, object?> ownParams, SuccessHandler? onSuccess, FailureHandler? onFailure)
+        : base(HttpMethod.kPost, path, false, onSuccess, onFailure, responseType)
+    {
+        LevelPath = level;
+        LTEventInstance = ltEventInstance;
+        RequestParams["level"] = level.ToDict();
+        foreach (var (key, value) in ownParams)
+            RequestParams[key] = value;
+        if (ltEventInstance is not null)
+            RequestParams["eventId"] = ltEventInstance.instanceId;
+        RequestParams["episodeMode"] = EpisodeLevelUtils.IsInActiveEpisode(level);
+        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().InitParams, RequestParams);
+    }
+
+    /// <summary>The parameters are there; others may add theirs.</summary>
+    public static event Action<Dictionary<string, object?>> OnInitParams
+    {
+        add => GameState.Of<Listeners>().InitParams += value;
+        remove => GameState.Of<Listeners>().InitParams -= value;
+    }
+
+    public LevelPath LevelPath { get; }
+
+    public LTEventInstance? LTEventInstance { get; }
+
+    private sealed class Listeners
+    {
+        public Action<Dictionary<string, object?>>? InitParams;
+    }
+}

@@ -1,0 +1,23 @@
+namespace Marrowick.Game;
+
+/// <summary>What the server says to everybody who comes: where things lie, in which version, and what time it is.</summary>
+public sealed class InitInfo(DictParser parser)
+{
+    public static readonly Func<DictParser, InitInfo> Parse = parser => new(parser);
+
+    public readonly string serverVersion = parser.GetOptString("serverVersion", "0.0.0");
+    public readonly string baseAssetUrl = parser.GetOptString("baseAssetUrl", "");
+    public readonly string staticDataUrl = parser.GetString("staticDataUrl");
+    public readonly int currentStaticDataVersion = parser.GetInt("currentStaticDataVersion");
+
+    /// <summary>In the language that was asked for.</summary>
+    public readonly string localeFile = parser.GetOptString("localeFile", "");
+
+    /// <summary>Unix milliseconds.</summary>
+    public readonly long serverTime = parser.GetLong("serverTime");
+
+    public readonly string assetVersion = parser.GetOptString("assetVersion", "");
+
+    /// <summary>A session that idles longer has ended.</summary>
+    public readonly long inactivityTimeoutMinutes = parser.GetOptLong("inactivityTimeoutMinutes", 15);
+}

@@ -1,0 +1,26 @@
+namespace Marrowick.Server;
+
+/// <summary>Passes on what the web server has to complain about, and what it refuses before the border sees it.</summary>
+internal sealed class WebLog(ILogger log) : ILoggerProvider
+{
+    public const string Refusals = "Microsoft.AspNetCore.Server.Kestrel.BadRequests";
+
+    public ILogger CreateLogger(string category) => category == Refusals ? new RefusalLog(log) : log;
+
+    public void Dispose() { }
+
+    private sealed class RefusalLog(ILogger log) : ILogger
+    {
+        public IDisposable? BeginScope<TState>(TState state) where TState : notnull => null;
+
+        public bool IsEnabled(LogLevel level) => true;
+
+        public void Log<TState>(
+            LogLevel level, EventId id, TState state, Exception? fault, Func<TState, Exception?, string> write)
+        {
+            // A body that is too large has come as far as the border, which has said so.
+            if (fault is BadHttpRequestException { StatusCode: not StatusCodes.Status413PayloadTooLarge } refusal)
+                log.LogWarning("Refused a connection: {Status}, this is no HTTP", refusal.StatusCode);
+        }
+    }
+}

@@ -1,0 +1,109 @@
+using System.Net;
+using System.Net.Sockets;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
+
+namespace Marrowick.Server;
+
+/// <summary>
+/// The game's server, for as long as this object lives. It takes no signals and no settings of the environment: it may
+/// run inside of the game.
+/// </summary>
+public sealed class LocalServer : IDisposable
+{
+    private readonly ServerOptions m_Options;
+    private readonly SaveFolder m_Folder;
+    private readonly Socket m_Socket;
+    private readonly Task m_Opening;
+    private Records? m_Records;
+    private WebApplication? m_Web;
+
+    private LocalServer(ServerOptions options)
+    {
+        m_Options = options;
+        m_Folder = new SaveFolder(options.Folder, options.Log);
+        try
+        {
+            m_Socket = Listen(options.Port);
+        }
+        catch
+        {
+            m_Folder.Dispose();
+            throw;
+        }
+        EndPoint = (IPEndPoint)m_Socket.LocalEndPoint!;
+        m_Opening = Task.Run(Open);
+    }
+
+    public IPEndPoint EndPoint { get; }
+
+    /// <summary>Returns at once. Calls can be sent from now on; they wait until everything is open.</summary>
+    /// <exception cref="FolderInUseException">Another server has the folder.</exception>
+    /// <exception cref="SocketException">Another program has the port.</exception>
+    public static LocalServer Start(ServerOptions options) => new(options);
+
+    /// <summary>Answers what has arrived, then ends.</summary>
+    public void Dispose()
+    {
+        m_Opening.Wait();
+        m_Web?.StopAsync().Wait();
+        (m_Web as IDisposable)?.Dispose();
+        m_Socket.Dispose();
+        m_Records?.Dispose();
+        m_Folder.Dispose();
+    }
+
+    private static Socket Listen(int port)
+    {
+        var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        try
+        {
+            socket.Bind(new IPEndPoint(IPAddress.Loopback, port));
+            socket.Listen();
+            return socket;
+        }
+        catch
+        {
+            socket.Dispose();
+            throw;
+        }
+    }
+
+    private async Task Open()
+    {
+        try
+        {
+            var documents = new Documents(m_Options.ContentFolder);
+            var rules = RuleBook.Read(Path.Combine(m_Options.ContentFolder, "rules.json"));
+            m_Records = new Records(m_Folder.Open(m_Options.Time.GetUtcNow()));
+            var calls = new Calls(m_Records, rules, documents, m_Options);
+            m_Web = BuildWeb(new Border(documents, calls, m_Options.Salt, m_Options.Log));
+            await m_Web.StartAsync();
+        }
+        catch (Exception fault)
+        {
+            m_Options.Log.LogError(fault, "The server cannot start");
+            // Nobody needs to wait for it.
+            m_Socket.Dispose();
+        }
+    }
+
+    private WebApplication BuildWeb(Border border)
+    {
+        var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
+        builder.Services.AddSingleton<IHostLifetime, OwnedLifetime>();
+        builder.Logging.AddProvider(new WebLog(m_Options.Log));
+        builder.Logging.SetMinimumLevel(LogLevel.Warning).AddFilter(WebLog.Refusals, LogLevel.Debug);
+        builder.WebHost.UseKestrelCore();
+        builder.WebHost.UseSockets(sockets => sockets.CreateBoundListenSocket = _ => m_Socket);
+        builder.WebHost.ConfigureKestrel(kestrel =>
+        {
+            kestrel.AddServerHeader = false;
+            kestrel.Limits.MaxRequestBodySize = Border.LargestBody;
+            kestrel.Limits.RequestHeadersTimeout = Border.LongestReading;
+            kestrel.Listen(EndPoint, listening => listening.Protocols = HttpProtocols.Http1);
+        });
+        var web = builder.Build();
+        web.Run(border.Answer);
+        return web;
+    }
+}

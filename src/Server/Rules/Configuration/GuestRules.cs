@@ -1,0 +1,13 @@
+namespace Marrowick.Server;
+
+/// <summary>A character who comes to eat.</summary>
+internal sealed record GuestRules(
+    int Id,
+    string Type,
+    GuestSkin DefaultSkin,
+    int InitialMood,
+    int HappinessDecayInMilliseconds,
+    int TipPercent,
+    int MaxHeartsDropped,
+    double OrderDelayModifier,
+    double ProcessingTimeModifier);

@@ -1,0 +1,3 @@
+namespace Marrowick.Server;
+
+internal sealed record NeighborhoodRules(int Id, int[] VenueIds);

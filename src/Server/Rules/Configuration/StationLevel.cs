@@ -1,0 +1,3 @@
+namespace Marrowick.Server;
+
+internal sealed record StationLevel(int Payout, int UnlockChapterId, int UnlockLevelId);

@@ -1,0 +1,3 @@
+namespace Marrowick.Server;
+
+internal sealed record SupplyLevel(int Level, int Payout);

@@ -1,0 +1,3 @@
+namespace Marrowick.Server;
+
+internal sealed record VenueRules(int Id, int NeighborhoodId, int InitialQueueSize, ChapterRules[] Chapters);

@@ -1,0 +1,3 @@
+namespace Marrowick.Server;
+
+internal sealed record Guest(int CharacterId, int TipPercent, int MaxHeartsDropped);

@@ -1,0 +1,15 @@
+namespace Marrowick.Server;
+
+/// <summary>One shift, from its start to its report.</summary>
+/// <param name="StartedAt">Unix milliseconds.</param>
+/// <param name="Parties">Who comes, in this order. Forgotten once the shift is settled.</param>
+/// <param name="SettledIn">The session in which it was paid.</param>
+/// <param name="Rewards">What was paid.</param>
+internal sealed record Play(
+    string Id,
+    LevelPath Level,
+    long StartedAt,
+    PlayState State,
+    Party[] Parties,
+    string SettledIn = "",
+    ItemQuantity[]? Rewards = null);

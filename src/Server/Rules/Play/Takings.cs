@@ -1,0 +1,14 @@
+namespace Marrowick.Server;
+
+/// <summary>What a shift has really brought.</summary>
+/// <param name="Corrections">What its report said and cannot be, each in a few words.</param>
+internal sealed record Takings(int Coins, int Hearts, int Served, ItemQuantity[] Loot, string[] Corrections)
+{
+    public int PointsFor(string goal) => goal switch
+    {
+        "Coins" => Coins,
+        "Hearts" => Hearts,
+        "Customers" => Served,
+        _ => 0,
+    };
+}

@@ -1,0 +1,73 @@
+using Microsoft.Data.Sqlite;
+
+namespace Marrowick.Server;
+
+/// <summary>A file of tables. What is committed has reached the disk.</summary>
+internal sealed class Database : IDisposable
+{
+    private readonly SqliteConnection m_Connection;
+    private readonly Dictionary<string, SqliteCommand> m_Commands = [];
+    private SqliteTransaction? m_Transaction;
+
+    public Database(string file)
+    {
+        // A pool would keep the file open after the end.
+        m_Connection = new SqliteConnection(
+            new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        m_Connection.Open();
+    }
+
+    public void Dispose()
+    {
+        foreach (var command in m_Commands.Values)
+            command.Dispose();
+        m_Connection.Dispose();
+    }
+
+    /// <summary>All of it happens, or nothing.</summary>
+    public T Change<T>(Func<T> change)
+    {
+        using var transaction = m_Connection.BeginTransaction();
+        m_Transaction = transaction;
+        try
+        {
+            var result = change();
+            transaction.Commit();
+            return result;
+        }
+        finally
+        {
+            m_Transaction = null;
+        }
+    }
+
+    /// <param name="values">For @0, @1 …</param>
+    public void Run(string statement, params ReadOnlySpan<object> values) => Prepare(statement, values).ExecuteNonQuery();
+
+    /// <summary>The first line that is found, or none.</summary>
+    public object[]? Find(string query, params ReadOnlySpan<object> values)
+    {
+        using var lines = Prepare(query, values).ExecuteReader();
+        if (!lines.Read())
+            return null;
+        var line = new object[lines.FieldCount];
+        lines.GetValues(line);
+        return line;
+    }
+
+    private SqliteCommand Prepare(string text, ReadOnlySpan<object> values)
+    {
+        if (!m_Commands.TryGetValue(text, out var command))
+        {
+            command = m_Connection.CreateCommand();
+            command.CommandText = text;
+            for (var i = 0; i < values.Length; i++)
+                command.Parameters.Add(new SqliteParameter { ParameterName = $"@{i}" });
+            m_Commands.Add(text, command);
+        }
+        command.Transaction = m_Transaction;
+        for (var i = 0; i < values.Length; i++)
+            command.Parameters[i].Value = values[i];
+        return command;
+    }
+}

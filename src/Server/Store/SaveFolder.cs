@@ -1,0 +1,114 @@
+using System.Globalization;
+using Microsoft.Data.Sqlite;
+
+namespace Marrowick.Server;
+
+/// <summary>Where the players are kept, with a copy of each of the last days. It belongs to one server at a time.</summary>
+internal sealed class SaveFolder : IDisposable
+{
+    private const int DaysKept = 7;
+    private const int FormatVersion = 1;
+
+    private readonly FileStream m_Lock;
+    private readonly string m_File;
+    private readonly string m_Copies;
+    private readonly ILogger m_Log;
+
+    /// <exception cref="FolderInUseException">Another server has it.</exception>
+    public SaveFolder(string folder, ILogger log)
+    {
+        m_File = Path.Combine(folder, "players.db");
+        m_Copies = Path.Combine(folder, "copies");
+        m_Log = log;
+        Directory.CreateDirectory(m_Copies);
+        try
+        {
+            m_Lock = new FileStream(
+                Path.Combine(folder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException fault) when (fault.GetType() == typeof(IOException))
+        {
+            throw new FolderInUseException(folder, fault);
+        }
+    }
+
+    public void Dispose() => m_Lock.Dispose();
+
+    /// <param name="now">Names what is written today.</param>
+    public Database Open(DateTimeOffset now)
+    {
+        if (!IsSound(m_File))
+            Restore(now);
+        var database = new Database(m_File);
+        database.Run("PRAGMA journal_mode = WAL");
+        database.Run("PRAGMA synchronous = FULL");
+        database.Run($"PRAGMA user_version = {FormatVersion}");
+        Copy(database, now);
+        return database;
+    }
+
+    private string[] FindCopies() => [.. Directory.GetFiles(m_Copies, "*.db").OrderDescending(StringComparer.Ordinal)];
+
+    private void Copy(Database database, DateTimeOffset now)
+    {
+        var today = Path.Combine(m_Copies, now.ToString("yyyy-MM-dd'.db'", CultureInfo.InvariantCulture));
+        if (File.Exists(today))
+            return;
+        var unfinished = $"{today}.new";
+        File.Delete(unfinished);
+        database.Run("VACUUM INTO @0", unfinished);
+        WriteThrough(unfinished);
+        File.Move(unfinished, today);
+        foreach (var old in FindCopies().Skip(DaysKept))
+            File.Delete(old);
+    }
+
+    /// <summary>
+    /// The newest copy takes the place of what cannot be read, or of what is no longer there. Nothing is thrown away.
+    /// </summary>
+    private void Restore(DateTimeOffset now)
+    {
+        var copy = FindCopies().FirstOrDefault(IsSound);
+        var restored = $"{m_File}.new";
+        if (copy is not null)
+        {
+            File.Copy(copy, restored, overwrite: true);
+            WriteThrough(restored);
+        }
+
+        var aside = string.Create(CultureInfo.InvariantCulture, $"{m_File}.unreadable-{now:yyyyMMdd-HHmmssfff}");
+        foreach (var ending in new[] { "", "-wal", "-shm" }.Where(ending => File.Exists(m_File + ending)))
+        {
+            File.Move(m_File + ending, aside + ending);
+            if (ending == "")
+                m_Log.LogError("The saved game cannot be read. It now lies in {File}", aside);
+        }
+        if (copy is null)
+            return;
+        File.Move(restored, m_File);
+        m_Log.LogWarning("The saved game was taken from its copy {File}", copy);
+    }
+
+    private static void WriteThrough(string file)
+    {
+        using var written = new FileStream(file, FileMode.Open, FileAccess.ReadWrite);
+        written.Flush(flushToDisk: true);
+    }
+
+    private static bool IsSound(string file)
+    {
+        if (!File.Exists(file))
+            return false;
+        try
+        {
+            using var database = new Database(file);
+            if ((long)database.Find("PRAGMA user_version")![0] > FormatVersion)
+                throw new NotSupportedException($"{file} was saved by a newer version of the game.");
+            return database.Find("PRAGMA quick_check(1)") is ["ok"];
+        }
+        catch (SqliteException fault) when (fault.SqliteErrorCode is SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB)
+        {
+            return false;
+        }
+    }
+}

@@ -1,0 +1,105 @@
+using System.Net;
+using System.Text.Json.Nodes;
+
+namespace Marrowick.Server.Tests;
+
+/// <summary>Calls one after the other, as the game sends them.</summary>
+public sealed class CallTests : ServerTest
+{
+    [Fact]
+    public async Task A_call_whose_answer_was_lost_is_neither_charged_nor_paid_again()
+    {
+        var caller = await LogIn();
+
+        var start = await AskTwice(caller, caller.Write("game/venue/level/start", new { Level = Caller.Level(1) }));
+        Clock.Advance(61);
+        var end = await AskTwice(caller, caller.WriteReport(start, PlayedShift.Of(start, 9)));
+        await AskTwice(caller, caller.Write("game/player/energy/refill", new { RefId = 0 }));
+
+        var player = await caller.LogIn();
+        Assert.Equal(100 + (int)end["score"]!, Currency(player, 1));
+        Assert.Equal(20, Currency(player, 2));
+        Assert.Equal(3, Currency(player, 7));
+        Assert.Equal(1, (int)player["venues"]![0]!["chapters"]![0]!["levels"]![0]!["attempts"]!);
+    }
+
+    [Fact]
+    public async Task A_shift_is_paid_once_however_often_it_is_reported()
+    {
+        var caller = await LogIn();
+        var start = await caller.Start(1);
+        Clock.Advance(61);
+        var report = PlayedShift.Of(start, 9);
+        var end = await caller.Ask(caller.WriteReport(start, report));
+        var unheard = await caller.Ask(caller.WriteReport(start, report));
+        Assert.Equal(end["rewards"]!.ToJsonString(), unheard["rewards"]!.ToJsonString());
+        var before = await caller.LogIn();
+
+        var again = await caller.Ask(caller.WriteReport(start, report));
+
+        Assert.Empty(again["rewards"]!.AsArray());
+        Assert.Equal(2, (int)again["venueChapterProgress"]![0]!["furthestLevelIdUnlocked"]!);
+        Assert.Equal(before.ToJsonString(), (await caller.LogIn()).ToJsonString());
+    }
+
+    /// <summary>The report of a win may come after the next start, when the first call went astray.</summary>
+    [Fact]
+    public async Task A_won_shift_counts_even_after_another_one_was_started()
+    {
+        var caller = await LogIn();
+        var won = await caller.Start(1);
+        Clock.Advance(61);
+        await caller.Start(1);
+
+        var late = await caller.Ask(caller.WriteReport(won, PlayedShift.Of(won, 9)));
+
+        Assert.Equal([1, 2, 3], late["winConditionsMet"]!.AsArray().Select(star => (int)star!));
+        Assert.Equal(1, (int)late["attempts"]!);
+    }
+
+    [Fact]
+    public async Task A_refused_call_changes_nothing_and_the_next_one_is_answered()
+    {
+        var caller = await LogIn();
+        var locked = caller.Write("game/venue/level/start", new { Level = Caller.Level(2) });
+
+        Assert.Equal(HttpStatusCode.BadRequest, (await caller.Send(locked)).Status);
+
+        Assert.Equal(25, (double)(await caller.Start(1))["energy"]!["energy"]!);
+    }
+
+    [Fact]
+    public async Task Players_can_neither_read_nor_change_each_other()
+    {
+        var (one, other) = (await LogIn(), await LogIn());
+        var start = await one.Start(1);
+        Clock.Advance(61);
+
+        var stolen = other.WriteReport(start, PlayedShift.Of(start, 9));
+        Assert.Equal(HttpStatusCode.BadRequest, (await other.Send(stolen)).Status);
+        other.Security["playerId"] = one.PlayerId;
+        Assert.Equal(HttpStatusCode.Unauthorized, (await other.Send(other.Write("game/quest/current"))).Status);
+
+        Assert.NotEmpty((await one.Ask(one.WriteReport(start, PlayedShift.Of(start, 9))))["rewards"]!.AsArray());
+    }
+
+    [Fact]
+    public async Task Whoever_comes_with_an_id_that_nobody_knows_keeps_it()
+    {
+        var player = await Connect("an-id-of-old").LogIn();
+
+        Assert.Equal("an-id-of-old", (string)player["id"]!);
+    }
+
+    private static int Currency(JsonObject player, int id) => (int)player["inventory"]!.AsArray()
+        .Single(line => (string)line!["type"]! == "currency" && (int)line["refId"]! == id)!["quantity"]!;
+
+    /// <summary>The server is started anew in between.</summary>
+    private async Task<JsonObject> AskTwice(Caller caller, Letter letter)
+    {
+        var (_, lost) = await caller.Send(letter);
+        Restart();
+        Assert.Equal(lost, (await caller.Send(letter)).Text);
+        return await caller.Ask(letter);
+    }
+}

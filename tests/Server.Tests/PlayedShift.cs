@@ -1,0 +1,36 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Marrowick.Server.Tests;
+
+/// <summary>What a player reports who has delighted the first guests of a shift.</summary>
+internal static class PlayedShift
+{
+    /// <param name="start">The server's answer.</param>
+    public static ShiftReport Of(JsonObject start, int parties, double seconds = 60) =>
+        Of(start["parties"].Deserialize<Party[]>(JsonForm.Options)!, parties, seconds);
+
+    public static ShiftReport Of(Party[] all, int parties, double seconds = 60)
+    {
+        var served = all.Take(parties).ToArray();
+        int[] indexes = [.. Enumerable.Range(0, served.Length)];
+        return new ShiftReport
+        {
+            Coins = served.Sum(CoinsOf),
+            Hearts = [new(1, served.Sum(party => party.Members.Sum(guest => guest.MaxHeartsDropped)))],
+            Served = served.Sum(party => party.Members.Length),
+            Appeared = served.Length - 1,
+            Loot = [.. indexes.Where(index => served[index].Loot.Length > 0)],
+            ServedPartyIndexes = indexes,
+            PlayTime = seconds,
+        };
+    }
+
+    /// <summary>Two for sitting down, the orders, and a full tip, rounded as the game does.</summary>
+    private static int CoinsOf(Party party)
+    {
+        var bill = 2 + party.Orders.Sum(order => order.SupplyValues.Sum(supply => supply.Value));
+        var tip = party.Members.Sum(guest => guest.TipPercent / 100f) / party.Members.Length;
+        return bill + (int)Math.Round((double)(tip * bill));
+    }
+}

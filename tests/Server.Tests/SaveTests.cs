@@ -1,0 +1,45 @@
+namespace Marrowick.Server.Tests;
+
+/// <summary>What lies on the disk, and what may happen to it.</summary>
+public sealed class SaveTests : ServerTest
+{
+    [Fact]
+    public async Task A_folder_has_one_server()
+    {
+        var caller = await LogIn();
+
+        Assert.Throws<FolderInUseException>(Open);
+
+        await caller.LogIn();
+    }
+
+    [Theory]
+    [InlineData("overwritten")]
+    [InlineData("cut off")]
+    [InlineData("gone")]
+    public async Task What_cannot_be_read_is_kept_aside_and_a_copy_takes_its_place(string damage)
+    {
+        var caller = await LogIn();
+        var start = await caller.Start(1);
+        Clock.Advance(61);
+        await caller.Ask(caller.WriteReport(start, PlayedShift.Of(start, 9)));
+        var saved = (await caller.LogIn())["venues"]!.ToJsonString();
+        Clock.Advance(24 * 60 * 60);
+        Restart();
+
+        Restart(() => Damage(Path.Combine(Folder, "players.db"), damage));
+
+        Assert.Equal(saved, (await Connect(caller.PlayerId).LogIn())["venues"]!.ToJsonString());
+        Assert.Equal(damage == "gone" ? 0 : 1, Directory.GetFiles(Folder, "*.unreadable-*").Length);
+        Assert.Equal(damage == "gone" ? 1 : 2, Log.Lines.Length);
+    }
+
+    private static void Damage(string file, string how)
+    {
+        var content = File.ReadAllBytes(file);
+        if (how == "gone")
+            File.Delete(file);
+        else
+            File.WriteAllBytes(file, how == "cut off" ? content[..(content.Length / 2)] : new byte[content.Length]);
+    }
+}
