@@ -13,10 +13,12 @@ internal static class Figures
         Add(avatar, "avatar", new Figure(People.Nell, art).Learn(NellMovements.All));
 
         var guests = content.Bundle("bundle_characters");
-        art = Artwork.Load(Path.Combine(drawings, "characters"), cache, BodyDrawings.Write(People.Guests));
+        art = Artwork.Load(
+            Path.Combine(drawings, "characters"), cache, BodyDrawings.Write([.. People.Guests, People.Cook]));
         guests.Add("characters_atlas", art.Atlas);
         foreach (var (i, look) in People.Guests.Index())
             Add(guests, $"character_{i + 1}_default", new Figure(look, art).Learn(GuestMovements.All));
+        Add(guests, "cook", new Figure(People.Cook, art).Learn(CookMovements.All));
     }
 
     /// <summary>The figure by itself, and an object that shows it.</summary>
