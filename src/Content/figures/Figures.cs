@@ -1,4 +1,5 @@
 using Marrowick.Engine;
+using Marrowick.Game;
 
 namespace Marrowick.Content;
 
@@ -26,7 +27,7 @@ internal static class Figures
     {
         figure.LearnToHold("HandHold1", "far").LearnToHold("HandHold2", "near").LearnAnger("blendAngry");
         var shown = SceneObject.Draft(name);
-        shown.AddComponent<SkeletonRenderer>().Data = bundle.Add($"{name}_skeleton", figure.Finish());
+        shown.AddComponent<SkeletonAnimation>().Data = bundle.Add($"{name}_skeleton", figure.Finish());
         bundle.Add(name, shown);
     }
 }
