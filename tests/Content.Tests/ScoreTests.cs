@@ -29,6 +29,39 @@ public sealed class ScoreTests
         Assert.Empty(parts.SelectMany(part => part.Notes).GroupBy(note => note.Bar).SelectMany(FindRubs));
     }
 
+    [Fact]
+    public void A_loop_goes_round_without_a_seam_and_its_layers_are_as_loud_as_music_is()
+    {
+        var layers = new MusicRenderer(Score.Read("round", """
+            meter 6/8
+            unit 12600 samples
+            bars 2 loop
+            chords D
+            part tune whistle gain=-4 pan=0 send=-10 layer=tune
+            1: A4/6
+            2: D5/6
+            part figure pluck gain=-7 pan=-0.4 send=-12 layer=bed
+            1: D4/3 F#4/3
+            2: =1
+            part bass bass gain=-2 pan=0.1 send=-24 layer=bed
+            1: D3/6
+            2: =1
+            """)).Render();
+
+        Assert.Equal([151_200, 151_200], layers.Select(layer => layer.Length));
+        float[][] whole = [Sum(layer => layer.Left), Sum(layer => layer.Right)];
+        Assert.Equal(-20, Loudness.OfMusic(whole), 0.1);
+        foreach (var side in whole)
+        {
+            float[] around = [.. side[^480..], .. side[..480]];
+            var bends = Enumerable.Range(1, around.Length - 2)
+                .Select(i => Math.Abs(around[i - 1] - 2 * around[i] + around[i + 1])).ToArray();
+            Assert.InRange(bends[477..481].Max(), 0, 2 * bends.Order().ElementAt(bends.Length / 2));
+        }
+
+        float[] Sum(Func<Stereo, float[]> side) => [.. side(layers[0]).Zip(side(layers[1]), (one, other) => one + other)];
+    }
+
     private static IEnumerable<string> FaultsOf(Score score, ScorePart part, ScoreNote note)
     {
         var place = $"{part.Name}, bar {note.Bar}, eighth {note.Start}: {string.Join('+', note.Pitches)}";

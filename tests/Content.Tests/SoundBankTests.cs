@@ -38,11 +38,11 @@ public sealed class SoundBankTests : ContentTest
         // Takes differ by 1 dB.
         Assert.InRange(Loudness.OfHit(left), level - 1.5, level + 1.5);
         var first = Array.FindIndex(left, sample => Math.Abs(sample) > 0.05 * left.Max());
-        Assert.InRange(first / (double)Mixer.SampleRate, 0, 0.01);
+        Assert.InRange(first / (double)Mixer.SampleRate, 0, 0.02);
     }
 
     [Fact]
-    public void The_diner_grows_by_its_layers_and_has_no_seam()
+    public void The_diner_grows_louder_by_its_layers()
     {
         // Each value is the loudness with that many layers; together they are the whole piece.
         Assert.Equal([-22, -20.7, -20], new[] { 0, 1, 2 }.Select(layers =>

@@ -98,6 +98,14 @@ internal static class Wave
             sound[i] = (float)(sound[i] * level);
     }
 
+    /// <summary>Leads the start up from nothing without a corner.</summary>
+    public static void Open(Span<float> sound, double seconds)
+    {
+        var count = Math.Min(CountOf(seconds), sound.Length);
+        for (var i = 0; i < count; i++)
+            sound[i] *= (float)Soft(i, count);
+    }
+
     /// <summary>Leads the end down to nothing without a corner.</summary>
     public static void Close(Span<float> sound, double seconds)
     {
