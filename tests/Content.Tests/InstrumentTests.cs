@@ -43,8 +43,9 @@ public sealed class InstrumentTests
             var count = (int)(16 * Second / near);
             for (var i = 0; i < count; i++)
             {
+                var place = (int)from + i;
                 var window = 0.5 - 0.5 * Math.Cos(2 * Math.PI * i / count);
-                sum += window * sound[(int)from + i] * Complex.Exp(new Complex(0, -2 * Math.PI * near * ((int)from + i) / Second));
+                sum += Complex.FromPolarCoordinates(window * sound[place], -2 * Math.PI * near * place / Second);
             }
             return sum;
         }

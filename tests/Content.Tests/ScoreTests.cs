@@ -59,7 +59,8 @@ public sealed class ScoreTests
             Assert.InRange(bends[477..481].Max(), 0, 2 * bends.Order().ElementAt(bends.Length / 2));
         }
 
-        float[] Sum(Func<Stereo, float[]> side) => [.. side(layers[0]).Zip(side(layers[1]), (one, other) => one + other)];
+        float[] Sum(Func<Stereo, float[]> side) =>
+            [.. side(layers[0]).Zip(side(layers[1]), (one, other) => one + other)];
     }
 
     private static IEnumerable<string> FaultsOf(Score score, ScorePart part, ScoreNote note)
@@ -75,7 +76,8 @@ public sealed class ScoreTests
         // A short note may pass by, and one may lead to its neighbour.
         var next = part.Notes.SkipWhile(other => other != note).Skip(1).FirstOrDefault();
         var leads = next is not null && Pitch.NumberOf(next.Pitches[0]) - numbers[0] == 1;
-        if (note.Start % score.BeatLength == 0 && note.Length > 1 && !leads && !numbers.All(number => IsIn(chord, number)))
+        var isHeld = note.Start % score.BeatLength == 0 && note.Length > 1 && !leads;
+        if (isHeld && !numbers.All(number => IsIn(chord, number)))
             yield return $"{place} is not in {chord}.";
     }
 

@@ -52,7 +52,8 @@ public sealed class SoundBankTests : ContentTest
         }), (expected, actual) => Math.Abs(expected - actual) < 0.7);
     }
 
-    private (float[] Left, float[] Right) Record(string path, double seconds, params (string Name, float Value)[] parameters)
+    private (float[] Left, float[] Right) Record(
+        string path, double seconds, params (string Name, float Value)[] parameters)
     {
         var sound = Host.Sounds.Create(path)!;
         foreach (var (name, value) in parameters)

@@ -99,8 +99,9 @@ internal sealed class EffectRenderer(Effect effect)
         var (first, last) = part.Slide(take);
         var (rise, fall) = part.Times(2);
         var sound = Wave.Silence(rise + fall);
-        Wave.AddGust(sound, seed, Glide(shift * first, shift * last, rise + fall), EffectPart.Number(part.Words[1][1..]),
-            0.6, Shape(rise, fall));
+        var quality = EffectPart.Number(part.Words[1][1..]);
+        Wave.AddGust(
+            sound, seed, Glide(shift * first, shift * last, rise + fall), quality, 0.6, Shape(rise, fall));
         return sound;
     }
 
