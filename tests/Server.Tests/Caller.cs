@@ -56,7 +56,8 @@ internal sealed class Caller : IDisposable
     public async Task<JsonObject> Ask(Letter letter)
     {
         var (status, text) = await Send(letter);
-        Assert.True(status == HttpStatusCode.OK, $"{letter.Path}: {status} {text}");
+        if (status != HttpStatusCode.OK)
+            throw new HttpRequestException($"{letter.Path}: {status} {text}");
         var answer = JsonNode.Parse(text)!.AsObject();
         Security = answer["security"]!.DeepClone().AsObject();
         return answer;

@@ -1,0 +1,64 @@
+using System.Diagnostics;
+using System.Text.Json.Nodes;
+using Marrowick.Server.Tests;
+
+namespace Marrowick.Server.Bench;
+
+/// <summary>Start, play, report, again and again: what a call costs, and whether anything piles up.</summary>
+internal static class Cycles
+{
+    private const int Count = 2000;
+
+    public static async Task Run()
+    {
+        var folder = Directory.CreateTempSubdirectory("marrowick-").FullName;
+        try
+        {
+            await Run(folder);
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    private static async Task Run(string folder)
+    {
+        var clock = new HandClock();
+        using var server = LocalServer.Start(new ServerOptions { Folder = folder, Time = clock });
+        using var caller = new Caller(() => server.EndPoint);
+        await caller.LogIn();
+        var (starts, reports) = (new List<double>(), new List<double>());
+        var open = 1;
+        for (var i = 1; i <= Count; i++)
+        {
+            // Ten minutes give back the energy of a shift.
+            clock.Advance(600);
+            var letter = caller.Write("game/venue/level/start", new { Level = Caller.Level(i % open + 1) });
+            var start = await Measure(caller, letter, starts);
+            clock.Advance(121);
+            var all = start["parties"]!.AsArray().Count;
+            var end = await Measure(caller, caller.WriteReport(start, PlayedShift.Of(start, all, seconds: 121)), reports);
+            open = (int)end["venueChapterProgress"]![0]!["furthestLevelIdUnlocked"]!;
+            if (i is Count / 10 or Count)
+                Console.WriteLine($"after {i,4} shifts {GC.GetTotalMemory(forceFullCollection: true) / 1e6:F2} MB");
+        }
+        Print("start", starts);
+        Print("finish", reports);
+    }
+
+    private static async Task<JsonObject> Measure(Caller caller, Letter letter, List<double> times)
+    {
+        var begin = Stopwatch.GetTimestamp();
+        var answer = await caller.Ask(letter);
+        times.Add(Stopwatch.GetElapsedTime(begin).TotalMilliseconds);
+        return answer;
+    }
+
+    private static void Print(string name, List<double> times)
+    {
+        times.Sort();
+        Console.WriteLine(
+            $"{name,-6} p50 {times[times.Count / 2]:F2} ms, p99 {times[times.Count * 99 / 100]:F2} ms, worst {times[^1]:F1} ms");
+    }
+}
