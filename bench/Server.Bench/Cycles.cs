@@ -28,7 +28,8 @@ internal static class Cycles
         using var server = LocalServer.Start(new ServerOptions { Folder = folder, Time = clock });
         using var caller = new Caller(() => server.EndPoint);
         await caller.LogIn();
-        var (starts, reports) = (new List<double>(), new List<double>());
+        var (starts, reports, flushes) = (new List<double>(), new List<double>(), new List<double>());
+        using var scratch = new FileStream(Path.Combine(folder, "scratch"), FileMode.Create);
         var open = 1;
         for (var i = 1; i <= Count; i++)
         {
@@ -40,19 +41,33 @@ internal static class Cycles
             var all = start["parties"]!.AsArray().Count;
             var end = await Measure(caller, caller.WriteReport(start, PlayedShift.Of(start, all, seconds: 121)), reports);
             open = (int)end["venueChapterProgress"]![0]!["furthestLevelIdUnlocked"]!;
+            Flush(scratch, flushes);
             if (i is Count / 10 or Count)
                 Console.WriteLine($"after {i,4} shifts {GC.GetTotalMemory(forceFullCollection: true) / 1e6:F2} MB");
         }
         Print("start", starts);
         Print("finish", reports);
+        // Each call waits for one such.
+        Print("disk", flushes);
     }
 
     private static async Task<JsonObject> Measure(Caller caller, Letter letter, List<double> times)
     {
         var begin = Stopwatch.GetTimestamp();
-        var answer = await caller.Ask(letter);
+        await caller.Send(letter);
         times.Add(Stopwatch.GetElapsedTime(begin).TotalMilliseconds);
-        return answer;
+        // Asked again, it says the same.
+        return await caller.Ask(letter);
+    }
+
+    /// <summary>What the disk alone takes for as much as a call saves.</summary>
+    private static void Flush(FileStream file, List<double> times)
+    {
+        file.Position = 0;
+        file.Write(new byte[40_000]);
+        var begin = Stopwatch.GetTimestamp();
+        file.Flush(flushToDisk: true);
+        times.Add(Stopwatch.GetElapsedTime(begin).TotalMilliseconds);
     }
 
     private static void Print(string name, List<double> times)
