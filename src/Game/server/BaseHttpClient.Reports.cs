@@ -77,10 +77,8 @@ public abstract partial class BaseHttpClient
     private void LogResponseError(HttpRequest request, int responseCode, string responseText)
     {
         var url = GetTargetUrl(request.Path);
-        // Also a refusal may carry the session.
-        var response = Json.ParseObject(responseText) is { } members ? Json.WriteForLog(members) : responseText;
         var message = $"Error for request to \"{url}\" with response code: {responseCode}, "
-            + $"rtt={Runtime.Clock.RealTime - request.DebugTimeLaunched:F3} and response= {response} "
+            + $"rtt={Runtime.Clock.RealTime - request.DebugTimeLaunched:F3} and response= {responseText} "
             + $"requestAudit={request.Audit(LongestAudit)}";
         DebugUtils.LogError(message, blamedMethodName: FormatResponseMethodName(url, responseCode, message));
     }

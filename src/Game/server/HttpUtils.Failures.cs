@@ -31,11 +31,11 @@ public static partial class HttpUtils
     /// <summary>Refuses a call when the player was away for too long. Its handler and the player hear of it.</summary>
     public static bool CheckInactivityTimeout(BaseHttpClient client, HttpRequest request, double inactivityTimeoutSec)
     {
-        if (client.InactiveTime <= inactivityTimeoutSec || request.CanCompleteAfterInactivity)
+        if (client.GetInactiveTime() <= inactivityTimeoutSec || request.CanCompleteAfterInactivity)
             return false;
         request.WasFailureHandled = true;
         var message = "Client timed out session for inactivity, "
-            + $"inactive={client.InactiveTime:F1} limit={inactivityTimeoutSec}";
+            + $"inactive={client.GetInactiveTime():F1} limit={inactivityTimeoutSec}";
         InvokeUtils.ProtectedInvoke(() => request.OnFailure?.Invoke(request, RequestTimeout, message));
         DisplayErrorDialog(request, (long)OrbanitStatusCode.InactivityTimeout, message);
         return true;
