@@ -39,7 +39,8 @@ internal static class Cycles
             var start = await Measure(caller, letter, starts);
             clock.Advance(121);
             var all = start["parties"]!.AsArray().Count;
-            var end = await Measure(caller, caller.WriteReport(start, PlayedShift.Of(start, all, seconds: 121)), reports);
+            letter = caller.WriteReport(start, PlayedShift.Of(start, all, seconds: 121));
+            var end = await Measure(caller, letter, reports);
             open = (int)end["venueChapterProgress"]![0]!["furthestLevelIdUnlocked"]!;
             Flush(scratch, flushes);
             if (i is Count / 10 or Count)
@@ -73,7 +74,7 @@ internal static class Cycles
     private static void Print(string name, List<double> times)
     {
         times.Sort();
-        Console.WriteLine(
-            $"{name,-6} p50 {times[times.Count / 2]:F2} ms, p99 {times[times.Count * 99 / 100]:F2} ms, worst {times[^1]:F1} ms");
+        var (half, most) = (times[times.Count / 2], times[times.Count * 99 / 100]);
+        Console.WriteLine($"{name,-6} p50 {half:F2} ms, p99 {most:F2} ms, worst {times[^1]:F1} ms");
     }
 }
