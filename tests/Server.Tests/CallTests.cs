@@ -23,6 +23,21 @@ public sealed class CallTests : ServerTest
         Assert.Equal(1, (int)player["venues"]![0]!["chapters"]![0]!["levels"]![0]!["attempts"]!);
     }
 
+    /// <summary>Calls without parameters look alike when the answer in between was lost.</summary>
+    [Fact]
+    public async Task Another_call_never_gets_the_answer_of_a_lost_one()
+    {
+        var caller = await LogIn();
+        await caller.Send(caller.Write("game/quest/current"));
+        Assert.NotNull((await caller.Ask("game/dashboard"))["totalCurrencyCollected"]);
+
+        var (_, old) = await caller.Send(caller.Write("game/timesync", new { Language = "en" }));
+        Clock.Advance(40);
+        var now = await caller.Ask("game/timesync", new { Language = "en" });
+        Assert.Equal(40_000, (long)now["serverTime"]! - (long)JsonNode.Parse(old)!["serverTime"]!);
+        await caller.Ask("game/quest/current");
+    }
+
     [Fact]
     public async Task A_shift_is_paid_once_however_often_it_is_reported()
     {

@@ -15,6 +15,7 @@ public abstract partial class BaseHttpClient
     {
         DebugUtils.LogCrashBreadcrumb($"Http.Failure.{GetTargetUrl(request.Path)}");
         request.WasFailureHandled = false;
+        var session = SessionSecurityProcessor;
         // A held request may still get its answer.
         if (responseCode != NoResponse || request.CanFailSilently)
             Tell(request, responseCode, responseText);
@@ -23,7 +24,9 @@ public abstract partial class BaseHttpClient
             Release(request);
             return;
         }
-        InvokeUtils.ProtectedInvoke(() => OnFailureBase?.Invoke(request, responseCode, responseText));
+        // The caller may have restarted the game: the new session has nothing to do with this.
+        if (SessionSecurityProcessor == session)
+            InvokeUtils.ProtectedInvoke(() => OnFailureBase?.Invoke(request, responseCode, responseText));
         if (!request.WasFailureHandled)
             LogResponseError(request, responseCode, responseText);
     }
@@ -77,10 +80,8 @@ public abstract partial class BaseHttpClient
     private void LogResponseError(HttpRequest request, int responseCode, string responseText)
     {
         var url = GetTargetUrl(request.Path);
-        // Also a refusal may carry the session.
-        var response = Json.ParseObject(responseText) is { } members ? Json.WriteForLog(members) : responseText;
         var message = $"Error for request to \"{url}\" with response code: {responseCode}, "
-            + $"rtt={Runtime.Clock.RealTime - request.DebugTimeLaunched:F3} and response= {response} "
+            + $"rtt={Runtime.Clock.RealTime - request.DebugTimeLaunched:F3} and response= {responseText} "
             + $"requestAudit={request.Audit(LongestAudit)}";
         DebugUtils.LogError(message, blamedMethodName: FormatResponseMethodName(url, responseCode, message));
     }

@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The calls to one endpoint, of which one is on its way at a time. When one fails that the player has to wait for, it is
-/// held, and all others wait until he tries it again or gives it up.
+/// The calls to one endpoint, of which one is on its way at a time. When one fails that the player has to wait for, it
+/// is held, and all others wait until he tries it again or gives it up.
 /// </summary>
 public abstract partial class BaseHttpClient(string baseUrl)
 {
@@ -34,18 +34,18 @@ public abstract partial class BaseHttpClient(string baseUrl)
     /// <summary>Hears of failures that the handler of the call itself has left to others.</summary>
     public FailureHandler? OnFailureBase { get; set; }
 
+    private IEnumerable<HttpRequest> All =>
+        RequestInFlight is { } inFlight ? m_PendingRequests.Prepend(inFlight) : m_PendingRequests;
+
     /// <summary>Seconds since the last exchange has ended.</summary>
-    public double InactiveTime => Runtime.Clock.RealTime - m_LastCallComplete;
+    public double GetInactiveTime() => Runtime.Clock.RealTime - m_LastCallComplete;
 
     /// <summary>Of the first one that waits; the present time when none does.</summary>
-    public double RequestCreationTime =>
+    public double GetRequestCreationTime() =>
         HasPendingRequests ? m_PendingRequests[0].CreationTime : Runtime.Clock.RealTime;
 
     /// <summary>Null when there is nothing to try again.</summary>
-    public HttpRequest? LastFailedRequest => m_LastFailedRequestForRetry;
-
-    private IEnumerable<HttpRequest> All =>
-        RequestInFlight is { } inFlight ? m_PendingRequests.Prepend(inFlight) : m_PendingRequests;
+    public HttpRequest? GetLastFailedRequest() => m_LastFailedRequestForRetry;
 
     public abstract DownloadProgress GetRequestInFlightProgress();
 
@@ -142,6 +142,7 @@ public abstract partial class BaseHttpClient(string baseUrl)
     protected void OnSuccess(HttpRequest request, HttpResponse response, int responseCode)
     {
         Log.Info($"{request} ----------------> {response}");
+        DebugUtils.LogCrashBreadcrumb($"Http.Success.{GetTargetUrl(request.Path)}");
         InvokeUtils.ProtectedInvoke(() => request.OnSuccess?.Invoke(request, response));
         HttpRequestCompleted.Post(true, request, responseCode);
     }

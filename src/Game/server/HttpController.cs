@@ -39,7 +39,7 @@ public sealed class HttpController : AService<HttpController>
     {
         if (!client.IsRequestInFlight
             || client.HasLongRequest
-            || Runtime.Clock.RealTime - client.RequestCreationTime <= LongWait
+            || Runtime.Clock.RealTime - client.GetRequestCreationTime() <= LongWait
             || client.CanAllRequestFailSilently()
             || !client.CanAllRequestsShowProgress())
             return;

@@ -47,7 +47,8 @@ public class HttpRequest
         OnSuccess = onSuccess;
         OnFailure = onFailure;
         ResponseType = responseType ?? typeof(HttpResponse);
-        PayloadFormat = payloadFormat == PayloadFormat.kUnspecified && data is null ? PayloadFormat.kJson : payloadFormat;
+        PayloadFormat =
+            payloadFormat == PayloadFormat.kUnspecified && data is null ? PayloadFormat.kJson : payloadFormat;
         AddOrbanitSecurityHeaders = addOrbanitSecurityHeaders;
     }
 
@@ -59,8 +60,8 @@ public class HttpRequest
     public SuccessHandler? OnSuccess { get; }
 
     /// <summary>
-    /// Told of each refusal, and once that no answer will come: after a call that the player has to wait for, that is when
-    /// he gives it up.
+    /// Told of each refusal; when the player tries again, <see cref="OnSuccess"/> may still follow. Of a lost answer it
+    /// is told once, and if the player has to wait for the call, only when he gives it up.
     /// </summary>
     public FailureHandler? OnFailure { get; }
 
@@ -111,7 +112,7 @@ public class HttpRequest
 
     public void AddHeader(string name, object value) => RequestHeaders.Add(name, value);
 
-    /// <summary>The same bytes each time, whatever has become of the parameters: by them a repeat is recognised.</summary>
+    /// <summary>The same bytes each time, whatever becomes of the parameters: by them a repeat is known.</summary>
     public byte[] Serialize() => m_Body ??= Encoding.UTF8.GetBytes(Json.Write(RequestParams));
 
     /// <summary>The parameters for a report.</summary>

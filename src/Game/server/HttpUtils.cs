@@ -32,7 +32,7 @@ public static partial class HttpUtils
     /// <summary>Whether it makes sense to send the failed request again.</summary>
     public static bool CanRetry =>
         !SessionManager.Instance.IsSessionInvalid
-        && GetMarrowickApiHttpClient().LastFailedRequest is { NumAttempts: <= MostAttempts };
+        && GetMarrowickApiHttpClient().GetLastFailedRequest() is { NumAttempts: <= MostAttempts };
 
     private static State Current => GameState.Of<State>();
 
@@ -42,7 +42,8 @@ public static partial class HttpUtils
         var client = HttpController.Instance.GetClient(Endpoint.kMarrowickApi);
         if (reset)
             client.Reset();
-        client.SessionSecurityProcessor ??= new MarrowickSessionSecurityProcessor(LocalSaveManager.Instance.GetPlayerId());
+        client.SessionSecurityProcessor ??=
+            new MarrowickSessionSecurityProcessor(LocalSaveManager.Instance.GetPlayerId());
         client.OnFailureBase = OnRequestFailure;
         return client;
     }

@@ -45,7 +45,9 @@ public class LibraryHttpClient(string baseUrl) : BaseHttpClient(baseUrl)
     protected virtual WebExchange? Transmit(WebCall call, Action<WebAnswer?> answered)
     {
         var settings = LocalDevSettingsController.Instance;
-        Runtime.Web.Proxy = settings.GetUseProxy() ? new Uri(settings.GetProxyUrl()) : null;
+        Runtime.Web.Proxy = settings.GetUseProxy() && settings.GetProxyUrl() is { Length: > 0 } proxy
+            ? new Uri(proxy)
+            : null;
         return Runtime.Web.Send(call, answered);
     }
 
@@ -103,7 +105,7 @@ public class LibraryHttpClient(string baseUrl) : BaseHttpClient(baseUrl)
         if (answer is null)
             Fail(request, NoResponse, NoResponseText);
         else if (!answer.IsSuccess)
-            Fail(request, answer.Status, answer.Text);
+            Fail(request, answer.Status, WithoutSession(answer.Text));
         else if (request.PayloadFormat == PayloadFormat.kText)
             Read(request, call, answer.Status, response => response.Init(request, answer.Text));
         else
@@ -113,11 +115,15 @@ public class LibraryHttpClient(string baseUrl) : BaseHttpClient(baseUrl)
                 fault => Read(request, call, answer.Status, _ => ExceptionDispatchInfo.Throw(fault)));
     }
 
+    /// <summary>Whoever hears of a refusal may log its text.</summary>
+    private static string WithoutSession(string text) =>
+        Json.ParseObject(text) is { } members && members.Remove("security") ? Json.Write(members) : text;
+
     private static Dictionary<string, object?> ParseBody(byte[] body) =>
         body.AsSpan().Trim(" \t\r\n"u8).IsEmpty ? []
         : Json.Parse(body) as Dictionary<string, object?> ?? throw new InvalidDataException("This is no object.");
 
-    /// <summary>An answer that cannot be read counts as none. What it says about the session holds all the same.</summary>
+    /// <summary>An answer that cannot be read counts as none, but what it says about the session holds.</summary>
     private void Read(HttpRequest request, WebCall call, int status, Action<HttpResponse> init)
     {
         if (call != m_CallInFlight)

@@ -23,7 +23,7 @@ public sealed class MarrowickSessionSecurityProcessor(string playerId)
             ["syncSeq"] = m_NextSyncSeq,
         });
 
-    /// <summary>The signature belongs to the session that the call names, even if there is a newer one by now.</summary>
+    /// <summary>The signature belongs to the session that the call names, even if there is a newer one.</summary>
     public string ProcessRequestSerialized(HttpRequest request, byte[] body)
     {
         var session = request.RequestParams.GetValueOrDefault(SecurityKey) as Dictionary<string, object?>;

@@ -47,8 +47,6 @@ public sealed partial class SessionManager
         SceneManager.Instance.ForceChangeScene(useForcedRestartScene ? ScenePaths.kForcedRestart : ScenePaths.kMain);
     }
 
-    public void ForceRestartGame() => RestartGame(useForcedRestartScene: true);
-
     /// <summary>For the player's report: by which way the server was sought.</summary>
     public void AppendErrorDescription(StringBuilder builder)
     {

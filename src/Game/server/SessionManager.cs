@@ -21,7 +21,7 @@ public sealed partial class SessionManager : ASingleton<SessionManager>
 
     public bool AssetLocationInfoReady { get; set; }
 
-    /// <summary>How long the player may do nothing. Until the server has told it, only the first call goes out.</summary>
+    /// <summary>How long the player may do nothing. Before the server tells it, only the first call goes out.</summary>
     public long InactivityTimeoutMinutes { get; set; }
 
     /// <summary>The server will take no more calls of this session; only a restart helps.</summary>
@@ -55,10 +55,7 @@ public sealed partial class SessionManager : ASingleton<SessionManager>
         var client = GetClient();
         var limit = TimeSpan.FromMinutes(InactivityTimeoutMinutes).TotalSeconds;
         if (!ignoreTimeout && HttpUtils.CheckInactivityTimeout(client, request, limit))
-        {
-            MarkSessionInvalid();
             return;
-        }
         request.AddHeader("Orbanit-App-Version", LocalDevSettingsController.GetCurrentAppVersion());
         request.AddHeader("Orbanit-Data-Version", StaticDataVersion);
         if (executeFirst)

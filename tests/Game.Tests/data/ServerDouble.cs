@@ -4,8 +4,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game.Tests;
 
 /// <summary>
-/// The game's own client with a server that waits for the test. The session is as after the first call; frames pass until
-/// a call has gone out, and while its answer is read.
+/// The game's own client with a server that waits for the test. The session is as after the first call; frames pass
+/// until a call has gone out, and while its answer is read.
 /// </summary>
 internal sealed class ServerDouble : LibraryHttpClient
 {
@@ -53,8 +53,8 @@ internal sealed class ServerDouble : LibraryHttpClient
     }
 
     /// <param name="responseCode">Below 0 for no answer at all.</param>
-    public HttpRequest Fail(int responseCode) =>
-        Answer(responseCode < 0 ? null : new WebAnswer(responseCode, "no"u8.ToArray()));
+    public HttpRequest Fail(int responseCode, string text = "no") =>
+        Answer(responseCode < 0 ? null : new WebAnswer(responseCode, Encoding.UTF8.GetBytes(text)));
 
     /// <summary>Tells how much of the answer has come.</summary>
     public void Report(long received, long length)
