@@ -23,6 +23,21 @@ public sealed class CallTests : ServerTest
         Assert.Equal(1, (int)player["venues"]![0]!["chapters"]![0]!["levels"]![0]!["attempts"]!);
     }
 
+    /// <summary>Calls without parameters look alike when the answer in between was lost.</summary>
+    [Fact]
+    public async Task Another_call_never_gets_the_answer_of_a_lost_one()
+    {
+        var caller = await LogIn();
+        await caller.Send(caller.Write("game/quest/current"));
+        Assert.NotNull((await caller.Ask("game/dashboard"))["totalCurrencyCollected"]);
+
+        var (_, old) = await caller.Send(caller.Write("game/timesync", new { Language = "en" }));
+        Clock.Advance(40);
+        var now = await caller.Ask("game/timesync", new { Language = "en" });
+        Assert.Equal(40_000, (long)now["serverTime"]! - (long)JsonNode.Parse(old)!["serverTime"]!);
+        await caller.Ask("game/quest/current");
+    }
+
     [Fact]
     public async Task A_shift_is_paid_once_however_often_it_is_reported()
     {
@@ -55,6 +70,20 @@ public sealed class CallTests : ServerTest
 
         Assert.Equal([1, 2, 3], late["winConditionsMet"]!.AsArray().Select(star => (int)star!));
         Assert.Equal(1, (int)late["attempts"]!);
+    }
+
+    [Fact]
+    public async Task A_shift_is_as_long_as_ever_when_the_clock_is_put_back_meanwhile()
+    {
+        var caller = await LogIn();
+        var start = await caller.Start(1);
+        Clock.Advance(61);
+        Clock.Date -= TimeSpan.FromSeconds(30);
+
+        var end = await caller.Ask(caller.WriteReport(start, PlayedShift.Of(start, 9)));
+
+        Assert.Equal(3, end["winConditionsMet"]!.AsArray().Count);
+        Assert.Empty(Log.Lines);
     }
 
     [Fact]
