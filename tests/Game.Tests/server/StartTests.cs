@@ -42,6 +42,7 @@ public sealed class StartTests : GameTest
     public void Each_answer_leads_to_the_next_call()
     {
         var log = new List<string>();
+        var start = Host.Clock.RealTime;
         Log.Book.Written += (_, text) => log.Add(text);
         Ask();
         Ask();
@@ -54,6 +55,8 @@ public sealed class StartTests : GameTest
         Assert.Equal(7L, client["staticDataVersion"]);
         Assert.Equal(VeskaAnalyticsManager.Instance.GetAnalyticsDeviceId(), client["adId"]);
         AnswerRest();
+        // The server has answered at once, and the player should not wait for more.
+        Assert.InRange(Host.Clock.RealTime - start, 0, 0.5);
 
         Assert.Equal(s_Answers.Keys, m_Server.Paths);
         Assert.Equal([true], m_Told);
