@@ -97,6 +97,19 @@ public sealed class StartTests : GameTest
         Assert.True(Session.IsConfigLoaded);
     }
 
+    [Fact]
+    public void A_start_that_finds_the_clock_being_set_can_be_tried_again_too()
+    {
+        InitHttpController.Instance.RequestInit(null, isSync: true);
+        Ask();
+        m_Server.Fail(-1);
+        Assert.True(HttpUtils.CanRetry);
+        HttpUtils.Retry();
+        m_Server.Answer(Init);
+        AnswerRest();
+        Assert.Equal([true], m_Told);
+    }
+
     [Theory]
     [InlineData("game/init")]
     [InlineData("game/player/login")]
