@@ -13,6 +13,7 @@ try
     var kit = Artwork.Load(Path.Combine(args[1], "drawings", "ui"), cache, KitDrawings.Write());
     content.BuiltIn.Add("ui", kit.Atlas);
     content.BuiltIn.Add("TextSprites", TextIcons.Make(kit));
+    Figures.AddTo(content, Path.Combine(args[1], "drawings"), cache);
     var effects = Artwork.Load(Path.Combine(args[1], "drawings", "effects"), cache, CoinDrawings.Write());
     content.BuiltIn.Add("effects", effects.Atlas);
     cache.Tidy();
@@ -20,6 +21,7 @@ try
     new HarbourScene(content.BuiltIn).Add();
     new GalleryScene(content.BuiltIn, kit).Add();
     new GalleryListsScene(content.BuiltIn, kit).Add();
+    new GalleryFiguresScene(content.BuiltIn, kit).Add();
     new GalleryEffectsScene(content.BuiltIn, kit, effects).Add();
     new GameSounds(args[1], args[3], content).Add();
     new GameData(args[1]).AddTo(content, args[0]);

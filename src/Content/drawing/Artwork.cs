@@ -41,6 +41,8 @@ internal sealed class Artwork
     public Drawing this[string name] => m_Drawings.GetValueOrDefault(name)
         ?? throw new ArgumentException($"There is no drawing named {name}.", nameof(name));
 
+    public bool Has(string name) => m_Drawings.ContainsKey(name);
+
     private static IEnumerable<XElement> DocumentsIn(string folder) =>
         Directory.EnumerateFiles(folder, "*.svg").Order(StringComparer.Ordinal).Select(Read);
 

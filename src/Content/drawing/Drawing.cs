@@ -30,6 +30,11 @@ internal sealed record Drawing(string Name, XElement Document, IReadOnlyDictiona
     /// </summary>
     public Vector2 Frame => Numbers("frame") is [var width, var height] ? new Vector2(width, height) : default;
 
+    /// <summary>Where something else hangs on it.</summary>
+    public Vector2 Joint(string name) => Numbers(name) is [var x, var y]
+        ? new Vector2(x, y)
+        : throw new InvalidDataException($"The drawing {Name} does not say where its {name} is.");
+
     private Rect? RectOf(string fact) =>
         Numbers(fact) is [var x, var y, var width, var height] ? new Rect(x, y, width, height) : null;
 

@@ -88,11 +88,7 @@ public sealed class AnimationState : TrackNotices
                 Begin(track, next);
                 next.Advance(left);
             }
-            if (m_Tracks[track] is { From: { } old } current && current.MixTime >= current.MixDuration)
-            {
-                current.From = null;
-                NoteEnd(old);
-            }
+            EndFaded(m_Tracks[track]);
         }
 
         Skeleton.Rest();
@@ -134,6 +130,20 @@ public sealed class AnimationState : TrackNotices
             return;
         m_Tracks[track] = null;
         NoteEnd(entry);
+    }
+
+    /// <summary>Also what lies behind one that fades itself: somebody may start a clip in every frame.</summary>
+    private void EndFaded(TrackEntry? entry)
+    {
+        while (entry is { From: { } old })
+        {
+            if (entry.MixTime >= entry.MixDuration)
+            {
+                entry.From = null;
+                NoteEnd(old);
+            }
+            entry = entry.From;
+        }
     }
 
     private void NoteEnd(TrackEntry? entry)

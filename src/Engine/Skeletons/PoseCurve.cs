@@ -1,7 +1,7 @@
 namespace Marrowick.Engine;
 
 /// <summary>Draws the curve on which a part goes through its key poses.</summary>
-internal static class PoseCurve
+public static class PoseCurve
 {
     /// <summary>How far an eased way may lie beside its curve, as a share of the way.</summary>
     private const float Tolerance = 0.004f;
@@ -14,16 +14,7 @@ internal static class PoseCurve
     {
         var way = poses.OrderBy(pose => pose.Milliseconds).ToList();
         if (loopLength > 0)
-        {
-            // The end of a loop is its start.
-            way = [.. way.DistinctBy(pose => pose.Milliseconds)];
-        }
-        if (loopLength > 0 && way.Count > 1)
-        {
-            var before = way[^2..].Select(pose => pose with { Milliseconds = pose.Milliseconds - loopLength });
-            var after = way[..2].Select(pose => pose with { Milliseconds = pose.Milliseconds + loopLength });
-            way = [.. before, .. way, .. after];
-        }
+            way = GoRound(way, loopLength);
         var keys = new List<CurveKey>();
         for (var i = 0; i < way.Count; i++)
         {
@@ -32,7 +23,30 @@ internal static class PoseCurve
             if (i > 0 && way[i].Ease is { } ease)
                 Bend(keys, ease);
         }
+        if (loopLength > 0)
+            Trim(keys, loopLength / 1000);
         return new Curve([.. keys]);
+    }
+
+    /// <summary>With what comes before and after, as far as the slopes go by it.</summary>
+    private static List<Pose<float>> GoRound(List<Pose<float>> way, float length)
+    {
+        // The end of a loop is its start.
+        way = [.. way.DistinctBy(pose => pose.Milliseconds)];
+        if (way.Count < 2)
+            return way;
+        var before = way[^2..].Select(pose => pose with { Milliseconds = pose.Milliseconds - length });
+        var after = way[..2].Select(pose => pose with { Milliseconds = pose.Milliseconds + length });
+        return [.. before, .. way, .. after];
+    }
+
+    /// <summary>One key on each side of a loop is enough to draw it.</summary>
+    private static void Trim(List<CurveKey> keys, float length)
+    {
+        keys.RemoveRange(0, Math.Max(0, keys.FindLastIndex(key => key.Time <= 0)));
+        var end = keys.FindIndex(key => key.Time >= length);
+        if (end >= 0)
+            keys.RemoveRange(end + 1, keys.Count - end - 1);
     }
 
     /// <summary>Flat where the part turns back, and nowhere so steep that it would overshoot a pose.</summary>

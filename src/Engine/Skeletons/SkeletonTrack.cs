@@ -8,5 +8,5 @@ public sealed class SkeletonTrack
     /// <summary>The place of the bone, or of the slot for colours.</summary>
     public int Target;
 
-    public Curve Curve = new();
+    public DenseCurve Curve;
 }

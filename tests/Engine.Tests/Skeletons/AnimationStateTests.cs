@@ -70,6 +70,22 @@ public class AnimationStateTests : EngineTest
     }
 
     [Fact]
+    public void Clips_that_are_started_in_every_frame_do_not_pile_up()
+    {
+        m_Draft.Loop("Walk", 400);
+        var state = new AnimationState(new Skeleton(m_Draft.Finish()));
+        var shown = 0;
+        state.Started += _ => shown++;
+        state.Ended += _ => shown--;
+        for (var frame = 0; frame < 100; frame++)
+        {
+            state.SetAnimation(0, "Walk", loop: true);
+            state.Update(0.05f);
+        }
+        Assert.InRange(shown, 1, 6);
+    }
+
+    [Fact]
     public void Bones_turn_the_shorter_way_from_clip_to_clip_and_never_change_their_mind()
     {
         m_Draft.Clip("Up").Turn("body", (0, 170));

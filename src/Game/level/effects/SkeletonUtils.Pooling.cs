@@ -8,7 +8,7 @@ public static partial class SkeletonUtils
 {
     public static SkeletonAnimation? GetAndPutInPoolOnComplete(AssetPath pooledPath)
     {
-        var owner = TakeFromPool(pooledPath);
+        var owner = AssetPooler.Instance.GetFromPool<SceneObject>(pooledPath, loadImmediateFallback: true);
         if (owner == null)
         {
             DebugUtils.LogError(
@@ -51,14 +51,9 @@ public static partial class SkeletonUtils
         animation != null && animation.AnimationName is { Length: > 0 } name
         && animation.TrySetAnimation(name, animation.loop) is not null;
 
-    /// <summary>There is no pool yet: each one is made anew.</summary>
-    private static SceneObject? TakeFromPool(AssetPath path) =>
-        DLCController.Instance.AssetLoader.LoadImmediately<SceneObject>(
-            path, instantiateIfPrefab: true, failSilently: false);
-
     private static void PutInPool(AssetPath path, SceneObject owner)
     {
-        if (owner != null)
+        if (owner != null && !AssetPooler.Instance.Prefabs.Put(path, owner))
             owner.Destroy();
     }
 }

@@ -104,6 +104,25 @@ public class SkeletonUtilsTests : GameTest
     }
 
     [Fact]
+    public void A_figure_that_comes_for_one_animation_goes_back_to_its_pool_each_time()
+    {
+        var path = new AssetPath("bundle_test", "puff");
+        var template = SceneObject.Draft("Puff");
+        var drawn = template.AddComponent<SkeletonAnimation>();
+        (drawn.Data, drawn.m_AnimationName) = (m_Data, "Sit");
+        var pool = AssetPooler.Instance.Prefabs.SetCapacity(path, 0, 8, template, minLater: 0);
+        for (var time = 0; time < 2; time++)
+        {
+            var puff = SkeletonUtils.TryPlacePooledSkeletonAt(path, m_Figure.Transform, new Vector3(1, 2, 0))!;
+            Assert.Equal(new Vector3(1, 2, 0), puff.Transform.Position);
+            Step(4);
+            Assert.Equal((0, true), (pool.Pool.Count, puff.SceneObject.IsActive));
+            Step(4);
+            Assert.Equal((1, false), (pool.Pool.Count, puff.SceneObject.IsActive));
+        }
+    }
+
+    [Fact]
     public void A_figure_can_be_made_out_of_texts_and_textures()
     {
         const string Atlas = "lost 0 0 1 1 0 0 1\r\n\r\nPage.png\r\nhand 2 0 2 4 1 0 10\n\nother.png\nfoot 0 0 1 1 0 0 1\n";

@@ -1,0 +1,22 @@
+namespace Marrowick.Content;
+
+/// <summary>
+/// What tells one body from another, apart from torso and hair: those are drawn by hand, in documents of the same name.
+/// </summary>
+internal sealed record BodyLook(string Name, Skin Skin)
+{
+    public required string Brows { get; init; }
+
+    public float BrowWidth { get; init; } = 5;
+
+    public string Eyes { get; init; } = "#8A4B57";
+
+    public bool HasLashes { get; init; }
+
+    public bool HasFreckles { get; init; }
+
+    /// <summary>None where the limbs are drawn by hand, too.</summary>
+    public Limb? Arm { get; init; }
+
+    public Limb? Leg { get; init; }
+}

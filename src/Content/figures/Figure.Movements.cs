@@ -1,0 +1,183 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Content;
+
+/// <summary>How a figure learns a movement.</summary>
+internal sealed partial class Figure
+{
+    private const float BlinkTime = 110;
+    private const float BreathTime = 1800;
+
+    /// <summary>Milliseconds by which head and forearms follow the body.</summary>
+    private const float HeadLag = 30;
+
+    /// <summary>Degrees with the clock.</summary>
+    private static readonly (string Bone, float Lag, Func<BodyPose, float> Angle)[] s_Turns =
+    [
+        ("torso", 0, pose => pose.Lean),
+        ("head", HeadLag, pose => pose.Head),
+        ("near-arm", 0, pose => pose.NearArm.Upper),
+        ("near-forearm", HeadLag, pose => pose.NearArm.Lower),
+        ("near-hand", HeadLag, pose => pose.NearArm.Hand),
+        ("far-arm", 0, pose => pose.FarArm.Upper),
+        ("far-forearm", HeadLag, pose => pose.FarArm.Lower),
+        ("far-hand", HeadLag, pose => pose.FarArm.Hand),
+        ("near-leg", 0, pose => pose.NearLeg.Upper),
+        ("near-shin", 0, pose => pose.NearLeg.Lower),
+        ("far-leg", 0, pose => pose.FarLeg.Upper),
+        ("far-shin", 0, pose => pose.FarLeg.Lower),
+        ("near-brow", 0, pose => 25 * pose.Frown),
+        ("far-brow", 0, pose => -25 * pose.Frown),
+        ("near-corner", 0, pose => 28 * pose.Smile),
+        ("far-corner", 0, pose => -28 * pose.Smile),
+    ];
+
+    /// <summary>Measures of the drawings, from where the bone begins in this view.</summary>
+    private static readonly (string Bone, Func<BodyPose, Vector2> Way)[] s_Moves =
+    [
+        ("head", _ => default),
+        ("near-leg", pose => new Vector2(0, -pose.NearStep)),
+        ("far-leg", pose => new Vector2(0, -pose.FarStep)),
+        ("near-brow", pose => new Vector2(0, 2.5f * pose.Frown - 3 * pose.Brows)),
+        ("far-brow", pose => new Vector2(0, 2.5f * pose.Frown - 3 * pose.Brows)),
+        ("near-lid", _ => default),
+        ("far-lid", _ => default),
+        ("mouth", pose => new Vector2(0, pose.Smile)),
+        ("near-corner", _ => default),
+        ("far-corner", _ => default),
+    ];
+
+    private static readonly (string Bone, Func<BodyPose, Vector2> Size)[] s_Sizes =
+    [
+        ("root", pose => new Vector2(1 / pose.Height, pose.Height)),
+        ("near-lid", pose => new Vector2(1, pose.Frown)),
+        ("far-lid", pose => new Vector2(1, pose.Frown)),
+    ];
+
+    public Figure Learn(params IEnumerable<Movement> movements)
+    {
+        foreach (var movement in movements)
+        {
+            var clip = movement.Loop > 0 ? m_Draft.Loop(movement.Name, movement.Loop) : m_Draft.Clip(movement.Name);
+            Show(clip, movement);
+            Turn(clip, movement);
+            Move(clip, movement);
+            Squash(clip, movement);
+            Follow(clip, movement);
+            if (movement.HasLoad)
+                Carry(clip, movement);
+        }
+        return this;
+    }
+
+    /// <summary>An arm that holds something up beside the body. It is laid over whatever the others do.</summary>
+    public Figure LearnToHold(string name, string side)
+    {
+        var sign = side == "near" ? -1 : 1;
+        m_Draft.Loop(name, BreathTime)
+            .Turn($"{side}-arm", (0, sign * 26f), (BreathTime / 2, sign * 27f))
+            .Turn($"{side}-forearm", (0, sign * 76f), (BreathTime / 2, sign * 74f))
+            .Turn($"{side}-hand", (0, 0))
+            .Show($"{side}-hand", (0, "hand-hold"))
+            .Show($"{side}-thumb", (0, "thumb"));
+        return this;
+    }
+
+    /// <summary>Anger that is laid over any movement, as strongly as it is felt.</summary>
+    public Figure LearnAnger(string name)
+    {
+        var clip = m_Draft.Loop(name, BreathTime);
+        var anger = new Movement(name, BreathTime, (0, BodyPose.Limp with { Smile = -1.2f, Frown = 1 }));
+        Turn(clip, anger);
+        clip.Squash("near-lid", (0, Vector2.One)).Squash("far-lid", (0, Vector2.One));
+        return this;
+    }
+
+    private void Show(SkeletonClipDraft clip, Movement movement)
+    {
+        var view = movement.View;
+        foreach (var part in PartsIn(s_FrontOrder))
+        {
+            var seen = part.SeenFrom(view);
+            if (seen != part.Front)
+                clip.Show(part.Slot, (0, Has(seen) ? seen : ""));
+        }
+        // They are as high as the frown is deep.
+        if (view != View.Back)
+            clip.Show("near-lid", (0, "frown"));
+        if (view == View.Front)
+            clip.Show("far-lid", (0, "frown"));
+        if (movement.IsSitting)
+        {
+            clip.Show("shadow", (0, ""));
+            if (Has("lap"))
+                clip.Show("lap", (0, "lap"));
+        }
+        var order = OrderOf(movement);
+        if (order != s_FrontOrder)
+            clip.Order(0, [.. PartsIn(order).Select(part => part.Slot)]);
+
+        var suffix = view == View.Side ? "-side" : "";
+        foreach (var time in movement.Blinks)
+            clip.Show("lids", (time, "shut" + suffix), (time + BlinkTime, ""));
+        foreach (var (from, to) in movement.Laughs)
+        {
+            clip.Show("mouth", (from, "laugh" + suffix), (to, suffix.Length > 0 ? "lips-side" : "mouth"));
+            if (movement.Loop > 0 && to > movement.Loop)
+                clip.Show("mouth", (0, "laugh" + suffix));
+        }
+    }
+
+    private static string[] OrderOf(Movement movement) =>
+        movement.IsSitting ? s_SittingOrder
+        : movement.HasArmsInFront ? s_EmbracingOrder
+        : movement.View == View.Side ? s_SideOrder
+        : movement.View == View.Back ? s_BackOrder
+        : s_FrontOrder;
+
+    private static void Turn(SkeletonClipDraft clip, Movement movement)
+    {
+        foreach (var (bone, lag, angle) in s_Turns)
+        {
+            var poses = PosesOf(movement, lag, pose => -angle(pose));
+            if (poses.Any(pose => pose.Value != 0))
+                clip.Turn(bone, poses);
+        }
+    }
+
+    private void Move(SkeletonClipDraft clip, Movement movement)
+    {
+        foreach (var (bone, way) in s_Moves)
+        {
+            var joint = m_Joints[movement.View][bone] - m_Joints[View.Front][bone];
+            var poses = PosesOf(movement, 0, pose => ToWorld(joint + way(pose)));
+            if (poses.Any(pose => pose.Value != default))
+                clip.Move(bone, poses);
+        }
+    }
+
+    private static void Squash(SkeletonClipDraft clip, Movement movement)
+    {
+        foreach (var (bone, size) in s_Sizes)
+        {
+            var poses = PosesOf(movement, 0, size);
+            if (poses.Any(pose => pose.Value != Vector2.One))
+                clip.Squash(bone, poses);
+        }
+    }
+
+    /// <summary>One pose is enough for what does not change.</summary>
+    private static Pose<TValue>[] PosesOf<TValue>(Movement movement, float lag, Func<BodyPose, TValue> value)
+        where TValue : struct, IEquatable<TValue>
+    {
+        var poses = movement.Poses
+            .Select(pose => new Pose<TValue>(Late(movement, pose.Milliseconds, lag), value(pose.Value), pose.Ease))
+            .ToArray();
+        return Array.TrueForAll(poses, pose => pose.Value.Equals(poses[0].Value)) ? [(0, poses[0].Value)] : poses;
+    }
+
+    /// <summary>What happens once begins and ends as a whole.</summary>
+    private static float Late(Movement movement, float time, float lag) =>
+        movement.Loop > 0 || (time > 0 && time + lag < movement.Length) ? time + lag : time;
+}

@@ -1,0 +1,114 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Content;
+
+/// <summary>What is seen of a figure, and in which order.</summary>
+internal sealed partial class Figure
+{
+    private static readonly FigurePart[] s_Head =
+    [
+        new("head", "head", "head", "head-side", "head-b"),
+        new("face", "head", "face", "face-side"),
+        new("near-lid", "near-lid", ""),
+        new("far-lid", "far-lid", ""),
+        new("lids", "head", ""),
+        new("near-brow", "near-brow", "brow", "brow"),
+        new("far-brow", "far-brow", "brow", Width: -0.86f),
+        new("near-corner", "near-corner", "corner", "corner", Width: -1),
+        new("far-corner", "far-corner", "corner"),
+        new("mouth", "mouth", "lips", "lips-side"),
+        new("hair", "hair", "hair", "hair-side", "hair-b"),
+    ];
+
+    // Groups of slots, from back to front.
+    private static readonly string[] s_FrontOrder =
+        ["shadow", "far-leg", "near-leg", "hair-back", "far-arm", "torso", "lap", "head", "load", "near-arm"];
+
+    private static readonly string[] s_SideOrder =
+        ["shadow", "far-arm", "far-leg", "near-leg", "hair-back", "torso", "lap", "head", "load", "near-arm"];
+
+    private static readonly string[] s_BackOrder =
+        ["shadow", "far-leg", "near-leg", "far-arm", "near-arm", "hair-back", "torso", "lap", "head", "load"];
+
+    private static readonly string[] s_SittingOrder =
+        ["shadow", "hair-back", "far-arm", "far-leg", "torso", "near-leg", "lap", "head", "load", "near-arm"];
+
+    private static readonly string[] s_EmbracingOrder =
+        ["shadow", "far-leg", "near-leg", "hair-back", "torso", "lap", "head", "load", "far-arm", "near-arm"];
+
+    private readonly Dictionary<string, FigurePart[]> m_Groups;
+
+    private static Dictionary<string, FigurePart[]> GroupParts(bool hasSleeves) => new()
+    {
+        ["shadow"] = [new("shadow", "ground", "shadow", "shadow", "shadow")],
+        ["far-leg"] = LegOf("far"),
+        ["near-leg"] = LegOf("near"),
+        ["hair-back"] = [new("hair-back", "hair", "hair-back")],
+        ["far-arm"] = ArmOf("far", hasSleeves),
+        ["torso"] = [new("torso", "torso", "torso", "torso-side", "torso-b")],
+        ["lap"] = [new("lap", "hips", "")],
+        ["head"] = s_Head,
+        ["load"] = [new("load", "load", "")],
+        ["near-arm"] = ArmOf("near", hasSleeves),
+    };
+
+    private static FigurePart[] LegOf(string side) =>
+    [
+        new($"{side}-leg", $"{side}-leg", "leg-upper", "leg-upper", "leg-upper"),
+        new($"{side}-shin", $"{side}-shin", "leg-lower", "leg-lower", "leg-lower"),
+    ];
+
+    /// <summary>Sleeves lie over the hand, bare arms under it.</summary>
+    private static FigurePart[] ArmOf(string side, bool hasSleeves)
+    {
+        var upper = new FigurePart($"{side}-arm", $"{side}-arm", "arm-upper", "arm-upper", "arm-upper");
+        var lower = new FigurePart($"{side}-forearm", $"{side}-forearm", "arm-lower", "arm-lower", "arm-lower");
+        var hand = new FigurePart($"{side}-hand", $"{side}-hand", "hand", "hand", "hand");
+        var thumb = new FigurePart($"{side}-thumb", $"{side}-hand", "");
+        return hasSleeves ? [upper, hand, thumb, lower] : [upper, lower, hand, thumb];
+    }
+
+    private IEnumerable<FigurePart> PartsIn(string[] order) => order.SelectMany(group => m_Groups[group]);
+
+    private void AddSlots()
+    {
+        foreach (var part in PartsIn(s_FrontOrder))
+            AddSlot(part);
+        AddPicture("near-lid", "frown");
+        AddPicture("far-lid", "frown", -0.86f);
+        AddPicture("lids", "shut");
+        AddPicture("lids", "shut-side");
+        AddPicture("mouth", "laugh");
+        AddPicture("mouth", "laugh-side");
+        AddPicture("lap", "lap");
+        AddPicture("load", "load");
+        foreach (var side in s_Sides)
+        {
+            // Palms and thumbs point up on both sides.
+            var width = side == "near" ? -1 : 1;
+            AddPicture($"{side}-hand", "hand-hold", width);
+            AddPicture($"{side}-thumb", "thumb", width);
+        }
+    }
+
+    private void AddSlot(FigurePart part)
+    {
+        m_Draft.Slot(part.Slot, part.Bone, Has(part.Front) ? SpriteOf(part.Front) : null);
+        AddPicture(part.Slot, part.Front, part.Width, part.Slot);
+        AddPicture(part.Slot, part.Side, part.Width);
+        AddPicture(part.Slot, part.Back, part.Width);
+    }
+
+    /// <summary>Not everybody has everything.</summary>
+    /// <param name="name">By which the slot asks for it; usually the drawing's.</param>
+    private void AddPicture(string slot, string drawing, float width = 1, string? name = null)
+    {
+        if (Has(drawing))
+            m_Draft.Picture(slot, name ?? drawing, SpriteOf(drawing), scale: new Vector2(width, 1));
+    }
+
+    private bool Has(string part) => m_Art.Has($"{m_Name}-{part}");
+
+    private Sprite SpriteOf(string part) => m_Art.SpriteOf($"{m_Name}-{part}");
+}

@@ -1,0 +1,92 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Content;
+
+/// <summary>
+/// A person out of drawn parts: the bones that everybody has, as long as this body's parts say, and the movements that
+/// it learns. Seen at rest from the front, standing on its origin.
+/// </summary>
+internal sealed partial class Figure
+{
+    private const float Unit = 1 / Artwork.PixelsPerUnit;
+
+    /// <summary>From the floor to the hips of someone who sits.</summary>
+    private const float SeatHeight = 51;
+
+    private static readonly string[] s_Sides = ["near", "far"];
+
+    private readonly string m_Name;
+    private readonly Artwork m_Art;
+    private readonly SkeletonDraft m_Draft = new();
+    private readonly Dictionary<View, Dictionary<string, Vector2>> m_Joints;
+    private readonly float m_Standing;
+
+    public Figure(BodyLook look, Artwork art)
+    {
+        m_Name = look.Name;
+        m_Art = art;
+        // Only limbs without sleeves are drawn by hand.
+        m_Groups = GroupParts(hasSleeves: look.Arm is not null);
+        var front = JointsOf(View.Front);
+        m_Joints = new() { [View.Front] = front, [View.Back] = front, [View.Side] = JointsOf(View.Side) };
+        m_Standing = HeightOn(new BodyPose(), View.Front);
+        AddBones();
+        AddSlots();
+    }
+
+    public SkeletonData Finish() => m_Draft.Finish();
+
+    /// <summary>Where bones begin, in the space of their parents.</summary>
+    private Dictionary<string, Vector2> JointsOf(View view)
+    {
+        var torso = PartOf(view == View.Side ? "torso-side" : "torso");
+        var isSide = view == View.Side;
+        return new()
+        {
+            ["head"] = torso.Joint("neck"),
+            ["near-shoulder"] = torso.Joint("shoulder-near"),
+            ["far-shoulder"] = torso.Joint("shoulder-far"),
+            ["near-leg"] = torso.Joint("hip-near"),
+            ["far-leg"] = torso.Joint("hip-far"),
+            ["near-brow"] = isSide ? new(26, -61) : new(-9.5f, -60.5f),
+            ["far-brow"] = new(27, -60.5f),
+            ["near-lid"] = isSide ? new(27, -54) : new(-9, -54),
+            ["far-lid"] = new(27, -54),
+            ["mouth"] = isSide ? new(37, -15) : new(10, -14),
+            ["near-corner"] = isSide ? new(-1, 0) : new(-2.2f, 0),
+            ["far-corner"] = new(2.2f, 0),
+        };
+    }
+
+    private void AddBones()
+    {
+        var (elbow, wrist) = (PartOf("arm-upper").Joint("elbow"), PartOf("arm-lower").Joint("wrist"));
+        var knee = PartOf("leg-upper").Joint("knee");
+        m_Draft.Bone("ground", "").Bone("root", "")
+            .Bone("hips", "root", new Vector2(0, m_Standing * Unit)).Bone("torso", "hips");
+        AddBone("head", "torso");
+        m_Draft.Bone("hair", "head").Bone("load", "hips");
+        AddBone("mouth", "head");
+        foreach (var side in s_Sides)
+        {
+            AddBone($"{side}-brow", "head");
+            AddBone($"{side}-lid", "head");
+            AddBone($"{side}-corner", "mouth");
+            AddBone($"{side}-shoulder", "torso");
+            m_Draft.Bone($"{side}-arm", $"{side}-shoulder")
+                .Bone($"{side}-forearm", $"{side}-arm", ToWorld(elbow))
+                .Bone($"{side}-hand", $"{side}-forearm", ToWorld(wrist))
+                .Bone($"{side}-grip", $"{side}-hand", ToWorld(new Vector2(side == "near" ? -6 : 6, 10)));
+            AddBone($"{side}-leg", "hips");
+            m_Draft.Bone($"{side}-shin", $"{side}-leg", ToWorld(knee));
+        }
+    }
+
+    private void AddBone(string name, string parent) =>
+        m_Draft.Bone(name, parent, ToWorld(m_Joints[View.Front][name]));
+
+    private Drawing PartOf(string part) => m_Art[$"{m_Name}-{part}"];
+
+    private static Vector2 ToWorld(Vector2 drawn) => new Vector2(drawn.X, -drawn.Y) * Unit;
+}

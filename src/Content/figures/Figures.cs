@@ -1,0 +1,30 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Content;
+
+/// <summary>Makes everybody who can be seen in the game.</summary>
+internal static class Figures
+{
+    public static void AddTo(ContentWriter content, string drawings, DrawingCache cache)
+    {
+        var avatar = content.Bundle("bundle_avatar_first");
+        var art = Artwork.Load(Path.Combine(drawings, "characters-nell"), cache, BodyDrawings.Write(People.Nell));
+        avatar.Add("avatar_first_atlas", art.Atlas);
+        Add(avatar, "avatar", new Figure(People.Nell, art).Learn(NellMovements.All));
+
+        var guests = content.Bundle("bundle_characters");
+        art = Artwork.Load(Path.Combine(drawings, "characters"), cache, BodyDrawings.Write(People.Guests));
+        guests.Add("characters_atlas", art.Atlas);
+        foreach (var (i, look) in People.Guests.Index())
+            Add(guests, $"character_{i + 1}_default", new Figure(look, art).Learn(GuestMovements.All));
+    }
+
+    /// <summary>The figure by itself, and an object that shows it.</summary>
+    private static void Add(BundleDraft bundle, string name, Figure figure)
+    {
+        figure.LearnToHold("HandHold1", "far").LearnToHold("HandHold2", "near").LearnAnger("blendAngry");
+        var shown = SceneObject.Draft(name);
+        shown.AddComponent<SkeletonRenderer>().Data = bundle.Add($"{name}_skeleton", figure.Finish());
+        bundle.Add(name, shown);
+    }
+}

@@ -1,0 +1,90 @@
+using static Marrowick.Content.Stance;
+
+namespace Marrowick.Content;
+
+/// <summary>What guests do. Each is named after the state in which the game shows it.</summary>
+internal static class GuestMovements
+{
+    private static readonly BodyPose s_Annoyed = Stand.Cross() with { NearArm = new(46, -88), FarArm = new(-46, 88) };
+    private static readonly BodyPose s_Eager = Stand with { Lean = 3, Head = 4, Height = 1.02f, Brows = 1 };
+
+    private static readonly BodyPose s_Ponder = Sit with
+    {
+        NearArm = new(-20, -140), Head = 3, Smile = 0.4f, Brows = 0.4f,
+    };
+
+    private static readonly BodyPose s_Bite = Sit with { NearArm = new(-60, -115), Head = 5 };
+    private static readonly BodyPose s_Fume = Sit.Cross() with { Lean = 2 };
+
+    public static readonly Movement[] All =
+    [
+        new("WaitingInLine", 5400,
+            (0, Stand), (1300, Stand with { Head = 3, Sway = -1.5f, Lean = -1 }),
+            (2700, Stand with { Head = -4, Brows = 0.7f }),
+            (4100, Stand with { Head = -2, Sway = 1.5f, Lean = 1 }))
+        {
+            Blinks = [1100, 3900],
+        },
+        new("WaitingInLineAngry", 1800,
+            [.. ShakeHead(0, s_Annoyed), .. Swing(900, 120, 2, s_Annoyed, s_Annoyed with { FarLeg = new(-3, -14) })])
+        {
+            Blinks = [700],
+        },
+        new("ReadyToSwap", 1800, Swing(0, 450, 1, Stand with { Lean = -2, Height = 0.98f }, s_Eager))
+        {
+            Blinks = [800],
+        },
+        new("ReadyToTravel", 1800, [.. Swing(0, 150, 2, Stand.Wave(), Stand.Wave(1)), (950, Stand), (1500, Stand)])
+        {
+            Laughs = [(1700, 2560)], Blinks = [1100],
+        },
+        Walk.From(View.Side, "Traveling"),
+        Walk.From(View.Front, "TravelingFront"),
+        Walk.From(View.Back, "TravelingBack"),
+        Jump("CheerStanding", 2),
+
+        new("ThinkingAboutRequest", 3600,
+            (0, s_Ponder), (1100, s_Ponder with { Head = -5, Brows = 1 }), (2300, s_Ponder with { Head = 4 }))
+        {
+            IsSitting = true, Blinks = [900, 3100],
+        },
+        new("Requesting", 1800, [.. Swing(0, 150, 2, Sit.Wave(), Sit.Wave(1)), (1400, Sit.Wave() with { Head = 2 })])
+        {
+            IsSitting = true, Laughs = [(1650, 3000)], Blinks = [1300],
+        },
+        WaitOnChair("WaitingForRequest"),
+        new("WaitingForRequestAngry", 1800,
+        [
+            .. ShakeHead(0, s_Fume),
+            .. Swing(900, 105, 2, s_Fume, s_Fume with { NearArm = new(-38, -88), Height = 1.01f }),
+        ])
+        {
+            IsSitting = true, Blinks = [650],
+        },
+        new("Consuming", 1800,
+        [
+            (0, Sit), (380, s_Bite), (560, s_Bite),
+            .. Swing(900, 160, 2, Sit with { Smile = 0.2f }, Sit with { Brows = 0.6f }),
+        ])
+        {
+            IsSitting = true, Laughs = [(280, 520)], Blinks = [620],
+        },
+        // How long it takes is time of the game.
+        new("Leaving", 0,
+        [
+            (0, Sit), (130, Sit with { Height = 0.94f }), (320, Sit.ArmsUp() with { Height = 1.04f }),
+            .. Swing(480, 130, 2, Sit.Wave(), Sit.Wave(1)),
+        ])
+        {
+            IsSitting = true, Laughs = [(140, 1000)],
+        },
+        new("Cheer", 0,
+        [
+            (0, Sit), (130, Sit with { Height = 0.94f }), (310, Sit.ArmsUp() with { Height = 1.05f }),
+            .. Swing(450, 130, 1, Sit.ArmsUp() with { Head = 6 }, Sit.ArmsUp() with { Head = -6 }), (1050, Sit),
+        ])
+        {
+            IsSitting = true, Laughs = [(140, 950)],
+        },
+    ];
+}

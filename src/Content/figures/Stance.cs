@@ -1,0 +1,68 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Content;
+
+/// <summary>Poses from which movements are made. Times are milliseconds.</summary>
+internal static class Stance
+{
+    public static readonly BodyPose Stand = new();
+
+    public static readonly BodyPose Sit = new()
+    {
+        NearLeg = new(-62, 62), FarLeg = new(-80, 78), NearArm = new(-22, -56), FarArm = new(-34, -46),
+    };
+
+    /// <summary>Drawn together before a jump.</summary>
+    public static readonly BodyPose Crouch = new()
+    {
+        Height = 0.91f, NearArm = new(26, -30), FarArm = new(-26, 30), Head = 3,
+    };
+
+    public static BodyPose ArmsUp(this BodyPose pose) =>
+        pose with { NearArm = new(148, 20), FarArm = new(-148, -20), Brows = 1 };
+
+    /// <param name="share">0 and 1 are the two ends of the hand's way.</param>
+    public static BodyPose Wave(this BodyPose pose, float share = 0) =>
+        pose with { FarArm = new(-114, -44 + 38 * share), Head = -3, Brows = 1 };
+
+    public static BodyPose Cross(this BodyPose pose) => pose with { Smile = -1.2f, Frown = 1 };
+
+    /// <summary>There and back, some times; it ends where it began.</summary>
+    public static Pose<BodyPose>[] Swing(float from, float step, int times, BodyPose first, BodyPose second) =>
+    [
+        .. Enumerable.Range(0, 2 * times + 1)
+            .Select(i => new Pose<BodyPose>(from + i * step, i % 2 == 0 ? first : second)),
+    ];
+
+    /// <summary>The head of someone who has had enough.</summary>
+    public static Pose<BodyPose>[] ShakeHead(float from, BodyPose pose) =>
+        [(from, pose), .. Swing(from + 65, 68, 2, pose with { Head = -4 }, pose with { Head = 4 }), (from + 400, pose)];
+
+    public static Movement WaitOnChair(string name) => new(name, 5400,
+        (0, Sit), (1400, Sit with { Head = 4, Lean = 1 }), (2800, Sit with { Head = -4, Lean = -1, Brows = 0.7f }),
+        (4200, Sit with { Head = -2, NearArm = new(-24, -62) }))
+    {
+        IsSitting = true, Blinks = [1200, 3700],
+    };
+
+    /// <summary>Jumps for joy.</summary>
+    public static Movement Jump(string name, int times)
+    {
+        var air = Stand.ArmsUp() with { NearLeg = new(14, 10), FarLeg = new(-14, -4), Height = 1.04f };
+        var poses = new List<Pose<BodyPose>> { (0, Stand) };
+        for (var i = 0; i < times; i++)
+        {
+            var start = 120 + i * 420;
+            poses.AddRange(
+            [
+                (start, Crouch), (start + 70, Stand.ArmsUp() with { Height = 1.05f }),
+                (start + 180, air with { Lift = 26 }, Ease.OutQuadratic),
+                (start + 300, air with { Lift = 0 }, Ease.InQuadratic),
+            ]);
+        }
+        var end = 120 + times * 420;
+        poses.AddRange(
+            [(end, Stand.ArmsUp() with { Height = 0.93f }), (end + 130, Stand.ArmsUp()), (end + 450, Stand)]);
+        return new Movement(name, 0, [.. poses]) { Laughs = [(100, end + 320)] };
+    }
+}

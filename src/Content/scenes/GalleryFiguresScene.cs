@@ -1,0 +1,89 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>Everybody in the game, and what they can do. A tap on a large figure shows its next movement.</summary>
+internal sealed class GalleryFiguresScene(BundleDraft bundle, Artwork art)
+{
+    private const float CardWidth = 376;
+    private const float Small = 0.5f;
+
+    private static readonly Person[] s_People =
+    [
+        new("Nell", "bundle_avatar_first", "avatar", "Idle1",
+        [
+            ["TravelingFastSide"], ["TravelingFastFront"], ["TravelingFastBack"],
+            ["Fidget5"], ["Sitting"], ["TravelingFastSide", "HandHold1", "HandHold2"],
+            ["EmoteOutro"], ["Idle1"], ["Idle1", "blendAngry"],
+        ]),
+        MakeGuest("Granny Odette", 1),
+        MakeGuest("Milo", 2),
+        MakeGuest("Victor", 3),
+    ];
+
+    public void Add()
+    {
+        var screen = Pane.Screen("GalleryFigures", art);
+        screen.Fill("backdrop");
+        var page = screen.Middle("Page", 1600, 1000);
+        for (var i = 0; i < s_People.Length; i++)
+            AddCard(page.Card(new Rect(24 + i * (CardWidth + 16), 44, CardWidth, 916)), s_People[i]);
+        bundle.AddScene("GalleryFigures", screen.Object);
+    }
+
+    private static Person MakeGuest(string name, int number) => new(
+        name, "bundle_characters", $"character_{number}_default", "WaitingInLine",
+        [
+            ["Traveling"], ["TravelingFront"], ["TravelingBack"],
+            ["ReadyToTravel"], ["WaitingForRequest"], ["Traveling", "HandHold1", "HandHold2"],
+            ["CheerStanding"], ["WaitingInLine"], ["WaitingInLineAngry"],
+        ]);
+
+    private static void AddCard(Pane card, Person person)
+    {
+        card.Light(new Rect(8, 40, CardWidth - 16, 320));
+        var large = AddFigure(card, person, new Vector2(CardWidth / 2, 332), 1, [person.Idle]);
+        large.m_Name = card.Label(person.Idle, TextStyle.Small.Centred, new Rect(20, 354, CardWidth - 40, 26));
+        card.Part("Next", new Rect(60, 60, CardWidth - 120, 290)).AsButton().Clicked.Calls(large, f => f.ShowNext);
+        for (var i = 0; i < person.Small.Length; i++)
+        {
+            var place = new Vector2(66 + i % 3 * 122, 536 + i / 3 * 174);
+            if (person.Small[i][0] is "Sitting" or "WaitingForRequest")
+                card.ProgressBar(Tone.Coral, new Rect(place.X - 34, place.Y - 22, 64, 20), 1);
+            var figure = AddFigure(card, person, place, Small, person.Small[i]);
+            if (person.Small[i].Contains("HandHold1"))
+            {
+                AddDish(card, figure, "dish-soup", "far-grip");
+                AddDish(card, figure, "dish-cake", "near-grip");
+            }
+        }
+        card.Title(person.Name);
+    }
+
+    private static void AddDish(Pane card, GalleryFigure figure, string dish, string hand)
+    {
+        var thing = card.Part(dish, new Rect(0, 0, 2, 2));
+        thing.Picture(dish, 1, -15, 0.3f);
+        var follower = thing.Object.AddComponent<BoneFollower>();
+        (follower.Source, follower.Bone, follower.Turns) = (figure.m_Graphic, hand, false);
+    }
+
+    private static GalleryFigure AddFigure(Pane card, Person person, Vector2 place, float scale, string[] movements)
+    {
+        var made = card.Part(person.Name, new Rect(place.X - 1, place.Y - 1, 2, 2));
+        made.Transform.LocalScale = new Vector3(scale, scale, 1);
+        var graphic = made.Object.AddComponent<SkeletonGraphic>();
+        graphic.TakesRays = false;
+        var figure = made.Object.AddComponent<GalleryFigure>();
+        figure.m_Graphic = graphic;
+        figure.m_Bundle = person.Bundle;
+        figure.m_Skeleton = $"{person.Figure}_skeleton";
+        figure.m_Movements = movements;
+        return figure;
+    }
+
+    /// <param name="Small">What the small figures do: a movement, and what is laid over it.</param>
+    private sealed record Person(string Name, string Bundle, string Figure, string Idle, string[][] Small);
+}

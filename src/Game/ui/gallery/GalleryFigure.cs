@@ -1,0 +1,40 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A figure of the gallery, out of the bundle that it ships in.</summary>
+public sealed class GalleryFigure : Component
+{
+    [Authored] internal SkeletonGraphic? m_Graphic;
+    [Authored] internal string m_Bundle = "";
+    [Authored] internal string m_Skeleton = "";
+
+    /// <summary>The first is what it does; the others are laid over it.</summary>
+    [Authored] internal string[] m_Movements = [];
+
+    /// <summary>Tells what it does.</summary>
+    [Authored] internal Label? m_Name;
+
+    public void ShowNext()
+    {
+        if (m_Graphic == null || m_Graphic.State is not { } state || state.GetCurrent(0) is not { } current)
+            return;
+        var clips = state.Data.Clips;
+        var next = clips[(Array.IndexOf(clips, current.Animation) + 1) % clips.Length];
+        state.SetAnimation(0, next, loop: true);
+        if (m_Name != null)
+            m_Name.Text = next.Name;
+    }
+
+    protected override void Created()
+    {
+        var bundle = Runtime.Bundles.Find(m_Bundle)
+            ?? Runtime.Bundles.OpenNow(Path.Combine(Runtime.Folders.Shipped, m_Bundle));
+        if (bundle is null || m_Graphic == null)
+            return;
+        m_Graphic.Data = bundle.Load<SkeletonData>(m_Skeleton);
+        m_Graphic.Initialise(overwrite: true);
+        for (var i = 0; i < m_Movements.Length; i++)
+            m_Graphic.State?.SetAnimation(i, m_Movements[i], loop: true);
+    }
+}

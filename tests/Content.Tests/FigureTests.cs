@@ -1,0 +1,70 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Content.Tests;
+
+public sealed class FigureTests : ContentTest
+{
+    private const string Heroine = "bundle_avatar_first/avatar";
+
+    private static readonly string[] s_Guests =
+        [.. Enumerable.Range(1, People.Guests.Length).Select(id => $"bundle_characters/character_{id}_default")];
+
+    [Fact]
+    public void Everybody_can_do_what_the_game_asks_for()
+    {
+        AssertClips(Heroine,
+            "Idle1 Fidget1 Fidget2 Fidget3 Fidget4 Fidget5 TravelingFastSide TravelingFastFront TravelingFastBack "
+            + "HandHold1 HandHold2 ShoulderShrug ExcitedJump EmoteOutro IdleWatchResults ThumbsUp FistPump "
+            + "SuppliesHold SuppliesDrop");
+        foreach (var guest in s_Guests)
+        {
+            AssertClips(guest,
+                "WaitingInLine ReadyToSwap ReadyToTravel Traveling ThinkingAboutRequest Requesting WaitingForRequest "
+                + "Consuming Leaving blendAngry WaitingInLineAngry WaitingForRequestAngry Cheer CheerStanding");
+            // The game waits as long as a guest takes to leave.
+            Assert.Equal(1, Load(guest).FindClip("Leaving")!.Duration);
+        }
+    }
+
+    [Fact]
+    public void Nobody_jumps_when_a_loop_begins_anew()
+    {
+        var loops = NellMovements.All.Concat(GuestMovements.All).Where(movement => movement.Loop > 0);
+        var names = loops.Select(movement => movement.Name).ToHashSet();
+        foreach (var data in s_Guests.Append(Heroine).Select(Load))
+        {
+            var skeleton = new Skeleton(data);
+            var state = new AnimationState(skeleton);
+            foreach (var clip in data.Clips.Where(clip => names.Contains(clip.Name)))
+            {
+                state.ClearTracks();
+                var entry = state.SetAnimation(0, clip, loop: true);
+                var (first, last) = (PlacesAt(0), PlacesAt(clip.Duration - 0.0005f));
+                Assert.All(first.Zip(last), pair => Assert.True(
+                    Vector2.Distance(pair.First, pair.Second) < 0.01f, $"{data} jumps at the end of {clip}."));
+
+                Vector2[] PlacesAt(float time)
+                {
+                    entry.TrackTime = time;
+                    state.Update(0);
+                    return [.. data.Bones.Select((_, bone) => skeleton.PlaceOf(bone).Translation)];
+                }
+            }
+        }
+    }
+
+    private void AssertClips(string figure, string names)
+    {
+        var data = Load(figure);
+        Assert.All(names.Split(' '), name =>
+            Assert.True(data.FindClip(name) is not null, $"{figure} cannot do {name}."));
+    }
+
+    private SkeletonData Load(string figure)
+    {
+        var (bundle, name) = (figure.Split('/')[0], figure.Split('/')[1]);
+        var open = Host.Bundles.Find(bundle) ?? Host.Bundles.OpenNow(Path.Combine(Host.Folders.Shipped, bundle))!;
+        return open.Load<SceneObject>(name)!.GetComponent<SkeletonRenderer>()!.Data!;
+    }
+}
