@@ -6,6 +6,8 @@ public sealed class LevelConfigControllerTests : GameTest
     private const string Finish = "game/venue/level/finish";
     private const string Quit = "game/venue/level/quit";
 
+    private const string Coins = "{'type':'currency', 'refId':1, 'quantity':100}";
+
     private static readonly LevelPath s_First = new(1, 1, 1);
 
     private readonly ServerDouble m_Server;
@@ -16,7 +18,7 @@ public sealed class LevelConfigControllerTests : GameTest
         ExpectErrors("MISSING CONFIG");
         m_Server = new ServerDouble();
         Town.Build("1.1.1 1.1.2");
-        Town.Play("1.1.1:0", "{'type':'currency', 'refId':1, 'quantity':100}");
+        Town.Play("1.1.1:0", Coins);
     }
 
     private static LevelConfigController Calls => LevelConfigController.Instance;
@@ -78,7 +80,9 @@ public sealed class LevelConfigControllerTests : GameTest
         Begin();
         m_Server.Answer(LevelAnswers.Start("a"));
         Player.StatsController.Stats.Finished = true;
-        OnGameRestart.Post();
+        HttpUtils.RestartGame();
+        Assert.False(LevelSelectionController.Instance.LevelInProgress);
+        Town.Play("1.1.1:0", Coins);
         Town.Build("1.1.1");
         Begin();
         m_Server.Answer(LevelAnswers.Finish(coins: 40));
