@@ -30,7 +30,6 @@ public sealed class EngineHost : IDisposable
         DelayedCalls = new DelayedCalls(Clock);
         Destroys = new Destroys(Clock);
         Scenes = new SceneList(this);
-        Mixer = new Mixer(Workers.PostToMain);
         Folders = options.Folders ?? Folders.Temporary();
         Classes = new ClassTable([typeof(EngineHost).Assembly, .. options.Assemblies]);
         Bundles = new BundleList(Classes, Workers, Folders.Shipped, hasWindow: options.Window is not null);
@@ -46,7 +45,7 @@ public sealed class EngineHost : IDisposable
             Random.Seed(options.Time.UtcDate.GetHashCode());
 
         Runtime.Attach(this);
-        m_SoundOutput = new SoundOutput(Mixer, Clock, options.Time.IsDriven ? null : options.SoundDevice);
+        m_SoundOutput = new SoundOutput(Clock, options);
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
         CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         foreach (var hook in options.StartHooks)
@@ -89,7 +88,7 @@ public sealed class EngineHost : IDisposable
 
     public Input Input { get; } = new();
 
-    public Mixer Mixer { get; }
+    public Sounds Sounds => m_SoundOutput.Sounds;
 
     public Workers Workers { get; }
 
@@ -196,6 +195,7 @@ public sealed class EngineHost : IDisposable
         (m_Options.Time as DrivenTime)?.Advance(Clock.FrameLength);
         Clock.Advance();
         m_SoundOutput.Advance();
+        Sounds.TellEnds();
         Workers.Deliver();
         Web.Step(Clock.UnscaledFrameTime);
     }

@@ -13,6 +13,9 @@ public sealed class HostOptions
     /// <summary>Opened at the start and closed at the end. Not used on driven time, by which sounds run unheard.</summary>
     public ISoundDevice? SoundDevice { get; init; }
 
+    /// <summary>Hears what nobody hears on driven time.</summary>
+    public SoundRecorder? SoundRecorder { get; init; }
+
     /// <summary>Without any, the engine keeps its files in a temporary place that goes with it.</summary>
     public Folders? Folders { get; init; }
 

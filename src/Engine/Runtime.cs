@@ -41,7 +41,7 @@ public static class Runtime
 
     public static Input Input => Host.Input;
 
-    public static Mixer Mixer => Host.Mixer;
+    public static Sounds Sounds => Host.Sounds;
 
     public static Folders Folders => Host.Folders;
 

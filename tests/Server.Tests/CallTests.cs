@@ -23,11 +23,27 @@ public sealed class CallTests : ServerTest
         Assert.Equal(1, (int)player["venues"]![0]!["chapters"]![0]!["levels"]![0]!["attempts"]!);
     }
 
+    /// <summary>Calls without parameters look alike when the answer in between was lost.</summary>
+    [Fact]
+    public async Task Another_call_never_gets_the_answer_of_a_lost_one()
+    {
+        var caller = await LogIn();
+        await caller.Send(caller.Write("game/quest/current"));
+        Assert.NotNull((await caller.Ask("game/dashboard"))["totalCurrencyCollected"]);
+
+        var (_, old) = await caller.Send(caller.Write("game/timesync", new { Language = "en" }));
+        Clock.Advance(40);
+        var now = await caller.Ask("game/timesync", new { Language = "en" });
+        Assert.Equal(40_000, (long)now["serverTime"]! - (long)JsonNode.Parse(old)!["serverTime"]!);
+        await caller.Ask("game/quest/current");
+    }
+
     [Fact]
     public async Task A_start_that_the_game_has_not_heard_of_costs_nothing_and_pays_nothing()
     {
         var caller = await LogIn();
         var (_, lost) = await caller.Send(caller.Write("game/venue/level/start", new { Level = Caller.Level(1) }));
+        await caller.Ask("game/timesync", new { Language = "en" });
         await caller.Ask("game/quest/current");
         Assert.Equal(25, (double)(await caller.Start(1))["energy"]!["energy"]!);
 

@@ -19,6 +19,10 @@ internal static class BodyDrawings
     private const string Laugh = "M-13 -6C-4 -3 5 -3 13 -7C13 6 6 9 0 9C-7 9 -13 4 -13 -6Z";
     private const string LaughInProfile = "M-10 -4C-4 -2 1 -3 6 -6C6.6 3 3 9 -2 9C-7 8 -10 3 -10 -4Z";
 
+    private const string NearLash = "M-16 -46L-20.5 -50";
+    private const string FarLash = "M32.2 -46L36 -50";
+    private const string LashInProfile = "M21.6 -46L17 -50";
+
     private static readonly (float X, float Y)[] s_Freckles =
         [(-27, -31), (-20, -34), (-14, -29), (-23, -26), (31, -33), (37, -30), (32, -27)];
 
@@ -71,22 +75,22 @@ internal static class BodyDrawings
         var skin = look.Skin;
         yield return new Part("face", $"""
             {Cheek(skin, -21, -26, 8.5f)}{Cheek(skin, 34, -27, 6.5f)}{Freckles(look, s_Freckles)}
-            {Eye(look, -9, 1, "M-16 -46L-20.5 -50")}{Eye(look, 27, 0.86f, "M32.2 -46L36 -50")}
+            {Eye(look, -9, 1, NearLash)}{Eye(look, 27, 0.86f, FarLash)}
             <path d="M11 -35C17 -31 16 -27 10 -27" fill="none" stroke="{skin.Shade}" stroke-width="3.6"/>
             """);
         yield return new Part("face-side", $"""
             {Cheek(skin, 27, -26, 7.5f)}{Freckles(look, s_FrecklesInProfile)}
-            {Eye(look, 27, 0.86f, "M21.6 -46L17 -50")}
+            {Eye(look, 27, 0.86f, LashInProfile)}
             """);
-        yield return new Part("shut", Lid(skin, -9, 1) + Lid(skin, 27, 0.86f));
-        yield return new Part("shut-side", Lid(skin, 27, 0.86f));
+        yield return new Part("shut", Lid(look, -9, 1, NearLash) + Lid(look, 27, 0.86f, FarLash));
+        yield return new Part("shut-side", Lid(look, 27, 0.86f, LashInProfile));
         yield return new Part("brow", Line("M-8.5 1.5Q0 -5 8.5 0", look.Brows, look.BrowWidth));
         yield return new Part("frown", $"""
             <path d="M-10 0H10V10L-10 4Z" fill="{skin.Fill}"/>{Line("M-8.5 4.4L8.5 9.4", Ink, 3.6f)}
             """);
-        yield return new Part("lips", Line("M-2.2 0H2.2", Ink, 3.8f));
-        yield return new Part("lips-side", Line("M-1 0H4.6", Ink, 3.8f));
-        yield return new Part("corner", Line("M0 0H6.4", Ink, 3.8f));
+        yield return new Part("lips", Line("M-2.2 0H2.2", look.Lips, 3.8f));
+        yield return new Part("lips-side", Line("M-1 0H4.6", look.Lips, 3.8f));
+        yield return new Part("corner", Line("M0 0H6.4", look.Lips, 3.8f));
         yield return new Part("laugh", $"""
             <path d="{Laugh}" fill="#8E2338"/><clipPath id="c"><path d="{Laugh}"/></clipPath>
             <g clip-path="url(#c)"><rect x="-14" y="-8" width="30" height="6" rx="2" fill="#FFFFFF"/>
@@ -182,10 +186,13 @@ internal static class BodyDrawings
         </g>{(look.HasLashes ? Line(lash, Ink, 3.4f) : "")}
         """;
 
-    private static string Lid(Skin skin, float x, float width) => $"""
+    /// <summary>Covers an open eye. Its lash sinks with it.</summary>
+    private static string Lid(BodyLook look, float x, float width, string lash) => $"""
+        {(look.HasLashes ? Line(lash, look.Skin.Fill, 5.4f) : "")}
         <g transform="translate({x} -42) scale({width} 1)">
-        <ellipse rx="8.6" ry="11.2" fill="{skin.Fill}"/>{Line("M-7.6 1Q0 7.4 7.6 1", Ink, 3.8f)}
+        <ellipse rx="7.8" ry="10.4" fill="{look.Skin.Fill}"/>{Line("M-7.6 1Q0 7.4 7.6 1", Ink, 3.8f)}
         </g>
+        {(look.HasLashes ? $"""<g transform="translate(0 5.5)">{Line(lash, Ink, 3.4f)}</g>""" : "")}
         """;
 
     /// <summary>The silhouette, what lies in it, and the contour last.</summary>

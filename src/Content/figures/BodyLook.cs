@@ -11,6 +11,9 @@ internal sealed record BodyLook(string Name, Skin Skin)
 
     public string Eyes { get; init; } = "#8A4B57";
 
+    /// <summary>Light where a beard lies behind them.</summary>
+    public string Lips { get; init; } = "#4A2540";
+
     public bool HasLashes { get; init; }
 
     public bool HasFreckles { get; init; }

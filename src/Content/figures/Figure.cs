@@ -40,8 +40,9 @@ internal sealed partial class Figure
     /// <summary>Where bones begin, in the space of their parents.</summary>
     private Dictionary<string, Vector2> JointsOf(View view)
     {
-        var torso = PartOf(view == View.Side ? "torso-side" : "torso");
-        var isSide = view == View.Side;
+        // Who never leaves the kitchen is not drawn from the side.
+        var isSide = view == View.Side && Has("torso-side");
+        var torso = PartOf(isSide ? "torso-side" : "torso");
         return new()
         {
             ["head"] = torso.Joint("neck"),

@@ -1,4 +1,5 @@
 using Marrowick.Engine;
+using Marrowick.Game;
 
 namespace Marrowick.Content;
 
@@ -13,10 +14,12 @@ internal static class Figures
         Add(avatar, "avatar", new Figure(People.Nell, art).Learn(NellMovements.All));
 
         var guests = content.Bundle("bundle_characters");
-        art = Artwork.Load(Path.Combine(drawings, "characters"), cache, BodyDrawings.Write(People.Guests));
+        art = Artwork.Load(
+            Path.Combine(drawings, "characters"), cache, BodyDrawings.Write([.. People.Guests, People.Cook]));
         guests.Add("characters_atlas", art.Atlas);
         foreach (var (i, look) in People.Guests.Index())
             Add(guests, $"character_{i + 1}_default", new Figure(look, art).Learn(GuestMovements.All));
+        Add(guests, "cook", new Figure(People.Cook, art).Learn(CookMovements.All));
     }
 
     /// <summary>The figure by itself, and an object that shows it.</summary>
@@ -24,7 +27,7 @@ internal static class Figures
     {
         figure.LearnToHold("HandHold1", "far").LearnToHold("HandHold2", "near").LearnAnger("blendAngry");
         var shown = SceneObject.Draft(name);
-        shown.AddComponent<SkeletonRenderer>().Data = bundle.Add($"{name}_skeleton", figure.Finish());
+        shown.AddComponent<SkeletonAnimation>().Data = bundle.Add($"{name}_skeleton", figure.Finish());
         bundle.Add(name, shown);
     }
 }

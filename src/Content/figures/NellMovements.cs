@@ -119,7 +119,8 @@ internal static class NellMovements
         },
         new("ThumbsUp", 0,
             (0, Stand), (160, Stand with { FarArm = new(10, -70), Height = 0.95f }),
-            (340, s_ThumbUp with { Height = 1.03f }), (460, s_ThumbUp), (1200, s_ThumbUp with { Head = -6 }), (1500, Stand))
+            (340, s_ThumbUp with { Height = 1.03f }), (460, s_ThumbUp),
+            (1200, s_ThumbUp with { Head = -6 }), (1500, Stand))
         {
             Laughs = [(260, 1300)], Blinks = [700],
         },

@@ -24,5 +24,11 @@ internal static class People
         Arm = new Limb(74, 9.5f, "#3F3A66", "#FFFFFF"), Leg = new Limb(92, 10, "#3F3A66", "#74402F"),
     };
 
+    public static readonly BodyLook Cook = new("cook", Skin.Dark)
+    {
+        Brows = "#3B2430", BrowWidth = 7, Lips = "#F0A58F",
+        Arm = new Limb(70, 11, "#FFFFFF", "#22A79F"), Leg = new Limb(62, 12, "#8291A8", "#4A2540"),
+    };
+
     public static readonly BodyLook[] Guests = [Odette, Milo, Victor];
 }

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Everybody in the game, and what they can do. A tap on a large figure shows its next movement.</summary>
+/// <summary>Nell and her guests, and what they can do. A tap on a large figure shows its next movement.</summary>
 internal sealed class GalleryFiguresScene(BundleDraft bundle, Artwork art)
 {
     private const float CardWidth = 376;

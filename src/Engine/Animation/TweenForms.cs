@@ -37,7 +37,7 @@ public static partial class TweenForms
     public static Tween ShakeAngles(this Transform target, float seconds, ShakeForm form) =>
         new Shake(target, static t => t.LocalAngles, static (t, value) => t.LocalAngles = value, seconds, form);
 
-    public static Tween<float> TweenVolume(this Voice target, float end, float seconds) =>
+    public static Tween<float> TweenVolume(this SoundInstance target, float end, float seconds) =>
         Make(target, static t => t.Volume, static (t, value) => t.Volume = value, end, seconds);
 
     private static Tween<TValue> Make<TTarget, TValue>(

@@ -1,10 +1,9 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Adds up all voices. Who needs the sum pulls it: a sound device on its own thread, or a tool that writes a file.
+/// Adds up all that sounds. Who needs the sum pulls it: a sound device on its own thread, or a recorder.
 /// </summary>
-/// <param name="deliver">Gets the notices of ended voices, on the thread that pulls.</param>
-public sealed class Mixer(Action<Action> deliver)
+public sealed class Mixer
 {
     public const int SampleRate = 48_000;
 
@@ -12,39 +11,42 @@ public sealed class Mixer(Action<Action> deliver)
     public const int Channels = 2;
 
     /// <summary>
-    /// Pairs of samples over which volumes change, a start and a stop included. A frame of the game holds ten blocks.
+    /// Pairs of samples over which volumes change, a stop included. A frame of the game holds ten blocks.
     /// </summary>
     internal const int BlockLength = 160;
 
-    private readonly Lock m_Gate = new();
-    private readonly List<Voice> m_Voices = [];
+    /// <summary>More only make noise: the oldest gives way.</summary>
+    private const int MostEffects = 12;
+    private const int MostOfOneEvent = 3;
+
+    /// <summary>Seconds in which a sound goes that is not needed any more.</summary>
+    private const float QuickFade = 0.03f;
+
+    /// <summary>In dB for each block, when music makes way: 4 dB go in 60 ms and come back in 500.</summary>
+    private const float MusicSinking = 4 / 0.06f * BlockLength / SampleRate;
+    private const float MusicRising = 4 / 0.5f * BlockLength / SampleRate;
+
+    private readonly List<SoundRun> m_Runs = [];
+    private readonly List<SoundRun> m_Ended = [];
+    private readonly Limiter m_Limiter = new();
     private readonly float[] m_Block = new float[BlockLength * Channels];
+    private readonly float[] m_Scratch = new float[SoundVoice.ScratchLength];
     private int m_Used = BlockLength * Channels;
+    private float m_MusicVolume;
     private bool m_WasPulled;
 
-    /// <summary>All voices stand still and are silent.</summary>
-    internal bool IsHeld
-    {
-        get;
-        set
-        {
-            lock (m_Gate)
-                field = value;
-        }
-    }
+    internal Mixer() { }
 
-    public Voice Play(SoundClip clip, float volume = 1)
-    {
-        var voice = new Voice(clip, volume, m_Gate);
-        lock (m_Gate)
-            m_Voices.Add(voice);
-        return voice;
-    }
+    /// <summary>Behind it runs are changed. Nobody stays there for long: the device's thread may wait.</summary>
+    internal Lock Gate { get; } = new();
+
+    /// <summary>All sounds stand still and are silent.</summary>
+    internal bool IsHeld { get; set; }
 
     /// <summary>Fills the span with the next samples, left and right in turn. From any thread.</summary>
     public void Render(Span<float> into)
     {
-        lock (m_Gate)
+        lock (Gate)
         {
             m_WasPulled = true;
             while (!into.IsEmpty)
@@ -62,17 +64,17 @@ public sealed class Mixer(Action<Action> deliver)
     /// <summary>Lets blocks pass that nobody hears.</summary>
     internal void Skip(int blocks)
     {
-        lock (m_Gate)
+        lock (Gate)
         {
-            for (; blocks > 0 && m_Voices.Count > 0; blocks--)
-                AdvanceVoices([]);
+            for (; blocks > 0 && m_Runs.Count > 0; blocks--)
+                Advance([]);
         }
     }
 
     /// <summary>Whether anybody has pulled since the last call.</summary>
     internal bool TakeWasPulled()
     {
-        lock (m_Gate)
+        lock (Gate)
         {
             var wasPulled = m_WasPulled;
             m_WasPulled = false;
@@ -80,24 +82,68 @@ public sealed class Mixer(Action<Action> deliver)
         }
     }
 
+    /// <summary>Lets a sound in. Where there are too many effects already, the oldest goes.</summary>
+    internal void Add(SoundRun run)
+    {
+        lock (Gate)
+        {
+            if (IsPassingEffect(run))
+            {
+                MakeRoom(MostOfOneEvent, run.Event);
+                MakeRoom(MostEffects, null);
+            }
+            m_Runs.Add(run);
+            // The thread that mixes must not wait for memory.
+            m_Ended.EnsureCapacity(m_Ended.Count + m_Runs.Count);
+        }
+    }
+
+    /// <summary>Moves those that have ended since the last call.</summary>
+    internal void TakeEnded(List<SoundRun> into)
+    {
+        lock (Gate)
+        {
+            into.AddRange(m_Ended);
+            m_Ended.Clear();
+        }
+    }
+
+    /// <summary>A loop is not one: whoever started it would miss it.</summary>
+    private static bool IsPassingEffect(SoundRun run) =>
+        run is { EndsByItself: true, IsStopping: false, Event.Group: SoundGroup.Effects };
+
+    /// <param name="sound">Only this one counts; null: all effects.</param>
+    private void MakeRoom(int most, SoundEvent? sound)
+    {
+        var rivals = m_Runs.FindAll(run => IsPassingEffect(run) && (sound is null || run.Event == sound));
+        foreach (var run in rivals.Take(rivals.Count - most + 1))
+            run.Stop(QuickFade);
+    }
+
     private void MixBlock()
     {
         Array.Clear(m_Block);
-        AdvanceVoices(m_Block);
-        for (var i = 0; i < m_Block.Length; i++)
-            m_Block[i] = Math.Clamp(m_Block[i], -1, 1);
+        Advance(m_Block);
+        m_Limiter.Exchange(m_Block);
         m_Used = 0;
     }
 
-    private void AdvanceVoices(Span<float> block)
+    private void Advance(Span<float> block)
     {
-        for (var i = 0; i < m_Voices.Count; i++)
+        var musicGain = Decibels.ToGain(m_MusicVolume);
+        var musicVolume = 0f;
+        for (var i = 0; i < m_Runs.Count; i++)
         {
-            var voice = m_Voices[i];
-            if (voice.Mix(block, IsHeld))
+            var run = m_Runs[i];
+            var isOver = !run.Mix(block, m_Scratch, run.Event.Group == SoundGroup.Music ? musicGain : 1, IsHeld);
+            if (run.IsHeard)
+                musicVolume = Math.Min(musicVolume, run.Event.MusicVolume);
+            if (!isOver)
                 continue;
-            m_Voices.RemoveAt(i--);
-            deliver(voice.TellEnded);
+            m_Runs.RemoveAt(i--);
+            m_Ended.Add(run);
+            run.Close();
         }
+        m_MusicVolume += Math.Clamp(musicVolume - m_MusicVolume, -MusicSinking, MusicRising);
     }
 }

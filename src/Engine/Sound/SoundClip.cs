@@ -6,7 +6,10 @@ namespace Marrowick.Engine;
 /// <remarks>Places in it are counted in samples of one channel.</remarks>
 public sealed class SoundClip : EngineObject
 {
-    private readonly float[] m_Samples = [];
+    /// <summary>Longer ones are decoded while they play.</summary>
+    private const int LongestHeld = 5 * Mixer.SampleRate;
+
+    private readonly Lazy<float[]> m_Samples;
 
     /// <param name="file">Ogg Vorbis, mono or stereo.</param>
     /// <param name="start">What is heard first. Whatever lies before it only leads the decoder in.</param>
@@ -17,41 +20,39 @@ public sealed class SoundClip : EngineObject
         using var reader = new VorbisReader(new MemoryStream(file));
         if (reader.SampleRate != Mixer.SampleRate)
             throw new ArgumentException($"Sounds have {Mixer.SampleRate} samples a second.", nameof(file));
-        File = file;
-        Channels = reader.Channels;
-        Start = start;
-        End = end ?? checked((int)reader.TotalSamples);
-        LoopStart = loopStart;
-        if (End > reader.TotalSamples)
+        if (end > reader.TotalSamples)
             throw new ArgumentOutOfRangeException(nameof(end), "The file is shorter.");
+        (File, Channels, Start, End, LoopStart) =
+            (file, reader.Channels, start, end ?? checked((int)reader.TotalSamples), loopStart);
+        m_Samples = new Lazy<float[]>(DecodeAll);
         Check();
     }
 
     /// <summary>Computed sound, which is not stored.</summary>
     /// <param name="samples">Left and right in turn; kept, not copied.</param>
-    public SoundClip(float[] samples)
+    public SoundClip(float[] samples, int? loopStart = null)
     {
         if (samples.Length % Mixer.Channels != 0)
             throw new ArgumentException("A sample of one side is missing.", nameof(samples));
-        (File, Channels, End, m_Samples) = ([], Mixer.Channels, samples.Length / Mixer.Channels, samples);
+        (File, Channels, End, LoopStart) = ([], Mixer.Channels, samples.Length / Mixer.Channels, loopStart);
+        m_Samples = new Lazy<float[]>(samples);
         Check();
     }
 
-    /// <summary>The facts are known already; the file is opened when somebody hears it.</summary>
+    /// <summary>The facts are known already; the file is opened when somebody is to hear it.</summary>
     internal SoundClip(byte[] file, int channels, int start, int end, int? loopStart)
     {
         (File, Channels, Start, End, LoopStart) = (file, channels, start, end, loopStart);
+        m_Samples = new Lazy<float[]>(DecodeAll);
         Check();
     }
 
     public string Name { get; internal set; } = "";
 
     /// <summary>Seconds, of a loop once through.</summary>
-    public double Length => (End - Start) / (double)Mixer.SampleRate;
+    public double Length => FrameCount / (double)Mixer.SampleRate;
 
     public bool Loops => LoopStart is not null;
-
-    internal ReadOnlySpan<float> Samples => m_Samples;
 
     internal byte[] File { get; }
 
@@ -63,7 +64,32 @@ public sealed class SoundClip : EngineObject
 
     internal int? LoopStart { get; }
 
+    internal int FrameCount => End - Start;
+
+    internal bool IsStreamed => FrameCount > LongestHeld && !IsDecoded;
+
+    internal bool IsDecoded => m_Samples.IsValueCreated;
+
+    /// <summary>From the start to the end, channels in turn. The first call decodes them.</summary>
+    internal float[] Samples => m_Samples.Value;
+
+    /// <summary>Where the clip is after so many samples; at its end when it is over.</summary>
+    internal int PlaceAfter(long passed)
+    {
+        if (passed < FrameCount)
+            return Start + (int)passed;
+        return LoopStart is { } loopStart ? loopStart + (int)((passed - FrameCount) % (End - loopStart)) : End;
+    }
+
     public override string ToString() => Name;
+
+    private float[] DecodeAll()
+    {
+        using var file = new SoundFile(File, Channels);
+        var samples = new float[FrameCount * Channels];
+        file.Read(Start, samples);
+        return samples;
+    }
 
     private void Check()
     {

@@ -35,4 +35,18 @@ public sealed class SoundEvent
 
     /// <summary>Added to the volume of all music while this plays, such as -4.</summary>
     public float MusicVolume;
+
+    /// <summary>Seconds; of what loops, once through.</summary>
+    public double Length =>
+        Layers.SelectMany(layer => layer.Takes.Select(take => layer.EndOf(take))).DefaultIfEmpty().Max()
+        / Mixer.SampleRate;
+
+    /// <summary>It ends by itself.</summary>
+    public bool IsOneShot => !Layers.Exists(layer => layer.Takes.Exists(take => take.Clip != null && take.Clip.Loops));
+
+    internal SoundHistory History => field ??= new SoundHistory(this);
+
+    /// <summary>Its place among the parameters; -1 for one that there is not.</summary>
+    internal int FindParameter(string name) =>
+        Parameters.FindIndex(parameter => parameter.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
 }

@@ -19,4 +19,7 @@ public sealed class SoundLayer
 
     public SoundLayer(params IEnumerable<SoundClip> takes) =>
         Takes = [.. takes.Select(clip => new SoundTake { Clip = clip })];
+
+    /// <summary>In samples from the start of the event; without one for a missing clip.</summary>
+    internal double EndOf(SoundTake take) => take.Clip == null ? 0 : Delay + take.Clip.FrameCount / (double)take.Speed;
 }

@@ -1,6 +1,9 @@
 namespace Marrowick.Engine;
 
-/// <summary>Keeps sounds running and ending: a device pulls them, and where none does, time moves them on unheard.</summary>
+/// <summary>
+/// Keeps sounds running and ending: a device pulls them, and where none does, time moves them on, unheard or into a
+/// recorder.
+/// </summary>
 internal sealed class SoundOutput : IDisposable
 {
     private const double BlockSeconds = Mixer.BlockLength / (double)Mixer.SampleRate;
@@ -8,20 +11,27 @@ internal sealed class SoundOutput : IDisposable
     /// <summary>Seconds after which a device that has stopped pulling counts as dead.</summary>
     private const double Patience = 1;
 
-    private readonly Mixer m_Mixer;
+    private readonly Mixer m_Mixer = new();
     private readonly Clock m_Clock;
     private readonly ISoundDevice? m_Device;
+    private readonly SoundDecoder? m_Decoder;
+    private readonly SoundRecorder? m_Recorder;
     private double m_LastTime;
     private double m_TimeUnheard;
     private double m_TimeSincePull = Patience;
 
-    public SoundOutput(Mixer mixer, Clock clock, ISoundDevice? device)
+    public SoundOutput(Clock clock, HostOptions options)
     {
-        m_Mixer = mixer;
         m_Clock = clock;
-        m_Device = device;
-        device?.Open(mixer);
+        if (options.Time.IsDriven)
+            m_Recorder = options.SoundRecorder;
+        else if (options.SoundDevice is not null)
+            (m_Device, m_Decoder) = (options.SoundDevice, new SoundDecoder());
+        Sounds = new Sounds(clock, m_Mixer, m_Decoder);
+        m_Device?.Open(m_Mixer);
     }
+
+    public Sounds Sounds { get; }
 
     /// <summary>While the player is away sounds stand still.</summary>
     public void Hold(bool isAway) => m_Mixer.IsHeld = isAway;
@@ -30,17 +40,26 @@ internal sealed class SoundOutput : IDisposable
     {
         var elapsed = m_Clock.RealTime - m_LastTime;
         m_LastTime = m_Clock.RealTime;
-        if (m_Mixer.IsHeld)
-            return;
-
-        m_TimeSincePull = m_Mixer.TakeWasPulled() ? 0 : m_TimeSincePull + elapsed;
-        if (m_TimeSincePull < Patience)
+        if (m_Mixer.IsHeld || m_Device is not null && IsPulling(elapsed))
             return;
         m_TimeUnheard += elapsed;
         var blocks = (int)(m_TimeUnheard / BlockSeconds + 1e-6);
         m_TimeUnheard -= blocks * BlockSeconds;
-        m_Mixer.Skip(blocks);
+        if (m_Recorder is null)
+            m_Mixer.Skip(blocks);
+        else
+            m_Recorder.Take(m_Mixer, blocks * Mixer.BlockLength);
     }
 
-    public void Dispose() => m_Device?.Dispose();
+    public void Dispose()
+    {
+        m_Device?.Dispose();
+        m_Decoder?.Dispose();
+    }
+
+    private bool IsPulling(double elapsed)
+    {
+        m_TimeSincePull = m_Mixer.TakeWasPulled() ? 0 : m_TimeSincePull + elapsed;
+        return m_TimeSincePull < Patience;
+    }
 }

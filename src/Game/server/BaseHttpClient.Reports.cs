@@ -15,6 +15,7 @@ public abstract partial class BaseHttpClient
     {
         DebugUtils.LogCrashBreadcrumb($"Http.Failure.{GetTargetUrl(request.Path)}");
         request.WasFailureHandled = false;
+        var session = SessionSecurityProcessor;
         // A held request may still get its answer.
         if (responseCode != NoResponse || request.CanFailSilently)
             Tell(request, responseCode, responseText);
@@ -23,7 +24,9 @@ public abstract partial class BaseHttpClient
             Release(request);
             return;
         }
-        InvokeUtils.ProtectedInvoke(() => OnFailureBase?.Invoke(request, responseCode, responseText));
+        // The caller may have restarted the game: the new session has nothing to do with this.
+        if (SessionSecurityProcessor == session)
+            InvokeUtils.ProtectedInvoke(() => OnFailureBase?.Invoke(request, responseCode, responseText));
         if (!request.WasFailureHandled)
             LogResponseError(request, responseCode, responseText);
     }

@@ -3,6 +3,8 @@ namespace Marrowick.Game;
 /// <summary>The base of every server answer.</summary>
 public class HttpResponse
 {
+    private const int LongestTextInLog = 200;
+
     protected Dictionary<string, object?> m_ResponseParams = [];
     protected string? m_ResponseString;
 
@@ -26,5 +28,7 @@ public class HttpResponse
     }
 
     /// <summary>For the log.</summary>
-    public override string ToString() => m_ResponseString ?? Json.WriteForLog(m_ResponseParams);
+    public override string ToString() => m_ResponseString is null
+        ? Json.WriteForLog(m_ResponseParams)
+        : StringUtils.TrimToLength(m_ResponseString, LongestTextInLog, " …");
 }

@@ -28,16 +28,19 @@ public static partial class HttpUtils
             "ServiceUnavailable:Title", "ServiceUnavailable:Body", "ServiceUnavailable:ButtonTitle", RestartGame),
     };
 
-    /// <summary>Refuses a call when the player was away for too long. Its handler and the player hear of it.</summary>
+    /// <summary>Refuses a call, and the session, when the player was away for too long. He hears of it, after the caller.</summary>
     public static bool CheckInactivityTimeout(BaseHttpClient client, HttpRequest request, double inactivityTimeoutSec)
     {
         if (client.GetInactiveTime() <= inactivityTimeoutSec || request.CanCompleteAfterInactivity)
             return false;
+        SessionManager.Instance.MarkSessionInvalid();
         request.WasFailureHandled = true;
         var message = "Client timed out session for inactivity, "
             + $"inactive={client.GetInactiveTime():F1} limit={inactivityTimeoutSec}";
         InvokeUtils.ProtectedInvoke(() => request.OnFailure?.Invoke(request, RequestTimeout, message));
-        DisplayErrorDialog(request, (long)OrbanitStatusCode.InactivityTimeout, message);
+        // Unless the caller has restarted the game.
+        if (SessionManager.Instance.IsSessionInvalid)
+            DisplayErrorDialog(request, (long)OrbanitStatusCode.InactivityTimeout, message);
         return true;
     }
 

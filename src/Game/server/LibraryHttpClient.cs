@@ -45,7 +45,9 @@ public class LibraryHttpClient(string baseUrl) : BaseHttpClient(baseUrl)
     protected virtual WebExchange? Transmit(WebCall call, Action<WebAnswer?> answered)
     {
         var settings = LocalDevSettingsController.Instance;
-        Runtime.Web.Proxy = settings.GetUseProxy() ? new Uri(settings.GetProxyUrl()) : null;
+        Runtime.Web.Proxy = settings.GetUseProxy() && settings.GetProxyUrl() is { Length: > 0 } proxy
+            ? new Uri(proxy)
+            : null;
         return Runtime.Web.Send(call, answered);
     }
 

@@ -55,10 +55,7 @@ public sealed partial class SessionManager : ASingleton<SessionManager>
         var client = GetClient();
         var limit = TimeSpan.FromMinutes(InactivityTimeoutMinutes).TotalSeconds;
         if (!ignoreTimeout && HttpUtils.CheckInactivityTimeout(client, request, limit))
-        {
-            MarkSessionInvalid();
             return;
-        }
         request.AddHeader("Orbanit-App-Version", LocalDevSettingsController.GetCurrentAppVersion());
         request.AddHeader("Orbanit-Data-Version", StaticDataVersion);
         if (executeFirst)

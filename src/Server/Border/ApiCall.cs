@@ -18,7 +18,7 @@ internal sealed class ApiCall
         using var document = JsonDocument.Parse(body, s_Reading);
         m_Parameters = document.RootElement.Clone();
         Path = path;
-        Signature = signature;
+        Mark = $"{path} {signature}";
         Security = Read<CallEnvelope>().Security;
         var expected = Protocol.Signature.Of(body, Security.SessionId, salt);
         if (!CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(expected), Encoding.UTF8.GetBytes(signature)))
@@ -28,7 +28,8 @@ internal sealed class ApiCall
     /// <summary>Below the address of all calls: "game/init".</summary>
     public string Path { get; }
 
-    public string Signature { get; }
+    /// <summary>A repeat has the same, no other call does.</summary>
+    public string Mark { get; }
 
     public CallSecurity Security { get; }
 

@@ -26,7 +26,7 @@ internal sealed partial class Calls
             m_Records.Save(left with { State = PlayState.Left });
         }
         (player, var play) = Shifts.Start(m_Rules, player, call.Read<LevelParameters>().Level, m_NewId(), m_Clock.Now);
-        m_Records.Add(player.Id, play with { StartedBy = call.Signature });
+        m_Records.Add(player.Id, play with { StartedBy = call.Mark });
         m_Records.Save(player);
         return new Answer
         {

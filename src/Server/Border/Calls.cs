@@ -8,7 +8,7 @@ internal sealed partial class Calls
 {
     private const string LoginPath = "game/player/login";
 
-    /// <summary>They need no session.</summary>
+    /// <summary>They need no session, and each tells the time anew.</summary>
     private static readonly string[] s_Greetings = ["game/init", "game/timesync"];
 
     private readonly Records m_Records;
@@ -31,8 +31,6 @@ internal sealed partial class Calls
         m_Log = options.Log;
         m_Calls = new()
         {
-            [s_Greetings[0]] = (call, _) => Greet(call),
-            [s_Greetings[1]] = (call, _) => Greet(call),
             [LoginPath] = (_, player) => Welcome(player),
             ["game/dashboard"] = (_, _) => s_Dashboard,
             ["game/minigame/get-data"] = (_, _) => s_MiniGames,
@@ -52,10 +50,11 @@ internal sealed partial class Calls
         {
             if (call.Path == LoginPath)
                 return m_Records.Change(() => Run(call, BeginSession(call)));
-            if (call.Security.SessionId == "" && s_Greetings.Contains(call.Path))
-                return Greet(call).Write(call.Security with { SyncSeq = call.Security.SyncSeq + 1 });
+            // They do not count: whoever missed an answer before has still missed it.
+            if (s_Greetings.Contains(call.Path))
+                return Greet(call).Write(call.Security);
             var session = FindSession(call.Security);
-            return session.Call == call.Signature ? session.Answer : m_Records.Change(() => GoOn(call, session));
+            return session.Call == call.Mark ? session.Answer : m_Records.Change(() => GoOn(call, session));
         }
     }
 
@@ -73,7 +72,7 @@ internal sealed partial class Calls
         var answer = m_Calls.TryGetValue(call.Path, out var run) ? run(call, player) : AnswerUnknown(call.Path);
         var sequence = call.Security.SyncSeq;
         var content = answer.Write(new CallSecurity(player.Id, session.Id, sequence + 1));
-        m_Records.Save(session with { Sequence = sequence, Call = call.Signature, Answer = content });
+        m_Records.Save(session with { Sequence = sequence, Call = call.Mark, Answer = content });
         return content;
     }
 

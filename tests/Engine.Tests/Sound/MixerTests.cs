@@ -1,102 +1,89 @@
 namespace Marrowick.Engine.Tests;
 
-public class MixerTests
+public class MixerTests : SoundTest
 {
-    private readonly Mixer m_Mixer = new(static notice => notice());
-    private readonly List<float> m_Heard = [];
-
     [Fact]
-    public void Nothing_that_happens_to_a_voice_clicks()
+    public void Nothing_that_happens_to_a_sound_clicks()
     {
-        var ends = 0;
-        var voice = m_Mixer.Play(Steady(0.5f, frames: 10_001));
-        voice.Ended += () => ends++;
-        Hear(1000, expected: 0.5f);
-        voice.Volume = 0.2f;
-        Hear(1000, expected: 0.1f);
-        voice.Volume = 1;
-        voice.IsPaused = true;
-        Hear(1000, expected: 0);
-        voice.IsPaused = false;
-        Hear(1000, expected: 0.5f);
-        m_Mixer.IsHeld = true;
-        Hear(1000, expected: 0);
-        m_Mixer.IsHeld = false;
-        Hear(1000, expected: 0.5f);
-        Assert.Equal(0, ends);
-        Hear(7000, expected: 0);
-        Assert.Equal(1, ends);
+        Host.Send(new PlatformEvent(PlatformEventKind.FocusGained));
+        var sound = Play(Steady(0.5f, seconds: 1.5, loopStart: 0));
+        Hears(0.5f);
+        sound.Volume = 0.2f;
+        Hears(0.1f);
+        sound.Volume = 1;
+        sound.IsPaused = true;
+        Hears(0);
+        sound.IsPaused = false;
+        Hears(0.5f);
+        Host.Sounds.Effects.Volume = 0.5f;
+        Hears(0.25f);
+        Host.Sounds.Effects.IsPaused = true;
+        Hears(0);
+        Host.Sounds.Effects.IsPaused = false;
+        sound.Position = 0.7;
+        Hears(0.25f);
+        sound.Start();
+        Hears(0.25f);
+        sound.Stop();
+        Hears(0);
 
-        var stopped = m_Mixer.Play(Steady(0.5f, frames: 10_000));
-        stopped.Ended += () => ends++;
-        Hear(1000, expected: 0.5f);
-        stopped.Stop();
-        stopped.Stop();
-        Hear(1000, expected: 0);
-        Assert.Equal(2, ends);
-
-        var rising = m_Mixer.Play(Rising(0.5f, frames: 10_000));
-        Hear(9000, expected: 0.45f);
-        rising.Position = 0.02;
-        Assert.Equal(0.02, rising.Position, 1e-9);
-        Hear(160 + 1000, expected: 0.5f * (0.02f * Mixer.SampleRate + 1000) / 10_000);
-        rising.Stop();
-        Hear(1000, expected: 0);
-
-        const float steepest = 0.5f / Mixer.BlockLength + 1e-4f;
-        for (var i = 2; i < m_Heard.Count; i++)
-            Assert.True(Math.Abs(m_Heard[i] - m_Heard[i - 2]) <= steepest, $"A click at sample {i}.");
+        AssertSmooth(steepest: 0.5f / Mixer.BlockLength);
     }
 
     [Fact]
-    public void Voices_add_up_and_never_pass_the_loudest_sample()
+    public void Sounds_add_up_and_never_pass_full_strength()
     {
-        m_Mixer.Play(Steady(0.25f, frames: 4000));
-        var second = m_Mixer.Play(Steady(0.25f, frames: 4000), volume: 2);
-        Hear(1000, expected: 0.75f);
-
-        second.Volume = 5;
-        Hear(1000, expected: 1);
-        second.Volume = float.NaN;
-        Hear(1000, expected: 0.25f);
+        var (low, high) = (Tone(100, 48_000), Tone(300, 48_000));
+        Play(Stereo(low, low));
+        Assert.Equal(0.5f, Peak(10), 0.002f);
+        var loud = Play(Stereo(high, high));
+        loud.Volume = 6;
+        Assert.InRange(Peak(15), 0.8f, 0.8911f);
+        // Far steeper than what a tone of that pitch and strength needs would be a kink.
+        AssertSmooth(steepest: 0.891f * 300 * MathF.Tau / Mixer.SampleRate * 1.2f);
     }
 
     [Fact]
-    public void Left_and_right_stay_apart_and_play_in_order()
+    public void Left_and_right_stay_apart_and_come_as_they_were_recorded()
     {
-        var samples = new float[2000];
-        for (var i = 0; i < 1000; i++)
-            (samples[2 * i], samples[2 * i + 1]) = (i / 1000f, -i / 1000f);
-        m_Mixer.Play(new SoundClip(samples));
-
-        Hear(500, expected: null);
-
-        Assert.Equal(samples[320..1000], m_Heard[320..]);
+        var (left, right) = (Tone(1000, 4000), Tone(700, 4000));
+        Play(Stereo(left, right));
+        Step(2);
+        for (var i = 0; i < 2 * Frame - Delay; i++)
+        {
+            Assert.Equal(left[i], Recorder.Samples[2 * (i + Delay)], 1e-6f);
+            Assert.Equal(right[i], Recorder.Samples[2 * (i + Delay) + 1], 1e-6f);
+        }
     }
 
-    /// <summary>Pulls an odd number of samples at a time, as devices do.</summary>
-    private void Hear(int frames, float? expected)
+    [Fact]
+    public void A_recording_is_an_ordinary_sound_file()
     {
-        var buffer = new float[frames * Mixer.Channels];
-        for (var done = 0; done < buffer.Length; done += 77)
-            m_Mixer.Render(buffer.AsSpan(done, Math.Min(77, buffer.Length - done)));
-        m_Heard.AddRange(buffer);
-        if (expected is not null)
-            Assert.Equal(expected.Value, m_Heard[^1], 0.005f);
+        Play(Steady(0.5f, seconds: 1, loopStart: 0));
+        Step(3);
+        var path = Path.Combine(Directory.CreateDirectory(Host.Folders.Persistent).FullName, "mix.wav");
+        Recorder.Save(path);
+
+        var file = File.ReadAllBytes(path);
+
+        Assert.Equal(44 + 3 * Frame * 4, file.Length);
+        Assert.Equal(file.Length - 8, BitConverter.ToInt32(file, 4));
+        Assert.Equal(0.5, BitConverter.ToInt16(file, file.Length - 2) / 32768.0, 0.001);
     }
 
-    private static SoundClip Steady(float level, int frames)
+    private void Hears(float level) => Assert.Equal(level, Hear(4), 0.001f);
+
+    private void AssertSmooth(float steepest)
     {
-        var samples = new float[frames * Mixer.Channels];
-        Array.Fill(samples, level);
-        return new SoundClip(samples);
+        var heard = Recorder.Samples;
+        for (var i = 2; i < heard.Length; i++)
+        {
+            if (Math.Abs(heard[i] - heard[i - 2]) > steepest + 1e-4f)
+                Assert.Fail($"A click at {i / 2}: {heard[i - 2]} to {heard[i]}.");
+        }
     }
 
-    private static SoundClip Rising(float highest, int frames)
-    {
-        var samples = new float[frames * Mixer.Channels];
-        for (var i = 0; i < samples.Length; i++)
-            samples[i] = highest * (i / 2) / frames;
-        return new SoundClip(samples);
-    }
+    private static SoundClip Stereo(float[] left, float[] right) => new([.. left.Zip(right).SelectMany(Both)]);
+
+    private static IEnumerable<float> Both((float Left, float Right) pair) => [pair.Left, pair.Right];
 }

@@ -60,6 +60,37 @@ public sealed class SoundDeviceTests : IDisposable
         Assert.Equal(1, m_Ends);
     }
 
+    [Fact]
+    public void Long_clips_are_decoded_beside_the_device_that_plays_them()
+    {
+        const int wave = 100;
+        var device = new HandDevice();
+        using var host = Start(device);
+        var tone = SoundTest.Tone(Mixer.SampleRate / wave, 6 * Mixer.SampleRate);
+        var music = Play(host, new SoundClip(VorbisFile.Make(tone), loopStart: 0));
+        var heard = new float[Mixer.BlockLength * Mixer.Channels];
+        SpinWait.SpinUntil(() => Pull() && music.State == SoundState.Playing, TimeSpan.FromSeconds(20));
+
+        // The first block fades in.
+        Pull();
+        var wasteful = 0;
+        for (var block = 1; block < 40; block++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            Pull();
+            wasteful += GC.GetAllocatedBytesForCurrentThread() > before ? 1 : 0;
+            Assert.Equal(tone[block * Mixer.BlockLength + 25], heard[50], 0.01f);
+        }
+        // The runtime itself allocates now and then, such as when two threads first meet at a lock.
+        Assert.InRange(wasteful, 0, 3);
+
+        bool Pull()
+        {
+            device.Mixer.Render(heard);
+            return true;
+        }
+    }
+
     public void Dispose() => SDL3.SDL_ResetHint(SDL3.SDL_HINT_AUDIO_DRIVER);
 
     private static void Choose(string driver) => SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, driver);
@@ -72,7 +103,14 @@ public sealed class SoundDeviceTests : IDisposable
 
     private EngineHost Start(ISoundDevice device) => new(new HostOptions { Time = m_Time, SoundDevice = device });
 
-    private void Play(EngineHost host) => host.Mixer.Play(m_Clip).Ended += () => m_Ends++;
+    private void Play(EngineHost host) => Play(host, m_Clip).Stopped += () => m_Ends++;
+
+    private static SoundInstance Play(EngineHost host, SoundClip clip)
+    {
+        var sound = new SoundInstance(host.Sounds, new SoundEvent { Layers = { new SoundLayer(clip) } });
+        sound.Start();
+        return sound;
+    }
 
     private sealed class HandDevice : ISoundDevice
     {

@@ -5,6 +5,9 @@ namespace Marrowick.Engine.Tests;
 /// <summary>Makes small sound files for tests.</summary>
 internal static class VorbisFile
 {
+    /// <summary>The encoder swallows so many samples.</summary>
+    private const int Swallowed = 1024;
+
     /// <param name="channels">One row of samples for each.</param>
     public static byte[] Make(params float[][] channels)
     {
@@ -17,7 +20,8 @@ internal static class VorbisFile
         Write(pages, file, isWhole: true);
 
         var encoder = ProcessingState.Create(info);
-        encoder.WriteData(channels, channels[0].Length);
+        float[][] padded = [.. channels.Select(row => (float[])[.. new float[Swallowed], .. row])];
+        encoder.WriteData(padded, padded[0].Length);
         encoder.WriteEndOfStream();
         while (encoder.PacketOut(out var packet))
         {

@@ -137,11 +137,51 @@ public sealed class FailedCallTests : GameTest
         Assert.Contains("\"playerId\":\"\",\"sessionId\":\"\"", Encoding.UTF8.GetString(m_Server.Call!.Body!));
     }
 
+    [Theory]
+    [InlineData(500)]
+    [InlineData(408)]
+    public void Whoever_restarts_the_game_on_a_failure_gets_a_sound_session(int status)
+    {
+        if (status == 500)
+            ExpectError("response code: 500");
+        else
+            LeaveAlone();
+        SessionManager.Instance.ApiRequest(
+            new HttpRequest(HttpMethod.kPost, "a", false, null, (_, _, _) => HttpUtils.RestartGame()));
+        if (status == 500)
+            m_Server.Fail(500);
+        Assert.False(SessionManager.Instance.IsSessionInvalid);
+        Assert.False(HttpUtils.IsErrorDisplayed);
+        Send("b");
+        Assert.Equal("b", m_Server.Paths[^1]);
+    }
+
+    [Fact]
+    public void Whoever_tries_again_on_a_failure_gets_his_answer_before_all_others()
+    {
+        var attempts = 0;
+        SessionManager.Instance.ApiRequest(new HttpRequest(
+            HttpMethod.kPost, "a", false, (_, _) => m_Told.Add("a ok"), (request, _, _) =>
+            {
+                attempts++;
+                Send("c");
+                HttpUtils.Retry();
+                request.WasFailureHandled = true;
+            }));
+        Send("b");
+        m_Server.Fail(504);
+        m_Server.Answer("{}");
+        m_Server.Answer("{'success':true}");
+        m_Server.Answer("{'success':true}");
+        Assert.Equal(1, attempts);
+        Assert.Equal(["a ok", "b ok", "c ok"], m_Told.Where(static told => told.EndsWith("ok")));
+        Assert.False(HttpUtils.IsErrorDisplayed);
+    }
+
     [Fact]
     public void After_too_long_a_break_only_a_finished_level_is_reported()
     {
-        SessionManager.Instance.InactivityTimeoutMinutes = 0;
-        Step();
+        LeaveAlone();
         Send("a");
         Assert.StartsWith("a 408 Client timed out session for inactivity", Assert.Single(m_Told));
         Assert.True(SessionManager.Instance.IsSessionInvalid);
@@ -186,6 +226,13 @@ public sealed class FailedCallTests : GameTest
         var hash = m_Server.Call!.Headers["hash"];
         Assert.Contains(m_Log, static line => line.Contains("response code: 400"));
         Assert.DoesNotContain(m_Log.Concat(m_Told), line => line.Contains("SECRET") || line.Contains(hash));
+    }
+
+    /// <summary>For longer than the server allows.</summary>
+    private void LeaveAlone()
+    {
+        SessionManager.Instance.InactivityTimeoutMinutes = 0;
+        Step();
     }
 
     private HttpRequest Send(string path, bool isSilent = false, Type? answer = null)

@@ -1,0 +1,132 @@
+namespace Marrowick.Engine;
+
+/// <summary>
+/// One start of a sound, until its end or a stop. It is touched only behind the gate of the mixer. Whatever changes does
+/// so over some milliseconds, so that nothing clicks.
+/// </summary>
+internal sealed class SoundRun
+{
+    /// <summary>Seconds. The game changes volumes once a frame; they move evenly from one frame to the next.</summary>
+    private const float VolumeGlide = (float)Clock.FrameLength;
+
+    /// <summary>Samples. Parameters that are set while a sound begins were meant for its start.</summary>
+    private const int Beginning = Mixer.SampleRate / 10;
+
+    private const float SlowestSpeed = 0.1f;
+
+    private readonly SoundVoice[] m_Voices;
+    private readonly SoundBus m_Bus;
+    private readonly SoundResponder m_Responder;
+    private readonly Glide[] m_Parameters;
+    private readonly float m_BaseGain;
+    private readonly float m_BaseSpeed;
+    private readonly double m_End;
+    private Glide m_Volume;
+    private Glide m_Fade = new(1);
+    private float m_FadeOut;
+    private double m_Position;
+    private double? m_JumpTo;
+    private int m_Age;
+    private bool m_HasBegun;
+    private bool m_Moves;
+
+    /// <param name="volume">In dB, added to that of the event.</param>
+    public SoundRun(SoundInstance instance, SoundVoice[] voices, SoundBus bus, float volume, float speed)
+    {
+        Instance = instance;
+        m_Voices = voices;
+        m_Bus = bus;
+        m_Responder = new SoundResponder(Event, Event.Responses);
+        m_Parameters = Array.ConvertAll(instance.Parameters, value => new Glide(value));
+        m_BaseGain = Decibels.ToGain(Event.Volume + volume);
+        m_BaseSpeed = speed;
+        m_End = voices.Select(voice => voice.End).DefaultIfEmpty().Max();
+        m_Volume = new Glide(instance.Volume * bus.Volume);
+    }
+
+    public SoundInstance Instance { get; }
+
+    public SoundEvent Event => Instance.Event;
+
+    public IEnumerable<SoundSource> Sources => m_Voices.Select(voice => voice.Source);
+
+    public bool EndsByItself => double.IsFinite(m_End);
+
+    /// <summary>The last block was more than silence.</summary>
+    public bool IsHeard { get; private set; }
+
+    public bool IsStopping { get; private set; }
+
+    public SoundState State =>
+        IsStopping ? SoundState.Stopping : m_HasBegun ? SoundState.Playing : SoundState.Starting;
+
+    /// <summary>In samples; a loop counts on.</summary>
+    public double Position
+    {
+        get => m_JumpTo ?? m_Position;
+        set
+        {
+            m_JumpTo = value;
+            if (!m_Moves)
+                Jump();
+        }
+    }
+
+    /// <param name="fadeOut">Seconds.</param>
+    public void Stop(float fadeOut)
+    {
+        m_FadeOut = IsStopping ? Math.Min(fadeOut, m_FadeOut) : fadeOut;
+        IsStopping = true;
+    }
+
+    /// <summary>Adds the next block, or only lets it pass where nobody listens. False when this was the last.</summary>
+    /// <param name="gain">What the mixer makes of the whole group.</param>
+    public bool Mix(Span<float> block, Span<float> scratch, float gain, bool isHeld)
+    {
+        var stands = isHeld || Instance.IsPaused || m_Bus.IsPaused;
+        var waits = !m_HasBegun && !block.IsEmpty && !Array.TrueForAll(m_Voices, static voice => voice.Source.IsReady);
+        if (waits || stands && !m_Moves)
+            return !IsStopping;
+
+        MoveGlides();
+        m_HasBegun = true;
+        m_Moves = !stands && m_JumpTo is null;
+        gain *= m_Moves ? m_Volume.Value * m_Fade.Value * m_BaseGain * m_Responder.GainAt(m_Parameters) : 0;
+        var speed = Math.Max(m_BaseSpeed * m_Responder.SpeedAt(m_Parameters), SlowestSpeed);
+        if (!block.IsEmpty)
+        {
+            foreach (var voice in m_Voices)
+                voice.Mix(block, scratch, m_Position, speed, gain, m_Parameters);
+        }
+        IsHeard = gain > 0;
+        m_Age += Mixer.BlockLength;
+        m_Position += speed * Mixer.BlockLength;
+        Jump();
+        return m_Position < m_End && !(IsStopping && (stands || m_Fade.Value == 0));
+    }
+
+    /// <summary>Nobody needs to decode for it any more.</summary>
+    public void Close()
+    {
+        foreach (var voice in m_Voices)
+            voice.Source.IsClosed = true;
+    }
+
+    private void MoveGlides()
+    {
+        m_Volume.Follow(Instance.Volume * m_Bus.Volume, VolumeGlide);
+        m_Fade.Follow(IsStopping ? 0 : 1, m_FadeOut);
+        for (var i = 0; i < m_Parameters.Length; i++)
+            m_Parameters[i].Follow(Instance.Parameters[i], m_Age < Beginning ? VolumeGlide : Event.Parameters[i].Glide);
+    }
+
+    private void Jump()
+    {
+        if (m_JumpTo is not { } place)
+            return;
+        m_Position = place;
+        m_JumpTo = null;
+        foreach (var voice in m_Voices)
+            voice.PassTo(place);
+    }
+}

@@ -1,0 +1,118 @@
+namespace Marrowick.Engine;
+
+/// <summary>
+/// One layer of a running sound. Its place in the clip follows from that of the whole, so that layers never part.
+/// </summary>
+internal sealed class SoundVoice
+{
+    /// <summary>Neighbours from which a value between two samples is made: one before, two after.</summary>
+    private const int Neighbours = 4;
+
+    private const float HighestSpeed = 4;
+
+    /// <summary>Room for all samples that a block needs.</summary>
+    public const int ScratchLength = ((int)HighestSpeed * Mixer.BlockLength + Neighbours) * Mixer.Channels;
+
+    private readonly SoundLayer m_Layer;
+    private readonly SoundResponder m_Responder;
+    private readonly float m_BaseGain;
+    private readonly float m_BaseSpeed;
+    private readonly bool m_Loops;
+    private float m_Gain;
+
+    public SoundVoice(SoundEvent sound, SoundLayer layer, SoundTake take, SoundClip clip, bool isServed)
+    {
+        m_Layer = layer;
+        m_Responder = new SoundResponder(sound, layer.Responses);
+        m_BaseGain = Decibels.ToGain(layer.Volume + take.Volume);
+        m_BaseSpeed = take.Speed;
+        m_Loops = clip.Loops;
+        Source = SoundSource.Open(clip, isServed);
+        End = m_Loops ? double.PositiveInfinity : layer.EndOf(take);
+    }
+
+    public SoundSource Source { get; }
+
+    /// <summary>Where the whole is, in samples, when this layer is over.</summary>
+    public double End { get; }
+
+    /// <summary>Is there next, heard or not.</summary>
+    /// <param name="start">Where the whole is, in samples.</param>
+    public void PassTo(double start) => Source.PassTo((long)Math.Max(0, PlaceAt(start)));
+
+    /// <summary>Adds the next block.</summary>
+    /// <param name="start">Where the whole is, in samples.</param>
+    /// <param name="speed">By how many samples it moves on with each that is heard.</param>
+    /// <param name="gain">That of the whole, which it reaches with the end of the block.</param>
+    public void Mix(Span<float> block, Span<float> scratch, double start, float speed, float gain, Glide[] parameters)
+    {
+        var place = PlaceAt(start);
+        var step = Math.Min(speed * m_BaseSpeed, HighestSpeed);
+        if (place + step * Mixer.BlockLength <= 0 || start >= End)
+            return;
+
+        gain *= m_BaseGain * m_Responder.GainAt(parameters);
+        // What ends by itself begins as it was recorded. Whatever else comes or goes does so within a block.
+        if (place <= 0 && !m_Loops)
+            m_Gain = gain;
+        var blocksLeft = (End - start) / (speed * Mixer.BlockLength) - 1;
+        gain *= (float)Math.Clamp(blocksLeft, 0, 1);
+
+        if (m_Gain > 0 || gain > 0)
+            Add(block, scratch, place, step, gain);
+        else
+            PassTo(start);
+        m_Gain = gain;
+    }
+
+    private double PlaceAt(double start) => (start - m_Layer.Delay) * m_BaseSpeed;
+
+    private void Add(Span<float> block, Span<float> scratch, double place, float step, float gain)
+    {
+        var first = (long)Math.Floor(place);
+        var offset = place - first;
+        var count = (int)(offset + step * (double)(Mixer.BlockLength - 1)) + Neighbours;
+        var samples = scratch[..(count * Source.Channels)];
+        Source.Read(first - 1, samples);
+        var gainStep = (gain - m_Gain) / Mixer.BlockLength;
+        if (step == 1 && offset == 0)
+            AddPlain(block, samples[Source.Channels..], gainStep);
+        else
+            AddBetween(block, samples, offset, step, gainStep);
+    }
+
+    private void AddPlain(Span<float> block, ReadOnlySpan<float> samples, float gainStep)
+    {
+        var channels = Source.Channels;
+        var gain = m_Gain;
+        for (int i = 0, at = 0; i < block.Length; i += Mixer.Channels, at += channels)
+        {
+            gain += gainStep;
+            block[i] += samples[at] * gain;
+            block[i + 1] += samples[at + channels - 1] * gain;
+        }
+    }
+
+    private void AddBetween(Span<float> block, ReadOnlySpan<float> samples, double offset, float step, float gainStep)
+    {
+        var channels = Source.Channels;
+        var gain = m_Gain;
+        for (var i = 0; i < block.Length; i += Mixer.Channels)
+        {
+            gain += gainStep;
+            var whole = (int)offset;
+            var part = (float)(offset - whole);
+            var at = whole * channels;
+            block[i] += Between(samples, at, channels, part) * gain;
+            block[i + 1] += Between(samples, at + channels - 1, channels, part) * gain;
+            offset += step;
+        }
+    }
+
+    /// <summary>A smooth curve through the second and the third of four samples.</summary>
+    private static float Between(ReadOnlySpan<float> samples, int at, int stride, float t)
+    {
+        var (a, b, c, d) = (samples[at], samples[at + stride], samples[at + 2 * stride], samples[at + 3 * stride]);
+        return b + 0.5f * t * (c - a + t * (2 * a - 5 * b + 4 * c - d + t * (3 * (b - c) + d - a)));
+    }
+}

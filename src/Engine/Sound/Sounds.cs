@@ -1,0 +1,106 @@
+namespace Marrowick.Engine;
+
+/// <summary>
+/// All that the game can play, out of the banks that are loaded. What is not there is silent: it gives no sound and no
+/// error.
+/// </summary>
+public sealed class Sounds
+{
+    private readonly Clock m_Clock;
+    private readonly SoundDecoder? m_Decoder;
+    private readonly List<SoundBank> m_Banks = [];
+    private readonly Dictionary<string, SoundEvent> m_Events = new(StringComparer.OrdinalIgnoreCase);
+    private readonly List<SoundRun> m_Ended = [];
+
+    /// <summary>Chance of its own: what is heard must not change how a level goes.</summary>
+    private readonly RandomSource m_Random = new();
+
+    /// <param name="decoder">Null: whoever pulls from the mixer decodes too.</param>
+    internal Sounds(Clock clock, Mixer mixer, SoundDecoder? decoder) =>
+        (m_Clock, Mixer, m_Decoder) = (clock, mixer, decoder);
+
+    public SoundBus Effects { get; } = new();
+
+    public SoundBus Music { get; } = new();
+
+    internal Mixer Mixer { get; }
+
+    public void Load(SoundBank bank)
+    {
+        if (IsLoaded(bank.Name))
+            return;
+        m_Banks.Add(bank);
+        ListEvents();
+        m_Decoder?.DecodeSoon(
+            from sound in bank.Events
+            from layer in sound.Layers
+            from take in layer.Takes
+            where take.Clip != null && !take.Clip.IsStreamed
+            select take.Clip);
+    }
+
+    /// <summary>What plays out of it plays on to its end.</summary>
+    public void Unload(string bank)
+    {
+        if (m_Banks.RemoveAll(loaded => loaded.Name == bank) > 0)
+            ListEvents();
+    }
+
+    public bool IsLoaded(string bank) => m_Banks.Exists(loaded => loaded.Name == bank);
+
+    /// <summary>Null when no loaded bank has such an event.</summary>
+    public SoundEvent? Find(string path) => m_Events.GetValueOrDefault(path);
+
+    /// <summary>Ready to be started; null when no loaded bank has such an event.</summary>
+    public SoundInstance? Create(string path) => Find(path) is { } sound ? new SoundInstance(this, sound) : null;
+
+    /// <summary>Tells owners that their sounds have ended.</summary>
+    internal void TellEnds()
+    {
+        Mixer.TakeEnded(m_Ended);
+        foreach (var run in m_Ended)
+            run.Instance.TellEnded(run);
+        m_Ended.Clear();
+    }
+
+    internal SoundRun Start(SoundInstance instance, double position)
+    {
+        var sound = instance.Event;
+        sound.History.Begin(m_Clock.RealTime);
+        var speed = m_Random.Range(1 - sound.SpeedVariation, 1 + sound.SpeedVariation);
+        var bus = sound.Group == SoundGroup.Music ? Music : Effects;
+        var run = new SoundRun(instance, [.. ChooseVoices(instance)], bus, sound.History.Volume, speed)
+        {
+            Position = position,
+        };
+        m_Decoder?.Serve(run.Sources);
+        Mixer.Add(run);
+        return run;
+    }
+
+    internal void Move(SoundRun run, double position)
+    {
+        lock (Mixer.Gate)
+            run.Position = position;
+        m_Decoder?.Wake();
+    }
+
+    private IEnumerable<SoundVoice> ChooseVoices(SoundInstance instance)
+    {
+        var sound = instance.Event;
+        for (var i = 0; i < sound.Layers.Count; i++)
+        {
+            var wanted = instance.FindWantedTake(sound.Layers[i]);
+            var take = sound.History.ChooseTake(i, wanted, m_Random);
+            if (take is not null && take.Clip != null)
+                yield return new SoundVoice(sound, sound.Layers[i], take, take.Clip, isServed: m_Decoder is not null);
+        }
+    }
+
+    private void ListEvents()
+    {
+        m_Events.Clear();
+        foreach (var sound in m_Banks.SelectMany(bank => bank.Events))
+            m_Events[sound.Path] = sound;
+    }
+}
