@@ -13,14 +13,15 @@ internal sealed class GameServer : IDisposable
 
     private readonly LocalServer? m_Own;
 
-    /// <exception cref="MissingPlatformException">Neither can be used, for example because the game runs already.</exception>
+    /// <exception cref="MissingPlatformException">Neither can be used, or the game runs already.</exception>
     public GameServer(Folders folders, ITimeSource time)
     {
         try
         {
             var given = Environment.GetEnvironmentVariable(Variable);
             m_Own = string.IsNullOrEmpty(given) ? Start(folders, time) : null;
-            Names = new Dictionary<string, IPEndPoint> { [ServerAddress.Host] = m_Own?.EndPoint ?? IPEndPoint.Parse(given!) };
+            var address = m_Own?.EndPoint ?? IPEndPoint.Parse(given!);
+            Names = new Dictionary<string, IPEndPoint> { [ServerAddress.Host] = address };
         }
         catch (FormatException fault)
         {

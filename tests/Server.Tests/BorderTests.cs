@@ -17,8 +17,10 @@ public sealed class BorderTests : ServerTest
         var old = caller.Write(Path);
         await caller.LogIn();
         var good = caller.Write(Path);
-        var secrets = new[] { old, good }.Select(letter => (string)JsonNode.Parse(letter.Body)!["security"]!["sessionId"]!);
-        var deep = $"{{\"security\":{caller.Security.ToJsonString()},\"a\":{new string('[', 40)}{new string(']', 40)}}}";
+        var secrets = new[] { old, good }
+            .Select(letter => (string)JsonNode.Parse(letter.Body)!["security"]!["sessionId"]!);
+        var nest = new string('[', 40) + new string(']', 40);
+        var deep = $"{{\"security\":{caller.Security.ToJsonString()},\"a\":{nest}}}";
         var noise = new byte[1000];
         new Random(5).NextBytes(noise);
 

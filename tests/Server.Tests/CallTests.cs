@@ -89,6 +89,20 @@ public sealed class CallTests : ServerTest
     }
 
     [Fact]
+    public async Task A_shift_is_as_long_as_ever_when_the_clock_is_put_back_meanwhile()
+    {
+        var caller = await LogIn();
+        var start = await caller.Start(1);
+        Clock.Advance(61);
+        Clock.Date -= TimeSpan.FromSeconds(30);
+
+        var end = await caller.Ask(caller.WriteReport(start, PlayedShift.Of(start, 9)));
+
+        Assert.Equal(3, end["winConditionsMet"]!.AsArray().Count);
+        Assert.Empty(Log.Lines);
+    }
+
+    [Fact]
     public async Task A_refused_call_changes_nothing_and_the_next_one_is_answered()
     {
         var caller = await LogIn();

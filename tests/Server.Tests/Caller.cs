@@ -40,7 +40,8 @@ internal sealed class Caller : IDisposable
         return new Letter(path, bytes, Signature.Of(bytes, (string)Security["sessionId"]!, Signature.LocalSalt));
     }
 
-    public async Task<(HttpStatusCode Status, string Text)> Send(Letter letter, Action<HttpRequestMessage>? change = null)
+    public async Task<(HttpStatusCode Status, string Text)> Send(
+        Letter letter, Action<HttpRequestMessage>? change = null)
     {
         var address = $"http://{m_Server()}{new Uri(ServerAddress.Api).AbsolutePath}/{letter.Path}";
         using var message = new HttpRequestMessage(HttpMethod.Post, address);
@@ -56,7 +57,8 @@ internal sealed class Caller : IDisposable
     public async Task<JsonObject> Ask(Letter letter)
     {
         var (status, text) = await Send(letter);
-        Assert.True(status == HttpStatusCode.OK, $"{letter.Path}: {status} {text}");
+        if (status != HttpStatusCode.OK)
+            throw new HttpRequestException($"{letter.Path}: {status} {text}");
         var answer = JsonNode.Parse(text)!.AsObject();
         Security = answer["security"]!.DeepClone().AsObject();
         return answer;

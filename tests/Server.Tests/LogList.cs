@@ -9,6 +9,14 @@ internal sealed class LogList : ILogger
 
     public string[] Lines => [.. m_Lines];
 
+    /// <summary>What nobody takes may fail a test.</summary>
+    public string[] Take()
+    {
+        var lines = Lines;
+        m_Lines.Clear();
+        return lines;
+    }
+
     public IDisposable? BeginScope<TState>(TState state) where TState : notnull => null;
 
     public bool IsEnabled(LogLevel level) => true;

@@ -56,7 +56,7 @@ public sealed class RuleTests
         Assert.NotEqual(parties, JsonForm.Write(MakeParties(10, $"0{PlayId}")));
     }
 
-    /// <summary>Level 1 has one guest to a party, who drinks coffee for 6 and leaves 2 for the seat, 1 as a tip, 5 hearts.</summary>
+    /// <summary>In level 1 each party is one guest: coffee for 6, 2 for the seat, a tip of 1, and 5 hearts.</summary>
     [Theory]
     [InlineData("an honest report", 72, 40, 8, false)]
     [InlineData("too much of everything", 80, 40, 8, true)]
@@ -71,11 +71,12 @@ public sealed class RuleTests
     {
         var play = new Play(PlayId, Caller.Level(1), Start, PlayState.Open, MakeParties(1, PlayId));
         var honest = PlayedShift.Of(play.Parties, 8);
+        int[] strange = [.. honest.ServedPartyIndexes, 0, 99, -1];
         var (report, seconds) = what switch
         {
-            "too much of everything" => (honest with { Coins = long.MaxValue, Hearts = [new(1, 900)], Served = 50 }, 61),
+            "too much of everything" => (honest with { Coins = long.MaxValue, Hearts = [new(1, 99)], Served = 50 }, 61),
             "less than nothing" => (honest with { Coins = -5, Hearts = [new(1, -5)], Served = long.MinValue }, 61),
-            "parties that never were" => (honest with { ServedPartyIndexes = [.. honest.ServedPartyIndexes, 0, 99, -1] }, 61),
+            "parties that never were" => (honest with { ServedPartyIndexes = strange }, 61),
             "nobody served" => (honest with { ServedPartyIndexes = [] }, 61),
             "over before its time" => (honest with { PlayTime = 30 }, 61),
             "over before its time, and said to be long" => (honest, 30),
@@ -113,7 +114,8 @@ public sealed class RuleTests
             Assert.Equal(stars, player.FindLevel(Caller.Level(1))!.WinConditionsMet);
             Assert.Equal(openLevels, player.Venues[0].Chapters[0].FurthestLevelIdUnlocked);
         }
-        Assert.Equal((3, targets[2]), (player.Neighborhoods[0].TotalStars, player.FindLevel(Caller.Level(1))!.HighScore));
+        Assert.Equal(targets[2], player.FindLevel(Caller.Level(1))!.HighScore);
+        Assert.Equal(3, player.Neighborhoods[0].TotalStars);
     }
 
     [Fact]
@@ -124,12 +126,14 @@ public sealed class RuleTests
         foreach (var level in s_Levels)
             (player, _) = Finish(player, level.Id, new Takings(1000, 1000, 1000, [], []));
 
-        Assert.Equal((s_Levels.Length, s_Levels.Length * 3), (player.Venues[0].Chapters[0].Levels.Length, player.Venues[0].TotalStarsEarned));
+        Assert.Equal(s_Levels.Length, player.Venues[0].Chapters[0].Levels.Length);
+        Assert.Equal(s_Levels.Length * 3, player.Venues[0].TotalStarsEarned);
     }
 
     private static Party[] MakeParties(int level, string playId) =>
         new PartyMaker(s_Rules, Caller.Level(level), supplies: [], playId).Make();
 
-    private static (PlayerRecord Player, ItemQuantity[] Rewards) Finish(PlayerRecord player, int level, Takings takings) =>
+    private static (PlayerRecord Player, ItemQuantity[] Rewards) Finish(
+        PlayerRecord player, int level, Takings takings) =>
         Shifts.Finish(s_Rules, player, new Play(PlayId, Caller.Level(level), Start, PlayState.Open, []), takings);
 }

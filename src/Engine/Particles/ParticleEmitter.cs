@@ -129,17 +129,7 @@ public sealed partial class ParticleEmitter : Renderer, IMover
     });
 
     /// <summary>Sends some out at once, playing or not.</summary>
-    public void Emit(int count)
-    {
-        IsRunning |= count > 0;
-        if (m_Particles.Length == 0)
-            m_Chance.Seed(EntryNumber);
-        count = Math.Min(count, MostParticles - Count);
-        if (Count + count > m_Particles.Length)
-            Array.Resize(ref m_Particles, Math.Max(Count + count, m_Particles.Length * 2));
-        for (; count > 0; count--)
-            m_Particles[Count++] = Make();
-    }
+    public void Emit(int count, bool withBelow = true) => Each(withBelow, emitter => emitter.SendOut(count));
 
     void IMover.Advance()
     {
@@ -241,11 +231,24 @@ public sealed partial class ParticleEmitter : Renderer, IMover
         m_Owed -= count;
         foreach (var burst in Bursts)
         {
-            if (burst.Time >= from && burst.Time < to)
+            // The end of a round belongs to it, or a round without length would send out nothing.
+            if (burst.Time >= from && (burst.Time < to || burst.Time == to && to >= Duration))
                 count += burst.Count;
         }
         if (Emits)
-            Emit(count);
+            SendOut(count);
+    }
+
+    private void SendOut(int count)
+    {
+        IsRunning |= count > 0;
+        if (m_Particles.Length == 0)
+            m_Chance.Seed(EntryNumber);
+        count = Math.Min(count, MostParticles - Count);
+        if (Count + count > m_Particles.Length)
+            Array.Resize(ref m_Particles, Math.Max(Count + count, m_Particles.Length * 2));
+        for (; count > 0; count--)
+            m_Particles[Count++] = Make();
     }
 
     private Particle Make()

@@ -20,8 +20,8 @@ internal sealed class ApiCall
         Path = path;
         Mark = $"{path} {signature}";
         Security = Read<CallEnvelope>().Security;
-        var expected = Protocol.Signature.Of(body, Security.SessionId, salt);
-        if (!CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(expected), Encoding.UTF8.GetBytes(signature)))
+        var expected = Encoding.UTF8.GetBytes(Protocol.Signature.Of(body, Security.SessionId, salt));
+        if (!CryptographicOperations.FixedTimeEquals(expected, Encoding.UTF8.GetBytes(signature)))
             throw new BorderException(StatusCodes.Status401Unauthorized, "the signature is wrong");
     }
 

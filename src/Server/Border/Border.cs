@@ -4,7 +4,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Marrowick.Server;
 
-/// <summary>Lets in what comes from the game in the right form. Everything else is logged in one line and sent away.</summary>
+/// <summary>Lets in what comes from the game in the right form. All else is logged in one line and sent away.</summary>
 internal sealed class Border(Documents documents, Calls calls, string salt, ILogger log)
 {
     public const int LargestBody = 256 * 1024;
@@ -23,6 +23,7 @@ internal sealed class Border(Documents documents, Calls calls, string salt, ILog
         }
         catch (Exception fault)
         {
+            // Whoever asked has hung up.
             if (http.RequestAborted.IsCancellationRequested && fault is OperationCanceledException or IOException)
                 return;
             var (status, reason) = Explain(fault);

@@ -81,7 +81,10 @@ internal sealed partial class Calls
 
         var takings = new ReportCheck(m_Rules, play, report).Run(m_Clock.Now);
         if (takings.Corrections.Length > 0)
-            m_Log.LogWarning("Corrected a report of level {Level}: {What}", play.Level, string.Join(", ", takings.Corrections));
+        {
+            var corrections = string.Join(", ", takings.Corrections);
+            m_Log.LogWarning("Corrected a report of level {Level}: {What}", play.Level, corrections);
+        }
         var (richer, rewards) = Shifts.Finish(m_Rules, player, play, takings);
         Settle(richer, play with { SettledIn = call.Security.SessionId, Rewards = rewards });
         return DescribeEnd(player, richer, play, takings.PointsFor(m_Rules.FindLevel(play.Level)!.Goal), rewards);
@@ -107,7 +110,8 @@ internal sealed partial class Calls
         m_Records.Save(player);
     }
 
-    private static Answer DescribeEnd(PlayerRecord before, PlayerRecord player, Play play, int score, ItemQuantity[] rewards)
+    private static Answer DescribeEnd(
+        PlayerRecord before, PlayerRecord player, Play play, int score, ItemQuantity[] rewards)
     {
         var highScore = before.FindLevel(play.Level)!.HighScore;
         var level = player.FindLevel(play.Level)!;

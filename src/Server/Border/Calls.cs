@@ -1,8 +1,8 @@
 namespace Marrowick.Server;
 
 /// <summary>
-/// Answers the game's calls, one after the other. What a call changes and its answer are saved as one, before the answer
-/// goes out: whoever has not heard it asks again and gets the same.
+/// Answers the game's calls, one after the other. What a call changes and its answer are saved as one, before the
+/// answer goes out: whoever has not heard it asks again and gets the same.
 /// </summary>
 internal sealed partial class Calls
 {

@@ -1,8 +1,8 @@
 namespace Marrowick.Server;
 
 /// <summary>
-/// What anybody may fetch: the configuration, and the texts of each language. All of it is known from the start, so that
-/// no call can name a file.
+/// What anybody may fetch: the configuration, and the texts of each language. All of it is known from the start, so
+/// that no call can name a file.
 /// </summary>
 internal sealed class Documents
 {
@@ -13,10 +13,8 @@ internal sealed class Documents
     {
         Configuration = new Document(
             "game/configuration", "application/json", File.ReadAllBytes(Path.Combine(folder, "configuration.json")));
-        m_Texts = Directory.GetFiles(Path.Combine(folder, "texts")).ToDictionary(
-            file => Path.GetFileNameWithoutExtension(file),
-            file => new Document(
-                $"game/texts/{Path.GetFileNameWithoutExtension(file)}", "text/plain; charset=utf-8", File.ReadAllBytes(file)));
+        var files = Directory.GetFiles(Path.Combine(folder, "texts"));
+        m_Texts = files.ToDictionary(file => Path.GetFileNameWithoutExtension(file), ReadTexts);
     }
 
     public Document Configuration { get; }
@@ -24,5 +22,9 @@ internal sealed class Documents
     /// <summary>English for those whose language nobody has written yet.</summary>
     public Document TextsIn(string language) => m_Texts.GetValueOrDefault(language) ?? m_Texts["en"];
 
-    public Document? Find(string path) => m_Texts.Values.Append(Configuration).FirstOrDefault(document => document.Path == path);
+    public Document? Find(string path) =>
+        m_Texts.Values.Append(Configuration).FirstOrDefault(document => document.Path == path);
+
+    private static Document ReadTexts(string file) => new(
+        $"game/texts/{Path.GetFileNameWithoutExtension(file)}", "text/plain; charset=utf-8", File.ReadAllBytes(file));
 }

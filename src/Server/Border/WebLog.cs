@@ -1,6 +1,6 @@
 namespace Marrowick.Server;
 
-/// <summary>Passes on what the web server has to complain about, and what it refuses before the border sees it.</summary>
+/// <summary>Passes on what the web server complains about, and what it refuses before the border sees it.</summary>
 internal sealed class WebLog(ILogger log) : ILoggerProvider
 {
     public const string Refusals = "Microsoft.AspNetCore.Server.Kestrel.BadRequests";

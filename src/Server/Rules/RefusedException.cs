@@ -1,4 +1,4 @@
 namespace Marrowick.Server;
 
-/// <summary>What was asked for is not allowed. The game asks for no such thing, so its player never reads the reason.</summary>
+/// <summary>This is not allowed. The game asks for no such thing, so its player never reads the reason.</summary>
 internal sealed class RefusedException(string reason) : Exception(reason);

@@ -42,7 +42,8 @@ internal sealed class Database : IDisposable
     }
 
     /// <param name="values">For @0, @1 …</param>
-    public void Run(string statement, params ReadOnlySpan<object> values) => Prepare(statement, values).ExecuteNonQuery();
+    public void Run(string statement, params ReadOnlySpan<object> values) =>
+        Prepare(statement, values).ExecuteNonQuery();
 
     /// <summary>The first line that is found, or none.</summary>
     public object[]? Find(string query, params ReadOnlySpan<object> values)

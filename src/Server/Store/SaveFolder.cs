@@ -1,9 +1,10 @@
 using System.Globalization;
 using Microsoft.Data.Sqlite;
+using SQLitePCL;
 
 namespace Marrowick.Server;
 
-/// <summary>Where the players are kept, with a copy of each of the last days. It belongs to one server at a time.</summary>
+/// <summary>Where the players are kept, with copies of the last days. It belongs to one server at a time.</summary>
 internal sealed class SaveFolder : IDisposable
 {
     private const int DaysKept = 7;
@@ -106,7 +107,7 @@ internal sealed class SaveFolder : IDisposable
                 throw new NotSupportedException($"{file} was saved by a newer version of the game.");
             return database.Find("PRAGMA quick_check(1)") is ["ok"];
         }
-        catch (SqliteException fault) when (fault.SqliteErrorCode is SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB)
+        catch (SqliteException fault) when (fault.SqliteErrorCode is raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB)
         {
             return false;
         }

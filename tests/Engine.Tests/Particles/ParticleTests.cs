@@ -64,6 +64,44 @@ public class ParticleTests : PictureTest
         Assert.Equal((3, 3), (upper.Count, lower.Count));
     }
 
+    [Fact]
+    public void Particles_in_the_space_of_their_emitter_go_with_it_and_it_ends_with_them()
+    {
+        var emitter = Add(e => (e.IsInWorld, e.Speed, e.Rate, e.End) = (false, 0, 30, EmitterEnd.Destroy));
+        Step(3);
+        emitter.Emits = false;
+        emitter.Transform.Position = new Vector3(3, 4, 0);
+        Step(3);
+        Assert.Equal((3, new Vector3(3, 4, 0)), (emitter.Count, emitter.PlaceOf(0)));
+        Step(60);
+        Assert.True(emitter == null);
+    }
+
+    [Theory]
+    [InlineData(EmitterShape.Point, 0, 0)]
+    [InlineData(EmitterShape.Circle, 4, 4)]
+    [InlineData(EmitterShape.Box, 4, 2)]
+    [InlineData(EmitterShape.Line, 4, 0)]
+    public void A_burst_fills_the_shape_even_in_a_round_without_length(EmitterShape shape, float width, float height)
+    {
+        var emitter = Add(e =>
+        {
+            (e.Shape, e.ShapeSize, e.Duration, e.Speed, e.MostParticles) = (shape, new Vector2(4, 2), 0, 0, 300);
+            e.Bursts = [new Burst(0, 200)];
+        });
+        emitter.Transform.Position = new Vector3(10, 20, 0);
+        Step(2);
+        Assert.Equal(200, emitter.Count);
+
+        var places = Enumerable.Range(0, emitter.Count).Select(emitter.PlaceOf).ToArray();
+        var (min, max) = (places.Aggregate(Vector3.Min), places.Aggregate(Vector3.Max));
+        Assert.InRange(max.X - min.X, width * 0.9f, width);
+        Assert.InRange(max.Y - min.Y, height * 0.9f, height);
+        Assert.True(Vector3.Distance(new Vector3(10, 20, 0), (min + max) / 2) < 0.2f);
+        emitter.Emit(200);
+        Assert.Equal(300, emitter.Count);
+    }
+
     [OffscreenFact]
     public void Particles_fly_turn_and_colour_and_stay_behind_in_the_world()
     {

@@ -82,6 +82,52 @@ public sealed class FrameAnimationTests : GameTest
     }
 
     [Fact]
+    public void A_listener_that_fails_stops_neither_the_others_nor_the_end()
+    {
+        var player = Add();
+        player.OnLabelEndedEvent += (_, _) => throw new InvalidOperationException("Listener");
+        player.Play("wave", false);
+        ExpectError("Listener");
+        Step(30);
+        Assert.Equal(["started wave", "ended wave", "final wave"], m_Notices);
+    }
+
+    [Fact]
+    public void Without_data_the_authored_picture_stays()
+    {
+        var place = SceneObject.Create("Picture");
+        var picture = place.AddComponent<MeshRenderer>();
+        picture.Mesh = m_Data.Meshes[2];
+        var shown = place.AddComponent<FlashAnimRenderer>();
+        Step();
+        Assert.Equal(m_Data.Meshes[2], picture.Mesh);
+        shown.Data = m_Data;
+        Assert.Equal(m_Data.Meshes[0], picture.Mesh);
+    }
+
+    [Fact]
+    public void A_sequencer_plays_its_list_once_and_repeats_the_last_label()
+    {
+        var player = Add();
+        var sequencer = player.SceneObject.AddComponent<FlashAnimSequencer>();
+        (sequencer.labels, sequencer.loopLastLabel) = (["wave", "idle"], true);
+        Step(90);
+        Assert.Equal("started wave, ended wave, final wave, started idle", string.Join(", ", m_Notices));
+    }
+
+    [Fact]
+    public void A_replaced_shader_leaves_the_shared_material_alone()
+    {
+        var shared = m_Data.WorldMaterial = new Material();
+        var player = Add();
+        var shader = Shader.Find("Sprites/Fill");
+        player.SceneObject.AddComponent<FlashAnimRuntimeShaderSetter>().m_ReplacementShader = shader;
+        Step(2);
+        Assert.Equal(shader, player.Renderer!.MeshRenderer!.Material!.Shader);
+        Assert.NotEqual(shader, shared.Shader);
+    }
+
+    [Fact]
     public void Requests_wait_for_each_other_and_quick_repetitions_are_one()
     {
         var (first, second) = (Add(), Add());
@@ -127,7 +173,7 @@ public sealed class FrameAnimationTests : GameTest
     }
 
     [Fact]
-    public void A_canvas_frame_covers_its_element_whatever_the_pivot()
+    public void Points_of_a_canvas_frame_are_found_in_the_world_and_back()
     {
         var transform = new CanvasTransform { SizeDelta = new Vector2(200, 100), Pivot = new Vector2(0.25f, 1) };
         var shown = SceneObject.Create("Shown", transform: transform).AddComponent<CanvasMesh>();

@@ -34,15 +34,7 @@ public sealed class PrefabPoolTests : GameTest
     [Fact]
     public void A_played_effect_goes_back_by_itself()
     {
-        var template = SceneObject.Draft("Effect");
-        template.AddComponent<MeshRenderer>();
-        template.AddComponent<FlashAnimRenderer>().Data = new FlashAnimRTData
-        {
-            FrameRate = 30, TimePerFrame = 1 / 30f, LabelNames = ["pop"], Labels = [new(0, 3)],
-        };
-        template.AddComponent<FlashAnimController>();
-        var pool = AssetPooler.Instance.Prefabs.SetCapacity(m_Path, 0, 8, template, minLater: 0);
-
+        var pool = PoolEffect();
         var ended = FlashAnimPooler.Instance.WillPutWhenEnded(m_Path)!;
         var switchedOff = FlashAnimPooler.Instance.WillPutWhenEnded(m_Path)!;
         ended.Play("pop", false);
@@ -57,5 +49,32 @@ public sealed class PrefabPoolTests : GameTest
         ExpectError("FlashAnimPooler.WillPutWhenEnded: Object not found");
         ExpectError("There is no asset");
         Assert.Null(FlashAnimPooler.Instance.WillPutWhenEnded("bundle_test", "nothing"));
+    }
+
+    [Fact]
+    public void An_effect_that_is_taken_again_at_once_is_not_taken_away_from_its_new_owner()
+    {
+        var pool = PoolEffect();
+        var effect = FlashAnimPooler.Instance.WillPutWhenEnded(m_Path)!;
+        pool.Put(effect.SceneObject);
+        Assert.Same(effect, FlashAnimPooler.Instance.WillPutWhenEnded(m_Path));
+        effect.Play("pop", true);
+        Step(5);
+        Assert.True(effect.SceneObject.IsActive);
+
+        effect.Stop();
+        Assert.Equal(1, pool.Pool.Count);
+    }
+
+    private PrefabPool PoolEffect()
+    {
+        var template = SceneObject.Draft("Effect");
+        template.AddComponent<MeshRenderer>();
+        template.AddComponent<FlashAnimRenderer>().Data = new FlashAnimRTData
+        {
+            FrameRate = 30, TimePerFrame = 1 / 30f, LabelNames = ["pop"], Labels = [new(0, 3)],
+        };
+        template.AddComponent<FlashAnimController>();
+        return AssetPooler.Instance.Prefabs.SetCapacity(m_Path, 0, 8, template, minLater: 0);
     }
 }

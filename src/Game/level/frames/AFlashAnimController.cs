@@ -12,8 +12,8 @@ public abstract class AFlashAnimController : Component
     [Authored] private float m_TimeScale = 1;
     [Authored] private string m_LabelToAutoPlay = "";
     [Authored] private bool m_AutoPlayLooped;
-    [Authored] private List<string> m_SequenceToAutoPlay = [];
-    [Authored] private bool m_FinalLabelLooped;
+    [Authored] internal List<string> m_SequenceToAutoPlay = [];
+    [Authored] internal bool m_FinalLabelLooped;
 
     public event Action? OnControllerDisabledEvent;
 

@@ -7,17 +7,13 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class CanvasFlashAnimController : AFlashAnimController
 {
-    [Authored] private bool m_ReplayOnEnabled;
+    [Authored] internal bool m_ReplayOnEnabled;
     private CanvasFlashAnimRenderer? m_Renderer;
 
-    public delegate void LabelFinishedEvent(CanvasFlashAnimController controller, string labelName);
-
-    public delegate void LabelStartedEvent(CanvasFlashAnimController controller, string labelName);
-
-    public event LabelStartedEvent? OnLabelStartedEvent;
+    public event Action<CanvasFlashAnimController, string>? OnLabelStartedEvent;
 
     /// <summary>Names the label that plays by then: the next one of a sequence.</summary>
-    public event LabelFinishedEvent? OnLabelEndedEvent;
+    public event Action<CanvasFlashAnimController, string>? OnLabelEndedEvent;
 
     public CanvasFlashAnimRenderer? Renderer => m_Renderer;
 
@@ -72,7 +68,7 @@ public sealed class CanvasFlashAnimController : AFlashAnimController
         if (!base.Begin(label, playLooped))
             return false;
         if (LabelName.Length > 0)
-            OnLabelStartedEvent?.Invoke(this, string.IsNullOrEmpty(label) ? LabelToAutoPlay : label);
+            InvokeUtils.ProtectedInvoke(OnLabelStartedEvent, this, string.IsNullOrEmpty(label) ? LabelToAutoPlay : label);
         return true;
     }
 
@@ -81,6 +77,6 @@ public sealed class CanvasFlashAnimController : AFlashAnimController
         End();
         if (HasSequenceToAutoPlay)
             TryPlayNextLabel();
-        OnLabelEndedEvent?.Invoke(this, LabelName);
+        InvokeUtils.ProtectedInvoke(OnLabelEndedEvent, this, LabelName);
     }
 }

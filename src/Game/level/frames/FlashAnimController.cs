@@ -8,10 +8,6 @@ public sealed class FlashAnimController : AFlashAnimController
     [Authored] private bool m_HideWhenStopped;
     private FlashAnimRenderer? m_Renderer;
 
-    public delegate void LabelFinishedEvent(FlashAnimController controller, string labelName);
-
-    public delegate void LabelStartedEvent(FlashAnimController controller, string labelName);
-
     /// <summary>Any of them was switched off.</summary>
     public static event Action<FlashAnimController> OnDisabled
     {
@@ -19,13 +15,13 @@ public sealed class FlashAnimController : AFlashAnimController
         remove => GameState.Of<Listeners>().Disabled -= value;
     }
 
-    public event LabelStartedEvent? OnLabelStartedEvent;
+    public event Action<FlashAnimController, string>? OnLabelStartedEvent;
 
     /// <summary>A label that does not loop has come to its end.</summary>
-    public event LabelFinishedEvent? OnLabelEndedEvent;
+    public event Action<FlashAnimController, string>? OnLabelEndedEvent;
 
     /// <summary>Nothing plays any more, for whatever reason.</summary>
-    public event LabelFinishedEvent? OnFinalLabelEndedEvent;
+    public event Action<FlashAnimController, string>? OnFinalLabelEndedEvent;
 
     public FlashAnimRenderer? Renderer => m_Renderer;
 
@@ -161,13 +157,13 @@ public sealed class FlashAnimController : AFlashAnimController
         if (HideWhenStopped)
             m_Renderer!.Visible = true;
         if (LabelName.Length > 0)
-            OnLabelStartedEvent?.Invoke(this, string.IsNullOrEmpty(label) ? LabelToAutoPlay : label);
+            InvokeUtils.ProtectedInvoke(OnLabelStartedEvent, this, string.IsNullOrEmpty(label) ? LabelToAutoPlay : label);
         return true;
     }
 
     protected override void FinishLabel()
     {
-        OnLabelEndedEvent?.Invoke(this, LabelName);
+        InvokeUtils.ProtectedInvoke(OnLabelEndedEvent, this, LabelName);
         if (!IsSequencePlaying || !HasSequenceToAutoPlay || !TryPlayNextLabel())
             Stop();
     }
@@ -186,7 +182,7 @@ public sealed class FlashAnimController : AFlashAnimController
             m_Renderer.Visible = false;
         IsSequencePlaying = false;
         if (LabelName.Length > 0)
-            OnFinalLabelEndedEvent?.Invoke(this, LabelName);
+            InvokeUtils.ProtectedInvoke(OnFinalLabelEndedEvent, this, LabelName);
     }
 
     private sealed class Listeners

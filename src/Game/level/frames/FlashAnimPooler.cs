@@ -39,6 +39,7 @@ public sealed class FlashAnimPooler : ASingleton<FlashAnimPooler>, IInitialize
             return null;
         }
         m_AssetPaths[controller] = new PathRoot(path, root);
+        controller.OnFinalLabelEndedEvent -= PutInPool;
         controller.OnFinalLabelEndedEvent += PutInPool;
         if (parent != null)
             root.SetParent(parent, keepWorld: false);
@@ -60,8 +61,16 @@ public sealed class FlashAnimPooler : ASingleton<FlashAnimPooler>, IInitialize
 
     public void PutControllerInPool(FlashAnimController controller)
     {
-        if (m_AssetPaths.ContainsKey(controller))
-            DelayedCallbackExecutor.Instance.Add(() => PutInPool(controller), PutDelay);
+        if (!m_AssetPaths.TryGetValue(controller, out var place))
+            return;
+        DelayedCallbackExecutor.Instance.Add(
+            () =>
+            {
+                // By then it may have gone back already, and have been taken out for another effect.
+                if (ReferenceEquals(m_AssetPaths.GetValueOrDefault(controller), place))
+                    PutInPool(controller);
+            },
+            PutDelay);
     }
 
     public override void Destroy()
@@ -85,5 +94,6 @@ public sealed class FlashAnimPooler : ASingleton<FlashAnimPooler>, IInitialize
             place.Root.Destroy();
     }
 
-    private readonly record struct PathRoot(AssetPath Path, SceneObject Root);
+    /// <summary>Where an effect belongs, for one use of it.</summary>
+    private sealed record PathRoot(AssetPath Path, SceneObject Root);
 }

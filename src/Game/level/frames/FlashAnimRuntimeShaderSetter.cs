@@ -5,10 +5,10 @@ namespace Marrowick.Game;
 /// <summary>Keeps a shader on the animation of its object. Others that share its material keep theirs.</summary>
 public sealed class FlashAnimRuntimeShaderSetter : Component
 {
-    [Authored] private Shader? m_ReplacementShader;
-    [Authored] private bool m_SetOnAwake = true;
-    [Authored] private bool m_SetOnEnable = true;
-    [Authored] private bool m_SetOnUpdate = true;
+    [Authored] internal Shader? m_ReplacementShader;
+    [Authored] internal bool m_SetOnAwake = true;
+    [Authored] internal bool m_SetOnEnable = true;
+    [Authored] internal bool m_SetOnUpdate = true;
 
     public Material? FlashAnimMaterial
     {

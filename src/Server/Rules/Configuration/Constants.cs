@@ -1,3 +1,4 @@
 namespace Marrowick.Server;
 
-internal sealed record Constants(double EnergyRegenerationRatePerMin, int EnergyRefillCostId, int FrenzyPointsThreshold);
+internal sealed record Constants(
+    double EnergyRegenerationRatePerMin, int EnergyRefillCostId, int FrenzyPointsThreshold);

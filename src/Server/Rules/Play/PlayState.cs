@@ -4,7 +4,7 @@ internal enum PlayState
 {
     Open,
 
-    /// <summary>Counted as quit, because another one was started. Should it have been won, its report still counts.</summary>
+    /// <summary>Counted as quit, because another one was started. A late report of its end still counts.</summary>
     Left,
 
     Settled,

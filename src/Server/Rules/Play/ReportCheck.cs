@@ -17,10 +17,13 @@ internal sealed class ReportCheck(RuleBook rules, Play play, ShiftReport report)
         if (!LastedLongEnough(appeared.Length, now))
             return new Takings(0, 0, 0, [], [.. m_Corrections, "ended too early"]);
 
-        var guests = PartiesAt(report.ServedPartyIndexes, "served parties").SelectMany(party => party.Members).ToArray();
+        var guests = PartiesAt(report.ServedPartyIndexes, "served parties")
+            .SelectMany(party => party.Members)
+            .ToArray();
+        var hearts = report.Hearts.Sum(line => (long)line.Quantity);
         return new Takings(
             Cut("coins", report.Coins, appeared.Sum(MostCoinsOf)),
-            Cut("hearts", report.Hearts.Sum(hearts => (long)hearts.Quantity), guests.Sum(guest => guest.MaxHeartsDropped)),
+            Cut("hearts", hearts, guests.Sum(guest => guest.MaxHeartsDropped)),
             Cut("served", report.Served, guests.Length),
             ItemQuantity.Join(PartiesAt(report.Loot, "loot").SelectMany(party => party.Loot)),
             [.. m_Corrections]);
@@ -60,7 +63,9 @@ internal sealed class ReportCheck(RuleBook rules, Play play, ShiftReport report)
     /// <summary>From a party that is delighted: all orders, the seats, a full tip, and what rounding may add.</summary>
     private int MostCoinsOf(Party party)
     {
-        var seats = rules.Stations.Where(station => station.Recipes.Length == 0).Max(station => station.Levels[0].Payout);
+        var seats = rules.Stations
+            .Where(station => station.Recipes.Length == 0)
+            .Max(station => station.Levels[0].Payout);
         var bill = seats + party.Orders.SelectMany(order => order.SupplyValues).Sum(supply => supply.Value);
         return (int)(bill * (1 + party.Members.Average(guest => guest.TipPercent) / 100) + 1);
     }

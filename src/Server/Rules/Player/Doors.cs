@@ -13,6 +13,8 @@ internal static class Doors
     private static LevelProgress[] Open(LevelProgress[] open, LevelRules[] all)
     {
         var next = all.FirstOrDefault(level => open.All(other => other.Id != level.Id));
-        return next is null || open is [.., { WinConditionsMet: [] }] ? open : [.. open, LevelProgress.Untried(next.Id)];
+        return next is null || open is [.., { WinConditionsMet: [] }]
+            ? open
+            : [.. open, LevelProgress.Untried(next.Id)];
     }
 }

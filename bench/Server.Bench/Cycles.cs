@@ -1,0 +1,80 @@
+using System.Diagnostics;
+using System.Text.Json.Nodes;
+using Marrowick.Server.Tests;
+
+namespace Marrowick.Server.Bench;
+
+/// <summary>Start, play, report, again and again: what a call costs, and whether anything piles up.</summary>
+internal static class Cycles
+{
+    private const int Count = 2000;
+
+    public static async Task Run()
+    {
+        var folder = Directory.CreateTempSubdirectory("marrowick-").FullName;
+        try
+        {
+            await Run(folder);
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    private static async Task Run(string folder)
+    {
+        var clock = new HandClock();
+        using var server = LocalServer.Start(new ServerOptions { Folder = folder, Time = clock });
+        using var caller = new Caller(() => server.EndPoint);
+        await caller.LogIn();
+        var (starts, reports, flushes) = (new List<double>(), new List<double>(), new List<double>());
+        using var scratch = new FileStream(Path.Combine(folder, "scratch"), FileMode.Create);
+        var open = 1;
+        for (var i = 1; i <= Count; i++)
+        {
+            // Ten minutes give back the energy of a shift.
+            clock.Advance(600);
+            var letter = caller.Write("game/venue/level/start", new { Level = Caller.Level(i % open + 1) });
+            var start = await Measure(caller, letter, starts);
+            clock.Advance(121);
+            var all = start["parties"]!.AsArray().Count;
+            letter = caller.WriteReport(start, PlayedShift.Of(start, all, seconds: 121));
+            var end = await Measure(caller, letter, reports);
+            open = (int)end["venueChapterProgress"]![0]!["furthestLevelIdUnlocked"]!;
+            Flush(scratch, flushes);
+            if (i is Count / 10 or Count)
+                Console.WriteLine($"after {i,4} shifts {GC.GetTotalMemory(forceFullCollection: true) / 1e6:F2} MB");
+        }
+        Print("start", starts);
+        Print("finish", reports);
+        // Each call waits for one such.
+        Print("disk", flushes);
+    }
+
+    private static async Task<JsonObject> Measure(Caller caller, Letter letter, List<double> times)
+    {
+        var begin = Stopwatch.GetTimestamp();
+        await caller.Send(letter);
+        times.Add(Stopwatch.GetElapsedTime(begin).TotalMilliseconds);
+        // Asked again, it says the same.
+        return await caller.Ask(letter);
+    }
+
+    /// <summary>What the disk alone takes for as much as a call saves.</summary>
+    private static void Flush(FileStream file, List<double> times)
+    {
+        file.Position = 0;
+        file.Write(new byte[40_000]);
+        var begin = Stopwatch.GetTimestamp();
+        file.Flush(flushToDisk: true);
+        times.Add(Stopwatch.GetElapsedTime(begin).TotalMilliseconds);
+    }
+
+    private static void Print(string name, List<double> times)
+    {
+        times.Sort();
+        var (half, most) = (times[times.Count / 2], times[times.Count * 99 / 100]);
+        Console.WriteLine($"{name,-6} p50 {half:F2} ms, p99 {most:F2} ms, worst {times[^1]:F1} ms");
+    }
+}

@@ -1,0 +1,48 @@
+using System.Net;
+using Marrowick.Desktop;
+using Marrowick.Engine;
+using Marrowick.Game;
+using Marrowick.Protocol;
+using Marrowick.Server.Tests;
+
+namespace Marrowick.Server.Bench;
+
+/// <summary>The game starts, plays each level once and ends. Run again on its folder, it finds what it has won.</summary>
+internal static class Levels
+{
+    private const int Parties = 14;
+
+    public static void Play(string folder)
+    {
+        Log.Book.Lowest = LogLevel.Warning;
+        Log.Book.Written += SessionLog.WriteToConsole;
+        var time = new DrivenTime();
+        using var server = LocalServer.Start(new ServerOptions
+        {
+            Folder = Path.Combine(folder, "server"),
+            Time = new EngineTime(time),
+            Log = new ServerLog(),
+        });
+        var servers = new Dictionary<string, IPEndPoint> { [ServerAddress.Host] = server.EndPoint };
+        using var game = new GameRun(Path.Combine(folder, "game"), time, servers);
+        if (!game.Start())
+            return;
+
+        Print("found");
+        foreach (var level in StaticConfigController.Instance.GetChapterByIds(1, 1)!.levels.Values)
+        {
+            // Ten minutes give back the energy of a shift.
+            time.Advance(600);
+            if (!game.ShowLevel(level.id) || !game.StartLevel(level.id) || !game.FinishLevel(Parties))
+                break;
+        }
+        Print("now");
+    }
+
+    private static void Print(string when)
+    {
+        var stars = Enumerable.Range(1, 10)
+            .Select(id => new string('*', GameRun.Player.GetNumWinConditionsMet(1, 1, id)).PadRight(3, '.'));
+        Console.WriteLine($"{when,-5}  {string.Join("  ", stars)}  {GameRun.Player.GetCurrencyBalance(1)} coins");
+    }
+}

@@ -1,0 +1,128 @@
+using System.Net;
+using Marrowick.Desktop;
+using Marrowick.Engine;
+using Marrowick.Game;
+using Marrowick.Protocol;
+
+namespace Marrowick.Server.Tests;
+
+/// <summary>The real game against the real server, on one clock.</summary>
+public sealed class GameTests : IDisposable
+{
+    private readonly string m_Folder = Directory.CreateTempSubdirectory("marrowick-").FullName;
+    private readonly DrivenTime m_Time = new();
+    private readonly Dictionary<string, IPEndPoint> m_Servers = [];
+    private readonly LogList m_ServerLog = new();
+
+    /// <summary>Every run has the same guests.</summary>
+    private readonly Random m_Chance = new(5);
+
+    private readonly List<string> m_Errors = [];
+    private LocalServer m_Server;
+    private GameRun m_Game;
+
+    public GameTests()
+    {
+        Log.OpenBook().Written += (level, text) =>
+        {
+            if (level == LogLevel.Error)
+                m_Errors.Add(text);
+        };
+        m_Server = StartServer();
+        m_Game = StartGame();
+    }
+
+    private static PlayerDataController Player => PlayerDataController.Instance;
+
+    public void Dispose()
+    {
+        m_Game.Dispose();
+        m_Server.Dispose();
+        Directory.Delete(m_Folder, recursive: true);
+        Assert.Empty(m_Errors);
+        Assert.Empty(m_ServerLog.Lines);
+    }
+
+    [Fact]
+    public void What_was_won_is_there_at_the_next_start()
+    {
+        Assert.True(m_Game.ShowLevel(1));
+        Assert.True(m_Game.StartLevel(1));
+        Assert.Equal(25, Player.GetEnergyAmount(EnergyType.Standard, false));
+        Assert.True(m_Game.FinishLevel(parties: 9));
+        var (coins, stars) = (Player.GetCurrencyBalance(1), Player.GetCurrencyBalance(7));
+        Assert.Equal((181, 3), (coins, stars));
+        Assert.True(Player.IsFiniteLevelUnlocked(1, 1, 2));
+
+        m_Game.Dispose();
+        m_Game = StartGame();
+
+        Assert.Equal((coins, stars), (Player.GetCurrencyBalance(1), Player.GetCurrencyBalance(7)));
+        Assert.True(Player.IsFiniteLevelUnlocked(1, 1, 2));
+    }
+
+    [Fact]
+    public void A_win_that_the_server_did_not_hear_of_is_paid_once_when_it_is_back()
+    {
+        Assert.True(m_Game.StartLevel(1));
+        m_Server.Dispose();
+        Assert.False(m_Game.FinishLevel(parties: 9));
+        m_Server = StartServer();
+
+        HttpUtils.Retry();
+        m_Game.Settle();
+
+        Assert.Equal((181, 3), (Player.GetCurrencyBalance(1), Player.GetCurrencyBalance(7)));
+        m_Game.Dispose();
+        m_Game = StartGame();
+        Assert.Equal((181, 3), (Player.GetCurrencyBalance(1), Player.GetCurrencyBalance(7)));
+    }
+
+    [Fact]
+    public void A_win_is_paid_at_the_next_start_when_the_game_has_ended_before()
+    {
+        Assert.True(m_Game.StartLevel(1));
+        m_Server.Dispose();
+        Assert.False(m_Game.FinishLevel(parties: 9));
+        m_Game.Dispose();
+        m_Server = StartServer();
+
+        m_Game = StartGame();
+        m_Game.Settle();
+
+        Assert.Equal((181, 3), (Player.GetCurrencyBalance(1), Player.GetCurrencyBalance(7)));
+        Assert.True(m_Game.StartLevel(2));
+    }
+
+    [Fact]
+    public void A_refused_call_does_not_hold_up_those_after_it()
+    {
+        Assert.False(m_Game.StartLevel(2));
+        Assert.Contains("locked", Assert.Single(m_ServerLog.Take()));
+        Assert.Single(m_Errors);
+        m_Errors.Clear();
+        HttpUtils.Ignore();
+
+        Assert.True(m_Game.StartLevel(1));
+    }
+
+    private LocalServer StartServer()
+    {
+        var server = LocalServer.Start(new ServerOptions
+        {
+            Folder = Path.Combine(m_Folder, "server"),
+            Time = new EngineTime(m_Time),
+            Log = m_ServerLog,
+            NewId = () => $"{m_Chance.NextInt64():x16}{m_Chance.NextInt64():x16}",
+        });
+        m_Servers[ServerAddress.Host] = server.EndPoint;
+        return server;
+    }
+
+    private GameRun StartGame()
+    {
+        var game = new GameRun(Path.Combine(m_Folder, "game"), m_Time, m_Servers);
+        Assert.True(game.Start());
+        return game;
+    }
+}
