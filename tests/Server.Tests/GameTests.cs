@@ -79,6 +79,47 @@ public sealed class GameTests : IDisposable
     }
 
     [Fact]
+    public void What_the_server_did_though_its_answer_was_lost_is_charged_and_paid_once()
+    {
+        LoseAnswers();
+        Assert.False(m_Game.StartLevel(1));
+        HttpUtils.Retry();
+        m_Game.Settle();
+        Assert.Equal(25, Player.GetEnergyAmount(EnergyType.Standard, false));
+        Assert.False(m_Game.FinishLevel(parties: 9));
+        HttpUtils.Retry();
+        m_Game.Settle();
+        Assert.Equal((181, 3), (Player.GetCurrencyBalance(1), Player.GetCurrencyBalance(7)));
+
+        m_Game.Dispose();
+        m_Game = StartGame();
+        Assert.Equal((181, 3), (Player.GetCurrencyBalance(1), Player.GetCurrencyBalance(7)));
+    }
+
+    [Fact]
+    public void Whoever_gives_up_waiting_neither_pays_for_nothing_nor_loses_what_he_has_won()
+    {
+        LoseAnswers();
+        Assert.False(m_Game.StartLevel(1));
+        HttpUtils.Ignore();
+        Assert.False(m_Game.ShowLevel(1));
+        HttpUtils.Retry();
+        m_Game.Settle();
+        Assert.False(m_Game.StartLevel(1));
+        HttpUtils.Retry();
+        m_Game.Settle();
+        Assert.Equal(25, Player.GetEnergyAmount(EnergyType.Standard, false));
+
+        Assert.False(m_Game.FinishLevel(parties: 9));
+        HttpUtils.Ignore();
+        Assert.Equal(100, Player.GetCurrencyBalance(1));
+        Assert.False(m_Game.StartLevel(1));
+        HttpUtils.Retry();
+        m_Game.Settle();
+        Assert.Equal((181, 3), (Player.GetCurrencyBalance(1), Player.GetCurrencyBalance(7)));
+    }
+
+    [Fact]
     public void A_win_is_paid_at_the_next_start_when_the_game_has_ended_before()
     {
         Assert.True(m_Game.StartLevel(1));
@@ -106,6 +147,11 @@ public sealed class GameTests : IDisposable
         Assert.True(m_Game.StartLevel(1));
     }
 
+    private static void LoseAnswers() => HttpController.Instance.SetClient(Endpoint.kMarrowickApi, new BadLine
+    {
+        SessionSecurityProcessor = SessionManager.GetClient().SessionSecurityProcessor,
+    });
+
     private LocalServer StartServer()
     {
         var server = LocalServer.Start(new ServerOptions
@@ -124,5 +170,15 @@ public sealed class GameTests : IDisposable
         var game = new GameRun(Path.Combine(m_Folder, "game"), m_Time, m_Servers);
         Assert.True(game.Start());
         return game;
+    }
+
+    /// <summary>Loses the first answer to each call.</summary>
+    private sealed class BadLine() : LibraryHttpClient(ServerAddress.Api)
+    {
+        protected override WebExchange? Transmit(WebCall call, Action<WebAnswer?> answered)
+        {
+            var isHeard = RequestInFlight!.NumAttempts > 1;
+            return base.Transmit(call, answer => answered(isHeard ? answer : null));
+        }
     }
 }

@@ -11,7 +11,9 @@ internal sealed class Studio
     private readonly BuildCache m_Recordings;
     private readonly string m_Players;
 
-    /// <param name="folder">That of the sounds in this project. When code in its folders changes, everything is played anew.</param>
+    /// <param name="folder">
+    /// That of the sounds in this project. When code in its folders changes, everything is played anew.
+    /// </param>
     public Studio(string folder, string cacheFolder)
     {
         m_Recordings = new BuildCache(cacheFolder);

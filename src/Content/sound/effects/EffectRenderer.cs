@@ -99,8 +99,9 @@ internal sealed class EffectRenderer(Effect effect)
         var (first, last) = part.Slide(take);
         var (rise, fall) = part.Times(2);
         var sound = Wave.Silence(rise + fall);
-        Wave.AddGust(sound, seed, Glide(shift * first, shift * last, rise + fall), EffectPart.Number(part.Words[1][1..]),
-            0.6, Shape(rise, fall));
+        var quality = EffectPart.Number(part.Words[1][1..]);
+        Wave.AddGust(
+            sound, seed, Glide(shift * first, shift * last, rise + fall), quality, 0.6, Shape(rise, fall));
         return sound;
     }
 
@@ -116,7 +117,7 @@ internal sealed class EffectRenderer(Effect effect)
     private static float[] Knock(EffectPart part, int take, double shift, int seed)
     {
         var sound = Ring(part, take, shift, [new(1, 1, 1), new(1.51, 0.5, 0.7), new(2.7, 0.25, 0.4)]);
-        Wave.AddNoise(sound, seed, 900, 0.8, 0.3, time => Math.Exp(-time / 0.002));
+        Wave.AddNoise(sound, seed, 900, 0.8, 0.14, time => Math.Exp(-time / 0.002));
         return sound;
     }
 

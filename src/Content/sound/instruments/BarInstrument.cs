@@ -28,8 +28,7 @@ internal sealed class BarInstrument : Instrument
             Wave.AddNoise(sound, note.Seed, Math.Min(900, 2.2 * frequency), 1.2, Level * Mallet * velocity * velocity,
                 time => Math.Exp(-time / 0.004));
         }
-        for (var i = 0; i < Wave.CountOf(Rise); i++)
-            sound[i] *= (float)Wave.Soft(i, Wave.CountOf(Rise));
+        Wave.Open(sound, Rise);
         Wave.Close(sound, 0.06);
         return sound;
     }

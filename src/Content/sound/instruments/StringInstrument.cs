@@ -53,6 +53,7 @@ internal sealed class StringInstrument : Instrument
             if (i > length)
                 gain *= stop;
         }
+        Wave.Open(sound, 0.001);
         Wave.Close(sound, 0.03);
         return sound;
     }

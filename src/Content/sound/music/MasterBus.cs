@@ -2,7 +2,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>Brings a piece to its loudness and evens it out. All layers get the gain of the whole, so they add up to it.</summary>
+/// <summary>
+/// Brings a piece to its loudness and evens it out. All layers get the gain of the whole, so they add up to it.
+/// </summary>
 internal sealed class MasterBus(bool loops)
 {
     public const double Loud = -20;

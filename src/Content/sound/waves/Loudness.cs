@@ -35,7 +35,8 @@ internal static class Loudness
         var power = new double[Math.Max(1, sides[0].Length / step)];
         foreach (var side in sides)
         {
-            var head = new Biquad(1.53512485958697, -2.69169618940638, 1.19839281085285, -1.69065929318241, 0.73248077421585);
+            var head = new Biquad(
+                1.53512485958697, -2.69169618940638, 1.19839281085285, -1.69065929318241, 0.73248077421585);
             var ear = new Biquad(1, -2, 1, -1.99004745483398, 0.99007225036621);
             for (var i = 0; i < Math.Min(side.Length, power.Length * step); i++)
             {

@@ -13,7 +13,9 @@ internal sealed record Recording(byte[] File, int Length, bool Loops)
 
     public static Recording Make(float[][] sides, bool loops, float quality)
     {
-        var heard = loops ? Array.ConvertAll(sides, side => (float[])[.. side[^Margin..], .. side, .. side[..Margin]]) : sides;
+        var heard = loops
+            ? Array.ConvertAll(sides, side => (float[])[.. side[^Margin..], .. side, .. side[..Margin]])
+            : sides;
         return new Recording(VorbisFile.Write(heard, quality), sides[0].Length, loops);
     }
 
@@ -42,5 +44,6 @@ internal sealed record Recording(byte[] File, int Length, bool Loops)
         }
     }
 
-    public SoundClip ToClip() => Loops ? new SoundClip(File, Margin, Margin + Length, Margin) : new SoundClip(File, 0, Length);
+    public SoundClip ToClip() =>
+        Loops ? new SoundClip(File, Margin, Margin + Length, Margin) : new SoundClip(File, 0, Length);
 }

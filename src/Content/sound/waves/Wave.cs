@@ -5,6 +5,9 @@ namespace Marrowick.Content;
 /// <summary>What instruments and effects are put together from. All times are seconds.</summary>
 internal static class Wave
 {
+    /// <summary>Hz above which no tone is made.</summary>
+    public const double Highest = 20_000;
+
     public static int CountOf(double seconds) => (int)Math.Round(seconds * Mixer.SampleRate);
 
     public static float[] Silence(double seconds) => new float[CountOf(seconds)];
@@ -55,7 +58,8 @@ internal static class Wave
 
     /// <summary>Adds air that rushes by: a band of noise whose frequency changes by time.</summary>
     public static void AddGust(
-        float[] into, int seed, Func<double, double> frequency, double quality, double level, Func<double, double> shape)
+        float[] into, int seed, Func<double, double> frequency, double quality, double level,
+        Func<double, double> shape)
     {
         var noise = new Noise(seed);
         var band = new SweptBand(quality);
@@ -98,6 +102,14 @@ internal static class Wave
             sound[i] = (float)(sound[i] * level);
     }
 
+    /// <summary>Leads the start up from nothing without a corner.</summary>
+    public static void Open(Span<float> sound, double seconds)
+    {
+        var count = Math.Min(CountOf(seconds), sound.Length);
+        for (var i = 0; i < count; i++)
+            sound[i] *= (float)Soft(i, count);
+    }
+
     /// <summary>Leads the end down to nothing without a corner.</summary>
     public static void Close(Span<float> sound, double seconds)
     {
@@ -113,7 +125,4 @@ internal static class Wave
         for (var i = 0; i < sound.Length; i++)
             sound[i] -= (float)low.Next(sound[i]);
     }
-
-    /// <summary>Hz above which no tone is made.</summary>
-    public const double Highest = 20_000;
 }

@@ -1,0 +1,101 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>The pieces of music, and what they do in each state of the game.</summary>
+internal sealed partial class GameSounds
+{
+    private const string Town = "event:/music/map/town";
+    private const string Landing = "event:/music/map/landing";
+    private const string Diner = "event:/music/venue_1/qmx_music_venue_1";
+    private const string Win = "event:/music/venue_1/win";
+    private const string Lose = "event:/music/venue_1/lose";
+
+    /// <summary>How much faster, and higher, the diner plays at the end of a shift: a whole tone.</summary>
+    private const float Hurry = 1.1225f;
+
+    /// <summary>An empty path is the music of the venue.</summary>
+    private static readonly MusicStateInfo[] s_States =
+    [
+        State(MusicManager.MusicState.LandingScreenIntro, Landing),
+        State(MusicManager.MusicState.Map, Town, ("Tune", 1)),
+        State(MusicManager.MusicState.MapMellow, Town, ("Tune", 0)),
+        State(MusicManager.MusicState.MapGlobalStore, Town, ("Tune", 0)),
+        State(MusicManager.MusicState.VenuePreGame, "", ("Layers", 0), ("Speed", 0), ("Volume", -4)),
+        State(MusicManager.MusicState.VenueGameplayIntro, "", ("Layers", 0), ("Speed", 0), ("Volume", 0)),
+        State(MusicManager.MusicState.VenueGameplay1, "", ("Layers", 0)),
+        State(MusicManager.MusicState.VenueGameplay2, "", ("Layers", 1)),
+        State(MusicManager.MusicState.VenueGameplay3, "", ("Layers", 2)),
+        State(MusicManager.MusicState.VenueGameplay2x, "", ("Speed", 1)),
+        State(MusicManager.MusicState.VenuePaused, "", ("Volume", -12)),
+        State(MusicManager.MusicState.VenueUnPaused, "", ("Volume", 0)),
+        State(MusicManager.MusicState.VenueOutroWin, Win),
+        State(MusicManager.MusicState.VenueOutroLose, Lose),
+    ];
+
+    private void AddMusic()
+    {
+        var scores = Directory.GetFiles(Path.Combine(m_Folder, "scores")).Select(Score.Load).ToArray();
+        var clips = scores.AsParallel().AsOrdered().Select(m_Studio.Record).ToArray();
+        var pieces = scores.Zip(clips).ToDictionary(pair => pair.First.Name, pair => Name(pair.First, pair.Second));
+
+        SoundLayer Layer(string piece, string layer, params List<SoundResponse> responses) =>
+            new(pieces[piece][layer]) { Responses = responses };
+
+        var landing = new SoundEvent { Path = Landing, Layers = [Layer("landing", "")] };
+        var start = scores.First(score => score.Name == "landing").Length;
+        foreach (var clip in pieces["town"].Values)
+            landing.Layers.Add(new SoundLayer(clip) { Delay = start });
+
+        SoundEvent[] music =
+        [
+            landing,
+            new()
+            {
+                Path = Town,
+                Parameters = [new() { Name = "Tune", Value = 1, Glide = 2 }],
+                Layers = [Layer("town", "bed"), Layer("town", "tune", SoundResponse.ToPresence("Tune", 0, 1))],
+            },
+            new()
+            {
+                Path = Diner,
+                Parameters =
+                [
+                    new() { Name = "Layers", Glide = 1.5f }, new() { Name = "Speed", Glide = 0.4f },
+                    new() { Name = "Volume", Glide = 0.3f },
+                ],
+                Responses = [SoundResponse.ToSpeed("Speed", Hurry), SoundResponse.ToVolume("Volume")],
+                Layers =
+                [
+                    Layer("diner", "base"), Layer("diner", "bustle", SoundResponse.ToPresence("Layers", 0, 1)),
+                    Layer("diner", "rush", SoundResponse.ToPresence("Layers", 1, 2)),
+                ],
+            },
+            new() { Path = Win, Layers = [Layer("win", "")] },
+            new() { Path = Lose, Layers = [Layer("lose", "")] },
+        ];
+        foreach (var piece in music)
+        {
+            piece.Group = SoundGroup.Music;
+            m_Banks[Music].Events.Add(piece);
+        }
+    }
+
+    /// <summary>The clips of a piece, by their layers.</summary>
+    private Dictionary<string, SoundClip> Name(Score score, SoundClip[] clips)
+    {
+        var bundle = m_Content.Bundle("bundle_audio_music");
+        return score.Layers.Zip(clips).ToDictionary(
+            pair => pair.First, pair => bundle.Add($"{score.Name}-{pair.First}".TrimEnd('-'), pair.Second));
+    }
+
+    private static MusicStateInfo State(
+        MusicManager.MusicState state, string path, params (string Name, float Value)[] parameters) => new()
+    {
+        musicStateName = state.ToString(),
+        musicState = state,
+        musicEventPath = path,
+        parameters = Array.ConvertAll(parameters, one => new EventParameter { name = one.Name, value = one.Value }),
+    };
+}
