@@ -19,6 +19,7 @@ try
     cache.Tidy();
     Fonts.AddTo(content.BuiltIn);
     new HarbourScene(content.BuiltIn).Add();
+    new ShellScenes(content.BuiltIn).Add();
     new GalleryScene(content.BuiltIn, kit).Add();
     new GalleryListsScene(content.BuiltIn, kit).Add();
     new GalleryFiguresScene(content.BuiltIn, kit).Add();

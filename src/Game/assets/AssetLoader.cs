@@ -5,6 +5,9 @@ namespace Marrowick.Game;
 /// <summary>Loads single assets by their path.</summary>
 public sealed class AssetLoader
 {
+    /// <summary>Loads out of open bundles that are under way. All of them end at once so far.</summary>
+    public int NumCachedBundleAssetsLoading => 0;
+
     /// <summary>Null when the path is invalid, its bundle not open or the asset not in it.</summary>
     public T? LoadImmediately<T>(AssetPath assetPath, bool instantiateIfPrefab, bool failSilently)
         where T : EngineObject

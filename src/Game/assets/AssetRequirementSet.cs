@@ -11,7 +11,9 @@ public sealed class AssetRequirementSet : DataAsset
     /// <summary>For authors.</summary>
     [Authored] internal string description = "";
 
-    public bool IsLoaded() =>
-        assetSpecs.All(static bundle => Runtime.Bundles.Find(bundle) is not null)
-        && m_ChildRequirements.All(static child => child == null || child.IsLoaded());
+    public bool IsLoaded() => GetRequiredBundles().All(static bundle => Runtime.Bundles.Find(bundle) is not null);
+
+    /// <summary>Each once.</summary>
+    public List<string> GetRequiredBundles() =>
+        [.. assetSpecs.Union(m_ChildRequirements.Where(Live.Exists).SelectMany(static child => child.GetRequiredBundles()))];
 }

@@ -43,6 +43,7 @@ public sealed partial class SessionManager
         PlayerDataController.InstanceOrNull?.Reset();
         StaticConfigController.InstanceOrNull?.Reset();
         StaticConfigHttpController.InstanceOrNull?.Reset();
+        SceneManager.Instance.Reset();
         OnGameRestart.Post();
         SceneManager.Instance.ForceChangeScene(useForcedRestartScene ? ScenePaths.kForcedRestart : ScenePaths.kMain);
     }
