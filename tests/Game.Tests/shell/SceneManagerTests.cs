@@ -104,8 +104,7 @@ public class SceneManagerTests : GameTest
     [Fact]
     public void Bundles_that_do_not_open_end_the_change()
     {
-        ExpectErrors("The bundle");
-        ExpectError("A bundle failed to load");
+        ExpectError("did not open");
         var missing = new AssetSetTransition { m_AssetSetLoader = new AssetSetLoader { m_Bundles = ["bundle_nowhere"] } };
         Manager.ChangeScene(s_Town, Succeeded, Failed, missing);
         Settle();

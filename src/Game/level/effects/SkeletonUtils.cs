@@ -94,8 +94,9 @@ public static partial class SkeletonUtils
     public static void SetOnAnimationSequenceComplete(SkeletonAnimation animation, Action<string> onPlaybackComplete) =>
         CallOnce(
             animation,
-            entry => animation.playSequence && animation.IsOnLastLabel
-                && entry.Animation.Name == animation.StateSequence[^1],
+            // After the only animation of a sequence its step has been counted already.
+            entry => animation.playSequence && animation.sequenceIdx >= animation.StateSequence.Count - 1
+                && animation.StateSequence is [.., var last] && entry.Animation.Name == last,
             onPlaybackComplete);
 
     public static SkeletonClip? FindAnimation(SkeletonAnimation? animation, string? animationName) =>

@@ -5,14 +5,13 @@ namespace Marrowick.Game;
 /// <summary>Loads one scene at a time, and opens its bundle before.</summary>
 public sealed class SceneLoader
 {
-    private readonly DLCController m_DLCController;
     private Request? m_Request;
 
-    public SceneLoader(DLCController dlcController)
-    {
-        m_DLCController = dlcController;
-        Runtime.Scenes.SceneLoaded += OnSceneLoaded;
-    }
+    public SceneLoader() => Runtime.Scenes.SceneLoaded += OnSceneLoaded;
+
+    /// <summary>Nobody knows what bundles there are until the server has answered.</summary>
+    public static bool CanBundlesOpen =>
+        DLCController.Instance.ManifestLoader is { IsLoaded: true } or { IsLoading: true };
 
     public bool IsLoading => m_Request is not null;
 
@@ -20,7 +19,9 @@ public sealed class SceneLoader
     public SceneOperation? SceneAsyncLoadOp => m_Request?.Operation;
 
     /// <summary>Of the bundle, 0 to 1.</summary>
-    public float DownloadProgress => m_Request is { Operation: null } ? 0 : 1;
+    public float DownloadProgress => m_Request is { Operation: null } request
+        ? DLCController.Instance.BundleQueue.BundleLoader.GetDownloadProgressInBundle(request.Path.bundle!)
+        : 1;
 
     /// <summary>Exactly one of the callbacks runs, perhaps before the call returns.</summary>
     public void LoadAsync(
@@ -52,10 +53,10 @@ public sealed class SceneLoader
             OnSceneLoadFailed();
     }
 
-    /// <summary>Once a frame. A load that is over by now has brought no scene.</summary>
+    /// <summary>Once a frame. Looks for loads that will bring no scene any more.</summary>
     public void Update()
     {
-        if (SceneAsyncLoadOp is { IsDone: true })
+        if (m_Request is { } request && (request.Operation?.IsDone ?? !CanBundlesOpen))
             OnSceneLoadFailed();
     }
 
@@ -71,7 +72,7 @@ public sealed class SceneLoader
     public void Destroy() => Runtime.Scenes.SceneLoaded -= OnSceneLoaded;
 
     private void OpenBundle(Request request) =>
-        m_DLCController.BundleQueue.QueueForOpen(
+        DLCController.Instance.BundleQueue.QueueForOpen(
             request.Path.bundle!,
             BundleQueue.kLoadPriorityUrgent,
             (_, _, _) =>

@@ -118,7 +118,7 @@ public sealed partial class SceneManager
         }
         m_SceneTransitionUI.StartTransition(op.path, show, quick: false, shown =>
         {
-            if (shown != show)
+            if (shown != show && m_SceneLoadingOp == op)
                 LogError($"Loading transition did not {(show ? "show" : "hide")}!");
             report(true);
         });
@@ -128,6 +128,7 @@ public sealed partial class SceneManager
         Load(ScenePaths.kCleanup, SceneLoadMode.Single, _ =>
         {
             op.hasClearedStack = true;
+            InvokeUtils.ProtectedInvoke(AfterPreviousBaseSceneUnloaded);
             report(true);
         }, report);
 
@@ -137,13 +138,23 @@ public sealed partial class SceneManager
             ? AssetSetTransition.GetTransition(AssetSetTransition.kDefaultName)
             : op.setTransition;
         if (transition == null)
-            Go(true);
-        else
-            transition.Process(Go);
-
-        void Go(bool isWell)
         {
-            InvokeUtils.ProtectedInvoke(AfterPreviousBaseSceneUnloaded);
+            report(true);
+            return;
+        }
+        m_Wait = () =>
+        {
+            // What cannot open yet is not worth waiting for.
+            if (!SceneLoader.CanBundlesOpen)
+                GoOn(false);
+        };
+        transition.Process(GoOn);
+
+        void GoOn(bool isWell)
+        {
+            m_Wait = null;
+            if (!isWell)
+                LogError($"{this}: the bundles of {transition.Name} did not open.");
             report(isWell);
         }
     }
@@ -214,7 +225,7 @@ public sealed partial class SceneManager
 
     private void Load(AssetPath path, SceneLoadMode mode, Action<Scene> onLoaded, Action<bool> report)
     {
-        DLCController.Instance.SceneLoader.LoadAsync(
+        m_SceneLoader.LoadAsync(
             path,
             mode,
             (_, _, scene) => onLoaded(scene),
@@ -243,9 +254,8 @@ public sealed partial class SceneManager
             return;
         if (op.scene is null)
         {
-            var loader = DLCController.Instance.SceneLoader;
-            m_SceneTransitionUI.SetSceneDownloadProgress(loader.DownloadProgress);
-            m_SceneTransitionUI.SetSceneLoadProgress(loader.SceneAsyncLoadOp?.Progress ?? 0);
+            m_SceneTransitionUI.SetSceneDownloadProgress(m_SceneLoader.DownloadProgress);
+            m_SceneTransitionUI.SetSceneLoadProgress(m_SceneLoader.SceneAsyncLoadOp?.Progress ?? 0);
         }
         else
         {

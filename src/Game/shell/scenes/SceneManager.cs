@@ -22,6 +22,7 @@ public sealed partial class SceneManager : AService<SceneManager>, IInitialize
 {
     private const string kSceneTransitionUIPrefabName = "Prefabs/SceneTransitionUI";
 
+    private readonly SceneLoader m_SceneLoader = new();
     private readonly CanvasSorter m_CanvasSorter = new();
     private SceneTransitionUI? m_SceneTransitionUI;
     private bool m_ScenePreloadInProgress;
@@ -109,16 +110,22 @@ public sealed partial class SceneManager : AService<SceneManager>, IInitialize
 
     public override void ServiceUpdate()
     {
+        m_SceneLoader.Update();
         ShowProgress();
         m_Wait?.Invoke();
     }
 
     /// <summary>The end of the game. Nothing that is under way goes on.</summary>
-    public override void ServiceStopped() => m_StepNumber++;
+    public override void ServiceStopped()
+    {
+        m_StepNumber++;
+        m_SceneLoadingOp = null;
+    }
 
     public override void Destroy()
     {
         base.Destroy();
+        m_SceneLoader.Destroy();
         Runtime.Scenes.ActiveSceneChanged -= OnActiveSceneChanged;
         Runtime.Scenes.SceneUnloaded -= OnSceneUnloaded;
         if (m_SceneTransitionUI != null)

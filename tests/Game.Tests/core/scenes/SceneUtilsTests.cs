@@ -56,7 +56,6 @@ public class SceneUtilsTests : GameTest
     public void Whoever_waits_for_a_modal_hears_also_when_it_cannot_be_shown()
     {
         ExpectErrors("failed to load requested scene");
-        ExpectErrors("The bundle");
         var row = new List<string>();
         SceneUtils.DisplayGachaOddsModal(null!, shown => row.Add($"no view {shown}"));
         m_Scenes.Remove("RewardsModal");

@@ -45,6 +45,16 @@ public class SkeletonUtilsTests : GameTest
         Assert.False(SkeletonUtils.PlaySequence(m_Figure, [], false, null));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_row_of_one_tells_its_end_too(bool loops)
+    {
+        SkeletonUtils.PlaySequence(m_Figure, ["Sit"], loops, m_Played.Add);
+        Step(20);
+        Assert.Equal(["Sit"], m_Played);
+    }
+
     [Fact]
     public void An_authored_row_begins_with_its_figure()
     {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>How a request to open a bundle ended. Reports name it.</summary>
+/// <summary>How a request for a bundle ended. Reports carry these names.</summary>
 public enum OpenBundleBreadcrumb
 {
     StreamingAssets,
