@@ -46,7 +46,8 @@ public sealed partial class SessionManager
         StaticConfigHttpController.InstanceOrNull?.Reset();
         SceneManager.Instance.Reset();
         OnGameRestart.Post();
-        SceneManager.Instance.ForceChangeScene(useForcedRestartScene ? ScenePaths.kForcedRestart : ScenePaths.kMain);
+        SceneManager.Instance.ForceChangeScene(
+            useForcedRestartScene ? ScenePaths.kForcedRestart : new AssetPath(GameScenes.First));
     }
 
     /// <summary>For the player's report: by which way the server was sought.</summary>
