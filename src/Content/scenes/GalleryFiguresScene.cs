@@ -67,7 +67,7 @@ internal sealed class GalleryFiguresScene(BundleDraft bundle, Artwork kit, Artwo
         }
         card.Title(person.Name);
         if (person == s_People[0])
-            large.m_Coins = AddCoins(card, new Vector2(CardWidth / 2, 108));
+            large.m_Coins = AddCoins(card, new Vector2(CardWidth / 2, 134));
     }
 
     /// <summary>They come now and then, and whenever she is tapped.</summary>
