@@ -51,11 +51,27 @@ public class SoundClipTests : SoundTest
         source.Prepare();
         Read();
         Assert.Equal(expected[25], heard[25], 0.01f);
-        source.Read(0, heard);
+        source.Read(5 * Mixer.SampleRate, heard);
         Assert.Equal(0, heard[25]);
         source.Prepare();
+        source.Read(5 * Mixer.SampleRate, heard);
+        Assert.Equal(expected[25], heard[25], 0.01f);
         source.Read(0, heard);
         Assert.Equal(expected[25], heard[25], 0.01f);
+    }
+
+    [Fact]
+    public void A_long_loop_is_decoded_once_for_all_who_play_it()
+    {
+        var clip = new SoundClip(VorbisFile.Make(Tone(440, 6 * Mixer.SampleRate)), loopStart: 0);
+        var (first, second) = (SoundSource.Open(clip, isServed: false), SoundSource.Open(clip, isServed: false));
+        var heard = new float[Wave];
+        first.Read(clip.FrameCount - Wave, heard);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var place = 0; place < 2 * clip.FrameCount; place += Wave)
+            second.Read(place, heard);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 10_000);
     }
 
     [Fact]
