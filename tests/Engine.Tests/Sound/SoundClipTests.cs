@@ -6,19 +6,22 @@ public class SoundClipTests : SoundTest
     private const int Wave = 100;
 
     [Theory]
-    [InlineData(1)]
-    [InlineData(6)]
-    public void Loops_have_no_seam_whether_held_or_streamed(int seconds)
+    [InlineData(1, 1)]
+    [InlineData(6, 1)]
+    [InlineData(6, 1.25)]
+    public void Loops_have_no_seam_whether_held_or_streamed(int seconds, float speed)
     {
         var length = seconds * Mixer.SampleRate;
         var file = VorbisFile.Make(Tone(Mixer.SampleRate / Wave, length + 80 * Wave));
-        Play(new SoundClip(file, start: 40 * Wave, end: length + 40 * Wave, loopStart: 60 * Wave));
+        var loop = Event(new SoundClip(file, start: 40 * Wave, end: length + 40 * Wave, loopStart: 60 * Wave));
+        loop.Layers[0].Takes[0].Speed = speed;
+        Play(loop);
         Step((int)(2.5 * seconds * Clock.FrameRate));
 
-        var expected = Tone(Mixer.SampleRate / Wave, Wave);
         for (var i = Delay * 2; i < Recorder.Samples.Length / 2; i++)
         {
-            var difference = Recorder.Samples[2 * i] - expected[(i - Delay) % Wave];
+            var expected = 0.5 * Math.Sin(Math.Tau * speed * (i - Delay) / Wave);
+            var difference = Recorder.Samples[2 * i] - expected;
             if (Math.Abs(difference) > 0.01f || Recorder.Samples[2 * i] != Recorder.Samples[2 * i + 1])
                 Assert.Fail($"{difference} at sample {i}.");
         }
