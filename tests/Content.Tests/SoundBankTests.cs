@@ -119,7 +119,7 @@ public sealed class SoundBankTests : ContentTest
         return
             from i in Enumerable.Range(Near, steps.Length - 2 * Near)
             where steps[i] > 0.004
-            let around = Math.Max(steps.AsSpan(i - Near, Near).ToArray().Max(), steps.AsSpan(i + 1, Near).ToArray().Max())
+            let around = steps[(i - Near)..(i + Near + 1)].Where((_, j) => j != Near).Max()
             where steps[i] > 2 * around
             select i / (double)Mixer.SampleRate;
     }
