@@ -41,10 +41,13 @@ public sealed partial class SessionManager
         ResetFromLastFailedRequest();
         Reset();
         PlayerDataController.InstanceOrNull?.Reset();
+        LevelSelectionController.InstanceOrNull?.DeselectVenue();
         StaticConfigController.InstanceOrNull?.Reset();
         StaticConfigHttpController.InstanceOrNull?.Reset();
+        SceneManager.Instance.Reset();
         OnGameRestart.Post();
-        SceneManager.Instance.ForceChangeScene(useForcedRestartScene ? ScenePaths.kForcedRestart : ScenePaths.kMain);
+        SceneManager.Instance.ForceChangeScene(
+            useForcedRestartScene ? ScenePaths.kForcedRestart : new AssetPath(GameScenes.First));
     }
 
     /// <summary>For the player's report: by which way the server was sought.</summary>
