@@ -28,6 +28,7 @@ internal sealed class HarbourScene(BundleDraft bundle)
         var application = SceneObject.Draft("Application");
         application.AddComponent<MarrowickApplicationController>();
         application.AddComponent<DontDestroy>();
+        scenery.AddComponent<GallerySound>().m_Music = MusicManager.MusicState.LandingScreenIntro;
         bundle.AddScene("Harbour", camera, scenery, MakeBoat(), application);
     }
 

@@ -63,6 +63,7 @@ internal sealed partial class GameSounds
             MusicToBankMaps = [.. m_Banks[Music].Events.Select(music => new MusicToBankMap
             {
                 musicEventPath = music.Path, musicBankName = Music, fallbackMusicEventPath = "",
+                nextMusicEventPath = music.Path == Landing ? Town : "",
                 venueId = music.Path == Diner ? 1 : 0,
             })],
         });
@@ -99,6 +100,7 @@ internal sealed partial class GameSounds
             RowClimbs = effect.Climbs,
             RowTime = effect.Climbs ? 0.6f : refusal < 0 ? 2 : 0,
             RowVolume = effect.Climbs ? -3 : refusal,
+            Crowd = effect.Options.GetValueOrDefault("crowd", ""),
             MusicVolume = (float)effect.Option("music"),
         };
     }

@@ -11,6 +11,7 @@ public sealed class Sounds
     private readonly List<SoundBank> m_Banks = [];
     private readonly Dictionary<string, SoundEvent> m_Events = new(StringComparer.OrdinalIgnoreCase);
     private readonly List<SoundRun> m_Ended = [];
+    private readonly Dictionary<string, SoundCrowd> m_Crowds = [];
 
     /// <summary>Chance of its own: what is heard must not change how a level goes.</summary>
     private readonly RandomSource m_Random = new();
@@ -52,7 +53,9 @@ public sealed class Sounds
     public SoundEvent? Find(string path) => m_Events.GetValueOrDefault(path);
 
     /// <summary>Ready to be started; null when no loaded bank has such an event.</summary>
-    public SoundInstance? Create(string path) => Find(path) is { } sound ? new SoundInstance(this, sound) : null;
+    /// <param name="group">By default the event's own.</param>
+    public SoundInstance? Create(string path, SoundGroup? group = null) =>
+        Find(path) is { } sound ? new SoundInstance(this, sound, group) : null;
 
     /// <summary>Tells owners that their sounds have ended.</summary>
     internal void TellEnds()
@@ -66,10 +69,13 @@ public sealed class Sounds
     internal SoundRun Start(SoundInstance instance, double position)
     {
         var sound = instance.Event;
-        sound.History.Begin(m_Clock.RealTime);
+        var isHeard = TryJoinCrowd(sound);
+        if (isHeard)
+            sound.History.Begin(m_Clock.RealTime);
+        var voices = isHeard ? ChooseVoices(instance).ToArray() : [];
         var speed = m_Random.Range(1 - sound.SpeedVariation, 1 + sound.SpeedVariation);
-        var bus = sound.Group == SoundGroup.Music ? Music : Effects;
-        var run = new SoundRun(instance, [.. ChooseVoices(instance)], bus, sound.History.Volume, speed)
+        var bus = instance.Group == SoundGroup.Music ? Music : Effects;
+        var run = new SoundRun(instance, voices, bus, sound.History.Volume, speed)
         {
             Position = position,
         };
@@ -83,6 +89,15 @@ public sealed class Sounds
         lock (Mixer.Gate)
             run.Position = position;
         m_Decoder?.Wake();
+    }
+
+    private bool TryJoinCrowd(SoundEvent sound)
+    {
+        if (sound.Crowd.Length == 0)
+            return true;
+        if (!m_Crowds.TryGetValue(sound.Crowd, out var crowd))
+            m_Crowds[sound.Crowd] = crowd = new SoundCrowd();
+        return crowd.TryJoin(m_Clock.RealTime);
     }
 
     private IEnumerable<SoundVoice> ChooseVoices(SoundInstance instance)

@@ -5,6 +5,24 @@ namespace Marrowick.Game;
 /// <summary>Loads single assets by their path.</summary>
 public sealed class AssetLoader
 {
+    /// <summary>Opens the bundle first, if need be.</summary>
+    /// <param name="onComplete">Always called, without an asset when there is none.</param>
+    public void LoadAsync<T>(AssetPath assetPath, Action<AssetPath, T?>? onComplete, bool instantiateIfPrefab = false)
+        where T : EngineObject
+    {
+        var bundle = assetPath.HasBundle
+            ? Runtime.Bundles.Find(assetPath.bundle!)
+                ?? Runtime.Bundles.OpenNow(Path.Combine(Runtime.Folders.Shipped, assetPath.bundle!))
+            : Runtime.Bundles.BuiltIn;
+        if (bundle is null)
+        {
+            InvokeUtils.ProtectedInvoke(onComplete, assetPath, null);
+            return;
+        }
+        bundle.LoadLater(assetPath.name!, typeof(T)).Ended += _ => InvokeUtils.ProtectedInvoke(
+            onComplete, assetPath, LoadImmediately<T>(assetPath, instantiateIfPrefab, failSilently: false));
+    }
+
     /// <summary>Null when the path is invalid, its bundle not open or the asset not in it.</summary>
     public T? LoadImmediately<T>(AssetPath assetPath, bool instantiateIfPrefab, bool failSilently)
         where T : EngineObject
