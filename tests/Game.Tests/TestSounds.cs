@@ -38,6 +38,10 @@ internal static class TestSounds
 
     public static void AddTo(ContentWriter content)
     {
+        content.BuiltIn.Add(AssetRequirementNames.kShipped, new AssetRequirementSet
+        {
+            assetSpecs = [BundleManifest.BundleName, "bundle_base", "bundle_audio"],
+        });
         content.Bundle("bundle_base").Add("AudioConfig", s_Config);
         var bundle = content.Bundle("bundle_audio");
         foreach (var info in s_Config.AudioBanks.Where(info => info.assetBundleName == "bundle_audio"))
@@ -51,8 +55,17 @@ internal static class TestSounds
 
     public static void LoadConfig()
     {
-        while (!AudioConfigManager.Instance.IsConfigLoaded())
+        OpenBundles();
+        for (var frame = 0; frame < 30 && !AudioConfigManager.Instance.IsConfigLoaded(); frame++)
             Runtime.Host.Step();
+    }
+
+    public static void OpenBundles()
+    {
+        var bundles = DLCController.Instance;
+        bundles.Setup();
+        bundles.SetAssetUrl("APP_DATA_PATH", "");
+        bundles.ManifestLoader.Load();
     }
 
     /// <summary>Instead of the banks that ship: silence without end, all music but that of a win, and these sounds.</summary>

@@ -39,6 +39,22 @@ public sealed class CallTests : ServerTest
     }
 
     [Fact]
+    public async Task A_start_that_the_game_has_not_heard_of_costs_nothing_and_pays_nothing()
+    {
+        var caller = await LogIn();
+        var (_, lost) = await caller.Send(caller.Write("game/venue/level/start", new { Level = Caller.Level(1) }));
+        await caller.Ask("game/timesync", new { Language = "en" });
+        await caller.Ask("game/quest/current");
+        Assert.Equal(25, (double)(await caller.Start(1))["energy"]!["energy"]!);
+
+        Clock.Advance(61);
+        var unheard = JsonNode.Parse(lost)!.AsObject();
+        var end = await caller.Ask(caller.WriteReport(unheard, PlayedShift.Of(unheard, 9)));
+        Assert.Empty(end["rewards"]!.AsArray());
+        Assert.Equal(0, (int)end["attempts"]!);
+    }
+
+    [Fact]
     public async Task A_shift_is_paid_once_however_often_it_is_reported()
     {
         var caller = await LogIn();

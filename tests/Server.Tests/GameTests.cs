@@ -81,10 +81,7 @@ public sealed class GameTests : IDisposable
     [Fact]
     public void What_the_server_did_though_its_answer_was_lost_is_charged_and_paid_once()
     {
-        HttpController.Instance.SetClient(Endpoint.kMarrowickApi, new BadLine
-        {
-            SessionSecurityProcessor = SessionManager.GetClient().SessionSecurityProcessor,
-        });
+        LoseAnswers();
         Assert.False(m_Game.StartLevel(1));
         HttpUtils.Retry();
         m_Game.Settle();
@@ -96,6 +93,29 @@ public sealed class GameTests : IDisposable
 
         m_Game.Dispose();
         m_Game = StartGame();
+        Assert.Equal((181, 3), (Player.GetCurrencyBalance(1), Player.GetCurrencyBalance(7)));
+    }
+
+    [Fact]
+    public void Whoever_gives_up_waiting_neither_pays_for_nothing_nor_loses_what_he_has_won()
+    {
+        LoseAnswers();
+        Assert.False(m_Game.StartLevel(1));
+        HttpUtils.Ignore();
+        Assert.False(m_Game.ShowLevel(1));
+        HttpUtils.Retry();
+        m_Game.Settle();
+        Assert.False(m_Game.StartLevel(1));
+        HttpUtils.Retry();
+        m_Game.Settle();
+        Assert.Equal(25, Player.GetEnergyAmount(EnergyType.Standard, false));
+
+        Assert.False(m_Game.FinishLevel(parties: 9));
+        HttpUtils.Ignore();
+        Assert.Equal(100, Player.GetCurrencyBalance(1));
+        Assert.False(m_Game.StartLevel(1));
+        HttpUtils.Retry();
+        m_Game.Settle();
         Assert.Equal((181, 3), (Player.GetCurrencyBalance(1), Player.GetCurrencyBalance(7)));
     }
 
@@ -126,6 +146,11 @@ public sealed class GameTests : IDisposable
 
         Assert.True(m_Game.StartLevel(1));
     }
+
+    private static void LoseAnswers() => HttpController.Instance.SetClient(Endpoint.kMarrowickApi, new BadLine
+    {
+        SessionSecurityProcessor = SessionManager.GetClient().SessionSecurityProcessor,
+    });
 
     private LocalServer StartServer()
     {

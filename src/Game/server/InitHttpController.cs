@@ -21,8 +21,12 @@ public sealed class InitHttpController : ASingleton<InitHttpController>
     {
         if (onInitComplete is not null && !m_InitCompleteActions.Contains(onInitComplete))
             m_InitCompleteActions.Add(onInitComplete);
-        if (IsInitInProgress())
+        if (m_InitRequest is not null)
+        {
+            // Somebody waits for it now, so he has to hear of a failure.
+            m_InitRequest.CanFailSilently &= isSync;
             return;
+        }
         lang = LocalSaveManager.Instance.SelectedLanguage;
         m_InitRequest = new InitRequest(
             LocalDevSettingsController.GetCurrentAppVersion(),

@@ -1,8 +1,8 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// The calls around a level: what it is about, its start, and its report. A level whose report has no answer yet is
-/// reported once more before the next one starts, for with that the server would take it as left.
+/// The calls around a level: what it is about, its start, and its report. Levels whose reports have no answer yet are
+/// reported once more before the next one starts; it starts whatever comes of that.
 /// </summary>
 public sealed partial class LevelConfigController : ASingleton<LevelConfigController>
 {
@@ -11,11 +11,6 @@ public sealed partial class LevelConfigController : ASingleton<LevelConfigContro
 
     private LevelInitRequest? m_CurrentInitRequest;
     private LevelStartRequest? m_CurrentStartRequest;
-
-    /// <summary>The start goes out when the level before is settled.</summary>
-    private bool m_StartWaitsForReport;
-
-    private bool m_IsReportUnderWay;
 
     public LevelInitResponse? CurrentInitResponse { get; private set; }
 
@@ -66,15 +61,12 @@ public sealed partial class LevelConfigController : ASingleton<LevelConfigContro
                 ThenAllowToasters(() => OnLevelStartFail(request, responseCode, responseText, onFailure)));
         if (IsRefused(request, "LevelStart", "'LevelInit' or 'LevelStart'", onFailure))
             return;
+        Reports.ReportPreviousLevels();
         CurrentStartResponse = null;
         TutorialManager.Instance.Lock();
         ProgressToasterController.Instance.InihibitToasters();
         m_CurrentStartRequest = request;
-        m_StartWaitsForReport = Reports.PreviousLevel is not null;
-        if (Reports.PreviousLevel is not { } previous)
-            SessionManager.Instance.ApiRequest(request);
-        else if (!m_IsReportUnderWay)
-            SendFinish(CreateFinishRequest(previous, null, null));
+        SessionManager.Instance.ApiRequest(request);
     }
 
     /// <summary>Reports the level being played: as finished when it has come to its end, else as left.</summary>
@@ -155,21 +147,6 @@ public sealed partial class LevelConfigController : ASingleton<LevelConfigContro
         Tell(onFailure, request, responseCode, responseText, "LevelInit");
     }
 
-    /// <summary>What has become of the report that the start waits for.</summary>
-    private void GoOnWithStart(bool isSettled, long responseCode = 0, string responseText = "")
-    {
-        if (!m_StartWaitsForReport || m_CurrentStartRequest is not { } start)
-            return;
-        m_StartWaitsForReport = false;
-        if (isSettled)
-        {
-            TutorialManager.Instance.Lock();
-            SessionManager.Instance.ApiRequest(start);
-        }
-        else
-            start.OnFailure?.Invoke(start, responseCode, responseText);
-    }
-
     private void OnLevelStartSuccess(LevelStartRequest request, LevelStartResponse response, SuccessHandler? onSuccess)
     {
         m_CurrentStartRequest = null;
@@ -196,9 +173,8 @@ public sealed partial class LevelConfigController : ASingleton<LevelConfigContro
         HttpRequest request, long responseCode, string responseText, FailureHandler? onFailure)
     {
         m_CurrentStartRequest = null;
-        m_StartWaitsForReport = false;
         CurrentStartResponse = null;
-        TutorialManager.Instance.Unlock();
+        TakeTutorials(null);
         PendingLevelStartEvent.Post(false);
         Tell(onFailure, request, responseCode, responseText, "LevelStart");
     }
@@ -209,23 +185,29 @@ public sealed partial class LevelConfigController : ASingleton<LevelConfigContro
             stats,
             PlayerDataController.Instance.GetCurrencyBalance((int)StaticConfig.CurrencyType.kGold),
             HttpUtils.IfSuccessful<LevelFinishResponse>((request, response) =>
-                ThenAllowToasters(() => OnLevelFinishSuccess(request, response, onSuccess))),
-            (request, responseCode, responseText) =>
-                ThenAllowToasters(() => OnLevelFinishFail(request, responseCode, responseText, onFailure)));
+                ThenAllowToasters(() => OnLevelFinishSuccess((LevelFinishRequest)request, response, onSuccess))),
+            (request, responseCode, responseText) => ThenAllowToasters(() =>
+                OnLevelFinishFail((LevelFinishRequest)request, responseCode, responseText, onFailure)));
 
     private void SendFinish(LevelFinishRequest request)
     {
         CurrentFinishResponse = null;
-        m_IsReportUnderWay = true;
         TutorialManager.Instance.Lock();
         ProgressToasterController.Instance.InihibitToasters();
         SessionManager.Instance.ApiRequest(request);
     }
 
-    private void OnLevelFinishSuccess(HttpRequest request, LevelFinishResponse response, SuccessHandler? onSuccess)
+    private void OnLevelFinishSuccess(
+        LevelFinishRequest request, LevelFinishResponse response, SuccessHandler? onSuccess)
     {
+        if (!Reports.IsUnanswered(request.Stats))
+        {
+            // It was reported twice. What the level has earned is in the record since the first answer.
+            TakeTutorials(null);
+            Tell(onSuccess, request, response, "LevelFinish");
+            return;
+        }
         var selection = LevelSelectionController.Instance;
-        m_IsReportUnderWay = false;
         var isLevelLeft = !selection.LevelInProgress;
         var hasPlayerGoneOn = isLevelLeft && selection.SelectedVenue is not null;
         CurrentFinishResponse = response;
@@ -236,10 +218,10 @@ public sealed partial class LevelConfigController : ASingleton<LevelConfigContro
         TakeTutorials(response.addedTutorials);
         Guard(() => ApplyFinish(response), "LevelFinish: The answer could not be taken in completely!");
         InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().LevelFinish, response);
+        Reports.Clear(request.Stats);
         InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().LevelEnd);
         if (isLevelLeft && !hasPlayerGoneOn)
             selection.DeselectVenue();
-        GoOnWithStart(isSettled: true);
     }
 
     private void ApplyFinish(LevelFinishResponse response)
@@ -261,31 +243,30 @@ public sealed partial class LevelConfigController : ASingleton<LevelConfigContro
     }
 
     private void OnLevelFinishFail(
-        HttpRequest request, long responseCode, string responseText, FailureHandler? onFailure)
+        LevelFinishRequest request, long responseCode, string responseText, FailureHandler? onFailure)
     {
-        m_IsReportUnderWay = false;
-        TutorialManager.Instance.Unlock();
+        TakeTutorials(null);
         PlayerDataController.Instance.LeaveLevel();
-        var isSettled = s_FinalRefusals.Contains(responseCode);
-        if (isSettled)
+        if (s_FinalRefusals.Contains(responseCode))
         {
             DebugUtils.LogError(
                 "The server refuses the report of a level.", unrepeatedDetails: $"{responseCode} {responseText}");
-            // Whoever has just played waits for the outro, so he has to hear of it.
-            request.WasFailureHandled = m_StartWaitsForReport || !LevelSelectionController.Instance.LevelInProgress;
-            Reports.Clear();
+            Reports.Clear(request.Stats);
         }
         Tell(onFailure, request, responseCode, responseText, "LevelFinish");
-        GoOnWithStart(isSettled, responseCode, responseText);
     }
 
-    /// <summary>Tutorials may start again, with new ones when these are there.</summary>
-    private static void TakeTutorials(TutorialConfig[]? added)
+    /// <summary>
+    /// Tutorials may start again, with new ones when these are there; but not while a start waits behind a report.
+    /// </summary>
+    private void TakeTutorials(TutorialConfig[]? added)
     {
         if (added is null)
             TutorialManager.Instance.Unlock();
         else
             TutorialManager.Instance.AddTutorialConfigs(added);
+        if (IsExecutingStartRequest())
+            TutorialManager.Instance.Lock();
     }
 
     private static void Tell(SuccessHandler? onSuccess, HttpRequest request, HttpResponse response, string call) =>

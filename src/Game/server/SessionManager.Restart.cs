@@ -41,6 +41,7 @@ public sealed partial class SessionManager
         ResetFromLastFailedRequest();
         Reset();
         PlayerDataController.InstanceOrNull?.Reset();
+        LevelSelectionController.InstanceOrNull?.DeselectVenue();
         StaticConfigController.InstanceOrNull?.Reset();
         StaticConfigHttpController.InstanceOrNull?.Reset();
         OnGameRestart.Post();

@@ -10,6 +10,9 @@ public sealed partial class RewardManager
         /// <summary>Told whether the server has answered.</summary>
         public readonly List<Action<bool>> callbacks = [];
 
+        /// <summary>Sends it when its second is up.</summary>
+        public DelayedCallback? timer;
+
         public void Tell(bool wasSuccessful)
         {
             foreach (var callback in callbacks)

@@ -50,7 +50,7 @@ public sealed partial class RewardManager : ASingleton<RewardManager>
         if (m_CurRequestBatch is not { } batch)
         {
             m_CurRequestBatch = batch = new RequestBatch();
-            DelayedCallbackExecutor.Instance.Add(() => ExecuteRequestBatch(batch), SecondsToCollect);
+            batch.timer = DelayedCallbackExecutor.Instance.Add(() => ExecuteRequestBatch(batch), SecondsToCollect);
         }
         batch.rewardIds.UnionWith(rewardIds);
         if (callback is not null)
@@ -60,6 +60,15 @@ public sealed partial class RewardManager : ASingleton<RewardManager>
     /// <summary>Asks the server for the definitions that have not come yet.</summary>
     public void LoadUncachedRewards(IEnumerable<int>? rewardIds, Action<bool>? callback = null) =>
         LoadRewards(rewardIds?.Where(id => !m_RewardCache.ContainsKey(id)).ToList(), callback);
+
+    /// <summary>Asks at once for what is being collected: the player waits for it.</summary>
+    public void HurryRequestBatch()
+    {
+        if (m_CurRequestBatch is not { } batch)
+            return;
+        DelayedCallbackExecutor.Instance.Cancel(batch.timer);
+        ExecuteRequestBatch(batch);
+    }
 
     /// <summary>For an offer whose reward has changed.</summary>
     public void InvalidateCachedReward(int rewardId) => m_RewardCache.Remove(rewardId);

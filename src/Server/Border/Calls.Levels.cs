@@ -26,7 +26,7 @@ internal sealed partial class Calls
             m_Records.Save(left with { State = PlayState.Left });
         }
         (player, var play) = Shifts.Start(m_Rules, player, call.Read<LevelParameters>().Level, m_NewId(), m_Clock.Now);
-        m_Records.Add(player.Id, play);
+        m_Records.Add(player.Id, play with { StartedBy = call.Mark });
         m_Records.Save(player);
         return new Answer
         {
@@ -57,6 +57,15 @@ internal sealed partial class Calls
             ["tutorialsAdded"] = s_Nothing,
             ["continueAvailable"] = false,
         };
+    }
+
+    /// <summary>For a game that has given up waiting: it does not know of the shift that its last call started.</summary>
+    private void TakeBackStart(Session session)
+    {
+        if (m_Records.FindLastPlay(session.PlayerId) is not { State: PlayState.Open } play
+            || play.StartedBy != session.Call)
+            return;
+        Settle(Shifts.TakeBack(m_Records.FindPlayer(session.PlayerId)!, play), play);
     }
 
     /// <summary>Pays once, however often the game reports the shift.</summary>

@@ -50,11 +50,20 @@ internal sealed partial class Calls
         {
             if (call.Path == LoginPath)
                 return m_Records.Change(() => Run(call, BeginSession(call)));
+            // They do not count: whoever missed an answer before has still missed it.
             if (s_Greetings.Contains(call.Path))
-                return Greet(call).Write(call.Security with { SyncSeq = call.Security.SyncSeq + 1 });
+                return Greet(call).Write(call.Security);
             var session = FindSession(call.Security);
-            return session.Call == call.Mark ? session.Answer : m_Records.Change(() => Run(call, session));
+            return session.Call == call.Mark ? session.Answer : m_Records.Change(() => GoOn(call, session));
         }
+    }
+
+    /// <summary>The game counts on from the last answer that it has heard.</summary>
+    private byte[] GoOn(ApiCall call, Session session)
+    {
+        if (call.Security.SyncSeq == session.Sequence)
+            TakeBackStart(session);
+        return Run(call, session);
     }
 
     private byte[] Run(ApiCall call, Session session)

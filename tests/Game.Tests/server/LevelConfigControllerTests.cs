@@ -6,6 +6,8 @@ public sealed class LevelConfigControllerTests : GameTest
     private const string Finish = "game/venue/level/finish";
     private const string Quit = "game/venue/level/quit";
 
+    private const string Coins = "{'type':'currency', 'refId':1, 'quantity':100}";
+
     private static readonly LevelPath s_First = new(1, 1, 1);
 
     private readonly ServerDouble m_Server;
@@ -16,7 +18,7 @@ public sealed class LevelConfigControllerTests : GameTest
         ExpectErrors("MISSING CONFIG");
         m_Server = new ServerDouble();
         Town.Build("1.1.1 1.1.2");
-        Town.Play("1.1.1:0", "{'type':'currency', 'refId':1, 'quantity':100}");
+        Town.Play("1.1.1:0", Coins);
     }
 
     private static LevelConfigController Calls => LevelConfigController.Instance;
@@ -58,51 +60,66 @@ public sealed class LevelConfigControllerTests : GameTest
 
         Begin();
         Assert.True(Calls.IsExecutingRequests());
-        Assert.Equal([Start, Finish, Finish], m_Server.Paths);
-        m_Server.Fail(-1);
-        HttpUtils.Ignore();
-        Assert.Equal(["start failed"], m_Told);
-
-        Begin();
         var report = m_Server.Answer(LevelAnswers.Finish(coins: 40, openLevels: 2));
         Assert.Equal("a", report.RequestParams["levelInstanceId"]);
         Assert.Equal(40, ((Dictionary<string, object?>)report.RequestParams["stats"]!)["coins"]);
         Assert.Equal(130, Player.GetCurrencyBalance(1));
         Assert.False(LevelSelectionController.Instance.LevelInProgress);
         Assert.Equal(s_First, LevelSelectionController.Instance.SelectedLevel?.Path);
+        Assert.True(TutorialManager.Instance.IsLocked);
         m_Server.Answer(LevelAnswers.Start("b"));
 
-        Assert.Equal([Start, Finish, Finish, Finish, Start], m_Server.Paths);
-        Assert.Equal(["start failed", "started"], m_Told);
+        Assert.Equal([Start, Finish, Finish, Start], m_Server.Paths);
+        Assert.Equal(["started"], m_Told);
         Assert.Equal("b", Player.StatsController.Stats.InstanceId);
     }
 
     [Fact]
-    public void A_win_that_a_restart_cuts_off_is_reported_once()
+    public void A_win_that_a_restart_cuts_off_is_paid_once_even_if_it_is_reported_twice()
     {
         Begin();
         m_Server.Answer(LevelAnswers.Start("a"));
         Player.StatsController.Stats.Finished = true;
-        OnGameRestart.Post();
+        HttpUtils.RestartGame();
+        Assert.False(LevelSelectionController.Instance.LevelInProgress);
+        Town.Play("1.1.1:0", Coins);
         Town.Build("1.1.1");
         Begin();
-        Assert.Equal([Start, Finish], m_Server.Paths);
-        m_Server.Answer(LevelAnswers.Finish());
-        Assert.Equal([Start, Finish, Start], m_Server.Paths);
+        m_Server.Answer(LevelAnswers.Finish(coins: 40));
+        m_Server.Answer(LevelAnswers.Finish(coins: 40));
+        m_Server.Answer(LevelAnswers.Start("b"));
+        Assert.Equal([Start, Finish, Finish, Start], m_Server.Paths);
+        Assert.Equal(140, Player.GetCurrencyBalance(1));
     }
 
-    [Fact]
-    public void A_report_that_the_server_does_not_want_holds_nothing_up()
+    [Theory]
+    [InlineData(-1, true)]
+    [InlineData(500, true)]
+    [InlineData(400, false)]
+    public void A_report_that_the_server_does_not_take_holds_no_level_up_and_no_win_is_lost(int status, bool isKept)
     {
-        ExpectErrors("The server refuses the report of a level.");
+        if (!isKept)
+            ExpectErrors("The server refuses the report of a level.");
         Play("a", coins: 40, isFinished: true);
         m_Server.Fail(-1);
         HttpUtils.Ignore();
 
         Begin();
-        m_Server.Fail(400);
+        m_Server.Fail(status);
+        Assert.Equal(status < 0, HttpUtils.IsErrorDisplayed);
+        HttpUtils.Ignore();
         m_Server.Answer(LevelAnswers.Start("b"));
         Assert.Equal(["started"], m_Told);
+        Leave(coins: 30, isFinished: true);
+        m_Server.Fail(-1);
+        HttpUtils.Ignore();
+
+        Begin();
+        if (isKept)
+            Assert.Equal("a", m_Server.Answer(LevelAnswers.Finish(coins: 40)).RequestParams["levelInstanceId"]);
+        Assert.Equal("b", m_Server.Answer(LevelAnswers.Finish(coins: 30)).RequestParams["levelInstanceId"]);
+        Assert.Equal(isKept ? 170 : 130, Player.GetCurrencyBalance(1));
+        Assert.Equal(Start, m_Server.AwaitCall().Path);
     }
 
     [Fact]

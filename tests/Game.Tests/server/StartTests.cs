@@ -42,6 +42,7 @@ public sealed class StartTests : GameTest
     public void Each_answer_leads_to_the_next_call()
     {
         var log = new List<string>();
+        var start = Host.Clock.RealTime;
         Log.Book.Written += (_, text) => log.Add(text);
         Ask();
         Ask();
@@ -54,6 +55,8 @@ public sealed class StartTests : GameTest
         Assert.Equal(7L, client["staticDataVersion"]);
         Assert.Equal(VeskaAnalyticsManager.Instance.GetAnalyticsDeviceId(), client["adId"]);
         AnswerRest();
+        // The server has answered at once, and the player should not wait for more.
+        Assert.InRange(Host.Clock.RealTime - start, 0, 0.5);
 
         Assert.Equal(s_Answers.Keys, m_Server.Paths);
         Assert.Equal([true], m_Told);
@@ -92,6 +95,19 @@ public sealed class StartTests : GameTest
         }
         Assert.Equal([false, true], m_Told);
         Assert.True(Session.IsConfigLoaded);
+    }
+
+    [Fact]
+    public void A_start_that_finds_the_clock_being_set_can_be_tried_again_too()
+    {
+        InitHttpController.Instance.RequestInit(null, isSync: true);
+        Ask();
+        m_Server.Fail(-1);
+        Assert.True(HttpUtils.CanRetry);
+        HttpUtils.Retry();
+        m_Server.Answer(Init);
+        AnswerRest();
+        Assert.Equal([true], m_Told);
     }
 
     [Theory]

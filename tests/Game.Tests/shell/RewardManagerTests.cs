@@ -34,6 +34,18 @@ public sealed class RewardManagerTests : GameTest
     }
 
     [Fact]
+    public void Whoever_lets_the_player_wait_need_not_wait_for_others()
+    {
+        Rewards.LoadRewards([5], ok => m_Told.Add($"{ok}"));
+        Rewards.HurryRequestBatch();
+        Assert.Single(m_Server.Paths);
+        Step(2 * Clock.FrameRate);
+        Assert.Empty(m_Told);
+        m_Server.Answer("{'success':true, 'rewards':[{'id':5}]}");
+        Assert.Equal(["True"], m_Told);
+    }
+
+    [Fact]
     public void A_restart_forgets_all_and_does_not_hold_up_what_is_asked_for_after_it()
     {
         Rewards.LoadRewards([5], ok => m_Told.Add($"before {ok}"));

@@ -18,6 +18,9 @@ public abstract class ASingleton<T> where T : ASingleton<T>, new()
 
     private static Seat Place => GameState.Of<Seat>();
 
+    /// <summary>Takes this one as the instance unless there is one.</summary>
+    public static void Provide(T instance) => Place.Instance ??= instance;
+
     public static bool CreateIfNeeded() => (Place.Instance ?? Create()) is not null;
 
     /// <summary>Overrides let go of what they hold, then call the base.</summary>

@@ -131,6 +131,7 @@ public sealed class StaticConfigHttpController : ASingleton<StaticConfigHttpCont
             var config = StaticConfigController.Instance;
             config.Init((StaticConfigResponse)response);
             RewardManager.Instance.LoadUncachedRewards(GetRewardIds(config), OnRewardsReceived);
+            RewardManager.Instance.HurryRequestBatch();
         }
         catch (Exception e)
         {

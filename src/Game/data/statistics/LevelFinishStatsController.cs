@@ -1,34 +1,32 @@
-using System.Diagnostics.CodeAnalysis;
+using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
 /// <summary>
-/// Keeps the report of the running level, and after that until the server has answered it: on the disk too, so that a
-/// level which the game did not come back to is reported at the next start. No level begins before, so one place is
-/// enough for all.
+/// Keeps the report of the running level, and those of levels before until the server has answered them: on the disk
+/// too, so that a level which the game did not come back to is reported at the next start.
 /// </summary>
 public sealed class LevelFinishStatsController
 {
     public const string kSavePath = "/levelfinishstats";
 
+    /// <summary>Of levels that are over, the oldest first.</summary>
+    private readonly List<LevelFinishStats> m_UnansweredReports = [];
+
     public LevelFinishStatsController() => AddListeners();
 
     public LevelFinishStats Stats { get; private set; } = new();
 
-    /// <summary>The report of a level that is over, as long as no answer has come.</summary>
-    public LevelFinishStats? PreviousLevel { get; private set; }
-
     /// <summary>The running level is not saved; falls back when it ends.</summary>
     public bool NextLevelSaveDisabled { get; set; }
 
-    private bool IsLevelRunning => Stats.InstanceId.Length > 0 && Stats != PreviousLevel;
+    private bool IsLevelRunning => Stats.InstanceId.Length > 0 && !IsUnanswered(Stats);
 
     public void AddListeners()
     {
         RemoveListeners();
         StaticConfigController.Instance.OnLoaded += TryQuitPreviousLevel;
         LevelConfigController.OnLevelStartResponse += OnLevelStart;
-        LevelConfigController.OnLevelEndSuccess += OnLevelEnd;
         LevelPackageConsumer<Boost>.OnItemConsumed += AddConsumeBoosts;
         LevelPackageConsumer<Boost>.OnPurchasePackageAtLevelFinish += AddPurchasePackage;
         GameEventManager.AddObserver<OnPayToContinueSucceededEvent>(OnLevelRevived);
@@ -40,7 +38,6 @@ public sealed class LevelFinishStatsController
         if (StaticConfigController.InstanceOrNull is { } config)
             config.OnLoaded -= TryQuitPreviousLevel;
         LevelConfigController.OnLevelStartResponse -= OnLevelStart;
-        LevelConfigController.OnLevelEndSuccess -= OnLevelEnd;
         LevelPackageConsumer<Boost>.OnItemConsumed -= AddConsumeBoosts;
         LevelPackageConsumer<Boost>.OnPurchasePackageAtLevelFinish -= AddPurchasePackage;
         GameEventManager.RemoveObserver<OnPayToContinueSucceededEvent>(OnLevelRevived);
@@ -55,10 +52,10 @@ public sealed class LevelFinishStatsController
     /// <summary>For the case that the game does not come back to the level.</summary>
     public void SaveQuitState()
     {
-        if (NextLevelSaveDisabled || Stats.InstanceId.Length == 0)
+        if (NextLevelSaveDisabled || !IsLevelRunning)
             return;
         Stats.TrySerializeLinkedLevelStats(isQuittingLevel: true);
-        LocalSaveManager.Save(kSavePath, Stats);
+        Save([.. m_UnansweredReports, Stats]);
     }
 
     /// <summary>The level is over, and its report stays as it is now.</summary>
@@ -66,43 +63,66 @@ public sealed class LevelFinishStatsController
     {
         if (!IsLevelRunning)
             return;
-        SaveQuitState();
         StopSaving();
-        PreviousLevel = Stats;
+        NextLevelSaveDisabled = false;
+        Stats.TrySerializeLinkedLevelStats(isQuittingLevel: true);
+        m_UnansweredReports.Add(Stats);
+        Save([.. m_UnansweredReports]);
     }
+
+    /// <summary>The level is over, and the server has not said yet what it has earned.</summary>
+    public bool IsUnanswered(LevelFinishStats report) => m_UnansweredReports.Contains(report);
 
     /// <summary>Forgets the report. The server has it, or does not want it.</summary>
-    public void Clear()
+    public void Clear(LevelFinishStats report)
     {
-        NextLevelSaveDisabled = false;
-        LocalSaveManager.TryDelete(kSavePath);
-        PreviousLevel = null;
-        Stats = new LevelFinishStats();
+        m_UnansweredReports.Remove(report);
+        if (Stats == report)
+            Stats = new LevelFinishStats();
+        Save([.. m_UnansweredReports]);
     }
 
-    /// <summary>Reports the level that the last run, or the time before a restart, left behind.</summary>
+    /// <summary>
+    /// Reports the levels whose reports were lost or refused. Nobody waits for the answers: a report that the server
+    /// cannot take now stays for the next time, and holds nothing up.
+    /// </summary>
+    public void ReportPreviousLevels()
+    {
+        foreach (var report in m_UnansweredReports.ToArray())
+            LevelConfigController.Instance.CallLevelFinish(report, null, OnReportFailed);
+    }
+
+    /// <summary>Reports what the last run, or the time before a restart, left behind.</summary>
     public void TryQuitPreviousLevel()
     {
         if (IsLevelRunning)
             return;
-        PreviousLevel ??= TryLoad();
-        if (PreviousLevel is { } previous)
-            LevelConfigController.Instance.CallLevelFinish(previous, null, null);
+        if (m_UnansweredReports.Count == 0)
+            m_UnansweredReports.AddRange(
+                (LocalSaveManager.TryLoad<LevelFinishStats[]>(kSavePath) ?? []).Where(IsInstanceIdDefined));
+        ReportPreviousLevels();
     }
 
     public override string ToString() =>
-        $"LevelFinishStatsController(\n    m_Stats={Stats}\n    m_PreviousLevel={PreviousLevel})";
+        $"LevelFinishStatsController(\n    m_Stats={Stats}\n    "
+        + $"m_UnansweredReports={string.Join(", ", m_UnansweredReports)})";
 
-    private static LevelFinishStats? TryLoad()
+    private static void OnReportFailed(HttpRequest request, long responseCode, string responseText)
     {
-        var stats = LocalSaveManager.TryLoad<LevelFinishStats>(kSavePath);
-        return IsInstanceIdDefined(stats) ? stats : null;
+        request.WasFailureHandled = true;
+        Log.Warning($"The report of an earlier level was not taken: {responseCode} {responseText}");
     }
 
-    private static bool IsInstanceIdDefined([NotNullWhen(true)] LevelFinishStats? stats)
+    private static void Save(LevelFinishStats[] reports)
     {
-        if (stats is null)
-            return false;
+        if (reports.Length > 0)
+            LocalSaveManager.Save(kSavePath, reports);
+        else
+            LocalSaveManager.TryDelete(kSavePath);
+    }
+
+    private static bool IsInstanceIdDefined(LevelFinishStats stats)
+    {
         if (stats.InstanceId.Length > 0)
             return true;
         DebugUtils.LogError($"Expected instance ID was not null. Server needs a valid instance ID. stats={stats}");
@@ -118,12 +138,6 @@ public sealed class LevelFinishStatsController
         StopSaving();
         MarrowickApplicationController.OnApplicationQuitting += SaveQuitState;
         GameEventManager.AddObserver<OnApplicationPauseEvent>(SaveOnPause);
-    }
-
-    private void OnLevelEnd()
-    {
-        Clear();
-        StopSaving();
     }
 
     private void StopSaving()

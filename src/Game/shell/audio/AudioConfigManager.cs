@@ -50,7 +50,10 @@ public sealed class AudioConfigManager : ASingleton<AudioConfigManager>
     private void LoadConfig()
     {
         var bundles = DLCController.Instance;
-        if (m_IsLoading || !bundles.BundleQueue.IsDownloaded(s_AudioConfigAssetPath.bundle))
+        // Asked for before anybody knows what bundles there are, it comes when they do.
+        var isMissing = bundles.ManifestLoader.IsLoaded
+            && !bundles.BundleQueue.IsDownloaded(s_AudioConfigAssetPath.bundle);
+        if (m_IsLoading || isMissing)
             return;
         m_IsLoading = true;
         bundles.AssetLoader.LoadAsync<AudioConfig>(s_AudioConfigAssetPath, (_, config) =>

@@ -13,6 +13,7 @@ public sealed class GallerySound : Component
 
     protected override void Started()
     {
+        OpenBundles();
         if (AudioConfigManager.Instance.IsConfigLoaded())
             LoadBanks();
         else
@@ -23,6 +24,16 @@ public sealed class GallerySound : Component
     {
         if (AudioConfigManager.InstanceOrNull is { } config)
             config.OnAudioConfigLoaded -= LoadBanks;
+    }
+
+    /// <summary>No server is asked where they are.</summary>
+    private static void OpenBundles()
+    {
+        var bundles = DLCController.Instance;
+        if (!bundles.Setup())
+            return;
+        bundles.SetAssetUrl("APP_DATA_PATH", "");
+        bundles.ManifestLoader.Load();
     }
 
     private void LoadBanks() =>

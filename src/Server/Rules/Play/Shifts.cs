@@ -15,8 +15,12 @@ internal static class Shifts
         var parties = new PartyMaker(rules, path, player.VenueOf(path).Supplies, playId).Make();
         return (
             player with { Energy = energy with { Energy = energy.Energy - level.EnergyCost } },
-            new Play(playId, path, now, PlayState.Open, parties));
+            new Play(playId, path, now, PlayState.Open, parties, EnergyBefore: player.Energy));
     }
+
+    /// <summary>The shift has never reached the player, so he has not paid for it.</summary>
+    public static PlayerRecord TakeBack(PlayerRecord player, Play play) =>
+        player with { Energy = play.EnergyBefore ?? player.Energy };
 
     /// <summary>The player has given up, or has gone on to another shift.</summary>
     public static PlayerRecord Quit(PlayerRecord player, Play play) =>

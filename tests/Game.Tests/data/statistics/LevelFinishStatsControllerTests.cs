@@ -35,7 +35,7 @@ public sealed class LevelFinishStatsControllerTests : GameTest
 
     [Theory]
     [InlineData(-1, true, null)]
-    [InlineData(500, true, "Error for request to")]
+    [InlineData(500, true, null)]
     [InlineData(400, false, "The server refuses the report of a level.")]
     public void A_report_is_kept_until_the_server_has_decided(int responseCode, bool isKept, string? error)
     {

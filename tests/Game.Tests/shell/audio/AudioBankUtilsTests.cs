@@ -57,9 +57,11 @@ public sealed class AudioBankUtilsTests : GameTest
         var loader = scene.AddComponent<AudioBankLoader>();
         loader.m_AudioBanksToLoadForScene = loader.m_AudioBanksToUnloadForScene = ["Harp"];
         var present = scene.Copy();
-        Step(10);
-        Assert.False(Banks.IsBankLoaded("Harp"));
+        Step();
         Town.Build("1.1.1");
+        Step();
+        Assert.False(Banks.IsBankLoaded("Harp"));
+        TestSounds.OpenBundles();
         Step(10);
         Assert.True(Banks.IsBankLoaded("Harp"));
         present.Destroy();

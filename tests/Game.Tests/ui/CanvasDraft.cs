@@ -1,0 +1,29 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game.Tests;
+
+/// <summary>A canvas over the whole screen, with plain boxes at known places. It is a thousand units wide.</summary>
+internal static class CanvasDraft
+{
+    public static SceneObject Make(string name, int order = 0, CanvasMode mode = CanvasMode.Overlay)
+    {
+        var made = SceneObject.Draft(name, null, new CanvasTransform());
+        var canvas = made.AddComponent<Canvas>();
+        (canvas.SortingOrder, canvas.Mode) = (order, mode);
+        made.AddComponent<CanvasRayCaster>();
+        return made;
+    }
+
+    /// <param name="x">From the middle of the canvas to that of the box.</param>
+    public static SceneObject Box(SceneObject canvas, string name, float x = 0, float y = 0, float size = 100)
+    {
+        var place = new CanvasTransform { AnchoredPosition = new Vector2(x, y), Size = new Vector2(size) };
+        var made = SceneObject.Draft(name, canvas, place);
+        made.AddComponent<Image>();
+        return made;
+    }
+
+    /// <summary>Where a finger has to go. On an overlay, places in the world are pixels of the screen.</summary>
+    public static Vector2 PlaceOf(Component target) => new(target.Transform.Position.X, target.Transform.Position.Y);
+}
