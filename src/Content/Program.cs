@@ -19,9 +19,10 @@ try
     cache.Tidy();
     Fonts.AddTo(content.BuiltIn);
     new HarbourScene(content.BuiltIn).Add();
+    new ShellScenes(content.BuiltIn).Add();
     new GalleryScene(content.BuiltIn, kit).Add();
     new GalleryListsScene(content.BuiltIn, kit).Add();
-    new GalleryFiguresScene(content.BuiltIn, kit).Add();
+    new GalleryFiguresScene(content.BuiltIn, kit, effects).Add();
     new GalleryEffectsScene(content.BuiltIn, kit, effects).Add();
     new GameSounds(args[1], args[3], content).Add();
     new GameData(args[1]).AddTo(content, args[0]);
