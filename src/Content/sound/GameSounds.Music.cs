@@ -15,9 +15,6 @@ internal sealed partial class GameSounds
     /// <summary>How much faster, and higher, the diner plays at the end of a shift: a whole tone.</summary>
     private const float Hurry = 1.1225f;
 
-    /// <summary>Seconds in which one piece makes room for the next.</summary>
-    private const float FadeOut = 0.4f;
-
     /// <summary>An empty path is the music of the venue.</summary>
     private static readonly MusicStateInfo[] s_States =
     [
@@ -46,22 +43,20 @@ internal sealed partial class GameSounds
         SoundLayer Layer(string piece, string layer, params List<SoundResponse> responses) =>
             new(pieces[piece][layer]) { Responses = responses };
 
-        // The town is heard for hours: its tune rests now and then.
-        SoundEvent TownFrom(int start, string path, params SoundLayer[] intro)
-        {
-            var (bed, tune) = (Layer("town", "bed"), Layer("town", "tune", SoundResponse.ToPresence("Tune", 0, 1)));
-            bed.Delay = tune.Delay = start;
-            (tune.RoundsHeard, tune.RoundsAtRest) = (3, 2);
-            return new SoundEvent
-            {
-                Path = path, Parameters = [new() { Name = "Tune", Value = 1, Glide = 2 }], Layers = [.. intro, bed, tune],
-            };
-        }
+        var landing = new SoundEvent { Path = Landing, Layers = [Layer("landing", "")] };
+        var start = scores.First(score => score.Name == "landing").Length;
+        foreach (var clip in pieces["town"].Values)
+            landing.Layers.Add(new SoundLayer(clip) { Delay = start });
 
         SoundEvent[] music =
         [
-            TownFrom(scores.First(score => score.Name == "landing").Length, Landing, Layer("landing", "")),
-            TownFrom(0, Town),
+            landing,
+            new()
+            {
+                Path = Town,
+                Parameters = [new() { Name = "Tune", Value = 1, Glide = 2 }],
+                Layers = [Layer("town", "bed"), Layer("town", "tune", SoundResponse.ToPresence("Tune", 0, 1))],
+            },
             new()
             {
                 Path = Diner,
@@ -83,7 +78,6 @@ internal sealed partial class GameSounds
         foreach (var piece in music)
         {
             piece.Group = SoundGroup.Music;
-            piece.FadeOut = FadeOut;
             m_Banks[Music].Events.Add(piece);
         }
     }

@@ -100,7 +100,6 @@ internal sealed partial class GameSounds
             RowClimbs = effect.Climbs,
             RowTime = effect.Climbs ? 0.6f : refusal < 0 ? 2 : 0,
             RowVolume = effect.Climbs ? -3 : refusal,
-            Crowd = effect.Options.GetValueOrDefault("crowd", ""),
             MusicVolume = (float)effect.Option("music"),
         };
     }

@@ -81,10 +81,6 @@ public sealed class SoundClip : EngineObject
         return LoopStart is { } loopStart ? loopStart + (int)((passed - FrameCount) % (End - loopStart)) : End;
     }
 
-    /// <summary>How often it has been at its end after so many samples, with the part of the round under way.</summary>
-    internal double RoundsAfter(double passed) =>
-        passed < FrameCount ? passed / FrameCount : 1 + (passed - FrameCount) / (End - LoopStart!.Value);
-
     public override string ToString() => Name;
 
     private float[] DecodeAll()

@@ -33,11 +33,6 @@ public sealed class SoundEvent
     /// <summary>Added to the volume of a start in a row that has no next take to climb to.</summary>
     public float RowVolume;
 
-    /// <summary>
-    /// Events of one crowd, such as all that coins do, start at most six times in half a second; what is more is silent.
-    /// </summary>
-    public string Crowd = "";
-
     /// <summary>Added to the volume of all music while this plays, such as -4.</summary>
     public float MusicVolume;
 

@@ -12,13 +12,6 @@ public sealed class SoundLayer
     /// <summary>Samples from the start of the event to the start of this layer.</summary>
     public int Delay;
 
-    /// <summary>
-    /// After so many rounds of its loop the layer rests for some, again and again, so that nobody tires of it. 0: it never
-    /// does.
-    /// </summary>
-    public int RoundsHeard;
-    public int RoundsAtRest;
-
     /// <summary>What the parameters change in this layer alone.</summary>
     public List<SoundResponse> Responses = [];
 

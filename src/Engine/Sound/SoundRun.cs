@@ -48,12 +48,9 @@ internal sealed class SoundRun
 
     public SoundEvent Event => Instance.Event;
 
-    public SoundGroup Group => Instance.Group;
-
     public IEnumerable<SoundSource> Sources => m_Voices.Select(voice => voice.Source);
 
-    /// <summary>What has no voice has nothing to end.</summary>
-    public bool EndsByItself => m_Voices.Length > 0 && double.IsFinite(m_End);
+    public bool EndsByItself => double.IsFinite(m_End);
 
     /// <summary>The last block was more than silence.</summary>
     public bool IsHeard { get; private set; }

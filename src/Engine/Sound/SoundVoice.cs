@@ -10,9 +10,6 @@ internal sealed class SoundVoice
 
     private const float HighestSpeed = 4;
 
-    /// <summary>Of a round: the last part before a rest, in which a layer fades.</summary>
-    private const double FadeBeforeRest = 0.04;
-
     /// <summary>Room for all samples that a block needs.</summary>
     public const int ScratchLength = ((int)HighestSpeed * Mixer.BlockLength + Neighbours) * Mixer.Channels;
 
@@ -20,7 +17,7 @@ internal sealed class SoundVoice
     private readonly SoundResponder m_Responder;
     private readonly float m_BaseGain;
     private readonly float m_BaseSpeed;
-    private readonly SoundClip m_Clip;
+    private readonly bool m_Loops;
     private float m_Gain;
 
     public SoundVoice(SoundEvent sound, SoundLayer layer, SoundTake take, SoundClip clip, bool isServed)
@@ -29,9 +26,9 @@ internal sealed class SoundVoice
         m_Responder = new SoundResponder(sound, layer.Responses);
         m_BaseGain = Decibels.ToGain(layer.Volume + take.Volume);
         m_BaseSpeed = take.Speed;
-        m_Clip = clip;
+        m_Loops = clip.Loops;
         Source = SoundSource.Open(clip, isServed);
-        End = clip.Loops ? double.PositiveInfinity : layer.EndOf(take);
+        End = m_Loops ? double.PositiveInfinity : layer.EndOf(take);
     }
 
     public SoundSource Source { get; }
@@ -54,9 +51,9 @@ internal sealed class SoundVoice
         if (place + step * Mixer.BlockLength <= 0 || start >= End)
             return;
 
-        gain *= m_BaseGain * m_Responder.GainAt(parameters) * PresenceAt(place + step * Mixer.BlockLength);
+        gain *= m_BaseGain * m_Responder.GainAt(parameters);
         // What ends by itself begins as it was recorded. Whatever else comes or goes does so within a block.
-        if (place <= 0 && !m_Clip.Loops)
+        if (place <= 0 && !m_Loops)
             m_Gain = gain;
         var blocksLeft = (End - start) / (speed * Mixer.BlockLength) - 1;
         gain *= (float)Math.Clamp(blocksLeft, 0, 1);
@@ -69,15 +66,6 @@ internal sealed class SoundVoice
     }
 
     private double PlaceAt(double start) => (start - m_Layer.Delay) * m_BaseSpeed;
-
-    /// <summary>0 while the layer rests; it comes back at once.</summary>
-    private float PresenceAt(double place)
-    {
-        if (m_Layer.RoundsHeard == 0 || !m_Clip.Loops)
-            return 1;
-        var round = m_Clip.RoundsAfter(place) % (m_Layer.RoundsHeard + m_Layer.RoundsAtRest);
-        return (float)Math.Clamp((m_Layer.RoundsHeard - round) / FadeBeforeRest, 0, 1);
-    }
 
     private void Add(Span<float> block, Span<float> scratch, double place, float step, float gain)
     {

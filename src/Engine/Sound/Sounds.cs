@@ -11,7 +11,6 @@ public sealed class Sounds
     private readonly List<SoundBank> m_Banks = [];
     private readonly Dictionary<string, SoundEvent> m_Events = new(StringComparer.OrdinalIgnoreCase);
     private readonly List<SoundRun> m_Ended = [];
-    private readonly Dictionary<string, SoundCrowd> m_Crowds = [];
 
     /// <summary>Chance of its own: what is heard must not change how a level goes.</summary>
     private readonly RandomSource m_Random = new();
@@ -69,13 +68,10 @@ public sealed class Sounds
     internal SoundRun Start(SoundInstance instance, double position)
     {
         var sound = instance.Event;
-        var isHeard = TryJoinCrowd(sound);
-        if (isHeard)
-            sound.History.Begin(m_Clock.RealTime);
-        var voices = isHeard ? ChooseVoices(instance).ToArray() : [];
+        sound.History.Begin(m_Clock.RealTime);
         var speed = m_Random.Range(1 - sound.SpeedVariation, 1 + sound.SpeedVariation);
         var bus = instance.Group == SoundGroup.Music ? Music : Effects;
-        var run = new SoundRun(instance, voices, bus, sound.History.Volume, speed)
+        var run = new SoundRun(instance, [.. ChooseVoices(instance)], bus, sound.History.Volume, speed)
         {
             Position = position,
         };
@@ -89,15 +85,6 @@ public sealed class Sounds
         lock (Mixer.Gate)
             run.Position = position;
         m_Decoder?.Wake();
-    }
-
-    private bool TryJoinCrowd(SoundEvent sound)
-    {
-        if (sound.Crowd.Length == 0)
-            return true;
-        if (!m_Crowds.TryGetValue(sound.Crowd, out var crowd))
-            m_Crowds[sound.Crowd] = crowd = new SoundCrowd();
-        return crowd.TryJoin(m_Clock.RealTime);
     }
 
     private IEnumerable<SoundVoice> ChooseVoices(SoundInstance instance)

@@ -98,37 +98,6 @@ public class SoundEventTests : SoundTest
         Assert.Equal(0.5f, Recorder.Samples[2 * (Delay + 5000)], 0.001f);
     }
 
-    [Fact]
-    public void A_layer_rests_after_some_rounds_and_comes_back_at_once()
-    {
-        var sound = Event(Steady(0.2f, seconds: 1, loopStart: 0), Steady(0.3f, seconds: 1, loopStart: 0));
-        (sound.Layers[1].RoundsHeard, sound.Layers[1].RoundsAtRest) = (3, 2);
-        Play(sound);
-        Step(6 * Clock.FrameRate);
-        Assert.Equal(
-            [0.5, 0.5, 0.5, 0.2, 0.2, 0.5],
-            Enumerable.Range(0, 6).Select(round => Math.Round(LevelAt(round + 0.02), 3)));
-        // The fade before the rest is even.
-        Assert.Equal(0.35, LevelAt(2.98), 0.01);
-
-        float LevelAt(double seconds) => Recorder.Samples[2 * (Delay + (int)(seconds * Mixer.SampleRate))];
-    }
-
-    [Fact]
-    public void Of_a_crowd_only_six_start_in_half_a_second()
-    {
-        var coins = Enumerable.Range(0, 4).Select(_ => Event(Steady(0, seconds: 5))).ToList();
-        coins.ForEach(coin => coin.Crowd = "coins");
-        var early = Enumerable.Range(0, 8).Select(i => Play(coins[i % 4])).ToList();
-        Step();
-        Assert.Equal(6, early.Count(IsPlaying));
-        Assert.True(IsPlaying(Play(Event(Steady(0, seconds: 5)))));
-        Step(15);
-        var late = Play(coins[0]);
-        Step();
-        Assert.True(IsPlaying(late));
-    }
-
     private static bool IsPlaying(SoundInstance sound) => sound.State != SoundState.Stopped;
 
     private static SoundEvent Takes(params float[] levels) =>
