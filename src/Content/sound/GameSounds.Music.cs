@@ -15,6 +15,9 @@ internal sealed partial class GameSounds
     /// <summary>How much faster, and higher, the diner plays at the end of a shift: a whole tone.</summary>
     private const float Hurry = 1.1225f;
 
+    /// <summary>Seconds in which one piece goes while the next begins.</summary>
+    private const float FadeOut = 0.5f;
+
     /// <summary>An empty path is the music of the venue.</summary>
     private static readonly MusicStateInfo[] s_States =
     [
@@ -43,20 +46,26 @@ internal sealed partial class GameSounds
         SoundLayer Layer(string piece, string layer, params List<SoundResponse> responses) =>
             new(pieces[piece][layer]) { Responses = responses };
 
-        var landing = new SoundEvent { Path = Landing, Layers = [Layer("landing", "")] };
-        var start = scores.First(score => score.Name == "landing").Length;
-        foreach (var clip in pieces["town"].Values)
-            landing.Layers.Add(new SoundLayer(clip) { Delay = start });
+        // Its tune stays welcome because it is not always there.
+        SoundEvent MakeTown(string path, int start, params SoundLayer[] introduction) => new()
+        {
+            Path = path,
+            Parameters = [new() { Name = "Tune", Value = 1, Glide = 2 }],
+            Layers =
+            [
+                .. introduction,
+                new(pieces["town"]["bed"]) { Delay = start },
+                new(pieces["town"]["tune"])
+                {
+                    Delay = start, Rounds = 3, RestingRounds = 2, Responses = [SoundResponse.ToPresence("Tune", 0, 1)],
+                },
+            ],
+        };
 
         SoundEvent[] music =
         [
-            landing,
-            new()
-            {
-                Path = Town,
-                Parameters = [new() { Name = "Tune", Value = 1, Glide = 2 }],
-                Layers = [Layer("town", "bed"), Layer("town", "tune", SoundResponse.ToPresence("Tune", 0, 1))],
-            },
+            MakeTown(Landing, scores.First(score => score.Name == "landing").Length, Layer("landing", "")),
+            MakeTown(Town, start: 0),
             new()
             {
                 Path = Diner,
@@ -78,6 +87,7 @@ internal sealed partial class GameSounds
         foreach (var piece in music)
         {
             piece.Group = SoundGroup.Music;
+            piece.FadeOut = FadeOut;
             m_Banks[Music].Events.Add(piece);
         }
     }
