@@ -21,12 +21,13 @@ try
     cache.Tidy();
     Fonts.AddTo(content.BuiltIn);
     new HarbourScene(content.BuiltIn).Add();
+    new ShellScenes(content.BuiltIn).Add();
 
     var gallery = content.Bundle("bundle_gallery");
     gallery.Add("stations", stations.Atlas);
     new GalleryScene(gallery, kit).Add();
     new GalleryListsScene(gallery, kit).Add();
-    new GalleryFiguresScene(gallery, kit).Add();
+    new GalleryFiguresScene(gallery, kit, stations, effects).Add();
     new GalleryEffectsScene(gallery, kit, stations, effects).Add();
     new GameSounds(args[1], args[3], content).Add();
     new GameData(args[1]).AddTo(content, args[0]);

@@ -54,6 +54,9 @@ internal partial class Pane
         return made;
     }
 
+    /// <summary>The same place, furnished with other drawings.</summary>
+    public Pane With(Artwork art) => new(art, Object, Size);
+
     /// <summary>A part that covers all of this one and grows with it.</summary>
     public Pane Layer(string name)
     {
