@@ -30,18 +30,23 @@ internal sealed class Artwork
 
     /// <param name="folder">Its drawings may use the documents that lie beside it.</param>
     /// <param name="more">SVG documents that the program writes.</param>
-    public static Artwork Load(string folder, DrawingCache cache, params IEnumerable<string> more)
-    {
-        var drawings = new DrawingSet(
-            DocumentsIn(folder).Concat(more.Select(XElement.Parse)), DocumentsIn(Path.GetDirectoryName(folder)!));
-        return new Artwork([.. drawings.Drawings], cache);
-    }
+    public static Artwork Load(string folder, DrawingCache cache, params IEnumerable<string> more) =>
+        Make(DocumentsIn(folder).Concat(more.Select(XElement.Parse)), Path.GetDirectoryName(folder)!, cache);
+
+    /// <summary>Drawings that the program writes.</summary>
+    /// <param name="folder">They may use the documents in it.</param>
+    /// <param name="document">SVG.</param>
+    public static Artwork Make(string document, string folder, DrawingCache cache) =>
+        Make([XElement.Parse(document)], folder, cache);
 
     /// <summary>A drawing, with all that it tells about itself.</summary>
     public Drawing this[string name] => m_Drawings.GetValueOrDefault(name)
         ?? throw new ArgumentException($"There is no drawing named {name}.", nameof(name));
 
     public bool Has(string name) => m_Drawings.ContainsKey(name);
+
+    private static Artwork Make(IEnumerable<XElement> documents, string sharedFolder, DrawingCache cache) =>
+        new([.. new DrawingSet(documents, DocumentsIn(sharedFolder)).Drawings], cache);
 
     private static IEnumerable<XElement> DocumentsIn(string folder) =>
         Directory.EnumerateFiles(folder, "*.svg").Order(StringComparer.Ordinal).Select(Read);
