@@ -201,11 +201,17 @@ internal sealed class LandingScene(BundleDraft bundle, Artwork art, SkeletonData
         return bar;
     }
 
-    /// <summary>What the start waits for.</summary>
-    private static BundleProgressView AddProgress(SceneObject screen, AssetLoadingProgressBar bar)
+    /// <summary>What the start waits for: all that is heard here, and what the server tells.</summary>
+    private BundleProgressView AddProgress(SceneObject screen, AssetLoadingProgressBar bar)
     {
+        var sounds = bundle.Add("LandingAssetRequirements", new AssetRequirementSet
+        {
+            assetSpecs = ["bundle_base", "bundle_audio_master", "bundle_audio_music"],
+        });
+        var scheduler = screen.AddComponent<BundleScheduler>();
+        (scheduler.m_ScheduledSets, scheduler.m_AutoOpenEachBundle) = ([sounds], true);
         var view = screen.AddComponent<BundleProgressView>();
-        view.loadingDialogPrefab = bar;
+        (view.m_ScheduledSets, view.loadingDialogPrefab) = ([sounds], bar);
         screen.AddComponent<ConfigProgressTracker>().m_ProgressView = view;
         return view;
     }
