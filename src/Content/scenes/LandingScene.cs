@@ -25,6 +25,8 @@ internal sealed class LandingScene(BundleDraft bundle, Artwork art, SkeletonData
     private static readonly (float X, float Y, float Size, float Alpha)[] s_Clouds =
         [(150, 360, 1.5f, 0.85f), (1010, 352, 0.8f, 0.8f), (1490, 120, 1.7f, 0.95f), (60, 120, 1.2f, 0.7f), (610, 420, 0.9f, 0.8f)];
 
+    private readonly List<StringSetterCmd> m_Texts = [];
+
     public void Add()
     {
         var screen = Pane.Screen("Landing", art);
@@ -41,6 +43,7 @@ internal sealed class LandingScene(BundleDraft bundle, Artwork art, SkeletonData
         var front = Stage(screen, "Front", 0);
         var bar = AddBar(front);
         var play = front.GreenButton("Play", new Rect(610, 822, 380, 128));
+        play.SceneObject.IsActive = false;
         var intro = screen.Object.AddComponent<LandingScreenIntro>();
         intro.m_PlayButton = play;
         intro.m_ProgressView = AddProgress(screen.Object, bar);
@@ -48,8 +51,8 @@ internal sealed class LandingScene(BundleDraft bundle, Artwork art, SkeletonData
             (MusicManager.MusicState.LandingScreenIntro, StingerLength);
         intro.m_Animator = screen.Object.AddComponent<Animator>();
         intro.m_Animator.Data = bundle.Add("landing_motion", Animate(screen.Object, logo.SceneObject, play.SceneObject));
-        var texts = screen.Object.AddComponent<StringSetter>();
-        texts.m_SetCommands = [new() { gameObject = LabelOf(play), stringLocId = "Landing:Play" }];
+        m_Texts.Add(new StringSetterCmd { gameObject = LabelOf(play), stringLocId = "Landing:Play" });
+        screen.Object.AddComponent<StringSetter>().m_SetCommands = m_Texts;
         bundle.AddScene(ScenePaths.kMain.name!, screen.Object, MakeApplication());
     }
 
@@ -191,13 +194,19 @@ internal sealed class LandingScene(BundleDraft bundle, Artwork art, SkeletonData
     }
 
     /// <summary>Gives its place to the play button when all is there.</summary>
-    private static AssetLoadingProgressBar AddBar(Pane front)
+    private AssetLoadingProgressBar AddBar(Pane front)
     {
         var plate = front.Part("Bar", new Rect(530, 811, 540, 100));
         plate.Fill("bar-plate");
         var bar = plate.Object.AddComponent<AssetLoadingProgressBar>();
         bar.m_FillBar = plate.ProgressBar(Tone.Green, new Rect(30, 51, 480, 32), 0);
-        bar.m_LoadingProgressText = plate.Label("", TextStyle.Number, new Rect(30, 13, 480, 32));
+        var line = plate.Part("Words", new Rect(30, 13, 480, 32));
+        line.Line(gap: 9);
+        m_Texts.Add(new StringSetterCmd
+        {
+            gameObject = line.Write("Loading …", TextStyle.Number).SceneObject, stringLocId = "Landing:Loading",
+        });
+        bar.m_LoadingProgressText = line.Write("", TextStyle.Number);
         return bar;
     }
 
@@ -229,14 +238,15 @@ internal sealed class LandingScene(BundleDraft bundle, Artwork art, SkeletonData
     private static AnimatorData Animate(SceneObject screen, SceneObject logo, SceneObject play)
     {
         var fadeIn = new ClipDraft(screen)
-            .Move(logo, (0, new Vector2(0, 90)), (220, new Vector2(0, -9), Ease.InQuadratic), (480, Vector2.Zero))
-            .Squash(logo, (0, new Vector2(0.97f, 1.04f)), (220, new Vector2(1.04f, 0.94f)), (360, new Vector2(0.99f, 1.02f)),
-                (480, Vector2.One));
+            .Move(logo, (0, new Vector2(0, 20)), (150, new Vector2(0, -8), Ease.InQuadratic), (420, Vector2.Zero))
+            .Squash(logo, (0, new Vector2(0.98f, 1.02f)), (150, new Vector2(1.03f, 0.94f)), (290, new Vector2(0.99f, 1.02f)),
+                (420, Vector2.One));
         var intro = new ClipDraft(screen)
             .Set(play, button => button.IsActive, (0, true))
             .Scale(play, (0, 0.8f), (170, 1.04f), (260, 1))
             .Squash(logo, (0, Vector2.One), (100, new Vector2(1.02f, 0.97f)), (230, new Vector2(0.99f, 1.02f)), (360, Vector2.One));
-        var ready = new ClipDraft(screen).Scale(play, (0, 1), (900, 1.03f), (1800, 1));
+        var ready = new ClipDraft(screen)
+            .Set(play, button => button.IsActive, (0, true)).Scale(play, (0, 1), (900, 1.03f), (1800, 1));
         return new AnimatorData()
             .AddState("MainMenuFadeIn", fadeIn.Finish())
             .AddState("MainMenuIntro", intro.Finish())

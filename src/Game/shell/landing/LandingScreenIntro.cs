@@ -15,6 +15,8 @@ public sealed class LandingScreenIntro : Component
     private const string MapBank = "SFX_Common_Map";
     private const string TapSound = "event:/sfx/general_ui/tap_generic_positive_1";
 
+    private const float SecondsBetweenAttempts = 3;
+
     /// <summary>Seconds by which the next music comes before the end of the stinger.</summary>
     private const float Overlap = 1;
 
@@ -50,8 +52,7 @@ public sealed class LandingScreenIntro : Component
     protected override void Started()
     {
         MainViewHasOpenedEvent.Post();
-        if (!SessionManager.Instance.IsConfigLoaded)
-            StaticConfigHttpController.Instance.RequestConfig();
+        StartRoutine(LoadConfig());
         if (m_Animator != null)
             m_Animator.Play(kMainMenuFadeIn);
         SceneNodeView.SetActive(m_PlayButton, false);
@@ -65,6 +66,23 @@ public sealed class LandingScreenIntro : Component
             m_PlayButton.Clicked.Remove(ChangeSceneToMap);
         if (AudioConfigManager.InstanceOrNull is { } config)
             config.OnAudioConfigLoaded -= IntroLandingScreenAudio;
+    }
+
+    /// <summary>Without it there is no game. A player who gives up on the server is asked again after a while.</summary>
+    private static IEnumerator<Wait> LoadConfig()
+    {
+        var hasFailed = false;
+        while (!SessionManager.Instance.IsConfigLoaded)
+        {
+            hasFailed = false;
+            StaticConfigHttpController.Instance.RequestConfig(OnRequested);
+            yield return Wait.Until(() => SessionManager.Instance.IsConfigLoaded || hasFailed && IsIdle());
+            yield return Wait.RealSeconds(SecondsBetweenAttempts);
+        }
+
+        void OnRequested(bool isLoaded) => hasFailed = !isLoaded;
+
+        static bool IsIdle() => !HttpUtils.IsErrorDisplayed && !HttpUtils.AreRequestsActiveOrPending();
     }
 
     /// <summary>The tracker tells it again and again.</summary>
