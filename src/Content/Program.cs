@@ -18,9 +18,14 @@ try
     content.BuiltIn.Add("effects", effects.Atlas);
     cache.Tidy();
     Fonts.AddTo(content.BuiltIn);
-    new HarbourScene(content.BuiltIn).Add();
+    var popups = new PopupScenes(kit);
+    popups.AddTo(content.BuiltIn);
+    popups.AddWaiting(content.Bundle("bundle_base"));
+    var connectionDialog = popups.AddConnectionDialog(content.BuiltIn);
+    new HarbourScene(content.BuiltIn).Add(connectionDialog);
     new GalleryScene(content.BuiltIn, kit).Add();
     new GalleryListsScene(content.BuiltIn, kit).Add();
+    new GalleryPopupsScene(content.BuiltIn, kit).Add(connectionDialog);
     new GalleryFiguresScene(content.BuiltIn, kit).Add();
     new GalleryEffectsScene(content.BuiltIn, kit, effects).Add();
     new GameSounds(args[1], args[3], content).Add();

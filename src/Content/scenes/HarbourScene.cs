@@ -13,7 +13,8 @@ internal sealed class HarbourScene(BundleDraft bundle)
 
     private readonly HashSet<Mesh> m_Meshes = [];
 
-    public void Add()
+    /// <param name="connectionDialog">Its template.</param>
+    public void Add(SceneObject connectionDialog)
     {
         var camera = SceneObject.Draft("Camera");
         camera.Tag = "MainCamera";
@@ -28,6 +29,7 @@ internal sealed class HarbourScene(BundleDraft bundle)
         var application = SceneObject.Draft("Application");
         application.AddComponent<MarrowickApplicationController>();
         application.AddComponent<DontDestroy>();
+        application.AddComponent<ConnectionErrorDialogSetter>().m_ShippedPrefabSource = connectionDialog;
         bundle.AddScene("Harbour", camera, scenery, MakeBoat(), application);
     }
 

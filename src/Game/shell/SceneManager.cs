@@ -6,6 +6,7 @@ namespace Marrowick.Game;
 public sealed class SceneManager : AService<SceneManager>
 {
     private readonly Queue<Push> m_ScenesToForcePush = new();
+    private readonly CanvasSorter m_CanvasSorter = new();
     private (SceneOperation Loading, Push Push)? m_InFlight;
 
     public SceneManager()
@@ -36,6 +37,38 @@ public sealed class SceneManager : AService<SceneManager>
             Runtime.Scenes.Load(definition);
     }
 
+    /// <returns>Whether the scene goes. It may not while another one comes or goes, and never the last one.</returns>
+    public bool PopScene(
+        Scene? scene,
+        bool allowWhenTransitioning = false,
+        SuccessfulSceneOpDelegate? onPopSceneSucceeded = null,
+        FailedScenePopDelegate? onPopSceneFailed = null)
+    {
+        if (scene is null || !allowWhenTransitioning && IsTransitioning || Runtime.Scenes.Unload(scene) is null)
+        {
+            InvokeUtils.ProtectedInvoke(() => onPopSceneFailed?.Invoke());
+            return false;
+        }
+        Runtime.Scenes.SceneUnloaded += Answer;
+        return true;
+
+        void Answer(Scene gone)
+        {
+            if (gone != scene)
+                return;
+            Runtime.Scenes.SceneUnloaded -= Answer;
+            InvokeUtils.ProtectedInvoke(() => onPopSceneSucceeded?.Invoke(gone));
+        }
+    }
+
+    public bool PopScene(
+        AssetPath scenePath,
+        bool allowWhenTransitioning = false,
+        SuccessfulSceneOpDelegate? onPopSceneSucceeded = null,
+        FailedScenePopDelegate? onPopSceneFailed = null) =>
+        PopScene(
+            GetSceneAtIndex(GetSceneIndex(scenePath)), allowWhenTransitioning, onPopSceneSucceeded, onPopSceneFailed);
+
     /// <summary>−1 when it is not in the stack.</summary>
     public int GetSceneIndex(AssetPath scenePath)
     {
@@ -51,6 +84,8 @@ public sealed class SceneManager : AService<SceneManager>
     public Scene? GetSceneAtIndex(int sceneIndex) => Runtime.Scenes.All.ElementAtOrDefault(sceneIndex);
 
     public Scene? GetTopLoadedScene() => Runtime.Scenes.All.LastOrDefault(static scene => scene.IsLoaded);
+
+    public void SortCanvases() => m_CanvasSorter.SortCanvases();
 
     public override void ServiceUpdate()
     {
@@ -94,6 +129,7 @@ public sealed class SceneManager : AService<SceneManager>
             return;
         m_InFlight = null;
         Runtime.Scenes.Active = scene;
+        m_CanvasSorter.OnSceneLoadOpFinished();
         InvokeUtils.ProtectedInvoke(loaded => push.OnSuccess?.Invoke(loaded), scene);
         PushPendingScenesIfNotBusy();
     }
