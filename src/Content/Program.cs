@@ -23,10 +23,11 @@ try
     popups.AddWaiting(content.Bundle("bundle_base"));
     var connectionDialog = popups.AddConnectionDialog(content.BuiltIn);
     new HarbourScene(content.BuiltIn).Add(connectionDialog);
+    new ShellScenes(content.BuiltIn).Add();
     new GalleryScene(content.BuiltIn, kit).Add();
     new GalleryListsScene(content.BuiltIn, kit).Add();
     new GalleryPopupsScene(content.BuiltIn, kit).Add(connectionDialog);
-    new GalleryFiguresScene(content.BuiltIn, kit).Add();
+    new GalleryFiguresScene(content.BuiltIn, kit, effects).Add();
     new GalleryEffectsScene(content.BuiltIn, kit, effects).Add();
     new GameSounds(args[1], args[3], content).Add();
     new GameData(args[1]).AddTo(content, args[0]);

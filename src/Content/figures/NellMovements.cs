@@ -5,7 +5,7 @@ namespace Marrowick.Content;
 /// <summary>What the heroine does.</summary>
 internal static class NellMovements
 {
-    private static readonly BodyPose s_CapInHand = Stand with { NearArm = new(158, 14), Head = -5, Brows = 0.6f };
+    private static readonly BodyPose s_HandInCurls = Stand with { NearArm = new(158, 14), Head = -5, Brows = 0.6f };
     private static readonly BodyPose s_Akimbo = Stand with { NearArm = new(46, -88), FarArm = new(-46, 88) };
 
     private static readonly BodyPose s_Shrug = Stand with
@@ -18,7 +18,7 @@ internal static class NellMovements
         NearArm = new(20, -118), FarArm = new(-20, 118), Head = -2, Brows = 1,
     };
 
-    private static readonly BodyPose s_ThumbUp = Stand with { FarArm = new(-50, -80), Head = -4, Brows = 1 };
+    private static readonly BodyPose s_ThumbUp = Stand with { FarArm = new(-30, -84, 12), Head = -4, Brows = 1 };
 
     private static readonly BodyPose s_FistUp = Stand with
     {
@@ -57,10 +57,10 @@ internal static class NellMovements
         {
             Blinks = [1040],
         },
-        // … puts her cap right …
+        // … tidies her curls …
         new("Fidget2", 0,
         [
-            (0, Stand), .. Swing(320, 190, 2, s_CapInHand, s_CapInHand with { NearArm = new(164, 16), Head = 3 }),
+            (0, Stand), .. Swing(320, 190, 2, s_HandInCurls, s_HandInCurls with { NearArm = new(164, 16), Head = 3 }),
             (1500, Stand),
         ])
         {
@@ -122,7 +122,7 @@ internal static class NellMovements
             (340, s_ThumbUp with { Height = 1.03f }), (460, s_ThumbUp),
             (1200, s_ThumbUp with { Head = -6 }), (1500, Stand))
         {
-            Laughs = [(260, 1300)], Blinks = [700],
+            Laughs = [(260, 1300)], Blinks = [700], ThumbUp = (220, 1340),
         },
         new("FistPump", 0,
         [

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Marrowick.Engine.Tests;
 
 public class AnimationStateTests : EngineTest
@@ -103,6 +105,23 @@ public class AnimationStateTests : EngineTest
             before = angle;
         }
         Assert.Equal(0, MathF.IEEERemainder(state.Skeleton[0, SkeletonValue.Angle] + 200, 360), 0.01f);
+    }
+
+    [Fact]
+    public void Joints_of_another_view_jump_to_their_places_while_they_turn_there()
+    {
+        m_Draft.Bone("eye", "body", new Vector2(1, 0), jumps: true).Bone("foot", "body");
+        m_Draft.Clip("Front").Turn("eye", (0, 0));
+        m_Draft.Clip("Side").Move("eye", (0, Vector2.One)).Move("foot", (0, Vector2.One)).Turn("eye", (0, 90));
+        var state = Listen(m_Draft.Finish());
+        foreach (var (clip, eye, foot) in new[] { ("Front", 1, 0), ("Side", 2, 0.5f), ("Front", 1, 0.5f) })
+        {
+            state.SetAnimation(0, clip, loop: false);
+            state.Update(0.1f);
+            Assert.Equal(eye, state.Skeleton.PlaceOf(1).M31, 0.001f);
+            Assert.Equal(foot, state.Skeleton.PlaceOf(2).M31, 0.001f);
+        }
+        Assert.Equal(45, state.Skeleton[1, SkeletonValue.Angle], 0.01f);
     }
 
     [Fact]

@@ -200,7 +200,6 @@ public sealed class FailedCallTests : GameTest
     {
         if (status < 415)
             ExpectError("response code: " + status);
-        Host.Scenes.Sources.Add(new TestPopups());
         Load(new Engine.Tests.TestScene("Map"));
         var hasRestarted = false;
         GameEventManager.AddObserver<OnGameRestart>(_ => hasRestarted = true);

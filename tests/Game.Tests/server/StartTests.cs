@@ -130,7 +130,6 @@ public sealed class StartTests : GameTest
     [Fact]
     public void A_player_whom_the_server_does_not_know_is_told_so_and_may_try_again()
     {
-        Host.Scenes.Sources.Add(new TestPopups());
         Load(new TestScene("landing"));
         LocalSaveManager.Instance.SetPlayerId("ann");
         Ask();

@@ -6,10 +6,14 @@ public sealed class ConnectionErrorDialogTests : GameTest
 {
     private const int Nothing = -1;
 
-    private readonly ServerDouble m_Server = new();
+    private readonly ServerDouble m_Server;
     private readonly List<string> m_Told = [];
 
-    public ConnectionErrorDialogTests() => Load(new Engine.Tests.TestScene("Map"));
+    public ConnectionErrorDialogTests()
+    {
+        m_Server = new ServerDouble();
+        Load(new Engine.Tests.TestScene("Map"));
+    }
 
     private static bool IsShown => Runtime.Scenes.Find<WindowMotion>() != null;
 

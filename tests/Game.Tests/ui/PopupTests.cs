@@ -6,7 +6,6 @@ public sealed class PopupTests : GameTest
 
     public PopupTests()
     {
-        Host.Scenes.Sources.Add(new TestPopups());
         Load(new Engine.Tests.TestScene("Map", () =>
         {
             var canvas = CanvasDraft.Make("Canvas", order: 5);
@@ -93,6 +92,21 @@ public sealed class PopupTests : GameTest
         else
             TestPopups.Tap(answer);
         Assert.Equal([$"{isConfirmed}"], m_Told);
+        Assert.Single(Host.Scenes.All);
+    }
+
+    [Fact]
+    public void A_message_that_cannot_go_while_other_scenes_come_is_there_again()
+    {
+        Show("1");
+        Step(15);
+        TestPopups.Tap("OK", frames: 2);
+        SceneManager.Instance.ScenePreloadInProgress(true);
+        Step(15);
+        SceneManager.Instance.ScenePreloadInProgress(false);
+        Assert.Empty(m_Told);
+        TestPopups.PressEscape();
+        Assert.Equal(["1"], m_Told);
         Assert.Single(Host.Scenes.All);
     }
 

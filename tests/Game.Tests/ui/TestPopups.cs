@@ -4,7 +4,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game.Tests;
 
 /// <summary>The scenes of the popups, as plain as can be, and a player who taps on them.</summary>
-internal sealed class TestPopups : ISceneSource
+internal static class TestPopups
 {
     public static SceneObject ConnectionDialog
     {
@@ -21,13 +21,6 @@ internal sealed class TestPopups : ISceneSource
         }
     }
 
-    public SceneDefinition? FindScene(string nameOrPath) => nameOrPath switch
-    {
-        "GenericMessage" or "SystemGenericMessage" => new Engine.Tests.TestScene(nameOrPath, () => [MakeMessage()]),
-        "GenericConfirmation" => new Engine.Tests.TestScene(nameOrPath, () => [MakeQuestion()]),
-        _ => null,
-    };
-
     /// <summary>What a message or question that is open says; empty when there is none.</summary>
     public static string ShownTitle
     {
@@ -37,6 +30,30 @@ internal sealed class TestPopups : ISceneSource
             var question = Runtime.Scenes.Find<GenericConfirmationPopup>();
             return question != null ? question.m_ConfirmTitleText!.Text : message != null ? message.title!.Text : "";
         }
+    }
+
+    public static void AddTo(BundleDraft bundle)
+    {
+        bundle.AddScene("GenericMessage", MakeMessage());
+        bundle.AddScene("SystemGenericMessage", MakeMessage());
+        bundle.AddScene("GenericConfirmation", MakeQuestion());
+    }
+
+    /// <summary>Each of its states takes a fifth of a second.</summary>
+    public static void AddWaiting(BundleDraft bundle)
+    {
+        var canvas = CanvasDraft.Make("NetworkInProgressModal");
+        var modal = canvas.AddComponent<NetworkInProgressModal>();
+        modal.m_Animator = canvas.AddComponent<Animator>();
+        var clip = new ClipDraft(canvas).Finish(200);
+        modal.m_Animator.Data = bundle.Add("clips", new AnimatorData()
+            .AddState("coming", clip)
+            .AddState(NetworkInProgressModal.WaitingState, clip, loops: true)
+            .AddState(NetworkInProgressModal.LeavingState, clip)
+            .AddState(NetworkInProgressModal.EndState, clip)
+            .AtEnd("coming", NetworkInProgressModal.WaitingState)
+            .AtEnd(NetworkInProgressModal.LeavingState, NetworkInProgressModal.EndState));
+        bundle.Add("NetworkInProgressModal", canvas);
     }
 
     /// <summary>Taps where the button is, and waits until all that follows has moved.</summary>

@@ -15,8 +15,13 @@ public sealed class GalleryFigure : Component
     /// <summary>Tells what it does.</summary>
     [Authored] internal Label? m_Name;
 
+    /// <summary>Spring up with each movement.</summary>
+    [Authored] internal ParticleEmitter? m_Coins;
+
     public void ShowNext()
     {
+        if (m_Coins != null)
+            m_Coins.Restart();
         if (m_Graphic == null || m_Graphic.State is not { } state || state.GetCurrent(0) is not { } current)
             return;
         var clips = state.Data.Clips;

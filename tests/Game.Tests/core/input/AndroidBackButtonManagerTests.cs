@@ -34,7 +34,6 @@ public class AndroidBackButtonManagerTests : GameTest
     [Fact]
     public void Without_a_screen_the_player_is_asked_whether_to_quit()
     {
-        Host.Scenes.Sources.Add(new TestPopups());
         Load(new Engine.Tests.TestScene("IntroAnimatic"));
         _ = Manager;
         Press();

@@ -23,7 +23,6 @@ public class MaintenanceUtilsTests : GameTest
     public void The_announcement_comes_once_for_each_schedule_and_only_on_the_map()
     {
         ExpectErrors("MISSING CONFIG");
-        Host.Scenes.Sources.Add(new TestPopups());
         Configure("10:00");
         MaintenanceUtils.ShowScheduledMaintenanceModalIfNeeded();
         Load(new Engine.Tests.TestScene("Map"));

@@ -27,6 +27,15 @@ public struct AssetPath : IEquatable<AssetPath>
     public readonly string GetDisplayName() =>
         $"{(HasBundle ? bundle : "<no_bundle>")}:{(IsValid ? name : "<no_asset>")}";
 
+    /// <summary>For reports: what is to blame for a failure.</summary>
+    public readonly string FormatMethodName() => (string.IsNullOrEmpty(bundle), string.IsNullOrEmpty(name)) switch
+    {
+        (true, true) => "no_bundle.no_asset",
+        (true, false) => name!,
+        (false, true) => bundle!,
+        _ => $"{bundle}.{name}",
+    };
+
     public override readonly string ToString() => GetDisplayName();
 
     public readonly bool Equals(AssetPath other) => bundle == other.bundle && name == other.name;
