@@ -22,6 +22,10 @@ try
     content.BuiltIn.Add("landing", landing.Atlas);
     cache.Tidy();
     Fonts.AddTo(content.BuiltIn);
+    var popups = new PopupScenes(kit);
+    popups.AddTo(content.BuiltIn);
+    popups.AddWaiting(content.Bundle("bundle_base"));
+    popups.AddConnectionDialog(content.BuiltIn);
     new LandingScene(content.BuiltIn, landing, nell).Add();
     new ShellScenes(content.BuiltIn).Add();
 
@@ -29,6 +33,7 @@ try
     gallery.Add("stations", stations.Atlas);
     new GalleryScene(gallery, kit).Add();
     new GalleryListsScene(gallery, kit).Add();
+    new GalleryPopupsScene(gallery, kit).Add();
     new GalleryFiguresScene(gallery, kit, stations, effects).Add();
     new GalleryEffectsScene(gallery, kit, stations, effects).Add();
     new GameSounds(args[1], args[3], content).Add();
