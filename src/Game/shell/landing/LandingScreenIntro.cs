@@ -53,6 +53,7 @@ public sealed class LandingScreenIntro : Component
     {
         MainViewHasOpenedEvent.Post();
         StartRoutine(LoadConfig());
+        StartRoutine(LoadKit());
         if (m_Animator != null)
             m_Animator.Play(kMainMenuFadeIn);
         SceneNodeView.SetActive(m_PlayButton, false);
@@ -66,6 +67,13 @@ public sealed class LandingScreenIntro : Component
             m_PlayButton.Clicked.Remove(ChangeSceneToMap);
         if (AudioConfigManager.InstanceOrNull is { } config)
             config.OnAudioConfigLoaded -= IntroLandingScreenAudio;
+    }
+
+    /// <summary>What all other screens are made of. The first picture has not waited for it.</summary>
+    private static IEnumerator<Wait> LoadKit()
+    {
+        yield return Wait.FrameEnd;
+        Runtime.Bundles.BuiltIn.LoadLater("ui");
     }
 
     /// <summary>Without it there is no game. A player who gives up on the server is asked again after a while.</summary>
