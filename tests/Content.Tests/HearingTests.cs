@@ -113,12 +113,11 @@ public sealed class HearingTests : ContentTest
         Assert.Equal([true, false], heard[5..].Select(coin => coin.IsPlaying()));
     }
 
+    /// <summary>A scene of the gallery brings them.</summary>
     private void LoadBanks()
     {
-        while (!AudioConfigManager.Instance.IsConfigLoaded())
-            Step();
-        AudioBankUtils.Instance.LoadRequiredAndCriticalBanks();
-        Step(10);
+        Open("Gallery");
+        Step(30);
         Assert.True(AudioBankUtils.Instance.RequiredAndCriticalBanksLoaded());
     }
 
