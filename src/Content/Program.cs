@@ -13,12 +13,14 @@ try
     var kit = Artwork.Load(Path.Combine(args[1], "drawings", "ui"), cache, KitDrawings.Write());
     content.BuiltIn.Add("ui", kit.Atlas);
     content.BuiltIn.Add("TextSprites", TextIcons.Make(kit));
-    Figures.AddTo(content, Path.Combine(args[1], "drawings"), cache);
+    var nell = Figures.AddTo(content, Path.Combine(args[1], "drawings"), cache);
     var effects = Artwork.Load(Path.Combine(args[1], "drawings", "effects"), cache, CoinDrawings.Write());
     content.BuiltIn.Add("effects", effects.Atlas);
+    var landing = Artwork.Load(Path.Combine(args[1], "drawings", "landing"), cache, kit, LandingScene.Lent);
+    content.BuiltIn.Add("landing", landing.Atlas);
     cache.Tidy();
     Fonts.AddTo(content.BuiltIn);
-    new HarbourScene(content.BuiltIn).Add();
+    new LandingScene(content.BuiltIn, landing, nell).Add();
     new ShellScenes(content.BuiltIn).Add();
     new GalleryScene(content.BuiltIn, kit).Add();
     new GalleryListsScene(content.BuiltIn, kit).Add();
