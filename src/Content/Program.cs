@@ -14,13 +14,15 @@ try
     var kit = Artwork.Load(Path.Combine(drawings, "ui"), cache, KitDrawings.Write());
     content.BuiltIn.Add("ui", kit.Atlas);
     content.BuiltIn.Add("TextSprites", TextIcons.Make(kit));
-    Figures.AddTo(content, drawings, cache);
+    var nell = Figures.AddTo(content, drawings, cache);
     var effects = new Effects(Artwork.Make(CoinDrawings.Write(), drawings, cache));
     effects.AddTo(content.Bundle("bundle_particles_effects"));
     var stations = Artwork.Load(Path.Combine(drawings, "venue-1"), cache);
+    var landing = Artwork.Load(Path.Combine(drawings, "landing"), cache, kit, LandingScene.Lent);
+    content.BuiltIn.Add("landing", landing.Atlas);
     cache.Tidy();
     Fonts.AddTo(content.BuiltIn);
-    new HarbourScene(content.BuiltIn).Add();
+    new LandingScene(content.BuiltIn, landing, nell).Add();
     new ShellScenes(content.BuiltIn).Add();
 
     var gallery = content.Bundle("bundle_gallery");
