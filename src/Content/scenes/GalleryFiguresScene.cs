@@ -5,14 +5,14 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>Nell and her guests, and what they can do. A tap on a large figure shows its next movement.</summary>
-internal sealed class GalleryFiguresScene(BundleDraft bundle, Artwork kit, Artwork art)
+internal sealed class GalleryFiguresScene(BundleDraft bundle, Artwork kit, Artwork furniture, Effects effects)
 {
     private const float CardWidth = 376;
     private const float Small = 0.5f;
 
     private static readonly Person[] s_People =
     [
-        new("Nell", "bundle_avatar_first", "avatar", "Idle1",
+        new("Nell", "bundle_avatar_first", "avatar", "Idle1", NellMovements.All,
         [
             ["TravelingFastSide"], ["TravelingFastFront"], ["TravelingFastBack"],
             ["Fidget5"], ["Sitting"], ["TravelingFastSide", "HandHold1", "HandHold2"],
@@ -40,7 +40,7 @@ internal sealed class GalleryFiguresScene(BundleDraft bundle, Artwork kit, Artwo
     }
 
     private static Person MakeGuest(string name, int number) => new(
-        name, "bundle_characters", $"character_{number}_default", "WaitingInLine",
+        name, "bundle_characters", $"character_{number}_default", "WaitingInLine", GuestMovements.All,
         [
             ["Traveling"], ["TravelingFront"], ["TravelingBack"],
             ["ReadyToTravel"], ["WaitingForRequest"], ["Traveling", "HandHold1", "HandHold2"],
@@ -51,13 +51,14 @@ internal sealed class GalleryFiguresScene(BundleDraft bundle, Artwork kit, Artwo
     {
         card.Light(new Rect(8, 40, CardWidth - 16, 320));
         var large = AddFigure(card, person, new Vector2(CardWidth / 2, 332), 1, [person.Idle]);
+        large.m_Repertoire = [.. person.Movements.Select(movement => movement.Name)];
         large.m_Name = card.Label(person.Idle, TextStyle.Small.Centred, new Rect(20, 354, CardWidth - 40, 26));
         card.Part("Next", new Rect(60, 60, CardWidth - 120, 290)).AsButton().Clicked.Calls(large, f => f.ShowNext);
         for (var i = 0; i < person.Small.Length; i++)
         {
             var place = new Vector2(66 + i % 3 * 122, 536 + i / 3 * 174);
             if (person.Small[i][0] is "Sitting" or "WaitingForRequest")
-                card.With(art).Picture("sym-chair", place.X - 8, place.Y, 0.68f);
+                card.With(furniture).Picture("sym-chair", place.X - 8, place.Y, 0.68f);
             var figure = AddFigure(card, person, place, Small, person.Small[i]);
             if (person.Small[i].Contains("HandHold1"))
             {
@@ -75,7 +76,7 @@ internal sealed class GalleryFiguresScene(BundleDraft bundle, Artwork kit, Artwo
     {
         var source = card.Part("Coins", new Rect(place.X, place.Y, 0, 0));
         source.Transform.LocalScale = new Vector3(Canvas.UnitsPerWorldUnit);
-        var coins = new Effects(art).AddCoinBurst(source.Object, 16);
+        var coins = effects.AddCoinBurst(source.Object, 16);
         (coins.Duration, coins.Loops, coins.IsInWorld, coins.SortingOrder) = (6, true, false, 1);
         return coins;
     }
@@ -103,5 +104,6 @@ internal sealed class GalleryFiguresScene(BundleDraft bundle, Artwork kit, Artwo
     }
 
     /// <param name="Small">What the small figures do: a movement, and what is laid over it.</param>
-    private sealed record Person(string Name, string Bundle, string Figure, string Idle, string[][] Small);
+    private sealed record Person(
+        string Name, string Bundle, string Figure, string Idle, Movement[] Movements, string[][] Small);
 }
