@@ -16,10 +16,13 @@ try
     Figures.AddTo(content, Path.Combine(args[1], "drawings"), cache);
     var effects = Artwork.Load(Path.Combine(args[1], "drawings", "effects"), cache, CoinDrawings.Write());
     content.BuiltIn.Add("effects", effects.Atlas);
+    var shell = LoadingScreen.Draw(Path.Combine(args[1], "drawings"), cache);
+    content.BuiltIn.Add("shell", shell.Atlas);
     cache.Tidy();
     Fonts.AddTo(content.BuiltIn);
     new HarbourScene(content.BuiltIn).Add();
-    new ShellScenes(content.BuiltIn).Add();
+    new ShellScenes(content.BuiltIn, kit).Add();
+    new LoadingScreen(content.BuiltIn, kit, shell).Add();
     new GalleryScene(content.BuiltIn, kit).Add();
     new GalleryListsScene(content.BuiltIn, kit).Add();
     new GalleryFiguresScene(content.BuiltIn, kit, effects).Add();

@@ -30,10 +30,16 @@ internal sealed class Artwork
 
     /// <param name="folder">Its drawings may use the documents that lie beside it.</param>
     /// <param name="more">SVG documents that the program writes.</param>
-    public static Artwork Load(string folder, DrawingCache cache, params IEnumerable<string> more)
+    public static Artwork Load(string folder, DrawingCache cache, params IEnumerable<string> more) =>
+        Load(folder, cache, more, []);
+
+    /// <param name="lent">Documents whose parts may be used, and are no drawings here.</param>
+    public static Artwork Load(
+        string folder, DrawingCache cache, IEnumerable<string> more, IEnumerable<string> lent)
     {
         var drawings = new DrawingSet(
-            DocumentsIn(folder).Concat(more.Select(XElement.Parse)), DocumentsIn(Path.GetDirectoryName(folder)!));
+            DocumentsIn(folder).Concat(more.Select(XElement.Parse)),
+            DocumentsIn(Path.GetDirectoryName(folder)!).Concat(lent.Select(XElement.Parse)));
         return new Artwork([.. drawings.Drawings], cache);
     }
 
