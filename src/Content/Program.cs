@@ -13,16 +13,22 @@ try
     var kit = Artwork.Load(Path.Combine(args[1], "drawings", "ui"), cache, KitDrawings.Write());
     content.BuiltIn.Add("ui", kit.Atlas);
     content.BuiltIn.Add("TextSprites", TextIcons.Make(kit));
-    Figures.AddTo(content, Path.Combine(args[1], "drawings"), cache);
+    var nell = Figures.AddTo(content, Path.Combine(args[1], "drawings"), cache);
     var effects = Artwork.Load(Path.Combine(args[1], "drawings", "effects"), cache, CoinDrawings.Write());
     content.BuiltIn.Add("effects", effects.Atlas);
-    var shell = LoadingScreen.Draw(Path.Combine(args[1], "drawings"), cache);
-    content.BuiltIn.Add("shell", shell.Atlas);
+    var landing = Artwork.Load(
+        Path.Combine(args[1], "drawings", "landing"), cache, LandingScene.Lent.Select(name => kit[name]));
+    content.BuiltIn.Add("landing", landing.Atlas);
+    var loading = Artwork.Load(
+        Path.Combine(args[1], "drawings", "loading"),
+        cache,
+        [landing["logo"], .. LoadingScreen.Lent.Select(name => kit[name])]);
+    content.BuiltIn.Add("loading", loading.Atlas);
     cache.Tidy();
     Fonts.AddTo(content.BuiltIn);
-    new HarbourScene(content.BuiltIn).Add();
+    new LandingScene(content.BuiltIn, landing, nell).Add();
     new ShellScenes(content.BuiltIn, kit).Add();
-    new LoadingScreen(content.BuiltIn, kit, shell).Add();
+    new LoadingScreen(content.BuiltIn, loading, nell).Add();
     new GalleryScene(content.BuiltIn, kit).Add();
     new GalleryListsScene(content.BuiltIn, kit).Add();
     new GalleryFiguresScene(content.BuiltIn, kit, effects).Add();

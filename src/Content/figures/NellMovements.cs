@@ -37,6 +37,26 @@ internal static class NellMovements
         NearArm = new(42, 66), FarArm = new(-42, -66), Lean = -3, Smile = -1, Brows = 1.4f,
     };
 
+    /// <summary>A full tray on one hand, the other waves.</summary>
+    private static readonly BodyPose s_Serve = Stand with
+    {
+        NearArm = new(74, 52), FarArm = new(-24, -96), NearLeg = new(9, -3), FarLeg = new(-10, 2), Lean = -3, Head = 3,
+    };
+
+    /// <summary>On the landing screen.</summary>
+    public static readonly Movement Greeting = new("Greeting", 7200,
+        (0, s_Serve), (1800, s_Serve with { Head = -1, Lean = -2, NearArm = new(73, 52) }),
+        (3600, s_Serve with { Head = 4 }), (3900, s_Serve with { FarArm = new(-40, -104), Head = 0, Brows = 1 }),
+        (4150, s_Serve with { FarArm = new(-40, -80), Brows = 1 }),
+        (4400, s_Serve with { FarArm = new(-40, -104), Brows = 1 }),
+        (4650, s_Serve with { FarArm = new(-40, -80), Brows = 1 }), (5100, s_Serve))
+    {
+        Laughs = [(150, 1450), (1750, 7150)], Blinks = [1500, 3650, 6100],
+    };
+
+    /// <summary>On the loading screen: she walks, with something on one hand.</summary>
+    public static readonly Movement Serving = Carry(Walk.From(View.Side, "Serving"));
+
     public static readonly Movement[] All =
     [
         new("Idle1", 7200,
@@ -144,4 +164,9 @@ internal static class NellMovements
             HasArmsInFront = true, HasLoad = true, Drop = 130, Blinks = [760],
         },
     ];
+
+    private static Movement Carry(Movement walk) => walk with
+    {
+        Poses = [.. walk.Poses.Select(pose => pose with { Value = pose.Value with { NearArm = new(-34, -50) } })],
+    };
 }

@@ -5,7 +5,7 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>What the player sees between two places.</summary>
-internal sealed class LoadingScreen(BundleDraft bundle, Artwork kit, Artwork art)
+internal sealed class LoadingScreen(BundleDraft bundle, Artwork art, SkeletonData nell)
 {
     /// <summary>Above all that scenes show. Whoever has to be heard while places change lies higher.</summary>
     private const int Order = 1000;
@@ -16,16 +16,8 @@ internal sealed class LoadingScreen(BundleDraft bundle, Artwork kit, Artwork art
         "Loading:Tip:Mood", "Loading:Tip:Guests", "Loading:Tip:Energy",
     ];
 
-    /// <param name="drawings">The folder with those of the whole game.</param>
-    public static Artwork Draw(string drawings, DrawingCache cache) => Artwork.Load(
-        Path.Combine(drawings, "shell"),
-        cache,
-        [WaitressDrawings.Write()],
-        [
-            BodyDrawings.Write(People.Nell),
-            .. new[] { "characters-nell/nell.svg", "ui/icons.svg", "ui/dishes.svg" }
-                .Select(file => File.ReadAllText(Path.Combine(drawings, file))),
-        ]);
+    /// <summary>Drawings of the UI kit that it shows too.</summary>
+    public static readonly string[] Lent = ["dish-burger", "dish-coffee", "icon-cloche"];
 
     public void Add()
     {
@@ -48,7 +40,10 @@ internal sealed class LoadingScreen(BundleDraft bundle, Artwork kit, Artwork art
         // As high as the screen, whatever that is.
         (curtain.Transform.AnchorMin, curtain.Transform.AnchorMax) = (new Vector2(0.5f, 0), new Vector2(0.5f, 1));
         curtain.Transform.SizeDelta = curtain.Transform.SizeDelta with { Y = 0 };
-        Play(curtain, CurtainClips.Make(art), "curtain", CurtainClips.Area);
+        curtain.Object.AddComponent<CanvasMesh>().TakesRays = false;
+        curtain.Object.AddComponent<CanvasFlashAnimRenderer>().Data =
+            CurtainClips.Make(art).AddTo(bundle, "curtain", CurtainClips.Area);
+        curtain.Object.AddComponent<CanvasFlashAnimController>();
         return curtain.Object;
     }
 
@@ -64,14 +59,15 @@ internal sealed class LoadingScreen(BundleDraft bundle, Artwork kit, Artwork art
         var bar = panel.Bar("loading-trough", "loading-filling", new Rect(400, 612, 800, 52));
         view.m_ProgressBar = bar;
         panel.Picture("loading-goal", 1202, 632);
+        panel.Picture("icon-cloche", 1202, 634, 1.36f);
         view.m_ProgressPercent =
-            panel.With(kit).Label("0%", TextStyle.On(Tone.Green, 36), new Rect(700, 612, 200, 52));
-        AddWaitress(panel, bar);
+            panel.Label("0%", TextStyle.On(Tone.Green, 36), new Rect(700, 612, 200, 52));
+        AddNell(panel, bar);
 
         var tip = panel.Part("Tip", new Rect(480, 886, 640, 70));
         tip.Fill("loading-tip");
-        tip.With(kit).Picture("dish-coffee", 54, 36, 0.5f);
-        view.m_Message = tip.With(kit).Label("", TextStyle.Body with { Size = 28 }, new Rect(96, 0, 510, 70));
+        tip.Picture("dish-coffee", 54, 36, 0.5f);
+        view.m_Message = tip.Label("", TextStyle.Body with { Size = 28 }, new Rect(96, 0, 510, 70));
 
         var motion = all.Object.AddComponent<WindowMotion>();
         motion.m_All = all.Object.AddComponent<CanvasGroup>();
@@ -81,22 +77,19 @@ internal sealed class LoadingScreen(BundleDraft bundle, Artwork kit, Artwork art
     }
 
     /// <summary>She walks on the bar, at the end of what is filled.</summary>
-    private void AddWaitress(Pane panel, FillBar bar)
+    private void AddNell(Pane panel, FillBar bar)
     {
-        var area = new Rect(-100, -280, 240, 300);
-        var waitress = panel.Part("Waitress", area);
-        waitress.Object.SetParent(bar.m_Filling!.SceneObject, keepWorld: false);
-        waitress.Hang(Vector2.One, new Vector2(area.X + area.Width / 2, area.Y + area.Height / 2 - 20));
-        var walk = new FrameClips(art, WaitressDrawings.PerSecond).Add("walk", WaitressDrawings.Count, frame =>
-            frame.Show(WaitressDrawings.NameOf((int)MathF.Round(frame.Share * WaitressDrawings.Count))));
-        var player = Play(waitress, walk, "waitress", area);
-        (player.LabelToAutoPlay, player.AutoPlayLooped) = ("walk", true);
-    }
+        var feet = panel.Part("Nell", new Rect(0, 0, 2, 2));
+        feet.Object.SetParent(bar.m_Filling!.SceneObject, keepWorld: false);
+        feet.Hang(Vector2.One, new Vector2(-5, -20));
+        var figure = feet.Object.AddComponent<SkeletonGraphic>();
+        (figure.Data, figure.StartingAnimation, figure.StartingLoop) = (nell, NellMovements.Serving.Name, true);
+        figure.TakesRays = false;
 
-    private CanvasFlashAnimController Play(Pane pane, FrameClips clips, string name, Rect area)
-    {
-        pane.Object.AddComponent<CanvasMesh>().TakesRays = false;
-        pane.Object.AddComponent<CanvasFlashAnimRenderer>().Data = clips.AddTo(bundle, name, area);
-        return pane.Object.AddComponent<CanvasFlashAnimController>();
+        var tray = panel.Part("Tray", new Rect(0, 0, 2, 2));
+        var hand = tray.Object.AddComponent<BoneFollower>();
+        (hand.Source, hand.Bone, hand.Turns) = (figure, "near-grip", false);
+        tray.Picture("tray", 19, -3, 0.56f);
+        tray.Picture("dish-burger", 21, -38, 0.5f);
     }
 }
