@@ -31,6 +31,8 @@ internal static class Play
                 StartHooks = StartHooks.InOrder,
             });
             using var ending = signals.Asked.Register(host.Quit);
+            if (scene != GameScenes.First)
+                host.Bundles.OpenAllShipped();
             var opening = host.Scenes.Load(scene);
             if (opening is null)
                 return 1;

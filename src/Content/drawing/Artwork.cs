@@ -38,6 +38,12 @@ internal sealed class Artwork
     public static Artwork Load(string folder, DrawingCache cache, IEnumerable<Drawing> lent) =>
         new([.. Read(folder, []), .. lent], cache);
 
+    /// <summary>Drawings that the program writes.</summary>
+    /// <param name="folder">They may use the documents in it.</param>
+    /// <param name="document">SVG.</param>
+    public static Artwork Make(string document, string folder, DrawingCache cache) =>
+        new([.. new DrawingSet([XElement.Parse(document)], DocumentsIn(folder)).Drawings], cache);
+
     /// <summary>A drawing, with all that it tells about itself.</summary>
     public Drawing this[string name] => m_Drawings.GetValueOrDefault(name)
         ?? throw new ArgumentException($"There is no drawing named {name}.", nameof(name));

@@ -5,7 +5,7 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>Nell and her guests, and what they can do. A tap on a large figure shows its next movement.</summary>
-internal sealed class GalleryFiguresScene(BundleDraft bundle, Artwork kit, Artwork art)
+internal sealed class GalleryFiguresScene(BundleDraft bundle, Artwork kit, Artwork furniture, Effects effects)
 {
     private const float CardWidth = 376;
     private const float Small = 0.5f;
@@ -57,7 +57,7 @@ internal sealed class GalleryFiguresScene(BundleDraft bundle, Artwork kit, Artwo
         {
             var place = new Vector2(66 + i % 3 * 122, 536 + i / 3 * 174);
             if (person.Small[i][0] is "Sitting" or "WaitingForRequest")
-                card.With(art).Picture("sym-chair", place.X - 8, place.Y, 0.68f);
+                card.With(furniture).Picture("sym-chair", place.X - 8, place.Y, 0.68f);
             var figure = AddFigure(card, person, place, Small, person.Small[i]);
             if (person.Small[i].Contains("HandHold1"))
             {
@@ -75,7 +75,7 @@ internal sealed class GalleryFiguresScene(BundleDraft bundle, Artwork kit, Artwo
     {
         var source = card.Part("Coins", new Rect(place.X, place.Y, 0, 0));
         source.Transform.LocalScale = new Vector3(Canvas.UnitsPerWorldUnit);
-        var coins = new Effects(art).AddCoinBurst(source.Object, 16);
+        var coins = effects.AddCoinBurst(source.Object, 16);
         (coins.Duration, coins.Loops, coins.IsInWorld, coins.SortingOrder) = (6, true, false, 1);
         return coins;
     }

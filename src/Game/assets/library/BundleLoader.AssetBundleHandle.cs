@@ -11,7 +11,7 @@ public sealed partial class BundleLoader
         private readonly List<Action> m_LoadFinishedCallbacks = [];
 
         /// <summary>Somebody wants it open, not only looked at.</summary>
-        private bool m_WillOpen;
+        private bool m_WillOpen = IsOpenAlready(bundleName);
 
         /// <summary>One who wants to keep the objects is enough.</summary>
         private bool m_UnloadAllLoadedObjects = true;
@@ -25,9 +25,10 @@ public sealed partial class BundleLoader
         /// <summary>All that it needs, directly and indirectly.</summary>
         public IReadOnlyList<AssetBundleHandle> Dependencies { get; internal set; } = [];
 
-        public BundleState CurrentState { get; private set; }
+        public BundleState CurrentState { get; private set; } =
+            IsOpenAlready(bundleName) ? BundleState.Loaded : BundleState.Unloaded;
 
-        public Bundle? Bundle { get; private set; }
+        public Bundle? Bundle { get; private set; } = Runtime.Bundles.Find(bundleName);
 
         /// <summary>It and all that it needs.</summary>
         public bool AllDependenciesDownloaded => IsDownloaded && Dependencies.All(static needed => needed.IsDownloaded);
@@ -66,6 +67,9 @@ public sealed partial class BundleLoader
             if (CurrentState == BundleState.Loaded)
                 Unload();
         }
+
+        /// <summary>A developer who looks at a single scene has opened all bundles before.</summary>
+        private static bool IsOpenAlready(string name) => Runtime.Bundles.Find(name) is not null;
 
         private void Load(Action finished)
         {
