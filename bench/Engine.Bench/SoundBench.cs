@@ -4,7 +4,8 @@ using Marrowick.Engine.Tests;
 namespace Marrowick.Engine.Bench;
 
 /// <summary>
-/// What a second of sound costs, decoding included: 16 voices, of which 4 are streamed. 20 ms would be 2 % of the time.
+/// What a second of sound costs: 16 voices, of which 4 are streamed and have gone round once. 20 ms would be 2 % of the
+/// time.
 /// </summary>
 [MemoryDiagnoser]
 public class SoundBench

@@ -9,22 +9,38 @@ Log.Book.Written += (level, _) => hasFailed |= level == LogLevel.Error;
 try
 {
     var content = new ContentWriter();
+    var drawings = Path.Combine(args[1], "drawings");
     var cache = new DrawingCache(args[2]);
-    var kit = Artwork.Load(Path.Combine(args[1], "drawings", "ui"), cache, KitDrawings.Write());
+    var kit = Artwork.Load(Path.Combine(drawings, "ui"), cache, KitDrawings.Write());
     content.BuiltIn.Add("ui", kit.Atlas);
     content.BuiltIn.Add("TextSprites", TextIcons.Make(kit));
-    Figures.AddTo(content, Path.Combine(args[1], "drawings"), cache);
-    var effects = Artwork.Load(Path.Combine(args[1], "drawings", "effects"), cache, CoinDrawings.Write());
-    content.BuiltIn.Add("effects", effects.Atlas);
+    var nell = Figures.AddTo(content, drawings, cache);
+    var effects = new Effects(Artwork.Make(CoinDrawings.Write(), drawings, cache));
+    effects.AddTo(content.Bundle("bundle_particles_effects"));
+    var stations = Artwork.Load(Path.Combine(drawings, "venue-1"), cache);
+    var landing = Artwork.Load(Path.Combine(drawings, "landing"), cache, LandingScene.Lent.Select(name => kit[name]));
+    content.BuiltIn.Add("landing", landing.Atlas);
+    var loading = Artwork.Load(
+        Path.Combine(drawings, "loading"),
+        cache,
+        [landing["logo"], .. LoadingScreen.Lent.Select(name => kit[name])]);
+    content.BuiltIn.Add("loading", loading.Atlas);
     cache.Tidy();
     Fonts.AddTo(content.BuiltIn);
-    new HarbourScene(content.BuiltIn).Add();
-    new GalleryScene(content.BuiltIn, kit).Add();
-    new GalleryListsScene(content.BuiltIn, kit).Add();
-    new GalleryFiguresScene(content.BuiltIn, kit).Add();
-    new GalleryEffectsScene(content.BuiltIn, kit, effects).Add();
+    new LandingScene(content.BuiltIn, landing, nell).Add();
+    new ShellScenes(content.BuiltIn).Add();
+    new LoadingScreen(content.BuiltIn, loading, nell).Add();
+
+    var gallery = content.Bundle("bundle_gallery");
+    gallery.Add("stations", stations.Atlas);
+    new GalleryScene(gallery, kit).Add();
+    new GalleryLoadingScene(gallery, kit).Add();
+    new GalleryListsScene(gallery, kit).Add();
+    new GalleryFiguresScene(gallery, kit, stations, effects).Add();
+    new GalleryEffectsScene(gallery, kit, stations, effects).Add();
     new GameSounds(args[1], args[3], content).Add();
     new GameData(args[1]).AddTo(content, args[0]);
+    AssetSets.AddTo(content);
     content.Save(args[0]);
 }
 catch (Exception fault)

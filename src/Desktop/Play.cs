@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -30,11 +31,19 @@ internal static class Play
                 StartHooks = StartHooks.InOrder,
             });
             using var ending = signals.Asked.Register(host.Quit);
+            if (scene != GameScenes.First)
+                host.Bundles.OpenAllShipped();
             var opening = host.Scenes.Load(scene);
             if (opening is null)
                 return 1;
-            new FramePacer(host).Run(() => opening.HasFailed);
-            return opening.HasFailed ? 1 : 0;
+            var pacer = new FramePacer(host);
+            pacer.Run(() => opening.IsDone);
+            if (opening.HasFailed)
+                return 1;
+            using (var program = Process.GetCurrentProcess())
+                Log.Info($"First picture {time.UtcDate - program.StartTime.ToUniversalTime():s\\.ff} s after the program began");
+            pacer.Run();
+            return 0;
         }
         catch (MissingPlatformException lack)
         {

@@ -40,6 +40,7 @@ internal static class Shot
             Assemblies = [typeof(GameScenes).Assembly],
             StartHooks = StartHooks.InOrder,
         });
+        host.Bundles.OpenAllShipped();
         var loading = host.Scenes.Load(scene);
         while (loading is { IsDone: false })
             host.Step();

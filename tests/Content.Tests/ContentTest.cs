@@ -7,6 +7,8 @@ namespace Marrowick.Content.Tests;
 /// <summary>A test with the content that ships with the game.</summary>
 public abstract class ContentTest : EngineTest
 {
+    protected ContentTest() => Host.Bundles.OpenAllShipped();
+
     protected override HostOptions Options() => new() { Assemblies = [typeof(GameScenes).Assembly] };
 
     protected void Open(string scene)

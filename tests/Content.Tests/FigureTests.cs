@@ -64,7 +64,6 @@ public sealed class FigureTests : ContentTest
     private SkeletonData Load(string figure)
     {
         var (bundle, name) = (figure.Split('/')[0], figure.Split('/')[1]);
-        var open = Host.Bundles.Find(bundle) ?? Host.Bundles.OpenNow(Path.Combine(Host.Folders.Shipped, bundle))!;
-        return open.Load<SceneObject>(name)!.GetComponent<SkeletonRenderer>()!.Data!;
+        return Host.Bundles.Find(bundle)!.Load<SceneObject>(name)!.GetComponent<SkeletonRenderer>()!.Data!;
     }
 }

@@ -5,7 +5,7 @@ namespace Marrowick.Content.Tests;
 
 public sealed class SceneTests : ContentTest
 {
-    private IEnumerable<string> Scenes => Host.Bundles.BuiltIn.Scenes;
+    private IEnumerable<string> Scenes => Host.Bundles.All.Prepend(Host.Bundles.BuiltIn).SelectMany(b => b.Scenes);
 
     [Fact]
     public void Every_scene_opens_and_runs_without_a_fault()

@@ -8,6 +8,9 @@ public sealed class ScoreTests
         ["reed"] = ("E3", "E6"), ["whistle"] = ("A4", "G6"),
     };
 
+    /// <summary>The lines that one hears as such. They may double each other, and do.</summary>
+    private static readonly string[] s_Lines = ["tune", "tune2", "tune3", "second", "guide", "pad", "bass"];
+
     /// <summary>Semitones above the root.</summary>
     private static readonly Dictionary<string, int[]> s_Chords = new()
     {
@@ -27,6 +30,10 @@ public sealed class ScoreTests
         var parts = score.Parts.Where(part => !part.IsDrums).ToArray();
         Assert.Empty(parts.SelectMany(part => part.Notes.SelectMany(note => FaultsOf(score, part, note))));
         Assert.Empty(parts.SelectMany(part => part.Notes).GroupBy(note => note.Bar).SelectMany(FindRubs));
+
+        var lines = parts.Where(part => s_Lines.Contains(part.Name)).ToArray();
+        Assert.Empty(lines.SelectMany(FindLeaps));
+        Assert.Empty(lines.SelectMany((one, i) => lines[..i].SelectMany(other => FindFifths(one, other))));
     }
 
     [Fact]
@@ -90,6 +97,29 @@ public sealed class ScoreTests
         from high in other.Pitches
         where Pitch.NumberOf(high) - Pitch.NumberOf(low) == 1
         select $"Bar {one.Bar}: {low} rubs against {high}.";
+
+    /// <summary>Steps of more than an octave, which nobody could sing.</summary>
+    private static IEnumerable<string> FindLeaps(ScorePart line) =>
+        from step in line.Notes.Zip(line.Notes.Skip(1))
+        where Math.Abs(TopOf(step.First) - TopOf(step.Second)) > 12
+        select $"{line.Name} leaps into bar {step.Second.Bar}, eighth {step.Second.Start}.";
+
+    /// <summary>Two lines that go on from one fifth to another sound like one.</summary>
+    private static IEnumerable<string> FindFifths(ScorePart one, ScorePart other)
+    {
+        var meetings =
+            (from high in one.Notes
+             join low in other.Notes on (high.Bar, high.Start) equals (low.Bar, low.Start)
+             select (high.Bar, High: TopOf(high), Low: TopOf(low))).ToArray();
+        return
+            from step in meetings.Zip(meetings.Skip(1))
+            where step.First.High != step.Second.High && IsFifth(step.First) && IsFifth(step.Second)
+            select $"{one.Name} and {other.Name} go in fifths into bar {step.Second.Bar}.";
+
+        static bool IsFifth((int Bar, int High, int Low) meeting) => Math.Abs(meeting.High - meeting.Low) % 12 == 7;
+    }
+
+    private static int TopOf(ScoreNote note) => note.Pitches.Max(Pitch.NumberOf);
 
     private static bool IsIn(string chord, int number)
     {

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -50,6 +51,88 @@ public sealed class SoundBankTests : ContentTest
             var (left, right) = Record(Diner, 12, ("Layers", layers));
             return Math.Round(Loudness.OfMusic(left, right), 1);
         }), (expected, actual) => Math.Abs(expected - actual) < 0.7);
+    }
+
+    [Fact]
+    public void A_shift_written_to_a_file_has_its_length_and_levels_fades_and_never_clicks()
+    {
+        var diner = Play(Diner);
+        diner.SetParameter("Layers", 2);
+        var calm = Pass(4);
+        var busy = Pass(9.6, "tap_effect_positive", "pickup_drink", "deliver_drink", "customer_arrive_queue_group",
+            "deliver_order", "drop_coin_reward_1", "drop_coin_reward_2", "customer_leave_happy_coins");
+        // Faster, and over the seam of the loop.
+        diner.SetParameter("Speed", 1);
+        diner.Position = 55;
+        var hasty = Pass(4);
+        diner.SetParameter("Volume", -12);
+        Pass(0.4);
+        var paused = Pass(4);
+        diner.Stop();
+        var fading = Pass(0.2);
+        Pass(0.4);
+        var silent = Pass(1);
+        var path = Path.Combine(Directory.CreateDirectory(Host.Folders.Persistent).FullName, "shift.wav");
+        m_Recorder.Save(path);
+
+        var sides = ReadWave(path);
+        Assert.All(sides, side => Assert.Equal(23.6 * Mixer.SampleRate, side.Length));
+        Assert.Equal([-20, -18.6, -20, -32], new[] { calm, busy, hasty, paused }.Select(LevelIn), IsNear);
+        Assert.InRange(LoudestIn(fading), -36, -29);
+        Assert.InRange(LoudestIn(silent), -200, -90);
+        Assert.Empty(sides.SelectMany(FindClicks));
+
+        double LevelIn(Range part) => Loudness.OfMusic(Array.ConvertAll(sides, side => side[part]));
+
+        double LoudestIn(Range part) => Loudness.OfHit(Array.ConvertAll(sides, side => side[part]));
+
+        static bool IsNear(double expected, double actual) => Math.Abs(expected - actual) < 1;
+    }
+
+    /// <summary>Lets time go by, with an effect every 0.4 s, and tells which samples were heard meanwhile.</summary>
+    private Range Pass(double seconds, params string[] effects)
+    {
+        var start = m_Recorder.Samples.Length / Mixer.Channels;
+        for (var frame = 0; frame < Math.Round(seconds * Clock.FrameRate); frame++)
+        {
+            if (effects.Length > 0 && frame % 12 == 0)
+                Play("event:/sfx/general_gameplay/" + effects[frame / 12 % effects.Length]);
+            Step();
+        }
+        return start..(m_Recorder.Samples.Length / Mixer.Channels);
+    }
+
+    /// <summary>Left and right of a file with 16 bits a sample.</summary>
+    private static float[][] ReadWave(string path)
+    {
+        const int Head = 44;
+        var samples = MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(path).AsSpan(Head)).ToArray();
+        return [.. samples.Index().GroupBy(
+            sample => sample.Index % Mixer.Channels, sample => sample.Item / 32768f, (_, side) => side.ToArray())];
+    }
+
+    /// <summary>
+    /// Seconds at which a side jumps from one sample to the next, much further than anywhere near. A plucked string
+    /// jumps too, but goes on to do so.
+    /// </summary>
+    private static IEnumerable<double> FindClicks(float[] side)
+    {
+        const int Far = Mixer.SampleRate / 100;
+        var steps = side.Zip(side.Skip(1), (one, next) => Math.Abs(next - one)).ToArray();
+        return
+            from i in Enumerable.Range(Far, steps.Length - 2 * Far)
+            where steps[i] > 0.004 && StandsOut(i, Far / 10) && StandsOut(i, Far)
+            select i / (double)Mixer.SampleRate;
+
+        bool StandsOut(int i, int reach) =>
+            steps[i] > 2 * steps[(i - reach)..(i + reach + 1)].Where((_, j) => j != reach).Max();
+    }
+
+    private SoundInstance Play(string path)
+    {
+        var sound = Host.Sounds.Create(path)!;
+        sound.Start();
+        return sound;
     }
 
     private (float[] Left, float[] Right) Record(

@@ -15,20 +15,20 @@ public sealed class ProgramTests : IDisposable
     public async Task A_picture_shows_the_scene_and_what_a_tap_does_in_it()
     {
         var pictures = await Task.WhenAll(
-            TakePicture("quiet.png", "wait 0.4"), TakePicture("tapped.png", "tap 1300 200", "wait 0.3334"));
+            TakePicture("quiet.png", "wait 0.4"), TakePicture("tapped.png", "tap 200 750", "wait 0.3334"));
 
         Assert.All(pictures, picture => Assert.Equal((Width, 1000), (picture.Width, picture.Height)));
         Assert.InRange(Pixels(pictures[0], 0, 1000).Distinct().Count(), 100, int.MaxValue);
-        // Rows from the top: clouds drift alike in both, the water answers in one.
-        Assert.Equal(Pixels(pictures[0], 0, 200), Pixels(pictures[1], 0, 200));
-        Assert.NotEqual(Pixels(pictures[0], 700, 900), Pixels(pictures[1], 700, 900));
+        // Rows from the top: a large figure answers, the small ones below move alike in both.
+        Assert.NotEqual(Pixels(pictures[0], 100, 350), Pixels(pictures[1], 100, 350));
+        Assert.Equal(Pixels(pictures[0], 500, 900), Pixels(pictures[1], 500, 900));
     }
 
     [Theory]
     [InlineData("There is no desktop to open a window on")]
-    [InlineData("\"tap 4\" is no step", "--shot", "Harbour", "tap 4", "out.png")]
+    [InlineData("\"tap 4\" is no step", "--shot", "Main", "tap 4", "out.png")]
     [InlineData("There is no scene named Harbor.", "--shot", "Harbor", "out.png")]
-    [InlineData("denied", "--shot", "Harbour", ".")]
+    [InlineData("denied", "--shot", "Main", ".")]
     [InlineData("Usage:", "--help")]
     public async Task What_cannot_be_done_is_told_in_one_line(string reason, params string[] arguments)
     {
@@ -70,7 +70,7 @@ public sealed class ProgramTests : IDisposable
 
     private async Task<ImageResult> TakePicture(string name, params string[] steps)
     {
-        using var game = new GameProcess(m_Folder, "offscreen", ["--shot", "Harbour", .. steps, name]);
+        using var game = new GameProcess(m_Folder, "offscreen", ["--shot", "GalleryFigures", .. steps, name]);
         Assert.Equal((0, ""), await game.WaitForEnd());
         using var file = File.OpenRead(Path.Combine(m_Folder, name));
         return ImageResult.FromStream(file, ColorComponents.RedGreenBlueAlpha);

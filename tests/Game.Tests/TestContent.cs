@@ -2,7 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game.Tests;
 
-/// <summary>The little that ships with the tests: texts whose ids say what they are, and the data of a venue.</summary>
+/// <summary>
+/// The little that ships with the tests: texts whose ids say what they are, the scenes that code goes to by itself, and the
+/// data of a venue.
+/// </summary>
 internal static class TestContent
 {
     private static readonly string s_Folder = Path.Combine(AppContext.BaseDirectory, "content");
@@ -26,6 +29,11 @@ internal static class TestContent
               }
             }
             """));
+        foreach (var empty in new[] { "Main", "Cleanup", "ForcedRestart" })
+            content.BuiltIn.AddScene(empty);
+        content.BuiltIn.Add("Prefabs/SceneTransitionUI", Carry<SceneTransitionUI>());
+        foreach (var message in new[] { "GenericMessage", "SystemGenericMessage" })
+            content.BuiltIn.AddScene(message, Carry<GenericMessagePopup>());
         content.Bundle("bundle_in_game_ui_fue").Add("venue_client_config", new VenueClientConfig
         {
             m_Venues =
@@ -41,6 +49,13 @@ internal static class TestContent
             ],
         });
         content.Save(s_Folder);
+    }
+
+    private static SceneObject Carry<T>() where T : Component, new()
+    {
+        var view = SceneObject.Draft("view");
+        view.AddComponent<T>();
+        return view;
     }
 
     public static void Open(string bundle) => Assert.NotNull(Runtime.Bundles.OpenNow(Path.Combine(s_Folder, bundle)));

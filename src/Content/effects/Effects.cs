@@ -5,6 +5,14 @@ namespace Marrowick.Content;
 /// <summary>Small clouds of things that fly.</summary>
 internal sealed class Effects(Artwork art)
 {
+    public void AddTo(BundleDraft bundle)
+    {
+        bundle.Add("particles_effects_atlas", art.Atlas);
+        var burst = SceneObject.Draft("burstCoin");
+        AddCoinBurst(burst, 16);
+        bundle.Add("burstCoin", burst);
+    }
+
     /// <summary>Coins spring up, turn and fall, and are gone before they would lie about.</summary>
     public ParticleEmitter AddCoinBurst(SceneObject owner, int count)
     {

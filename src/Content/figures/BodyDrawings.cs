@@ -90,7 +90,7 @@ internal static class BodyDrawings
             """);
         yield return new Part("lips", Line("M-2.2 0H2.2", look.Lips, 3.8f));
         yield return new Part("lips-side", Line("M-1 0H4.6", look.Lips, 3.8f));
-        yield return new Part("corner", Line("M0 0H6.4", look.Lips, 3.8f));
+        yield return new Part("corner", Line("M0 0H3.2", look.Lips, 3.8f));
         yield return new Part("laugh", $"""
             <path d="{Laugh}" fill="#8E2338"/><clipPath id="c"><path d="{Laugh}"/></clipPath>
             <g clip-path="url(#c)"><rect x="-14" y="-8" width="30" height="6" rx="2" fill="#FFFFFF"/>

@@ -70,7 +70,7 @@ internal sealed partial class Figure
 
     private void Carry(SkeletonClipDraft clip, Movement movement)
     {
-        var chest = new Vector2(2, -8);
+        var chest = new Vector2(2, 6);
         clip.Show("load", (0, "load"));
         if (movement.Drop is not { } drop)
         {

@@ -29,8 +29,10 @@ internal sealed partial class Figure
         ("far-shin", 0, pose => pose.FarLeg.Lower),
         ("near-brow", 0, pose => 25 * pose.Frown),
         ("far-brow", 0, pose => -25 * pose.Frown),
-        ("near-corner", 0, pose => 28 * pose.Smile),
-        ("far-corner", 0, pose => -28 * pose.Smile),
+        ("near-corner", 0, pose => 17 * pose.Smile),
+        ("near-tip", 0, pose => 22 * pose.Smile),
+        ("far-corner", 0, pose => -17 * pose.Smile),
+        ("far-tip", 0, pose => -22 * pose.Smile),
     ];
 
     /// <summary>Measures of the drawings, from where the bone begins in this view.</summary>
@@ -41,8 +43,7 @@ internal sealed partial class Figure
         ("far-leg", pose => new Vector2(0, -pose.FarStep)),
         ("near-brow", pose => new Vector2(0, 2.5f * pose.Frown - 3 * pose.Brows)),
         ("far-brow", pose => new Vector2(0, 2.5f * pose.Frown - 3 * pose.Brows)),
-        ("near-lid", _ => default),
-        ("far-lid", _ => default),
+        ("near-eye", _ => default),
         ("mouth", pose => new Vector2(0, pose.Smile)),
         ("near-corner", _ => default),
         ("far-corner", _ => default),
@@ -121,6 +122,8 @@ internal sealed partial class Figure
         var suffix = view == View.Side ? "-side" : "";
         foreach (var time in movement.Blinks)
             clip.Show("lids", (time, "shut" + suffix), (time + BlinkTime, ""));
+        if (movement.ThumbUp is var (up, down))
+            clip.Show("far-hand", (up, "thumb-up"), (down, "far-hand"));
         foreach (var (from, to) in movement.Laughs)
         {
             clip.Show("mouth", (from, "laugh" + suffix), (to, suffix.Length > 0 ? "lips-side" : "mouth"));

@@ -17,7 +17,9 @@ internal sealed partial class Figure
         new("near-brow", "near-brow", "brow", "brow"),
         new("far-brow", "far-brow", "brow", Width: -0.86f),
         new("near-corner", "near-corner", "corner", "corner", Width: -1),
+        new("near-tip", "near-tip", "corner", "corner", Width: -1),
         new("far-corner", "far-corner", "corner"),
+        new("far-tip", "far-tip", "corner"),
         new("mouth", "mouth", "lips", "lips-side"),
         new("hair", "hair", "hair", "hair-side", "hair-b"),
     ];
@@ -84,6 +86,7 @@ internal sealed partial class Figure
         AddPicture("mouth", "laugh-side");
         AddPicture("lap", "lap");
         AddPicture("load", "load");
+        AddPicture("far-hand", "thumb-up");
         foreach (var side in s_Sides)
         {
             // Palms and thumbs point up on both sides.

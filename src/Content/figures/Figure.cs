@@ -50,10 +50,10 @@ internal sealed partial class Figure
             ["far-shoulder"] = torso.Joint("shoulder-far"),
             ["near-leg"] = torso.Joint("hip-near"),
             ["far-leg"] = torso.Joint("hip-far"),
-            ["near-brow"] = isSide ? new(26, -61) : new(-9.5f, -60.5f),
-            ["far-brow"] = new(27, -60.5f),
-            ["near-lid"] = isSide ? new(27, -54) : new(-9, -54),
-            ["far-lid"] = new(27, -54),
+            ["near-eye"] = isSide ? new(27, -54) : new(-9, -54),
+            ["far-eye"] = new(27, -54),
+            ["near-brow"] = new(0, -6.5f),
+            ["far-brow"] = new(0, -6.5f),
             ["mouth"] = isSide ? new(37, -15) : new(10, -14),
             ["near-corner"] = isSide ? new(-1, 0) : new(-2.2f, 0),
             ["far-corner"] = new(2.2f, 0),
@@ -66,15 +66,17 @@ internal sealed partial class Figure
         var knee = PartOf("leg-upper").Joint("knee");
         m_Draft.Bone("ground", "").Bone("root", "")
             .Bone("hips", "root", new Vector2(0, m_Standing * Unit)).Bone("torso", "hips");
-        AddBone("head", "torso");
+        AddJoint("head", "torso");
         m_Draft.Bone("hair", "head").Bone("load", "hips");
-        AddBone("mouth", "head");
+        AddJoint("mouth", "head");
         foreach (var side in s_Sides)
         {
-            AddBone($"{side}-brow", "head");
-            AddBone($"{side}-lid", "head");
-            AddBone($"{side}-corner", "mouth");
-            AddBone($"{side}-shoulder", "torso");
+            AddJoint($"{side}-eye", "head");
+            m_Draft.Bone($"{side}-lid", $"{side}-eye");
+            AddBone($"{side}-brow", $"{side}-eye");
+            AddJoint($"{side}-corner", "mouth");
+            m_Draft.Bone($"{side}-tip", $"{side}-corner", ToWorld(new Vector2(side == "near" ? -3.2f : 3.2f, 0)));
+            AddJoint($"{side}-shoulder", "torso");
             m_Draft.Bone($"{side}-arm", $"{side}-shoulder")
                 .Bone($"{side}-forearm", $"{side}-arm", ToWorld(elbow))
                 .Bone($"{side}-hand", $"{side}-forearm", ToWorld(wrist))
@@ -84,8 +86,11 @@ internal sealed partial class Figure
         }
     }
 
-    private void AddBone(string name, string parent) =>
-        m_Draft.Bone(name, parent, ToWorld(m_Joints[View.Front][name]));
+    /// <summary>One whose place belongs to the view: it changes at once, as the drawings do.</summary>
+    private void AddJoint(string name, string parent) => AddBone(name, parent, jumps: true);
+
+    private void AddBone(string name, string parent, bool jumps = false) =>
+        m_Draft.Bone(name, parent, ToWorld(m_Joints[View.Front][name]), jumps: jumps);
 
     private Drawing PartOf(string part) => m_Art[$"{m_Name}-{part}"];
 

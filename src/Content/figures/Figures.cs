@@ -6,11 +6,14 @@ namespace Marrowick.Content;
 /// <summary>Makes everybody who can be seen in the game.</summary>
 internal static class Figures
 {
-    public static void AddTo(ContentWriter content, string drawings, DrawingCache cache)
+    /// <returns>Nell as she greets the player and serves him. She is seen before any bundle is open.</returns>
+    public static SkeletonData AddTo(ContentWriter content, string drawings, DrawingCache cache)
     {
         var avatar = content.Bundle("bundle_avatar_first");
         var art = Artwork.Load(Path.Combine(drawings, "characters-nell"), cache, BodyDrawings.Write(People.Nell));
-        avatar.Add("avatar_first_atlas", art.Atlas);
+        content.BuiltIn.Add("avatar_first_atlas", art.Atlas);
+        var greeting = new Figure(People.Nell, art).Learn(NellMovements.Greeting, NellMovements.Serving).Finish();
+        content.BuiltIn.Add("avatar_greeting_skeleton", greeting);
         Add(avatar, "avatar", new Figure(People.Nell, art).Learn(NellMovements.All));
 
         var guests = content.Bundle("bundle_characters");
@@ -20,6 +23,7 @@ internal static class Figures
         foreach (var (i, look) in People.Guests.Index())
             Add(guests, $"character_{i + 1}_default", new Figure(look, art).Learn(GuestMovements.All));
         Add(guests, "cook", new Figure(People.Cook, art).Learn(CookMovements.All));
+        return greeting;
     }
 
     /// <summary>The figure by itself, and an object that shows it.</summary>

@@ -5,7 +5,7 @@ namespace Marrowick.Content;
 /// <summary>What the heroine does.</summary>
 internal static class NellMovements
 {
-    private static readonly BodyPose s_CapInHand = Stand with { NearArm = new(158, 14), Head = -5, Brows = 0.6f };
+    private static readonly BodyPose s_HandInCurls = Stand with { NearArm = new(158, 14), Head = -5, Brows = 0.6f };
     private static readonly BodyPose s_Akimbo = Stand with { NearArm = new(46, -88), FarArm = new(-46, 88) };
 
     private static readonly BodyPose s_Shrug = Stand with
@@ -18,7 +18,7 @@ internal static class NellMovements
         NearArm = new(20, -118), FarArm = new(-20, 118), Head = -2, Brows = 1,
     };
 
-    private static readonly BodyPose s_ThumbUp = Stand with { FarArm = new(-50, -80), Head = -4, Brows = 1 };
+    private static readonly BodyPose s_ThumbUp = Stand with { FarArm = new(-30, -84, 12), Head = -4, Brows = 1 };
 
     private static readonly BodyPose s_FistUp = Stand with
     {
@@ -36,6 +36,26 @@ internal static class NellMovements
     {
         NearArm = new(42, 66), FarArm = new(-42, -66), Lean = -3, Smile = -1, Brows = 1.4f,
     };
+
+    /// <summary>A full tray on one hand, the other waves.</summary>
+    private static readonly BodyPose s_Serve = Stand with
+    {
+        NearArm = new(74, 52), FarArm = new(-24, -96), NearLeg = new(9, -3), FarLeg = new(-10, 2), Lean = -3, Head = 3,
+    };
+
+    /// <summary>On the landing screen.</summary>
+    public static readonly Movement Greeting = new("Greeting", 7200,
+        (0, s_Serve), (1800, s_Serve with { Head = -1, Lean = -2, NearArm = new(73, 52) }),
+        (3600, s_Serve with { Head = 4 }), (3900, s_Serve with { FarArm = new(-40, -104), Head = 0, Brows = 1 }),
+        (4150, s_Serve with { FarArm = new(-40, -80), Brows = 1 }),
+        (4400, s_Serve with { FarArm = new(-40, -104), Brows = 1 }),
+        (4650, s_Serve with { FarArm = new(-40, -80), Brows = 1 }), (5100, s_Serve))
+    {
+        Laughs = [(150, 1450), (1750, 7150)], Blinks = [1500, 3650, 6100],
+    };
+
+    /// <summary>On the loading screen: she walks, with something on one hand.</summary>
+    public static readonly Movement Serving = Carry(Walk.From(View.Side, "Serving"));
 
     public static readonly Movement[] All =
     [
@@ -57,10 +77,10 @@ internal static class NellMovements
         {
             Blinks = [1040],
         },
-        // … puts her cap right …
+        // … tidies her curls …
         new("Fidget2", 0,
         [
-            (0, Stand), .. Swing(320, 190, 2, s_CapInHand, s_CapInHand with { NearArm = new(164, 16), Head = 3 }),
+            (0, Stand), .. Swing(320, 190, 2, s_HandInCurls, s_HandInCurls with { NearArm = new(164, 16), Head = 3 }),
             (1500, Stand),
         ])
         {
@@ -122,7 +142,7 @@ internal static class NellMovements
             (340, s_ThumbUp with { Height = 1.03f }), (460, s_ThumbUp),
             (1200, s_ThumbUp with { Head = -6 }), (1500, Stand))
         {
-            Laughs = [(260, 1300)], Blinks = [700],
+            Laughs = [(260, 1300)], Blinks = [700], ThumbUp = (220, 1340),
         },
         new("FistPump", 0,
         [
@@ -144,4 +164,9 @@ internal static class NellMovements
             HasArmsInFront = true, HasLoad = true, Drop = 130, Blinks = [760],
         },
     ];
+
+    private static Movement Carry(Movement walk) => walk with
+    {
+        Poses = [.. walk.Poses.Select(pose => pose with { Value = pose.Value with { NearArm = new(-34, -50) } })],
+    };
 }

@@ -19,7 +19,7 @@ internal static class Stance
     };
 
     public static BodyPose ArmsUp(this BodyPose pose) =>
-        pose with { NearArm = new(148, 20), FarArm = new(-148, -20), Brows = 1 };
+        pose with { NearArm = new(126, 16), FarArm = new(-126, -16), Brows = 1 };
 
     /// <param name="share">0 and 1 are the two ends of the hand's way.</param>
     public static BodyPose Wave(this BodyPose pose, float share = 0) =>

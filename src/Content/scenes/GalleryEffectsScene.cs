@@ -5,7 +5,7 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>Things that move by themselves: stations at work, and what flies.</summary>
-internal sealed class GalleryEffectsScene(BundleDraft bundle, Artwork kit, Artwork art)
+internal sealed class GalleryEffectsScene(BundleDraft bundle, Artwork kit, Artwork stations, Effects effects)
 {
     public void Add()
     {
@@ -14,13 +14,13 @@ internal sealed class GalleryEffectsScene(BundleDraft bundle, Artwork kit, Artwo
         var view = camera.AddComponent<Camera>();
         (view.HalfHeight, view.Background) = (1.9f, Palette.Cream);
 
-        var machine = StationClips.CoffeeMachine(art);
+        var machine = StationClips.CoffeeMachine(stations);
         var clips = machine.AddTo(bundle, "v1_coffee_1_clips");
         var idle = AddMachine("Idle", clips, "idle", -2);
         var working = AddMachine("Working", clips, "work", -0.4f);
         var coins = SceneObject.Draft("Coins");
         coins.Transform.LocalPosition = new Vector3(1.6f, -0.9f, 0);
-        var burst = new Effects(art).AddCoinBurst(coins, 16);
+        var burst = effects.AddCoinBurst(coins, 16);
         (burst.Duration, burst.Loops) = (1.6f, true);
         bundle.AddScene("GalleryEffects", camera, idle, working, coins, MakeSign(machine));
     }

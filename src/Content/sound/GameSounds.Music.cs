@@ -15,6 +15,9 @@ internal sealed partial class GameSounds
     /// <summary>How much faster, and higher, the diner plays at the end of a shift: a whole tone.</summary>
     private const float Hurry = 1.1225f;
 
+    /// <summary>Seconds in which one piece goes while the next begins.</summary>
+    private const float FadeOut = 0.5f;
+
     /// <summary>An empty path is the music of the venue.</summary>
     private static readonly MusicStateInfo[] s_States =
     [
@@ -43,10 +46,16 @@ internal sealed partial class GameSounds
         SoundLayer Layer(string piece, string layer, params List<SoundResponse> responses) =>
             new(pieces[piece][layer]) { Responses = responses };
 
+        // Its tune stays welcome because it is not always there.
+        List<SoundLayer> MakeTown(int delay, params List<SoundResponse> responses) =>
+        [
+            new(pieces["town"]["bed"]) { Delay = delay },
+            new(pieces["town"]["tune"]) { Delay = delay, Rounds = 3, RestingRounds = 2, Responses = responses },
+        ];
+
         var landing = new SoundEvent { Path = Landing, Layers = [Layer("landing", "")] };
         var start = scores.First(score => score.Name == "landing").Length;
-        foreach (var clip in pieces["town"].Values)
-            landing.Layers.Add(new SoundLayer(clip) { Delay = start });
+        landing.Layers.AddRange(MakeTown(start));
 
         SoundEvent[] music =
         [
@@ -55,7 +64,7 @@ internal sealed partial class GameSounds
             {
                 Path = Town,
                 Parameters = [new() { Name = "Tune", Value = 1, Glide = 2 }],
-                Layers = [Layer("town", "bed"), Layer("town", "tune", SoundResponse.ToPresence("Tune", 0, 1))],
+                Layers = MakeTown(0, SoundResponse.ToPresence("Tune", 0, 1)),
             },
             new()
             {
@@ -78,6 +87,7 @@ internal sealed partial class GameSounds
         foreach (var piece in music)
         {
             piece.Group = SoundGroup.Music;
+            piece.FadeOut = FadeOut;
             m_Banks[Music].Events.Add(piece);
         }
     }

@@ -96,6 +96,7 @@ internal sealed partial class GameSounds
                 // A little softer, a little louder: no take wears out.
                 Volume = effect.Climbs || takes.Length == 1 ? 0 : (take.Index + 1) % 3 - 1,
             })] }],
+            Row = effect.Name,
             RowClimbs = effect.Climbs,
             RowTime = effect.Climbs ? 0.6f : refusal < 0 ? 2 : 0,
             RowVolume = effect.Climbs ? -3 : refusal,

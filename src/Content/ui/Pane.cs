@@ -1,5 +1,6 @@
 using System.Numerics;
 using Marrowick.Engine;
+using Marrowick.Game;
 
 namespace Marrowick.Content;
 
@@ -41,7 +42,7 @@ internal partial class Pane
     {
         var made = SceneObject.Draft(name, null, new CanvasTransform());
         made.AddComponent<Canvas>().ReferenceSize = new Vector2(width, height) * Unit;
-        made.AddComponent<CanvasRayCaster>();
+        made.AddComponent<UIRaycaster>();
         return new Pane(art, made, new Vector2(width, height));
     }
 
@@ -53,6 +54,9 @@ internal partial class Pane
         made.Transform.SizeDelta = place.Size * Unit;
         return made;
     }
+
+    /// <summary>The same place, furnished with other drawings.</summary>
+    public Pane With(Artwork art) => new(art, Object, Size);
 
     /// <summary>A part that covers all of this one and grows with it.</summary>
     public Pane Layer(string name)

@@ -10,6 +10,7 @@ public sealed class BundleList : ISceneSource
 
     private readonly AssetReader m_Loader;
     private readonly Workers m_Workers;
+    private readonly string m_ShippedFolder;
     private readonly string m_BuiltInFile;
 
     // Workers look up assets while bundles come and go: the row is exchanged as a whole.
@@ -19,6 +20,7 @@ public sealed class BundleList : ISceneSource
     {
         m_Workers = workers;
         m_Loader = new AssetReader(classes, hasWindow, FindEntry);
+        m_ShippedFolder = shippedFolder;
         m_BuiltInFile = Path.Combine(shippedFolder, BuiltInName);
         var shipped = File.Exists(m_BuiltInFile) ? TryRead(m_BuiltInFile) : null;
         BuiltIn = shipped ?? new Bundle(BuiltInName, null, m_Loader);
@@ -42,6 +44,15 @@ public sealed class BundleList : ISceneSource
 
     /// <summary>Null, with a line in the log, for a file that is no bundle.</summary>
     public Bundle? OpenNow(string file) => Admit(TryRead(file));
+
+    /// <summary>
+    /// Everything that ships, for a look at single scenes out of their order. The game itself opens what it needs.
+    /// </summary>
+    public void OpenAllShipped()
+    {
+        foreach (var name in ReadManifest()?.Names ?? [])
+            OpenNow(Path.Combine(m_ShippedFolder, name));
+    }
 
     /// <param name="withObjects">End the assets that came out of it too; otherwise they live on with whoever has
     /// them.</param>
@@ -70,6 +81,14 @@ public sealed class BundleList : ISceneSource
         foreach (var bundle in m_Open.Reverse())
             Close(bundle, withObjects: true);
         BuiltIn.Close(withObjects: true);
+    }
+
+    private BundleManifest? ReadManifest()
+    {
+        var bundle = TryRead(Path.Combine(m_ShippedFolder, BundleManifest.BundleName));
+        var manifest = bundle?.Load<BundleManifest>(BundleManifest.AssetName);
+        bundle?.Close(withObjects: false);
+        return manifest;
     }
 
     private AssetEntry? FindEntry(AssetAddress address)

@@ -12,6 +12,10 @@ public sealed class ContentWriter
     /// <summary>What ships inside the program.</summary>
     public BundleDraft BuiltIn => Bundle(BundleList.BuiltInName);
 
+    /// <summary>Of all that lie beside the program, in the order in which they were begun.</summary>
+    public IEnumerable<string> BundleNames =>
+        m_Bundles.Select(bundle => bundle.Name).Where(name => name != BundleList.BuiltInName);
+
     /// <summary>The bundle of that name; a new one the first time.</summary>
     public BundleDraft Bundle(string name)
     {
@@ -41,7 +45,7 @@ public sealed class ContentWriter
             hashes[bundle.Name] = Write(bundle, needs[bundle.Name], folder);
         }
 
-        var names = m_Bundles.Select(bundle => bundle.Name).Where(name => name != BundleList.BuiltInName).ToList();
+        var names = BundleNames.ToList();
         var manifest = new BundleDraft(BundleManifest.BundleName);
         manifest.Add(BundleManifest.AssetName, new BundleManifest(names.Select(name => new BundleFacts
         {

@@ -119,16 +119,18 @@ public sealed class Skeleton
     {
         for (var bone = 0; bone < turns.Length; bone++)
         {
-            ref var angle = ref m_Values[bone * BoneValues + (int)SkeletonValue.Angle];
-            var way = pose[bone * BoneValues + (int)SkeletonValue.Angle] - angle;
+            var values = m_Values.AsSpan(bone * BoneValues, BoneValues);
+            var goal = pose.Slice(bone * BoneValues, BoneValues);
+            ref var angle = ref values[(int)SkeletonValue.Angle];
+            var way = goal[(int)SkeletonValue.Angle] - angle;
             turns[bone] = way - MathF.Round((way - turns[bone]) / 360) * 360;
             var turned = angle + share * turns[bone];
-            for (var i = bone * BoneValues; i < (bone + 1) * BoneValues; i++)
-                m_Values[i] += share * (pose[i] - m_Values[i]);
+            Mix(values, goal, share);
             angle = turned;
+            if (Data.Bones[bone].Jumps)
+                goal[..(int)SkeletonValue.Angle].CopyTo(values);
         }
-        for (var i = turns.Length * BoneValues; i < m_Values.Length; i++)
-            m_Values[i] += share * (pose[i] - m_Values[i]);
+        Mix(m_Values.AsSpan(turns.Length * BoneValues), pose[(turns.Length * BoneValues)..], share);
     }
 
     internal void Rest()
@@ -168,6 +170,12 @@ public sealed class Skeleton
         if (!ReferenceEquals(known.Name, name))
             known = (name, m_Skin?.Find(slot, name) ?? (Data.Skins is [var usual, ..] ? usual.Find(slot, name) : null));
         return known.Picture;
+    }
+
+    private static void Mix(Span<float> values, ReadOnlySpan<float> goal, float share)
+    {
+        for (var i = 0; i < values.Length; i++)
+            values[i] += share * (goal[i] - values[i]);
     }
 
     private static void Add(Shape shape, Sprite sprite, in Matrix3x2 place, PackedColour colour)

@@ -15,6 +15,12 @@ public sealed class SkeletonBone
     /// <summary>Degrees, against the clock.</summary>
     public float Angle;
 
+    /// <summary>
+    /// When one clip goes over into another, it turns little by little, but stands in its new place at once, as the
+    /// pictures change: for joints that lie elsewhere when the figure is seen from another side.
+    /// </summary>
+    public bool Jumps;
+
     public Vector2 Scale = Vector2.One;
 
     /// <summary>Degrees by which each of its axes leans.</summary>

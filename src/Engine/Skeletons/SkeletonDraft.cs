@@ -36,7 +36,9 @@ public sealed class SkeletonDraft
     /// <param name="parent">One that was named before; empty for a bone that hangs on nothing.</param>
     /// <param name="joint">Where it begins and turns, in the space of its parent.</param>
     /// <param name="angle">At rest. Clips count from there.</param>
-    public SkeletonDraft Bone(string name, string parent, Vector2 joint = default, float angle = 0, Vector2? scale = null)
+    /// <param name="jumps">See <see cref="SkeletonBone.Jumps"/>.</param>
+    public SkeletonDraft Bone(
+        string name, string parent, Vector2 joint = default, float angle = 0, Vector2? scale = null, bool jumps = false)
     {
         if (m_Bones.Exists(bone => bone.Name == name))
             throw new ArgumentException($"There are two bones {name}.", nameof(name));
@@ -47,6 +49,7 @@ public sealed class SkeletonDraft
             Position = joint,
             Angle = angle,
             Scale = scale ?? Vector2.One,
+            Jumps = jumps,
         });
         return this;
     }

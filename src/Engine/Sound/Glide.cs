@@ -9,13 +9,16 @@ internal struct Glide(float value)
 
     public float Value { get; private set; } = value;
 
-    /// <param name="seconds">In which it arrives, counted from the moment when the target changed.</param>
+    /// <param name="seconds">
+    /// In which it arrives, counted from the moment when the target changed, or when it was told to hurry.
+    /// </param>
     public void Follow(float target, float seconds)
     {
-        if (target != m_Target)
+        var blocks = Math.Max(1, (int)MathF.Round(seconds * Mixer.SampleRate / Mixer.BlockLength));
+        if (target != m_Target || blocks < m_BlocksLeft)
         {
             m_Target = target;
-            m_BlocksLeft = Math.Max(1, (int)MathF.Round(seconds * Mixer.SampleRate / Mixer.BlockLength));
+            m_BlocksLeft = blocks;
             m_Step = (target - Value) / m_BlocksLeft;
         }
         if (m_BlocksLeft > 0)

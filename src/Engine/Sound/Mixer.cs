@@ -110,7 +110,7 @@ public sealed class Mixer
 
     /// <summary>A loop is not one: whoever started it would miss it.</summary>
     private static bool IsPassingEffect(SoundRun run) =>
-        run is { EndsByItself: true, IsStopping: false, Event.Group: SoundGroup.Effects };
+        run is { IsPassing: true, IsStopping: false, Event.Group: SoundGroup.Effects };
 
     /// <param name="sound">Only this one counts; null: all effects.</param>
     private void MakeRoom(int most, SoundEvent? sound)

@@ -10,6 +10,7 @@ public sealed class SoundClip : EngineObject
     private const int LongestHeld = 5 * Mixer.SampleRate;
 
     private readonly Lazy<float[]> m_Samples;
+    private readonly WeakReference<LongSamples> m_LongSamples = new(null!);
 
     /// <param name="file">Ogg Vorbis, mono or stereo.</param>
     /// <param name="start">What is heard first. Whatever lies before it only leads the decoder in.</param>
@@ -73,21 +74,36 @@ public sealed class SoundClip : EngineObject
     /// <summary>From the start to the end, channels in turn. The first call decodes them.</summary>
     internal float[] Samples => m_Samples.Value;
 
-    /// <summary>Where the clip is after so many samples; at its end when it is over.</summary>
+    /// <summary>
+    /// Where the clip is after so many samples, counted from its start as they are; at its end when it is over.
+    /// </summary>
     internal int PlaceAfter(long passed)
     {
         if (passed < FrameCount)
-            return Start + (int)passed;
-        return LoopStart is { } loopStart ? loopStart + (int)((passed - FrameCount) % (End - loopStart)) : End;
+            return (int)passed;
+        return LoopStart is { } loopStart
+            ? loopStart - Start + (int)((passed - FrameCount) % (End - loopStart))
+            : FrameCount;
+    }
+
+    /// <summary>Those of a clip that is streamed. They go when nobody plays it any more.</summary>
+    internal LongSamples ShareLongSamples()
+    {
+        lock (m_LongSamples)
+        {
+            if (!m_LongSamples.TryGetTarget(out var samples))
+                m_LongSamples.SetTarget(samples = new LongSamples(this));
+            return samples;
+        }
     }
 
     public override string ToString() => Name;
 
     private float[] DecodeAll()
     {
-        using var file = new SoundFile(File, Channels);
+        using var file = new SoundFile(this);
         var samples = new float[FrameCount * Channels];
-        file.Read(Start, samples);
+        file.Read(samples);
         return samples;
     }
 

@@ -24,6 +24,9 @@ public sealed class SoundEvent
     /// <summary>Seconds in which it fades when it is stopped.</summary>
     public float FadeOut = 0.03f;
 
+    /// <summary>Events with the same name here make one row, as if they were one. Empty: it makes its own.</summary>
+    public string Row = "";
+
     /// <summary>Seconds: starts that follow each other within them make a row. 0: every start is a new one.</summary>
     public float RowTime;
 
@@ -43,8 +46,6 @@ public sealed class SoundEvent
 
     /// <summary>It ends by itself.</summary>
     public bool IsOneShot => !Layers.Exists(layer => layer.Takes.Exists(take => take.Clip != null && take.Clip.Loops));
-
-    internal SoundHistory History => field ??= new SoundHistory(this);
 
     /// <summary>Its place among the parameters; -1 for one that there is not.</summary>
     internal int FindParameter(string name) =>

@@ -2,35 +2,26 @@ using NVorbis;
 
 namespace Marrowick.Engine;
 
-/// <summary>Reads samples at any place of an Ogg Vorbis file.</summary>
-internal sealed class SoundFile(byte[] content, int channels) : IDisposable
+/// <summary>Reads a clip once, from its start to its end.</summary>
+internal sealed class SoundFile : IDisposable
 {
-    private readonly float[] m_Skipped = new float[4096 * channels];
-    private VorbisReader? m_Reader;
-    private int m_Place;
+    private readonly VorbisReader m_Reader;
 
-    /// <summary>What the file does not have is silence.</summary>
-    public void Read(int place, Span<float> samples)
+    public SoundFile(SoundClip clip)
     {
-        // The library's own search misses places by some samples. A minute is decoded in a tenth of a second.
-        if (m_Reader is null || place < m_Place)
-        {
-            Dispose();
-            m_Reader = new VorbisReader(new MemoryStream(content));
-            m_Place = 0;
-        }
-        while (m_Place < place)
-            Fill(m_Skipped.AsSpan(0, Math.Min(m_Skipped.Length, (place - m_Place) * channels)));
-        Fill(samples);
+        m_Reader = new VorbisReader(new MemoryStream(clip.File));
+        // The library's own search misses places by some samples.
+        Span<float> skipped = new float[clip.Start * clip.Channels];
+        Read(skipped);
     }
 
-    public void Dispose() => m_Reader?.Dispose();
-
-    private void Fill(Span<float> samples)
+    /// <summary>Channels in turn. What the file does not have is silence.</summary>
+    public void Read(Span<float> samples)
     {
-        m_Place += samples.Length / channels;
-        while (!samples.IsEmpty && m_Reader!.ReadSamples(samples) is > 0 and var count)
+        while (!samples.IsEmpty && m_Reader.ReadSamples(samples) is > 0 and var count)
             samples = samples[count..];
         samples.Clear();
     }
+
+    public void Dispose() => m_Reader.Dispose();
 }

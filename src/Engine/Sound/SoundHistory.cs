@@ -1,47 +1,62 @@
 namespace Marrowick.Engine;
 
-/// <summary>What was played of an event before, so that rows climb and no take comes twice in a row.</summary>
-internal sealed class SoundHistory(SoundEvent sound)
+/// <summary>What was played in a row before, so that steps climb and no take comes twice running.</summary>
+internal sealed class SoundHistory
 {
-    private readonly int[] m_LastTakes = [.. sound.Layers.Select(_ => -1)];
+    /// <summary>Of one row no more than so many begin in half a second: nobody could tell them apart.</summary>
+    private const int Most = 6;
+    private const double Crowded = 0.5;
+
+    /// <summary>The latest, oldest first.</summary>
+    private readonly Queue<double> m_Starts = new(Most);
+
+    /// <summary>By the number of their layer.</summary>
+    private readonly Dictionary<int, int> m_LastTakes = [];
     private double m_LastStart = double.NegativeInfinity;
 
     /// <summary>How many starts of this row came before the present one.</summary>
     private int m_Step;
 
-    /// <summary>In dB, for all layers.</summary>
-    public float Volume
-    {
-        get
-        {
-            var climbs = sound.RowClimbs && sound.Layers.Exists(layer => m_Step < layer.Takes.Count);
-            return m_Step > 0 && !climbs ? sound.RowVolume : 0;
-        }
-    }
-
+    /// <summary>False for one too many, which is not to be heard.</summary>
     /// <param name="now">Seconds.</param>
-    public void Begin(double now)
+    public bool TryBegin(SoundEvent sound, double now)
     {
+        if (m_Starts.Count == Most)
+        {
+            if (sound.RowTime > 0 && now - m_Starts.Peek() < Crowded)
+                return false;
+            m_Starts.Dequeue();
+        }
+        m_Starts.Enqueue(now);
         m_Step = now - m_LastStart < sound.RowTime ? m_Step + 1 : 0;
         m_LastStart = now;
+        return true;
+    }
+
+    /// <summary>In dB, for all layers.</summary>
+    public float VolumeOf(SoundEvent sound)
+    {
+        var climbs = sound.RowClimbs && sound.Layers.Exists(layer => m_Step < layer.Takes.Count);
+        return m_Step > 0 && !climbs ? sound.RowVolume : 0;
     }
 
     /// <summary>Null for a layer that has none.</summary>
     /// <param name="wanted">The number of the take, where a parameter tells it.</param>
-    public SoundTake? ChooseTake(int layer, float? wanted, RandomSource random)
+    public SoundTake? ChooseTake(SoundEvent sound, int layer, float? wanted, RandomSource random)
     {
         var takes = sound.Layers[layer].Takes;
         if (takes.Count == 0)
             return null;
-        ref var last = ref m_LastTakes[layer];
+        int next;
         if (wanted is { } number)
-            last = (int)Math.Clamp(number, 0, takes.Count - 1);
+            next = (int)Math.Clamp(number, 0, takes.Count - 1);
         else if (sound.RowClimbs)
-            last = Math.Min(m_Step, takes.Count - 1);
-        else if (last < 0)
-            last = random.Range(0, takes.Count);
+            next = Math.Min(m_Step, takes.Count - 1);
+        else if (m_LastTakes.TryGetValue(layer, out var last))
+            next = (last + random.Range(1, takes.Count)) % takes.Count;
         else
-            last = (last + random.Range(1, takes.Count)) % takes.Count;
-        return takes[last];
+            next = random.Range(0, takes.Count);
+        m_LastTakes[layer] = next;
+        return takes[next];
     }
 }

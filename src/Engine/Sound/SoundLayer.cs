@@ -12,6 +12,12 @@ public sealed class SoundLayer
     /// <summary>Samples from the start of the event to the start of this layer.</summary>
     public int Delay;
 
+    /// <summary>How many times a loop is heard before it rests for a while; 0: it never does.</summary>
+    public int Rounds;
+
+    /// <summary>How many times it is left out then.</summary>
+    public int RestingRounds;
+
     /// <summary>What the parameters change in this layer alone.</summary>
     public List<SoundResponse> Responses = [];
 

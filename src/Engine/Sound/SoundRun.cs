@@ -50,7 +50,8 @@ internal sealed class SoundRun
 
     public IEnumerable<SoundSource> Sources => m_Voices.Select(voice => voice.Source);
 
-    public bool EndsByItself => double.IsFinite(m_End);
+    /// <summary>It is heard for a while and ends by itself.</summary>
+    public bool IsPassing => m_End is > 0 and < double.PositiveInfinity;
 
     /// <summary>The last block was more than silence.</summary>
     public bool IsHeard { get; private set; }

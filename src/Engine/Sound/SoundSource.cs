@@ -7,6 +7,7 @@ namespace Marrowick.Engine;
 /// <param name="isServed">Whether a <see cref="SoundDecoder"/> does that; otherwise the reader decodes himself.</param>
 internal abstract class SoundSource(SoundClip clip, bool isServed)
 {
+    private long m_Wanted;
     private volatile bool m_HasFailed;
     private volatile bool m_IsClosed;
 
@@ -20,11 +21,18 @@ internal abstract class SoundSource(SoundClip clip, bool isServed)
     }
 
     /// <summary>The next samples are there, or will be when they are read.</summary>
-    public bool IsReady => !isServed || m_HasFailed || HasNext;
+    public bool IsReady => !isServed || m_HasFailed || Count >= Math.Min(Wanted + Reserve, Clip.FrameCount);
 
     protected SoundClip Clip { get; } = clip;
 
-    protected abstract bool HasNext { get; }
+    /// <summary>Samples of a channel that are decoded, from the start of the clip on.</summary>
+    protected abstract int Count { get; }
+
+    /// <summary>So many are there before a sound begins, should the machine be busy just then.</summary>
+    protected virtual int Reserve => Clip.FrameCount;
+
+    /// <summary>The place in the clip that is needed next.</summary>
+    protected int Wanted => Clip.PlaceAfter(Volatile.Read(ref m_Wanted));
 
     public static SoundSource Open(SoundClip clip, bool isServed) =>
         clip.IsStreamed ? new StreamedSound(clip, isServed) : new HeldSound(clip, isServed);
@@ -50,20 +58,28 @@ internal abstract class SoundSource(SoundClip clip, bool isServed)
     {
         var before = (int)Math.Min(Math.Max(-first, 0) * Channels, into.Length);
         into[..before].Clear();
+        into = into[before..];
         first = Math.Max(first, 0);
         PassTo(first);
         if (!isServed)
             Prepare();
-        if (m_HasFailed)
-            into.Clear();
-        else
-            Copy(first, into[before..]);
+
+        var count = Count;
+        while (!into.IsEmpty && !m_HasFailed && Clip.PlaceAfter(first) is var place && place < count)
+        {
+            var length = Math.Min(into.Length / Channels, count - place);
+            Copy(place * Channels, into[..(length * Channels)]);
+            into = into[(length * Channels)..];
+            first += length;
+        }
+        into.Clear();
     }
 
     /// <summary>What lies there is needed next, or would be if anybody listened.</summary>
-    public abstract void PassTo(long place);
+    public void PassTo(long place) => Volatile.Write(ref m_Wanted, place);
 
     protected abstract void Decode();
 
-    protected abstract void Copy(long first, Span<float> into);
+    /// <param name="first">A sample that is decoded, as all that are asked for.</param>
+    protected abstract void Copy(int first, Span<float> into);
 }

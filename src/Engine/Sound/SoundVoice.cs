@@ -10,6 +10,9 @@ internal sealed class SoundVoice
 
     private const float HighestSpeed = 4;
 
+    /// <summary>Samples in which a loop goes to its rest.</summary>
+    private const double RestFade = 2 * Mixer.SampleRate;
+
     /// <summary>Room for all samples that a block needs.</summary>
     public const int ScratchLength = ((int)HighestSpeed * Mixer.BlockLength + Neighbours) * Mixer.Channels;
 
@@ -18,6 +21,7 @@ internal sealed class SoundVoice
     private readonly float m_BaseGain;
     private readonly float m_BaseSpeed;
     private readonly bool m_Loops;
+    private readonly int m_RoundLength;
     private float m_Gain;
 
     public SoundVoice(SoundEvent sound, SoundLayer layer, SoundTake take, SoundClip clip, bool isServed)
@@ -27,6 +31,7 @@ internal sealed class SoundVoice
         m_BaseGain = Decibels.ToGain(layer.Volume + take.Volume);
         m_BaseSpeed = take.Speed;
         m_Loops = clip.Loops;
+        m_RoundLength = clip.FrameCount;
         Source = SoundSource.Open(clip, isServed);
         End = m_Loops ? double.PositiveInfinity : layer.EndOf(take);
     }
@@ -51,7 +56,7 @@ internal sealed class SoundVoice
         if (place + step * Mixer.BlockLength <= 0 || start >= End)
             return;
 
-        gain *= m_BaseGain * m_Responder.GainAt(parameters);
+        gain *= m_BaseGain * m_Responder.GainAt(parameters) * RestAt(place);
         // What ends by itself begins as it was recorded. Whatever else comes or goes does so within a block.
         if (place <= 0 && !m_Loops)
             m_Gain = gain;
@@ -66,6 +71,16 @@ internal sealed class SoundVoice
     }
 
     private double PlaceAt(double start) => (start - m_Layer.Delay) * m_BaseSpeed;
+
+    /// <summary>Goes to 0 when a loop has been heard so often that it rests, and is 1 again when it has rested.</summary>
+    private float RestAt(double place)
+    {
+        if (m_Layer.Rounds == 0 || place < 0)
+            return 1;
+        var cycle = (long)(m_Layer.Rounds + m_Layer.RestingRounds) * m_RoundLength;
+        var rested = place % cycle - (long)m_Layer.Rounds * m_RoundLength;
+        return rested < 0 ? 1 : (float)Math.Max(0, 1 - rested / RestFade);
+    }
 
     private void Add(Span<float> block, Span<float> scratch, double place, float step, float gain)
     {

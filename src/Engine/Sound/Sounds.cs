@@ -10,6 +10,7 @@ public sealed class Sounds
     private readonly SoundDecoder? m_Decoder;
     private readonly List<SoundBank> m_Banks = [];
     private readonly Dictionary<string, SoundEvent> m_Events = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<string, SoundHistory> m_Histories = [];
     private readonly List<SoundRun> m_Ended = [];
 
     /// <summary>Chance of its own: what is heard must not change how a level goes.</summary>
@@ -66,10 +67,11 @@ public sealed class Sounds
     internal SoundRun Start(SoundInstance instance, double position)
     {
         var sound = instance.Event;
-        sound.History.Begin(m_Clock.RealTime);
+        var history = HistoryOf(sound);
+        SoundVoice[] voices = history.TryBegin(sound, m_Clock.RealTime) ? [.. ChooseVoices(instance, history)] : [];
         var speed = m_Random.Range(1 - sound.SpeedVariation, 1 + sound.SpeedVariation);
         var bus = sound.Group == SoundGroup.Music ? Music : Effects;
-        var run = new SoundRun(instance, [.. ChooseVoices(instance)], bus, sound.History.Volume, speed)
+        var run = new SoundRun(instance, voices, bus, history.VolumeOf(sound), speed)
         {
             Position = position,
         };
@@ -85,16 +87,24 @@ public sealed class Sounds
         m_Decoder?.Wake();
     }
 
-    private IEnumerable<SoundVoice> ChooseVoices(SoundInstance instance)
+    private IEnumerable<SoundVoice> ChooseVoices(SoundInstance instance, SoundHistory history)
     {
         var sound = instance.Event;
         for (var i = 0; i < sound.Layers.Count; i++)
         {
             var wanted = instance.FindWantedTake(sound.Layers[i]);
-            var take = sound.History.ChooseTake(i, wanted, m_Random);
+            var take = history.ChooseTake(sound, i, wanted, m_Random);
             if (take is not null && take.Clip != null)
                 yield return new SoundVoice(sound, sound.Layers[i], take, take.Clip, isServed: m_Decoder is not null);
         }
+    }
+
+    private SoundHistory HistoryOf(SoundEvent sound)
+    {
+        var row = sound.Row.Length > 0 ? sound.Row : sound.Path;
+        if (!m_Histories.TryGetValue(row, out var history))
+            m_Histories.Add(row, history = new SoundHistory());
+        return history;
     }
 
     private void ListEvents()

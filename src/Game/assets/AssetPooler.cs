@@ -15,6 +15,9 @@ public sealed class AssetPooler : AService<AssetPooler>
 
     public PrefabPoolController Prefabs { get; } = new();
 
+    /// <summary>Something that was asked for is not there yet.</summary>
+    public bool IsPooling => false;
+
     /// <summary>Keeps at least so many clones of a template ready, made one by one.</summary>
     public void PoolAsync(AssetPath path, int minClones)
     {

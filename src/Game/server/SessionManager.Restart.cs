@@ -44,8 +44,10 @@ public sealed partial class SessionManager
         LevelSelectionController.InstanceOrNull?.DeselectVenue();
         StaticConfigController.InstanceOrNull?.Reset();
         StaticConfigHttpController.InstanceOrNull?.Reset();
+        SceneManager.Instance.Reset();
         OnGameRestart.Post();
-        SceneManager.Instance.ForceChangeScene(useForcedRestartScene ? ScenePaths.kForcedRestart : ScenePaths.kMain);
+        SceneManager.Instance.ForceChangeScene(
+            useForcedRestartScene ? ScenePaths.kForcedRestart : new AssetPath(GameScenes.First));
     }
 
     /// <summary>For the player's report: by which way the server was sought.</summary>

@@ -28,6 +28,15 @@ public sealed partial class TutorialManager : ASingleton<TutorialManager>
 
     public void RefreshTutorials() { }
 
+    /// <summary>Something has happened that may begin a tutorial.</summary>
+    public void Trigger(TutorialTrigger trigger) { }
+
+    /// <summary>The player, or the game, has done what a step may wait for.</summary>
+    public void PerformTutorialAction(TutorialActionType actionType, params string[] actionParams) { }
+
+    /// <summary>While a tutorial runs, only what it names can be tapped.</summary>
+    public bool AllowsTap(string objectName) => true;
+
     private void SetLocked(bool isLocked)
     {
         IsLocked = isLocked;

@@ -6,19 +6,22 @@ public class SoundClipTests : SoundTest
     private const int Wave = 100;
 
     [Theory]
-    [InlineData(1)]
-    [InlineData(6)]
-    public void Loops_have_no_seam_whether_held_or_streamed(int seconds)
+    [InlineData(1, 1)]
+    [InlineData(6, 1)]
+    [InlineData(6, 1.25)]
+    public void Loops_have_no_seam_whether_held_or_streamed(int seconds, float speed)
     {
         var length = seconds * Mixer.SampleRate;
         var file = VorbisFile.Make(Tone(Mixer.SampleRate / Wave, length + 80 * Wave));
-        Play(new SoundClip(file, start: 40 * Wave, end: length + 40 * Wave, loopStart: 60 * Wave));
+        var loop = Event(new SoundClip(file, start: 40 * Wave, end: length + 40 * Wave, loopStart: 60 * Wave));
+        loop.Layers[0].Takes[0].Speed = speed;
+        Play(loop);
         Step((int)(2.5 * seconds * Clock.FrameRate));
 
-        var expected = Tone(Mixer.SampleRate / Wave, Wave);
         for (var i = Delay * 2; i < Recorder.Samples.Length / 2; i++)
         {
-            var difference = Recorder.Samples[2 * i] - expected[(i - Delay) % Wave];
+            var expected = 0.5 * Math.Sin(Math.Tau * speed * (i - Delay) / Wave);
+            var difference = Recorder.Samples[2 * i] - expected;
             if (Math.Abs(difference) > 0.01f || Recorder.Samples[2 * i] != Recorder.Samples[2 * i + 1])
                 Assert.Fail($"{difference} at sample {i}.");
         }
@@ -51,11 +54,27 @@ public class SoundClipTests : SoundTest
         source.Prepare();
         Read();
         Assert.Equal(expected[25], heard[25], 0.01f);
-        source.Read(0, heard);
+        source.Read(5 * Mixer.SampleRate, heard);
         Assert.Equal(0, heard[25]);
         source.Prepare();
+        source.Read(5 * Mixer.SampleRate, heard);
+        Assert.Equal(expected[25], heard[25], 0.01f);
         source.Read(0, heard);
         Assert.Equal(expected[25], heard[25], 0.01f);
+    }
+
+    [Fact]
+    public void A_long_loop_is_decoded_once_for_all_who_play_it()
+    {
+        var clip = new SoundClip(VorbisFile.Make(Tone(440, 6 * Mixer.SampleRate)), loopStart: 0);
+        var (first, second) = (SoundSource.Open(clip, isServed: false), SoundSource.Open(clip, isServed: false));
+        var heard = new float[Wave];
+        first.Read(clip.FrameCount - Wave, heard);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var place = 0; place < 2 * clip.FrameCount; place += Wave)
+            second.Read(place, heard);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 10_000);
     }
 
     [Fact]

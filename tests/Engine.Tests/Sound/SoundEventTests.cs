@@ -57,6 +57,31 @@ public class SoundEventTests : SoundTest
     }
 
     [Fact]
+    public void Events_of_one_row_climb_together_until_there_are_too_many()
+    {
+        var coins = Enumerable.Range(0, 4).Select(_ => Takes(0.1f, 0.2f, 0.4f)).ToList();
+        coins.ForEach(coin => (coin.Row, coin.RowTime, coin.RowClimbs) = ("coin", 0.6f, true));
+        Assert.Equal([0.1, 0.2, 0.4], coins[..3].Select(LevelOf));
+
+        Step(20);
+        var crowd = coins.Concat(coins).Select(Play).ToList();
+        Step();
+        Assert.Equal([true, true, true, true, true, true, false, false], crowd.Select(IsPlaying));
+    }
+
+    [Fact]
+    public void A_loop_that_was_heard_often_rests_for_a_while()
+    {
+        var music = Event(Steady(0.4f, seconds: 3, loopStart: 0));
+        (music.Layers[0].Rounds, music.Layers[0].RestingRounds) = (2, 1);
+        Play(music);
+        Assert.Equal(0.4f, Hear(179), 0.001f);
+        Assert.Equal(0.2f, Hear(31), 0.01f);
+        Assert.Equal(0, Hear(59));
+        Assert.Equal(0.4f, Hear(2), 0.001f);
+    }
+
+    [Fact]
     public void The_oldest_effects_give_way_but_loops_stay()
     {
         var loop = Play(Steady(0, seconds: 1, loopStart: 0));

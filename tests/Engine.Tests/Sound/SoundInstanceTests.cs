@@ -35,19 +35,23 @@ public class SoundInstanceTests : SoundTest
         var fading = Play("fading");
         fading.Event.FadeOut = 0.5f;
         fading.Stop();
+        var hurried = Play("hurried");
+        hurried.Event.FadeOut = 5;
+        hurried.Stop();
         var paused = Play("paused");
         paused.IsPaused = true;
         Step(5);
         Assert.Equal(SoundState.Stopping, fading.State);
+        hurried.Stop(atOnce: true);
         Step(35);
-        Assert.Equal(["playing at 1", "fading at 15"], m_Ends);
+        Assert.Equal(["playing at 1", "hurried at 6", "fading at 15"], m_Ends);
 
         paused.Stop();
         paused.Stop();
         Step(40);
 
         Assert.Equal("paused at 41", m_Ends[^1]);
-        Assert.Equal(3, m_Ends.Count);
+        Assert.Equal(4, m_Ends.Count);
     }
 
     [Fact]

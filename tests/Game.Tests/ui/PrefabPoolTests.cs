@@ -47,7 +47,7 @@ public sealed class PrefabPoolTests : GameTest
         Assert.Equal(2, pool.Pool.Count);
         Assert.False(ended.SceneObject.IsActive);
         ExpectError("FlashAnimPooler.WillPutWhenEnded: Object not found");
-        ExpectError("There is no asset");
+        ExpectError("Failed to immediately (synchronously) load asset");
         Assert.Null(FlashAnimPooler.Instance.WillPutWhenEnded("bundle_test", "nothing"));
     }
 

@@ -66,6 +66,9 @@ public abstract class AFlashAnimController : Component
     /// <summary>Once: finds the renderer and begins what plays by itself.</summary>
     public abstract void Init();
 
+    /// <summary>One label after the other.</summary>
+    public abstract bool PlaySequence(IReadOnlyList<string> labelSequence, bool willLoopFinalLabel);
+
     public void Pause() => IsPlaying = false;
 
     /// <summary>What has ended stays so.</summary>

@@ -43,7 +43,7 @@ public sealed class CanvasFlashAnimController : AFlashAnimController
     /// <summary>The sequence stays.</summary>
     public bool Play(string label, bool playLooped = true) => Begin(label, playLooped);
 
-    public bool PlaySequence(IReadOnlyList<string> labelSequence, bool willLoopFinalLabel)
+    public override bool PlaySequence(IReadOnlyList<string> labelSequence, bool willLoopFinalLabel)
     {
         if (labelSequence is null or [])
             return false;

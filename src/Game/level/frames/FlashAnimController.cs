@@ -108,8 +108,7 @@ public sealed class FlashAnimController : AFlashAnimController
         return true;
     }
 
-    /// <summary>One label after the other.</summary>
-    public bool PlaySequence(IReadOnlyList<string> labelSequence, bool willLoopFinalLabel)
+    public override bool PlaySequence(IReadOnlyList<string> labelSequence, bool willLoopFinalLabel)
     {
         if (labelSequence is null or [])
         {

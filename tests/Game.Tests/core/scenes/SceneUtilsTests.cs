@@ -55,6 +55,7 @@ public class SceneUtilsTests : GameTest
     [Fact]
     public void Whoever_waits_for_a_modal_hears_also_when_it_cannot_be_shown()
     {
+        ExpectErrors("failed to load requested scene");
         var row = new List<string>();
         SceneUtils.DisplayGachaOddsModal(null!, shown => row.Add($"no view {shown}"));
         m_Scenes.Remove("RewardsModal");
@@ -64,7 +65,7 @@ public class SceneUtilsTests : GameTest
         SceneUtils.DisplayPigOrRewardsModal([Reward("pig,rare")], rewards, () => row.Add("no pig"));
         SceneUtils.DisplayPigOrRewardsModal([], [], () => row.Add("no rewards"));
         SceneUtils.DisplayTownHall(0, 0, null, shown => row.Add($"no mementos {shown}"));
-        Step();
+        Step(4);
         Assert.Equal(["no rewards", "no mementos False", "no view False", "no scene", "no pig"], row);
     }
 

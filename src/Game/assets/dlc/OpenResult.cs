@@ -1,0 +1,9 @@
+namespace Marrowick.Game;
+
+public enum OpenResult
+{
+    Succeeded,
+    Failed,
+    Aborted,
+    Unknown,
+}

@@ -1,0 +1,8 @@
+namespace Marrowick.Game;
+
+public enum BundleState
+{
+    Unloaded,
+    Loading,
+    Loaded,
+}

@@ -1,0 +1,50 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Draws how much is loaded, with whichever parts it has.</summary>
+public sealed class AssetLoadingProgressBar : Component
+{
+    /// <summary>Comes in from the left.</summary>
+    [Authored] internal Image? m_HorizontalSliderImage;
+
+    [Authored] internal Image? m_ProgressFillImage;
+    [Authored] internal FillBar? m_FillBar;
+    [Authored] internal Label? m_LoadingProgressText;
+
+    private float m_PreviousProgressFraction = float.MinValue;
+    private int m_PreviousFormattedPercent = int.MinValue;
+
+    /// <param name="frac">From 0 to 1.</param>
+    public void SetProgress(float frac)
+    {
+        if (MathUtils.Approximately(frac, m_PreviousProgressFraction))
+            return;
+        m_PreviousProgressFraction = frac;
+        if (m_HorizontalSliderImage != null)
+        {
+            var slider = m_HorizontalSliderImage.Transform;
+            slider.LocalPosition = new Vector3((frac - 1) * slider.Size.X, 0, 0);
+        }
+        if (m_ProgressFillImage != null)
+            m_ProgressFillImage.FillAmount = frac;
+        if (m_FillBar != null)
+            m_FillBar.Share = frac;
+        if (m_LoadingProgressText != null)
+            WritePercent(m_LoadingProgressText, MathUtils.RoundFloat(frac * 100));
+    }
+
+    public void Reset() => SetProgress(0);
+
+    private void WritePercent(Label label, int percent)
+    {
+        const string Text = "LOC_ID_LOADING_PERCENTAGE";
+        if (percent == m_PreviousFormattedPercent)
+            return;
+        m_PreviousFormattedPercent = percent;
+        var number = StringUtils.FormatNumber(percent);
+        var strings = StringManager.Instance;
+        label.Text = strings.HasString(Text) ? strings.GetString(Text, [number]) : number + "%";
+    }
+}

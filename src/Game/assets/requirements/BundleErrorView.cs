@@ -1,0 +1,73 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Tells the player that a part of the game cannot be opened, and takes his choice.</summary>
+public sealed class BundleErrorView : Component
+{
+    private const string Buttons = "Network:ConnectionLostModal:";
+
+    [Authored] internal SceneObject? m_ErrorRoot;
+    [Authored] internal Button? m_RetryButton;
+    [Authored] internal Label? m_TitleText;
+    [Authored] internal Label? m_MessageText;
+    [Authored] internal Label? m_RetryText;
+    [Authored] internal Label? m_RestartText;
+    [Authored] internal Label? m_DismissText;
+
+    /// <summary>For the player's report.</summary>
+    [Authored] internal Label? m_DebugStatusText;
+
+    /// <summary>Whoever has failed may try again.</summary>
+    public static event Action? OnRetry
+    {
+        add => GameState.Of<Listeners>().Retry += value;
+        remove => GameState.Of<Listeners>().Retry -= value;
+    }
+
+    public static void PublishRetry() => InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Retry);
+
+    public bool GetVisible() => SceneNodeView.GetActive(m_ErrorRoot);
+
+    public void SetVisible(bool nextVisible) => SceneNodeView.SetActive(m_ErrorRoot, nextVisible);
+
+    /// <param name="retryDisabled">It would not help.</param>
+    public void DisplayLoadBundleError(string message, bool retryDisabled)
+    {
+        Write(m_TitleText, "BundleError:Title");
+        Write(m_MessageText, "BundleError:Message");
+        Write(m_RetryText, Buttons + "Retry");
+        Write(m_RestartText, Buttons + "Restart");
+        Write(m_DismissText, Buttons + "Ignore");
+        if (m_DebugStatusText != null)
+            m_DebugStatusText.Text = message;
+        if (m_RetryButton != null)
+            m_RetryButton.IsInteractable = !retryDisabled;
+        SetVisible(true);
+    }
+
+    public void Retry()
+    {
+        SetVisible(false);
+        PublishRetry();
+    }
+
+    public void Restart()
+    {
+        SetVisible(false);
+        HttpUtils.RestartGame();
+    }
+
+    public void Dismiss() => SetVisible(false);
+
+    private static void Write(Label? label, string id)
+    {
+        if (label != null)
+            label.Text = StringManager.Instance.GetString(id);
+    }
+
+    private sealed class Listeners
+    {
+        public Action? Retry;
+    }
+}

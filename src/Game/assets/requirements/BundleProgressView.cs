@@ -1,0 +1,44 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Shows how far the game is with loading. With it the game begins to care for its bundles.</summary>
+public sealed class BundleProgressView : Component
+{
+    [Authored] internal List<AssetRequirementSet> m_ScheduledSets = [];
+
+    /// <summary>A template, or a bar that hangs in the scene.</summary>
+    [Authored] internal AssetLoadingProgressBar? loadingDialogPrefab;
+
+    public LoadingProgressTracker ProgressTracker { get; } = new();
+
+    public static LoadingProgressTracker? GetLoadingProgresTracker(BundleProgressView? progressView) =>
+        progressView == null ? null : progressView.ProgressTracker;
+
+    /// <summary>From now on it follows this set alone.</summary>
+    public void ReplaceScheduledSet(AssetRequirementSet singleSet) => m_ScheduledSets = [singleSet];
+
+    protected override void Enabled()
+    {
+        BundleErrorView.OnRetry += ProgressTracker.OpenIfIncomplete;
+        HttpUtils.AddListenerToConnectionLost(ProgressTracker.Close, ProgressTracker.OpenIfIncomplete);
+        DLCController.Instance.Setup();
+        ProgressTracker.SetupProgressBar(loadingDialogPrefab);
+        UpdateProgress();
+    }
+
+    protected override void Frame()
+    {
+        UpdateProgress();
+        ProgressTracker.UpdateTime(Runtime.Clock.FrameTime);
+    }
+
+    protected override void Disabled()
+    {
+        BundleErrorView.OnRetry -= ProgressTracker.OpenIfIncomplete;
+        HttpUtils.RemoveListenerFromConnectionLost(ProgressTracker.Close, ProgressTracker.OpenIfIncomplete);
+    }
+
+    private void UpdateProgress() => ProgressTracker.SetProgressSlice(
+        LoadingProgressTracker.ProgressSliceType.AssetRequirementSet, AssetRequirementSet.GetProgress(m_ScheduledSets));
+}

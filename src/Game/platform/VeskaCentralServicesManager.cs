@@ -1,0 +1,8 @@
+namespace Marrowick.Game;
+
+/// <summary>What players have agreed to. Nothing about them leaves this machine, so they are asked for nothing.</summary>
+public sealed class VeskaCentralServicesManager : ASingleton<VeskaCentralServicesManager>
+{
+    /// <param name="placement">Where in the game it would be shown.</param>
+    public void ShowConsentFlow(string placement) { }
+}

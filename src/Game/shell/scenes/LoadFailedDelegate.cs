@@ -1,0 +1,5 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+public delegate void LoadFailedDelegate(AssetPath scenePath, SceneLoadMode loadSceneMode);

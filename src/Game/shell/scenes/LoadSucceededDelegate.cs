@@ -1,0 +1,5 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+public delegate void LoadSucceededDelegate(AssetPath scenePath, SceneLoadMode loadSceneMode, Scene loadedScene);

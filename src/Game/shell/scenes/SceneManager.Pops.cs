@@ -1,0 +1,118 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+public sealed partial class SceneManager
+{
+    private readonly List<Scene> m_UnloadingScenes = [];
+
+    /// <summary>They hear together, when nothing goes any more: then each of them can ask for the next scene.</summary>
+    private readonly List<Action> m_PopAnswers = [];
+
+    /// <param name="allowWhenTransitioning">Also while scenes come or go.</param>
+    /// <param name="onPopSceneSucceeded">Gets the scene that has gone.</param>
+    /// <returns>Whether the scene goes.</returns>
+    public bool PopScene(
+        int sceneIndexToPop,
+        bool allowWhenTransitioning = false,
+        SuccessfulSceneOpDelegate? onPopSceneSucceeded = null,
+        FailedScenePopDelegate? onPopSceneFailed = null)
+    {
+        // Below 0 it was looked for and not found.
+        if (sceneIndexToPop >= 0
+            && (allowWhenTransitioning || !IsTransitioning)
+            && FindSceneToPop(sceneIndexToPop) is { } scene
+            && TryUnload(scene, onPopSceneSucceeded))
+            return true;
+        InvokeUtils.ProtectedInvoke(() => onPopSceneFailed?.Invoke());
+        return false;
+    }
+
+    public bool PopScene(
+        Scene? scene,
+        bool allowWhenTransitioning = false,
+        SuccessfulSceneOpDelegate? onPopSceneSucceeded = null,
+        FailedScenePopDelegate? onPopSceneFailed = null) =>
+        PopScene(IndexOf(scene), allowWhenTransitioning, onPopSceneSucceeded, onPopSceneFailed);
+
+    public bool PopScene(
+        string sceneName,
+        bool allowWhenTransitioning = false,
+        SuccessfulSceneOpDelegate? onPopSceneSucceeded = null,
+        FailedScenePopDelegate? onPopSceneFailed = null) =>
+        PopScene(GetSceneIndex(sceneName), allowWhenTransitioning, onPopSceneSucceeded, onPopSceneFailed);
+
+    public bool PopScene(
+        AssetPath scenePath,
+        bool allowWhenTransitioning = false,
+        SuccessfulSceneOpDelegate? onPopSceneSucceeded = null,
+        FailedScenePopDelegate? onPopSceneFailed = null) =>
+        PopScene(GetSceneIndex(scenePath), allowWhenTransitioning, onPopSceneSucceeded, onPopSceneFailed);
+
+    /// <summary>Pops scene after scene until one fits.</summary>
+    /// <param name="onTopSceneEnded">Gets that one.</param>
+    /// <param name="onPopSceneFailed">None fits, or something came between.</param>
+    public void PopSceneUntil(
+        Predicate<Scene> topSceneEndCondition,
+        bool allowWhenTransitioning = false,
+        SuccessfulSceneOpDelegate? onTopSceneEnded = null,
+        FailedScenePopDelegate? onPopSceneFailed = null)
+    {
+        var top = GetTopLoadedScene();
+        if (top is not null && topSceneEndCondition(top))
+            InvokeUtils.ProtectedInvoke(() => onTopSceneEnded?.Invoke(top));
+        else
+            PopScene(
+                top,
+                allowWhenTransitioning,
+                _ => PopSceneUntil(topSceneEndCondition, allowWhenTransitioning, onTopSceneEnded, onPopSceneFailed),
+                onPopSceneFailed);
+    }
+
+    /// <summary>None, with a line in the log, when it cannot go.</summary>
+    private Scene? FindSceneToPop(int index)
+    {
+        var scene = GetSceneAtIndex(index);
+        if (scene is { IsLoaded: true } && GetNumLoadedScenes() > 1)
+            return scene;
+        LogError($"{this}: " + scene switch
+        {
+            null => $"trying to pop an invalid scene index '{index}' from the stack! "
+                + $"Num scenes currently in the stack: {GetNumScenes()}",
+            { IsLoaded: false } => $"Attempting to pop a scene at index {index} which is already unloaded! "
+                + "This is a sign of a logic error in the calling code.",
+            _ => "Can't pop a scene when there is only 1 scene in the stack!",
+        });
+        return null;
+    }
+
+    private bool TryUnload(Scene scene, SuccessfulSceneOpDelegate? onSucceeded)
+    {
+        DebugUtils.LogCrashBreadcrumb($"{this}.PopScene.Attempt.{scene.Name}");
+        InvokeUtils.ProtectedInvoke(OnPopSceneNameAttempted, scene.Name);
+        m_CanvasSorter.OnSceneUnloadOpStarted(scene);
+        if (Runtime.Scenes.Unload(scene) is null)
+            return false;
+        m_UnloadingScenes.Add(scene);
+        m_PopAnswers.Add(() => onSucceeded?.Invoke(scene));
+        if (scene == Runtime.Scenes.Active && GetTopLoadedScene() is { } next)
+            Runtime.Scenes.Active = next;
+        return true;
+    }
+
+    /// <summary>Also for scenes that a change replaces.</summary>
+    private void OnSceneUnloaded(Scene scene)
+    {
+        m_UnloadingScenes.Remove(scene);
+        OnSceneStackModified();
+        m_CanvasSorter.OnSceneUnloadOpFinished();
+        TutorialManager.Instance.PerformTutorialAction(TutorialActionType.PopScene, scene.Name);
+        if (m_UnloadingScenes.Count > 0)
+            return;
+        Action[] answers = [.. m_PopAnswers];
+        m_PopAnswers.Clear();
+        foreach (var answer in answers)
+            InvokeUtils.ProtectedInvoke(answer);
+        PushPendingScenesIfNotBusy();
+    }
+}

@@ -1,0 +1,288 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <remarks>
+/// The way of each scene is a list of steps. A step reports once whether all is well; then comes the next one, or, after
+/// a failure, the way out. What a step reports later than that counts for nothing.
+/// </remarks>
+public sealed partial class SceneManager
+{
+    /// <summary>Seconds until a step no longer waits for what would only make the game look better.</summary>
+    private const float LongestWait = 20;
+
+    /// <summary>Seconds in which a new scene may find its feet before it is seen.</summary>
+    private const float SettleTime = 0.2f;
+
+    private static readonly Step[] s_Push =
+    [
+        new(SceneLoadingState.LoadingScene, static manager => manager.LoadScene),
+        new(SceneLoadingState.LoadingScene, static manager => manager.Welcome),
+    ];
+
+    private static readonly Step[] s_Change =
+    [
+        new(SceneLoadingState.Transition, static manager => manager.CloseCurtain),
+        new(SceneLoadingState.Cleanup, static manager => manager.ClearStack),
+        new(SceneLoadingState.Cleanup, static manager => manager.OpenBundles),
+        new(SceneLoadingState.WaitForAssetPooling, static manager => manager.AwaitAssetPool),
+        new(SceneLoadingState.LoadingScene, static manager => manager.LoadScene),
+        new(SceneLoadingState.LoadingScene, static manager => manager.AwaitContent),
+        new(SceneLoadingState.LoadingScene, static _ => Settle),
+        new(SceneLoadingState.LoadingScene, static manager => manager.Welcome),
+        new(SceneLoadingState.Transition, static manager => manager.OpenCurtain),
+    ];
+
+    private static readonly Step[] s_WayOutOfPush = [];
+
+    private static readonly Step[] s_WayOutOfChange =
+    [
+        new(SceneLoadingState.LoadingScene, static manager => manager.ReturnToStart),
+        new(SceneLoadingState.Transition, static manager => manager.OpenCurtain),
+    ];
+
+    private Queue<Step> m_Steps = new();
+
+    /// <summary>Of the step that may report.</summary>
+    private int m_StepNumber;
+
+    /// <summary>Looked at in each frame.</summary>
+    private Action? m_Wait;
+
+    private static MapStreamingManager? Town =>
+        MapStreamingManager.InstanceExists ? MapStreamingManager.Instance : null;
+
+    private void Begin(SceneLoadingOp op)
+    {
+        m_SceneLoadingOp = op;
+        if (!op.isPushModalOp)
+            InvokeUtils.ProtectedInvoke(BeforeChangeScene);
+        m_Steps = new Queue<Step>(op.isPushModalOp ? s_Push : s_Change);
+        TakeNextStep(op);
+    }
+
+    private void TakeNextStep(SceneLoadingOp op)
+    {
+        var number = ++m_StepNumber;
+        if (!m_Steps.TryDequeue(out var step))
+        {
+            End(op);
+            return;
+        }
+        op.loadingState = step.State;
+        try
+        {
+            step.Of(this)(op, Report);
+        }
+        catch (Exception fault)
+        {
+            DebugUtils.LogError($"{this}: {op} cannot go on!", forwardedException: fault);
+            Report(false);
+        }
+
+        void Report(bool isWell)
+        {
+            if (number != m_StepNumber)
+                return;
+            if (!isWell && !op.hasFailed)
+            {
+                op.hasFailed = true;
+                m_Steps = new Queue<Step>(op.isPushModalOp ? s_WayOutOfPush : s_WayOutOfChange);
+            }
+            TakeNextStep(op);
+        }
+    }
+
+    private void End(SceneLoadingOp op)
+    {
+        m_SceneLoadingOp = null;
+        DebugUtils.LogCrashBreadcrumb(
+            $"{this}.LoadSceneInternal.{(op.hasFailed ? "Fail" : "Success")}.{op.path.name}");
+        OnSceneStackModified();
+        m_CanvasSorter.OnSceneLoadOpFinished();
+        op.Answer();
+        PushPendingScenesIfNotBusy();
+    }
+
+    private void CloseCurtain(SceneLoadingOp op, Action<bool> report) => MoveCurtain(op, show: true, report);
+
+    private void OpenCurtain(SceneLoadingOp op, Action<bool> report) => MoveCurtain(op, show: false, report);
+
+    /// <summary>The loading screen is for the eye: whatever is wrong with it, the game goes on.</summary>
+    private void MoveCurtain(SceneLoadingOp op, bool show, Action<bool> report)
+    {
+        if (m_SceneTransitionUI == null)
+        {
+            report(true);
+            return;
+        }
+        m_SceneTransitionUI.StartTransition(op.path, show, quick: false, shown =>
+        {
+            if (shown != show && m_SceneLoadingOp == op)
+                LogError($"Loading transition did not {(show ? "show" : "hide")}!");
+            report(true);
+        });
+    }
+
+    private void ClearStack(SceneLoadingOp op, Action<bool> report) =>
+        Load(ScenePaths.kCleanup, SceneLoadMode.Single, _ =>
+        {
+            op.hasClearedStack = true;
+            InvokeUtils.ProtectedInvoke(AfterPreviousBaseSceneUnloaded);
+            report(true);
+        }, report);
+
+    private void OpenBundles(SceneLoadingOp op, Action<bool> report)
+    {
+        var transition = op.setTransition == null
+            ? AssetSetTransition.GetTransition(AssetSetTransition.kDefaultName)
+            : op.setTransition;
+        if (transition == null)
+        {
+            report(true);
+            return;
+        }
+        m_Wait = () =>
+        {
+            // What cannot open yet is not worth waiting for.
+            if (!SceneLoader.CanBundlesOpen)
+                GoOn(false);
+        };
+        transition.Process(GoOn);
+
+        void GoOn(bool isWell)
+        {
+            m_Wait = null;
+            if (!isWell)
+                LogError($"{this}: the bundles of {transition.Name} did not open.");
+            report(isWell);
+        }
+    }
+
+    private void AwaitAssetPool(SceneLoadingOp op, Action<bool> report) =>
+        Wait(() => !op.willWaitForAssetPool || !AssetPooler.Instance.IsPooling, report);
+
+    private void LoadScene(SceneLoadingOp op, Action<bool> report)
+    {
+        if (!op.allowDuplicateScenes && IsSceneLoaded(op.path))
+        {
+            // Two have asked for it at once. The second one hears of it and decides.
+            Log.Warning(
+                $"Scene already showing! Trying to display scene '{op.path.name}' from bundle "
+                + $"'{GetBundleDisplayName(op.path.bundle)}' which is already in the stack! "
+                + "This request is going to be ignored...");
+            report(false);
+            return;
+        }
+        Load(op.path, op.isPushModalOp ? SceneLoadMode.Additive : SceneLoadMode.Single, scene =>
+        {
+            op.scene = scene;
+            report(true);
+        }, report);
+    }
+
+    /// <summary>The town comes in parts, and other scenes ask for pictures when they come up.</summary>
+    private void AwaitContent(SceneLoadingOp op, Action<bool> report)
+    {
+        var town = Town;
+        if (town == null)
+        {
+            Wait(static () => DLCController.Instance.AssetLoader.NumCachedBundleAssetsLoading == 0, report);
+            return;
+        }
+        var isComplete = false;
+        town.AddInitialLoadCompleteCallback(() => isComplete = true);
+        Wait(() => isComplete, report);
+    }
+
+    private static void Settle(SceneLoadingOp op, Action<bool> report) =>
+        DelayedCallbackExecutor.Instance.Add(() => report(true), SettleTime);
+
+    private void Welcome(SceneLoadingOp op, Action<bool> report)
+    {
+        var scene = op.scene!;
+        if (scene.IsLoaded)
+            Runtime.Scenes.Active = scene;
+        if (op.isPushModalOp)
+            RemoveMainCameras(scene);
+        var tutorials = TutorialManager.Instance;
+        var name = op.path.name!;
+        tutorials.Trigger(new TutorialTrigger(
+            op.isPushModalOp ? TutorialTriggerType.PushScene : TutorialTriggerType.ChangeScene, name));
+        tutorials.PerformTutorialAction(
+            op.isPushModalOp ? TutorialActionType.PushScene : TutorialActionType.ChangeScene, name);
+        report(true);
+    }
+
+    /// <summary>A base scene that did not come has left nothing behind that the player could go on with.</summary>
+    private void ReturnToStart(SceneLoadingOp op, Action<bool> report)
+    {
+        if (op.hasClearedStack)
+            Load(new AssetPath(GameScenes.First), SceneLoadMode.Single, _ => report(true), report);
+        else
+            report(true);
+    }
+
+    private void Load(AssetPath path, SceneLoadMode mode, Action<Scene> onLoaded, Action<bool> report)
+    {
+        m_SceneLoader.LoadAsync(
+            path,
+            mode,
+            (_, _, scene) => onLoaded(scene),
+            (_, _) =>
+            {
+                LogError(
+                    $"{this}: failed to load requested scene '{path.name}' from bundle "
+                    + $"'{GetBundleDisplayName(path.bundle)}'! Does it exist or was the right path/bundle specified?");
+                report(false);
+            });
+    }
+
+    /// <summary>It would draw the scenes below a second time.</summary>
+    private static void RemoveMainCameras(Scene scene)
+    {
+        foreach (var camera in scene.FindAll<Camera>())
+        {
+            if (camera.SceneObject.Tag == "MainCamera")
+                camera.SceneObject.Destroy();
+        }
+    }
+
+    private void ShowProgress()
+    {
+        if (m_SceneTransitionUI == null || m_SceneLoadingOp is not { loadingState: SceneLoadingState.LoadingScene } op)
+            return;
+        if (op.scene is null)
+        {
+            m_SceneTransitionUI.SetSceneDownloadProgress(m_SceneLoader.DownloadProgress);
+            m_SceneTransitionUI.SetSceneLoadProgress(m_SceneLoader.SceneAsyncLoadOp?.Progress ?? 0);
+        }
+        else
+        {
+            var town = Town;
+            m_SceneTransitionUI.SetSceneLoadProgress(1);
+            m_SceneTransitionUI.SetSceneAssetLoadProgress(town == null ? 1 : town.CalculatePercentLoaded());
+        }
+    }
+
+    private void Wait(Func<bool> isOver, Action<bool> report)
+    {
+        var end = Runtime.Clock.UnscaledGameTime + LongestWait;
+        m_Wait = Look;
+        Look();
+
+        void Look()
+        {
+            var isLate = Runtime.Clock.UnscaledGameTime >= end;
+            if (!isLate && !isOver())
+                return;
+            if (isLate)
+                LogError($"{this}: {m_SceneLoadingOp} has waited in vain and goes on.");
+            m_Wait = null;
+            report(true);
+        }
+    }
+
+    /// <param name="State">What others see meanwhile.</param>
+    private sealed record Step(SceneLoadingState State, Func<SceneManager, Action<SceneLoadingOp, Action<bool>>> Of);
+}

@@ -1,0 +1,195 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// The loading screen: it closes over the game, tells how far the next scene is, and opens again. It lives as long as the
+/// game, inactive while it is hidden.
+/// </summary>
+public sealed class SceneTransitionUI : Component
+{
+    private const string DefaultTip = "LOC_ID_LOADING_TIP_DEFAULT";
+    private const string IntroSound = "event:/sfx/general_ui/loading_screen_wallpaper_start";
+    private const string OutroSound = "event:/sfx/general_ui/loading_screen_wallpaper_end";
+
+    /// <summary>Percent in a second: what is known at once is not shown at once.</summary>
+    private const float FastestProgress = 500;
+
+    private readonly IntegerString m_IntegerString = new(0, 100, "{0}%");
+
+    /// <summary>A word of advice, or what has gone wrong.</summary>
+    [Authored] internal Label? m_Message;
+    [Authored] internal List<string> m_LoadingTipLocIds = [];
+    [Authored] internal Colour m_NormalTextColor = Colour.White;
+    [Authored] internal Colour m_ErrorTextColor = new(1, 0, 0);
+    [Authored] internal Label? m_ProgressPercent;
+    [Authored] internal FillBar? m_ProgressBar;
+
+    /// <summary>Seen while the screen is closed.</summary>
+    [Authored] internal WindowMotion? m_Content;
+
+    /// <summary>Holds the frame animation that closes and opens.</summary>
+    [Authored] internal SceneObject? m_FlashAnimation;
+    [Authored] internal List<string> m_AnimIntroSequence = [];
+    [Authored] internal List<string> m_AnimOutroSequence = [];
+    [Authored] internal float quickTimeScale = 100;
+
+    private AFlashAnimController? m_FlashAnimationController;
+    private float m_BaseTimeScale = 1;
+    private TransitionState m_AnimState;
+    private CompleteTransitionDelegate? m_OnCompleteTransitionDelegate;
+    private float m_ShownPercent;
+    private (float Share, float Weight) m_Download;
+    private (float Share, float Weight) m_Load;
+    private (float Share, float Weight) m_Assets;
+
+    /// <summary>Nobody needs the screen any more; it may still be opening.</summary>
+    public static bool IsComplete => GameState.Of<Requests>().Count == 0;
+
+    /// <summary>It never goes back.</summary>
+    public int ProgressPercent { get; private set; }
+
+    /// <summary>The screen is closed from the first request to show it until as many have asked to hide it.</summary>
+    /// <param name="completeTransitionDelegate">
+    /// Runs once: when the screen has arrived, or at once when the request moves nothing.
+    /// </param>
+    public void StartTransition(
+        AssetPath scenePathBeingLoaded, bool show, bool quick, CompleteTransitionDelegate? completeTransitionDelegate)
+    {
+        if (m_OnCompleteTransitionDelegate is not null)
+        {
+            DebugUtils.LogError("Attempting to start transition while transition already in progress!", context: this);
+            completeTransitionDelegate?.Invoke(m_AnimState == TransitionState.Shown);
+            return;
+        }
+        m_OnCompleteTransitionDelegate = completeTransitionDelegate;
+        var requests = GameState.Of<Requests>();
+        if (show && ++requests.Count == 1)
+            Close(scenePathBeingLoaded, quick);
+        else if (!show && requests.Count > 0 && --requests.Count == 0 && m_AnimState != TransitionState.Hidden)
+            Open(quick);
+        if (quick || m_AnimState is TransitionState.Hidden or TransitionState.Shown)
+            Arrive();
+    }
+
+    public void SetMessage(string mesg, bool error)
+    {
+        if (m_Message == null)
+            return;
+        m_Message.Text = mesg;
+        m_Message.Colour = error ? m_ErrorTextColor : m_NormalTextColor;
+    }
+
+    /// <param name="progress">0 to 1.</param>
+    public void SetSceneDownloadProgress(float progress) => TakeProgress(ref m_Download, progress);
+
+    /// <param name="progress">0 to 1.</param>
+    public void SetSceneLoadProgress(float progress) => TakeProgress(ref m_Load, progress);
+
+    /// <param name="progress">0 to 1.</param>
+    public void SetSceneAssetLoadProgress(float progress) => TakeProgress(ref m_Assets, progress);
+
+    protected override void Created()
+    {
+        if (m_FlashAnimation != null)
+            m_FlashAnimationController = m_FlashAnimation.FindBelow<AFlashAnimController>(withInactive: true);
+        if (m_FlashAnimationController != null)
+            m_BaseTimeScale = m_FlashAnimationController.TimeScale;
+    }
+
+    protected override void Frame()
+    {
+        ShowPercent(Math.Min(ProgressPercent, m_ShownPercent + FastestProgress * Runtime.Clock.UnscaledFrameTime));
+        // An animation that is missing has ended too.
+        if (m_AnimState is TransitionState.Intro or TransitionState.Outro
+            && (m_FlashAnimationController == null || !m_FlashAnimationController.IsPlaying))
+            Arrive();
+    }
+
+    /// <summary>Whoever waits for it need not wait any longer.</summary>
+    protected override void Destroyed() => Report();
+
+    private void Close(AssetPath scenePath, bool quick)
+    {
+        SceneObject.IsActive = true;
+        m_Download = (0, DLCController.Instance.BundleQueue.IsDownloaded(scenePath.bundle) ? 0 : 3);
+        m_Load = (0, 1);
+        m_Assets = (0, scenePath == ScenePaths.kMap ? 1 : 0);
+        ProgressPercent = 0;
+        ShowPercent(0);
+        SetMessage(ChooseTip(), error: false);
+        // Coming back in the middle of its opening, it hurries.
+        Play(TransitionState.Intro, m_AnimIntroSequence, IntroSound, quick || m_AnimState == TransitionState.Outro);
+    }
+
+    private void Open(bool quick)
+    {
+        if (m_Content != null)
+            m_Content.Close();
+        Play(TransitionState.Outro, m_AnimOutroSequence, OutroSound, quick);
+    }
+
+    private void Play(TransitionState state, List<string> labels, string sound, bool quick)
+    {
+        m_AnimState = state;
+        if (m_FlashAnimationController != null)
+        {
+            m_FlashAnimationController.TimeScale = quick ? quickTimeScale : m_BaseTimeScale;
+            m_FlashAnimationController.PlaySequence(labels, willLoopFinalLabel: false);
+        }
+        AudioManager.InstanceOrNull?.PlaySound(sound);
+    }
+
+    private void Arrive()
+    {
+        if (m_AnimState == TransitionState.Intro)
+            m_AnimState = TransitionState.Shown;
+        else if (m_AnimState == TransitionState.Outro)
+            m_AnimState = TransitionState.Hidden;
+        if (m_Content != null && m_AnimState == TransitionState.Shown)
+            m_Content.SceneObject.IsActive = true;
+        SceneObject.IsActive = m_AnimState != TransitionState.Hidden;
+        Report();
+    }
+
+    private void Report()
+    {
+        var callback = m_OnCompleteTransitionDelegate;
+        m_OnCompleteTransitionDelegate = null;
+        callback?.Invoke(m_AnimState == TransitionState.Shown);
+    }
+
+    private void TakeProgress(ref (float Share, float Weight) part, float share)
+    {
+        part.Share = share;
+        var weight = m_Download.Weight + m_Load.Weight + m_Assets.Weight;
+        var sum = m_Download.Share * m_Download.Weight + m_Load.Share * m_Load.Weight + m_Assets.Share * m_Assets.Weight;
+        ProgressPercent = Math.Max(ProgressPercent, (int)(sum / weight * 100));
+    }
+
+    private void ShowPercent(float percent)
+    {
+        m_ShownPercent = percent;
+        if (m_ProgressPercent != null)
+            m_ProgressPercent.Text = m_IntegerString.ToString((int)percent);
+        if (m_ProgressBar != null)
+            m_ProgressBar.Share = percent / 100;
+    }
+
+    private string ChooseTip()
+    {
+        var texts = StringManager.Instance;
+        if (m_LoadingTipLocIds.Count > 0)
+        {
+            var tip = m_LoadingTipLocIds[RandomUtils.GetRange(this, 0, m_LoadingTipLocIds.Count)];
+            if (texts.HasString(tip))
+                return texts.GetString(tip);
+        }
+        return texts.HasString(DefaultTip) ? texts.GetString(DefaultTip) : "Loading...";
+    }
+
+    private sealed class Requests
+    {
+        public int Count;
+    }
+}

@@ -1,0 +1,13 @@
+namespace Marrowick.Game;
+
+public enum TransitionState
+{
+    Hidden,
+
+    /// <summary>It closes over the game.</summary>
+    Intro,
+    Shown,
+
+    /// <summary>It opens again.</summary>
+    Outro,
+}

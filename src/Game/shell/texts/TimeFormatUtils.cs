@@ -1,0 +1,48 @@
+namespace Marrowick.Game;
+
+/// <summary>Tells spans of time in the player's language.</summary>
+public static class TimeFormatUtils
+{
+    private const string Short = "Util:TimeFormat:";
+    private const string Long = "TimeFormat:";
+
+    /// <summary>A lower unit that is 0 is left out: "1h 5m", "2h".</summary>
+    public static string TextFormatTimeToTwoUnits(int seconds) => Split(seconds) switch
+    {
+        ( >= 1 and var days, >= 1 and var hours, _, _) => Write(Short + "DaysHours", days, hours),
+        (0, >= 1 and var hours, >= 1 and var minutes, _) => Write(Short + "HoursMins", hours, minutes),
+        (0, 0, >= 1 and var minutes, >= 1 and var rest) => Write(Short + "MinsSecs", minutes, rest),
+        _ => TextFormatTimeToOneUnit(seconds, useShorthandTimeUnits: true),
+    };
+
+    /// <param name="useShorthandTimeUnits">"5m" rather than "5 minutes".</param>
+    public static string TextFormatTimeToOneUnit(int seconds, bool useShorthandTimeUnits)
+    {
+        var (unit, fullUnit, count) = Split(seconds) switch
+        {
+            ( >= 1 and var days, _, _, _) => ("Days", "DaysFull", days),
+            (_, >= 1 and var hours, _, _) => ("Hours", "HoursFull", hours),
+            (_, _, >= 1 and var minutes, _) => ("Mins", "MinutesFull", minutes),
+            var (_, _, _, rest) => ("Secs", "SecondsFull", rest),
+        };
+        return useShorthandTimeUnits
+            ? Write(Short + unit, count)
+            : Write(Long + fullUnit + (count > 1 ? "" : "Singular"), count);
+    }
+
+    /// <summary>A clock that shows its last second until the time is up: "01 : 05".</summary>
+    public static string GetFormattedTime(float timeRemainingSeconds)
+    {
+        var seconds = (int)(timeRemainingSeconds + 0.99f);
+        return $"{seconds / 60:D2} : {seconds % 60:D2}";
+    }
+
+    private static (int Days, int Hours, int Minutes, int Seconds) Split(int seconds)
+    {
+        var span = TimeSpan.FromSeconds(seconds);
+        return (span.Days, span.Hours, span.Minutes, span.Seconds);
+    }
+
+    private static string Write(string locId, params int[] values) =>
+        StringManager.Instance.GetString(locId, [.. values.Select(static value => value.ToString())]);
+}

@@ -1,0 +1,27 @@
+using Marrowick.Game;
+
+namespace Marrowick.Content.Tests;
+
+public sealed class AssetSetTests : ContentTest
+{
+    [Fact]
+    public void Everything_that_ships_opens_once_the_server_has_answered()
+    {
+        foreach (var bundle in Host.Bundles.All.ToList())
+            Host.Bundles.Close(bundle, withObjects: true);
+        SessionManager.Instance.AssetBaseUrl = "http://marrowick";
+        SessionManager.Instance.AssetLocationInfoReady = true;
+        DLCController.Instance.Setup();
+        Step(3);
+
+        var shipped = AssetRequirementSet.GetInstance(AssetRequirementNames.kShipped)!.GetRequiredBundles();
+        var opened = new List<string>();
+        foreach (var bundle in shipped)
+            DLCController.Instance.BundleQueue.QueueForOpen(bundle, 0, (name, result, _) => opened.Add($"{name} {result}"));
+        Step(30);
+
+        Assert.Equal(shipped.Select(bundle => $"{bundle} {OpenResult.Succeeded}").Order(), opened.Order());
+        foreach (var name in typeof(AssetRequirementNames).GetFields().Select(field => (string)field.GetRawConstantValue()!))
+            Assert.True(AssetRequirementSet.IsRequirementSetNameLoaded(name), $"{name} is not there.");
+    }
+}

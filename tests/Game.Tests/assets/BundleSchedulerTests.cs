@@ -1,0 +1,98 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game.Tests;
+
+public sealed class BundleSchedulerTests : BundleTest
+{
+    private readonly SceneObject m_Keeper;
+
+    public BundleSchedulerTests()
+    {
+        var template = SceneObject.Draft("panel");
+        var root = SceneObject.Draft("root", template);
+        root.IsActive = false;
+        template.AddComponent<BundleErrorView>().m_ErrorRoot = root;
+        m_Keeper = SceneObject.Create("keeper");
+        m_Keeper.AddComponent<OnBundleErrorPrefabInstantiator>().m_BundleErrorPrefab = template;
+    }
+
+    private BundleErrorView Panel => m_Keeper.FindBelow<BundleErrorView>()!;
+
+    [Fact]
+    public void A_bundle_that_fails_is_shown_to_the_player_and_comes_when_he_tries_again()
+    {
+        var mend = Damage("bundle_cups");
+        ExpectErrors("bundle_cups cannot be opened");
+        ExpectError("bundle_table: Error loading bundle.");
+        Open("Breakfast");
+        Answer();
+        Step(5);
+        Assert.True(Queue.IsOpened("bundle_bread"));
+        Assert.True(Panel.GetVisible());
+
+        // It goes on trying by itself, and does not bother him again.
+        Panel.Dismiss();
+        Step(40);
+        Assert.False(Panel.GetVisible());
+        Panel.Retry();
+        Step(20);
+        Assert.True(Panel.GetVisible());
+
+        mend();
+        Panel.Retry();
+        Step(5);
+        Assert.True(Queue.IsOpened("bundle_table"));
+        Assert.False(Panel.GetVisible());
+    }
+
+    [Fact]
+    public void A_lost_list_of_bundles_is_looked_for_until_it_is_there()
+    {
+        var mend = Damage(BundleManifest.BundleName, isMissing: true);
+        ExpectErrors("AssetBundles cannot be opened");
+        ExpectError("Failed to download asset manifest bundle");
+        ExpectError("Manifest load failed");
+        Open("Breakfast");
+        Answer();
+        Step(5);
+        Assert.True(Panel.GetVisible());
+
+        mend();
+        Step(40);
+        Assert.True(Queue.IsOpened("bundle_table"));
+        Assert.False(Panel.GetVisible());
+    }
+
+    [Fact]
+    public void The_bar_is_full_once_all_sets_are_there_and_then_it_goes()
+    {
+        var bar = SceneObject.Create("bar").AddComponent<AssetLoadingProgressBar>();
+        bar.m_ProgressFillImage = SceneObject.Create("fill", transform: new CanvasTransform()).AddComponent<Image>();
+        bar.m_ProgressFillImage.FillAmount = 0;
+        var view = SceneObject.Draft("view").AddComponent<BundleProgressView>();
+        view.m_ScheduledSets = [AssetRequirementSet.GetInstance("Breakfast")!];
+        view.loadingDialogPrefab = bar;
+        view.SceneObject.Enter();
+        var shares = new List<float>();
+        var isComplete = false;
+        view.ProgressTracker.BeforeUpdate += () => shares.Add(bar.m_ProgressFillImage.FillAmount);
+        view.ProgressTracker.OnComplete += () => isComplete = true;
+
+        Step(5);
+        Assert.False(isComplete);
+        Answer();
+        Step(20);
+
+        Assert.True(isComplete);
+        Assert.False(bar.SceneObject.IsActive);
+        Assert.Equal(shares.Order(), shares);
+        Assert.Equal(1, shares[^1]);
+    }
+
+    private void Open(string set)
+    {
+        var scheduler = m_Keeper.AddComponent<BundleScheduler>();
+        scheduler.m_AutoOpenEachBundle = true;
+        scheduler.m_ScheduledSets = [AssetRequirementSet.GetInstance(set)!];
+    }
+}

@@ -1,0 +1,78 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game.Tests;
+
+/// <summary>A test with bundles of its own, which may miss files or have damaged ones.</summary>
+public abstract class BundleTest : GameTest, IDisposable
+{
+    private static readonly string[] s_Shipped =
+        [BundleManifest.BundleName, "bundle_cups", "bundle_table", "bundle_bread", "bundle_milk"];
+
+    private string m_Folder = "";
+
+    private protected static BundleQueue Queue => DLCController.Instance.BundleQueue;
+
+    /// <summary>What became of the bundles that were asked for with <see cref="Ask"/>.</summary>
+    protected List<string> Answers { get; } = [];
+
+    protected override HostOptions Options()
+    {
+        m_Folder = Directory.CreateTempSubdirectory("marrowick").FullName;
+        var content = new ContentWriter();
+        var cup = content.Bundle("bundle_cups").Add("Cup", SceneObject.Draft("Cup"));
+        var table = SceneObject.Draft("Table").AddComponent<TableWithCup>();
+        table.m_Cup = cup;
+        content.Bundle("bundle_table").Add("Table", table.SceneObject);
+        content.Bundle("bundle_bread").Add("Price", new TextAsset("3"));
+        content.Bundle("bundle_milk").Add("Price", new TextAsset("2"));
+        content.BuiltIn.Add("Prefabs/Tray", SceneObject.Draft("Tray"));
+        var shipped = new AssetRequirementSet { assetSpecs = [.. s_Shipped] };
+        content.BuiltIn.Add(AssetRequirementNames.kShipped, shipped);
+        content.BuiltIn.Add("Breakfast", new AssetRequirementSet { assetSpecs = ["bundle_bread", "bundle_table"] });
+        var folders = new Folders(
+            Path.Combine(m_Folder, "data"), Path.Combine(m_Folder, "cache"), Path.Combine(m_Folder, "content"));
+        content.Save(folders.Shipped);
+        return new HostOptions
+        {
+            Assemblies = [typeof(GameScenes).Assembly, typeof(TableWithCup).Assembly],
+            StartHooks = StartHooks.InOrder,
+            Folders = folders,
+        };
+    }
+
+    void IDisposable.Dispose()
+    {
+        try
+        {
+            Dispose();
+        }
+        finally
+        {
+            Directory.Delete(m_Folder, recursive: true);
+        }
+    }
+
+    /// <summary>Cuts the file of a bundle, or takes it away.</summary>
+    /// <returns>What mends it.</returns>
+    protected Action Damage(string bundle, bool isMissing = false)
+    {
+        var file = Path.Combine(m_Folder, "content", bundle);
+        var bytes = File.ReadAllBytes(file);
+        File.Delete(file);
+        if (!isMissing)
+            File.WriteAllBytes(file, bytes[..^30]);
+        return () => File.WriteAllBytes(file, bytes);
+    }
+
+    /// <summary>The server tells where the bundles are, and the game reads what there are.</summary>
+    protected void Answer()
+    {
+        SessionManager.Instance.AssetBaseUrl = "http://marrowick/PLATFORM/VERSION";
+        SessionManager.Instance.AssetLocationInfoReady = true;
+        DLCController.Instance.Setup();
+        Step(2);
+    }
+
+    protected void Ask(string bundle, int priority = 0, bool downloadOnly = false) => Queue.QueueForOpen(
+        bundle, priority, (name, result, breadcrumb) => Answers.Add($"{name} {result} {breadcrumb}"), downloadOnly);
+}

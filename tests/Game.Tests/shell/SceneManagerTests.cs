@@ -1,0 +1,255 @@
+using Marrowick.Engine;
+using Marrowick.Engine.Tests;
+
+namespace Marrowick.Game.Tests;
+
+public class SceneManagerTests : GameTest
+{
+    private static readonly AssetPath s_Town = new("Town");
+    private static readonly AssetPath s_Menu = new("Menu");
+    private static readonly AssetPath s_Store = new("Store");
+
+    private readonly Source m_Scenes = new("Town", "Menu", "Store", "Diner");
+    private readonly List<string> m_Row = [];
+
+    public SceneManagerTests()
+    {
+        Host.Scenes.Sources.Add(m_Scenes);
+        Load(new TestScene("Start"));
+    }
+
+    private static SceneManager Manager => SceneManager.Instance;
+
+    private string Stack => string.Join(" ", Host.Scenes.All);
+
+    [Fact]
+    public void A_change_tells_of_its_steps_in_their_order()
+    {
+        Host.Scenes.SceneLoaded += (scene, _) => m_Row.Add($"loaded {scene}, screen closed {!SceneTransitionUI.IsComplete}");
+        Push(s_Menu);
+        m_Row.Clear();
+        Manager.BeforeChangeScene += () => m_Row.Add($"before: {Stack}");
+        Manager.AfterPreviousBaseSceneUnloaded += () => m_Row.Add($"after: {Stack}");
+        Manager.ChangeScene(s_Town, Succeeded, Failed);
+        Assert.True(Manager.IsLoadingPath(s_Town));
+        Settle();
+        Assert.Equal(
+            [
+                "before: Start Menu", "loaded Cleanup, screen closed True", "after: Cleanup",
+                "loaded Town, screen closed True", "Town is there, busy False",
+            ],
+            m_Row);
+        Assert.Equal("Town", Stack);
+    }
+
+    [Fact]
+    public void Forced_requests_wait_for_their_turn_and_stay_what_they_are()
+    {
+        ExpectError("while another scene operation");
+        Manager.PushScene(s_Menu, Succeeded, Failed);
+        Manager.PushScene(s_Menu, Succeeded, Failed);
+        Manager.PushScene(s_Store, Succeeded, Failed);
+        Manager.TryPushScene(s_Store, isThere => m_Row.Add($"tried {isThere}"));
+        Manager.ForceChangeScene(s_Town, Succeeded, Failed);
+        Manager.ForcePushScene(s_Store, Succeeded, Failed);
+        Settle();
+        Assert.Equal(
+            [
+                "Store failed, busy True", "tried False", "Menu is there, busy False", "Town is there, busy False",
+                "Store is there, busy False",
+            ],
+            m_Row);
+        Assert.Equal("Town Store", Stack);
+    }
+
+    [Theory]
+    [InlineData("", "no scene path given")]
+    [InlineData("dummyAsset", "Can't load invalid path")]
+    [InlineData("Nowhere", "failed to load requested scene 'Nowhere'")]
+    [InlineData("Unreadable", "no such file")]
+    [InlineData("Broken", "an object too many")]
+    public void What_does_not_come_up_fails_once_and_the_game_goes_on(string scene, string reason)
+    {
+        ExpectErrors(reason);
+        if (scene is not ("" or "Nowhere"))
+            ExpectErrors("failed to load requested scene");
+        m_Scenes.Add("Unreadable", new TestScene("Unreadable", prepare: () => throw new IOException("no such file")));
+        m_Scenes.Add("Broken", new TestScene("Broken", () => throw new InvalidOperationException("an object too many")));
+        Manager.PushScene(new AssetPath(scene), Succeeded, Failed);
+        Settle();
+        Assert.Equal("Start", Stack);
+        Manager.ChangeScene(new AssetPath(scene), Succeeded, Failed);
+        Settle();
+        // What was there before is gone already; the player gets the first scene instead of none.
+        Assert.Equal(scene.Length > 0 ? GameScenes.First : "Start", Stack);
+        Assert.Equal([$"{scene} failed, busy False", $"{scene} failed, busy False"], m_Row);
+        Assert.True(SceneTransitionUI.IsComplete);
+        Manager.PushScene(s_Menu, Succeeded, Failed);
+        Settle();
+        Assert.Equal("Menu is there, busy False", m_Row[^1]);
+    }
+
+    [Fact]
+    public void A_scene_whose_own_code_fails_is_there_all_the_same()
+    {
+        ExpectError("I fell over");
+        ExpectError("An uncaught exception");
+        m_Scenes.Add("Clumsy", new TestScene("Clumsy", () => [Carry<Clumsy>()]));
+        Manager.PushScene(new AssetPath("Clumsy"), _ => throw new InvalidOperationException("and so did I"));
+        Manager.ForcePushScene(s_Menu, Succeeded);
+        Settle();
+        Assert.Equal("Start Clumsy Menu", Stack);
+    }
+
+    [Fact]
+    public void Bundles_that_do_not_open_end_the_change()
+    {
+        ExpectError("did not open");
+        var missing = new AssetSetTransition { m_AssetSetLoader = new AssetSetLoader { m_Bundles = ["bundle_nowhere"] } };
+        Manager.ChangeScene(s_Town, Succeeded, Failed, missing);
+        Settle();
+        Assert.Equal(["Town failed, busy False"], m_Row);
+        Assert.Equal(GameScenes.First, Stack);
+    }
+
+    [Fact]
+    public void A_scene_that_is_there_already_comes_twice_only_when_that_is_wanted()
+    {
+        Manager.ForcePushScene(s_Menu, Succeeded, Failed);
+        Manager.ForcePushScene(s_Menu, null, Failed);
+        Manager.ForcePushScene(s_Menu, Succeeded, allowDuplicateScenes: true);
+        Settle();
+        Assert.Equal(["Menu is there, busy False", "Menu failed, busy False", "Menu is there, busy False"], m_Row);
+        Assert.Equal("Start Menu Menu", Stack);
+    }
+
+    [Fact]
+    public void Every_pop_is_answered_and_the_scene_below_is_on_top_at_once()
+    {
+        Push(s_Menu, s_Store);
+        Assert.True(Manager.PopScene(s_Store, false, Popped, NotPopped));
+        Assert.Equal("Menu", Host.Scenes.Active!.Name);
+        Assert.False(Manager.PopScene(s_Menu, false, Popped, NotPopped));
+        Assert.True(Manager.PopScene(s_Menu, true, Popped, NotPopped));
+        Assert.False(Manager.PopScene("Nowhere", true, Popped, NotPopped));
+        Settle();
+        Assert.Equal(["not popped", "not popped", "Store popped, busy False", "Menu popped, busy False"], m_Row);
+        Assert.Equal("Start", Stack);
+    }
+
+    [Fact]
+    public void Scenes_can_go_while_others_come()
+    {
+        ExpectError("only 1 scene");
+        ExpectError("already unloaded");
+        Push(s_Menu);
+        Manager.PushScene(s_Store, Succeeded, Failed);
+        Assert.True(Manager.PopScene(s_Menu, true, Popped, NotPopped));
+        Assert.False(Manager.PopScene(s_Menu, true, Popped, NotPopped));
+        Assert.False(Manager.PopScene("Start", true, Popped, NotPopped));
+        Settle();
+        Assert.Equal("Start Store", Stack);
+
+        m_Row.Clear();
+        Manager.ChangeScene(s_Town, Succeeded, Failed);
+        Assert.True(Manager.PopScene(s_Store, true, Popped, NotPopped));
+        Settle();
+        Assert.Equal("Town", Stack);
+        Assert.Equal(["Store popped, busy True", "Town is there, busy False"], m_Row);
+    }
+
+    [Fact]
+    public void Scenes_go_until_one_fits_or_none_is_left()
+    {
+        ExpectError("only 1 scene");
+        Push(s_Menu, s_Store);
+        Manager.PopSceneUntil(scene => scene.Name == "Menu", false, Popped, NotPopped);
+        Settle();
+        Manager.PopSceneUntil(scene => scene.Name == "Nowhere", false, Popped, NotPopped);
+        Settle();
+        Assert.Equal(["Menu popped, busy False", "not popped"], m_Row);
+        Assert.Equal("Start", Stack);
+    }
+
+    [Fact]
+    public void A_pushed_scene_takes_the_fingers_and_leaves_its_camera_behind()
+    {
+        m_Scenes.Add("Eye", new TestScene("Eye", () =>
+        {
+            var eye = Carry<Camera>();
+            eye.Tag = "MainCamera";
+            return [eye, SceneObject.Draft("rest")];
+        }));
+        var below = Host.Scenes.Active;
+        Assert.True(Manager.TakesTaps(below));
+        Manager.PushScene(new AssetPath("Eye"));
+        Assert.False(Manager.TakesTaps(below));
+        Settle();
+        Assert.False(Manager.TakesTaps(below));
+        var eye = Host.Scenes.Active!;
+        Assert.True(Manager.TakesTaps(eye));
+        Assert.Equal(["rest"], eye.Roots.Select(root => root.Name));
+        Manager.PopScene(eye);
+        Assert.False(Manager.TakesTaps(below));
+        Settle();
+        Assert.True(Manager.TakesTaps(below));
+    }
+
+    [Fact]
+    public void A_loading_screen_that_is_lost_holds_nobody_up()
+    {
+        ExpectError("Loading transition did not show!");
+        Manager.ChangeScene(s_Town, Succeeded, Failed);
+        Host.Scenes.Survivors.Single(o => o.Name == "SceneManager_SceneTransitionUI").DestroyNow();
+        Settle();
+        Assert.Equal(["Town is there, busy False"], m_Row);
+    }
+
+    private static SceneObject Carry<T>() where T : Component, new()
+    {
+        var holder = SceneObject.Draft(typeof(T).Name);
+        holder.AddComponent<T>();
+        return holder;
+    }
+
+    private void Push(params AssetPath[] scenes)
+    {
+        foreach (var scene in scenes)
+            Manager.ForcePushScene(scene);
+        Settle();
+    }
+
+    /// <summary>Until nothing comes or goes any more.</summary>
+    private void Settle()
+    {
+        for (var frames = 0; frames < 100 && (frames < 5 || Manager.IsTransitioning); frames++)
+            Step();
+        Assert.False(Manager.IsTransitioning);
+    }
+
+    private void Succeeded(Scene scene) => m_Row.Add($"{scene} is there, busy {Manager.IsTransitioning}");
+
+    private void Failed(AssetPath path) => m_Row.Add($"{path.name} failed, busy {Manager.IsTransitioning}");
+
+    private void Popped(Scene scene) => m_Row.Add($"{scene} popped, busy {Manager.IsTransitioning}");
+
+    private void NotPopped() => m_Row.Add("not popped");
+
+    private sealed class Clumsy : Component
+    {
+        protected override void Created() => throw new InvalidOperationException("I fell over");
+    }
+
+    private sealed class Source : Dictionary<string, SceneDefinition>, ISceneSource
+    {
+        public Source(params string[] empty)
+        {
+            foreach (var name in empty)
+                Add(name, new TestScene(name));
+        }
+
+        public SceneDefinition? FindScene(string nameOrPath) => GetValueOrDefault(nameOrPath);
+
+        private SceneDefinition? GetValueOrDefault(string name) => TryGetValue(name, out var found) ? found : null;
+    }
+}
