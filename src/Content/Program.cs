@@ -18,8 +18,13 @@ try
     var effects = new Effects(Artwork.Make(CoinDrawings.Write(), drawings, cache));
     effects.AddTo(content.Bundle("bundle_particles_effects"));
     var stations = Artwork.Load(Path.Combine(drawings, "venue-1"), cache);
-    var landing = Artwork.Load(Path.Combine(drawings, "landing"), cache, kit, LandingScene.Lent);
+    var landing = Artwork.Load(Path.Combine(drawings, "landing"), cache, LandingScene.Lent.Select(name => kit[name]));
     content.BuiltIn.Add("landing", landing.Atlas);
+    var loading = Artwork.Load(
+        Path.Combine(drawings, "loading"),
+        cache,
+        [landing["logo"], .. LoadingScreen.Lent.Select(name => kit[name])]);
+    content.BuiltIn.Add("loading", loading.Atlas);
     cache.Tidy();
     Fonts.AddTo(content.BuiltIn);
     var popups = new PopupScenes(kit);
@@ -28,10 +33,12 @@ try
     popups.AddConnectionDialog(content.BuiltIn);
     new LandingScene(content.BuiltIn, landing, nell).Add();
     new ShellScenes(content.BuiltIn).Add();
+    new LoadingScreen(content.BuiltIn, loading, nell).Add();
 
     var gallery = content.Bundle("bundle_gallery");
     gallery.Add("stations", stations.Atlas);
     new GalleryScene(gallery, kit).Add();
+    new GalleryLoadingScene(gallery, kit).Add();
     new GalleryListsScene(gallery, kit).Add();
     new GalleryPopupsScene(gallery, kit).Add();
     new GalleryFiguresScene(gallery, kit, stations, effects).Add();

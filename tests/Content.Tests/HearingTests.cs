@@ -19,10 +19,10 @@ public sealed class HearingTests : ContentTest
     };
 
     [Fact]
-    public void The_harbour_has_music_that_can_be_turned_off_and_on()
+    public void Music_can_be_turned_off_and_on_while_it_plays()
     {
-        Open("Harbour");
-        Step(60);
+        LoadBanks();
+        Music.PlayMusicState(State.Map);
         Assert.InRange(Peak(), 0.05, 1);
         AudioManager.Instance.MusicEnabled = false;
         Step(2);
@@ -113,12 +113,11 @@ public sealed class HearingTests : ContentTest
         Assert.Equal([true, false], heard[5..].Select(coin => coin.IsPlaying()));
     }
 
+    /// <summary>A scene of the gallery brings them.</summary>
     private void LoadBanks()
     {
-        while (!AudioConfigManager.Instance.IsConfigLoaded())
-            Step();
-        AudioBankUtils.Instance.LoadRequiredAndCriticalBanks();
-        Step(10);
+        Open("Gallery");
+        Step(30);
         Assert.True(AudioBankUtils.Instance.RequiredAndCriticalBanksLoaded());
     }
 

@@ -111,17 +111,21 @@ public sealed class SoundBankTests : ContentTest
             sample => sample.Index % Mixer.Channels, sample => sample.Item / 32768f, (_, side) => side.ToArray())];
     }
 
-    /// <summary>Seconds at which a side jumps from one sample to the next, much further than anywhere near.</summary>
+    /// <summary>
+    /// Seconds at which a side jumps from one sample to the next, much further than anywhere near. A plucked string
+    /// jumps too, but goes on to do so.
+    /// </summary>
     private static IEnumerable<double> FindClicks(float[] side)
     {
-        const int Near = 48;
+        const int Far = Mixer.SampleRate / 100;
         var steps = side.Zip(side.Skip(1), (one, next) => Math.Abs(next - one)).ToArray();
         return
-            from i in Enumerable.Range(Near, steps.Length - 2 * Near)
-            where steps[i] > 0.004
-            let around = steps[(i - Near)..(i + Near + 1)].Where((_, j) => j != Near).Max()
-            where steps[i] > 2 * around
+            from i in Enumerable.Range(Far, steps.Length - 2 * Far)
+            where steps[i] > 0.004 && StandsOut(i, Far / 10) && StandsOut(i, Far)
             select i / (double)Mixer.SampleRate;
+
+        bool StandsOut(int i, int reach) =>
+            steps[i] > 2 * steps[(i - reach)..(i + reach + 1)].Where((_, j) => j != reach).Max();
     }
 
     private SoundInstance Play(string path)

@@ -29,7 +29,7 @@ internal static class TestContent
               }
             }
             """));
-        foreach (var empty in new[] { GameScenes.First, "Main", "Cleanup", "ForcedRestart" })
+        foreach (var empty in new[] { "Main", "Cleanup", "ForcedRestart" })
             content.BuiltIn.AddScene(empty);
         content.BuiltIn.Add("Prefabs/SceneTransitionUI", Carry<SceneTransitionUI>());
         TestPopups.AddTo(content.BuiltIn);

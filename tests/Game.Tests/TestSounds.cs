@@ -72,7 +72,8 @@ internal static class TestSounds
     public static void Load(params IEnumerable<string> sounds)
     {
         LoadConfig();
-        var silence = new SoundClip(new float[Mixer.SampleRate * Mixer.Channels], loopStart: 0);
+        var second = new float[Mixer.SampleRate * Mixer.Channels];
+        var silence = new SoundClip(second, loopStart: 0);
         Runtime.Sounds.Load(new SoundBank { Name = "MasterBank", Events = [.. sounds.Select(Loop)] });
         Runtime.Sounds.Load(new SoundBank
         {
@@ -80,7 +81,7 @@ internal static class TestSounds
             Events =
             [
                 Loop(Town), Loop(Landing), Loop(Diner),
-                new() { Path = Win, Layers = [new SoundLayer(new SoundClip(new float[Mixer.SampleRate * Mixer.Channels]))] },
+                new() { Path = Win, Layers = [new SoundLayer(new SoundClip(second))] },
             ],
         });
 

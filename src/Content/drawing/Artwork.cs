@@ -31,18 +31,18 @@ internal sealed class Artwork
     /// <param name="folder">Its drawings may use the documents that lie beside it.</param>
     /// <param name="more">SVG documents that the program writes.</param>
     public static Artwork Load(string folder, DrawingCache cache, params IEnumerable<string> more) =>
-        new([.. Read(DocumentsIn(folder).Concat(more.Select(XElement.Parse)), Path.GetDirectoryName(folder)!)], cache);
+        new([.. Read(folder, more)], cache);
 
-    /// <summary>For a scene that comes up before the other atlas is there.</summary>
-    /// <param name="lent">Drawings of the other one that it shows too.</param>
-    public static Artwork Load(string folder, DrawingCache cache, Artwork other, params IEnumerable<string> lent) =>
-        new([.. Read(DocumentsIn(folder), Path.GetDirectoryName(folder)!), .. lent.Select(name => other[name])], cache);
+    /// <summary>For what comes up before the atlases of others are there.</summary>
+    /// <param name="lent">Drawings of others that it shows too.</param>
+    public static Artwork Load(string folder, DrawingCache cache, IEnumerable<Drawing> lent) =>
+        new([.. Read(folder, []), .. lent], cache);
 
     /// <summary>Drawings that the program writes.</summary>
     /// <param name="folder">They may use the documents in it.</param>
     /// <param name="document">SVG.</param>
     public static Artwork Make(string document, string folder, DrawingCache cache) =>
-        new([.. Read([XElement.Parse(document)], folder)], cache);
+        new([.. new DrawingSet([XElement.Parse(document)], DocumentsIn(folder)).Drawings], cache);
 
     /// <summary>A drawing, with all that it tells about itself.</summary>
     public Drawing this[string name] => m_Drawings.GetValueOrDefault(name)
@@ -50,8 +50,8 @@ internal sealed class Artwork
 
     public bool Has(string name) => m_Drawings.ContainsKey(name);
 
-    private static IEnumerable<Drawing> Read(IEnumerable<XElement> documents, string sharedFolder) =>
-        new DrawingSet(documents, DocumentsIn(sharedFolder)).Drawings;
+    private static IEnumerable<Drawing> Read(string folder, IEnumerable<string> more) => new DrawingSet(
+        DocumentsIn(folder).Concat(more.Select(XElement.Parse)), DocumentsIn(Path.GetDirectoryName(folder)!)).Drawings;
 
     private static IEnumerable<XElement> DocumentsIn(string folder) =>
         Directory.EnumerateFiles(folder, "*.svg").Order(StringComparer.Ordinal).Select(Read);

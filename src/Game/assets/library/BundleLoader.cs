@@ -61,8 +61,9 @@ public sealed partial class BundleLoader
     public bool AllDependenciesDownloaded(string bundleName) =>
         GetBundleHandle(bundleName) is { AllDependenciesDownloaded: true };
 
+    /// <summary>Developers may have opened it before the game knows of any bundle.</summary>
     public bool AllDependenciesLoaded(string bundleName) =>
-        GetBundleHandle(bundleName) is { AllDependenciesLoaded: true };
+        GetBundleHandle(bundleName)?.AllDependenciesLoaded ?? Runtime.Bundles.Find(bundleName) is not null;
 
     /// <summary>0 to 1.</summary>
     public float GetDownloadProgressInBundle(string bundleName) => IsBundleDownloaded(bundleName) ? 1 : 0;

@@ -31,7 +31,7 @@ public sealed partial class BundledAssetLoader
             if (loader.GetBundleHandle(path.bundle) is { } handle)
                 m_BundleRequest = loader.OpenBundle(path.bundle!, isOpen => LoadFrom(isOpen ? handle.Bundle : null));
             else
-                LoadFrom(null);
+                LoadFrom(path.HasBundle ? Runtime.Bundles.Find(path.bundle!) : null);
         }
 
         public void Report()

@@ -27,7 +27,8 @@ public sealed class AudioMuteToggle : Component
         if (m_MuteToggle == null)
             return;
         var audio = AudioManager.Instance;
-        m_MuteToggle.IsChecked = m_AudioTypeToToggle == AudioType.Music ? audio.MusicEnabled : audio.SoundEffectsEnabled;
+        var isMusic = m_AudioTypeToToggle == AudioType.Music;
+        m_MuteToggle.IsChecked = isMusic ? audio.MusicEnabled : audio.SoundEffectsEnabled;
         m_MuteToggle.Changed.Add(OnToggle);
     }
 }

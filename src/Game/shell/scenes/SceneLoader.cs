@@ -45,7 +45,9 @@ public sealed class SceneLoader
             return;
         }
         m_Request = request;
-        if (TryBegin(request))
+        // A bundle that is just being opened may still lack what it needs.
+        var isOpening = scenePath.HasBundle && DLCController.Instance.BundleQueue.IsOpeningBundle(scenePath.bundle!);
+        if (!isOpening && TryBegin(request))
             return;
         if (scenePath.HasBundle)
             OpenBundle(request);
@@ -75,10 +77,10 @@ public sealed class SceneLoader
         DLCController.Instance.BundleQueue.QueueForOpen(
             request.Path.bundle!,
             BundleQueue.kLoadPriorityUrgent,
-            (_, _, _) =>
+            (_, result, _) =>
             {
                 // It may have been given up meanwhile.
-                if (m_Request == request && !TryBegin(request))
+                if (m_Request == request && (result != OpenResult.Succeeded || !TryBegin(request)))
                     OnSceneLoadFailed();
             });
 

@@ -7,8 +7,6 @@ public sealed class GallerySound : Component
 {
     private const string TapSound = "event:/sfx/general_ui/tap_generic_positive_1";
 
-    [Authored] internal MusicManager.MusicState m_Music;
-
     public void Tap() => AudioManager.Instance.PlaySound(TapSound);
 
     protected override void Started()
@@ -36,6 +34,5 @@ public sealed class GallerySound : Component
         bundles.ManifestLoader.Load();
     }
 
-    private void LoadBanks() =>
-        AudioBankUtils.Instance.LoadRequiredAndCriticalBanks(_ => MusicManager.Instance.PlayMusicState(m_Music));
+    private void LoadBanks() => AudioBankUtils.Instance.LoadRequiredAndCriticalBanks();
 }

@@ -46,7 +46,8 @@ public sealed class AudioBankUtilsTests : GameTest
             Step(5);
         }
         Assert.Equal([expected], m_Answers);
-        Assert.Equal(loaded, string.Join(' ', new[] { "Harp", "Piano", "Organ", "Tuba", "Empty" }.Where(Banks.IsBankLoaded)));
+        string[] all = ["Harp", "Piano", "Organ", "Tuba", "Empty"];
+        Assert.Equal(loaded, string.Join(' ', all.Where(Banks.IsBankLoaded)));
     }
 
     [Fact]
