@@ -27,7 +27,11 @@ try
     content.BuiltIn.Add("loading", loading.Atlas);
     cache.Tidy();
     Fonts.AddTo(content.BuiltIn);
-    new LandingScene(content.BuiltIn, landing, nell).Add();
+    var popups = new PopupScenes(kit);
+    popups.AddTo(content.BuiltIn);
+    popups.AddWaiting(content.Bundle("bundle_base"));
+    var connectionDialog = popups.AddConnectionDialog(content.BuiltIn);
+    new LandingScene(content.BuiltIn, landing, nell).Add(connectionDialog);
     new ShellScenes(content.BuiltIn).Add();
     new LoadingScreen(content.BuiltIn, loading, nell).Add();
 
@@ -36,6 +40,7 @@ try
     new GalleryScene(gallery, kit).Add();
     new GalleryLoadingScene(gallery, kit).Add();
     new GalleryListsScene(gallery, kit).Add();
+    new GalleryPopupsScene(gallery, kit).Add(connectionDialog);
     new GalleryFiguresScene(gallery, kit, stations, effects).Add();
     new GalleryEffectsScene(gallery, kit, stations, effects).Add();
     new GameSounds(args[1], args[3], content).Add();
