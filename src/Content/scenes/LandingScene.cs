@@ -20,6 +20,7 @@ internal sealed class LandingScene(BundleDraft bundle, Artwork art, SkeletonData
     public static readonly string[] Lent =
     [
         "button-green-112", "button-grey-112", "lip-green-28", "lip-grey-28", "trough", "filling-green",
+        "button-cream-round-31", "button-grey-round-31", "lip-cream-round-31", "lip-grey-round-31", "icon-sound",
     ];
 
     private static readonly (float X, float Y, float Size, float Alpha)[] s_Clouds =
@@ -43,17 +44,21 @@ internal sealed class LandingScene(BundleDraft bundle, Artwork art, SkeletonData
         var front = Stage(screen, "Front", 0);
         var bar = AddBar(front);
         var play = front.GreenButton("Play", new Rect(610, 822, 380, 128));
-        play.SceneObject.IsActive = false;
+        var sound = AddSoundButton(screen);
+        play.SceneObject.IsActive = sound.SceneObject.IsActive = false;
         var intro = screen.Object.AddComponent<LandingScreenIntro>();
         intro.m_PlayButton = play;
+        sound.Clicked.Calls(intro, i => i.OnAudioOptionsButtonPressed);
         intro.m_ProgressView = AddProgress(screen.Object, bar);
         (intro.m_DefaultIntroStingerMusicState, intro.m_DefaultLandingStingerDuration) =
             (MusicManager.MusicState.LandingScreenIntro, StingerLength);
         intro.m_Animator = screen.Object.AddComponent<Animator>();
-        intro.m_Animator.Data = bundle.Add("landing_motion", Animate(screen.Object, logo.SceneObject, play.SceneObject));
+        intro.m_Animator.Data = bundle.Add("landing_motion", Animate(screen.Object, logo.SceneObject, play.SceneObject, sound.SceneObject));
         m_Texts.Add(new StringSetterCmd { gameObject = LabelOf(play), stringLocId = "Landing:Play" });
         screen.Object.AddComponent<StringSetter>().m_SetCommands = m_Texts;
-        bundle.AddScene(ScenePaths.kMain.name!, screen.Object, MakeApplication());
+        var errors = SceneObject.Draft("Bundle errors");
+        errors.AddComponent<OnBundleErrorPrefabInstantiator>();
+        bundle.AddScene(ScenePaths.kMain.name!, screen.Object, errors, MakeApplication());
     }
 
     private static SceneObject LabelOf(Button button) => button.SceneObject.FindBelow<Label>(withInactive: true)!.SceneObject;
@@ -210,6 +215,13 @@ internal sealed class LandingScene(BundleDraft bundle, Artwork art, SkeletonData
         return bar;
     }
 
+    private static Button AddSoundButton(Pane screen)
+    {
+        var corner = screen.Part("Corner", new Rect(0, 0, 2, 2));
+        corner.Hang(Vector2.One, new Vector2(-58, 56));
+        return corner.RoundButton(Tone.Cream, "icon-sound", 1, 1);
+    }
+
     /// <summary>What the start waits for: all that is heard here, and what the server tells.</summary>
     private BundleProgressView AddProgress(SceneObject screen, AssetLoadingProgressBar bar)
     {
@@ -235,7 +247,7 @@ internal sealed class LandingScene(BundleDraft bundle, Artwork art, SkeletonData
         return application;
     }
 
-    private static AnimatorData Animate(SceneObject screen, SceneObject logo, SceneObject play)
+    private static AnimatorData Animate(SceneObject screen, SceneObject logo, SceneObject play, SceneObject sound)
     {
         var fadeIn = new ClipDraft(screen)
             .Move(logo, (0, new Vector2(0, 20)), (150, new Vector2(0, -8), Ease.InQuadratic), (420, Vector2.Zero))
@@ -243,10 +255,12 @@ internal sealed class LandingScene(BundleDraft bundle, Artwork art, SkeletonData
                 (420, Vector2.One));
         var intro = new ClipDraft(screen)
             .Set(play, button => button.IsActive, (0, true))
-            .Scale(play, (0, 0.8f), (170, 1.04f), (260, 1))
+            .Set(sound, button => button.IsActive, (0, true))
+            .Scale(play, (0, 0.8f), (170, 1.04f), (260, 1)).Scale(sound, (0, 0.8f), (170, 1.04f), (260, 1))
             .Squash(logo, (0, Vector2.One), (100, new Vector2(1.02f, 0.97f)), (230, new Vector2(0.99f, 1.02f)), (360, Vector2.One));
         var ready = new ClipDraft(screen)
-            .Set(play, button => button.IsActive, (0, true)).Scale(play, (0, 1), (900, 1.03f), (1800, 1));
+            .Set(play, button => button.IsActive, (0, true)).Set(sound, button => button.IsActive, (0, true))
+            .Scale(play, (0, 1), (900, 1.03f), (1800, 1));
         return new AnimatorData()
             .AddState("MainMenuFadeIn", fadeIn.Finish())
             .AddState("MainMenuIntro", intro.Finish())

@@ -13,6 +13,7 @@ internal sealed class PopupScenes(Artwork art)
         AddMessage(bundle, "GenericMessage", "icon-cloche");
         AddMessage(bundle, "SystemGenericMessage", "icon-gear");
         AddQuestion(bundle);
+        AddAudioOptions(bundle);
     }
 
     public void AddConnectionDialog(BundleDraft bundle)
@@ -29,17 +30,30 @@ internal sealed class PopupScenes(Artwork art)
         dialog.subTitleText = panel.Paragraph("A seagull has pulled the plug.", TextStyle.Body);
         dialog.messageText = panel.Paragraph("Your progress is safe.", TextStyle.Body);
 
-        var retry = panel.Slot("Retry", 300, 96);
-        dialog.retryButton = retry.Object;
-        dialog.retryButtonText = Bind(
-            retry.GreenButton("Try again", new Rect(0, 10, 300, 80)), dialog, d => d.OnRetryButtonPressed);
-        var others = panel.Slot("Others", 372, 78);
-        dialog.ignoreButtonText = Bind(
-            others.CreamButton("Later", new Rect(0, 6, 178, 62)), dialog, d => d.OnIgnoreButtonPressed);
-        dialog.restartButtonText = Bind(
-            others.HoneyButton("Restart", new Rect(194, 6, 178, 62)), dialog, d => d.OnRestartButtonPressed);
+        (dialog.retryButtonText, dialog.ignoreButtonText, dialog.restartButtonText) = AddChoices(
+            panel, dialog, d => d.OnRetryButtonPressed, d => d.OnIgnoreButtonPressed, d => d.OnRestartButtonPressed);
+        dialog.retryButton = panel.Object.FindChild("Retry");
         dialog.debugMessageText = panel.Paragraph("", TextStyle.Small.Centred.In(Palette.Plum));
         bundle.Add("Prefabs/ConnectionErrorDialog", screen.Object);
+    }
+
+    /// <summary>A part of the game cannot be opened.</summary>
+    public void AddBundleError(BundleDraft bundle)
+    {
+        var screen = Pane.Screen("BundleError", art);
+        screen.Object.GetComponent<Canvas>()!.SortingLayer = SortingLayer.Named("TopUI");
+        var view = screen.Object.AddComponent<BundleErrorView>();
+        var panel = screen.Window("Window", 440, 400);
+        view.m_ErrorRoot = panel.Behaviour.SceneObject;
+        panel.Sign("icon-gear");
+        panel.Column(top: 64, side: 26, bottom: 24, gap: 8);
+        view.m_TitleText = panel.Paragraph("Something is missing", s_Title);
+        view.m_MessageText = panel.Paragraph("A part of the game cannot be opened.", TextStyle.Body);
+        (view.m_RetryText, view.m_DismissText, view.m_RestartText) =
+            AddChoices(panel, view, v => v.Retry, v => v.Dismiss, v => v.Restart);
+        view.m_RetryButton = view.m_RetryText.SceneObject.FindAbove<Button>();
+        view.m_DebugStatusText = panel.Paragraph("", TextStyle.Small.Centred.In(Palette.Plum));
+        bundle.Add("Prefabs/BundleError", screen.Object);
     }
 
     /// <summary>A cup of coffee while the server takes its time.</summary>
@@ -102,6 +116,32 @@ internal sealed class PopupScenes(Artwork art)
         bundle.AddScene("GenericConfirmation", screen.Object);
     }
 
+    private void AddAudioOptions(BundleDraft bundle)
+    {
+        var screen = Pane.Screen("AudioOptions", art);
+        var options = screen.Object.AddComponent<AudioOptionsModal>();
+        var panel = screen.Window("Window", 480, 276);
+        panel.Behaviour.SceneObject.IsActive = true;
+        panel.Sign("icon-sound");
+        panel.CloseButton().Clicked.Calls(options, o => o.OnCloseButtonPressed);
+        screen.Object.AddComponent<AndroidBackButtonHandler>().onBackButtonTapped
+            .Calls(options, o => o.OnCloseButtonPressed);
+        options.m_Window = panel.Behaviour;
+        var texts = screen.Object.AddComponent<StringSetter>();
+        options.m_MusicCheckBox = AddLine("icon-music", "SettingsMenu:Music", 76);
+        options.m_SfxCheckbox = AddLine("icon-sound", "SettingsMenu:Sound", 170);
+        bundle.AddScene(ScenePaths.kAudioOptions.name!, screen.Object);
+
+        UICheckbox AddLine(string icon, string text, float y)
+        {
+            var line = panel.Tray(new Rect(34, y, 412, 74));
+            line.Picture(icon, 38, 39, 1.1f);
+            var name = line.Label(text, TextStyle.Headline.Left, new Rect(74, 0, 200, 78));
+            texts.m_SetCommands.Add(new StringSetterCmd { gameObject = name.SceneObject, stringLocId = text });
+            return line.Switch(290, 14);
+        }
+    }
+
     private static Pane<WindowMotion> Window(Pane screen, string icon)
     {
         var panel = screen.Window("Window", 500, 260);
@@ -109,6 +149,18 @@ internal sealed class PopupScenes(Artwork art)
         panel.Sign(icon);
         panel.Column(top: 64, side: 40, bottom: 24, gap: 12);
         return panel;
+    }
+
+    /// <returns>The words on the buttons.</returns>
+    private static (Label Retry, Label Later, Label Restart) AddChoices<T>(
+        Pane panel, T dialog, Func<T, Action> retry, Func<T, Action> leave, Func<T, Action> restart) where T : Component
+    {
+        var first = panel.Slot("Retry", 300, 96);
+        var others = panel.Slot("Others", 372, 78);
+        return (
+            Bind(first.GreenButton("Try again", new Rect(0, 10, 300, 80)), dialog, retry),
+            Bind(others.CreamButton("Later", new Rect(0, 6, 178, 62)), dialog, leave),
+            Bind(others.HoneyButton("Restart", new Rect(194, 6, 178, 62)), dialog, restart));
     }
 
     /// <returns>The words on the button.</returns>
