@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Which bundles belong to what a player wants to do. The game asks for these sets by name.</summary>
+/// <summary>Which bundles belong to what a player wants to do, and which open on the way there. The game asks for them by name.</summary>
 internal static class AssetSets
 {
     /// <summary>Those without bundles belong to what is still to be built.</summary>
@@ -30,6 +30,7 @@ internal static class AssetSets
     public static void AddTo(ContentWriter content)
     {
         var builtIn = content.BuiltIn;
+        var sets = new Dictionary<string, AssetRequirementSet>();
         Add(AssetRequirementNames.kShipped, [BundleManifest.BundleName, .. content.BundleNames]);
         foreach (var (name, bundles) in s_Sets)
         {
@@ -38,7 +39,12 @@ internal static class AssetSets
             Add(name, bundles);
         }
 
+        // Most places can do with the bundles that are open already.
+        builtIn.Add(AssetSetTransition.kDefaultName, new AssetSetTransition());
+        var venue = new AssetSetLoader { m_Sets = [sets[AssetRequirementNames.kVenue1DLC]] };
+        builtIn.Add("Venue_1_Transition", new AssetSetTransition { m_AssetSetLoader = builtIn.Add("Venue_1_Loader", venue) });
+
         void Add(string name, IEnumerable<string> bundles) =>
-            builtIn.Add(name, new AssetRequirementSet { assetSpecs = [.. bundles] });
+            sets[name] = builtIn.Add(name, new AssetRequirementSet { assetSpecs = [.. bundles] });
     }
 }

@@ -18,17 +18,29 @@ try
     var effects = new Effects(Artwork.Make(CoinDrawings.Write(), drawings, cache));
     effects.AddTo(content.Bundle("bundle_particles_effects"));
     var stations = Artwork.Load(Path.Combine(drawings, "venue-1"), cache);
-    var landing = Artwork.Load(Path.Combine(drawings, "landing"), cache, kit, LandingScene.Lent);
+    var landing = Artwork.Load(Path.Combine(drawings, "landing"), cache, LandingScene.Lent.Select(name => kit[name]));
     content.BuiltIn.Add("landing", landing.Atlas);
+    var loading = Artwork.Load(
+        Path.Combine(drawings, "loading"),
+        cache,
+        [landing["logo"], .. LoadingScreen.Lent.Select(name => kit[name])]);
+    content.BuiltIn.Add("loading", loading.Atlas);
     cache.Tidy();
     Fonts.AddTo(content.BuiltIn);
-    new LandingScene(content.BuiltIn, landing, nell).Add();
+    var popups = new PopupScenes(kit);
+    popups.AddTo(content.BuiltIn);
+    popups.AddWaiting(content.Bundle("bundle_base"));
+    var connectionDialog = popups.AddConnectionDialog(content.BuiltIn);
+    new LandingScene(content.BuiltIn, landing, nell).Add(connectionDialog);
     new ShellScenes(content.BuiltIn).Add();
+    new LoadingScreen(content.BuiltIn, loading, nell).Add();
 
     var gallery = content.Bundle("bundle_gallery");
     gallery.Add("stations", stations.Atlas);
     new GalleryScene(gallery, kit).Add();
+    new GalleryLoadingScene(gallery, kit).Add();
     new GalleryListsScene(gallery, kit).Add();
+    new GalleryPopupsScene(gallery, kit).Add(connectionDialog);
     new GalleryFiguresScene(gallery, kit, stations, effects).Add();
     new GalleryEffectsScene(gallery, kit, stations, effects).Add();
     new GameSounds(args[1], args[3], content).Add();

@@ -10,11 +10,16 @@ namespace Marrowick.Server;
 /// </summary>
 public sealed class LocalServer : IDisposable
 {
+    private static readonly TimeSpan s_LongestReading = TimeSpan.FromSeconds(5);
+
+    /// <summary>Whoever has not sent his whole call by then does not keep the game from ending.</summary>
+    private static readonly TimeSpan s_LongestFarewell = TimeSpan.FromSeconds(1);
+
     private readonly ServerOptions m_Options;
     private readonly SaveFolder m_Folder;
     private readonly Socket m_Socket;
     private readonly Task m_Opening;
-    private Records? m_Records;
+    private Calls? m_Calls;
     private WebApplication? m_Web;
 
     private LocalServer(ServerOptions options)
@@ -45,10 +50,10 @@ public sealed class LocalServer : IDisposable
     public void Dispose()
     {
         m_Opening.Wait();
-        m_Web?.StopAsync().Wait();
+        m_Web?.StopAsync(s_LongestFarewell).Wait();
         (m_Web as IDisposable)?.Dispose();
         m_Socket.Dispose();
-        m_Records?.Dispose();
+        m_Calls?.Dispose();
         m_Folder.Dispose();
     }
 
@@ -74,9 +79,9 @@ public sealed class LocalServer : IDisposable
         {
             var documents = new Documents(m_Options.ContentFolder);
             var rules = RuleBook.Read(Path.Combine(m_Options.ContentFolder, "rules.json"));
-            m_Records = new Records(m_Folder.Open(m_Options.Time.GetUtcNow()));
-            var calls = new Calls(m_Records, rules, documents, m_Options);
-            m_Web = BuildWeb(new Border(documents, calls, m_Options.Salt, m_Options.Log));
+            var records = new Records(m_Folder.Open(m_Options.Time.GetUtcNow()));
+            m_Calls = new Calls(records, rules, documents, m_Options);
+            m_Web = BuildWeb(new Border(documents, m_Calls, m_Options.Salt, m_Options.Log));
             await m_Web.StartAsync();
         }
         catch (Exception fault)
@@ -99,7 +104,10 @@ public sealed class LocalServer : IDisposable
         {
             kestrel.AddServerHeader = false;
             kestrel.Limits.MaxRequestBodySize = Border.LargestBody;
-            kestrel.Limits.RequestHeadersTimeout = Border.LongestReading;
+            kestrel.Limits.RequestHeadersTimeout = s_LongestReading;
+            // What takes longer is slower than this, however large it is.
+            kestrel.Limits.MinRequestBodyDataRate = new MinDataRate(
+                Border.LargestBody / s_LongestReading.TotalSeconds, gracePeriod: s_LongestReading);
             kestrel.Listen(EndPoint, listening => listening.Protocols = HttpProtocols.Http1);
         });
         var web = builder.Build();

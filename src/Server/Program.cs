@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 using Marrowick.Server;
 using Microsoft.Extensions.Logging.Console;
 
-// The server on its own, with players of its own: dotnet run --project src/Server [-- --folder FOLDER --port PORT]
+// The server on its own: dotnet run --project src/Server [-- --folder FOLDER --port PORT]
 var settings = new ConfigurationBuilder().AddCommandLine(args).Build();
 var users = Environment.GetFolderPath(
     Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);

@@ -32,8 +32,8 @@ internal static class TestContent
         foreach (var empty in new[] { "Main", "Cleanup", "ForcedRestart" })
             content.BuiltIn.AddScene(empty);
         content.BuiltIn.Add("Prefabs/SceneTransitionUI", Carry<SceneTransitionUI>());
-        foreach (var message in new[] { "GenericMessage", "SystemGenericMessage" })
-            content.BuiltIn.AddScene(message, Carry<GenericMessagePopup>());
+        TestPopups.AddTo(content.BuiltIn);
+        TestPopups.AddWaiting(content.Bundle("bundle_base"));
         content.Bundle("bundle_in_game_ui_fue").Add("venue_client_config", new VenueClientConfig
         {
             m_Venues =

@@ -34,6 +34,7 @@ public sealed class BorderTests : ServerTest
             (HttpStatusCode.BadRequest, caller.Sign(Path, deep), null),
             (HttpStatusCode.BadRequest, good with { Body = noise }, null),
             (HttpStatusCode.BadRequest, caller.Sign(Path, "[]"), null),
+            (HttpStatusCode.BadRequest, caller.Sign(Path, "null"), null),
             (HttpStatusCode.BadRequest, caller.Sign(Path, "{\"security\":null}"), null),
             (HttpStatusCode.RequestEntityTooLarge, good with { Body = new byte[300_000] }, null),
             (HttpStatusCode.NotFound, good, message => message.Method = HttpMethod.Get),
@@ -64,6 +65,19 @@ public sealed class BorderTests : ServerTest
 
         await caller.Ask(Path);
         Assert.Equal(2, Log.Lines.Length);
+    }
+
+    [Fact]
+    public async Task Nobody_who_stops_in_the_middle_of_a_call_keeps_the_game_from_ending()
+    {
+        using var client = new TcpClient();
+        await client.ConnectAsync(Server.EndPoint);
+        await client.GetStream().WriteAsync("POST /api/game/init HTTP/1.1\r\nHost: marrow"u8.ToArray());
+        await (await LogIn()).Ask(Path);
+
+        var end = Task.Run(() => Restart());
+
+        Assert.Same(end, await Task.WhenAny(end, Task.Delay(TimeSpan.FromSeconds(10))));
     }
 
     /// <summary>Until the server has had enough of it.</summary>

@@ -73,6 +73,24 @@ public sealed class CallTests : ServerTest
         Assert.Equal(before.ToJsonString(), (await caller.LogIn()).ToJsonString());
     }
 
+    [Fact]
+    public async Task A_shift_that_was_left_pays_nothing_whatever_is_reported()
+    {
+        var caller = await LogIn();
+        var start = await caller.Start(1);
+        Clock.Advance(61);
+        var report = PlayedShift.Of(start, 9);
+
+        foreach (var how in new[] { "quit", "quit", "finish" })
+        {
+            var letter = caller.WriteReport(start, report) with { Path = $"game/venue/level/{how}" };
+            var end = await caller.Ask(letter);
+            Assert.Empty(end["rewards"]!.AsArray());
+            Assert.Empty(end["winConditionsMet"]!.AsArray());
+            Assert.Equal(1, (int)end["attempts"]!);
+        }
+    }
+
     /// <summary>The report of a win may come after the next start, when the first call went astray.</summary>
     [Fact]
     public async Task A_won_shift_counts_even_after_another_one_was_started()

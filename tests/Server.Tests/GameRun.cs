@@ -29,6 +29,7 @@ internal sealed class GameRun : IDisposable
             Assemblies = [typeof(GameScenes).Assembly],
             StartHooks = StartHooks.InOrder,
         });
+        ConnectionErrorDialog.ShippedPrefab = m_Host.Bundles.BuiltIn.Load<SceneObject>("Prefabs/ConnectionErrorDialog");
     }
 
     public static PlayerDataController Player => PlayerDataController.Instance;

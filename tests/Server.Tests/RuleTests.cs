@@ -27,6 +27,22 @@ public sealed class RuleTests
     }
 
     [Theory]
+    [InlineData(12.5, 30, 20)]
+    [InlineData(30, 30, 30)]
+    [InlineData(35, 35, 30)]
+    public void Gems_fill_up_the_energy_of_those_who_lack_some(double before, double after, int gems)
+    {
+        var player = NewPlayer.Make(s_Rules, "somebody", Start) with { Energy = new EnergyBalance(before, Start, 30) };
+
+        var (filled, _) = Refill.Buy(s_Rules, player, Start);
+
+        Assert.Equal(after, filled.Energy.Energy);
+        Assert.Equal(gems, filled.Inventory.Single(item => item is { Type: "currency", RefId: 2 }).Quantity);
+        if (before < after)
+            Assert.Throws<RefusedException>(() => Refill.Buy(s_Rules, player with { Inventory = [] }, Start));
+    }
+
+    [Theory]
     [MemberData(nameof(Levels))]
     public void Every_level_gets_guests_enough_who_order_what_is_open(int id)
     {
@@ -128,6 +144,24 @@ public sealed class RuleTests
 
         Assert.Equal(s_Levels.Length, player.Venues[0].Chapters[0].Levels.Length);
         Assert.Equal(s_Levels.Length * 3, player.Venues[0].TotalStarsEarned);
+    }
+
+    [Fact]
+    public void A_shift_is_paid_even_when_the_game_no_longer_has_its_level()
+    {
+        var player = NewPlayer.Make(s_Rules, "somebody", Start);
+        var (venue, chapter) = (s_Rules.Venues[0], s_Rules.Venues[0].Chapters[0]);
+        var rules = s_Rules with
+        {
+            Venues = [venue with { Chapters = [chapter with { Levels = chapter.Levels[1..] }] }],
+        };
+        var play = new Play(PlayId, Caller.Level(1), Start, PlayState.Open, MakeParties(1, PlayId));
+
+        var takings = new ReportCheck(rules, play, PlayedShift.Of(play.Parties, 8)).Run(Start + 61_000);
+        (player, var rewards) = Shifts.Finish(rules, player, play, takings);
+
+        Assert.Equal([ItemQuantity.Coins(72)], rewards);
+        Assert.NotNull(player.FindLevel(Caller.Level(2)));
     }
 
     private static Party[] MakeParties(int level, string playId) =>

@@ -16,10 +16,15 @@ public sealed class SaveTests : ServerTest
     [Theory]
     [InlineData("overwritten")]
     [InlineData("cut off")]
+    [InlineData("emptied")]
     [InlineData("gone")]
     public async Task What_cannot_be_read_is_kept_aside_and_a_copy_takes_its_place(string damage)
     {
         var caller = await LogIn();
+        // The date was wrong for a while.
+        Clock.Date += TimeSpan.FromDays(400);
+        Restart();
+        Clock.Date -= TimeSpan.FromDays(400);
         var start = await caller.Start(1);
         Clock.Advance(61);
         await caller.Ask(caller.WriteReport(start, PlayedShift.Of(start, 9)));
@@ -34,12 +39,30 @@ public sealed class SaveTests : ServerTest
         Assert.Equal(damage == "gone" ? 1 : 2, Log.Lines.Length);
     }
 
+    [Fact]
+    public async Task A_day_without_a_copy_is_played_all_the_same()
+    {
+        await LogIn();
+        Clock.Advance(24 * 60 * 60);
+
+        // Something else has its place.
+        Restart(() => Directory.CreateDirectory(Path.Combine(Folder, "copies", "0002-2026-06-02.db")));
+
+        await LogIn();
+        Assert.Contains("no copy", Assert.Single(Log.Lines));
+    }
+
     private static void Damage(string file, string how)
     {
         var content = File.ReadAllBytes(file);
         if (how == "gone")
             File.Delete(file);
         else
-            File.WriteAllBytes(file, how == "cut off" ? content[..(content.Length / 2)] : new byte[content.Length]);
+            File.WriteAllBytes(file, how switch
+            {
+                "cut off" => content[..(content.Length / 2)],
+                "emptied" => [],
+                _ => new byte[content.Length],
+            });
     }
 }

@@ -33,10 +33,10 @@ internal sealed class Artwork
     public static Artwork Load(string folder, DrawingCache cache, params IEnumerable<string> more) =>
         new([.. Read(folder, more)], cache);
 
-    /// <summary>For a scene that comes up before the other atlas is there.</summary>
-    /// <param name="lent">Drawings of the other one that it shows too.</param>
-    public static Artwork Load(string folder, DrawingCache cache, Artwork other, params IEnumerable<string> lent) =>
-        new([.. Read(folder, []), .. lent.Select(name => other[name])], cache);
+    /// <summary>For what comes up before the atlases of others are there.</summary>
+    /// <param name="lent">Drawings of others that it shows too.</param>
+    public static Artwork Load(string folder, DrawingCache cache, IEnumerable<Drawing> lent) =>
+        new([.. Read(folder, []), .. lent], cache);
 
     /// <summary>Drawings that the program writes.</summary>
     /// <param name="folder">They may use the documents in it.</param>

@@ -6,13 +6,13 @@ namespace Marrowick.Content;
 /// <summary>Makes everybody who can be seen in the game.</summary>
 internal static class Figures
 {
-    /// <returns>Nell as she greets the player. The first scene shows her before any bundle is open.</returns>
+    /// <returns>Nell as she greets the player and serves him. She is seen before any bundle is open.</returns>
     public static SkeletonData AddTo(ContentWriter content, string drawings, DrawingCache cache)
     {
         var avatar = content.Bundle("bundle_avatar_first");
         var art = Artwork.Load(Path.Combine(drawings, "characters-nell"), cache, BodyDrawings.Write(People.Nell));
         content.BuiltIn.Add("avatar_first_atlas", art.Atlas);
-        var greeting = new Figure(People.Nell, art).Learn(NellMovements.Greeting).Finish();
+        var greeting = new Figure(People.Nell, art).Learn(NellMovements.Greeting, NellMovements.Serving).Finish();
         content.BuiltIn.Add("avatar_greeting_skeleton", greeting);
         Add(avatar, "avatar", new Figure(People.Nell, art).Learn(NellMovements.All));
 

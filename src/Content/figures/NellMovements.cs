@@ -54,6 +54,9 @@ internal static class NellMovements
         Laughs = [(150, 1450), (1750, 7150)], Blinks = [1500, 3650, 6100],
     };
 
+    /// <summary>On the loading screen: she walks, with something on one hand.</summary>
+    public static readonly Movement Serving = Carry(Walk.From(View.Side, "Serving"));
+
     public static readonly Movement[] All =
     [
         new("Idle1", 7200,
@@ -161,4 +164,9 @@ internal static class NellMovements
             HasArmsInFront = true, HasLoad = true, Drop = 130, Blinks = [760],
         },
     ];
+
+    private static Movement Carry(Movement walk) => walk with
+    {
+        Poses = [.. walk.Poses.Select(pose => pose with { Value = pose.Value with { NearArm = new(-34, -50) } })],
+    };
 }

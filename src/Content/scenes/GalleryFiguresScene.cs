@@ -12,7 +12,7 @@ internal sealed class GalleryFiguresScene(BundleDraft bundle, Artwork kit, Artwo
 
     private static readonly Person[] s_People =
     [
-        new("Nell", "bundle_avatar_first", "avatar", "Idle1",
+        new("Nell", "bundle_avatar_first", "avatar", "Idle1", NellMovements.All,
         [
             ["TravelingFastSide"], ["TravelingFastFront"], ["TravelingFastBack"],
             ["Fidget5"], ["Sitting"], ["TravelingFastSide", "HandHold1", "HandHold2"],
@@ -40,7 +40,7 @@ internal sealed class GalleryFiguresScene(BundleDraft bundle, Artwork kit, Artwo
     }
 
     private static Person MakeGuest(string name, int number) => new(
-        name, "bundle_characters", $"character_{number}_default", "WaitingInLine",
+        name, "bundle_characters", $"character_{number}_default", "WaitingInLine", GuestMovements.All,
         [
             ["Traveling"], ["TravelingFront"], ["TravelingBack"],
             ["ReadyToTravel"], ["WaitingForRequest"], ["Traveling", "HandHold1", "HandHold2"],
@@ -51,6 +51,7 @@ internal sealed class GalleryFiguresScene(BundleDraft bundle, Artwork kit, Artwo
     {
         card.Light(new Rect(8, 40, CardWidth - 16, 320));
         var large = AddFigure(card, person, new Vector2(CardWidth / 2, 332), 1, [person.Idle]);
+        large.m_Repertoire = [.. person.Movements.Select(movement => movement.Name)];
         large.m_Name = card.Label(person.Idle, TextStyle.Small.Centred, new Rect(20, 354, CardWidth - 40, 26));
         card.Part("Next", new Rect(60, 60, CardWidth - 120, 290)).AsButton().Clicked.Calls(large, f => f.ShowNext);
         for (var i = 0; i < person.Small.Length; i++)
@@ -103,5 +104,6 @@ internal sealed class GalleryFiguresScene(BundleDraft bundle, Artwork kit, Artwo
     }
 
     /// <param name="Small">What the small figures do: a movement, and what is laid over it.</param>
-    private sealed record Person(string Name, string Bundle, string Figure, string Idle, string[][] Small);
+    private sealed record Person(
+        string Name, string Bundle, string Figure, string Idle, Movement[] Movements, string[][] Small);
 }

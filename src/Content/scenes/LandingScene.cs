@@ -22,9 +22,11 @@ internal sealed class LandingScene(BundleDraft bundle, Artwork art, SkeletonData
     private static readonly (float X, float Y, float Size, float Alpha)[] s_Clouds =
         [(150, 360, 1.5f, 0.85f), (1010, 352, 0.8f, 0.8f), (1490, 120, 1.7f, 0.95f), (60, 120, 1.2f, 0.7f), (610, 420, 0.9f, 0.8f)];
 
-    public void Add()
+    /// <param name="connectionDialog">Its template.</param>
+    public void Add(SceneObject connectionDialog)
     {
         var screen = Pane.Screen("Landing", art);
+        screen.Object.AddComponent<ConnectionErrorDialogSetter>().m_ShippedPrefabSource = connectionDialog;
         AddSky(screen);
         AddSea(screen);
         var pier = Stage(screen, "Pier", 0);

@@ -14,17 +14,25 @@ internal partial class Pane
     public FillBar GoalBar(Rect place, float share, params ReadOnlySpan<float> goals) =>
         GoalBar(Tone.Honey, place, share, goals);
 
+    /// <param name="trough">Drawings of its own, for a bar that is higher than the usual ones.</param>
+    /// <param name="edge">Of the trough that stays free.</param>
+    public FillBar Bar(string trough, string filling, Rect place, float edge = 3)
+    {
+        var pane = Furnished("Bar", place, trough);
+        var room = pane.Part("Room", new Rect(edge, edge, place.Width - 2 * edge, place.Height - 2 * edge));
+        var filled = room.Part("Filling", new Rect(0, 0, room.Size.X, room.Size.Y));
+        filled.Fill(filling);
+        filled.Transform.Pivot = s_Corner;
+        filled.Transform.AnchoredPosition = Vector2.Zero;
+        var bar = pane.Object.AddComponent<FillBar>();
+        (bar.m_Filling, bar.m_Room) = (filled.Transform, room.Transform);
+        return bar;
+    }
+
     private FillBar GoalBar(Tone tone, Rect place, float share, params ReadOnlySpan<float> goals)
     {
-        const float edge = 3;
-        var pane = Furnished("Bar", place, "trough");
-        var room = pane.Part("Room", new Rect(edge, edge, place.Width - 2 * edge, place.Height - 2 * edge));
-        var filling = room.Part("Filling", new Rect(0, 0, room.Size.X, room.Size.Y));
-        filling.Fill($"filling-{tone.Name}");
-        filling.Transform.Pivot = s_Corner;
-        filling.Transform.AnchoredPosition = Vector2.Zero;
-        var bar = pane.Object.AddComponent<FillBar>();
-        (bar.m_Filling, bar.m_Room) = (filling.Transform, room.Transform);
+        var bar = Bar("trough", $"filling-{tone.Name}", place);
+        var pane = new Pane(m_Art, bar.SceneObject, place.Size);
         bar.m_Goals = goals.ToArray();
         bar.m_Stars = [.. bar.m_Goals.Select(goal => pane.Star(place.Width * goal, place.Height / 2 - 1, 24))];
         bar.Share = share;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Marrowick.Engine;
+using Marrowick.Game;
 
 namespace Marrowick.Content;
 
@@ -41,7 +42,7 @@ internal partial class Pane
     {
         var made = SceneObject.Draft(name, null, new CanvasTransform());
         made.AddComponent<Canvas>().ReferenceSize = new Vector2(width, height) * Unit;
-        made.AddComponent<CanvasRayCaster>();
+        made.AddComponent<UIRaycaster>();
         return new Pane(art, made, new Vector2(width, height));
     }
 

@@ -4,20 +4,171 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Tells the player that the connection is lost. There is no dialog to see yet; its buttons will call
-/// <see cref="HttpUtils.Retry"/> (offered while <see cref="HttpUtils.CanRetry"/>), <see cref="HttpUtils.RestartGame"/>
-/// and <see cref="HttpUtils.Ignore"/>.
+/// Tells the player that the connection is lost, and lets him try again, begin anew or do without. There is one, above
+/// everything else, from the first time that it is needed.
 /// </summary>
-public static class ConnectionErrorDialog
+public sealed class ConnectionErrorDialog : Component
 {
+    private const string Texts = "Network:ConnectionLostModal:";
+
+    [Authored] internal Label? titleText;
+    [Authored] internal Label? subTitleText;
+    [Authored] internal Label? messageText;
+    [Authored] internal Label? retryButtonText;
+    [Authored] internal Label? restartButtonText;
+    [Authored] internal Label? ignoreButtonText;
+
+    /// <summary>For the player's report.</summary>
+    [Authored] internal Label? debugMessageText;
+
+    [Authored] internal SceneObject? retryButton;
+    [Authored] internal WindowMotion? m_RootToShow;
+
+    private bool m_ShowingModal;
+
+    /// <summary>The call that failed, as the statistics name it.</summary>
+    private string m_MetricsModalId = "";
+
+    private int m_FailedAttempts;
+
+    /// <summary>Whoever is first to need the dialog copies it.</summary>
+    public static SceneObject? ShippedPrefab
+    {
+        get => GameState.Of<Place>().Template;
+        set => GameState.Of<Place>().Template = value;
+    }
+
     /// <param name="maintenanceModal">The server is down on purpose.</param>
-    /// <param name="description">The id of a text about that.</param>
+    /// <param name="description">The id of a text about that, which takes its start and end.</param>
     public static void TryToShowConnectionLostModal(bool maintenanceModal, string description)
     {
         if (MaintenanceUtils.ShouldShowMaintenanceModal() && MaintenanceUtils.ShowMaintenanceModalIfNeeded())
             return;
-        var text = new StringBuilder("The connection is lost. ");
-        SessionManager.Instance.AppendErrorDescription(text);
-        Log.Warning(text.ToString());
+        var place = GameState.Of<Place>();
+        if (place.Dialog == null)
+            place.Dialog = Make();
+        if (place.Dialog != null)
+            place.Dialog.Show(maintenanceModal, description);
+    }
+
+    /// <summary>Changes nothing while it is open.</summary>
+    public void Show(bool maintenanceModal, string description)
+    {
+        if (m_ShowingModal)
+            return;
+        m_ShowingModal = true;
+        SetText(retryButtonText, "Retry", "Retry");
+        SetText(restartButtonText, "Restart", "Restart");
+        SetText(ignoreButtonText, "Ignore", "Ignore");
+        if (maintenanceModal)
+            TellMaintenance(description);
+        else
+            TellConnectionLost();
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnIgnoreButtonPressed, false);
+        if (m_RootToShow != null)
+            m_RootToShow.Open();
+    }
+
+    public void Close()
+    {
+        if (!m_ShowingModal)
+            return;
+        m_ShowingModal = false;
+        AndroidBackButtonManager.UnregisterBackButtonAction(OnIgnoreButtonPressed);
+        if (m_RootToShow != null)
+            m_RootToShow.Close();
+    }
+
+    public void OnRetryButtonPressed()
+    {
+        // Before the call: it may fail at once, and then the dialog has to come back.
+        Close();
+        LogEvent("CONNECTION_RETRY", m_FailedAttempts);
+        HttpUtils.Retry();
+    }
+
+    public void OnRestartButtonPressed()
+    {
+        Close();
+        LogEvent("CONNECTION_RESTART", m_FailedAttempts);
+        HttpUtils.RestartGame();
+    }
+
+    /// <summary>Also what the back key does. The calls that wait go on without the one that has failed.</summary>
+    public void OnIgnoreButtonPressed()
+    {
+        Close();
+        HttpUtils.Ignore();
+    }
+
+    private static ConnectionErrorDialog? Make()
+    {
+        if (ShippedPrefab == null)
+        {
+            var text = new StringBuilder("There is no dialog to tell the player that the connection is lost: ");
+            SessionManager.Instance.AppendErrorDescription(text);
+            DebugUtils.LogError(text.ToString(), maxRepetitions: 1);
+            return null;
+        }
+        var made = ShippedPrefab.Copy();
+        Runtime.Scenes.MakeSurvivor(made);
+        return made.GetComponent<ConnectionErrorDialog>();
+    }
+
+    private void TellMaintenance(string description)
+    {
+        var title = StringManager.Instance.GetStringOrEmpty("maintenance_model:title");
+        var window = MaintenanceWindow.Configured.GetValueOrDefault();
+        Write(titleText, title.Length > 0 ? title : "Connection Lost!");
+        Write(subTitleText, "");
+        Write(messageText, StringManager.Instance.GetString(
+            description, [MaintenanceUtils.LocalText(window.Start), MaintenanceUtils.LocalText(window.End)]));
+        SceneNodeView.SetActive(retryButton, false);
+    }
+
+    private void TellConnectionLost()
+    {
+        SetText(titleText, "Title", "Connection Lost!");
+        SetText(subTitleText, "SubTitle", "You have lost connection with the server!");
+        SetText(messageText, "Message", "Please check your internet connection and try again.");
+        SceneNodeView.SetActive(retryButton, HttpUtils.CanRetry);
+
+        var failed = HttpUtils.GetMarrowickApiHttpClient().GetLastFailedRequest();
+        m_FailedAttempts = failed?.NumAttempts ?? 0;
+        m_MetricsModalId = failed?.Path ?? "generic";
+        LogEvent("CONNECTION_LOST", 0);
+
+        var details = new StringBuilder();
+        SessionManager.Instance.AppendErrorDescription(details);
+        Write(debugMessageText, details.ToString());
+    }
+
+    private void LogEvent(string what, int attempts) => VeskaAnalyticsManager.Instance.LogEvent(
+        m_MetricsModalId, "APP", what, v: attempts, data: new Dictionary<string, object?>
+        {
+            ["app_version"] = LocalDevSettingsController.GetCurrentAppVersion(),
+            ["config_version"] = SessionManager.Instance.StaticDataVersion,
+        });
+
+    /// <param name="otherwise">Shown when there are no texts.</param>
+    private static void SetText(Label? label, string id, string otherwise)
+    {
+        var text = StringManager.Instance.GetStringOrEmpty(Texts + id);
+        Write(label, text.Length > 0 ? text : otherwise);
+    }
+
+    private static void Write(Label? label, string text)
+    {
+        if (label == null)
+            return;
+        label.Text = text;
+        // An empty line would take up room.
+        label.SceneObject.IsActive = text.Length > 0;
+    }
+
+    private sealed class Place
+    {
+        public SceneObject? Template;
+        public ConnectionErrorDialog? Dialog;
     }
 }

@@ -5,15 +5,16 @@ namespace Marrowick.Game;
 /// <summary>A question that the player answers with yes or no.</summary>
 public sealed class GenericConfirmationPopup : Component
 {
-    private SceneUtils.ConfirmationPopupClosedDelegate? m_OnClosed;
+    private const string YesSound = "event:/sfx/general_ui/tap_generic_positive_1";
+    private const string NoSound = "event:/sfx/general_ui/modal_generic_dismiss_1";
 
-    internal string Title { get; private set; } = "";
+    [Authored] internal Label? m_ConfirmTitleText;
+    [Authored] internal Label? m_ConfirmDescText;
+    [Authored] internal Label? m_ConfirmYesText;
+    [Authored] internal Label? m_ConfirmNoText;
+    [Authored] internal WindowMotion? m_Window;
 
-    internal string Message { get; private set; } = "";
-
-    internal string YesButtonText { get; private set; } = "";
-
-    internal string NoButtonText { get; private set; } = "";
+    private SceneUtils.ConfirmationPopupClosedDelegate? m_ConfirmationPopupClosedDelegate;
 
     /// <param name="yesButtonText">Empty for the usual one, as the other.</param>
     public void Populate(
@@ -23,18 +24,33 @@ public sealed class GenericConfirmationPopup : Component
         string noButtonText,
         SceneUtils.ConfirmationPopupClosedDelegate? confirmationPopupClosedDelegate)
     {
-        Title = title;
-        Message = message;
-        YesButtonText = yesButtonText;
-        NoButtonText = noButtonText;
-        m_OnClosed = confirmationPopupClosedDelegate;
+        m_ConfirmationPopupClosedDelegate = confirmationPopupClosedDelegate;
+        if (m_ConfirmTitleText == null || m_ConfirmDescText == null || m_ConfirmYesText == null || m_ConfirmNoText == null)
+            return;
+        m_ConfirmTitleText.Text = title;
+        m_ConfirmDescText.Text = message;
+        m_ConfirmYesText.Text = TextOr(yesButtonText, "confirmationmodal:yes");
+        m_ConfirmNoText.Text = TextOr(noButtonText, "confirmationmodal:no");
     }
 
-    internal void Close(bool isConfirmed)
+    public void OnYesButtonPressed() => Close(isConfirmed: true, YesSound);
+
+    /// <summary>Also what the back key does.</summary>
+    public void OnNoButtonPressed() => Close(isConfirmed: false, NoSound);
+
+    protected override void Enabled() =>
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnNoButtonPressed, false);
+
+    protected override void Disabled() => AndroidBackButtonManager.UnregisterBackButtonAction(OnNoButtonPressed);
+
+    private void Close(bool isConfirmed, string sound)
     {
-        if (SceneObject.Scene is { } scene)
-            Runtime.Scenes.Unload(scene);
-        // Last: it may bring the next question.
-        m_OnClosed?.Invoke(isConfirmed);
+        if (m_Window == null || m_Window.IsClosing)
+            return;
+        AudioManager.Instance.PlaySound(sound);
+        m_Window.CloseThen(() => m_Window.LeaveScene(() => m_ConfirmationPopupClosedDelegate?.Invoke(isConfirmed)));
     }
+
+    private static string TextOr(string text, string id) =>
+        string.IsNullOrEmpty(text) ? StringManager.Instance.GetString(id) : text;
 }

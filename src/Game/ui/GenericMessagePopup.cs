@@ -2,26 +2,108 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>One message, and those that wait behind it.</summary>
+/// <summary>One message with at most one button, and those that wait behind it.</summary>
 public sealed class GenericMessagePopup : Component
 {
-    private readonly Queue<PopupMessage> m_Waiting = new();
+    private const string TapSound = "event:/sfx/general_ui/tap_generic_positive_1";
 
-    internal PopupMessage? Shown { get; private set; }
+    [Authored] internal Label? title;
+    [Authored] internal Label? message;
+    [Authored] internal Label? buttonText;
+    [Authored] internal SceneObject? m_Button;
+    [Authored] internal WindowMotion? m_Window;
 
-    internal void Populate(PopupMessage message) => Shown = message;
+    private readonly Queue<GenericMessagePopupData> m_PendingMessages = [];
+    private GenericMessagePopupData? m_Shown;
 
-    /// <summary>Shown when the messages before it are closed.</summary>
-    internal void QueueMessage(PopupMessage message) => m_Waiting.Enqueue(message);
+    private bool HasBackKey => m_Shown is { buttonText: not null, disallowClosing: false };
 
-    /// <summary>Closes the message; the next one takes its place, or the popup goes.</summary>
-    internal void Close()
+    /// <summary>Shows a message now.</summary>
+    /// <param name="width">0 leaves it as it is.</param>
+    public void Populate(GenericMessagePopupData data, float width = 0)
     {
-        var closed = Shown;
-        Shown = m_Waiting.TryDequeue(out var next) ? next : null;
-        if (Shown is null && SceneObject.Scene is { } scene)
-            Runtime.Scenes.Unload(scene);
-        // Last: it may bring the next message.
-        closed?.OnClosed?.Invoke();
+        ReleaseBackKey();
+        m_Shown = data;
+        SetWidth(width);
+        if (HasBackKey)
+            AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnButtonPressed, false);
+        if (title == null || message == null || buttonText == null || m_Button == null)
+            return;
+        title.Text = data.title;
+        message.Text = data.message;
+        buttonText.Text = string.IsNullOrEmpty(data.buttonText)
+            ? StringManager.Instance.GetString("GenericMessage:Button:Ok")
+            : data.buttonText;
+        m_Button.IsActive = data.buttonText is not null;
+    }
+
+    /// <summary>Shows a message when those before it have been closed.</summary>
+    /// <param name="width">0 leaves it as it is; another one holds at once.</param>
+    public void QueueMessage(GenericMessagePopupData data, float width = 0)
+    {
+        m_PendingMessages.Enqueue(data);
+        SetWidth(width);
+    }
+
+    /// <summary>Also what the back key does.</summary>
+    public void OnButtonPressed()
+    {
+        if (m_Shown?.buttonText is null || m_Window == null || m_Window.IsClosing)
+            return;
+        AudioManager.Instance.PlaySound(TapSound);
+        if (m_PendingMessages.Count > 0)
+            ShowNext();
+        else if (m_Shown.disallowClosing)
+            TellClosed();
+        else
+            m_Window.CloseThen(Leave);
+    }
+
+    protected override void Created() =>
+        GameEventManager.AddObserver<ForceDismissGenericMessagePopUpEvent>(OnForceDismissGenericMessagePopUp);
+
+    protected override void Destroyed()
+    {
+        GameEventManager.RemoveObserver<ForceDismissGenericMessagePopUpEvent>(OnForceDismissGenericMessagePopUp);
+        ReleaseBackKey();
+    }
+
+    /// <summary>Nobody sees the messages that wait.</summary>
+    private void OnForceDismissGenericMessagePopUp(GameEvent eventRef)
+    {
+        m_PendingMessages.Clear();
+        if (m_Window != null)
+            m_Window.CloseThen(Leave);
+    }
+
+    private void Leave()
+    {
+        // It has come while the window went.
+        if (m_PendingMessages.Count > 0)
+            ShowNext();
+        else if (m_Window != null)
+            m_Window.LeaveScene(TellClosed);
+    }
+
+    private void ShowNext()
+    {
+        TellClosed();
+        Populate(m_PendingMessages.Dequeue());
+        if (m_Window != null)
+            m_Window.Open();
+    }
+
+    private void TellClosed() => InvokeUtils.ProtectedInvoke(() => m_Shown?.messagePopupClosedDelegate?.Invoke());
+
+    private void ReleaseBackKey()
+    {
+        if (HasBackKey)
+            AndroidBackButtonManager.UnregisterBackButtonAction(OnButtonPressed);
+    }
+
+    private void SetWidth(float width)
+    {
+        if (width > 0 && m_Window != null && m_Window.m_Panel != null)
+            m_Window.m_Panel.SetSize(Axis.Horizontal, width);
     }
 }

@@ -11,12 +11,14 @@ internal sealed class ApiCall
 
     private readonly JsonElement m_Parameters;
 
-    /// <exception cref="BorderException">The signature is another one.</exception>
-    /// <exception cref="JsonException">The body is no call.</exception>
+    /// <exception cref="BorderException">The body is no call, or the signature is another one.</exception>
     public ApiCall(string path, byte[] body, string signature, string salt)
     {
-        using var document = JsonDocument.Parse(body, s_Reading);
-        m_Parameters = document.RootElement.Clone();
+        m_Parameters = Understand(() =>
+        {
+            using var document = JsonDocument.Parse(body, s_Reading);
+            return document.RootElement.Clone();
+        });
         Path = path;
         Mark = $"{path} {signature}";
         Security = Read<CallEnvelope>().Security;
@@ -33,8 +35,20 @@ internal sealed class ApiCall
 
     public CallSecurity Security { get; }
 
-    /// <exception cref="JsonException">Something is missing or has another form.</exception>
-    public T Read<T>() => m_Parameters.Deserialize<T>(JsonForm.Options)!;
+    /// <exception cref="BorderException">Something is missing or has another form.</exception>
+    public T Read<T>() where T : class => Understand(() => m_Parameters.Deserialize<T>(JsonForm.Options));
+
+    private static T Understand<T>(Func<T?> read)
+    {
+        try
+        {
+            return read() ?? throw new JsonException();
+        }
+        catch (JsonException)
+        {
+            throw new BorderException(StatusCodes.Status400BadRequest, "the body is malformed");
+        }
+    }
 
     private sealed record CallEnvelope(CallSecurity Security);
 }

@@ -1,5 +1,5 @@
-using System.Text.Json;
 using Marrowick.Protocol;
+using Microsoft.AspNetCore.Connections;
 using Microsoft.Data.Sqlite;
 
 namespace Marrowick.Server;
@@ -8,8 +8,6 @@ namespace Marrowick.Server;
 internal sealed class Border(Documents documents, Calls calls, string salt, ILogger log)
 {
     public const int LargestBody = 256 * 1024;
-
-    public static readonly TimeSpan LongestReading = TimeSpan.FromSeconds(5);
 
     /// <summary>"/api"</summary>
     public static readonly string Root = new Uri(ServerAddress.Api).AbsolutePath;
@@ -21,11 +19,12 @@ internal sealed class Border(Documents documents, Calls calls, string salt, ILog
             var (type, content) = await FindAnswer(http.Request);
             await Send(http.Response, StatusCodes.Status200OK, type, content);
         }
+        catch (Exception fault) when (fault is OperationCanceledException or ConnectionResetException)
+        {
+            // Whoever asked has hung up, or the game ends.
+        }
         catch (Exception fault)
         {
-            // Whoever asked has hung up.
-            if (http.RequestAborted.IsCancellationRequested && fault is OperationCanceledException or IOException)
-                return;
             var (status, reason) = Explain(fault);
             if (status < StatusCodes.Status500InternalServerError)
                 log.LogWarning("Refused {Path}: {Status}, {Reason}", http.Request.Path, status, reason);
@@ -55,10 +54,8 @@ internal sealed class Border(Documents documents, Calls calls, string salt, ILog
 
     private async Task<ApiCall> ReadCall(HttpRequest request, string path)
     {
-        using var end = CancellationTokenSource.CreateLinkedTokenSource(request.HttpContext.RequestAborted);
-        end.CancelAfter(LongestReading);
         using var body = new MemoryStream();
-        await request.Body.CopyToAsync(body, end.Token);
+        await request.Body.CopyToAsync(body, request.HttpContext.RequestAborted);
         return new ApiCall(path, body.ToArray(), request.Headers["hash"].ToString(), salt);
     }
 
@@ -74,9 +71,7 @@ internal sealed class Border(Documents documents, Calls calls, string salt, ILog
     {
         BorderException refusal => (refusal.Status, refusal.Message),
         RefusedException => (StatusCodes.Status400BadRequest, fault.Message),
-        JsonException => (StatusCodes.Status400BadRequest, "the body is malformed"),
         BadHttpRequestException refusal => (refusal.StatusCode, refusal.Message),
-        OperationCanceledException => (StatusCodes.Status408RequestTimeout, "the body does not come"),
         // The game lets its player try again.
         SqliteException => (StatusCodes.Status507InsufficientStorage, "nothing can be saved"),
         _ => (StatusCodes.Status500InternalServerError, "the server has a fault"),

@@ -87,7 +87,7 @@ internal sealed partial class Calls
         }
         var (richer, rewards) = Shifts.Finish(m_Rules, player, play, takings);
         Settle(richer, play with { SettledIn = call.Security.SessionId, Rewards = rewards });
-        return DescribeEnd(player, richer, play, takings.PointsFor(m_Rules.FindLevel(play.Level)!.Goal), rewards);
+        return DescribeEnd(player, richer, play, takings.PointsFor(m_Rules.FindLevel(play.Level)), rewards);
     }
 
     private Answer QuitLevel(ApiCall call, PlayerRecord player)

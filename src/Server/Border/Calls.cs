@@ -4,7 +4,7 @@ namespace Marrowick.Server;
 /// Answers the game's calls, one after the other. What a call changes and its answer are saved as one, before the
 /// answer goes out: whoever has not heard it asks again and gets the same.
 /// </summary>
-internal sealed partial class Calls
+internal sealed partial class Calls : IDisposable
 {
     private const string LoginPath = "game/player/login";
 
@@ -42,6 +42,13 @@ internal sealed partial class Calls
             ["game/venue/level/finish"] = FinishLevel,
             ["game/venue/level/quit"] = QuitLevel,
         };
+    }
+
+    /// <summary>Closes the records, once the call that changes them is done.</summary>
+    public void Dispose()
+    {
+        lock (m_Turn)
+            m_Records.Dispose();
     }
 
     public byte[] Answer(ApiCall call)

@@ -18,8 +18,9 @@ internal sealed class WebLog(ILogger log) : ILoggerProvider
         public void Log<TState>(
             LogLevel level, EventId id, TState state, Exception? fault, Func<TState, Exception?, string> write)
         {
-            // A body that is too large has come as far as the border, which has said so.
-            if (fault is BadHttpRequestException { StatusCode: not StatusCodes.Status413PayloadTooLarge } refusal)
+            // What is wrong with a body has come as far as the border, which has said so.
+            if (fault is BadHttpRequestException refusal
+                && !refusal.Message.Contains("request body", StringComparison.OrdinalIgnoreCase))
                 log.LogWarning("Refused a connection: {Status}, this is no HTTP", refusal.StatusCode);
         }
     }

@@ -15,6 +15,8 @@ internal sealed class Database : IDisposable
         m_Connection = new SqliteConnection(
             new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
         m_Connection.Open();
+        // Nobody else uses it. A shared one needs room on the disk before anything can even be read.
+        Run("PRAGMA locking_mode = EXCLUSIVE");
     }
 
     public void Dispose()

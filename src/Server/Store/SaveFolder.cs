@@ -43,25 +43,41 @@ internal sealed class SaveFolder : IDisposable
         var database = new Database(m_File);
         database.Run("PRAGMA journal_mode = WAL");
         database.Run("PRAGMA synchronous = FULL");
-        database.Run($"PRAGMA user_version = {FormatVersion}");
+        if (ReadVersion(database) != FormatVersion)
+            database.Run($"PRAGMA user_version = {FormatVersion}");
         Copy(database, now);
         return database;
     }
 
+    private static long ReadVersion(Database database) => (long)database.Find("PRAGMA user_version")![0];
+
     private string[] FindCopies() => [.. Directory.GetFiles(m_Copies, "*.db").OrderDescending(StringComparer.Ordinal)];
 
+    /// <summary>The first start of a day makes one. The game goes on without it when there is no room.</summary>
     private void Copy(Database database, DateTimeOffset now)
     {
-        var today = Path.Combine(m_Copies, now.ToString("yyyy-MM-dd'.db'", CultureInfo.InvariantCulture));
-        if (File.Exists(today))
+        var today = now.ToString("yyyy-MM-dd'.db'", CultureInfo.InvariantCulture);
+        var newest = Path.GetFileName(FindCopies().FirstOrDefault()) ?? "";
+        if (newest.EndsWith(today, StringComparison.Ordinal))
             return;
-        var unfinished = $"{today}.new";
-        File.Delete(unfinished);
-        database.Run("VACUUM INTO @0", unfinished);
-        WriteThrough(unfinished);
-        File.Move(unfinished, today);
-        foreach (var old in FindCopies().Skip(DaysKept))
-            File.Delete(old);
+        // They are counted: a date may have been wrong.
+        _ = int.TryParse(newest.Split('-')[0], CultureInfo.InvariantCulture, out var count);
+        var copy = Path.Combine(m_Copies, string.Create(CultureInfo.InvariantCulture, $"{count + 1:D4}-{today}"));
+        var unfinished = Path.Combine(m_Copies, "unfinished");
+        try
+        {
+            File.Delete(unfinished);
+            database.Run("VACUUM INTO @0", unfinished);
+            WriteThrough(unfinished);
+            File.Move(unfinished, copy);
+            foreach (var old in FindCopies().Skip(DaysKept))
+                File.Delete(old);
+        }
+        catch (Exception fault) when (fault is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            m_Log.LogWarning("The saved game has no copy of today: {Reason}", fault.Message);
+            File.Delete(unfinished);
+        }
     }
 
     /// <summary>
@@ -98,12 +114,13 @@ internal sealed class SaveFolder : IDisposable
 
     private static bool IsSound(string file)
     {
-        if (!File.Exists(file))
+        // Of a file that a power failure has emptied, SQLite would make a new one.
+        if (new FileInfo(file) is not { Exists: true, Length: > 0 })
             return false;
         try
         {
             using var database = new Database(file);
-            if ((long)database.Find("PRAGMA user_version")![0] > FormatVersion)
+            if (ReadVersion(database) > FormatVersion)
                 throw new NotSupportedException($"{file} was saved by a newer version of the game.");
             return database.Find("PRAGMA quick_check(1)") is ["ok"];
         }

@@ -108,6 +108,21 @@ public class AnimationStateTests : EngineTest
     }
 
     [Fact]
+    public void What_was_never_seen_does_not_fade()
+    {
+        foreach (var (clip, angle) in new[] { ("Sit", 0), ("Blink", 1000), ("Stand", 100) })
+            m_Draft.Clip(clip).Move("body", (0, new Vector2(angle, 0)));
+        var state = Listen(m_Draft.Finish());
+        state.SetAnimation(0, "Sit", loop: false);
+        state.Update(1);
+        state.SetAnimation(0, "Blink", loop: false);
+        state.SetAnimation(0, "Stand", loop: false);
+        Expect("start Sit; done Sit; cut Sit; start Blink; cut Blink; end Blink; start Stand; ");
+        state.Update(0.1f);
+        Assert.Equal(50, state.Skeleton[0, SkeletonValue.X], 0.01f);
+    }
+
+    [Fact]
     public void Joints_of_another_view_jump_to_their_places_while_they_turn_there()
     {
         m_Draft.Bone("eye", "body", new Vector2(1, 0), jumps: true).Bone("foot", "body");
@@ -129,7 +144,7 @@ public class AnimationStateTests : EngineTest
     {
         m_Draft.Bone("arm", "body");
         m_Draft.Clip("Stand").Turn("body", (0, 10)).Turn("arm", (0, 10));
-        m_Draft.Clip("Point").Turn("arm", (0, 90));
+        m_Draft.Clip("Point").Turn("arm", (0, 90 - 360));
         var state = Listen(m_Draft.Finish());
         state.SetAnimation(0, "Stand", loop: false);
         state.SetAnimation(1, "Point", loop: false)!.Alpha = 0.5f;

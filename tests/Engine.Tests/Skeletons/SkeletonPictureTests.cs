@@ -31,6 +31,15 @@ public class SkeletonPictureTests : PictureTest
     }
 
     [OffscreenFact]
+    public void A_slot_can_add_its_light_to_what_lies_behind()
+    {
+        Show(new SkeletonDraft().Bone("body", "")
+            .Slot("body", "body", m_Atlas.Find("red")).Slot("glow", "body", m_Atlas.Find("green"), BlendMode.Add)
+            .Finish());
+        AssertPicture("#FFFF00 at 210,170");
+    }
+
+    [OffscreenFact]
     public void A_canvas_shows_it_too()
     {
         var graphic = Add<Image>(AddCanvas(), 100, 0).SceneObject.AddComponent<SkeletonGraphic>();

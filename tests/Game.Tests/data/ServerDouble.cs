@@ -18,6 +18,7 @@ internal sealed class ServerDouble : LibraryHttpClient
     public ServerDouble() : base("http://server/api")
     {
         HttpController.Instance.SetClient(Endpoint.kMarrowickApi, this);
+        ConnectionErrorDialog.ShippedPrefab = TestPopups.ConnectionDialog;
         SessionManager.Instance.InactivityTimeoutMinutes = 60;
     }
 

@@ -200,7 +200,6 @@ public sealed class FailedCallTests : GameTest
     {
         if (status < 415)
             ExpectError("response code: " + status);
-        Host.Scenes.Sources.Add(new TestScenes { ["SystemGenericMessage"] = typeof(GenericMessagePopup) });
         Load(new Engine.Tests.TestScene("Map"));
         var hasRestarted = false;
         GameEventManager.AddObserver<OnGameRestart>(_ => hasRestarted = true);
@@ -208,9 +207,8 @@ public sealed class FailedCallTests : GameTest
         Send("a", isSilent: true);
         m_Server.Fail(status, answer);
         Step();
-        var popup = SceneUtils.GetComponentInScene<GenericMessagePopup>(SceneManager.Instance.GetTopLoadedScene()!)!;
-        Assert.Contains(title, popup.Shown!.Title);
-        popup.Close();
+        Assert.Contains(title, TestPopups.ShownTitle);
+        TestPopups.Tap("OK");
         Assert.Equal(restarts, hasRestarted);
     }
 

@@ -130,7 +130,6 @@ public sealed class StartTests : GameTest
     [Fact]
     public void A_player_whom_the_server_does_not_know_is_told_so_and_may_try_again()
     {
-        Host.Scenes.Sources.Add(new TestScenes { ["SystemGenericMessage"] = typeof(GenericMessagePopup) });
         Load(new TestScene("landing"));
         LocalSaveManager.Instance.SetPlayerId("ann");
         Ask();
@@ -138,10 +137,8 @@ public sealed class StartTests : GameTest
         m_Server.Fail(404);
         Step();
         Assert.Empty(m_Told);
-        var popup = Host.Scenes.Find<GenericMessagePopup>()!;
-        Assert.Equal("DEBUG login error", popup.Shown!.Title);
-
-        popup.Close();
+        Assert.Equal("DEBUG login error", TestPopups.ShownTitle);
+        TestPopups.Tap("OK");
         Assert.Equal("ann", LocalSaveManager.Instance.GetPlayerId());
         Ask();
         AnswerRest();

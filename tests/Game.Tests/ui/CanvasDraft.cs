@@ -11,7 +11,7 @@ internal static class CanvasDraft
         var made = SceneObject.Draft(name, null, new CanvasTransform());
         var canvas = made.AddComponent<Canvas>();
         (canvas.SortingOrder, canvas.Mode) = (order, mode);
-        made.AddComponent<CanvasRayCaster>();
+        made.AddComponent<UIRaycaster>();
         return made;
     }
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -109,11 +108,6 @@ public sealed class AssetLoader(BundleQueue bundleQueue, BundledAssetLoader asse
         if (sprite != null)
             return sprite;
         var texture = LoadImmediately<Texture>(assetPath, instantiateIfPrefab: true, failSilently: false);
-        return texture == null
-            ? null
-            : new Sprite(
-                texture,
-                new Rect(0, 0, texture.Width, texture.Height),
-                new Vector2(texture.Width, texture.Height) / 2);
+        return texture == null ? null : SpriteUtils.Create(texture);
     }
 }

@@ -96,5 +96,5 @@ public static class MaintenanceUtils
         MaintenanceWindow.Forget();
     }
 
-    private static string LocalText(DateTime date) => (date + Runtime.Clock.LocalDate.Offset).ToString();
+    internal static string LocalText(DateTime date) => (date + Runtime.Clock.LocalDate.Offset).ToString();
 }

@@ -19,7 +19,8 @@ public static partial class SceneUtils
         float width = 0) =>
         DisplayMessage(
             ScenePaths.kGenericMessageModal,
-            new PopupMessage(title, message, buttonText, messagePopupClosedDelegate, disallowClosing, width));
+            new GenericMessagePopupData(title, message, buttonText, messagePopupClosedDelegate, disallowClosing),
+            width);
 
     /// <summary>The same above everything else.</summary>
     public static void DisplaySystemGenericMessagePopup(
@@ -31,7 +32,8 @@ public static partial class SceneUtils
         float width = 0) =>
         DisplayMessage(
             ScenePaths.kSystemGenericMessageModal,
-            new PopupMessage(title, message, buttonText, messagePopupClosedDelegate, disallowClosing, width));
+            new GenericMessagePopupData(title, message, buttonText, messagePopupClosedDelegate, disallowClosing),
+            width);
 
     /// <param name="yesButtonText">Empty for the usual one, as the other.</param>
     public static void DisplayGenericConfirmationPopup(
@@ -75,30 +77,42 @@ public static partial class SceneUtils
             Localize(locNoButtonText),
             confirmationPopupClosedDelegate);
 
-    private static void DisplayMessage(AssetPath scenePath, PopupMessage message)
+    /// <summary>Messages in one frame share a popup, although that is only on its way.</summary>
+    private static void DisplayMessage(AssetPath scenePath, GenericMessagePopupData message, float width)
     {
-        if (!TryQueue())
-            PushAndFill<GenericMessagePopup>(
-                scenePath,
-                popup => popup.Populate(message),
-                // Another message was on its way.
-                () => TryQueue());
-
-        bool TryQueue()
+        var scenes = SceneManager.Instance;
+        var open = scenes.GetSceneAtIndex(scenes.GetSceneIndex(scenePath)) is { IsLoaded: true } scene
+            ? GetComponentInScene<GenericMessagePopup>(scene)
+            : null;
+        if (open != null)
         {
-            var scenes = SceneManager.Instance;
-            var open = scenes.GetSceneAtIndex(scenes.GetSceneIndex(scenePath)) is { IsLoaded: true } scene
-                ? GetComponentInScene<GenericMessagePopup>(scene)
-                : null;
-            if (open == null)
-                return false;
-            open.QueueMessage(message);
-            return true;
+            open.QueueMessage(message, width);
+            return;
         }
+        var onTheWay = GameState.Of<MessagesOnTheWay>();
+        if (onTheWay.TryGetValue(scenePath, out var waiting))
+        {
+            waiting.Add((message, width));
+            return;
+        }
+        onTheWay[scenePath] = [];
+        PushAndFill<GenericMessagePopup>(
+            scenePath,
+            popup =>
+            {
+                popup.Populate(message, width);
+                foreach (var (next, nextWidth) in onTheWay[scenePath])
+                    popup.QueueMessage(next, nextWidth);
+                onTheWay.Remove(scenePath);
+            },
+            () => onTheWay.Remove(scenePath));
     }
 
     private static string Localize(string? id) =>
         string.IsNullOrEmpty(id) ? ""
         : StringManager.Instance.HasString(id) ? StringManager.Instance.GetString(id)
         : id;
+
+    /// <summary>By popup, those that are to wait behind the first one.</summary>
+    private sealed class MessagesOnTheWay : Dictionary<AssetPath, List<(GenericMessagePopupData Message, float Width)>>;
 }

@@ -10,5 +10,6 @@ public static class StartHooks
         ServerTimeController.OnAppLoad,
         () => ServicesManager.CreateIfNeeded(),
         VeskaVudUdiManager.OnAppLoad,
+        NetworkInProgressModal.OnAppLoad,
     ];
 }

@@ -12,8 +12,8 @@ public sealed class SceneTransitionUI : Component
     private const string IntroSound = "event:/sfx/general_ui/loading_screen_wallpaper_start";
     private const string OutroSound = "event:/sfx/general_ui/loading_screen_wallpaper_end";
 
-    /// <summary>Shares of the bar that the bar fills in a second, so that it never jumps.</summary>
-    private const float BarSpeed = 3;
+    /// <summary>Percent in a second: what is known at once is not shown at once.</summary>
+    private const float FastestProgress = 500;
 
     private readonly IntegerString m_IntegerString = new(0, 100, "{0}%");
 
@@ -38,6 +38,7 @@ public sealed class SceneTransitionUI : Component
     private float m_BaseTimeScale = 1;
     private TransitionState m_AnimState;
     private CompleteTransitionDelegate? m_OnCompleteTransitionDelegate;
+    private float m_ShownPercent;
     private (float Share, float Weight) m_Download;
     private (float Share, float Weight) m_Load;
     private (float Share, float Weight) m_Assets;
@@ -45,7 +46,7 @@ public sealed class SceneTransitionUI : Component
     /// <summary>Nobody needs the screen any more; it may still be opening.</summary>
     public static bool IsComplete => GameState.Of<Requests>().Count == 0;
 
-    /// <summary>As it is shown. It never goes back.</summary>
+    /// <summary>It never goes back.</summary>
     public int ProgressPercent { get; private set; }
 
     /// <summary>The screen is closed from the first request to show it until as many have asked to hide it.</summary>
@@ -80,13 +81,13 @@ public sealed class SceneTransitionUI : Component
     }
 
     /// <param name="progress">0 to 1.</param>
-    public void SetSceneDownloadProgress(float progress) => ShowProgress(ref m_Download, progress);
+    public void SetSceneDownloadProgress(float progress) => TakeProgress(ref m_Download, progress);
 
     /// <param name="progress">0 to 1.</param>
-    public void SetSceneLoadProgress(float progress) => ShowProgress(ref m_Load, progress);
+    public void SetSceneLoadProgress(float progress) => TakeProgress(ref m_Load, progress);
 
     /// <param name="progress">0 to 1.</param>
-    public void SetSceneAssetLoadProgress(float progress) => ShowProgress(ref m_Assets, progress);
+    public void SetSceneAssetLoadProgress(float progress) => TakeProgress(ref m_Assets, progress);
 
     protected override void Created()
     {
@@ -98,9 +99,7 @@ public sealed class SceneTransitionUI : Component
 
     protected override void Frame()
     {
-        if (m_ProgressBar != null)
-            m_ProgressBar.Share =
-                Math.Min(ProgressPercent / 100f, m_ProgressBar.Share + BarSpeed * Runtime.Clock.UnscaledFrameTime);
+        ShowPercent(Math.Min(ProgressPercent, m_ShownPercent + FastestProgress * Runtime.Clock.UnscaledFrameTime));
         // An animation that is missing has ended too.
         if (m_AnimState is TransitionState.Intro or TransitionState.Outro
             && (m_FlashAnimationController == null || !m_FlashAnimationController.IsPlaying))
@@ -116,9 +115,8 @@ public sealed class SceneTransitionUI : Component
         m_Download = (0, DLCController.Instance.BundleQueue.IsDownloaded(scenePath.bundle) ? 0 : 3);
         m_Load = (0, 1);
         m_Assets = (0, scenePath == ScenePaths.kMap ? 1 : 0);
+        ProgressPercent = 0;
         ShowPercent(0);
-        if (m_ProgressBar != null)
-            m_ProgressBar.Share = 0;
         SetMessage(ChooseTip(), error: false);
         // Coming back in the middle of its opening, it hurries.
         Play(TransitionState.Intro, m_AnimIntroSequence, IntroSound, quick || m_AnimState == TransitionState.Outro);
@@ -161,20 +159,21 @@ public sealed class SceneTransitionUI : Component
         callback?.Invoke(m_AnimState == TransitionState.Shown);
     }
 
-    private void ShowProgress(ref (float Share, float Weight) part, float share)
+    private void TakeProgress(ref (float Share, float Weight) part, float share)
     {
         part.Share = share;
-        var (sum, weight) = (0f, 0f);
-        foreach (var each in new[] { m_Download, m_Load, m_Assets })
-            (sum, weight) = (sum + each.Share * each.Weight, weight + each.Weight);
-        ShowPercent(Math.Max(ProgressPercent, (int)(sum / weight * 100)));
+        var weight = m_Download.Weight + m_Load.Weight + m_Assets.Weight;
+        var sum = m_Download.Share * m_Download.Weight + m_Load.Share * m_Load.Weight + m_Assets.Share * m_Assets.Weight;
+        ProgressPercent = Math.Max(ProgressPercent, (int)(sum / weight * 100));
     }
 
-    private void ShowPercent(int percent)
+    private void ShowPercent(float percent)
     {
-        ProgressPercent = percent;
+        m_ShownPercent = percent;
         if (m_ProgressPercent != null)
-            m_ProgressPercent.Text = m_IntegerString.ToString(percent);
+            m_ProgressPercent.Text = m_IntegerString.ToString((int)percent);
+        if (m_ProgressBar != null)
+            m_ProgressBar.Share = percent / 100;
     }
 
     private string ChooseTip()

@@ -12,6 +12,9 @@ public sealed class GalleryFigure : Component
     /// <summary>The first is what it does; the others are laid over it.</summary>
     [Authored] internal string[] m_Movements = [];
 
+    /// <summary>What it can be asked for.</summary>
+    [Authored] internal string[] m_Repertoire = [];
+
     /// <summary>Tells what it does.</summary>
     [Authored] internal Label? m_Name;
 
@@ -24,11 +27,10 @@ public sealed class GalleryFigure : Component
             m_Coins.Restart();
         if (m_Graphic == null || m_Graphic.State is not { } state || state.GetCurrent(0) is not { } current)
             return;
-        var clips = state.Data.Clips;
-        var next = clips[(Array.IndexOf(clips, current.Animation) + 1) % clips.Length];
+        var next = m_Repertoire[(Array.IndexOf(m_Repertoire, current.Animation.Name) + 1) % m_Repertoire.Length];
         state.SetAnimation(0, next, loop: true);
         if (m_Name != null)
-            m_Name.Text = next.Name;
+            m_Name.Text = next;
     }
 
     protected override void Created()

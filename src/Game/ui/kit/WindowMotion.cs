@@ -17,25 +17,53 @@ public sealed class WindowMotion : Component
 
     private Tween? m_Motion;
 
-    /// <summary>The window is inactive afterwards.</summary>
-    public void Close()
+    public bool IsClosing => m_Cover != null && m_Cover.IsActive;
+
+    /// <summary>One that is just going comes back; one that is open swells up again, for there is something new in it.</summary>
+    public void Open()
     {
-        if (m_Panel == null || m_All == null || m_Cover == null)
+        if (SceneObject.IsActive)
+            SwellUp();
+        else
+            SceneObject.IsActive = true;
+    }
+
+    /// <summary>The window is inactive afterwards.</summary>
+    public void Close() => CloseThen(null);
+
+    /// <param name="whenGone">Not called when somebody opens it again before.</param>
+    public void CloseThen(Action? whenGone)
+    {
+        if (m_Panel == null || m_All == null || m_Cover == null || IsClosing)
             return;
         const float seconds = 0.14f;
         m_Cover.IsActive = true;
         Play(new Sequence()
             .Append(m_Panel.TweenScale(HiddenScale, seconds).WithEase(Ease.InQuadratic))
             .Join(m_All.TweenAlpha(0, seconds))
-            .OnEnd(() => SceneObject.IsActive = false));
+            .OnEnd(() =>
+            {
+                SceneObject.IsActive = false;
+                whenGone?.Invoke();
+            }));
     }
 
+    /// <summary>Takes the scene of a closed window from the stack. When that is refused, the window comes back.</summary>
+    public void LeaveScene(Action whenGone) =>
+        SceneManager.Instance.PopScene(SceneObject.Scene, false, _ => whenGone(), Open);
+
     protected override void Enabled()
+    {
+        if (m_All != null)
+            m_All.Alpha = 0;
+        SwellUp();
+    }
+
+    private void SwellUp()
     {
         if (m_Panel == null || m_All == null || m_Cover == null)
             return;
         m_Cover.IsActive = false;
-        m_All.Alpha = 0;
         m_Panel.LocalScale = new(HiddenScale, HiddenScale, 1);
         Play(new Sequence()
             .Append(m_Panel.TweenScale(1.04f, 0.16f))

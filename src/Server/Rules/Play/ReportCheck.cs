@@ -32,7 +32,6 @@ internal sealed class ReportCheck(RuleBook rules, Play play, ShiftReport report)
     /// <summary>A timed shift ends with its time, or when everybody has come and gone.</summary>
     private bool LastedLongEnough(int appeared, long now)
     {
-        var level = rules.FindLevel(play.Level)!;
         var played = report.PlayTime;
         var passed = (now - play.StartedAt) / 1000.0 + Grace;
         // Somebody may have turned the clock back meanwhile.
@@ -41,7 +40,9 @@ internal sealed class ReportCheck(RuleBook rules, Play play, ShiftReport report)
             m_Corrections.Add($"play time {played:F0} → {passed:F0}");
             played = passed;
         }
-        return !level.IsTimed || played >= level.EndConditionTarget - Grace || appeared == play.Parties.Length;
+        return rules.FindLevel(play.Level) is not { IsTimed: true } level
+            || played >= level.EndConditionTarget - Grace
+            || appeared == play.Parties.Length;
     }
 
     private Party[] PartiesAt(int[] indexes, string what)

@@ -22,5 +22,5 @@ internal sealed record ShiftReport
     /// <summary>In seconds.</summary>
     public double PlayTime { get; init; }
 
-    internal sealed record Count(int Id, int Quantity);
+    internal readonly record struct Count(int Id, int Quantity);
 }

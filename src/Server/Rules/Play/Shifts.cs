@@ -32,9 +32,9 @@ internal static class Shifts
     {
         player = Quit(player, play);
         var level = player.FindLevel(play.Level)!;
-        var shift = rules.FindLevel(play.Level)!;
-        var points = takings.PointsFor(shift.Goal);
-        var won = shift.WinConditions
+        var shift = rules.FindLevel(play.Level);
+        var points = takings.PointsFor(shift);
+        var won = (shift?.WinConditions ?? [])
             .Where(condition => points >= condition.Target && !level.WinConditionsMet.Contains(condition.Star))
             .ToArray();
 

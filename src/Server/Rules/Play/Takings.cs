@@ -4,7 +4,8 @@ namespace Marrowick.Server;
 /// <param name="Corrections">What its report said and cannot be, each in a few words.</param>
 internal sealed record Takings(int Coins, int Hearts, int Served, ItemQuantity[] Loot, string[] Corrections)
 {
-    public int PointsFor(string goal) => goal switch
+    /// <param name="level">None when the game no longer has it.</param>
+    public int PointsFor(LevelRules? level) => level?.Goal switch
     {
         "Coins" => Coins,
         "Hearts" => Hearts,

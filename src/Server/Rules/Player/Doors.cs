@@ -13,7 +13,9 @@ internal static class Doors
     private static LevelProgress[] Open(LevelProgress[] open, LevelRules[] all)
     {
         var next = all.FirstOrDefault(level => open.All(other => other.Id != level.Id));
-        return next is null || open is [.., { WinConditionsMet: [] }]
+        // One that the game no longer has cannot be won.
+        var last = open.LastOrDefault(level => all.Any(other => other.Id == level.Id));
+        return next is null || last is { WinConditionsMet: [] }
             ? open
             : [.. open, LevelProgress.Untried(next.Id)];
     }

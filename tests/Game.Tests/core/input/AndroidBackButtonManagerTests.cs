@@ -34,15 +34,13 @@ public class AndroidBackButtonManagerTests : GameTest
     [Fact]
     public void Without_a_screen_the_player_is_asked_whether_to_quit()
     {
-        Host.Scenes.Sources.Add(new TestScenes { ["GenericConfirmation"] = typeof(GenericConfirmationPopup) });
         Load(new Engine.Tests.TestScene("IntroAnimatic"));
         _ = Manager;
         Press();
         Assert.Single(Host.Scenes.All);
         Load(new Engine.Tests.TestScene("Map"));
         Press();
-        SceneUtils.GetComponentInScene<GenericConfirmationPopup>(Host.Scenes.Active)!.Close(isConfirmed: true);
-        Step();
+        TestPopups.Tap("Yes");
         Assert.True(Host.HasEnded);
     }
 

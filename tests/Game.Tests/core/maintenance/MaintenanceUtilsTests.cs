@@ -23,7 +23,6 @@ public class MaintenanceUtilsTests : GameTest
     public void The_announcement_comes_once_for_each_schedule_and_only_on_the_map()
     {
         ExpectErrors("MISSING CONFIG");
-        Host.Scenes.Sources.Add(new TestScenes { ["GenericMessage"] = typeof(GenericMessagePopup) });
         Configure("10:00");
         MaintenanceUtils.ShowScheduledMaintenanceModalIfNeeded();
         Load(new Engine.Tests.TestScene("Map"));
@@ -47,13 +46,11 @@ public class MaintenanceUtilsTests : GameTest
         $"{{'id':'maintenanceModel{name}DateTime', 'stringValue':'2026-06-01T{time}:00Z'}}";
 
     /// <summary>Closes the popup that it finds.</summary>
-    private bool IsAnnounced()
+    private static bool IsAnnounced()
     {
-        var popup = Host.Scenes.Find<GenericMessagePopup>();
-        if (popup == null)
+        if (TestPopups.ShownTitle.Length == 0)
             return false;
-        popup.Close();
-        Step();
+        TestPopups.Tap("OK");
         return true;
     }
 }

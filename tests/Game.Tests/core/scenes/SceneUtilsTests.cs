@@ -6,7 +6,6 @@ public class SceneUtilsTests : GameTest
 {
     private readonly TestScenes m_Scenes = new()
     {
-        ["GenericMessage"] = typeof(GenericMessagePopup),
         ["RewardsModal"] = typeof(RewardsModal),
         ["PigOpenModal"] = typeof(PigOpenModal),
         ["GachaOddsModal"] = typeof(Bootstrapped),
@@ -19,38 +18,6 @@ public class SceneUtilsTests : GameTest
     }
 
     private static Scene Top => SceneManager.Instance.GetTopLoadedScene()!;
-
-    [Fact]
-    public void Messages_wait_for_each_other_in_one_popup()
-    {
-        var row = new List<string>();
-        SceneUtils.DisplayGenericMessagePopup("first", "", messagePopupClosedDelegate: () => row.Add("closed"));
-        // The popup of the first is only on its way.
-        SceneUtils.DisplayGenericMessagePopup("second", "");
-        Step(2);
-        // An id without a text is better than none.
-        SceneUtils.DisplayGenericLocalizedMessagePopup("Unknown:Id", "");
-        Step();
-        Assert.Equal(2, Host.Scenes.All.Count);
-
-        Assert.Equal("first", CloseMessage());
-        Assert.Equal(["closed"], row);
-        Assert.Equal("second", CloseMessage());
-        Assert.Equal("Unknown:Id", CloseMessage());
-        Step();
-        Assert.Equal("Map", Top.Name);
-    }
-
-    [Fact]
-    public void The_end_of_a_message_may_bring_the_next()
-    {
-        SceneUtils.DisplayGenericMessagePopup(
-            "first", "", messagePopupClosedDelegate: () => SceneUtils.DisplayGenericMessagePopup("second", ""));
-        Step();
-        Assert.Equal("first", CloseMessage());
-        Step(2);
-        Assert.Equal("second", CloseMessage());
-    }
 
     [Fact]
     public void Whoever_waits_for_a_modal_hears_also_when_it_cannot_be_shown()
@@ -82,13 +49,4 @@ public class SceneUtilsTests : GameTest
 
     private static RewardForClient Reward(string tags) =>
         new(1, "", "", null, [new AssetInfo(0, "bundle", "name", tags)], false);
-
-    /// <summary>The title of the one that was shown.</summary>
-    private static string CloseMessage()
-    {
-        var popup = SceneUtils.GetComponentInScene<GenericMessagePopup>(Top)!;
-        var title = popup.Shown!.Title;
-        popup.Close();
-        return title;
-    }
 }

@@ -45,6 +45,14 @@ public class SkeletonUtilsTests : GameTest
         Assert.False(SkeletonUtils.PlaySequence(m_Figure, [], false, null));
     }
 
+    [Fact]
+    public void A_row_that_is_asked_for_twice_leaves_nothing_out()
+    {
+        for (var time = 0; time < 2; time++)
+            SkeletonUtils.PlaySequence(m_Figure, ["Sit", "Sit", "Pay"], false, null);
+        AssertPlays("Sit", "Sit", "Pay");
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -157,9 +165,13 @@ public class SkeletonUtilsTests : GameTest
         Step();
         Assert.Equal((new Vector3(1.8f, 4, 0), new Vector3(2.2f, 4.8f, 0)), (figure.Bounds.Min, figure.Bounds.Max));
 
+        figure.Skeleton!.Show("hand", "");
+        Assert.Equal(figure.Bounds.Min, figure.Bounds.Max);
         SkeletonUtils.SetSkin(figure, "gloves");
         SkeletonUtils.SetSkin(figure, "hat");
         Assert.Equal("gloves", figure.InitialSkin);
+        figure.UpdateBy(0);
+        Assert.NotEqual(figure.Bounds.Min, figure.Bounds.Max);
     }
 
     private float Angle => m_Figure.Skeleton![0, SkeletonValue.Angle];

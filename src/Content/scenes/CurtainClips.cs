@@ -1,0 +1,62 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Content;
+
+/// <summary>An awning comes down from above and meets a counter that comes up; then both part again.</summary>
+internal static class CurtainClips
+{
+    private const float FramesPerSecond = 30;
+
+    /// <summary>Frames of each movement.</summary>
+    private const int Count = 18;
+
+    /// <summary>Where they meet, in pixels of the screen.</summary>
+    private const float ClosedHem = 738, ClosedCounter = 806;
+
+    /// <summary>Where nothing is seen of them.</summary>
+    private const float OpenHem = -160, OpenCounter = 1010;
+
+    /// <summary>Each drawing goes on to both sides, for screens that are wider than the usual ones.</summary>
+    private const float PieceWidth = 960, ClothWidth = 2400;
+
+    /// <summary>What the drawing of the cloth is long.</summary>
+    private const float ClothLength = 250;
+
+    public static readonly Rect Area = new(-800, 0, 1600, 1000);
+
+    public static FrameClips Make(Artwork art) =>
+        new FrameClips(art, FramesPerSecond)
+            .Add("close", Count, frame => Draw(frame, TimeOf(frame)))
+            .Add("open", Count, frame => Draw(frame, 1 - TimeOf(frame)));
+
+    /// <summary>0 in the first frame, 1 in the last.</summary>
+    private static float TimeOf(FrameDraft frame) => frame.Share * Count / (Count - 1);
+
+    /// <summary>How much of its way something has gone that begins late. It goes a little too far and comes back.</summary>
+    private static float Swing(float time, float start)
+    {
+        const float overshoot = 0.9f;
+        var left = 1 - Math.Clamp((time - start) / (1 - start), 0, 1);
+        return 1 - left * left * ((overshoot + 1) * left - overshoot);
+    }
+
+    private static void Draw(FrameDraft frame, float time)
+    {
+        var hem = float.Lerp(OpenHem, ClosedHem, Swing(time, 0));
+        Row(frame, "counter", float.Lerp(OpenCounter, ClosedCounter, Swing(time, 0.3f)));
+        if (hem > 0)
+        {
+            var scale = new Vector2(1, (hem + 4) / ClothLength);
+            for (var side = -1; side <= 1; side++)
+                frame.Show("awning-cloth", new Vector2(side * ClothWidth, 0), scale: scale);
+        }
+        Row(frame, "awning-hem", hem);
+    }
+
+    private static void Row(FrameDraft frame, string drawing, float y)
+    {
+        for (var piece = -2; piece <= 2; piece++)
+            frame.Show(drawing, new Vector2(piece * PieceWidth, y));
+    }
+}

@@ -1,0 +1,121 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>The boxes that lie over any scene: messages, questions, the lost connection. Code fills in the words.</summary>
+internal sealed class PopupScenes(Artwork art)
+{
+    private static readonly TextStyle s_Title = TextStyle.Headline with { Size = 36 };
+
+    public void AddTo(BundleDraft bundle)
+    {
+        AddMessage(bundle, "GenericMessage", "icon-cloche");
+        AddMessage(bundle, "SystemGenericMessage", "icon-gear");
+        AddQuestion(bundle);
+    }
+
+    /// <summary>The template of the dialog, for the scene that the game begins with.</summary>
+    public SceneObject AddConnectionDialog(BundleDraft bundle)
+    {
+        var screen = Pane.Screen("ConnectionErrorDialog", art);
+        // Also over popups that come later.
+        screen.Object.GetComponent<Canvas>()!.SortingLayer = SortingLayer.Named("TopUI");
+        var dialog = screen.Object.AddComponent<ConnectionErrorDialog>();
+        var panel = screen.Window("Window", 440, 480);
+        dialog.m_RootToShow = panel.Behaviour;
+        panel.Column(top: 26, side: 26, bottom: 24, gap: 8);
+        panel.Slot("Picture", 388, 150).Fill("unplugged");
+        dialog.titleText = panel.Paragraph("Connection lost", s_Title);
+        dialog.subTitleText = panel.Paragraph("A seagull has pulled the plug.", TextStyle.Body);
+        dialog.messageText = panel.Paragraph("Your progress is safe.", TextStyle.Body);
+
+        var retry = panel.Slot("Retry", 300, 96);
+        dialog.retryButton = retry.Object;
+        dialog.retryButtonText = Bind(
+            retry.GreenButton("Try again", new Rect(0, 10, 300, 80)), dialog, d => d.OnRetryButtonPressed);
+        var others = panel.Slot("Others", 372, 78);
+        dialog.ignoreButtonText = Bind(
+            others.CreamButton("Later", new Rect(0, 6, 178, 62)), dialog, d => d.OnIgnoreButtonPressed);
+        dialog.restartButtonText = Bind(
+            others.HoneyButton("Restart", new Rect(194, 6, 178, 62)), dialog, d => d.OnRestartButtonPressed);
+        dialog.debugMessageText = panel.Paragraph("", TextStyle.Small.Centred.In(Palette.Plum));
+        return bundle.Add("Prefabs/ConnectionErrorDialog", screen.Object);
+    }
+
+    /// <summary>A cup of coffee while the server takes its time.</summary>
+    public void AddWaiting(BundleDraft bundle)
+    {
+        var screen = Pane.Screen("NetworkInProgressModal", art);
+        screen.Object.GetComponent<Canvas>()!.SortingLayer = SortingLayer.Named("Dynamic Overlay");
+        var all = screen.Layer("All");
+        all.Object.AddComponent<CanvasGroup>().Alpha = 0;
+        all.Object.AddComponent<Image>().Colour = Palette.Ink.WithAlpha(0.35f);
+        var card = all.Middle("Card", 300, 240).Card(new Rect(0, 0, 300, 240));
+        card.Light(new Rect(30, 10, 240, 160));
+        var cup = card.Picture("dish-coffee", 150, 100).SceneObject;
+
+        var modal = screen.Object.AddComponent<NetworkInProgressModal>();
+        modal.m_LoadingText = card.Label("One moment…", TextStyle.Number, new Rect(24, 176, 252, 40));
+        modal.m_Animator = screen.Object.AddComponent<Animator>();
+        const string coming = "connection_screen_fade_in";
+        modal.m_Animator.Data = bundle.Add("NetworkInProgressModal_clips", new AnimatorData()
+            .AddState(coming, Clip().Fade(all.Object, (0, 0), (250, 1)).Finish())
+            .AddState(NetworkInProgressModal.WaitingState, Clip().Fade(all.Object, (0, 1)).Finish(100), loops: true)
+            .AddState(NetworkInProgressModal.LeavingState, Clip().Fade(all.Object, (0, 1), (200, 0)).Finish())
+            .AddState(NetworkInProgressModal.EndState, Clip().Fade(all.Object, (0, 0)).Finish(100))
+            .AtEnd(coming, NetworkInProgressModal.WaitingState)
+            .AtEnd(NetworkInProgressModal.LeavingState, NetworkInProgressModal.EndState)
+            .AddLayer()
+            .AddState("rocking", Clip().Turn(cup, (0, 0), (350, 7), (1050, -7), (1400, 0)).Finish(), loops: true));
+        bundle.Add("NetworkInProgressModal", screen.Object);
+
+        ClipDraft Clip() => new(screen.Object);
+    }
+
+    private void AddMessage(BundleDraft bundle, string name, string icon)
+    {
+        var screen = Pane.Screen(name, art);
+        var popup = screen.Object.AddComponent<GenericMessagePopup>();
+        var panel = Window(screen, icon);
+        popup.m_Window = panel.Behaviour;
+        popup.title = panel.Paragraph("The kitchen is ready", s_Title);
+        popup.message = panel.Paragraph("See you at the counter!", TextStyle.Body);
+        var slot = panel.Slot("Button", 260, 100);
+        popup.m_Button = slot.Object;
+        popup.buttonText = Bind(slot.GreenButton("OK", new Rect(0, 12, 260, 80)), popup, p => p.OnButtonPressed);
+        bundle.AddScene(name, screen.Object);
+    }
+
+    private void AddQuestion(BundleDraft bundle)
+    {
+        var screen = Pane.Screen("GenericConfirmation", art);
+        var popup = screen.Object.AddComponent<GenericConfirmationPopup>();
+        var panel = Window(screen, "icon-smile");
+        popup.m_Window = panel.Behaviour;
+        popup.m_ConfirmTitleText = panel.Paragraph("Leaving so soon?", s_Title);
+        popup.m_ConfirmDescText = panel.Paragraph("Do you want to close the game?", TextStyle.Body);
+        var buttons = panel.Slot("Buttons", 404, 100);
+        popup.m_ConfirmNoText = Bind(
+            buttons.CreamButton("No", new Rect(0, 17, 160, 70)), popup, p => p.OnNoButtonPressed);
+        popup.m_ConfirmYesText = Bind(
+            buttons.GreenButton("Yes", new Rect(182, 12, 222, 80)), popup, p => p.OnYesButtonPressed);
+        bundle.AddScene("GenericConfirmation", screen.Object);
+    }
+
+    private static Pane<WindowMotion> Window(Pane screen, string icon)
+    {
+        var panel = screen.Window("Window", 500, 260);
+        panel.Behaviour.SceneObject.IsActive = true;
+        panel.Sign(icon);
+        panel.Column(top: 64, side: 40, bottom: 24, gap: 12);
+        return panel;
+    }
+
+    /// <returns>The words on the button.</returns>
+    private static Label Bind<T>(Button button, T popup, Func<T, Action> method) where T : Component
+    {
+        button.Clicked.Calls(popup, method);
+        return button.SceneObject.FindBelow<Label>(withInactive: true)!;
+    }
+}

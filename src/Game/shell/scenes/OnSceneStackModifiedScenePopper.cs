@@ -1,0 +1,21 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Its scene goes as soon as another one comes or goes.</summary>
+public sealed class OnSceneStackModifiedScenePopper : Component
+{
+    private bool m_AttemptedToPopScene;
+
+    protected override void Enabled() => SceneManager.Instance.OnStackModified += TryPopSceneOnce;
+
+    protected override void Disabled() => SceneManager.Instance.OnStackModified -= TryPopSceneOnce;
+
+    private void TryPopSceneOnce()
+    {
+        if (m_AttemptedToPopScene)
+            return;
+        m_AttemptedToPopScene = true;
+        SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: true);
+    }
+}

@@ -1,0 +1,33 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+public static class RectUtils
+{
+    /// <summary>The smallest one that holds both. An endless negative one holds nothing yet.</summary>
+    public static Rect Encapsulate(Rect r, Vector2 pt) => Between(Vector2.MinNumber(r.Min, pt), Vector2.MaxNumber(r.Max, pt));
+
+    public static Rect Encapsulate(Rect r, Rect r2) => Encapsulate(Encapsulate(r, r2.Min), r2.Max);
+
+    public static Rect Encapsulate(Rect r, Box bounds) => Encapsulate(
+        Encapsulate(r, new Vector2(bounds.Min.X, bounds.Min.Y)), new Vector2(bounds.Max.X, bounds.Max.Y));
+
+    /// <summary>Each side moves outwards.</summary>
+    public static Rect Expand(Rect r, float amount) => Between(r.Min - new Vector2(amount), r.Max + new Vector2(amount));
+
+    public static Rect Translate(Rect r, Vector2 offset) => r with { X = r.X + offset.X, Y = r.Y + offset.Y };
+
+    /// <summary>All 0 when they lie apart.</summary>
+    public static Rect Intersect(Rect a, Rect b)
+    {
+        var (min, max) = (Vector2.Max(a.Min, b.Min), Vector2.Min(a.Max, b.Max));
+        return max.X < min.X || max.Y < min.Y ? default : Between(min, max);
+    }
+
+    /// <summary>Touching is not enough.</summary>
+    public static bool Overlaps(Rect r, IEnumerable<Rect> rects) =>
+        rects.Any(other => Intersect(r, other) is { Width: > 0, Height: > 0 });
+
+    private static Rect Between(Vector2 min, Vector2 max) => new(min.X, min.Y, max.X - min.X, max.Y - min.Y);
+}

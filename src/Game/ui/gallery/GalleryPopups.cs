@@ -1,0 +1,30 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Shows in the gallery what else comes only when something has happened.</summary>
+public sealed class GalleryPopups : Component
+{
+    public void ShowMessages()
+    {
+        SceneUtils.DisplayGenericMessagePopup("The kitchen is ready", "See you at the counter!");
+        SceneUtils.DisplayGenericLocalizedMessagePopup("ConnectionLost:Title", "ConnectionLost:Body", "ConnectionLost:Button");
+        SceneUtils.DisplayGenericMessagePopup(
+            "The very last message before the long summer holidays",
+            "It has a lot to tell: where the fish comes from, who has baked the cake, and why the lighthouse keeper never "
+            + "pays for his coffee. The window grows with it.");
+    }
+
+    public void Ask() => SceneUtils.DisplayGenericLocalizedConfirmationPopup(
+        "Quit:AndroidBackButton:Title", "Quit:AndroidBackButton:ConfirmMessage", "", "", null);
+
+    public void LoseConnection() => ConnectionErrorDialog.TryToShowConnectionLostModal(maintenanceModal: false, "");
+
+    public void Wait()
+    {
+        const string bundle = "bundle_base";
+        if (Runtime.Bundles.Find(bundle) is null)
+            Runtime.Bundles.OpenNow(Path.Combine(Runtime.Folders.Shipped, bundle));
+        NetworkInProgressModal.Show(Endpoint.kMarrowickApi);
+    }
+}

@@ -1,0 +1,67 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Chooses a picture by the time of day or the chapter. The first choice that applies counts.</summary>
+public sealed class LoadSpritePerConfig : Component
+{
+    [Authored] internal SpriteRenderer? m_SpriteRenderer;
+    [Authored] internal LoadSpriteConfig[] m_LoadSpriteConfigs = [];
+
+    /// <summary>Shown when no choice has a picture.</summary>
+    [Authored] internal AssetPath m_DefaultSpritePath;
+
+    public enum LoadSpriteConfigType
+    {
+        TimeOfDay,
+        Chapter,
+    }
+
+    protected override void Started() => LoadAsPerConfig();
+
+    private void LoadAsPerConfig()
+    {
+        foreach (var config in m_LoadSpriteConfigs.Where(static config => config.Applies))
+        {
+            GameObjectUtils.LazySetActive(config.enableGameObjects, true);
+            GameObjectUtils.LazySetActive(config.disableGameObjects, false);
+            if (config.spritePath.IsValid)
+                Load(config.spritePath, config.offset);
+            // A chapter may go without a picture.
+            if (config.spritePath.IsValid || config.Type == LoadSpriteConfigType.Chapter)
+                return;
+        }
+        if (m_DefaultSpritePath.IsValid)
+            Load(m_DefaultSpritePath, default);
+    }
+
+    private void Load(AssetPath path, Vector3 offset) =>
+        DLCController.Instance.AssetLoader.LoadAsync<Sprite>(path, (_, sprite) =>
+        {
+            if (this == null || m_SpriteRenderer == null || sprite == null)
+                return;
+            m_SpriteRenderer.Sprite = sprite;
+            m_SpriteRenderer.Transform.Position += offset;
+        });
+
+    public sealed class LoadSpriteConfig
+    {
+        public LoadSpriteConfigType Type;
+
+        /// <summary>Of the chapter; of the time of day 1 for the day and 0 for the night.</summary>
+        public int id;
+
+        public AssetPath spritePath;
+
+        /// <summary>In the world.</summary>
+        public Vector3 offset;
+
+        public SceneObject?[] enableGameObjects = [];
+        public SceneObject?[] disableGameObjects = [];
+
+        internal bool Applies => id == (Type == LoadSpriteConfigType.Chapter
+            ? LevelSelectionController.Instance.GetSelectedChapterId()
+            : Runtime.Clock.LocalDate.Hour is >= 6 and <= 18 ? 1 : 0);
+    }
+}

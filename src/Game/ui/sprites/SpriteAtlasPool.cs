@@ -1,0 +1,32 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Keeps atlases at hand, by their bundle.</summary>
+public sealed class SpriteAtlasPool
+{
+    private readonly Dictionary<string, Dictionary<string, SpriteAtlas>> m_Atlases = [];
+
+    public void Set(string bundleName, string atlasName, SpriteAtlas atlas)
+    {
+        if (!m_Atlases.TryGetValue(bundleName, out var ofBundle))
+            m_Atlases[bundleName] = ofBundle = [];
+        ofBundle[atlasName] = atlas;
+    }
+
+    public SpriteAtlas? Get(AssetPath path) => Get(path.bundle ?? "", path.name ?? "");
+
+    public SpriteAtlas? Get(string bundleName, string atlasName) =>
+        m_Atlases.GetValueOrDefault(bundleName)?.GetValueOrDefault(atlasName);
+
+    public Sprite? GetSprite(string bundleName, string atlasName, string spriteName)
+    {
+        var atlas = Get(bundleName, atlasName);
+        return atlas == null ? null : atlas.Find(spriteName);
+    }
+
+    /// <summary>All atlases of the bundle, whoever uses them.</summary>
+    public void Remove(string bundleName) => m_Atlases.Remove(bundleName);
+
+    public void Clear() => m_Atlases.Clear();
+}

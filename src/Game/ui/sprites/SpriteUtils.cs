@@ -1,0 +1,64 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+public static class SpriteUtils
+{
+    /// <summary>All of the texture, around its middle.</summary>
+    public static Sprite Create(Texture texture)
+    {
+        var size = new Vector2(texture.Width, texture.Height);
+        return new Sprite(texture, new Rect(0, 0, size.X, size.Y), size / 2);
+    }
+
+    /// <summary>Stretches the sprite over all that a camera shows.</summary>
+    /// <param name="camera">None: the main one.</param>
+    public static void SetSpriteToFullscreenSize(SpriteRenderer? renderer, Camera? camera = null)
+    {
+        if (camera == null)
+            camera = Runtime.Drawing.MainCamera;
+        if (renderer == null || renderer.Sprite == null || camera == null)
+            return;
+        var (sprite, place) = (renderer.Sprite, renderer.Transform);
+        var view = new Vector2(camera.Aspect, 1) * 2 * camera.HalfHeight;
+        var scale = view / sprite.Size;
+        var above = renderer.SceneObject.Parent == null ? Vector3.One : renderer.SceneObject.Parent.Transform.Scale;
+        place.LocalScale = new Vector3(scale.X / above.X, scale.Y / above.Y, 1);
+        var middle = camera.Transform.Position;
+        var way = (sprite.Pivot / sprite.Area.Size - SpritePivotFitter.CenterPivotRatio) * view;
+        place.Position = new Vector3(middle.X + way.X, middle.Y + way.Y, place.Position.Z);
+        var collider = renderer.GetComponent<BoxCollider>();
+        if (collider != null)
+            collider.Size = sprite.Size;
+    }
+
+    /// <summary>As large as a box allows, without changing its form.</summary>
+    public static void FitSize(SpriteRenderer? renderer, float maxWidth, float maxHeight)
+    {
+        if (renderer == null || renderer.Sprite == null)
+            return;
+        var size = renderer.Sprite.Size;
+        renderer.Size = size * Math.Min(maxWidth / size.X, maxHeight / size.Y);
+    }
+
+    /// <summary>Puts a point of each sprite where its renderer stood at first. May be called again with each new sprite.</summary>
+    /// <param name="spriteOriginalLocalPositions">Where they stood; filled by the first call.</param>
+    /// <param name="referencePivotPoint">In shares of the sprite.</param>
+    public static void CompensateForEachPivotPoint(
+        ref Vector2[]? spriteOriginalLocalPositions, Vector2 referencePivotPoint, SpriteRenderer[]? spritesToReposition)
+    {
+        if (spritesToReposition is not { Length: > 0 })
+            return;
+        if (spriteOriginalLocalPositions?.Length != spritesToReposition.Length)
+            spriteOriginalLocalPositions = Array.ConvertAll(spritesToReposition, static renderer =>
+                new Vector2(renderer.Transform.LocalPosition.X, renderer.Transform.LocalPosition.Y));
+        foreach (var (i, renderer) in spritesToReposition.Index())
+        {
+            if (renderer.Sprite == null)
+                continue;
+            var fitter = new SpritePivotFitter(renderer, spriteOriginalLocalPositions[i], referencePivotPoint);
+            renderer.Transform.LocalPosition = fitter.CompensateLocalPosition(renderer.Transform.LocalPosition.Z);
+        }
+    }
+}

@@ -1,0 +1,59 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content.Tests;
+
+public sealed class PopupTests : ContentTest
+{
+    [Theory]
+    [InlineData("en")]
+    [InlineData("fr")]
+    [InlineData("it")]
+    [InlineData("de")]
+    [InlineData("es")]
+    public void What_popups_say_fits_in_every_language(string language)
+    {
+        Open("GalleryPopups");
+        LocalSaveManager.Instance.SelectedLanguage = language;
+        StringManager.Instance.ResetStrings();
+
+        ConnectionErrorDialog.TryToShowConnectionLostModal(maintenanceModal: false, "");
+        var dialog = Host.Scenes.Find<ConnectionErrorDialog>()!;
+        dialog.retryButton!.IsActive = true;
+        AssertFits(dialog);
+        dialog.Close();
+
+        foreach (var (message, button) in new[]
+        {
+            ("ConnectionLost", "Button"), ("ConfigUpdate", "Button"), ("UpgradeAvailable", "Button:GooglePlay"),
+            ("ServiceUnavailable", "ButtonTitle"),
+        })
+            SceneUtils.DisplayGenericLocalizedMessagePopup($"{message}:Title", $"{message}:Body", $"{message}:{button}");
+        Step(15);
+        for (var popup = Host.Scenes.Find<GenericMessagePopup>(); popup != null; Step(15))
+        {
+            AssertFits(popup);
+            popup.OnButtonPressed();
+        }
+
+        SceneUtils.DisplayGenericLocalizedConfirmationPopup(
+            "Quit:AndroidBackButton:Title", "Quit:AndroidBackButton:ConfirmMessage", "", "", null);
+        Step(15);
+        AssertFits(Host.Scenes.Find<GenericConfirmationPopup>()!);
+    }
+
+    /// <summary>On buttons, long words may be a little smaller.</summary>
+    private void AssertFits(Component popup)
+    {
+        const float leastShare = 0.8f;
+        Step(15);
+        foreach (var label in popup.SceneObject.FindAllBelow<Label>())
+        {
+            var (room, block) = (label.Transform.Size, label.Block);
+            var size = block.Measure(block.Text, block.Wraps ? room.X : float.PositiveInfinity);
+            if (block.FitsArea)
+                size *= leastShare;
+            Assert.True(size.X <= room.X + 1 && size.Y <= room.Y + 1, $"\"{label.Text}\" needs {size}, there is {room}.");
+        }
+    }
+}
