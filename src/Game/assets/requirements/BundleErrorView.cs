@@ -7,7 +7,7 @@ public sealed class BundleErrorView : Component
 {
     private const string Buttons = "Network:ConnectionLostModal:";
 
-    [Authored] internal SceneObject? m_ErrorRoot;
+    [Authored] internal WindowMotion? m_ErrorRoot;
     [Authored] internal Button? m_RetryButton;
     [Authored] internal Label? m_TitleText;
     [Authored] internal Label? m_MessageText;
@@ -27,9 +27,17 @@ public sealed class BundleErrorView : Component
 
     public static void PublishRetry() => InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Retry);
 
-    public bool GetVisible() => SceneNodeView.GetActive(m_ErrorRoot);
+    public bool GetVisible() => m_ErrorRoot != null && m_ErrorRoot.SceneObject.IsActive && !m_ErrorRoot.IsClosing;
 
-    public void SetVisible(bool nextVisible) => SceneNodeView.SetActive(m_ErrorRoot, nextVisible);
+    public void SetVisible(bool nextVisible)
+    {
+        if (m_ErrorRoot == null || GetVisible() == nextVisible)
+            return;
+        if (nextVisible)
+            m_ErrorRoot.Open();
+        else
+            m_ErrorRoot.Close();
+    }
 
     /// <param name="retryDisabled">It would not help.</param>
     public void DisplayLoadBundleError(string message, bool retryDisabled)

@@ -5,6 +5,8 @@ namespace Marrowick.Game;
 /// <summary>Shows in the gallery what else comes only when something has happened.</summary>
 public sealed class GalleryPopups : Component
 {
+    [Authored] internal SceneObject? m_BundleError;
+
     public void ShowMessages()
     {
         SceneUtils.DisplayGenericMessagePopup("The kitchen is ready", "See you at the counter!");
@@ -20,11 +22,11 @@ public sealed class GalleryPopups : Component
 
     public void LoseConnection() => ConnectionErrorDialog.TryToShowConnectionLostModal(maintenanceModal: false, "");
 
-    public void Wait()
+    public void Wait() => NetworkInProgressModal.Show(Endpoint.kMarrowickApi);
+
+    public void LoseFile()
     {
-        const string bundle = "bundle_base";
-        if (Runtime.Bundles.Find(bundle) is null)
-            Runtime.Bundles.OpenNow(Path.Combine(Runtime.Folders.Shipped, bundle));
-        NetworkInProgressModal.Show(Endpoint.kMarrowickApi);
+        if (m_BundleError != null)
+            m_BundleError.Copy().GetComponent<BundleErrorView>()!.DisplayLoadBundleError("bundle_soup", retryDisabled: false);
     }
 }
