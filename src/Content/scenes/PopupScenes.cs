@@ -113,9 +113,9 @@ internal sealed class PopupScenes(Artwork art)
     }
 
     /// <returns>The words on the button.</returns>
-    private static Label Bind<T>(Button button, T popup, Func<T, Action> method) where T : Component
+    private static Label Bind<T>(ButtonAdv button, T popup, Func<T, Action> method) where T : Component
     {
-        button.Clicked.Calls(popup, method);
+        button.onTapped.Calls(popup, method);
         return button.SceneObject.FindBelow<Label>(withInactive: true)!;
     }
 }
