@@ -48,6 +48,7 @@ internal static class TestContent
                 new() { m_VenueId = 3, m_Archetype = Venue.Archetype.FoodTruck },
             ],
         });
+        TestSounds.AddTo(content);
         content.Save(s_Folder);
     }
 

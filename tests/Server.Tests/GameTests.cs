@@ -147,6 +147,37 @@ public sealed class GameTests : IDisposable
         Assert.True(m_Game.StartLevel(1));
     }
 
+    [Fact]
+    public void A_start_without_a_server_goes_on_when_it_is_there()
+    {
+        var share = 0f;
+        m_Game.Dispose();
+        m_Server.Dispose();
+        m_Game = new GameRun(Path.Combine(m_Folder, "game"), m_Time, m_Servers);
+        m_Game.Open(GameScenes.First);
+        // Without a server there is no game: who gives it up is asked again.
+        m_Game.Tap("Later", Watch);
+        m_Game.Tap("Later", Watch);
+        m_Server = StartServer();
+
+        m_Game.Tap("Try again", Watch);
+        m_Game.Tap("Play", Watch);
+
+        Assert.Equal(1, share);
+        HttpUtils.RestartGame();
+        m_Game.Tap("Play");
+        Assert.Single(Runtime.Scenes.FindAll<MarrowickApplicationController>());
+
+        // The bar never goes back.
+        void Watch()
+        {
+            if (Runtime.Scenes.Find<FillBar>(withInactive: true) is not { } bar)
+                return;
+            Assert.InRange(bar.Share, share, 1);
+            share = bar.Share;
+        }
+    }
+
     private static void LoseAnswers() => HttpController.Instance.SetClient(Endpoint.kMarrowickApi, new BadLine
     {
         SessionSecurityProcessor = SessionManager.GetClient().SessionSecurityProcessor,

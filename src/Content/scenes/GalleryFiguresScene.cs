@@ -36,6 +36,7 @@ internal sealed class GalleryFiguresScene(BundleDraft bundle, Artwork kit, Artwo
         var page = screen.Middle("Page", 1600, 1000);
         for (var i = 0; i < s_People.Length; i++)
             AddCard(page.Card(new Rect(24 + i * (CardWidth + 16), 44, CardWidth, 916)), s_People[i]);
+        screen.LetButtonsBeHeard();
         bundle.AddScene("GalleryFigures", camera, screen.Object);
     }
 

@@ -6,13 +6,11 @@ namespace Marrowick.Content;
 /// <summary>Calls up the boxes that lie over any scene.</summary>
 internal sealed class GalleryPopupsScene(BundleDraft bundle, Artwork art)
 {
-    /// <param name="connectionDialog">Its template.</param>
-    public void Add(SceneObject connectionDialog)
+    public void Add()
     {
         var screen = Pane.Screen("Gallery", art);
         screen.Fill("backdrop");
         var rules = screen.Object.AddComponent<GalleryPopups>();
-        screen.Object.AddComponent<ConnectionErrorDialogSetter>().m_ShippedPrefabSource = connectionDialog;
         var row = screen.Middle("Row", 1500, 62);
         row.TealButton("Three messages", new Rect(0, 0, 340, 62)).Clicked.Calls(rules, r => r.ShowMessages);
         row.TealButton("A question", new Rect(386, 0, 340, 62)).Clicked.Calls(rules, r => r.Ask);

@@ -28,6 +28,7 @@ internal sealed class GalleryScene(BundleDraft bundle, Artwork art)
         AddRewardWindow(page);
         AddButtons(page);
         AddBars(page);
+        screen.LetButtonsBeHeard();
         bundle.AddScene("Gallery", screen.Object);
     }
 

@@ -15,8 +15,7 @@ internal sealed class PopupScenes(Artwork art)
         AddQuestion(bundle);
     }
 
-    /// <summary>The template of the dialog, for the scene that the game begins with.</summary>
-    public SceneObject AddConnectionDialog(BundleDraft bundle)
+    public void AddConnectionDialog(BundleDraft bundle)
     {
         var screen = Pane.Screen("ConnectionErrorDialog", art);
         // Also over popups that come later.
@@ -40,7 +39,7 @@ internal sealed class PopupScenes(Artwork art)
         dialog.restartButtonText = Bind(
             others.HoneyButton("Restart", new Rect(194, 6, 178, 62)), dialog, d => d.OnRestartButtonPressed);
         dialog.debugMessageText = panel.Paragraph("", TextStyle.Small.Centred.In(Palette.Plum));
-        return bundle.Add("Prefabs/ConnectionErrorDialog", screen.Object);
+        bundle.Add("Prefabs/ConnectionErrorDialog", screen.Object);
     }
 
     /// <summary>A cup of coffee while the server takes its time.</summary>

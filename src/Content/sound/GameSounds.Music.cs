@@ -47,25 +47,25 @@ internal sealed partial class GameSounds
             new(pieces[piece][layer]) { Responses = responses };
 
         // Its tune stays welcome because it is not always there.
-        List<SoundLayer> MakeTown(int delay, params List<SoundResponse> responses) =>
-        [
-            new(pieces["town"]["bed"]) { Delay = delay },
-            new(pieces["town"]["tune"]) { Delay = delay, Rounds = 3, RestingRounds = 2, Responses = responses },
-        ];
-
-        var landing = new SoundEvent { Path = Landing, Layers = [Layer("landing", "")] };
-        var start = scores.First(score => score.Name == "landing").Length;
-        landing.Layers.AddRange(MakeTown(start));
+        SoundEvent MakeTown(string path, int start, params SoundLayer[] introduction) => new()
+        {
+            Path = path,
+            Parameters = [new() { Name = "Tune", Value = 1, Glide = 2 }],
+            Layers =
+            [
+                .. introduction,
+                new(pieces["town"]["bed"]) { Delay = start },
+                new(pieces["town"]["tune"])
+                {
+                    Delay = start, Rounds = 3, RestingRounds = 2, Responses = [SoundResponse.ToPresence("Tune", 0, 1)],
+                },
+            ],
+        };
 
         SoundEvent[] music =
         [
-            landing,
-            new()
-            {
-                Path = Town,
-                Parameters = [new() { Name = "Tune", Value = 1, Glide = 2 }],
-                Layers = MakeTown(0, SoundResponse.ToPresence("Tune", 0, 1)),
-            },
+            MakeTown(Landing, scores.First(score => score.Name == "landing").Length, Layer("landing", "")),
+            MakeTown(Town, start: 0),
             new()
             {
                 Path = Diner,

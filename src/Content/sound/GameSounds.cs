@@ -63,6 +63,7 @@ internal sealed partial class GameSounds
             MusicToBankMaps = [.. m_Banks[Music].Events.Select(music => new MusicToBankMap
             {
                 musicEventPath = music.Path, musicBankName = Music, fallbackMusicEventPath = "",
+                nextMusicEventPath = music.Path == Landing ? Town : "",
                 venueId = music.Path == Diner ? 1 : 0,
             })],
         });

@@ -73,6 +73,14 @@ internal partial class Pane
         return button;
     }
 
+    /// <summary>For the galleries; the game's own screens know what each button sounds like.</summary>
+    public void LetButtonsBeHeard()
+    {
+        var sound = Object.AddComponent<GallerySound>();
+        foreach (var button in Object.FindAllBelow<Button>(withInactive: true))
+            button.Clicked.Calls(sound, s => s.Tap);
+    }
+
     /// <summary>Checking one of them unchecks the others.</summary>
     public void OneOf(params ReadOnlySpan<Toggle> toggles)
     {

@@ -110,7 +110,7 @@ public sealed class Mixer
 
     /// <summary>A loop is not one: whoever started it would miss it.</summary>
     private static bool IsPassingEffect(SoundRun run) =>
-        run is { IsPassing: true, IsStopping: false, Event.Group: SoundGroup.Effects };
+        run is { IsPassing: true, IsStopping: false, Instance.Group: SoundGroup.Effects };
 
     /// <param name="sound">Only this one counts; null: all effects.</param>
     private void MakeRoom(int most, SoundEvent? sound)
@@ -135,7 +135,7 @@ public sealed class Mixer
         for (var i = 0; i < m_Runs.Count; i++)
         {
             var run = m_Runs[i];
-            var isOver = !run.Mix(block, m_Scratch, run.Event.Group == SoundGroup.Music ? musicGain : 1, IsHeld);
+            var isOver = !run.Mix(block, m_Scratch, run.Instance.Group == SoundGroup.Music ? musicGain : 1, IsHeld);
             if (run.IsHeard)
                 musicVolume = Math.Min(musicVolume, run.Event.MusicVolume);
             if (!isOver)

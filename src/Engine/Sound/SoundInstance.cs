@@ -10,10 +10,10 @@ public sealed class SoundInstance
     private SoundRun? m_Run;
     private double m_StartPosition;
 
-    internal SoundInstance(Sounds sounds, SoundEvent sound)
+    internal SoundInstance(Sounds sounds, SoundEvent sound, SoundGroup? group = null)
     {
         m_Sounds = sounds;
-        Event = sound;
+        (Event, Group) = (sound, group ?? sound.Group);
         Parameters = [.. sound.Parameters.Select(parameter => parameter.Value)];
     }
 
@@ -24,6 +24,8 @@ public sealed class SoundInstance
     public event Action? Stopped;
 
     public SoundEvent Event { get; }
+
+    public SoundGroup Group { get; }
 
     /// <summary>A sound that has just ended counts as playing until <see cref="Stopped"/> comes.</summary>
     public SoundState State => Ask(static run => run.State, SoundState.Stopped);

@@ -53,7 +53,9 @@ public sealed class Sounds
     public SoundEvent? Find(string path) => m_Events.GetValueOrDefault(path);
 
     /// <summary>Ready to be started; null when no loaded bank has such an event.</summary>
-    public SoundInstance? Create(string path) => Find(path) is { } sound ? new SoundInstance(this, sound) : null;
+    /// <param name="group">By default the event's own.</param>
+    public SoundInstance? Create(string path, SoundGroup? group = null) =>
+        Find(path) is { } sound ? new SoundInstance(this, sound, group) : null;
 
     /// <summary>Tells owners that their sounds have ended.</summary>
     internal void TellEnds()
@@ -70,7 +72,7 @@ public sealed class Sounds
         var history = HistoryOf(sound);
         SoundVoice[] voices = history.TryBegin(sound, m_Clock.RealTime) ? [.. ChooseVoices(instance, history)] : [];
         var speed = m_Random.Range(1 - sound.SpeedVariation, 1 + sound.SpeedVariation);
-        var bus = sound.Group == SoundGroup.Music ? Music : Effects;
+        var bus = instance.Group == SoundGroup.Music ? Music : Effects;
         var run = new SoundRun(instance, voices, bus, history.VolumeOf(sound), speed)
         {
             Position = position,

@@ -31,10 +31,16 @@ public sealed class ConnectionErrorDialog : Component
 
     private int m_FailedAttempts;
 
-    /// <summary>Whoever is first to need the dialog copies it.</summary>
+    /// <summary>The built-in one, unless a test has brought its own. It is not loaded before it is needed.</summary>
     public static SceneObject? ShippedPrefab
     {
-        get => GameState.Of<Place>().Template;
+        get
+        {
+            var place = GameState.Of<Place>();
+            if (place.Template == null)
+                place.Template = Runtime.Bundles.BuiltIn.Load<SceneObject>("Prefabs/ConnectionErrorDialog");
+            return place.Template;
+        }
         set => GameState.Of<Place>().Template = value;
     }
 

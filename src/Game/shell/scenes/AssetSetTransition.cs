@@ -8,6 +8,7 @@ public sealed class AssetSetTransition : DataAsset
     public const string kDefaultName = "DefaultChangeSceneTransition";
 
     [Authored] internal AssetSetLoader? m_AssetSetLoader;
+    [Authored] internal AssetSetUnloader? m_AssetSetUnloader;
 
     /// <summary>Null, with a warning, when nobody has written one of that name. A place can do without.</summary>
     public static AssetSetTransition? GetTransition(string transitionName)
@@ -21,6 +22,8 @@ public sealed class AssetSetTransition : DataAsset
     /// <param name="processDoneCallback">Whether all that it opens is open.</param>
     public void Process(Action<bool> processDoneCallback)
     {
+        if (LowMemoryUtils.InLowMemoryMode && m_AssetSetUnloader != null)
+            m_AssetSetUnloader.Unload();
         if (m_AssetSetLoader == null)
             InvokeUtils.ProtectedInvoke(processDoneCallback, true);
         else

@@ -106,6 +106,8 @@ public sealed partial class SceneManager
         m_UnloadingScenes.Remove(scene);
         OnSceneStackModified();
         m_CanvasSorter.OnSceneUnloadOpFinished();
+        if (LowMemoryUtils.InLowMemoryMode && AssetSetUnloader.GetUnloader(scene.Name) is var unloader && unloader != null)
+            unloader.Unload();
         TutorialManager.Instance.PerformTutorialAction(TutorialActionType.PopScene, scene.Name);
         if (m_UnloadingScenes.Count > 0)
             return;

@@ -46,7 +46,7 @@ public sealed partial class SceneManager
     /// <summary>Of the step that may report.</summary>
     private int m_StepNumber;
 
-    /// <summary>Looked at in each frame.</summary>
+    /// <summary>What the step under way looks at in each frame.</summary>
     private Action? m_Wait;
 
     private static MapStreamingManager? Town =>
@@ -64,6 +64,7 @@ public sealed partial class SceneManager
     private void TakeNextStep(SceneLoadingOp op)
     {
         var number = ++m_StepNumber;
+        m_Wait = null;
         if (!m_Steps.TryDequeue(out var step))
         {
             End(op);
@@ -152,7 +153,6 @@ public sealed partial class SceneManager
 
         void GoOn(bool isWell)
         {
-            m_Wait = null;
             if (!isWell)
                 LogError($"{this}: the bundles of {transition.Name} did not open.");
             report(isWell);
@@ -223,8 +223,7 @@ public sealed partial class SceneManager
             report(true);
     }
 
-    private void Load(AssetPath path, SceneLoadMode mode, Action<Scene> onLoaded, Action<bool> report)
-    {
+    private void Load(AssetPath path, SceneLoadMode mode, Action<Scene> onLoaded, Action<bool> report) =>
         m_SceneLoader.LoadAsync(
             path,
             mode,
@@ -236,7 +235,6 @@ public sealed partial class SceneManager
                     + $"'{GetBundleDisplayName(path.bundle)}'! Does it exist or was the right path/bundle specified?");
                 report(false);
             });
-    }
 
     /// <summary>It would draw the scenes below a second time.</summary>
     private static void RemoveMainCameras(Scene scene)
@@ -278,7 +276,6 @@ public sealed partial class SceneManager
                 return;
             if (isLate)
                 LogError($"{this}: {m_SceneLoadingOp} has waited in vain and goes on.");
-            m_Wait = null;
             report(true);
         }
     }

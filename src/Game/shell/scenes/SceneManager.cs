@@ -106,6 +106,7 @@ public sealed partial class SceneManager : AService<SceneManager>, IInitialize
     {
         GameplayInProgress = false;
         StoryInProgress = false;
+        ScenePreloadInProgress(false);
     }
 
     public override void ServiceUpdate()

@@ -4,7 +4,7 @@ public class AudioUtilsTests : GameTest
 {
     private readonly List<string> m_Played = [];
 
-    public AudioUtilsTests() => AudioManager.Instance.Played += sound => m_Played.Add(sound.EventName.Split('/')[^1]);
+    public AudioUtilsTests() => AudioManager.Instance.Asked += sound => m_Played.Add(sound.Split('/')[^1]);
 
     [Fact]
     public void A_sound_is_heard_only_so_often_at_a_time()
@@ -33,6 +33,7 @@ public class AudioUtilsTests : GameTest
     [Fact]
     public void An_entity_has_one_loop_that_gives_way_to_another()
     {
+        TestSounds.Load("sizzle", "boil");
         var entity = Contexts.sharedInstance.game.CreateEntity();
         AudioUtils.PlayLoop(entity, "sizzle");
         AudioUtils.PlayLoop(entity, "sizzle");
@@ -42,6 +43,7 @@ public class AudioUtilsTests : GameTest
         sizzle.Start();
 
         AudioUtils.PlayLoop(entity, "boil");
+        Step(32);
         Assert.False(sizzle.IsPlaying());
         AudioUtils.PauseAllSoundLoops(true);
         Assert.True(entity.playSoundLoop.eventInstance!.Paused);

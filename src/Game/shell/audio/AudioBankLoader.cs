@@ -1,0 +1,76 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Brings the banks that a scene needs, and takes away those that nobody needs after it.</summary>
+public sealed class AudioBankLoader : Component
+{
+    [Authored] internal string[] m_AudioBanksToLoadForScene = [];
+    [Authored] internal string[] m_AudioBanksToUnloadForScene = [];
+
+    /// <summary>Follows whether the component is at work; otherwise the banks stay as long as it lives.</summary>
+    [Authored] internal bool m_UnloadOnDisable;
+
+    private bool m_IsNeeded;
+
+    protected override void Created()
+    {
+        if (!m_UnloadOnDisable)
+            Load();
+    }
+
+    protected override void Enabled()
+    {
+        if (m_UnloadOnDisable)
+            Load();
+    }
+
+    protected override void Disabled()
+    {
+        if (m_UnloadOnDisable)
+            Unload();
+    }
+
+    protected override void Destroyed()
+    {
+        if (!m_UnloadOnDisable)
+            Unload();
+    }
+
+    /// <summary>Comes back until both configurations are there.</summary>
+    private void Load()
+    {
+        StopWaiting();
+        m_IsNeeded = true;
+        if (!StaticConfigController.Instance.IsConfigLoaded)
+            StaticConfigController.Instance.OnLoaded += Load;
+        else if (!AudioConfigManager.Instance.IsConfigLoaded())
+            AudioConfigManager.Instance.OnAudioConfigLoaded += Load;
+        else
+            AudioBankUtils.Instance.LoadRequiredBanks(LoadBanks);
+    }
+
+    private void LoadBanks(bool areRequiredLoaded)
+    {
+        if (!areRequiredLoaded)
+            DebugUtils.LogError($"{this} Required banks are NOT loaded.");
+        else if (m_IsNeeded)
+            Array.ForEach(m_AudioBanksToLoadForScene, static bank => AudioBankUtils.Instance.LoadBank(bank));
+    }
+
+    private void Unload()
+    {
+        StopWaiting();
+        m_IsNeeded = false;
+        if (AudioBankUtils.InstanceOrNull is { } banks)
+            Array.ForEach(m_AudioBanksToUnloadForScene, banks.UnloadBank);
+    }
+
+    private void StopWaiting()
+    {
+        if (StaticConfigController.InstanceOrNull is { } config)
+            config.OnLoaded -= Load;
+        if (AudioConfigManager.InstanceOrNull is { } audioConfig)
+            audioConfig.OnAudioConfigLoaded -= Load;
+    }
+}

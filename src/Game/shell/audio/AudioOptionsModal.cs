@@ -1,0 +1,41 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Lets the player turn music and sound effects on and off.</summary>
+public sealed class AudioOptionsModal : Component
+{
+    private const string OpenSound = "event:/sfx/general_ui/modal_generic_invoke_1";
+    private const string TapSound = "event:/sfx/general_ui/tap_generic_positive_1";
+
+    [Authored] internal UICheckbox? m_MusicCheckBox;
+    [Authored] internal UICheckbox? m_SfxCheckbox;
+
+    protected override void Enabled()
+    {
+        if (m_SfxCheckbox != null)
+            m_SfxCheckbox.SetChecked(AudioManager.Instance.SoundEffectsEnabled);
+        if (m_MusicCheckBox != null)
+            m_MusicCheckBox.SetChecked(AudioManager.Instance.MusicEnabled);
+        GameEventManager.AddObserver<UICheckboxPressedEvent>(OnCheckboxPressedEvent);
+    }
+
+    protected override void Started() => AudioManager.Instance.PlaySound(OpenSound);
+
+    protected override void Disabled() =>
+        GameEventManager.RemoveObserver<UICheckboxPressedEvent>(OnCheckboxPressedEvent);
+
+    private void OnCheckboxPressedEvent(GameEvent e)
+    {
+        var pressed = ((UICheckboxPressedEvent)e).checkboxPressed;
+        var audio = AudioManager.Instance;
+        if (pressed == m_MusicCheckBox)
+            audio.MusicEnabled = pressed.IsChecked();
+        else if (pressed == m_SfxCheckbox)
+            audio.SoundEffectsEnabled = pressed.IsChecked();
+        else
+            return;
+        // Unheard when the effects have just been turned off.
+        audio.PlaySound(TapSound);
+    }
+}

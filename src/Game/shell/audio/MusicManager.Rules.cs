@@ -1,0 +1,60 @@
+namespace Marrowick.Game;
+
+public sealed partial class MusicManager
+{
+    /// <summary>They change the music for a while; the state before them goes on.</summary>
+    private static readonly MusicState[] s_PassingStates =
+    [
+        MusicState.VenuePaused, MusicState.VenueUnPaused,
+        MusicState.MapBossaBeatON, MusicState.MapBossaBeatOFF, MusicState.MapBongosON, MusicState.MapBongosOFF,
+    ];
+
+    private static Level? SelectedLevel => LevelSelectionController.Instance.SelectedLevel;
+
+    private static bool IsAlwaysWild => CookingUtils.IsInCookingLevel() || VIPUtils.IsVIPLevel(SelectedLevel);
+
+    /// <summary>The state whose music is played.</summary>
+    private MusicState Replace(MusicState state) => state switch
+    {
+        MusicState.VenueGameplay1 or MusicState.VenueGameplay2 when VIPUtils.IsVIPLevel(SelectedLevel) =>
+            MusicState.VenueGameplay3,
+        MusicState.Map or MusicState.MapNeighborhood2 or MusicState.MapNeighborhood3 or MusicState.MapNeighborhood4
+            when MellowMode => MusicState.MapMellow,
+        MusicState.MapLastKnown => LastKnownMapMusicState,
+        _ => state,
+    };
+
+    private bool IsAllowed(MusicState state) => state switch
+    {
+        MusicState.VenueGameplay2 or MusicState.VenueGameplay3 => IsIntensityAllowed(),
+        MusicState.VenueGameplay2x => Is2xTempoAllowed(),
+        MusicState.VenueOutroWin or MusicState.VenueOutroLose => CurrentMusicState != MusicState.MapGlobalStore,
+        MusicState.MapBossaBeatON or MusicState.MapBossaBeatOFF or MusicState.MapBongosON or MusicState.MapBongosOFF =>
+            CurrentMusicState != MusicState.MapGoon,
+        _ => true,
+    };
+
+    private static bool IsIntensityAllowed()
+    {
+        if (IsAlwaysWild)
+            return true;
+        var goals = WinConditionUtils.GetWinConditionsForLevel(SelectedLevel);
+        return goals is [{ type: Level.WinConditionType.ProjectPoints }, ..] || goals.Length >= 2 && IsLongEnough();
+    }
+
+    private static bool Is2xTempoAllowed()
+    {
+        var selection = LevelSelectionController.Instance;
+        return IsAlwaysWild
+            || selection.SelectedChapter is { type: ChapterType.Episode }
+            || selection.IsFiniteLevelUnlocked(2, 1) && IsLongEnough();
+    }
+
+    /// <summary>In a short shift, or one that teaches something, the music stays calm.</summary>
+    private static bool IsLongEnough() => !TutorialManager.Instance.InTutorialMode && SelectedLevel switch
+    {
+        { endConditionType: Level.EndConditionType.customers, endConditionTarget: > 3 } => true,
+        { endConditionType: Level.EndConditionType.seconds, endConditionTarget: >= 60 } => true,
+        _ => false,
+    };
+}

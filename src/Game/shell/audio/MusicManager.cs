@@ -1,0 +1,103 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Plays the music that fits where the player is. Places have one piece each, which their states change while it plays.
+/// </summary>
+public sealed partial class MusicManager : ASingleton<MusicManager>
+{
+    /// <summary>Milliseconds by which a piece is ahead of the one that it takes over from.</summary>
+    private const int Lead = 250;
+
+    private readonly AudioConfigManager m_Config = AudioConfigManager.Instance;
+
+    /// <summary>Null when none was started since the last stop.</summary>
+    public AudioEventInstance? CurrentMusicEvent { get; private set; }
+
+    public string CurrentMusicEventName => CurrentMusicEvent?.EventName ?? "";
+
+    public MusicState CurrentMusicState { get; private set; }
+
+    public MusicState PreviousMusicState { get; private set; }
+
+    /// <summary>What <see cref="MusicState.MapLastKnown"/> plays.</summary>
+    public MusicState LastKnownMapMusicState { get; set; } = MusicState.Map;
+
+    /// <summary>The player knows the tune of the town by now.</summary>
+    public bool MellowMode { get; set; }
+
+    /// <summary>Some states have no music of their own, or none at this moment: then nothing changes.</summary>
+    public void PlayMusicState(MusicState newMusicState)
+    {
+        if (newMusicState == MusicState.NONE)
+            StopMusic();
+        else if (AudioBankUtils.Instance.RequiredBanksLoaded()
+            && Replace(newMusicState) is var state && IsAllowed(state)
+            && m_Config.GetMusicStateInfo(state) is { } info)
+            LoadMusicBankAndStart(info);
+    }
+
+    public void StopMusic()
+    {
+        if (CurrentMusicEvent is not { } music)
+            return;
+        CurrentMusicEvent = null;
+        music.EventStoppedDelegate += AudioBankUtils.Instance.UnloadInactiveMusicBanks;
+        music.Stop(0);
+    }
+
+    /// <summary>Null when there is no music.</summary>
+    public Tween? TweenMusicVolume(float endVolume, float duration, Action? onComplete = null) =>
+        CurrentMusicEvent?.TweenVolume(endVolume, duration).OnEnd(() => InvokeUtils.ProtectedInvoke(onComplete));
+
+    private void LoadMusicBankAndStart(MusicStateInfo info)
+    {
+        var music = info.musicEventPath.Length > 0
+            ? info.musicEventPath
+            : m_Config.GetMusicForVenueId(LevelSelectionController.Instance.GetSelectedVenueId(1));
+        if (!AudioBankUtils.Instance.IsBankDownloaded(m_Config.GetBankNameForMusicEvent(music)))
+            music = m_Config.GetFallbackMusicEventIfExists(music);
+        AudioBankUtils.Instance.LoadBank(m_Config.GetBankNameForMusicEvent(music), isLoaded =>
+        {
+            if (isLoaded)
+                StartMusicWithParameter(info, music);
+        });
+    }
+
+    private void StartMusicWithParameter(MusicStateInfo info, string eventName)
+    {
+        if (PlayMusic(eventName, IsSameMusicGroup(CurrentMusicState, info.musicState)) is not { } music)
+            return;
+        UpdateMusicState(info.musicState);
+        foreach (var parameter in info.parameters)
+            music.SetParameterValue(parameter.name, parameter.value);
+    }
+
+    /// <summary>Music that plays already plays on.</summary>
+    /// <param name="setTimelinePosition">It takes over where the music before it is.</param>
+    private AudioEventInstance? PlayMusic(string musicId, bool setTimelinePosition)
+    {
+        var before = CurrentMusicEvent;
+        if (before is not null && before.IsPlaying() && m_Config.IsSameMusic(before.EventName, musicId))
+            return before;
+        var position = Lead + (before?.GetTimelinePosition() ?? 0);
+        StopMusic();
+        CurrentMusicEvent = AudioManager.Instance.PlayMusic(musicId);
+        if (setTimelinePosition)
+            CurrentMusicEvent?.SetTimelinePosition(position);
+        return CurrentMusicEvent;
+    }
+
+    private void UpdateMusicState(MusicState state)
+    {
+        if (state == CurrentMusicState || s_PassingStates.Contains(state))
+            return;
+        PreviousMusicState = CurrentMusicState;
+        CurrentMusicState = state;
+    }
+
+    private bool IsSameMusicGroup(MusicState previous, MusicState next) =>
+        m_Config.GetMusicStateInfo(previous) is { musicGroup: not MusicGroup.NONE and var group }
+        && m_Config.GetMusicStateInfo(next)?.musicGroup == group;
+}

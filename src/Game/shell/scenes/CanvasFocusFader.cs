@@ -1,0 +1,64 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Fades a canvas out while something else has the player's attention. Times are seconds.</summary>
+public sealed class CanvasFocusFader : Component
+{
+    [Authored] internal Canvas? m_Canvas;
+    [Authored] internal CanvasGroup? m_CanvasGroup;
+    [Authored] internal float m_FadeInOutTime = 0.5f;
+
+    /// <summary>For so long it must have been right to fade.</summary>
+    [Authored] internal float m_FadeInDelay = 0.05f;
+    [Authored] internal float m_FadeOutDelay = 0.05f;
+    [Authored] internal bool m_FadeOutForStoryMode = true;
+    [Authored] internal bool m_FadeOutForLoading;
+    [Authored] internal bool m_FadeOutWhenNotTopScene = true;
+    [Authored] internal bool m_StartFadedOut;
+    [Authored] private bool m_ForceHideCanvas;
+
+    private float m_DelayLeft;
+
+    public bool ForceHideCanvas { get => m_ForceHideCanvas; set => m_ForceHideCanvas = value; }
+
+    private bool IsWanted
+    {
+        get
+        {
+            var scenes = SceneManager.Instance;
+            return !(m_ForceHideCanvas
+                || m_FadeOutForStoryMode && scenes.StoryInProgress
+                || m_FadeOutForLoading && scenes.IsLoading
+                || m_FadeOutWhenNotTopScene && SceneObject.Scene != Runtime.Scenes.Active);
+        }
+    }
+
+    protected override void Created() => Show(m_StartFadedOut ? 0 : 1);
+
+    protected override void Frame()
+    {
+        if (m_CanvasGroup == null)
+            return;
+        var (alpha, isWanted) = (m_CanvasGroup.Alpha, IsWanted);
+        if (alpha == (isWanted ? 1 : 0))
+        {
+            m_DelayLeft = isWanted ? m_FadeOutDelay : m_FadeInDelay;
+            return;
+        }
+        var elapsed = Runtime.Clock.FrameTime;
+        if (alpha is 0 or 1 && m_DelayLeft > 0)
+            m_DelayLeft -= elapsed;
+        else
+            Show(Math.Clamp(alpha + (isWanted ? 1 : -1) * (m_FadeInOutTime > 0 ? elapsed / m_FadeInOutTime : 1), 0, 1));
+    }
+
+    /// <summary>What nobody sees takes no fingers and is not drawn.</summary>
+    private void Show(float alpha)
+    {
+        if (m_Canvas == null || m_CanvasGroup == null)
+            return;
+        m_CanvasGroup.Alpha = alpha;
+        m_Canvas.IsEnabled = alpha > 0;
+    }
+}

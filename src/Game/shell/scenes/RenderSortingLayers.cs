@@ -1,0 +1,28 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>The sorting layers of the world that code names, from back to front.</summary>
+public sealed class RenderSortingLayers : ASingleton<RenderSortingLayers>
+{
+    public SortingLayer WorldBG { get; } = GetLayer("World BG");
+
+    public SortingLayer WorldBGOverlay { get; } = GetLayer("World BG Overlay");
+
+    public SortingLayer Default { get; } = GetLayer("Default");
+
+    public SortingLayer WorldParticles { get; } = GetLayer("World Particles");
+
+    public SortingLayer WorldUI { get; } = GetLayer("World UI");
+
+    public SortingLayer WorldUIOverlay { get; } = GetLayer("World UI Overlay");
+
+    /// <summary>The default one when there is none of that name.</summary>
+    public static SortingLayer GetLayer(string name)
+    {
+        var layer = SortingLayer.Named(name);
+        if (layer.Name != name)
+            DebugUtils.LogError($"Invalid sorting layer name '{name}', unable to find!");
+        return layer;
+    }
+}

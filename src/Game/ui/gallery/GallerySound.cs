@@ -1,0 +1,38 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Lets a scene be heard although the player has not come to it through the landing screen.</summary>
+public sealed class GallerySound : Component
+{
+    private const string TapSound = "event:/sfx/general_ui/tap_generic_positive_1";
+
+    public void Tap() => AudioManager.Instance.PlaySound(TapSound);
+
+    protected override void Started()
+    {
+        OpenBundles();
+        if (AudioConfigManager.Instance.IsConfigLoaded())
+            LoadBanks();
+        else
+            AudioConfigManager.Instance.OnAudioConfigLoaded += LoadBanks;
+    }
+
+    protected override void Destroyed()
+    {
+        if (AudioConfigManager.InstanceOrNull is { } config)
+            config.OnAudioConfigLoaded -= LoadBanks;
+    }
+
+    /// <summary>No server is asked where they are.</summary>
+    private static void OpenBundles()
+    {
+        var bundles = DLCController.Instance;
+        if (!bundles.Setup())
+            return;
+        bundles.SetAssetUrl("APP_DATA_PATH", "");
+        bundles.ManifestLoader.Load();
+    }
+
+    private void LoadBanks() => AudioBankUtils.Instance.LoadRequiredAndCriticalBanks();
+}

@@ -1,0 +1,141 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+using State = Marrowick.Game.MusicManager.MusicState;
+
+namespace Marrowick.Content.Tests;
+
+/// <summary>What players hear, out of the banks that ship.</summary>
+public sealed class HearingTests : ContentTest
+{
+    private readonly SoundRecorder m_Recorder = new();
+
+    private static MusicManager Music => MusicManager.Instance;
+
+    protected override HostOptions Options() => new()
+    {
+        Assemblies = [typeof(GameScenes).Assembly],
+        StartHooks = StartHooks.InOrder,
+        SoundRecorder = m_Recorder,
+    };
+
+    [Fact]
+    public void Music_can_be_turned_off_and_on_while_it_plays()
+    {
+        LoadBanks();
+        Music.PlayMusicState(State.Map);
+        Assert.InRange(Peak(), 0.05, 1);
+        AudioManager.Instance.MusicEnabled = false;
+        Step(2);
+        Assert.Equal(0, Peak());
+        AudioManager.Instance.MusicEnabled = true;
+        Assert.InRange(Peak(), 0.05, 1);
+    }
+
+    [Theory]
+    [InlineData("Gallery")]
+    [InlineData("GalleryLists")]
+    public void Buttons_of_the_galleries_are_heard(string scene)
+    {
+        Open(scene);
+        Step(30);
+        Assert.Equal(0, Peak());
+        Host.Scenes.Active!.FindAll<Button>()[0].Clicked.Raise();
+        Assert.InRange(Peak(), 0.05, 1);
+    }
+
+    [Fact]
+    public void Every_music_state_has_music_that_knows_its_parameters()
+    {
+        LoadBanks();
+        var config = AudioConfigManager.Instance;
+        State[] states =
+        [
+            State.LandingScreenIntro, State.Map, State.MapMellow, State.MapGlobalStore,
+            State.VenuePreGame, State.VenueGameplayIntro, State.VenueGameplay1, State.VenueGameplay2, State.VenueGameplay3,
+            State.VenueGameplay2x, State.VenuePaused, State.VenueUnPaused, State.VenueOutroWin, State.VenueOutroLose,
+        ];
+        foreach (var state in states)
+        {
+            var info = config.GetMusicStateInfo(state)!;
+            var path = info.musicEventPath.Length > 0 ? info.musicEventPath : config.GetMusicForVenueId(1);
+            Assert.Equal("Music", config.GetBankNameForMusicEvent(path));
+            var music = Host.Sounds.Create(path)!;
+            Assert.All(info.parameters, parameter => Assert.NotNull(music.GetParameter(parameter.name)));
+        }
+    }
+
+    [Fact]
+    public void The_landing_music_runs_into_the_town_whose_tune_rests_after_three_rounds()
+    {
+        const double introduction = 12.6, round = 50.4;
+        LoadBanks();
+        Music.PlayMusicState(State.LandingScreenIntro);
+        var landing = Music.CurrentMusicEvent!;
+        Step(30);
+        Music.PlayMusicState(State.Map);
+        Assert.Same(landing, Music.CurrentMusicEvent);
+        Assert.InRange(landing.GetTimelinePosition(), 990, 1010);
+
+        var whole = LoudnessOfRound(0);
+        Music.PlayMusicState(State.MapMellow);
+        Step(70);
+        var bed = LoudnessOfRound(0);
+        Music.PlayMusicState(State.Map);
+        Step(70);
+        Assert.InRange(whole - bed, 1.5, 8);
+        Assert.Equal(
+            [whole, whole, bed, bed, whole],
+            Enumerable.Range(1, 5).Select(LoudnessOfRound),
+            (expected, actual) => Math.Abs(expected - actual) < 0.3);
+
+        double LoudnessOfRound(int number)
+        {
+            landing.SetTimelinePosition((int)((introduction + number * round + 1) * 1000));
+            Step(2);
+            return Loudness(5);
+        }
+    }
+
+    [Fact]
+    public void A_shower_of_coins_does_not_rattle()
+    {
+        LoadBanks();
+        AudioBankUtils.Instance.LoadBank("SFX_Common_Venue");
+        Step(10);
+        string[] coins =
+        [
+            "general_ui/coin_fly2", "general_gameplay/drop_coin_reward_1", "general_gameplay/win_condition_coins_fly",
+        ];
+        var heard = Enumerable.Range(0, 7)
+            .Select(i => AudioManager.Instance.PlaySound($"event:/sfx/{coins[i % coins.Length]}")!)
+            .ToList();
+        Step();
+        Assert.Equal([true, false], heard[5..].Select(coin => coin.IsPlaying()));
+    }
+
+    /// <summary>A scene of the gallery brings them.</summary>
+    private void LoadBanks()
+    {
+        Open("Gallery");
+        Step(30);
+        Assert.True(AudioBankUtils.Instance.RequiredAndCriticalBanksLoaded());
+    }
+
+    /// <summary>Of the next seconds.</summary>
+    private double Loudness(int seconds)
+    {
+        var heard = Record(seconds);
+        return Content.Loudness.OfMusic(
+            [.. heard.Where((_, i) => i % 2 == 0)], [.. heard.Where((_, i) => i % 2 == 1)]);
+    }
+
+    /// <summary>Of the next second.</summary>
+    private float Peak() => Record(1).Max(Math.Abs);
+
+    private float[] Record(int seconds)
+    {
+        var start = m_Recorder.Samples.Length;
+        Step(seconds * Clock.FrameRate);
+        return m_Recorder.Samples[start..].ToArray();
+    }
+}

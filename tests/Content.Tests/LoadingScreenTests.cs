@@ -1,0 +1,40 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content.Tests;
+
+public sealed class LoadingScreenTests : ContentTest
+{
+    [Fact]
+    public void A_button_leads_through_the_loading_screen_to_the_next_place()
+    {
+        Open("GalleryLoading");
+        var before = Host.Scenes.Active;
+        Tap();
+        var screen = SceneManager.Instance.IsTransitioning ? Screen : null;
+        Assert.NotNull(screen);
+        var (percents, frames) = (new List<int>(), 0);
+        for (; SceneManager.Instance.IsTransitioning; frames++)
+        {
+            // It covers everything, so nobody can leave twice.
+            if (frames == 20)
+                Tap();
+            Step();
+            percents.Add(int.Parse(screen.m_ProgressPercent!.Text.TrimEnd('%')));
+        }
+        Assert.InRange(frames, 30, 75);
+        Assert.Equal(percents.Order(), percents);
+        Assert.Equal(100, percents[^1]);
+        Assert.NotSame(before, Host.Scenes.Active);
+        Assert.Equal("GalleryLoading", Host.Scenes.Active!.Name);
+        Assert.False(screen.SceneObject.IsActive);
+    }
+
+    private SceneTransitionUI Screen => Host.Scenes.Find<SceneTransitionUI>(withInactive: true)!;
+
+    private void Tap()
+    {
+        var (width, height) = Host.Display.Size;
+        new InputScript([$"tap {width / 2} {height / 2}", "wait 0.1"]).Play(Host);
+    }
+}
