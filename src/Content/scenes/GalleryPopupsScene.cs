@@ -6,14 +6,11 @@ namespace Marrowick.Content;
 /// <summary>Calls up the boxes that lie over any scene.</summary>
 internal sealed class GalleryPopupsScene(BundleDraft bundle, Artwork art)
 {
-    /// <summary>Both are templates.</summary>
-    public void Add(SceneObject connectionDialog, SceneObject bundleError)
+    public void Add()
     {
         var screen = Pane.Screen("Gallery", art);
         screen.Fill("backdrop");
         var rules = screen.Object.AddComponent<GalleryPopups>();
-        screen.Object.AddComponent<ConnectionErrorDialogSetter>().m_ShippedPrefabSource = connectionDialog;
-        rules.m_BundleError = bundleError;
         var row = screen.Middle("Row", 1500, 62);
         row.TealButton("Three messages", new Rect(0, 0, 284, 62)).Clicked.Calls(rules, r => r.ShowMessages);
         row.TealButton("A question", new Rect(304, 0, 284, 62)).Clicked.Calls(rules, r => r.Ask);

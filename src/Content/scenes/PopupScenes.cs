@@ -15,8 +15,7 @@ internal sealed class PopupScenes(Artwork art)
         AddQuestion(bundle);
     }
 
-    /// <summary>The template of the dialog, for the scene that the game begins with.</summary>
-    public SceneObject AddConnectionDialog(BundleDraft bundle)
+    public void AddConnectionDialog(BundleDraft bundle)
     {
         var screen = Pane.Screen("ConnectionErrorDialog", art);
         // Also over popups that come later.
@@ -35,11 +34,11 @@ internal sealed class PopupScenes(Artwork art)
         (dialog.ignoreButtonText, dialog.restartButtonText) =
             AddWaysAround(panel, dialog, d => d.OnIgnoreButtonPressed, d => d.OnRestartButtonPressed);
         dialog.debugMessageText = panel.Paragraph("", TextStyle.Small.Centred.In(Palette.Plum));
-        return bundle.Add("Prefabs/ConnectionErrorDialog", screen.Object);
+        bundle.Add("Prefabs/ConnectionErrorDialog", screen.Object);
     }
 
     /// <summary>The template of the window that tells of a missing or damaged file.</summary>
-    public SceneObject AddBundleError(BundleDraft bundle)
+    public void AddBundleError(BundleDraft bundle)
     {
         var screen = Pane.Screen("BundleError", art);
         screen.Object.GetComponent<Canvas>()!.SortingLayer = SortingLayer.Named("TopUI");
@@ -53,7 +52,7 @@ internal sealed class PopupScenes(Artwork art)
         (view.m_RetryButton, view.m_RetryText) = AddRetry(panel, view, v => v.Retry);
         (view.m_DismissText, view.m_RestartText) = AddWaysAround(panel, view, v => v.Dismiss, v => v.Restart);
         view.m_DebugStatusText = panel.Paragraph("", TextStyle.Small.Centred.In(Palette.Plum));
-        return bundle.Add("Prefabs/BundleError", screen.Object);
+        bundle.Add("Prefabs/BundleError", screen.Object);
     }
 
     /// <summary>A cup of coffee while the server takes its time.</summary>
@@ -142,9 +141,9 @@ internal sealed class PopupScenes(Artwork art)
     }
 
     /// <returns>The words on the button.</returns>
-    private static Label Bind<T>(Button button, T popup, Func<T, Action> method) where T : Component
+    private static Label Bind<T>(ButtonAdv button, T popup, Func<T, Action> method) where T : Component
     {
-        button.Clicked.Calls(popup, method);
+        button.onTapped.Calls(popup, method);
         return button.SceneObject.FindBelow<Label>(withInactive: true)!;
     }
 }

@@ -9,10 +9,10 @@ public sealed class BundleSchedulerTests : BundleTest
     public BundleSchedulerTests()
     {
         m_Keeper = SceneObject.Create("keeper");
-        m_Keeper.AddComponent<OnBundleErrorPrefabInstantiator>().m_BundleErrorPrefab = TestPopups.BundleError;
+        m_Keeper.AddComponent<OnBundleErrorPrefabInstantiator>();
     }
 
-    private BundleErrorView Panel => m_Keeper.FindBelow<BundleErrorView>()!;
+    private static BundleErrorView Panel => Runtime.Scenes.Find<BundleErrorView>()!;
 
     [Fact]
     public void A_bundle_that_fails_is_told_to_the_player_once_and_comes_when_it_can()

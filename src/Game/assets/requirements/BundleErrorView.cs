@@ -7,6 +7,8 @@ public sealed class BundleErrorView : Component
 {
     private const string Buttons = "Network:ConnectionLostModal:";
 
+    private static readonly AssetPath s_Prefab = new("Prefabs/BundleError");
+
     [Authored] internal WindowMotion? m_ErrorRoot;
     [Authored] internal Button? m_RetryButton;
     [Authored] internal Label? m_TitleText;
@@ -25,6 +27,14 @@ public sealed class BundleErrorView : Component
         remove => GameState.Of<Listeners>().Retry -= value;
     }
 
+    /// <summary>In the active scene; null, with a line in the log, when there is no template.</summary>
+    public static BundleErrorView? Make()
+    {
+        var made = DLCController.Instance.AssetLoader.LoadImmediately<SceneObject>(
+            s_Prefab, instantiateIfPrefab: true, failSilently: false);
+        return made == null ? null : made.GetComponent<BundleErrorView>();
+    }
+
     public static void PublishRetry() => InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Retry);
 
     public bool GetVisible() => m_ErrorRoot != null && m_ErrorRoot.SceneObject.IsActive && !m_ErrorRoot.IsClosing;
@@ -34,9 +44,13 @@ public sealed class BundleErrorView : Component
         if (m_ErrorRoot == null || GetVisible() == nextVisible)
             return;
         if (nextVisible)
+        {
+            AndroidBackButtonManager.Instance.RegisterBackButtonAction(Dismiss, false);
             m_ErrorRoot.Open();
-        else
-            m_ErrorRoot.Close();
+            return;
+        }
+        AndroidBackButtonManager.UnregisterBackButtonAction(Dismiss);
+        m_ErrorRoot.Close();
     }
 
     /// <param name="retryDisabled">It would not help.</param>
@@ -67,6 +81,8 @@ public sealed class BundleErrorView : Component
     }
 
     public void Dismiss() => SetVisible(false);
+
+    protected override void Destroyed() => AndroidBackButtonManager.UnregisterBackButtonAction(Dismiss);
 
     private static void Write(Label? label, string id)
     {

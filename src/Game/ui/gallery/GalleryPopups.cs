@@ -5,8 +5,6 @@ namespace Marrowick.Game;
 /// <summary>Shows in the gallery what else comes only when something has happened.</summary>
 public sealed class GalleryPopups : Component
 {
-    [Authored] internal SceneObject? m_BundleError;
-
     public void ShowMessages()
     {
         SceneUtils.DisplayGenericMessagePopup("The kitchen is ready", "See you at the counter!");
@@ -20,13 +18,16 @@ public sealed class GalleryPopups : Component
     public void Ask() => SceneUtils.DisplayGenericLocalizedConfirmationPopup(
         "Quit:AndroidBackButton:Title", "Quit:AndroidBackButton:ConfirmMessage", "", "", null);
 
-    public void LoseConnection() => ConnectionErrorDialog.TryToShowConnectionLostModal(maintenanceModal: false, "");
+    /// <summary>Asks for what no server has.</summary>
+    public void LoseConnection() => SessionManager.Instance.ApiRequest(
+        new HttpRequest(HttpMethod.kPost, "gallery", canFailSilently: false, null, null));
 
     public void Wait() => NetworkInProgressModal.Show(Endpoint.kMarrowickApi);
 
     public void LoseFile()
     {
-        if (m_BundleError != null)
-            m_BundleError.Copy().GetComponent<BundleErrorView>()!.DisplayLoadBundleError("bundle_soup", retryDisabled: false);
+        var window = BundleErrorView.Make();
+        if (window != null)
+            window.DisplayLoadBundleError("bundle_soup is missing", retryDisabled: false);
     }
 }
