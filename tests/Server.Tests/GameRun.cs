@@ -98,6 +98,16 @@ internal sealed class GameRun : IDisposable
             m_Host.Step();
     }
 
+    /// <summary>The player taps on a button of the dialog that tells him that the connection is lost.</summary>
+    public void Tap(string button)
+    {
+        const int untilItStands = 15;
+        for (var i = 0; i < untilItStands; i++)
+            m_Host.Step();
+        var place = m_Host.Scenes.FindAll<Button>().Single(found => found.SceneObject.Name == button).Transform.Position;
+        new InputScript([$"tap {place.X} {place.Y}"]).Play(m_Host);
+    }
+
     /// <summary>As the game has understood it.</summary>
     private static Party Describe(Game.Party party) => new(
         party.id,

@@ -69,7 +69,7 @@ public sealed class GameTests : IDisposable
         Assert.False(m_Game.FinishLevel(parties: 9));
         m_Server = StartServer();
 
-        HttpUtils.Retry();
+        m_Game.Tap("Try again");
         m_Game.Settle();
 
         Assert.Equal((181, 3), (Player.GetCurrencyBalance(1), Player.GetCurrencyBalance(7)));

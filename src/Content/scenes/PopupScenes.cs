@@ -30,28 +30,28 @@ internal sealed class PopupScenes(Artwork art)
         dialog.subTitleText = panel.Paragraph("A seagull has pulled the plug.", TextStyle.Body);
         dialog.messageText = panel.Paragraph("Your progress is safe.", TextStyle.Body);
 
-        (dialog.retryButtonText, dialog.ignoreButtonText, dialog.restartButtonText) = AddChoices(
-            panel, dialog, d => d.OnRetryButtonPressed, d => d.OnIgnoreButtonPressed, d => d.OnRestartButtonPressed);
-        dialog.retryButton = panel.Object.FindChild("Retry");
+        (var retry, dialog.retryButtonText) = AddRetry(panel, dialog, d => d.OnRetryButtonPressed);
+        dialog.retryButton = retry.SceneObject.Parent;
+        (dialog.ignoreButtonText, dialog.restartButtonText) =
+            AddWaysAround(panel, dialog, d => d.OnIgnoreButtonPressed, d => d.OnRestartButtonPressed);
         dialog.debugMessageText = panel.Paragraph("", TextStyle.Small.Centred.In(Palette.Plum));
         bundle.Add("Prefabs/ConnectionErrorDialog", screen.Object);
     }
 
-    /// <summary>A part of the game cannot be opened.</summary>
+    /// <summary>The template of the window that tells of a missing or damaged file.</summary>
     public void AddBundleError(BundleDraft bundle)
     {
         var screen = Pane.Screen("BundleError", art);
         screen.Object.GetComponent<Canvas>()!.SortingLayer = SortingLayer.Named("TopUI");
         var view = screen.Object.AddComponent<BundleErrorView>();
-        var panel = screen.Window("Window", 440, 400);
-        view.m_ErrorRoot = panel.Behaviour.SceneObject;
-        panel.Sign("icon-gear");
+        var panel = screen.Window("Window", 440, 420);
+        view.m_ErrorRoot = panel.Behaviour;
+        panel.Sign("icon-pot");
         panel.Column(top: 64, side: 26, bottom: 24, gap: 8);
         view.m_TitleText = panel.Paragraph("Something is missing", s_Title);
-        view.m_MessageText = panel.Paragraph("A part of the game cannot be opened.", TextStyle.Body);
-        (view.m_RetryText, view.m_DismissText, view.m_RestartText) =
-            AddChoices(panel, view, v => v.Retry, v => v.Dismiss, v => v.Restart);
-        view.m_RetryButton = view.m_RetryText.SceneObject.FindAbove<Button>();
+        view.m_MessageText = panel.Paragraph("A part of the game won’t open.", TextStyle.Body);
+        (view.m_RetryButton, view.m_RetryText) = AddRetry(panel, view, v => v.Retry);
+        (view.m_DismissText, view.m_RestartText) = AddWaysAround(panel, view, v => v.Dismiss, v => v.Restart);
         view.m_DebugStatusText = panel.Paragraph("", TextStyle.Small.Centred.In(Palette.Plum));
         bundle.Add("Prefabs/BundleError", screen.Object);
     }
@@ -151,22 +151,26 @@ internal sealed class PopupScenes(Artwork art)
         return panel;
     }
 
-    /// <returns>The words on the buttons.</returns>
-    private static (Label Retry, Label Later, Label Restart) AddChoices<T>(
-        Pane panel, T dialog, Func<T, Action> retry, Func<T, Action> leave, Func<T, Action> restart) where T : Component
+    private static (Button Button, Label Text) AddRetry<T>(Pane panel, T dialog, Func<T, Action> method)
+        where T : Component
     {
-        var first = panel.Slot("Retry", 300, 96);
+        var button = panel.Slot("Retry", 300, 96).GreenButton("Try again", new Rect(0, 10, 300, 80));
+        return (button, Bind(button, dialog, method));
+    }
+
+    private static (Label Ignore, Label Restart) AddWaysAround<T>(
+        Pane panel, T dialog, Func<T, Action> ignore, Func<T, Action> restart) where T : Component
+    {
         var others = panel.Slot("Others", 372, 78);
         return (
-            Bind(first.GreenButton("Try again", new Rect(0, 10, 300, 80)), dialog, retry),
-            Bind(others.CreamButton("Later", new Rect(0, 6, 178, 62)), dialog, leave),
+            Bind(others.CreamButton("Later", new Rect(0, 6, 178, 62)), dialog, ignore),
             Bind(others.HoneyButton("Restart", new Rect(194, 6, 178, 62)), dialog, restart));
     }
 
     /// <returns>The words on the button.</returns>
-    private static Label Bind<T>(Button button, T popup, Func<T, Action> method) where T : Component
+    private static Label Bind<T>(ButtonAdv button, T popup, Func<T, Action> method) where T : Component
     {
-        button.Clicked.Calls(popup, method);
+        button.onTapped.Calls(popup, method);
         return button.SceneObject.FindBelow<Label>(withInactive: true)!;
     }
 }
