@@ -30,8 +30,9 @@ try
     var popups = new PopupScenes(kit);
     popups.AddTo(content.BuiltIn);
     popups.AddWaiting(content.Bundle("bundle_base"));
-    var connectionDialog = popups.AddConnectionDialog(content.BuiltIn);
-    new LandingScene(content.BuiltIn, landing, nell).Add(connectionDialog);
+    popups.AddConnectionDialog(content.BuiltIn);
+    popups.AddBundleError(content.BuiltIn);
+    new LandingScene(content.BuiltIn, landing, nell).Add();
     new ShellScenes(content.BuiltIn).Add();
     new LoadingScreen(content.BuiltIn, loading, nell).Add();
 
@@ -40,7 +41,7 @@ try
     new GalleryScene(gallery, kit).Add();
     new GalleryLoadingScene(gallery, kit).Add();
     new GalleryListsScene(gallery, kit).Add();
-    new GalleryPopupsScene(gallery, kit).Add(connectionDialog);
+    new GalleryPopupsScene(gallery, kit).Add();
     new GalleryFiguresScene(gallery, kit, stations, effects).Add();
     new GalleryEffectsScene(gallery, kit, stations, effects).Add();
     new GameSounds(args[1], args[3], content).Add();

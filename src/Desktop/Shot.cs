@@ -18,25 +18,35 @@ internal static class Shot
             hasFailed |= level == LogLevel.Error;
         };
 
+        var folders = Folders.Temporary();
         try
         {
-            Draw(scene, ReadSize(size), new InputScript(steps))?.SavePng(file);
+            Draw(scene, ReadSize(size), new InputScript(steps), folders)?.SavePng(file);
         }
         catch (Exception fault)
             when (fault is MissingPlatformException or FormatException or IOException or UnauthorizedAccessException)
         {
             Log.Error(fault.Message);
         }
+        finally
+        {
+            folders.RemoveTemporary();
+        }
         return hasFailed ? 1 : 0;
     }
 
     /// <summary>None when there is no such scene.</summary>
-    private static Picture? Draw(string scene, (int Width, int Height) size, InputScript script)
+    private static Picture? Draw(string scene, (int Width, int Height) size, InputScript script, Folders folders)
     {
+        var time = new DrivenTime();
+        using var server = new GameServer(folders, time);
         using var window = new SdlWindow(new WindowOptions { Size = size, IsOffscreen = true });
         using var host = new EngineHost(new HostOptions
         {
+            Time = time,
             Window = window,
+            Folders = folders,
+            Servers = server.Names,
             Assemblies = [typeof(GameScenes).Assembly],
             StartHooks = StartHooks.InOrder,
         });

@@ -29,7 +29,6 @@ internal sealed class GameRun : IDisposable
             Assemblies = [typeof(GameScenes).Assembly],
             StartHooks = StartHooks.InOrder,
         });
-        ConnectionErrorDialog.ShippedPrefab = m_Host.Bundles.BuiltIn.Load<SceneObject>("Prefabs/ConnectionErrorDialog");
     }
 
     public static PlayerDataController Player => PlayerDataController.Instance;
@@ -37,6 +36,26 @@ internal sealed class GameRun : IDisposable
     private static LevelConfigController Calls => LevelConfigController.Instance;
 
     public void Dispose() => m_Host.Dispose();
+
+    public void Open(string scene) => m_Host.Scenes.Load(scene);
+
+    /// <summary>Taps on a button as soon as it is there.</summary>
+    /// <param name="name">The English word on it.</param>
+    /// <param name="watch">Called after each frame until then.</param>
+    public void Tap(string name, Action? watch = null)
+    {
+        Button? button = null;
+        for (var frames = 0; button is null; frames++)
+        {
+            if (frames == MostFrames)
+                throw new TimeoutException($"There is no button \"{name}\".");
+            m_Host.Step();
+            watch?.Invoke();
+            button = m_Host.Scenes.FindAll<Button>().FirstOrDefault(found => found.SceneObject.Name == name);
+        }
+        // What comes up is still growing.
+        new InputScript(["wait 0.5", $"tap {button.Transform.Position.X} {button.Transform.Position.Y}"]).Play(m_Host);
+    }
 
     /// <summary>All that happens before the first picture. Answers whether it has worked.</summary>
     public bool Start() => Await(done => StaticConfigHttpController.Instance.RequestConfig(isLoaded => done(isLoaded)));
@@ -77,6 +96,16 @@ internal sealed class GameRun : IDisposable
     {
         for (var frames = 0; HttpUtils.AreRequestsActiveOrPending() && frames < MostFrames; frames++)
             m_Host.Step();
+    }
+
+    /// <summary>The player taps on a button of the dialog that tells him that the connection is lost.</summary>
+    public void Tap(string button)
+    {
+        const int untilItStands = 15;
+        for (var i = 0; i < untilItStands; i++)
+            m_Host.Step();
+        var place = m_Host.Scenes.FindAll<Button>().Single(found => found.SceneObject.Name == button).Transform.Position;
+        new InputScript([$"tap {place.X} {place.Y}"]).Play(m_Host);
     }
 
     /// <summary>As the game has understood it.</summary>

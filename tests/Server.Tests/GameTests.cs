@@ -69,7 +69,7 @@ public sealed class GameTests : IDisposable
         Assert.False(m_Game.FinishLevel(parties: 9));
         m_Server = StartServer();
 
-        HttpUtils.Retry();
+        m_Game.Tap("Try again");
         m_Game.Settle();
 
         Assert.Equal((181, 3), (Player.GetCurrencyBalance(1), Player.GetCurrencyBalance(7)));
@@ -145,6 +145,37 @@ public sealed class GameTests : IDisposable
         HttpUtils.Ignore();
 
         Assert.True(m_Game.StartLevel(1));
+    }
+
+    [Fact]
+    public void A_start_without_a_server_goes_on_when_it_is_there()
+    {
+        var share = 0f;
+        m_Game.Dispose();
+        m_Server.Dispose();
+        m_Game = new GameRun(Path.Combine(m_Folder, "game"), m_Time, m_Servers);
+        m_Game.Open(GameScenes.First);
+        // Without a server there is no game: who gives it up is asked again.
+        m_Game.Tap("Later", Watch);
+        m_Game.Tap("Later", Watch);
+        m_Server = StartServer();
+
+        m_Game.Tap("Try again", Watch);
+        m_Game.Tap("Play", Watch);
+
+        Assert.Equal(1, share);
+        HttpUtils.RestartGame();
+        m_Game.Tap("Play");
+        Assert.Single(Runtime.Scenes.FindAll<MarrowickApplicationController>());
+
+        // The bar never goes back.
+        void Watch()
+        {
+            if (Runtime.Scenes.Find<FillBar>(withInactive: true) is not { } bar)
+                return;
+            Assert.InRange(bar.Share, share, 1);
+            share = bar.Share;
+        }
     }
 
     private static void LoseAnswers() => HttpController.Instance.SetClient(Endpoint.kMarrowickApi, new BadLine

@@ -6,18 +6,17 @@ namespace Marrowick.Content;
 /// <summary>Calls up the boxes that lie over any scene.</summary>
 internal sealed class GalleryPopupsScene(BundleDraft bundle, Artwork art)
 {
-    /// <param name="connectionDialog">Its template.</param>
-    public void Add(SceneObject connectionDialog)
+    public void Add()
     {
         var screen = Pane.Screen("Gallery", art);
         screen.Fill("backdrop");
         var rules = screen.Object.AddComponent<GalleryPopups>();
-        screen.Object.AddComponent<ConnectionErrorDialogSetter>().m_ShippedPrefabSource = connectionDialog;
         var row = screen.Middle("Row", 1500, 62);
-        row.TealButton("Three messages", new Rect(0, 0, 340, 62)).Clicked.Calls(rules, r => r.ShowMessages);
-        row.TealButton("A question", new Rect(386, 0, 340, 62)).Clicked.Calls(rules, r => r.Ask);
-        row.TealButton("Connection lost", new Rect(773, 0, 340, 62)).Clicked.Calls(rules, r => r.LoseConnection);
-        row.TealButton("A slow call", new Rect(1160, 0, 340, 62)).Clicked.Calls(rules, r => r.Wait);
+        row.TealButton("Three messages", new Rect(0, 0, 284, 62)).Clicked.Calls(rules, r => r.ShowMessages);
+        row.TealButton("A question", new Rect(304, 0, 284, 62)).Clicked.Calls(rules, r => r.Ask);
+        row.TealButton("Connection lost", new Rect(608, 0, 284, 62)).Clicked.Calls(rules, r => r.LoseConnection);
+        row.TealButton("A slow call", new Rect(912, 0, 284, 62)).Clicked.Calls(rules, r => r.Wait);
+        row.TealButton("A lost file", new Rect(1216, 0, 284, 62)).Clicked.Calls(rules, r => r.LoseFile);
         bundle.AddScene("GalleryPopups", screen.Object);
     }
 }

@@ -13,6 +13,9 @@ internal sealed class LandingScene(BundleDraft bundle, Artwork art, SkeletonData
     /// <summary>How far the scenery goes on beyond both sides of such a screen.</summary>
     private const float Overhang = 320;
 
+    /// <summary>Seconds of the tune that greets the player.</summary>
+    private const float StingerLength = 12.6f;
+
     /// <summary>Drawings of the UI kit that it shows too.</summary>
     public static readonly string[] Lent =
     [
@@ -22,11 +25,11 @@ internal sealed class LandingScene(BundleDraft bundle, Artwork art, SkeletonData
     private static readonly (float X, float Y, float Size, float Alpha)[] s_Clouds =
         [(150, 360, 1.5f, 0.85f), (1010, 352, 0.8f, 0.8f), (1490, 120, 1.7f, 0.95f), (60, 120, 1.2f, 0.7f), (610, 420, 0.9f, 0.8f)];
 
-    /// <param name="connectionDialog">Its template.</param>
-    public void Add(SceneObject connectionDialog)
+    private readonly List<StringSetterCmd> m_Texts = [];
+
+    public void Add()
     {
         var screen = Pane.Screen("Landing", art);
-        screen.Object.AddComponent<ConnectionErrorDialogSetter>().m_ShippedPrefabSource = connectionDialog;
         AddSky(screen);
         AddSea(screen);
         var pier = Stage(screen, "Pier", 0);
@@ -35,10 +38,25 @@ internal sealed class LandingScene(BundleDraft bundle, Artwork art, SkeletonData
         AddNell(pier);
         AddGulls(Stage(screen, "Gulls", 0.5f));
         screen.Fill("corners");
-        var front = Stage(screen, "Front", 1);
-        front.Picture("logo", 826, 206, 0.88f);
-        bundle.AddScene("Main", screen.Object);
+        var logo = Stage(screen, "Top", 1).Picture("logo", 826, 206, 0.88f);
+
+        var front = Stage(screen, "Front", 0);
+        var bar = AddBar(front);
+        var play = front.GreenButton("Play", new Rect(610, 822, 380, 128));
+        play.SceneObject.IsActive = false;
+        var intro = screen.Object.AddComponent<LandingScreenIntro>();
+        intro.m_PlayButton = play;
+        intro.m_ProgressView = AddProgress(screen.Object, bar);
+        (intro.m_DefaultIntroStingerMusicState, intro.m_DefaultLandingStingerDuration) =
+            (MusicManager.MusicState.LandingScreenIntro, StingerLength);
+        intro.m_Animator = screen.Object.AddComponent<Animator>();
+        intro.m_Animator.Data = bundle.Add("landing_motion", Animate(screen.Object, logo.SceneObject, play.SceneObject));
+        m_Texts.Add(new StringSetterCmd { gameObject = LabelOf(play), stringLocId = "Landing:Play" });
+        screen.Object.AddComponent<StringSetter>().m_SetCommands = m_Texts;
+        bundle.AddScene(ScenePaths.kMain.name!, screen.Object, MakeApplication());
     }
+
+    private static SceneObject LabelOf(Button button) => button.SceneObject.FindBelow<Label>(withInactive: true)!.SceneObject;
 
     /// <summary>
     /// As large as the drawn screen. On a real one that is higher it keeps to the bottom (0), the middle or the top (1).
@@ -173,6 +191,68 @@ internal sealed class LandingScene(BundleDraft bundle, Artwork art, SkeletonData
         Flap(gull.Picture("gull-wing-near", 5, 1), 9);
 
         void Flap(Image wing, float tilt) => Sway(wing.SceneObject, default, 1.5f, tilt, phase: phase);
+    }
+
+    /// <summary>Gives its place to the play button when all is there.</summary>
+    private AssetLoadingProgressBar AddBar(Pane front)
+    {
+        var plate = front.Part("Bar", new Rect(530, 811, 540, 100));
+        plate.Fill("bar-plate");
+        var bar = plate.Object.AddComponent<AssetLoadingProgressBar>();
+        bar.m_FillBar = plate.ProgressBar(Tone.Green, new Rect(30, 51, 480, 32), 0);
+        var line = plate.Part("Words", new Rect(30, 13, 480, 32));
+        line.Line(gap: 9);
+        m_Texts.Add(new StringSetterCmd
+        {
+            gameObject = line.Write("Loading …", TextStyle.Number).SceneObject, stringLocId = "Landing:Loading",
+        });
+        bar.m_LoadingProgressText = line.Write("", TextStyle.Number);
+        return bar;
+    }
+
+    /// <summary>What the start waits for: all that is heard here, and what the server tells.</summary>
+    private BundleProgressView AddProgress(SceneObject screen, AssetLoadingProgressBar bar)
+    {
+        var sounds = bundle.Add("LandingAssetRequirements", new AssetRequirementSet
+        {
+            assetSpecs = ["bundle_base", "bundle_audio_master", "bundle_audio_music"],
+        });
+        var scheduler = screen.AddComponent<BundleScheduler>();
+        (scheduler.m_ScheduledSets, scheduler.m_AutoOpenEachBundle) = ([sounds], true);
+        screen.AddComponent<OnBundleErrorPrefabInstantiator>();
+        var view = screen.AddComponent<BundleProgressView>();
+        (view.m_ScheduledSets, view.loadingDialogPrefab) = ([sounds], bar);
+        screen.AddComponent<ConfigProgressTracker>().m_ProgressView = view;
+        return view;
+    }
+
+    /// <summary>Outlives the scene. When the game begins anew, the one that is there stays.</summary>
+    private static SceneObject MakeApplication()
+    {
+        var application = SceneObject.Draft("Application");
+        var quit = application.AddComponent<ApplicationQuitManager>();
+        quit.m_DestroysNextInstance = quit.m_KeepAcrossSceneLoads = true;
+        application.AddComponent<MarrowickApplicationController>();
+        return application;
+    }
+
+    private static AnimatorData Animate(SceneObject screen, SceneObject logo, SceneObject play)
+    {
+        var fadeIn = new ClipDraft(screen)
+            .Move(logo, (0, new Vector2(0, 20)), (150, new Vector2(0, -8), Ease.InQuadratic), (420, Vector2.Zero))
+            .Squash(logo, (0, new Vector2(0.98f, 1.02f)), (150, new Vector2(1.03f, 0.94f)), (290, new Vector2(0.99f, 1.02f)),
+                (420, Vector2.One));
+        var intro = new ClipDraft(screen)
+            .Set(play, button => button.IsActive, (0, true))
+            .Scale(play, (0, 0.8f), (170, 1.04f), (260, 1))
+            .Squash(logo, (0, Vector2.One), (100, new Vector2(1.02f, 0.97f)), (230, new Vector2(0.99f, 1.02f)), (360, Vector2.One));
+        var ready = new ClipDraft(screen)
+            .Set(play, button => button.IsActive, (0, true)).Scale(play, (0, 1), (900, 1.03f), (1800, 1));
+        return new AnimatorData()
+            .AddState("MainMenuFadeIn", fadeIn.Finish())
+            .AddState("MainMenuIntro", intro.Finish())
+            .AddState("Ready", ready.Finish(), loops: true)
+            .AtEnd("MainMenuIntro", "Ready");
     }
 
     /// <summary>A number from 0 to 1: steps that never meet lie evenly, and still without order.</summary>

@@ -12,22 +12,22 @@ internal partial class Pane
     private const float LipDepth = 7;
 
     /// <summary>The one thing that a window wants to be done. It stands at the bottom and is the widest.</summary>
-    public Button GreenButton(string text, Rect place) => Button(Tone.Green, text, place);
+    public ButtonAdv GreenButton(string text, Rect place) => Button(Tone.Green, text, place);
 
     /// <summary>The second choice.</summary>
-    public Button HoneyButton(string text, Rect place) => Button(Tone.Honey, text, place);
+    public ButtonAdv HoneyButton(string text, Rect place) => Button(Tone.Honey, text, place);
 
     /// <summary>Leads to another place.</summary>
-    public Button TealButton(string text, Rect place) => Button(Tone.Teal, text, place);
+    public ButtonAdv TealButton(string text, Rect place) => Button(Tone.Teal, text, place);
 
     /// <summary>Neither good nor bad.</summary>
-    public Button CreamButton(string text, Rect place) => Button(Tone.Cream, text, place);
+    public ButtonAdv CreamButton(string text, Rect place) => Button(Tone.Cream, text, place);
 
     /// <summary>Leaves or loses something.</summary>
-    public Button CoralButton(string text, Rect place) => Button(Tone.Coral, text, place);
+    public ButtonAdv CoralButton(string text, Rect place) => Button(Tone.Coral, text, place);
 
     /// <summary>Buys something. A pill beside the word says for how much.</summary>
-    public (Button Button, Label Price) BuyButton(Tone tone, string text, string price, Rect place)
+    public (ButtonAdv Button, Label Price) BuyButton(Tone tone, string text, string price, Rect place)
     {
         const int heightOfPill = 42;
         const float strength = 0.6f;
@@ -48,9 +48,9 @@ internal partial class Pane
     }
 
     /// <summary>Closes the window. It sits on the upper right corner.</summary>
-    public Button CloseButton() => RoundButton(Tone.Coral, "icon-close", Size.X - 4, 8, 28);
+    public ButtonAdv CloseButton() => RoundButton(Tone.Coral, "icon-close", Size.X - 4, 8, 28);
 
-    public Button RoundButton(Tone tone, string icon, float x, float y, float radius = 31, string? badge = null)
+    public ButtonAdv RoundButton(Tone tone, string icon, float x, float y, float radius = 31, string? badge = null)
     {
         var drawn = KitDrawings.Nearest(KitDrawings.Radii, radius);
         var button = Part(icon, new Rect(x - radius, y - radius, 2 * radius, 2 * radius));
@@ -65,10 +65,12 @@ internal partial class Pane
     }
 
     /// <summary>Makes all of the pane a button that looks as it is, such as a tile or a row.</summary>
-    public Button AsButton()
+    public ButtonAdv AsButton()
     {
         AddTouchArea();
-        return Object.AddComponent<Button>();
+        var button = Object.AddComponent<ButtonAdv>();
+        button.m_UniqueGlobalInput = true;
+        return button;
     }
 
     /// <summary>For the galleries; the game's own screens know what each button sounds like.</summary>
@@ -105,10 +107,10 @@ internal partial class Pane
         area.Object.AddComponent<TouchArea>();
     }
 
-    private Button Button(Tone tone, string text, Rect place) =>
+    private ButtonAdv Button(Tone tone, string text, Rect place) =>
         Button(tone, text, place, (face, style) => face.Label(text, style, face.Room(air: 14)));
 
-    private Button Button(Tone tone, string text, Rect place, Func<Pane, TextStyle, Label> write)
+    private ButtonAdv Button(Tone tone, string text, Rect place, Func<Pane, TextStyle, Label> write)
     {
         var drawn = KitDrawings.Nearest(KitDrawings.HeightsOf(tone), place.Height);
         var button = Part(text, place);
@@ -136,7 +138,7 @@ internal partial class Pane
     }
 
     /// <summary>Leads to more of what a chip counts.</summary>
-    private Button PlusButton(float x, float y)
+    private ButtonAdv PlusButton(float x, float y)
     {
         const float radius = 16, depth = 3;
         var button = Part("Plus", new Rect(x - radius, y - radius, 2 * radius, 2 * radius));
@@ -146,7 +148,7 @@ internal partial class Pane
     }
 
     /// <param name="lip">Stays where it is when the face goes down.</param>
-    private Button MakeButton(Tone tone, Image lip, Pane face, Image paint, Label? label = null, float depth = LipDepth)
+    private ButtonAdv MakeButton(Tone tone, Image lip, Pane face, Image paint, Label? label = null, float depth = LipDepth)
     {
         var look = Object.AddComponent<ButtonLook>();
         look.m_Face = face.Transform;

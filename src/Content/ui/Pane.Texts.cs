@@ -33,7 +33,7 @@ internal partial class Pane
     private Rect Room(float air, float sink = 0) => new(air, sink, Size.X - 2 * air, Size.Y);
 
     /// <summary>For layouts, which give a text the room that it needs.</summary>
-    private Label Write(string text, TextStyle style, Rect? place = null)
+    public Label Write(string text, TextStyle style, Rect? place = null)
     {
         var part = Part("Label", place ?? new Rect(0, 0, Size.X, Size.Y));
         var label = part.Object.AddComponent<Label>();

@@ -56,7 +56,7 @@ internal partial class Pane
     }
 
     /// <summary>From now on its parts lie side by side in its middle.</summary>
-    private void Line(float air, float gap = 0)
+    public void Line(float air = 0, float gap = 0)
     {
         var line = Object.AddComponent<RowLayout>();
         line.ControlsWidth = true;

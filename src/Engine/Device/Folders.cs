@@ -29,13 +29,13 @@ public sealed record Folders(string Persistent, string Cache, string Shipped)
     }
 
     /// <summary>A place of its own that nobody knows yet. Whoever asks for it removes it.</summary>
-    internal static Folders Temporary()
+    public static Folders Temporary()
     {
         var root = Path.Combine(Path.GetTempPath(), $"marrowick-{Guid.NewGuid():N}");
         return new Folders(Path.Combine(root, "data"), Path.Combine(root, "cache"), ShippedWithProgram);
     }
 
-    internal void RemoveTemporary()
+    public void RemoveTemporary()
     {
         var root = Path.GetDirectoryName(Persistent)!;
         if (Directory.Exists(root))

@@ -31,10 +31,16 @@ public sealed class ConnectionErrorDialog : Component
 
     private int m_FailedAttempts;
 
-    /// <summary>Whoever is first to need the dialog copies it.</summary>
+    /// <summary>The built-in one, unless a test has brought its own. It is not loaded before it is needed.</summary>
     public static SceneObject? ShippedPrefab
     {
-        get => GameState.Of<Place>().Template;
+        get
+        {
+            var place = GameState.Of<Place>();
+            if (place.Template == null)
+                place.Template = Runtime.Bundles.BuiltIn.Load<SceneObject>("Prefabs/ConnectionErrorDialog");
+            return place.Template;
+        }
         set => GameState.Of<Place>().Template = value;
     }
 
@@ -79,26 +85,23 @@ public sealed class ConnectionErrorDialog : Component
             m_RootToShow.Close();
     }
 
-    public void OnRetryButtonPressed()
-    {
-        // Before the call: it may fail at once, and then the dialog has to come back.
-        Close();
-        LogEvent("CONNECTION_RETRY", m_FailedAttempts);
-        HttpUtils.Retry();
-    }
+    public void OnRetryButtonPressed() => Choose("CONNECTION_RETRY", HttpUtils.Retry);
 
-    public void OnRestartButtonPressed()
-    {
-        Close();
-        LogEvent("CONNECTION_RESTART", m_FailedAttempts);
-        HttpUtils.RestartGame();
-    }
+    public void OnRestartButtonPressed() => Choose("CONNECTION_RESTART", HttpUtils.RestartGame);
 
     /// <summary>Also what the back key does. The calls that wait go on without the one that has failed.</summary>
-    public void OnIgnoreButtonPressed()
+    public void OnIgnoreButtonPressed() => Choose(null, HttpUtils.Ignore);
+
+    /// <param name="name">In the statistics.</param>
+    private void Choose(string? name, Action way)
     {
+        if (!m_ShowingModal)
+            return;
+        if (name is not null)
+            LogEvent(name, m_FailedAttempts);
+        // First: the way may fail at once, and then the dialog has to come back.
         Close();
-        HttpUtils.Ignore();
+        way();
     }
 
     private static ConnectionErrorDialog? Make()

@@ -18,13 +18,16 @@ public sealed class GalleryPopups : Component
     public void Ask() => SceneUtils.DisplayGenericLocalizedConfirmationPopup(
         "Quit:AndroidBackButton:Title", "Quit:AndroidBackButton:ConfirmMessage", "", "", null);
 
-    public void LoseConnection() => ConnectionErrorDialog.TryToShowConnectionLostModal(maintenanceModal: false, "");
+    /// <summary>Asks for what no server has.</summary>
+    public void LoseConnection() => SessionManager.Instance.ApiRequest(
+        new HttpRequest(HttpMethod.kPost, "gallery", canFailSilently: false, null, null));
 
-    public void Wait()
+    public void Wait() => NetworkInProgressModal.Show(Endpoint.kMarrowickApi);
+
+    public void LoseFile()
     {
-        const string bundle = "bundle_base";
-        if (Runtime.Bundles.Find(bundle) is null)
-            Runtime.Bundles.OpenNow(Path.Combine(Runtime.Folders.Shipped, bundle));
-        NetworkInProgressModal.Show(Endpoint.kMarrowickApi);
+        var window = BundleErrorView.Make();
+        if (window != null)
+            window.DisplayLoadBundleError("bundle_soup is missing", retryDisabled: false);
     }
 }

@@ -35,8 +35,8 @@ public sealed class FillBar : Component
     {
         if (m_Filling == null || m_Room == null)
             return;
-        var least = m_Share > 0 ? m_Room.Size.Y : 0;
-        m_Filling.SetSize(Axis.Horizontal, Math.Max(least, m_Room.Size.X * m_Share));
+        m_Filling.SceneObject.IsActive = m_Share > 0;
+        m_Filling.SetSize(Axis.Horizontal, Math.Max(m_Room.Size.Y, m_Room.Size.X * m_Share));
         for (var i = 0; i < m_Stars.Length; i++)
             m_Stars[i].IsFull = m_Share >= m_Goals[i];
     }

@@ -1,0 +1,183 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// The first screen. It sets the start going, greets the player when all is there, and leads him into the town.
+/// </summary>
+public sealed class LandingScreenIntro : Component
+{
+    private const string kMainMenuFadeIn = "MainMenuFadeIn";
+
+    /// <summary>Reveals the play button.</summary>
+    private const string kMainMenuIntro = "MainMenuIntro";
+
+    private const string MapBank = "SFX_Common_Map";
+    private const string TapSound = "event:/sfx/general_ui/tap_generic_positive_1";
+
+    private const float SecondsBetweenAttempts = 3;
+
+    /// <summary>Seconds by which the next music comes before the end of the stinger.</summary>
+    private const float Overlap = 1;
+
+    [Authored] internal Button? m_PlayButton;
+    [Authored] internal BundleProgressView? m_ProgressView;
+    [Authored] internal Animator? m_Animator;
+    [Authored] internal MusicManager.MusicState m_DefaultIntroStingerMusicState;
+
+    /// <summary>Seconds.</summary>
+    [Authored] internal float m_DefaultLandingStingerDuration;
+
+    [Authored] internal EpisodeAudioOverride[] m_EpisodeAudioOverrides = [];
+
+    private LoadingProgressTracker? m_LoadingProgressTracker;
+    private bool m_IntroStarted;
+
+    /// <summary>What the button for it calls.</summary>
+    public void OnAudioOptionsButtonPressed()
+    {
+        SceneManager.Instance.PushScene(ScenePaths.kAudioOptions);
+        AudioManager.Instance.PlaySound(TapSound);
+    }
+
+    protected override void Enabled()
+    {
+        m_LoadingProgressTracker = BundleProgressView.GetLoadingProgresTracker(m_ProgressView);
+        if (m_LoadingProgressTracker is not null)
+            m_LoadingProgressTracker.OnComplete += IntroIfLoaded;
+        if (m_PlayButton != null)
+            m_PlayButton.Clicked.Add(ChangeSceneToMap);
+    }
+
+    protected override void Started()
+    {
+        MainViewHasOpenedEvent.Post();
+        StartRoutine(LoadConfig());
+        StartRoutine(LoadKit());
+        if (m_Animator != null)
+            m_Animator.Play(kMainMenuFadeIn);
+        SceneNodeView.SetActive(m_PlayButton, false);
+    }
+
+    protected override void Disabled()
+    {
+        if (m_LoadingProgressTracker is not null)
+            m_LoadingProgressTracker.OnComplete -= IntroIfLoaded;
+        if (m_PlayButton != null)
+            m_PlayButton.Clicked.Remove(ChangeSceneToMap);
+        if (AudioConfigManager.InstanceOrNull is { } config)
+            config.OnAudioConfigLoaded -= IntroLandingScreenAudio;
+    }
+
+    /// <summary>What all other screens are made of. The first picture has not waited for it.</summary>
+    private static IEnumerator<Wait> LoadKit()
+    {
+        yield return Wait.FrameEnd;
+        Runtime.Bundles.BuiltIn.LoadLater("ui");
+    }
+
+    /// <summary>Without it there is no game. A player who gives up on the server is asked again after a while.</summary>
+    private static IEnumerator<Wait> LoadConfig()
+    {
+        var hasFailed = false;
+        while (!SessionManager.Instance.IsConfigLoaded)
+        {
+            hasFailed = false;
+            StaticConfigHttpController.Instance.RequestConfig(OnRequested);
+            yield return Wait.Until(() => SessionManager.Instance.IsConfigLoaded || hasFailed && IsIdle());
+            yield return Wait.RealSeconds(SecondsBetweenAttempts);
+        }
+
+        void OnRequested(bool isLoaded) => hasFailed = !isLoaded;
+
+        static bool IsIdle() => !HttpUtils.IsErrorDisplayed && !HttpUtils.AreRequestsActiveOrPending();
+    }
+
+    /// <summary>The tracker tells it again and again.</summary>
+    private void IntroIfLoaded()
+    {
+        if (m_IntroStarted)
+            return;
+        m_IntroStarted = true;
+        Log.Info($"Ready to play {Runtime.Clock.RealTime:0.00} s after the engine began");
+        VeskaCentralServicesManager.Instance.ShowConsentFlow("launch");
+        if (m_Animator == null)
+        {
+            SceneNodeView.SetActive(m_PlayButton, true);
+            return;
+        }
+        m_Animator.Play(kMainMenuIntro);
+        if (AudioConfigManager.Instance.IsConfigLoaded())
+            IntroLandingScreenAudio();
+        else
+            AudioConfigManager.Instance.OnAudioConfigLoaded += IntroLandingScreenAudio;
+    }
+
+    private void IntroLandingScreenAudio()
+    {
+        AudioConfigManager.Instance.OnAudioConfigLoaded -= IntroLandingScreenAudio;
+        AudioBankUtils.Instance.LoadRequiredAndCriticalBanks(areLoaded =>
+        {
+            if (areLoaded)
+                PlayStinger();
+            else
+                DebugUtils.LogError(
+                    $"{this} Unable to load required and critical audio banks. Cancelling Landing Screen Audio. "
+                    + "Will attempt again on play.",
+                    maxRepetitions: 1);
+        });
+    }
+
+    private void PlayStinger()
+    {
+        AudioManager.Instance.PlaySound("event:/sfx/landing_screen/main_menu_pan_down_effect");
+        var episode = GetActiveEpisodeAudioOverride();
+        var stinger = episode?.episodeIntroStingerMusicState ?? m_DefaultIntroStingerMusicState;
+        var duration = episode?.episodeIntroStingerDuration ?? m_DefaultLandingStingerDuration;
+        var next = episode?.episodeOverrideMapMusic ?? MusicManager.MusicState.MapGlobalStore;
+        MusicManager.Instance.PlayMusicState(stinger);
+        DelayedCallbackExecutor.Instance.Add(() =>
+        {
+            // Somebody else may have changed the music meanwhile.
+            if (MusicManager.Instance.CurrentMusicState == stinger)
+                MusicManager.Instance.PlayMusicState(next);
+        }, duration - Overlap);
+    }
+
+    /// <summary>Null when none of the episodes that have music of their own runs now.</summary>
+    private EpisodeAudioOverride? GetActiveEpisodeAudioOverride()
+    {
+        var now = ServerTimeController.Instance.GetServerDateTime();
+        return Array.Find(
+            m_EpisodeAudioOverrides,
+            episode => episode.IsValid && TagUtils.AreAnyTagsActive(episode.audioOverrideTag, now));
+    }
+
+    private void ChangeSceneToMap()
+    {
+        if (!m_IntroStarted)
+            return;
+        VeskaAnalyticsManager.Instance.LogEvent("shift_to_play", "MISC", "PLAY_BUTTON_PRESSED");
+        EnsureAudioBanksLoadedAndPlay();
+        if (!DLCController.Instance.BundleQueue.IsDownloaded(ScenePaths.kMap.bundle))
+            SceneUtils.DisplayGenericLocalizedMessagePopup("Landing:TownClosed:Title", "Landing:TownClosed:Body");
+        else if (!SceneManager.Instance.IsTransitioning)
+            SceneManager.Instance.ChangeScene(ScenePaths.kMap, static _ => MapEnteredEvent.Post());
+    }
+
+    private static void EnsureAudioBanksLoadedAndPlay()
+    {
+        if (AudioBankUtils.Instance.RequiredAndCriticalBanksLoaded())
+            PlayStartSound(true);
+        else
+            AudioBankUtils.Instance.LoadRequiredAndCriticalBanks(PlayStartSound);
+    }
+
+    private static void PlayStartSound(bool areBanksLoaded)
+    {
+        if (!areBanksLoaded)
+            return;
+        AudioManager.Instance.PlaySound("event:/sfx/landing_screen/play_button");
+        AudioBankUtils.Instance.LoadBank(MapBank);
+    }
+}

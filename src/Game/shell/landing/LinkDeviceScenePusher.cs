@@ -1,0 +1,27 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A button that leads to the screen on which players link their devices.</summary>
+public sealed class LinkDeviceScenePusher : Component
+{
+    [Authored] internal Button? m_LinkDeviceSceneButton;
+
+    protected override void Enabled()
+    {
+        if (m_LinkDeviceSceneButton != null)
+            m_LinkDeviceSceneButton.Clicked.Add(PushLinkDeviceScene);
+    }
+
+    protected override void Disabled()
+    {
+        if (m_LinkDeviceSceneButton != null)
+            m_LinkDeviceSceneButton.Clicked.Remove(PushLinkDeviceScene);
+    }
+
+    private static void PushLinkDeviceScene()
+    {
+        SceneManager.Instance.PushScene(ScenePaths.kLinkDevice);
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
+    }
+}

@@ -1,0 +1,29 @@
+namespace Marrowick.Game.Tests;
+
+/// <summary>A text that is missing shows its id.</summary>
+public sealed class TimeFormatUtilsTests : GameTest
+{
+    [Theory]
+    [InlineData(90000, "DaysHours", "DaysFullSingular")]
+    [InlineData(2 * 86400 + 3599, "Days", "DaysFull")]
+    [InlineData(3661, "HoursMins", "HoursFullSingular")]
+    [InlineData(7259, "Hours", "HoursFull")]
+    [InlineData(61, "MinsSecs", "MinutesFullSingular")]
+    [InlineData(120, "Mins", "MinutesFull")]
+    [InlineData(2, "Secs", "SecondsFull")]
+    [InlineData(0, "Secs", "SecondsFullSingular")]
+    public void A_span_is_told_in_its_largest_units(int seconds, string twoUnits, string oneUnit)
+    {
+        Assert.StartsWith($"Util:TimeFormat:{twoUnits}=", TimeFormatUtils.TextFormatTimeToTwoUnits(seconds));
+        Assert.StartsWith($"TimeFormat:{oneUnit}=", TimeFormatUtils.TextFormatTimeToOneUnit(seconds, false));
+    }
+
+    [Theory]
+    [InlineData(0, "00 : 00")]
+    [InlineData(0.02f, "00 : 01")]
+    [InlineData(59.5f, "01 : 00")]
+    [InlineData(125.2f, "02 : 06")]
+    [InlineData(6000, "100 : 00")]
+    public void A_clock_shows_its_last_second_to_the_end(float seconds, string shown) =>
+        Assert.Equal(shown, TimeFormatUtils.GetFormattedTime(seconds));
+}
