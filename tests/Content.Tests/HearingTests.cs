@@ -76,10 +76,14 @@ public sealed class HearingTests : ContentTest
         Assert.Same(landing, Music.CurrentMusicEvent);
         Assert.InRange(landing.GetTimelinePosition(), 990, 1010);
 
+        Step(70);
         var whole = LoudnessOfRound(0);
         Music.PlayMusicState(State.MapMellow);
         Step(70);
         var bed = LoudnessOfRound(0);
+        // The tune waits for the town itself: on the landing screen it would go after its first notes.
+        Music.PlayMusicState(State.LandingScreenIntro);
+        Assert.Equal(bed, LoudnessOfRound(0), 0.3);
         Music.PlayMusicState(State.Map);
         Step(70);
         Assert.InRange(whole - bed, 1.5, 8);

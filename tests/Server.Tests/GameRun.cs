@@ -17,19 +17,22 @@ internal sealed class GameRun : IDisposable
     private readonly EngineHost m_Host;
 
     /// <param name="folder">Where it keeps its own files.</param>
-    public GameRun(string folder, DrivenTime time, IReadOnlyDictionary<string, IPEndPoint> servers)
+    /// <param name="content">By default that which ships.</param>
+    public GameRun(
+        string folder, DrivenTime time, IReadOnlyDictionary<string, IPEndPoint> servers, string? content = null)
     {
         m_Time = time;
-        var shipped = Path.Combine(AppContext.BaseDirectory, "content");
         m_Host = new EngineHost(new HostOptions
         {
             Time = time,
-            Folders = new Folders(folder, Path.Combine(folder, "cache"), shipped),
+            Folders = new Folders(folder, Path.Combine(folder, "cache"), content ?? Shipped),
             Servers = servers,
             Assemblies = [typeof(GameScenes).Assembly],
             StartHooks = StartHooks.InOrder,
         });
     }
+
+    public static string Shipped { get; } = Path.Combine(AppContext.BaseDirectory, "content");
 
     public static PlayerDataController Player => PlayerDataController.Instance;
 
@@ -38,6 +41,12 @@ internal sealed class GameRun : IDisposable
     public void Dispose() => m_Host.Dispose();
 
     public void Open(string scene) => m_Host.Scenes.Load(scene);
+
+    public void Wait(int seconds)
+    {
+        for (var i = 0; i < seconds * Engine.Clock.FrameRate; i++)
+            m_Host.Step();
+    }
 
     /// <summary>Taps on a button as soon as it is there.</summary>
     /// <param name="name">The English word on it.</param>

@@ -165,7 +165,9 @@ public sealed class GameTests : IDisposable
 
         Assert.Equal(1, share);
         Assert.Equal(MusicManager.MusicState.LandingScreenIntro, MusicManager.Instance.CurrentMusicState);
+        MusicManager.Instance.PlayMusicState(MusicManager.MusicState.VenuePaused);
         HttpUtils.RestartGame();
+        Assert.Equal("event:/music/map/landing", MusicManager.Instance.CurrentMusicEventName);
         m_Game.Tap("Play");
         Assert.Single(Runtime.Scenes.FindAll<MarrowickApplicationController>());
 
@@ -177,6 +179,26 @@ public sealed class GameTests : IDisposable
             Assert.InRange(bar.Share, share, 1);
             share = bar.Share;
         }
+    }
+
+    [Fact]
+    public void Music_that_was_missing_at_the_start_begins_when_it_is_there()
+    {
+        const string music = "bundle_audio_music";
+        var content = Directory.CreateDirectory(Path.Combine(m_Folder, "content")).FullName;
+        foreach (var file in Directory.GetFiles(GameRun.Shipped).Where(file => Path.GetFileName(file) != music))
+            File.Copy(file, Path.Combine(content, Path.GetFileName(file)));
+        m_Game.Dispose();
+        m_Game = new GameRun(Path.Combine(m_Folder, "game"), m_Time, m_Servers, content);
+        m_Game.Open(GameScenes.First);
+        m_Game.Tap("Play");
+        Assert.Null(MusicManager.InstanceOrNull?.CurrentMusicEvent);
+        Assert.NotEmpty(m_Errors);
+
+        File.Copy(Path.Combine(GameRun.Shipped, music), Path.Combine(content, music));
+        m_Game.Wait(seconds: 2);
+        Assert.True(MusicManager.Instance.CurrentMusicEvent?.IsPlaying());
+        m_Errors.Clear();
     }
 
     private static void LoseAnswers() => HttpController.Instance.SetClient(Endpoint.kMarrowickApi, new BadLine

@@ -67,6 +67,7 @@ public sealed class LandingScreenIntro : Component
             m_PlayButton.Clicked.Remove(ChangeSceneToMap);
         if (AudioConfigManager.InstanceOrNull is { } config)
             config.OnAudioConfigLoaded -= IntroLandingScreenAudio;
+        AssetRequirementSet.OnBundleSuccess -= TryAudioAgain;
     }
 
     /// <summary>What all other screens are made of. The first picture has not waited for it.</summary>
@@ -118,14 +119,26 @@ public sealed class LandingScreenIntro : Component
         AudioConfigManager.Instance.OnAudioConfigLoaded -= IntroLandingScreenAudio;
         AudioBankUtils.Instance.LoadRequiredAndCriticalBanks(areLoaded =>
         {
+            if (!IsOn)
+                return;
             if (areLoaded)
+            {
                 PlayStinger();
-            else
-                DebugUtils.LogError(
-                    $"{this} Unable to load required and critical audio banks. Cancelling Landing Screen Audio. "
-                    + "Will attempt again on play.",
-                    maxRepetitions: 1);
+                return;
+            }
+            DebugUtils.LogError(
+                $"{this} Unable to load required and critical audio banks. Cancelling Landing Screen Audio. "
+                + "Will attempt again on play.",
+                maxRepetitions: 1);
+            AssetRequirementSet.OnBundleSuccess += TryAudioAgain;
         });
+    }
+
+    /// <summary>What has just come may be what was missing.</summary>
+    private void TryAudioAgain(string bundle)
+    {
+        AssetRequirementSet.OnBundleSuccess -= TryAudioAgain;
+        IntroLandingScreenAudio();
     }
 
     private void PlayStinger()
