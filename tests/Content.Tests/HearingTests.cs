@@ -81,9 +81,6 @@ public sealed class HearingTests : ContentTest
         Music.PlayMusicState(State.MapMellow);
         Step(70);
         var bed = LoudnessOfRound(0);
-        // The tune waits for the town itself: on the landing screen it would go after its first notes.
-        Music.PlayMusicState(State.LandingScreenIntro);
-        Assert.Equal(bed, LoudnessOfRound(0), 0.3);
         Music.PlayMusicState(State.Map);
         Step(70);
         Assert.InRange(whole - bed, 1.5, 8);
@@ -91,6 +88,11 @@ public sealed class HearingTests : ContentTest
             [whole, whole, bed, bed, whole],
             Enumerable.Range(1, 5).Select(LoudnessOfRound),
             (expected, actual) => Math.Abs(expected - actual) < 0.3);
+
+        // The landing screen turns the tune off: it must not have begun by then.
+        Music.PlayMusicState(State.LandingScreenIntro);
+        Step(70);
+        Assert.Equal(bed, LoudnessOfRound(0), 0.3);
 
         double LoudnessOfRound(int number)
         {
