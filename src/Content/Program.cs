@@ -31,6 +31,7 @@ try
     popups.AddTo(content.BuiltIn);
     popups.AddWaiting(content.Bundle("bundle_base"));
     popups.AddConnectionDialog(content.BuiltIn);
+    popups.AddBundleError(content.BuiltIn);
     new LandingScene(content.BuiltIn, landing, nell).Add();
     new ShellScenes(content.BuiltIn).Add();
     new LoadingScreen(content.BuiltIn, loading, nell).Add();

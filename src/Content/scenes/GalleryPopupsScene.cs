@@ -12,10 +12,11 @@ internal sealed class GalleryPopupsScene(BundleDraft bundle, Artwork art)
         screen.Fill("backdrop");
         var rules = screen.Object.AddComponent<GalleryPopups>();
         var row = screen.Middle("Row", 1500, 62);
-        row.TealButton("Three messages", new Rect(0, 0, 340, 62)).Clicked.Calls(rules, r => r.ShowMessages);
-        row.TealButton("A question", new Rect(386, 0, 340, 62)).Clicked.Calls(rules, r => r.Ask);
-        row.TealButton("Connection lost", new Rect(773, 0, 340, 62)).Clicked.Calls(rules, r => r.LoseConnection);
-        row.TealButton("A slow call", new Rect(1160, 0, 340, 62)).Clicked.Calls(rules, r => r.Wait);
+        row.TealButton("Three messages", new Rect(0, 0, 284, 62)).Clicked.Calls(rules, r => r.ShowMessages);
+        row.TealButton("A question", new Rect(304, 0, 284, 62)).Clicked.Calls(rules, r => r.Ask);
+        row.TealButton("Connection lost", new Rect(608, 0, 284, 62)).Clicked.Calls(rules, r => r.LoseConnection);
+        row.TealButton("A slow call", new Rect(912, 0, 284, 62)).Clicked.Calls(rules, r => r.Wait);
+        row.TealButton("A lost file", new Rect(1216, 0, 284, 62)).Clicked.Calls(rules, r => r.LoseFile);
         bundle.AddScene("GalleryPopups", screen.Object);
     }
 }

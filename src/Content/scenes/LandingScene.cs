@@ -219,6 +219,7 @@ internal sealed class LandingScene(BundleDraft bundle, Artwork art, SkeletonData
         });
         var scheduler = screen.AddComponent<BundleScheduler>();
         (scheduler.m_ScheduledSets, scheduler.m_AutoOpenEachBundle) = ([sounds], true);
+        screen.AddComponent<OnBundleErrorPrefabInstantiator>();
         var view = screen.AddComponent<BundleProgressView>();
         (view.m_ScheduledSets, view.loadingDialogPrefab) = ([sounds], bar);
         screen.AddComponent<ConfigProgressTracker>().m_ProgressView = view;

@@ -29,17 +29,30 @@ internal sealed class PopupScenes(Artwork art)
         dialog.subTitleText = panel.Paragraph("A seagull has pulled the plug.", TextStyle.Body);
         dialog.messageText = panel.Paragraph("Your progress is safe.", TextStyle.Body);
 
-        var retry = panel.Slot("Retry", 300, 96);
-        dialog.retryButton = retry.Object;
-        dialog.retryButtonText = Bind(
-            retry.GreenButton("Try again", new Rect(0, 10, 300, 80)), dialog, d => d.OnRetryButtonPressed);
-        var others = panel.Slot("Others", 372, 78);
-        dialog.ignoreButtonText = Bind(
-            others.CreamButton("Later", new Rect(0, 6, 178, 62)), dialog, d => d.OnIgnoreButtonPressed);
-        dialog.restartButtonText = Bind(
-            others.HoneyButton("Restart", new Rect(194, 6, 178, 62)), dialog, d => d.OnRestartButtonPressed);
+        (var retry, dialog.retryButtonText) = AddRetry(panel, dialog, d => d.OnRetryButtonPressed);
+        dialog.retryButton = retry.SceneObject.Parent;
+        (dialog.ignoreButtonText, dialog.restartButtonText) =
+            AddWaysAround(panel, dialog, d => d.OnIgnoreButtonPressed, d => d.OnRestartButtonPressed);
         dialog.debugMessageText = panel.Paragraph("", TextStyle.Small.Centred.In(Palette.Plum));
         bundle.Add("Prefabs/ConnectionErrorDialog", screen.Object);
+    }
+
+    /// <summary>The template of the window that tells of a missing or damaged file.</summary>
+    public void AddBundleError(BundleDraft bundle)
+    {
+        var screen = Pane.Screen("BundleError", art);
+        screen.Object.GetComponent<Canvas>()!.SortingLayer = SortingLayer.Named("TopUI");
+        var view = screen.Object.AddComponent<BundleErrorView>();
+        var panel = screen.Window("Window", 440, 420);
+        view.m_ErrorRoot = panel.Behaviour;
+        panel.Sign("icon-pot");
+        panel.Column(top: 64, side: 26, bottom: 24, gap: 8);
+        view.m_TitleText = panel.Paragraph("Something is missing", s_Title);
+        view.m_MessageText = panel.Paragraph("A part of the game won’t open.", TextStyle.Body);
+        (view.m_RetryButton, view.m_RetryText) = AddRetry(panel, view, v => v.Retry);
+        (view.m_DismissText, view.m_RestartText) = AddWaysAround(panel, view, v => v.Dismiss, v => v.Restart);
+        view.m_DebugStatusText = panel.Paragraph("", TextStyle.Small.Centred.In(Palette.Plum));
+        bundle.Add("Prefabs/BundleError", screen.Object);
     }
 
     /// <summary>A cup of coffee while the server takes its time.</summary>
@@ -109,6 +122,22 @@ internal sealed class PopupScenes(Artwork art)
         panel.Sign(icon);
         panel.Column(top: 64, side: 40, bottom: 24, gap: 12);
         return panel;
+    }
+
+    private static (Button Button, Label Text) AddRetry<T>(Pane panel, T dialog, Func<T, Action> method)
+        where T : Component
+    {
+        var button = panel.Slot("Retry", 300, 96).GreenButton("Try again", new Rect(0, 10, 300, 80));
+        return (button, Bind(button, dialog, method));
+    }
+
+    private static (Label Ignore, Label Restart) AddWaysAround<T>(
+        Pane panel, T dialog, Func<T, Action> ignore, Func<T, Action> restart) where T : Component
+    {
+        var others = panel.Slot("Others", 372, 78);
+        return (
+            Bind(others.CreamButton("Later", new Rect(0, 6, 178, 62)), dialog, ignore),
+            Bind(others.HoneyButton("Restart", new Rect(194, 6, 178, 62)), dialog, restart));
     }
 
     /// <returns>The words on the button.</returns>

@@ -109,6 +109,9 @@ public sealed class BundleQueueTests : BundleTest
         Assert.NotNull(Queue.Get("bundle_table"));
 
         Assert.Equal(["bundle_cups"], Queue.GetBundlesReferencedByOpenBundleOutsideSet(["bundle_cups", "bundle_milk"]));
+        List<string> all = ["bundle_table", "bundle_milk"];
+        Queue.BundleLoader.ExpandToIncludeOpenDependencies(all);
+        Assert.Equal(["bundle_table", "bundle_milk", "bundle_cups"], all);
         Queue.ForceClose("bundle_table", unloadAllAssets: true);
         Assert.Empty(Queue.GetBundlesReferencedByOpenBundleOutsideSet(["bundle_cups", "bundle_milk"]));
     }

@@ -8,18 +8,14 @@ public sealed class BundleSchedulerTests : BundleTest
 
     public BundleSchedulerTests()
     {
-        var template = SceneObject.Draft("panel");
-        var root = SceneObject.Draft("root", template);
-        root.IsActive = false;
-        template.AddComponent<BundleErrorView>().m_ErrorRoot = root;
         m_Keeper = SceneObject.Create("keeper");
-        m_Keeper.AddComponent<OnBundleErrorPrefabInstantiator>().m_BundleErrorPrefab = template;
+        m_Keeper.AddComponent<OnBundleErrorPrefabInstantiator>();
     }
 
-    private BundleErrorView Panel => m_Keeper.FindBelow<BundleErrorView>()!;
+    private static BundleErrorView Panel => Runtime.Scenes.Find<BundleErrorView>()!;
 
     [Fact]
-    public void A_bundle_that_fails_is_shown_to_the_player_and_comes_when_he_tries_again()
+    public void A_bundle_that_fails_is_told_to_the_player_once_and_comes_when_it_can()
     {
         var mend = Damage("bundle_cups");
         ExpectErrors("bundle_cups cannot be opened");
@@ -30,19 +26,15 @@ public sealed class BundleSchedulerTests : BundleTest
         Assert.True(Queue.IsOpened("bundle_bread"));
         Assert.True(Panel.GetVisible());
 
-        // It goes on trying by itself, and does not bother him again.
-        Panel.Dismiss();
-        Step(40);
-        Assert.False(Panel.GetVisible());
-        Panel.Retry();
-        Step(20);
+        TestPopups.Tap("Retry", frames: 20);
         Assert.True(Panel.GetVisible());
 
-        mend();
-        Panel.Retry();
-        Step(5);
-        Assert.True(Queue.IsOpened("bundle_table"));
+        // It goes on trying by itself, and does not bother him again.
+        TestPopups.Tap("Later", frames: 60);
         Assert.False(Panel.GetVisible());
+        mend();
+        Step(40);
+        Assert.True(Queue.IsOpened("bundle_table"));
     }
 
     [Fact]

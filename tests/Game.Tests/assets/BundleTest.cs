@@ -26,6 +26,7 @@ public abstract class BundleTest : GameTest, IDisposable
         content.Bundle("bundle_bread").Add("Price", new TextAsset("3"));
         content.Bundle("bundle_milk").Add("Price", new TextAsset("2"));
         content.BuiltIn.Add("Prefabs/Tray", SceneObject.Draft("Tray"));
+        content.BuiltIn.Add("Prefabs/BundleError", TestPopups.BundleError);
         var shipped = new AssetRequirementSet { assetSpecs = [.. s_Shipped] };
         content.BuiltIn.Add(AssetRequirementNames.kShipped, shipped);
         content.BuiltIn.Add("Breakfast", new AssetRequirementSet { assetSpecs = ["bundle_bread", "bundle_table"] });

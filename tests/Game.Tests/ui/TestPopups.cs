@@ -21,6 +21,20 @@ internal static class TestPopups
         }
     }
 
+    public static SceneObject BundleError
+    {
+        get
+        {
+            var canvas = CanvasDraft.Make("BundleError", order: 100);
+            var view = canvas.AddComponent<BundleErrorView>();
+            view.m_ErrorRoot = AddWindow(canvas);
+            view.m_ErrorRoot.SceneObject.IsActive = false;
+            AddButton(view.m_ErrorRoot, "Retry", 0, view, v => v.Retry);
+            AddButton(view.m_ErrorRoot, "Later", 150, view, v => v.Dismiss);
+            return canvas;
+        }
+    }
+
     /// <summary>What a message or question that is open says; empty when there is none.</summary>
     public static string ShownTitle
     {

@@ -37,8 +37,7 @@ public sealed class AssetLoader(BundleQueue bundleQueue, BundledAssetLoader asse
     }
 
     /// <summary>Opens the bundle first, if need be.</summary>
-    /// <param name="onComplete">Always called, in a later frame unless a bundle fails at once; without an asset when there
-    /// is none.</param>
+    /// <param name="onComplete">Always called, in a later frame; without an asset when there is none.</param>
     public void LoadAsync<T>(AssetPath assetPath, Action<AssetPath, T?>? onComplete, bool instantiateIfPrefab = false)
         where T : EngineObject
     {

@@ -7,7 +7,9 @@ public sealed class BundleErrorView : Component
 {
     private const string Buttons = "Network:ConnectionLostModal:";
 
-    [Authored] internal SceneObject? m_ErrorRoot;
+    private static readonly AssetPath s_Prefab = new("Prefabs/BundleError");
+
+    [Authored] internal WindowMotion? m_ErrorRoot;
     [Authored] internal Button? m_RetryButton;
     [Authored] internal Label? m_TitleText;
     [Authored] internal Label? m_MessageText;
@@ -25,11 +27,31 @@ public sealed class BundleErrorView : Component
         remove => GameState.Of<Listeners>().Retry -= value;
     }
 
+    /// <summary>In the active scene; null, with a line in the log, when there is no template.</summary>
+    public static BundleErrorView? Make()
+    {
+        var made = DLCController.Instance.AssetLoader.LoadImmediately<SceneObject>(
+            s_Prefab, instantiateIfPrefab: true, failSilently: false);
+        return made == null ? null : made.GetComponent<BundleErrorView>();
+    }
+
     public static void PublishRetry() => InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Retry);
 
-    public bool GetVisible() => SceneNodeView.GetActive(m_ErrorRoot);
+    public bool GetVisible() => m_ErrorRoot != null && m_ErrorRoot.SceneObject.IsActive && !m_ErrorRoot.IsClosing;
 
-    public void SetVisible(bool nextVisible) => SceneNodeView.SetActive(m_ErrorRoot, nextVisible);
+    public void SetVisible(bool nextVisible)
+    {
+        if (m_ErrorRoot == null || GetVisible() == nextVisible)
+            return;
+        if (nextVisible)
+        {
+            AndroidBackButtonManager.Instance.RegisterBackButtonAction(Dismiss, false);
+            m_ErrorRoot.Open();
+            return;
+        }
+        AndroidBackButtonManager.UnregisterBackButtonAction(Dismiss);
+        m_ErrorRoot.Close();
+    }
 
     /// <param name="retryDisabled">It would not help.</param>
     public void DisplayLoadBundleError(string message, bool retryDisabled)
@@ -59,6 +81,8 @@ public sealed class BundleErrorView : Component
     }
 
     public void Dismiss() => SetVisible(false);
+
+    protected override void Destroyed() => AndroidBackButtonManager.UnregisterBackButtonAction(Dismiss);
 
     private static void Write(Label? label, string id)
     {

@@ -61,6 +61,10 @@ public sealed class BundleScheduler : Component
         DLCController.Instance.ManifestLoader.OnLoadFailed -= OnManifestLoadFailed;
         AssetRequirementSet.OnBundleSuccess -= OnBundleSuccess;
         AssetRequirementSet.OnBundleError -= OnBundleError;
+        // Nobody hears what becomes of them.
+        foreach (var bundle in m_CurrentBundleRequests)
+            Enqueue(bundle);
+        m_CurrentBundleRequests.Clear();
     }
 
     private void Enqueue(string bundle) => m_FutureOpQueue.Enqueue(bundle, m_CurrentPriority, !m_AutoOpenEachBundle);

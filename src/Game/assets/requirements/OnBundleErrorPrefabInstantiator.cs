@@ -11,8 +11,6 @@ public sealed class OnBundleErrorPrefabInstantiator : Component
     /// <summary>Seconds in which a retry may bear fruit.</summary>
     private const float EnableDelayAfterRetry = 0.25f;
 
-    [Authored] internal SceneObject? m_BundleErrorPrefab;
-
     /// <summary>An asset that is missing there is missed at once, and for good.</summary>
     [Authored] internal List<string> m_CriticalBundleNames = [];
 
@@ -127,11 +125,9 @@ public sealed class OnBundleErrorPrefabInstantiator : Component
     private void DisplayLoadBundleError(bool retryDisabled)
     {
         m_HasNews = false;
-        if (m_BundleErrorInstance == null && m_BundleErrorPrefab != null)
-            m_BundleErrorInstance = m_BundleErrorPrefab.CopyUnder(SceneObject).GetComponent<BundleErrorView>();
         if (m_BundleErrorInstance == null)
-            DebugUtils.LogError($"DisplayLoadBundleError: Expected BundleErrorView on root of {m_BundleErrorPrefab}");
-        else
+            m_BundleErrorInstance = BundleErrorView.Make();
+        if (m_BundleErrorInstance != null)
             m_BundleErrorInstance.DisplayLoadBundleError(m_ErrorMessage, retryDisabled);
     }
 

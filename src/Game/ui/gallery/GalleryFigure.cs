@@ -35,8 +35,7 @@ public sealed class GalleryFigure : Component
 
     protected override void Created()
     {
-        var bundle = Runtime.Bundles.Find(m_Bundle)
-            ?? Runtime.Bundles.OpenNow(Path.Combine(Runtime.Folders.Shipped, m_Bundle));
+        var bundle = Runtime.Bundles.Find(m_Bundle);
         if (bundle is null || m_Graphic == null)
             return;
         m_Graphic.Data = bundle.Load<SkeletonData>(m_Skeleton);

@@ -23,4 +23,11 @@ public sealed class GalleryPopups : Component
         new HttpRequest(HttpMethod.kPost, "gallery", canFailSilently: false, null, null));
 
     public void Wait() => NetworkInProgressModal.Show(Endpoint.kMarrowickApi);
+
+    public void LoseFile()
+    {
+        var window = BundleErrorView.Make();
+        if (window != null)
+            window.DisplayLoadBundleError("bundle_soup is missing", retryDisabled: false);
+    }
 }
