@@ -54,6 +54,7 @@ public sealed class PopupTests : GameTest
         var place = TestPopups.PlaceOf("OK");
         for (var i = 0; i < 2; i++)
             TestPopups.Play($"tap {place.X} {place.Y}", frames: 3);
+        Step(15);
         Assert.Equal("2", TestPopups.ShownTitle);
     }
 
