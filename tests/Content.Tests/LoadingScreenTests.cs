@@ -30,6 +30,19 @@ public sealed class LoadingScreenTests : ContentTest
         Assert.False(screen.SceneObject.IsActive);
     }
 
+    [Fact]
+    public void A_restart_leads_to_the_first_scene_and_shows_nothing_on_the_way()
+    {
+        Open("GalleryLoading");
+        SessionManager.Instance.RestartGame(useForcedRestartScene: true);
+        Step(20);
+        while (!SceneTransitionUI.IsComplete)
+            Step();
+        Assert.Equal(GameScenes.First, Host.Scenes.Active!.Name);
+        Step(30);
+        Assert.False(SceneManager.Instance.IsTransitioning);
+    }
+
     private SceneTransitionUI Screen => Host.Scenes.Find<SceneTransitionUI>(withInactive: true)!;
 
     private void Tap()

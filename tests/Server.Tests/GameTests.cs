@@ -164,6 +164,7 @@ public sealed class GameTests : IDisposable
         m_Game.Tap("Play", Watch);
 
         Assert.Equal(1, share);
+        Assert.Equal(MusicManager.MusicState.LandingScreenIntro, MusicManager.Instance.CurrentMusicState);
         HttpUtils.RestartGame();
         m_Game.Tap("Play");
         Assert.Single(Runtime.Scenes.FindAll<MarrowickApplicationController>());

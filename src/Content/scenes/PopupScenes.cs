@@ -16,6 +16,7 @@ internal sealed class PopupScenes(Artwork art)
         AddMessage(bundle, "GenericMessage", "icon-cloche");
         AddMessage(bundle, "SystemGenericMessage", "icon-gear");
         AddQuestion(bundle);
+        AddAudioOptions(bundle);
     }
 
     public void AddConnectionDialog(BundleDraft bundle)
@@ -115,6 +116,32 @@ internal sealed class PopupScenes(Artwork art)
         popup.m_ConfirmYesText = Bind(
             buttons.GreenButton("Yes", new Rect(182, 12, 222, 80)), popup, p => p.OnYesButtonPressed);
         bundle.AddScene("GenericConfirmation", screen.Object);
+    }
+
+    private void AddAudioOptions(BundleDraft bundle)
+    {
+        var screen = Pane.Screen("AudioOptions", art);
+        var options = screen.Object.AddComponent<AudioOptionsModal>();
+        var panel = screen.Window("Window", 480, 276);
+        panel.Behaviour.SceneObject.IsActive = true;
+        panel.Sign("icon-sound");
+        panel.CloseButton().Clicked.Calls(options, o => o.OnCloseButtonPressed);
+        screen.Object.AddComponent<AndroidBackButtonHandler>().onBackButtonTapped
+            .Calls(options, o => o.OnCloseButtonPressed);
+        options.m_Window = panel.Behaviour;
+        var texts = screen.Object.AddComponent<StringSetter>();
+        options.m_MusicCheckBox = AddLine("icon-music", "SettingsMenu:Music", 76);
+        options.m_SfxCheckbox = AddLine("icon-sound", "SettingsMenu:Sound", 170);
+        bundle.AddScene(ScenePaths.kAudioOptions.name!, screen.Object);
+
+        UICheckbox AddLine(string icon, string text, float y)
+        {
+            var line = panel.Tray(new Rect(34, y, 412, 74));
+            line.Picture(icon, 38, 39, 1.1f);
+            var name = line.Label(text, TextStyle.Headline.Left, new Rect(74, 0, 200, 78));
+            texts.m_SetCommands.Add(new StringSetterCmd { gameObject = name.SceneObject, stringLocId = text });
+            return line.Switch(290, 14);
+        }
     }
 
     private static Pane<WindowMotion> Window(Pane screen, string icon)

@@ -2,15 +2,8 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Begins the game anew, as soon as no scene comes or goes any more. Its scene goes with that.</summary>
+/// <summary>Begins the game anew. When its scene comes up all others are gone, and it goes with what follows.</summary>
 public sealed class ForcedRestart : Component
 {
-    protected override void Frame()
-    {
-        if (SceneManager.Instance.IsTransitioning)
-            return;
-        // Once: the next scene needs some frames to come.
-        IsEnabled = false;
-        SessionManager.Instance.RestartGame(useForcedRestartScene: false);
-    }
+    protected override void Started() => SessionManager.Instance.RestartGame(useForcedRestartScene: false);
 }

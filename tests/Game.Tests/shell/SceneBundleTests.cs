@@ -32,6 +32,18 @@ public sealed class SceneBundleTests : BundleTest
     }
 
     [Fact]
+    public void Bundles_that_open_too_late_change_nothing()
+    {
+        ExpectError("did not open");
+        Go();
+        Answer();
+        Step(30);
+        Assert.True(Queue.IsOpened("bundle_bread"));
+        Assert.Equal(["Cafe failed"], m_Row);
+        Assert.Equal(GameScenes.First, Host.Scenes.Active!.Name);
+    }
+
+    [Fact]
     public void A_scene_whose_bundle_cannot_open_fails_instead_of_waiting()
     {
         ExpectErrors("failed to load requested scene");
@@ -45,6 +57,16 @@ public sealed class SceneBundleTests : BundleTest
         Step(5);
         Assert.Equal(["too early", "unknown"], m_Row);
         Assert.False(SceneManager.Instance.IsTransitioning);
+    }
+
+    [Fact]
+    public void Bundles_of_a_place_close_but_for_those_that_others_need()
+    {
+        Answer();
+        Go();
+        // There is a cup on the table.
+        new AssetSetUnloader { m_Bundles = ["bundle_bread", "bundle_cups"] }.Unload();
+        Assert.Equal((false, true), (Queue.IsOpened("bundle_bread"), Queue.IsOpened("bundle_cups")));
     }
 
     private void Go()

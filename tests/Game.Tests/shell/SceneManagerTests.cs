@@ -62,6 +62,16 @@ public class SceneManagerTests : GameTest
         Assert.Equal("Town Store", Stack);
     }
 
+    [Fact]
+    public void The_loading_screen_stays_closed_from_one_change_to_the_next()
+    {
+        Manager.ChangeScene(s_Town, _ => m_Row.Add($"screen open {SceneTransitionUI.IsComplete}"));
+        Manager.ForceChangeScene(s_Store, _ => m_Row.Add($"screen open {SceneTransitionUI.IsComplete}"));
+        Settle();
+        Assert.Equal(["screen open False", "screen open True"], m_Row);
+        Assert.Equal("Store", Stack);
+    }
+
     [Theory]
     [InlineData("", "no scene path given")]
     [InlineData("dummyAsset", "Can't load invalid path")]

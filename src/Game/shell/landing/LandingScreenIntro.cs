@@ -76,7 +76,7 @@ public sealed class LandingScreenIntro : Component
         Runtime.Bundles.BuiltIn.LoadLater("ui");
     }
 
-    /// <summary>Without it there is no game. A player who gives up on the server is asked again after a while.</summary>
+    /// <summary>Without it there is no game: when the player gives up on the server, that is asked again.</summary>
     private static IEnumerator<Wait> LoadConfig()
     {
         var hasFailed = false;

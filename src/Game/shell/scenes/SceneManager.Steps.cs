@@ -107,12 +107,14 @@ public sealed partial class SceneManager
 
     private void CloseCurtain(SceneLoadingOp op, Action<bool> report) => MoveCurtain(op, show: true, report);
 
-    private void OpenCurtain(SceneLoadingOp op, Action<bool> report) => MoveCurtain(op, show: false, report);
+    /// <summary>It stays closed when the next change waits already.</summary>
+    private void OpenCurtain(SceneLoadingOp op, Action<bool> report) =>
+        MoveCurtain(op, show: m_ScenesToForce.TryPeek(out var next) && !next.isPushModalOp, report);
 
     /// <summary>The loading screen is for the eye: whatever is wrong with it, the game goes on.</summary>
     private void MoveCurtain(SceneLoadingOp op, bool show, Action<bool> report)
     {
-        if (m_SceneTransitionUI == null)
+        if (m_SceneTransitionUI == null || show != SceneTransitionUI.IsComplete)
         {
             report(true);
             return;

@@ -50,8 +50,8 @@ public sealed class WindowMotion : Component
     }
 
     /// <summary>Takes the scene of a closed window from the stack. When that is refused, the window comes back.</summary>
-    public void LeaveScene(Action whenGone) =>
-        SceneManager.Instance.PopScene(SceneObject.Scene, false, _ => whenGone(), Open);
+    public void LeaveScene(Action? whenGone = null) =>
+        SceneManager.Instance.PopScene(SceneObject.Scene, false, _ => whenGone?.Invoke(), Open);
 
     protected override void Enabled()
     {
