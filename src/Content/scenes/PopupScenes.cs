@@ -96,9 +96,9 @@ internal sealed class PopupScenes(Artwork art)
         popup.m_Window = panel.Behaviour;
         popup.title = panel.Paragraph("The kitchen is ready", s_Title);
         popup.message = panel.Paragraph("See you at the counter!", TextStyle.Body);
-        var slot = panel.Slot("Button", 260, 100);
+        var slot = panel.Slot("Button", 290, 100);
         popup.m_Button = slot.Object;
-        popup.buttonText = Bind(slot.GreenButton("OK", new Rect(0, 12, 260, 80)), popup, p => p.OnButtonPressed);
+        popup.buttonText = Bind(slot.GreenButton("OK", new Rect(0, 12, 290, 80)), popup, p => p.OnButtonPressed);
         bundle.AddScene(name, screen.Object);
     }
 

@@ -26,7 +26,7 @@ public class TextBlockTests : EngineTest
 
     [Theory]
     [InlineData("one two six ten", "one two|six ten")]
-    [InlineData("one\ntwo six ten one two", "one|two six|ten one two")]
+    [InlineData("one\ntwo six ten one", "one|two six|ten one")]
     [InlineData("a lighthouse b", "a|lighthouse|b")]
     [InlineData("one two", "one two")]
     public void Even_lines_leave_no_word_alone_and_are_not_more(string text, string lines)
