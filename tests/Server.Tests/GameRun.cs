@@ -17,15 +17,15 @@ internal sealed class GameRun : IDisposable
     private readonly EngineHost m_Host;
 
     /// <param name="folder">Where it keeps its own files.</param>
-    /// <param name="content">By default that which ships.</param>
+    /// <param name="shipped">Where those lie that come with it, unless they are those of this build.</param>
     public GameRun(
-        string folder, DrivenTime time, IReadOnlyDictionary<string, IPEndPoint> servers, string? content = null)
+        string folder, DrivenTime time, IReadOnlyDictionary<string, IPEndPoint> servers, string? shipped = null)
     {
         m_Time = time;
         m_Host = new EngineHost(new HostOptions
         {
             Time = time,
-            Folders = new Folders(folder, Path.Combine(folder, "cache"), content ?? Shipped),
+            Folders = new Folders(folder, Path.Combine(folder, "cache"), shipped ?? Shipped),
             Servers = servers,
             Assemblies = [typeof(GameScenes).Assembly],
             StartHooks = StartHooks.InOrder,
@@ -41,12 +41,6 @@ internal sealed class GameRun : IDisposable
     public void Dispose() => m_Host.Dispose();
 
     public void Open(string scene) => m_Host.Scenes.Load(scene);
-
-    public void Wait(int seconds)
-    {
-        for (var i = 0; i < seconds * Engine.Clock.FrameRate; i++)
-            m_Host.Step();
-    }
 
     /// <summary>Taps on a button as soon as it is there.</summary>
     /// <param name="name">The English word on it.</param>
@@ -64,6 +58,12 @@ internal sealed class GameRun : IDisposable
         }
         // What comes up is still growing.
         new InputScript(["wait 0.5", $"tap {button.Transform.Position.X} {button.Transform.Position.Y}"]).Play(m_Host);
+    }
+
+    public void Wait(double seconds)
+    {
+        for (var frames = seconds * Engine.Clock.FrameRate; frames > 0; frames--)
+            m_Host.Step();
     }
 
     /// <summary>All that happens before the first picture. Answers whether it has worked.</summary>
@@ -105,16 +105,6 @@ internal sealed class GameRun : IDisposable
     {
         for (var frames = 0; HttpUtils.AreRequestsActiveOrPending() && frames < MostFrames; frames++)
             m_Host.Step();
-    }
-
-    /// <summary>The player taps on a button of the dialog that tells him that the connection is lost.</summary>
-    public void Tap(string button)
-    {
-        const int untilItStands = 15;
-        for (var i = 0; i < untilItStands; i++)
-            m_Host.Step();
-        var place = m_Host.Scenes.FindAll<Button>().Single(found => found.SceneObject.Name == button).Transform.Position;
-        new InputScript([$"tap {place.X} {place.Y}"]).Play(m_Host);
     }
 
     /// <summary>As the game has understood it.</summary>

@@ -181,24 +181,30 @@ public sealed class GameTests : IDisposable
         }
     }
 
-    [Fact]
-    public void Music_that_was_missing_at_the_start_begins_when_it_is_there()
+    [Theory]
+    [InlineData("bundle_base")]
+    [InlineData("bundle_audio_music")]
+    public void The_band_begins_to_play_when_its_file_is_mended(string damaged)
     {
-        const string music = "bundle_audio_music";
-        var content = Directory.CreateDirectory(Path.Combine(m_Folder, "content")).FullName;
-        foreach (var file in Directory.GetFiles(GameRun.Shipped).Where(file => Path.GetFileName(file) != music))
-            File.Copy(file, Path.Combine(content, Path.GetFileName(file)));
         m_Game.Dispose();
+        var content = Directory.CreateDirectory(Path.Combine(m_Folder, "content")).FullName;
+        foreach (var shipped in Directory.GetFiles(GameRun.Shipped))
+            File.CreateSymbolicLink(Path.Combine(content, Path.GetFileName(shipped)), shipped);
+        var file = Path.Combine(content, damaged);
+        File.Delete(file);
         m_Game = new GameRun(Path.Combine(m_Folder, "game"), m_Time, m_Servers, content);
         m_Game.Open(GameScenes.First);
-        m_Game.Tap("Play");
-        Assert.Null(MusicManager.InstanceOrNull?.CurrentMusicEvent);
-        Assert.NotEmpty(m_Errors);
 
-        File.Copy(Path.Combine(GameRun.Shipped, music), Path.Combine(content, music));
+        m_Game.Tap("Later");
         m_Game.Wait(seconds: 2);
-        Assert.True(MusicManager.Instance.CurrentMusicEvent?.IsPlaying());
+        Assert.Contains(Runtime.Scenes.FindAll<Button>(), static button => button.SceneObject.Name == "Play");
+        Assert.Null(MusicManager.Instance.CurrentMusicEvent);
+        Assert.Single(m_Errors, error => error.Contains($"{damaged} cannot be opened", StringComparison.Ordinal));
         m_Errors.Clear();
+
+        File.Copy(Path.Combine(GameRun.Shipped, damaged), file);
+        m_Game.Wait(seconds: 2);
+        Assert.NotNull(MusicManager.Instance.CurrentMusicEvent);
     }
 
     private static void LoseAnswers() => HttpController.Instance.SetClient(Endpoint.kMarrowickApi, new BadLine

@@ -6,6 +6,9 @@ namespace Marrowick.Content;
 /// <summary>The boxes that lie over any scene: messages, questions, the lost connection. Code fills in the words.</summary>
 internal sealed class PopupScenes(Artwork art)
 {
+    /// <summary>Above all else in its scene. Scenes that open later lie above it.</summary>
+    private const int OrderInScene = 100;
+
     private static readonly TextStyle s_Title = TextStyle.Headline with { Size = 36 };
 
     public void AddTo(BundleDraft bundle)
@@ -19,8 +22,7 @@ internal sealed class PopupScenes(Artwork art)
     public void AddConnectionDialog(BundleDraft bundle)
     {
         var screen = Pane.Screen("ConnectionErrorDialog", art);
-        // Also over popups that come later.
-        screen.Object.GetComponent<Canvas>()!.SortingLayer = SortingLayer.Named("TopUI");
+        screen.Object.GetComponent<Canvas>()!.SortingOrder = LoadingScreen.Order + 1;
         var dialog = screen.Object.AddComponent<ConnectionErrorDialog>();
         var panel = screen.Window("Window", 440, 480);
         dialog.m_RootToShow = panel.Behaviour;
@@ -42,7 +44,7 @@ internal sealed class PopupScenes(Artwork art)
     public void AddBundleError(BundleDraft bundle)
     {
         var screen = Pane.Screen("BundleError", art);
-        screen.Object.GetComponent<Canvas>()!.SortingLayer = SortingLayer.Named("TopUI");
+        screen.Object.GetComponent<Canvas>()!.SortingOrder = OrderInScene;
         var view = screen.Object.AddComponent<BundleErrorView>();
         var panel = screen.Window("Window", 440, 420);
         view.m_ErrorRoot = panel.Behaviour;
@@ -60,7 +62,7 @@ internal sealed class PopupScenes(Artwork art)
     public void AddWaiting(BundleDraft bundle)
     {
         var screen = Pane.Screen("NetworkInProgressModal", art);
-        screen.Object.GetComponent<Canvas>()!.SortingLayer = SortingLayer.Named("Dynamic Overlay");
+        screen.Object.GetComponent<Canvas>()!.SortingOrder = OrderInScene;
         var all = screen.Layer("All");
         all.Object.AddComponent<CanvasGroup>().Alpha = 0;
         all.Object.AddComponent<Image>().Colour = Palette.Ink.WithAlpha(0.35f);
@@ -94,9 +96,9 @@ internal sealed class PopupScenes(Artwork art)
         popup.m_Window = panel.Behaviour;
         popup.title = panel.Paragraph("The kitchen is ready", s_Title);
         popup.message = panel.Paragraph("See you at the counter!", TextStyle.Body);
-        var slot = panel.Slot("Button", 260, 100);
+        var slot = panel.Slot("Button", 290, 100);
         popup.m_Button = slot.Object;
-        popup.buttonText = Bind(slot.GreenButton("OK", new Rect(0, 12, 260, 80)), popup, p => p.OnButtonPressed);
+        popup.buttonText = Bind(slot.GreenButton("OK", new Rect(0, 12, 290, 80)), popup, p => p.OnButtonPressed);
         bundle.AddScene(name, screen.Object);
     }
 

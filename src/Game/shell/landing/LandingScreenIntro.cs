@@ -33,6 +33,9 @@ public sealed class LandingScreenIntro : Component
     private LoadingProgressTracker? m_LoadingProgressTracker;
     private bool m_IntroStarted;
 
+    /// <summary>It is time for music, and none has begun.</summary>
+    private bool m_IsSilent;
+
     /// <summary>What the button for it calls.</summary>
     public void OnAudioOptionsButtonPressed()
     {
@@ -47,6 +50,7 @@ public sealed class LandingScreenIntro : Component
             m_LoadingProgressTracker.OnComplete += IntroIfLoaded;
         if (m_PlayButton != null)
             m_PlayButton.Clicked.Add(ChangeSceneToMap);
+        AssetRequirementSet.OnBundleSuccess += OnBundleSuccess;
     }
 
     protected override void Started()
@@ -65,9 +69,10 @@ public sealed class LandingScreenIntro : Component
             m_LoadingProgressTracker.OnComplete -= IntroIfLoaded;
         if (m_PlayButton != null)
             m_PlayButton.Clicked.Remove(ChangeSceneToMap);
+        m_IsSilent = false;
+        AssetRequirementSet.OnBundleSuccess -= OnBundleSuccess;
         if (AudioConfigManager.InstanceOrNull is { } config)
             config.OnAudioConfigLoaded -= IntroLandingScreenAudio;
-        AssetRequirementSet.OnBundleSuccess -= TryAudioAgain;
     }
 
     /// <summary>What all other screens are made of. The first picture has not waited for it.</summary>
@@ -108,6 +113,20 @@ public sealed class LandingScreenIntro : Component
             return;
         }
         m_Animator.Play(kMainMenuIntro);
+        m_IsSilent = true;
+        BeginAudio();
+    }
+
+    /// <summary>A file with sounds may have been missing until now.</summary>
+    private void OnBundleSuccess(string bundle)
+    {
+        if (m_IsSilent)
+            BeginAudio();
+    }
+
+    private void BeginAudio()
+    {
+        AudioConfigManager.Instance.OnAudioConfigLoaded -= IntroLandingScreenAudio;
         if (AudioConfigManager.Instance.IsConfigLoaded())
             IntroLandingScreenAudio();
         else
@@ -119,30 +138,21 @@ public sealed class LandingScreenIntro : Component
         AudioConfigManager.Instance.OnAudioConfigLoaded -= IntroLandingScreenAudio;
         AudioBankUtils.Instance.LoadRequiredAndCriticalBanks(areLoaded =>
         {
-            if (!IsOn)
-                return;
             if (areLoaded)
-            {
                 PlayStinger();
-                return;
-            }
-            DebugUtils.LogError(
-                $"{this} Unable to load required and critical audio banks. Cancelling Landing Screen Audio. "
-                + "Will attempt again on play.",
-                maxRepetitions: 1);
-            AssetRequirementSet.OnBundleSuccess += TryAudioAgain;
+            else
+                DebugUtils.LogError(
+                    $"{this} Unable to load required and critical audio banks. Cancelling Landing Screen Audio. "
+                    + "Will attempt again on play.",
+                    maxRepetitions: 1);
         });
-    }
-
-    /// <summary>What has just come may be what was missing.</summary>
-    private void TryAudioAgain(string bundle)
-    {
-        AssetRequirementSet.OnBundleSuccess -= TryAudioAgain;
-        IntroLandingScreenAudio();
     }
 
     private void PlayStinger()
     {
+        if (!m_IsSilent)
+            return;
+        m_IsSilent = false;
         AudioManager.Instance.PlaySound("event:/sfx/landing_screen/main_menu_pan_down_effect");
         var episode = GetActiveEpisodeAudioOverride();
         var stinger = episode?.episodeIntroStingerMusicState ?? m_DefaultIntroStingerMusicState;
