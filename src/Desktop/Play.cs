@@ -7,6 +7,9 @@ namespace Marrowick.Desktop;
 /// <summary>The game as players have it: a window, the machine's own time, the user's own folders.</summary>
 internal static class Play
 {
+    /// <summary>That of the first picture.</summary>
+    private const string Sky = "#BFE9F5";
+
     public static int Run(string scene)
     {
         using var signals = new EndSignals();
@@ -18,7 +21,10 @@ internal static class Play
         {
             // Opens while the window does, and ends after the game.
             using var server = new GameServer(folders, time);
-            using var window = new SdlWindow(new WindowOptions { Title = facts.ProductName });
+            using var window = new SdlWindow(new WindowOptions
+            {
+                Title = facts.ProductName, Background = Colour.Parse(Sky),
+            });
             using var host = new EngineHost(new HostOptions
             {
                 Time = time,
@@ -38,8 +44,8 @@ internal static class Play
                 return 1;
             var pacer = new FramePacer(host);
             pacer.Run(() => opening.IsDone);
-            if (opening.HasFailed)
-                return 1;
+            if (!opening.IsDone || opening.HasFailed)
+                return opening.HasFailed ? 1 : 0;
             using (var program = Process.GetCurrentProcess())
                 Log.Info($"First picture {time.UtcDate - program.StartTime.ToUniversalTime():s\\.ff} s after the program began");
             pacer.Run();

@@ -57,7 +57,8 @@ internal sealed class GameRun : IDisposable
             button = m_Host.Scenes.FindAll<Button>().FirstOrDefault(found => found.SceneObject.Name == name);
         }
         // What comes up is still growing.
-        new InputScript(["wait 0.5", $"tap {button.Transform.Position.X} {button.Transform.Position.Y}"]).Play(m_Host);
+        Wait(seconds: 0.5);
+        new InputScript([$"tap {button.Transform.Position.X} {button.Transform.Position.Y}"]).Play(m_Host);
     }
 
     public void Wait(double seconds)

@@ -157,6 +157,8 @@ public sealed class GameTests : IDisposable
         m_Game.Open(GameScenes.First);
         // Without a server there is no game: who gives it up is asked again.
         m_Game.Tap("Later", Watch);
+        m_Game.Wait(seconds: 1);
+        Assert.NotNull(Runtime.Scenes.Find<FillBar>());
         m_Game.Tap("Later", Watch);
         m_Server = StartServer();
 

@@ -98,19 +98,21 @@ internal sealed partial class LandingScene(BundleDraft bundle, Artwork art, Skel
 
     private static AnimatorData Animate(SceneObject screen, SceneObject logo, SceneObject play, SceneObject sound)
     {
+        // It hangs there until the UI kit is loaded, which holds up a frame or two. A fast start does not cut it short.
         var fadeIn = new ClipDraft(screen)
-            .Move(logo, (0, new Vector2(0, 20)), (150, new Vector2(0, -8), Ease.InQuadratic), (420, Vector2.Zero))
+            .Move(logo,
+                (0, new Vector2(0, 20)), (300, new Vector2(0, 20)), (450, new Vector2(0, -8), Ease.InQuadratic),
+                (720, Vector2.Zero))
             .Squash(logo,
-                (0, new Vector2(0.98f, 1.02f)), (150, new Vector2(1.03f, 0.94f)), (290, new Vector2(0.99f, 1.02f)),
-                (420, Vector2.One));
+                (0, new Vector2(0.98f, 1.02f)), (300, new Vector2(0.98f, 1.02f)), (450, new Vector2(1.03f, 0.94f)),
+                (590, new Vector2(0.99f, 1.02f)), (720, Vector2.One));
         var intro = WithButtons()
-            .Scale(play, (0, 0.8f), (170, 1.04f), (260, 1)).Scale(sound, (0, 0.8f), (170, 1.04f), (260, 1))
-            .Squash(logo,
-                (0, Vector2.One), (100, new Vector2(1.02f, 0.97f)), (230, new Vector2(0.99f, 1.02f)),
-                (360, Vector2.One));
+            .Scale(play, (0, 0.8f), (170, 1.04f), (260, 1)).Scale(sound, (0, 0.8f), (170, 1.04f), (260, 1));
         var ready = WithButtons().Scale(play, (0, 1), (900, 1.03f), (1800, 1));
         return new AnimatorData()
             .AddState("MainMenuFadeIn", fadeIn.Finish())
+            .AddLayer()
+            .AddState("Loading", new ClipDraft(screen).Finish())
             .AddState("MainMenuIntro", intro.Finish())
             .AddState("Ready", ready.Finish(), loops: true)
             .AtEnd("MainMenuIntro", "Ready");

@@ -8,6 +8,7 @@ namespace Marrowick.Engine;
 internal sealed unsafe class GlGraphics : IGraphics, IDisposable
 {
     private readonly GL m_Gl;
+    private readonly Colour m_Background;
     private readonly GlPrograms m_Programs;
     private readonly GlTextures m_Textures;
     private readonly uint m_Shape;
@@ -18,9 +19,11 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
     /// <summary>As in <see cref="DrawRun.Fade"/>.</summary>
     private int m_Fade;
 
-    public GlGraphics(GL gl)
+    /// <param name="background">Where no camera draws.</param>
+    public GlGraphics(GL gl, Colour background)
     {
         m_Gl = gl;
+        m_Background = background;
         m_Programs = new GlPrograms(gl);
         m_Textures = new GlTextures(gl);
 
@@ -44,7 +47,7 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
         if (m_Picture is null || m_Picture.Width != width || m_Picture.Height != height)
         {
             m_Picture?.Dispose();
-            m_Picture = new GlPicture(m_Gl, width, height);
+            m_Picture = new GlPicture(m_Gl, width, height, m_Background);
         }
         m_Textures.FreeUnused();
         m_Picture.Begin();

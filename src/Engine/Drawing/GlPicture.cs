@@ -8,6 +8,7 @@ internal sealed class GlPicture : IDisposable
     private const int MostSamples = 4;
 
     private readonly GL m_Gl;
+    private readonly Colour m_Background;
     private readonly GlSheet m_Plain;
     private readonly List<GlSheet> m_Masks = [];
     private readonly List<GlSheet> m_Fades = [];
@@ -16,9 +17,10 @@ internal sealed class GlPicture : IDisposable
     /// <summary>The picture as it stands lies on the smooth sheet.</summary>
     private bool m_IsSmooth;
 
-    public GlPicture(GL gl, int width, int height)
+    public GlPicture(GL gl, int width, int height, Colour background)
     {
         m_Gl = gl;
+        m_Background = background;
         Width = width;
         Height = height;
         m_Plain = new GlSheet(gl, width, height);
@@ -28,7 +30,7 @@ internal sealed class GlPicture : IDisposable
 
     public int Height { get; }
 
-    /// <summary>For a new picture, all black.</summary>
+    /// <summary>For a new picture, which is all background.</summary>
     public void Begin()
     {
         m_IsSmooth = false;
@@ -82,7 +84,7 @@ internal sealed class GlPicture : IDisposable
     {
         Open(withSamples: false);
         m_Gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
-        Clear();
+        Clear(Colour.Black);
         m_Gl.Disable(EnableCap.ScissorTest);
         m_Gl.BlitFramebuffer(0, 0, Width, Height,
             area.Left, area.Bottom, area.Left + area.Width, area.Bottom + area.Height,
@@ -107,14 +109,14 @@ internal sealed class GlPicture : IDisposable
     private void Clear(GlSheet sheet)
     {
         sheet.Open();
-        Clear();
+        Clear(m_Background);
     }
 
-    private void Clear()
+    private void Clear(Colour colour)
     {
         m_Gl.Disable(EnableCap.ScissorTest);
         m_Gl.ColorMask(true, true, true, true);
-        m_Gl.ClearColor(0, 0, 0, 1);
+        m_Gl.ClearColor(colour.R, colour.G, colour.B, 1);
         m_Gl.Clear(ClearBufferMask.ColorBufferBit);
         m_Gl.Enable(EnableCap.ScissorTest);
     }

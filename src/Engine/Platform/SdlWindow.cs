@@ -29,7 +29,9 @@ public sealed unsafe class SdlWindow : IWindow
                 throw NoOpenGl();
             // The game keeps its own time; waiting for the screen could slow it down.
             SDL_GL_SetSwapInterval(0);
-            m_Graphics = new GlGraphics(GL.GetApi(name => SDL_GL_GetProcAddress(name)));
+            m_Graphics = new GlGraphics(GL.GetApi(name => SDL_GL_GetProcAddress(name)), options.Background);
+            m_Graphics.Begin(Size.Width, Size.Height);
+            Present();
         }
         catch
         {

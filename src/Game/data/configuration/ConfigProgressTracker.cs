@@ -10,6 +10,8 @@ public sealed class ConfigProgressTracker : Component
 
     private const float ShareOfStep = 0.5f;
     private const float MostWithoutRewards = 0.95f;
+    private const float ShareOfInit = 0.1f;
+    private const float ShareOfLogin = 0.2f;
 
     public BundleProgressView? m_ProgressView;
 
@@ -23,7 +25,7 @@ public sealed class ConfigProgressTracker : Component
         var progress = GetDownloadProgress() * ShareOfDownload
             + (SessionManager.Instance.IsLocLoaded ? ShareOfStep : 0)
             + (StaticConfigController.Instance.IsConfigLoaded ? ShareOfStep : 0);
-        return Math.Min(progress, MostWithoutRewards);
+        return Math.Clamp(progress, GetLoginProgress(), MostWithoutRewards);
     }
 
     protected override void Enabled()
@@ -50,6 +52,10 @@ public sealed class ConfigProgressTracker : Component
 
     private void UpdateProgress() =>
         m_LoadingProgressTracker?.SetProgressSlice(LoadingProgressTracker.ProgressSliceType.Configs, GetProgress());
+
+    /// <summary>The way to the first text takes as long as all that follows.</summary>
+    private static float GetLoginProgress() =>
+        SessionManager.Instance.IsLoggedIn ? ShareOfLogin : SessionManager.Instance.IsInitDone ? ShareOfInit : 0;
 
     /// <summary>Of the texts or the configuration, whichever is on its way.</summary>
     private static float GetDownloadProgress()

@@ -83,7 +83,7 @@ public sealed class LandingScreenIntro : Component
     }
 
     /// <summary>Without it there is no game: when the player gives up on the server, that is asked again.</summary>
-    private static IEnumerator<Wait> LoadConfig()
+    private IEnumerator<Wait> LoadConfig()
     {
         var hasFailed = false;
         while (!SessionManager.Instance.IsConfigLoaded)
@@ -91,6 +91,7 @@ public sealed class LandingScreenIntro : Component
             hasFailed = false;
             StaticConfigHttpController.Instance.RequestConfig(OnRequested);
             yield return Wait.Until(() => SessionManager.Instance.IsConfigLoaded || hasFailed && IsIdle());
+            m_LoadingProgressTracker?.OpenIfIncomplete();
             yield return Wait.RealSeconds(SecondsBetweenAttempts);
         }
 
