@@ -76,6 +76,7 @@ public sealed class HearingTests : ContentTest
         Assert.Same(landing, Music.CurrentMusicEvent);
         Assert.InRange(landing.GetTimelinePosition(), 990, 1010);
 
+        Step(70);
         var whole = LoudnessOfRound(0);
         Music.PlayMusicState(State.MapMellow);
         Step(70);
@@ -87,6 +88,11 @@ public sealed class HearingTests : ContentTest
             [whole, whole, bed, bed, whole],
             Enumerable.Range(1, 5).Select(LoudnessOfRound),
             (expected, actual) => Math.Abs(expected - actual) < 0.3);
+
+        // The landing screen turns the tune off: it must not have begun by then.
+        Music.PlayMusicState(State.LandingScreenIntro);
+        Step(70);
+        Assert.Equal(bed, LoudnessOfRound(0), 0.3);
 
         double LoudnessOfRound(int number)
         {

@@ -42,6 +42,28 @@ public sealed class PopupTests : ContentTest
         AssertFits(Host.Scenes.Find<GenericConfirmationPopup>()!);
     }
 
+    [Theory]
+    [InlineData("tap Later")]
+    [InlineData("key Escape")]
+    public void The_lost_connection_lies_above_all_that_has_opened_before_and_after_it(string answer)
+    {
+        Open("GalleryPopups");
+        SceneUtils.DisplayGenericMessagePopup("1", "");
+        Step(15);
+        Host.Scenes.Find<GenericMessagePopup>()!.OnButtonPressed();
+        Step(15);
+        ConnectionErrorDialog.TryToShowConnectionLostModal(maintenanceModal: false, "");
+        SceneUtils.DisplayGenericMessagePopup("2", "");
+        Step(15);
+
+        var dialog = Host.Scenes.Find<ConnectionErrorDialog>()!.SceneObject;
+        var later = dialog.FindAllBelow<Button>().Single(button => button.SceneObject.Name == "Later").Transform.Position;
+        new InputScript([answer.Replace("Later", FormattableString.Invariant($"{later.X} {later.Y}")), "wait 0.5"])
+            .Play(Host);
+        Assert.Null(dialog.FindBelow<WindowMotion>());
+        Assert.NotNull(Host.Scenes.Find<GenericMessagePopup>());
+    }
+
     /// <summary>On buttons, long words may be a little smaller.</summary>
     private void AssertFits(Component popup)
     {

@@ -9,6 +9,7 @@ internal static class TestSounds
     public const string Landing = "event:/music/landing";
     public const string Diner = "event:/music/diner";
     public const string Win = "event:/music/win";
+    public const string Harp = "event:/music/harp";
 
     private static readonly AudioConfig s_Config = new()
     {
@@ -21,6 +22,7 @@ internal static class TestSounds
         MusicToBankMaps =
         [
             Music(Town), Music(Landing) with { nextMusicEventPath = Town }, Music(Diner) with { venueId = 1 }, Music(Win),
+            Music(Harp) with { musicBankName = "Harp" },
         ],
         MusicStates =
         [
@@ -32,6 +34,7 @@ internal static class TestSounds
             State(MusicManager.MusicState.VenueGameplay2x, ""),
             State(MusicManager.MusicState.VenuePaused, ""),
             State(MusicManager.MusicState.VenueOutroWin, Win),
+            State(MusicManager.MusicState.Valentines, Harp),
             State(MusicManager.MusicState.PimsySong, "event:/music/nowhere"),
         ],
     };
@@ -44,11 +47,13 @@ internal static class TestSounds
         });
         content.Bundle("bundle_base").Add("AudioConfig", s_Config);
         var bundle = content.Bundle("bundle_audio");
+        var harp = new SoundEvent { Path = Harp };
         foreach (var info in s_Config.AudioBanks.Where(info => info.assetBundleName == "bundle_audio"))
         {
             var carrier = SceneObject.Draft(info.bankName);
             if (info.bankName != "Empty")
-                carrier.AddComponent<AudioBankRef>().audioBankReference = bundle.Add(info.bankName, new SoundBank());
+                carrier.AddComponent<AudioBankRef>().audioBankReference = bundle.Add(
+                    info.bankName, new SoundBank { Events = info.bankName == "Harp" ? [harp] : [] });
             bundle.Add(info.bankName, carrier);
         }
     }

@@ -17,19 +17,22 @@ internal sealed class GameRun : IDisposable
     private readonly EngineHost m_Host;
 
     /// <param name="folder">Where it keeps its own files.</param>
-    public GameRun(string folder, DrivenTime time, IReadOnlyDictionary<string, IPEndPoint> servers)
+    /// <param name="shipped">Where those lie that come with it, unless they are those of this build.</param>
+    public GameRun(
+        string folder, DrivenTime time, IReadOnlyDictionary<string, IPEndPoint> servers, string? shipped = null)
     {
         m_Time = time;
-        var shipped = Path.Combine(AppContext.BaseDirectory, "content");
         m_Host = new EngineHost(new HostOptions
         {
             Time = time,
-            Folders = new Folders(folder, Path.Combine(folder, "cache"), shipped),
+            Folders = new Folders(folder, Path.Combine(folder, "cache"), shipped ?? Shipped),
             Servers = servers,
             Assemblies = [typeof(GameScenes).Assembly],
             StartHooks = StartHooks.InOrder,
         });
     }
+
+    public static string Shipped { get; } = Path.Combine(AppContext.BaseDirectory, "content");
 
     public static PlayerDataController Player => PlayerDataController.Instance;
 
@@ -55,6 +58,12 @@ internal sealed class GameRun : IDisposable
         }
         // What comes up is still growing.
         new InputScript(["wait 0.5", $"tap {button.Transform.Position.X} {button.Transform.Position.Y}"]).Play(m_Host);
+    }
+
+    public void Wait(double seconds)
+    {
+        for (var frames = seconds * Engine.Clock.FrameRate; frames > 0; frames--)
+            m_Host.Step();
     }
 
     /// <summary>All that happens before the first picture. Answers whether it has worked.</summary>
@@ -96,16 +105,6 @@ internal sealed class GameRun : IDisposable
     {
         for (var frames = 0; HttpUtils.AreRequestsActiveOrPending() && frames < MostFrames; frames++)
             m_Host.Step();
-    }
-
-    /// <summary>The player taps on a button of the dialog that tells him that the connection is lost.</summary>
-    public void Tap(string button)
-    {
-        const int untilItStands = 15;
-        for (var i = 0; i < untilItStands; i++)
-            m_Host.Step();
-        var place = m_Host.Scenes.FindAll<Button>().Single(found => found.SceneObject.Name == button).Transform.Position;
-        new InputScript([$"tap {place.X} {place.Y}"]).Play(m_Host);
     }
 
     /// <summary>As the game has understood it.</summary>

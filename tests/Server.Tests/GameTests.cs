@@ -164,7 +164,10 @@ public sealed class GameTests : IDisposable
         m_Game.Tap("Play", Watch);
 
         Assert.Equal(1, share);
+        Assert.Equal(MusicManager.MusicState.LandingScreenIntro, MusicManager.Instance.CurrentMusicState);
+        MusicManager.Instance.PlayMusicState(MusicManager.MusicState.VenuePaused);
         HttpUtils.RestartGame();
+        Assert.Equal("event:/music/map/landing", MusicManager.Instance.CurrentMusicEventName);
         m_Game.Tap("Play");
         Assert.Single(Runtime.Scenes.FindAll<MarrowickApplicationController>());
 
@@ -176,6 +179,32 @@ public sealed class GameTests : IDisposable
             Assert.InRange(bar.Share, share, 1);
             share = bar.Share;
         }
+    }
+
+    [Theory]
+    [InlineData("bundle_base")]
+    [InlineData("bundle_audio_music")]
+    public void The_band_begins_to_play_when_its_file_is_mended(string damaged)
+    {
+        m_Game.Dispose();
+        var content = Directory.CreateDirectory(Path.Combine(m_Folder, "content")).FullName;
+        foreach (var shipped in Directory.GetFiles(GameRun.Shipped))
+            File.CreateSymbolicLink(Path.Combine(content, Path.GetFileName(shipped)), shipped);
+        var file = Path.Combine(content, damaged);
+        File.Delete(file);
+        m_Game = new GameRun(Path.Combine(m_Folder, "game"), m_Time, m_Servers, content);
+        m_Game.Open(GameScenes.First);
+
+        m_Game.Tap("Later");
+        m_Game.Wait(seconds: 2);
+        Assert.Contains(Runtime.Scenes.FindAll<Button>(), static button => button.SceneObject.Name == "Play");
+        Assert.Null(MusicManager.Instance.CurrentMusicEvent);
+        Assert.Single(m_Errors, error => error.Contains($"{damaged} cannot be opened", StringComparison.Ordinal));
+        m_Errors.Clear();
+
+        File.Copy(Path.Combine(GameRun.Shipped, damaged), file);
+        m_Game.Wait(seconds: 2);
+        Assert.NotNull(MusicManager.Instance.CurrentMusicEvent);
     }
 
     private static void LoseAnswers() => HttpController.Instance.SetClient(Endpoint.kMarrowickApi, new BadLine

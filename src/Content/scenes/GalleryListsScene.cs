@@ -57,8 +57,7 @@ internal sealed class GalleryListsScene(BundleDraft bundle, Artwork art)
         var sound = panel.Tray(new Rect(30, 392, 640, 74));
         sound.Picture("icon-sound", 38, 39, 1.1f);
         sound.Label("Sound", TextStyle.Headline.Left, new Rect(74, 0, 300, 78));
-        var isHeard = sound.Object.AddComponent<AudioMuteToggle>();
-        isHeard.m_MuteToggle = sound.Switch(510, 14, isOn: true);
+        sound.Object.AddComponent<AudioOptionsModal>().m_SfxCheckbox = sound.Switch(510, 14);
         panel.OneOf(
             panel.Choice("English", new Rect(32, 494, 200, 56), isChecked: true),
             panel.Choice("Français", new Rect(250, 494, 200, 56)),

@@ -5,14 +5,8 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>The first thing that players see: the harbour on a fine morning, and the way into the town.</summary>
-internal sealed class LandingScene(BundleDraft bundle, Artwork art, SkeletonData nell)
+internal sealed partial class LandingScene(BundleDraft bundle, Artwork art, SkeletonData nell)
 {
-    private const float Width = 1600;
-    private const float Height = 1000;
-
-    /// <summary>How far the scenery goes on beyond both sides of such a screen.</summary>
-    private const float Overhang = 320;
-
     /// <summary>Seconds of the tune that greets the player.</summary>
     private const float StingerLength = 12.6f;
 
@@ -20,178 +14,40 @@ internal sealed class LandingScene(BundleDraft bundle, Artwork art, SkeletonData
     public static readonly string[] Lent =
     [
         "button-green-112", "button-grey-112", "lip-green-28", "lip-grey-28", "trough", "filling-green",
+        "button-cream-round-31", "button-grey-round-31", "lip-cream-round-31", "lip-grey-round-31", "icon-sound",
     ];
-
-    private static readonly (float X, float Y, float Size, float Alpha)[] s_Clouds =
-        [(150, 360, 1.5f, 0.85f), (1010, 352, 0.8f, 0.8f), (1490, 120, 1.7f, 0.95f), (60, 120, 1.2f, 0.7f), (610, 420, 0.9f, 0.8f)];
 
     private readonly List<StringSetterCmd> m_Texts = [];
 
     public void Add()
     {
         var screen = Pane.Screen("Landing", art);
-        AddSky(screen);
-        AddSea(screen);
-        var pier = Stage(screen, "Pier", 0);
-        AddShack(pier);
-        AddPier(pier);
-        AddNell(pier);
-        AddGulls(Stage(screen, "Gulls", 0.5f));
-        screen.Fill("corners");
+        AddHarbour(screen);
         var logo = Stage(screen, "Top", 1).Picture("logo", 826, 206, 0.88f);
-
         var front = Stage(screen, "Front", 0);
         var bar = AddBar(front);
         var play = front.GreenButton("Play", new Rect(610, 822, 380, 128));
-        play.SceneObject.IsActive = false;
+        Translate(play.SceneObject.FindBelow<Label>(withInactive: true)!, "Landing:Play");
+        var sound = AddSoundButton(screen);
+        play.SceneObject.IsActive = sound.SceneObject.IsActive = false;
+
         var intro = screen.Object.AddComponent<LandingScreenIntro>();
-        intro.m_PlayButton = play;
-        intro.m_ProgressView = AddProgress(screen.Object, bar);
-        (intro.m_DefaultIntroStingerMusicState, intro.m_DefaultLandingStingerDuration) =
-            (MusicManager.MusicState.LandingScreenIntro, StingerLength);
+        sound.Clicked.Calls(intro, i => i.OnAudioOptionsButtonPressed);
+        (intro.m_PlayButton, intro.m_ProgressView) = (play, AddProgress(screen.Object, bar));
+        intro.m_DefaultIntroStingerMusicState = MusicManager.MusicState.LandingScreenIntro;
+        intro.m_DefaultLandingStingerDuration = StingerLength;
         intro.m_Animator = screen.Object.AddComponent<Animator>();
-        intro.m_Animator.Data = bundle.Add("landing_motion", Animate(screen.Object, logo.SceneObject, play.SceneObject));
-        m_Texts.Add(new StringSetterCmd { gameObject = LabelOf(play), stringLocId = "Landing:Play" });
+        intro.m_Animator.Data = bundle.Add(
+            "landing_motion", Animate(screen.Object, logo.SceneObject, play.SceneObject, sound.SceneObject));
         screen.Object.AddComponent<StringSetter>().m_SetCommands = m_Texts;
-        bundle.AddScene(ScenePaths.kMain.name!, screen.Object, MakeApplication());
+
+        var errors = SceneObject.Draft("Bundle errors");
+        errors.AddComponent<OnBundleErrorPrefabInstantiator>();
+        bundle.AddScene(ScenePaths.kMain.name!, screen.Object, errors, MakeApplication());
     }
 
-    private static SceneObject LabelOf(Button button) => button.SceneObject.FindBelow<Label>(withInactive: true)!.SceneObject;
-
-    /// <summary>
-    /// As large as the drawn screen. On a real one that is higher it keeps to the bottom (0), the middle or the top (1).
-    /// </summary>
-    private static Pane Stage(Pane screen, string name, float anchor)
-    {
-        var stage = screen.Part(name, new Rect(0, 0, Width, Height));
-        stage.Hang(new Vector2(0.5f, anchor), new Vector2(0, (anchor - 0.5f) * Height));
-        return stage;
-    }
-
-    private static void AddSky(Pane screen)
-    {
-        var sky = screen.Layer("Sky");
-        sky.Transform.AnchorMin = new Vector2(0, 0.5f);
-        sky.Fill("sky");
-        var air = Stage(screen, "Air", 0.5f);
-        var sun = new Vector2(812, 470);
-        var beams = air.Part("Beams", new Rect(sun.X - 1, sun.Y - 1, 2, 2));
-        for (var i = -5; i <= 5; i++)
-            beams.Picture("sunbeam", 1, 1, angle: i * 16.4f);
-        Sway(beams.Object, default, 36, tilt: 5);
-        air.Picture("sunlight", sun.X, sun.Y);
-        air.Picture("sun", sun.X, sun.Y);
-        foreach (var (i, (x, y, size, alpha)) in s_Clouds.Index())
-        {
-            var cloud = air.Picture("cloud", x, y, size);
-            cloud.Colour = Colour.White.WithAlpha(alpha);
-            Sway(cloud.SceneObject, new Vector2(30 * size, 0), 50 + 9 * i, phase: i * 0.37f);
-        }
-        air.Picture("shore-left", 0, 500);
-        air.Picture("shore-right", 1000, 500);
-    }
-
-    private static void AddSea(Pane screen)
-    {
-        var sea = screen.Layer("Sea");
-        sea.Transform.AnchorMax = new Vector2(1, 0.5f);
-        sea.Fill("sea");
-        var water = Stage(screen, "Water", 0.5f);
-        AddGlitter(water);
-        AddWaves(water);
-        foreach (var (x, y, size) in new[] { (930, 540, 0.66f), (700, 596, 0.8f) })
-        {
-            var boat = water.Picture("boat", x, y, size);
-            Sway(boat.SceneObject, new Vector2(16, 1.5f) * size, 9 * size, tilt: 2.5f);
-        }
-    }
-
-    /// <summary>Where the sun lies on the water.</summary>
-    private static void AddGlitter(Pane water)
-    {
-        for (var i = 0; i < 30; i++)
-        {
-            var width = 24 + 3 * i + 46 * Scatter(i, 0.618f);
-            var x = 812 + (Scatter(i, 0.755f) - 0.5f) * (30 + 3 * i);
-            var glint = water.Part("Glint", new Rect(x - width / 2, 508 + 0.49f * i * i, width, 3 + 0.27f * i));
-            var paint = glint.Fill("glint");
-            paint.Colour = Colour.White.WithAlpha(0.95f - 0.021f * i);
-            Sway(paint.SceneObject, new Vector2(3 + 0.4f * i, 0), 2.2f + Scatter(i, 0.57f), fade: 0.5f, phase: Scatter(i, 0.38f));
-        }
-    }
-
-    /// <summary>Small ones far away, larger ones near the pier.</summary>
-    private static void AddWaves(Pane water)
-    {
-        for (var i = 0; i < 74; i++)
-        {
-            var (x, depth) = (Scatter(i, 0.7549f) * (Width + 2 * Overhang) - Overhang, Scatter(i, 0.5698f));
-            // The sun has this place.
-            if (Math.Abs(x - 812) < 60 + 60 * depth)
-                continue;
-            var size = 0.43f + 0.85f * depth;
-            var wave = water.Picture("wave", x, 528 + 420 * depth, size);
-            wave.Colour = Colour.White.WithAlpha(0.5f);
-            Sway(wave.SceneObject, new Vector2(14, 2) * size, 4 + 2 * Scatter(i, 0.31f), fade: 0.6f, phase: Scatter(i, 0.83f));
-        }
-    }
-
-    private static void AddShack(Pane pier) => pier.Picture("shack", 1216, 792, 1.84f);
-
-    private static void AddPier(Pane pier)
-    {
-        const float way = 290;
-        foreach (var x in new[] { 70 - way, 70, 1540, 1540 + way })
-            pier.Picture("post", x, 852);
-        pier.Picture("rope", 70 - way, 776);
-        pier.Picture("rope", 1540, 776);
-        pier.Picture("pier", Width / 2, Height);
-        pier.Picture("pier", Width / 2, Height).Transform.LocalScale = new Vector3(-1, 1, 1);
-        pier.Picture("crate", 1313, 914);
-        var gull = pier.Picture("gull-stand", 1482, 918, 1.15f);
-        gull.Transform.LocalScale = new Vector3(-1, 1, 1);
-        Sway(gull.SceneObject, default, 5, tilt: 2);
-    }
-
-    private void AddNell(Pane pier)
-    {
-        const float size = 1.92f;
-        var figure = pier.Part("Nell", new Rect(395, 917, 2, 2));
-        figure.Transform.LocalScale = new Vector3(size, size, 1);
-        var graphic = figure.Object.AddComponent<SkeletonGraphic>();
-        (graphic.Data, graphic.StartingAnimation, graphic.StartingLoop) = (nell, NellMovements.Greeting.Name, true);
-        graphic.TakesRays = false;
-
-        var tray = pier.Part("Tray", new Rect(0, 0, 2, 2));
-        tray.Transform.LocalScale = figure.Transform.LocalScale;
-        var hand = tray.Object.AddComponent<BoneFollower>();
-        (hand.Source, hand.Bone, hand.Turns) = (graphic, "near-hand", false);
-        tray.Picture("tray-full", -19, -5, 0.8f);
-        tray.Picture("dish-coffee-on-tray", -61, -41, 0.5f);
-        tray.Picture("dish-cupcake", 23, -42, 0.5f);
-        tray.Picture("dish-pancakes", -19, -37, 0.56f);
-    }
-
-    private static void AddGulls(Pane air)
-    {
-        foreach (var (x, y, size) in new[] { (520, 392, 1), (566, 372, 0.8f), (920, 300, 0.9f) })
-            Sway(air.Picture("far-gull", x + 18 * size, y, size).SceneObject, new Vector2(24, 4), 17, phase: size);
-        AddGull(air, new Vector2(640, 470), -0.95f, 0.95f, 0);
-        AddGull(air, new Vector2(1500, 262), 0.7f, 0.7f, 0.4f);
-    }
-
-    /// <param name="width">Below 0 for one that flies to the left.</param>
-    private static void AddGull(Pane air, Vector2 place, float width, float height, float phase)
-    {
-        var gull = air.Part("Gull", new Rect(place.X - 1, place.Y - 1, 2, 2));
-        gull.Transform.LocalScale = new Vector3(width, height, 1);
-        Sway(gull.Object, new Vector2(34, 9), 11, phase: phase);
-        Flap(gull.Picture("gull-wing-far", 13, -3), -9);
-        gull.Picture("gull-body", 1, 1);
-        Flap(gull.Picture("gull-wing-near", 5, 1), 9);
-
-        void Flap(Image wing, float tilt) => Sway(wing.SceneObject, default, 1.5f, tilt, phase: phase);
-    }
+    private void Translate(Label label, string id) =>
+        m_Texts.Add(new StringSetterCmd { gameObject = label.SceneObject, stringLocId = id });
 
     /// <summary>Gives its place to the play button when all is there.</summary>
     private AssetLoadingProgressBar AddBar(Pane front)
@@ -202,12 +58,16 @@ internal sealed class LandingScene(BundleDraft bundle, Artwork art, SkeletonData
         bar.m_FillBar = plate.ProgressBar(Tone.Green, new Rect(30, 51, 480, 32), 0);
         var line = plate.Part("Words", new Rect(30, 13, 480, 32));
         line.Line(gap: 9);
-        m_Texts.Add(new StringSetterCmd
-        {
-            gameObject = line.Write("Loading …", TextStyle.Number).SceneObject, stringLocId = "Landing:Loading",
-        });
+        Translate(line.Write("Loading …", TextStyle.Number), "Landing:Loading");
         bar.m_LoadingProgressText = line.Write("", TextStyle.Number);
         return bar;
+    }
+
+    private static Button AddSoundButton(Pane screen)
+    {
+        var corner = screen.Part("Corner", new Rect(0, 0, 2, 2));
+        corner.Hang(Vector2.One, new Vector2(-58, 56));
+        return corner.RoundButton(Tone.Cream, "icon-sound", 1, 1);
     }
 
     /// <summary>What the start waits for: all that is heard here, and what the server tells.</summary>
@@ -236,33 +96,26 @@ internal sealed class LandingScene(BundleDraft bundle, Artwork art, SkeletonData
         return application;
     }
 
-    private static AnimatorData Animate(SceneObject screen, SceneObject logo, SceneObject play)
+    private static AnimatorData Animate(SceneObject screen, SceneObject logo, SceneObject play, SceneObject sound)
     {
         var fadeIn = new ClipDraft(screen)
             .Move(logo, (0, new Vector2(0, 20)), (150, new Vector2(0, -8), Ease.InQuadratic), (420, Vector2.Zero))
-            .Squash(logo, (0, new Vector2(0.98f, 1.02f)), (150, new Vector2(1.03f, 0.94f)), (290, new Vector2(0.99f, 1.02f)),
+            .Squash(logo,
+                (0, new Vector2(0.98f, 1.02f)), (150, new Vector2(1.03f, 0.94f)), (290, new Vector2(0.99f, 1.02f)),
                 (420, Vector2.One));
-        var intro = new ClipDraft(screen)
-            .Set(play, button => button.IsActive, (0, true))
-            .Scale(play, (0, 0.8f), (170, 1.04f), (260, 1))
-            .Squash(logo, (0, Vector2.One), (100, new Vector2(1.02f, 0.97f)), (230, new Vector2(0.99f, 1.02f)), (360, Vector2.One));
-        var ready = new ClipDraft(screen)
-            .Set(play, button => button.IsActive, (0, true)).Scale(play, (0, 1), (900, 1.03f), (1800, 1));
+        var intro = WithButtons()
+            .Scale(play, (0, 0.8f), (170, 1.04f), (260, 1)).Scale(sound, (0, 0.8f), (170, 1.04f), (260, 1))
+            .Squash(logo,
+                (0, Vector2.One), (100, new Vector2(1.02f, 0.97f)), (230, new Vector2(0.99f, 1.02f)),
+                (360, Vector2.One));
+        var ready = WithButtons().Scale(play, (0, 1), (900, 1.03f), (1800, 1));
         return new AnimatorData()
             .AddState("MainMenuFadeIn", fadeIn.Finish())
             .AddState("MainMenuIntro", intro.Finish())
             .AddState("Ready", ready.Finish(), loops: true)
             .AtEnd("MainMenuIntro", "Ready");
-    }
 
-    /// <summary>A number from 0 to 1: steps that never meet lie evenly, and still without order.</summary>
-    private static float Scatter(int number, float step) => (number + 1) * step % 1;
-
-    private static void Sway(
-        SceneObject target, Vector2 reach, float period, float tilt = 0, float fade = 0, float phase = 0)
-    {
-        var sway = target.AddComponent<Sway>();
-        (sway.m_Reach, sway.m_Period, sway.m_Phase) = (reach * 0.75f, period, phase);
-        (sway.m_Tilt, sway.m_Fade) = (tilt, fade);
+        ClipDraft WithButtons() => new ClipDraft(screen)
+            .Set(play, button => button.IsActive, (0, true)).Set(sound, button => button.IsActive, (0, true));
     }
 }

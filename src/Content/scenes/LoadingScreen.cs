@@ -8,7 +8,7 @@ namespace Marrowick.Content;
 internal sealed class LoadingScreen(BundleDraft bundle, Artwork art, SkeletonData nell)
 {
     /// <summary>Above all that scenes show. Whoever has to be heard while places change lies higher.</summary>
-    private const int Order = 1000;
+    public const int Order = 1000;
 
     private static readonly string[] s_Tips =
     [

@@ -6,6 +6,9 @@ namespace Marrowick.Content;
 /// <summary>The boxes that lie over any scene: messages, questions, the lost connection. Code fills in the words.</summary>
 internal sealed class PopupScenes(Artwork art)
 {
+    /// <summary>Above all else in its scene. Scenes that open later lie above it.</summary>
+    private const int OrderInScene = 100;
+
     private static readonly TextStyle s_Title = TextStyle.Headline with { Size = 36 };
 
     public void AddTo(BundleDraft bundle)
@@ -13,13 +16,13 @@ internal sealed class PopupScenes(Artwork art)
         AddMessage(bundle, "GenericMessage", "icon-cloche");
         AddMessage(bundle, "SystemGenericMessage", "icon-gear");
         AddQuestion(bundle);
+        AddAudioOptions(bundle);
     }
 
     public void AddConnectionDialog(BundleDraft bundle)
     {
         var screen = Pane.Screen("ConnectionErrorDialog", art);
-        // Also over popups that come later.
-        screen.Object.GetComponent<Canvas>()!.SortingLayer = SortingLayer.Named("TopUI");
+        screen.Object.GetComponent<Canvas>()!.SortingOrder = LoadingScreen.Order + 1;
         var dialog = screen.Object.AddComponent<ConnectionErrorDialog>();
         var panel = screen.Window("Window", 440, 480);
         dialog.m_RootToShow = panel.Behaviour;
@@ -41,7 +44,7 @@ internal sealed class PopupScenes(Artwork art)
     public void AddBundleError(BundleDraft bundle)
     {
         var screen = Pane.Screen("BundleError", art);
-        screen.Object.GetComponent<Canvas>()!.SortingLayer = SortingLayer.Named("TopUI");
+        screen.Object.GetComponent<Canvas>()!.SortingOrder = OrderInScene;
         var view = screen.Object.AddComponent<BundleErrorView>();
         var panel = screen.Window("Window", 440, 420);
         view.m_ErrorRoot = panel.Behaviour;
@@ -59,7 +62,7 @@ internal sealed class PopupScenes(Artwork art)
     public void AddWaiting(BundleDraft bundle)
     {
         var screen = Pane.Screen("NetworkInProgressModal", art);
-        screen.Object.GetComponent<Canvas>()!.SortingLayer = SortingLayer.Named("Dynamic Overlay");
+        screen.Object.GetComponent<Canvas>()!.SortingOrder = OrderInScene;
         var all = screen.Layer("All");
         all.Object.AddComponent<CanvasGroup>().Alpha = 0;
         all.Object.AddComponent<Image>().Colour = Palette.Ink.WithAlpha(0.35f);
@@ -93,9 +96,9 @@ internal sealed class PopupScenes(Artwork art)
         popup.m_Window = panel.Behaviour;
         popup.title = panel.Paragraph("The kitchen is ready", s_Title);
         popup.message = panel.Paragraph("See you at the counter!", TextStyle.Body);
-        var slot = panel.Slot("Button", 260, 100);
+        var slot = panel.Slot("Button", 290, 100);
         popup.m_Button = slot.Object;
-        popup.buttonText = Bind(slot.GreenButton("OK", new Rect(0, 12, 260, 80)), popup, p => p.OnButtonPressed);
+        popup.buttonText = Bind(slot.GreenButton("OK", new Rect(0, 12, 290, 80)), popup, p => p.OnButtonPressed);
         bundle.AddScene(name, screen.Object);
     }
 
@@ -113,6 +116,32 @@ internal sealed class PopupScenes(Artwork art)
         popup.m_ConfirmYesText = Bind(
             buttons.GreenButton("Yes", new Rect(182, 12, 222, 80)), popup, p => p.OnYesButtonPressed);
         bundle.AddScene("GenericConfirmation", screen.Object);
+    }
+
+    private void AddAudioOptions(BundleDraft bundle)
+    {
+        var screen = Pane.Screen("AudioOptions", art);
+        var options = screen.Object.AddComponent<AudioOptionsModal>();
+        var panel = screen.Window("Window", 480, 276);
+        panel.Behaviour.SceneObject.IsActive = true;
+        panel.Sign("icon-sound");
+        panel.CloseButton().Clicked.Calls(options, o => o.OnCloseButtonPressed);
+        screen.Object.AddComponent<AndroidBackButtonHandler>().onBackButtonTapped
+            .Calls(options, o => o.OnCloseButtonPressed);
+        options.m_Window = panel.Behaviour;
+        var texts = screen.Object.AddComponent<StringSetter>();
+        options.m_MusicCheckBox = AddLine("icon-music", "SettingsMenu:Music", 76);
+        options.m_SfxCheckbox = AddLine("icon-sound", "SettingsMenu:Sound", 170);
+        bundle.AddScene(ScenePaths.kAudioOptions.name!, screen.Object);
+
+        UICheckbox AddLine(string icon, string text, float y)
+        {
+            var line = panel.Tray(new Rect(34, y, 412, 74));
+            line.Picture(icon, 38, 39, 1.1f);
+            var name = line.Label(text, TextStyle.Headline.Left, new Rect(74, 0, 200, 78));
+            texts.m_SetCommands.Add(new StringSetterCmd { gameObject = name.SceneObject, stringLocId = text });
+            return line.Switch(290, 14);
+        }
     }
 
     private static Pane<WindowMotion> Window(Pane screen, string icon)

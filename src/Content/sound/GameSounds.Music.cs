@@ -21,7 +21,7 @@ internal sealed partial class GameSounds
     /// <summary>An empty path is the music of the venue.</summary>
     private static readonly MusicStateInfo[] s_States =
     [
-        State(MusicManager.MusicState.LandingScreenIntro, Landing),
+        State(MusicManager.MusicState.LandingScreenIntro, Landing, ("Tune", 0)),
         State(MusicManager.MusicState.Map, Town, ("Tune", 1)),
         State(MusicManager.MusicState.MapMellow, Town, ("Tune", 0)),
         State(MusicManager.MusicState.MapGlobalStore, Town, ("Tune", 0)),

@@ -27,6 +27,7 @@ internal partial class Pane
     public Label Paragraph(string text, TextStyle style)
     {
         var label = Write(text, style);
+        label.Block.HasEvenLines = true;
         label.SceneObject.AddComponent<LayoutInputs>().Flexible = new Vector2(1, LayoutInputs.Unset);
         return label;
     }

@@ -80,13 +80,22 @@ internal partial class Pane
     public StarMark[] Stars(float x, float y, int full, float size = 17) =>
         [.. Enumerable.Range(0, 3).Select(i => Star(x + i * size * 2.6f, y, size, i < full))];
 
-    /// <summary>Turns something on and off.</summary>
-    public Toggle Switch(float x, float y, bool isOn)
+    /// <summary>Turns something on and off. Its screen hears of it by <see cref="UICheckboxPressedEvent"/>.</summary>
+    public UICheckbox Switch(float x, float y)
     {
-        var made = Furnished("Switch", new Rect(x, y, 104, 50), "switch-off");
-        var on = made.Layer("On");
-        on.Fill("switch-on");
-        return made.AsToggle(on, isOn);
+        var made = Part("Switch", new Rect(x, y, 104, 50));
+        var box = made.Object.AddComponent<UICheckbox>();
+        (box.m_CheckedState, box.m_UncheckedState) = (State("On", "switch-on"), State("Off", "switch-off"));
+        box.SetChecked(true);
+        return box;
+
+        SceneObject State(string name, string drawing)
+        {
+            var state = made.Layer(name);
+            state.Fill(drawing);
+            state.AsButton();
+            return state.Object;
+        }
     }
 
     /// <summary>One of several answers, 56 high.</summary>

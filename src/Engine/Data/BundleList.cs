@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Marrowick.Engine;
 
 /// <summary>
@@ -12,6 +14,9 @@ public sealed class BundleList : ISceneSource
     private readonly Workers m_Workers;
     private readonly string m_ShippedFolder;
     private readonly string m_BuiltInFile;
+
+    /// <summary>Files that could not be opened the last time, and why: each fault is told once.</summary>
+    private readonly ConcurrentDictionary<string, string> m_Faults = new();
 
     // Workers look up assets while bundles come and go: the row is exchanged as a whole.
     private volatile Bundle[] m_Open = [];
@@ -102,11 +107,15 @@ public sealed class BundleList : ISceneSource
         try
         {
             var archive = BundleArchive.Open(file);
-            return new Bundle(archive.Name, archive, m_Loader);
+            var bundle = new Bundle(archive.Name, archive, m_Loader);
+            m_Faults.TryRemove(file, out _);
+            return bundle;
         }
         catch (Exception fault)
         {
-            DataFault.Log($"The bundle {file} cannot be opened", fault);
+            if (m_Faults.GetValueOrDefault(file) != fault.Message)
+                DataFault.Log($"The bundle {file} cannot be opened", fault);
+            m_Faults[file] = fault.Message;
             return null;
         }
     }

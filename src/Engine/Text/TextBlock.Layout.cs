@@ -58,6 +58,8 @@ public sealed partial class TextBlock
             if (m_FitsArea)
                 m_Size = FindSize();
             Break(m_Size);
+            if (m_HasEvenLines && m_Wraps && m_Breaker.Lines.Length > 1)
+                EvenOut();
             if (m_Overflow != TextOverflow.Show)
                 m_Breaker.Cut(m_Area.Size, m_Overflow == TextOverflow.Ellipsis);
             PlaceLines();
@@ -86,8 +88,27 @@ public sealed partial class TextBlock
         float SizeAt(int steps) => Math.Max(m_LargestSize - steps * step, m_SmallestSize);
     }
 
-    private void Break(float size) =>
-        m_Breaker.Break(m_Script, m_Font!, size, m_Wraps ? m_Area.Width : float.PositiveInfinity, m_LineSpacing);
+    private void Break(float size) => Break(size, m_Wraps ? m_Area.Width : float.PositiveInfinity);
+
+    private void Break(float size, float room) => m_Breaker.Break(m_Script, m_Font!, size, room, m_LineSpacing);
+
+    /// <summary>Looks for the shortest lines that are not more.</summary>
+    private void EvenOut()
+    {
+        const int steps = 7;
+        var (count, hasBrokenWord) = (m_Breaker.Lines.Length, m_Breaker.HasBrokenWord);
+        var (tooShort, enough) = (0f, m_Breaker.Width);
+        for (var i = 0; i < steps; i++)
+        {
+            var middle = (tooShort + enough) / 2;
+            Break(m_Size, middle);
+            if (m_Breaker.Lines.Length > count || m_Breaker.HasBrokenWord != hasBrokenWord)
+                tooShort = middle;
+            else
+                enough = middle;
+        }
+        Break(m_Size, enough);
+    }
 
     private void PlaceLines()
     {

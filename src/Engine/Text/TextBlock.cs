@@ -13,6 +13,7 @@ public sealed partial class TextBlock
     [Authored] private HorizontalAlignment m_Horizontal = HorizontalAlignment.Centre;
     [Authored] private VerticalAlignment m_Vertical = VerticalAlignment.Middle;
     [Authored] private bool m_Wraps = true;
+    [Authored] private bool m_HasEvenLines;
     [Authored] private TextOverflow m_Overflow;
     [Authored] private float m_LineSpacing = 1;
     [Authored] private bool m_FitsArea;
@@ -73,6 +74,13 @@ public sealed partial class TextBlock
     {
         get => m_Wraps;
         set => Set(ref m_Wraps, value, TextChange.Lines);
+    }
+
+    /// <summary>No more lines than needed, but all of about the same length: no word is left alone on the last one.</summary>
+    public bool HasEvenLines
+    {
+        get => m_HasEvenLines;
+        set => Set(ref m_HasEvenLines, value, TextChange.Lines);
     }
 
     public TextOverflow Overflow

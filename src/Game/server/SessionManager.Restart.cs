@@ -46,6 +46,8 @@ public sealed partial class SessionManager
         StaticConfigHttpController.InstanceOrNull?.Reset();
         SceneManager.Instance.Reset();
         OnGameRestart.Post();
+        // The first screen takes it over when it is ready.
+        MusicManager.InstanceOrNull?.PlayMusicState(MusicManager.MusicState.LandingScreenIntro);
         SceneManager.Instance.ForceChangeScene(
             useForcedRestartScene ? ScenePaths.kForcedRestart : new AssetPath(GameScenes.First));
     }

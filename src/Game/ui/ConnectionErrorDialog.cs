@@ -70,7 +70,7 @@ public sealed class ConnectionErrorDialog : Component
             TellMaintenance(description);
         else
             TellConnectionLost();
-        AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnIgnoreButtonPressed, false);
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnIgnoreButtonPressed, false, staysOnTop: true);
         if (m_RootToShow != null)
             m_RootToShow.Open();
     }

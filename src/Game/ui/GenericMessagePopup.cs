@@ -87,8 +87,9 @@ public sealed class GenericMessagePopup : Component
 
     private void ShowNext()
     {
+        var next = m_PendingMessages.Dequeue();
         TellClosed();
-        Populate(m_PendingMessages.Dequeue());
+        Populate(next);
         if (m_Window != null)
             m_Window.Open();
     }

@@ -25,6 +25,19 @@ public class TextBlockTests : EngineTest
     }
 
     [Theory]
+    [InlineData("one two six ten", "one two|six ten")]
+    [InlineData("one\ntwo six ten one", "one|two six|ten one")]
+    [InlineData("a lighthouse b", "a|lighthouse|b")]
+    [InlineData("one two", "one two")]
+    public void Even_lines_leave_no_word_alone_and_are_not_more(string text, string lines)
+    {
+        var block = SampleFont.Write(text, width: 55);
+        block.HasEvenLines = true;
+        var found = block.Lines.ToArray().Select(line => text.Substring(line.First, line.Count).TrimEnd(' '));
+        Assert.Equal(lines, string.Join('|', found));
+    }
+
+    [Theory]
     [InlineData("<size=20>a</size>a", 15)]
     [InlineData("<SIZE=+10>a</Size>a", 15)]
     [InlineData("<size=-4>a", 3)]

@@ -35,15 +35,22 @@ public sealed class AssetLoaderTests : BundleTest
         Answer();
         ExpectError("bundle_milk cannot be opened");
         ExpectError("Failed to load asset with id [bundle_bread/Butter]");
+        ExpectError("Failed to load asset with id [bundle_bread/]");
         ExpectError("Bundle does not exist with name [bundle_wine]");
         var missing = new List<string>();
         Loader.OnLoadFailed += path => missing.Add($"{path} is missing");
-        foreach (var path in new AssetPath[] { new("bundle_milk", "Price"), new("bundle_bread", "Butter"), new("bundle_wine", "Price") })
+        AssetPath[] paths =
+            [new("bundle_milk", "Price"), new("bundle_bread", "Butter"), new("bundle_bread", null), new("bundle_wine", "Price")];
+        foreach (var path in paths)
             Loader.LoadAsync<TextAsset>(path, (asked, loaded) => missing.Add($"{asked} {loaded == null}"));
         Step(10);
 
         Assert.Equal(
-            ["bundle_bread:Butter True", "bundle_bread:Butter is missing", "bundle_milk:Price True", "bundle_wine:Price True"],
+            [
+                "bundle_bread:<no_asset> True", "bundle_bread:<no_asset> is missing",
+                "bundle_bread:Butter True", "bundle_bread:Butter is missing",
+                "bundle_milk:Price True", "bundle_wine:Price True",
+            ],
             missing.Order(StringComparer.Ordinal));
         Assert.Equal(0, Loader.NumAssetsLoading);
     }

@@ -80,12 +80,14 @@ public sealed class BundleQueueTests : BundleTest
             ["bundle_bread Succeeded StreamingAssets", "bundle_milk Failed Unknown", "bundle_table Failed Unknown"],
             Answers.Order());
         Assert.False(Queue.IsOpened("bundle_table"));
+        // A table without its cup would stay without it.
+        Assert.Null(LoadTable());
 
         mend();
         Ask("bundle_table");
         Step(3);
         Assert.Equal("bundle_table Succeeded StreamingAssets", Answers[^1]);
-        Assert.Equal("Cup", Queue.Get("bundle_table")!.Load<SceneObject>("Table")!.GetComponent<TableWithCup>()!.m_Cup!.Name);
+        Assert.Equal("Cup", LoadTable()!.GetComponent<TableWithCup>()!.m_Cup!.Name);
     }
 
     [Fact]
@@ -115,6 +117,19 @@ public sealed class BundleQueueTests : BundleTest
         Queue.ForceClose("bundle_table", unloadAllAssets: true);
         Assert.Empty(Queue.GetBundlesReferencedByOpenBundleOutsideSet(["bundle_cups", "bundle_milk"]));
     }
+
+    [Fact]
+    public void Who_closes_a_bundle_on_hearing_of_it_leaves_nobody_thinking_that_it_is_open()
+    {
+        Answer();
+        Queue.QueueForOpen("bundle_bread", 0, (name, _, _) => Queue.ForceClose(name, unloadAllAssets: true));
+        Ask("bundle_bread");
+        Step(3);
+        Assert.Equal(["bundle_bread Failed OpenAborted"], Answers);
+    }
+
+    private static SceneObject? LoadTable() => DLCController.Instance.AssetLoader.LoadImmediately<SceneObject>(
+        new("bundle_table", "Table"), instantiateIfPrefab: false, failSilently: true);
 
     private static bool IsOpening(string bundle) => Queue.IsOpeningBundle(bundle);
 }

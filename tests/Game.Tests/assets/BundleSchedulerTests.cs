@@ -18,8 +18,9 @@ public sealed class BundleSchedulerTests : BundleTest
     public void A_bundle_that_fails_is_told_to_the_player_once_and_comes_when_it_can()
     {
         var mend = Damage("bundle_cups");
-        ExpectErrors("bundle_cups cannot be opened");
+        ExpectError("bundle_cups cannot be opened");
         ExpectError("bundle_table: Error loading bundle.");
+        ExpectError("There is no dialog");
         Open("Breakfast");
         Answer();
         Step(5);
@@ -27,6 +28,14 @@ public sealed class BundleSchedulerTests : BundleTest
         Assert.True(Panel.GetVisible());
 
         TestPopups.Tap("Retry", frames: 20);
+        Assert.True(Panel.GetVisible());
+
+        // A lost connection comes first, and then this again.
+        HttpUtils.DisplayErrorDialog(new HttpRequest(default, "call", false, null, null), 0, "");
+        Step(15);
+        Assert.False(Panel.GetVisible());
+        HttpUtils.Reset();
+        Step(15);
         Assert.True(Panel.GetVisible());
 
         // It goes on trying by itself, and does not bother him again.
@@ -41,7 +50,7 @@ public sealed class BundleSchedulerTests : BundleTest
     public void A_lost_list_of_bundles_is_looked_for_until_it_is_there()
     {
         var mend = Damage(BundleManifest.BundleName, isMissing: true);
-        ExpectErrors("AssetBundles cannot be opened");
+        ExpectError("AssetBundles cannot be opened");
         ExpectError("Failed to download asset manifest bundle");
         ExpectError("Manifest load failed");
         Open("Breakfast");

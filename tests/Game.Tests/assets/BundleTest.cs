@@ -20,9 +20,8 @@ public abstract class BundleTest : GameTest, IDisposable
         m_Folder = Directory.CreateTempSubdirectory("marrowick").FullName;
         var content = new ContentWriter();
         var cup = content.Bundle("bundle_cups").Add("Cup", SceneObject.Draft("Cup"));
-        var table = SceneObject.Draft("Table").AddComponent<TableWithCup>();
-        table.m_Cup = cup;
-        content.Bundle("bundle_table").Add("Table", table.SceneObject);
+        content.Bundle("bundle_table").Add("Table", LayTable());
+        content.Bundle("bundle_table").AddScene("Kitchen", LayTable());
         content.Bundle("bundle_bread").Add("Price", new TextAsset("3"));
         content.Bundle("bundle_milk").Add("Price", new TextAsset("2"));
         content.BuiltIn.Add("Prefabs/Tray", SceneObject.Draft("Tray"));
@@ -39,6 +38,13 @@ public abstract class BundleTest : GameTest, IDisposable
             StartHooks = StartHooks.InOrder,
             Folders = folders,
         };
+
+        SceneObject LayTable()
+        {
+            var table = SceneObject.Draft("Table").AddComponent<TableWithCup>();
+            table.m_Cup = cup;
+            return table.SceneObject;
+        }
     }
 
     void IDisposable.Dispose()

@@ -60,6 +60,29 @@ public sealed class SceneBundleTests : BundleTest
     }
 
     [Fact]
+    public void A_scene_comes_with_all_that_it_needs_or_not_at_all()
+    {
+        var mend = Damage("bundle_cups");
+        ExpectError("bundle_cups cannot be opened");
+        ExpectErrors("failed to load requested scene");
+        Answer();
+        Push();
+        Push();
+        mend();
+        Push();
+        Assert.Equal(["failed", "failed", "Cup"], m_Row);
+
+        void Push()
+        {
+            SceneManager.Instance.PushScene(
+                new AssetPath("bundle_table", "Kitchen"),
+                _ => m_Row.Add(Runtime.Scenes.Find<TableWithCup>() is { m_Cup: { } cup } ? cup.Name : "no cup"),
+                _ => m_Row.Add("failed"));
+            Step(8);
+        }
+    }
+
+    [Fact]
     public void Bundles_of_a_place_close_but_for_those_that_others_need()
     {
         Answer();

@@ -64,6 +64,23 @@ public sealed class ConnectionErrorDialogTests : GameTest
         Assert.Equal(["a", "b"], m_Server.Paths);
     }
 
+    [Fact]
+    public void During_maintenance_each_closed_notice_is_a_new_attempt()
+    {
+        var now = Runtime.Clock.UtcDate.UtcDateTime;
+        new MaintenanceWindow(now, now.AddHours(-1), now.AddHours(1)).Store();
+        Send("a");
+        for (var attempt = 0; attempt < 2; attempt++)
+        {
+            m_Server.Fail(Nothing);
+            Step(15);
+            Assert.Equal("Maintenance", TestPopups.ShownTitle);
+            TestPopups.Tap("OK");
+        }
+        m_Server.Answer("{'success':true}");
+        Assert.Equal(["a ok"], m_Told);
+    }
+
     private void Send(string path) => SessionManager.Instance.ApiRequest(
         new HttpRequest(HttpMethod.kPost, path, false, (_, _) => m_Told.Add($"{path} ok"), null));
 }

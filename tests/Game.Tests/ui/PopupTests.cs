@@ -46,6 +46,19 @@ public sealed class PopupTests : GameTest
     }
 
     [Fact]
+    public void A_second_tap_right_after_the_first_does_not_answer_the_next_message()
+    {
+        Show("1");
+        Show("2");
+        Step(15);
+        var place = TestPopups.PlaceOf("OK");
+        for (var i = 0; i < 2; i++)
+            TestPopups.Play($"tap {place.X} {place.Y}", frames: 3);
+        Step(15);
+        Assert.Equal("2", TestPopups.ShownTitle);
+    }
+
+    [Fact]
     public void What_is_shown_while_the_last_message_goes_or_when_it_is_gone_is_not_lost()
     {
         SceneUtils.DisplayGenericMessagePopup("1", "", "", () => Show("3"));

@@ -50,7 +50,7 @@ public sealed class BundleQueue
         {
             op = new OpenOp(bundleName, priority, downloadOnly);
             op.AddListener(completedDelegate);
-            op.Publish(OpenResult.Succeeded, OpenBundleBreadcrumb.AlreadyOpen);
+            Complete(op, OpenResult.Succeeded, OpenBundleBreadcrumb.AlreadyOpen);
             return;
         }
         op ??= m_OpenOpQueue.Enqueue(bundleName, priority, downloadOnly);
@@ -64,7 +64,7 @@ public sealed class BundleQueue
         {
             if (IsDone(op.BundleName, op.DownloadOnly))
             {
-                op.Publish(OpenResult.Succeeded, OpenBundleBreadcrumb.AlreadyOpen);
+                Complete(op, OpenResult.Succeeded, OpenBundleBreadcrumb.AlreadyOpen);
                 continue;
             }
             m_OpenOps.Add(op);
@@ -124,6 +124,6 @@ public sealed class BundleQueue
     private void Complete(OpenOp op, OpenResult result, OpenBundleBreadcrumb breadcrumb)
     {
         m_OpenOps.Remove(op);
-        op.Publish(result, breadcrumb);
+        op.Publish(result, breadcrumb, () => IsDone(op.BundleName, op.DownloadOnly));
     }
 }

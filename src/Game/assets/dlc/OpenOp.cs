@@ -32,10 +32,13 @@ public sealed class OpenOp(string bundleName, int priority, bool downloadOnly)
     }
 
     /// <summary>Whatever one of them throws, the others hear too.</summary>
-    public void Publish(OpenResult result, OpenBundleBreadcrumb breadcrumb)
+    /// <param name="isStillSo">One of them may have closed the bundle: those after him hear that.</param>
+    public void Publish(OpenResult result, OpenBundleBreadcrumb breadcrumb, Func<bool> isStillSo)
     {
         foreach (var listener in m_Listeners.ToArray())
         {
+            if (result == OpenResult.Succeeded && !isStillSo())
+                (result, breadcrumb) = (OpenResult.Failed, OpenBundleBreadcrumb.OpenAborted);
             try
             {
                 listener(bundleName, result, breadcrumb);

@@ -65,7 +65,7 @@ public sealed partial class BundledAssetLoader
             m_IsBuiltIn = bundle is null;
             m_AssetRequest = bundle is null
                 ? Runtime.Bundles.BuiltIn.LoadLater(m_Path.GetFullPathString(), m_AssetType)
-                : bundle.LoadLater(m_Path.name!, m_AssetType);
+                : bundle.LoadLater(m_Path.name ?? "", m_AssetType);
         }
     }
 }

@@ -23,7 +23,7 @@ public sealed partial class BundledAssetLoader(BundleLoader bundleLoader)
     /// <summary>Out of an open bundle.</summary>
     public T? LoadAssetImmediate<T>(AssetPath path, bool instantiateIfPrefab, bool failSilently) where T : EngineObject
     {
-        var bundle = path.HasBundle ? Runtime.Bundles.Find(path.bundle!) : Runtime.Bundles.BuiltIn;
+        var bundle = path.HasBundle ? FindWhole(path.bundle!) : Runtime.Bundles.BuiltIn;
         var asset = bundle?.Load<T>(path.name!);
         var template = instantiateIfPrefab ? asset as SceneObject : null;
         if (template != null)
@@ -54,4 +54,10 @@ public sealed partial class BundledAssetLoader(BundleLoader bundleLoader)
     }
 
     public void TickUpdate() => m_LoadAssetOperator.TickUpdate();
+
+    /// <summary>
+    /// Null also while something that the bundle needs is not open: what is loaded then has holes, and keeps them.
+    /// </summary>
+    private Bundle? FindWhole(string bundleName) =>
+        bundleLoader.AllDependenciesLoaded(bundleName) ? Runtime.Bundles.Find(bundleName) : null;
 }

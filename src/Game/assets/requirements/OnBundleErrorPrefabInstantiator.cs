@@ -46,7 +46,7 @@ public sealed class OnBundleErrorPrefabInstantiator : Component
         if (m_OnFocusQuietlyRetryTimer.CriticalError)
             return;
         if (!CanDisplay())
-            SetVisible(false);
+            Hide();
         else if (m_HasNews)
             DisplayLoadBundleError(retryDisabled: false);
     }
@@ -131,9 +131,12 @@ public sealed class OnBundleErrorPrefabInstantiator : Component
             m_BundleErrorInstance.DisplayLoadBundleError(m_ErrorMessage, retryDisabled);
     }
 
-    private void SetVisible(bool nextVisible)
+    /// <summary>The player has not answered yet: if it is still true later, he is told again.</summary>
+    private void Hide()
     {
-        if (m_BundleErrorInstance != null)
-            m_BundleErrorInstance.SetVisible(nextVisible);
+        if (m_BundleErrorInstance == null || !m_BundleErrorInstance.GetVisible())
+            return;
+        m_HasNews = true;
+        m_BundleErrorInstance.SetVisible(false);
     }
 }

@@ -26,8 +26,14 @@ public sealed class AndroidBackButtonManager : Component
     }
 
     /// <param name="popActionOnBackButtonPressed">It is for one press only.</param>
-    public void RegisterBackButtonAction(Action action, bool popActionOnBackButtonPressed) =>
-        m_BackButtonActions.Add(new BackButtonAction(action, popActionOnBackButtonPressed));
+    /// <param name="staysOnTop">For what lies above all scenes, also above those that open later.</param>
+    public void RegisterBackButtonAction(Action action, bool popActionOnBackButtonPressed, bool staysOnTop = false)
+    {
+        var place = staysOnTop ? -1 : m_BackButtonActions.FindIndex(static registered => registered.StaysOnTop);
+        m_BackButtonActions.Insert(
+            place < 0 ? m_BackButtonActions.Count : place,
+            new BackButtonAction(action, popActionOnBackButtonPressed, staysOnTop));
+    }
 
     /// <summary>Takes off the last registration of this action.</summary>
     public void UnregisterBackButton(Action action)

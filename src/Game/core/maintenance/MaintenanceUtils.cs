@@ -55,7 +55,8 @@ public static class MaintenanceUtils
             return false;
         SceneUtils.DisplayGenericMessagePopup(
             "Maintenance",
-            $"Maintenance in Progress:{LocalText(window.Start)} - {LocalText(window.End)} for Gameplay Enhancements");
+            $"Maintenance in Progress:{LocalText(window.Start)} - {LocalText(window.End)} for Gameplay Enhancements",
+            messagePopupClosedDelegate: TryAgain);
         return true;
     }
 
@@ -88,6 +89,15 @@ public static class MaintenanceUtils
         {
             Forget();
         }
+    }
+
+    /// <summary>Otherwise the call that has failed would hold up all others, long after the maintenance.</summary>
+    private static void TryAgain()
+    {
+        if (HttpUtils.CanRetry)
+            HttpUtils.Retry();
+        else
+            HttpUtils.RestartGame();
     }
 
     private static void Forget()

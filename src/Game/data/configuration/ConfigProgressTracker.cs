@@ -9,21 +9,21 @@ public sealed class ConfigProgressTracker : Component
     private const float ShareOfDownload = 0.45f;
 
     private const float ShareOfStep = 0.5f;
+    private const float MostWithoutRewards = 0.95f;
 
     public BundleProgressView? m_ProgressView;
 
     private LoadingProgressTracker? m_LoadingProgressTracker;
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>From 0 to 1. It is done with the rewards, and also without the server's texts.</summary>
     public float GetProgress()
     {
-        var isConfigLoaded = StaticConfigController.Instance.IsConfigLoaded;
-        var isLocLoaded = SessionManager.Instance.IsLocLoaded;
-        if (isConfigLoaded && isLocLoaded)
+        if (SessionManager.Instance.IsConfigLoaded)
             return 1;
-        return GetDownloadProgress() * ShareOfDownload
-            + (isLocLoaded ? ShareOfStep : 0)
-            + (isConfigLoaded ? ShareOfStep : 0);
+        var progress = GetDownloadProgress() * ShareOfDownload
+            + (SessionManager.Instance.IsLocLoaded ? ShareOfStep : 0)
+            + (StaticConfigController.Instance.IsConfigLoaded ? ShareOfStep : 0);
+        return Math.Min(progress, MostWithoutRewards);
     }
 
     protected override void Enabled()

@@ -13,7 +13,8 @@ public sealed class AudioManager : ASingleton<AudioManager>
 
     public AudioManager()
     {
-        ApplyPreferences();
+        Runtime.Sounds.Music.Volume = Runtime.Preferences.GetInteger(MusicPreference, 1) > 0 ? 1 : 0;
+        Runtime.Sounds.Effects.Volume = Runtime.Preferences.GetInteger(SoundPreference, 1) > 0 ? 1 : 0;
         AudioConfigManager.CreateIfNeeded();
         AudioBankUtils.CreateIfNeeded();
     }
@@ -24,14 +25,14 @@ public sealed class AudioManager : ASingleton<AudioManager>
     /// <summary>The player's choice, which is kept. Music that is off plays on unheard.</summary>
     public bool MusicEnabled
     {
-        get => IsOn(MusicPreference);
-        set => Choose(MusicPreference, value);
+        get => Runtime.Sounds.Music.Volume > 0;
+        set => Choose(Runtime.Sounds.Music, MusicPreference, value);
     }
 
     public bool SoundEffectsEnabled
     {
-        get => IsOn(SoundPreference);
-        set => Choose(SoundPreference, value);
+        get => Runtime.Sounds.Effects.Volume > 0;
+        set => Choose(Runtime.Sounds.Effects, SoundPreference, value);
     }
 
     /// <param name="playAsMusic">The player turns it on and off with the music.</param>
@@ -71,17 +72,10 @@ public sealed class AudioManager : ASingleton<AudioManager>
     /// <summary>In seconds; 0 for a sound that no bank has.</summary>
     public float GetEventLength(string soundId) => (float)(Runtime.Sounds.Find(soundId)?.Length ?? 0);
 
-    private static bool IsOn(string preference) => Runtime.Preferences.GetInteger(preference, 1) > 0;
-
-    private void Choose(string preference, bool isOn)
+    private static void Choose(SoundBus bus, string preference, bool isOn)
     {
-        Runtime.Preferences.SetInteger(preference, isOn ? 1 : 0);
-        ApplyPreferences();
-    }
-
-    private void ApplyPreferences()
-    {
-        Runtime.Sounds.Music.Volume = MusicEnabled ? 1 : 0;
-        Runtime.Sounds.Effects.Volume = SoundEffectsEnabled ? 1 : 0;
+        var value = isOn ? 1 : 0;
+        bus.Volume = value;
+        Runtime.Preferences.SetInteger(preference, value);
     }
 }

@@ -8,8 +8,19 @@ public sealed class AudioOptionsModal : Component
     private const string OpenSound = "event:/sfx/general_ui/modal_generic_invoke_1";
     private const string TapSound = "event:/sfx/general_ui/tap_generic_positive_1";
 
+    private const string CloseSound = "event:/sfx/general_ui/modal_generic_dismiss_1";
+
+    [Authored] internal WindowMotion? m_Window;
     [Authored] internal UICheckbox? m_MusicCheckBox;
     [Authored] internal UICheckbox? m_SfxCheckbox;
+
+    public void OnCloseButtonPressed()
+    {
+        if (m_Window == null || m_Window.IsClosing)
+            return;
+        AudioManager.Instance.PlaySound(CloseSound);
+        m_Window.CloseThen(() => m_Window.LeaveScene());
+    }
 
     protected override void Enabled()
     {

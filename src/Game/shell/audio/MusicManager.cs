@@ -11,6 +11,10 @@ public sealed partial class MusicManager : ASingleton<MusicManager>
     private const int Lead = 250;
 
     private readonly AudioConfigManager m_Config = AudioConfigManager.Instance;
+    private int m_NumRequests;
+
+    /// <summary>The number of the latest request that has been met. One before it comes too late.</summary>
+    private int m_LastMet;
 
     /// <summary>Null when none was started since the last stop.</summary>
     public AudioEventInstance? CurrentMusicEvent { get; private set; }
@@ -40,16 +44,22 @@ public sealed partial class MusicManager : ASingleton<MusicManager>
 
     public void StopMusic()
     {
+        m_LastMet = m_NumRequests;
+        EndCurrentMusic();
+    }
+
+    /// <summary>Null when there is no music.</summary>
+    public Tween? TweenMusicVolume(float endVolume, float duration, Action? onComplete = null) =>
+        CurrentMusicEvent?.TweenVolume(endVolume, duration).OnEnd(() => InvokeUtils.ProtectedInvoke(onComplete));
+
+    private void EndCurrentMusic()
+    {
         if (CurrentMusicEvent is not { } music)
             return;
         CurrentMusicEvent = null;
         music.EventStoppedDelegate += AudioBankUtils.Instance.UnloadInactiveMusicBanks;
         music.Stop(0);
     }
-
-    /// <summary>Null when there is no music.</summary>
-    public Tween? TweenMusicVolume(float endVolume, float duration, Action? onComplete = null) =>
-        CurrentMusicEvent?.TweenVolume(endVolume, duration).OnEnd(() => InvokeUtils.ProtectedInvoke(onComplete));
 
     private void LoadMusicBankAndStart(MusicStateInfo info)
     {
@@ -58,10 +68,13 @@ public sealed partial class MusicManager : ASingleton<MusicManager>
             : m_Config.GetMusicForVenueId(LevelSelectionController.Instance.GetSelectedVenueId(1));
         if (!AudioBankUtils.Instance.IsBankDownloaded(m_Config.GetBankNameForMusicEvent(music)))
             music = m_Config.GetFallbackMusicEventIfExists(music);
+        var request = ++m_NumRequests;
         AudioBankUtils.Instance.LoadBank(m_Config.GetBankNameForMusicEvent(music), isLoaded =>
         {
-            if (isLoaded)
-                StartMusicWithParameter(info, music);
+            if (!isLoaded || request <= m_LastMet)
+                return;
+            m_LastMet = request;
+            StartMusicWithParameter(info, music);
         });
     }
 
@@ -82,7 +95,7 @@ public sealed partial class MusicManager : ASingleton<MusicManager>
         if (before is not null && before.IsPlaying() && m_Config.IsSameMusic(before.EventName, musicId))
             return before;
         var position = Lead + (before?.GetTimelinePosition() ?? 0);
-        StopMusic();
+        EndCurrentMusic();
         CurrentMusicEvent = AudioManager.Instance.PlayMusic(musicId);
         if (setTimelinePosition)
             CurrentMusicEvent?.SetTimelinePosition(position);

@@ -33,6 +33,9 @@ public sealed class LandingScreenIntro : Component
     private LoadingProgressTracker? m_LoadingProgressTracker;
     private bool m_IntroStarted;
 
+    /// <summary>It is time for music, and none has begun.</summary>
+    private bool m_IsSilent;
+
     /// <summary>What the button for it calls.</summary>
     public void OnAudioOptionsButtonPressed()
     {
@@ -47,6 +50,7 @@ public sealed class LandingScreenIntro : Component
             m_LoadingProgressTracker.OnComplete += IntroIfLoaded;
         if (m_PlayButton != null)
             m_PlayButton.Clicked.Add(ChangeSceneToMap);
+        AssetRequirementSet.OnBundleSuccess += OnBundleSuccess;
     }
 
     protected override void Started()
@@ -65,6 +69,8 @@ public sealed class LandingScreenIntro : Component
             m_LoadingProgressTracker.OnComplete -= IntroIfLoaded;
         if (m_PlayButton != null)
             m_PlayButton.Clicked.Remove(ChangeSceneToMap);
+        m_IsSilent = false;
+        AssetRequirementSet.OnBundleSuccess -= OnBundleSuccess;
         if (AudioConfigManager.InstanceOrNull is { } config)
             config.OnAudioConfigLoaded -= IntroLandingScreenAudio;
     }
@@ -76,7 +82,7 @@ public sealed class LandingScreenIntro : Component
         Runtime.Bundles.BuiltIn.LoadLater("ui");
     }
 
-    /// <summary>Without it there is no game. A player who gives up on the server is asked again after a while.</summary>
+    /// <summary>Without it there is no game: when the player gives up on the server, that is asked again.</summary>
     private static IEnumerator<Wait> LoadConfig()
     {
         var hasFailed = false;
@@ -107,6 +113,20 @@ public sealed class LandingScreenIntro : Component
             return;
         }
         m_Animator.Play(kMainMenuIntro);
+        m_IsSilent = true;
+        BeginAudio();
+    }
+
+    /// <summary>A file with sounds may have been missing until now.</summary>
+    private void OnBundleSuccess(string bundle)
+    {
+        if (m_IsSilent)
+            BeginAudio();
+    }
+
+    private void BeginAudio()
+    {
+        AudioConfigManager.Instance.OnAudioConfigLoaded -= IntroLandingScreenAudio;
         if (AudioConfigManager.Instance.IsConfigLoaded())
             IntroLandingScreenAudio();
         else
@@ -130,6 +150,9 @@ public sealed class LandingScreenIntro : Component
 
     private void PlayStinger()
     {
+        if (!m_IsSilent)
+            return;
+        m_IsSilent = false;
         AudioManager.Instance.PlaySound("event:/sfx/landing_screen/main_menu_pan_down_effect");
         var episode = GetActiveEpisodeAudioOverride();
         var stinger = episode?.episodeIntroStingerMusicState ?? m_DefaultIntroStingerMusicState;

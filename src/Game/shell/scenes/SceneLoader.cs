@@ -45,9 +45,9 @@ public sealed class SceneLoader
             return;
         }
         m_Request = request;
-        // A bundle that is just being opened may still lack what it needs.
-        var isOpening = scenePath.HasBundle && DLCController.Instance.BundleQueue.IsOpeningBundle(scenePath.bundle!);
-        if (!isOpening && TryBegin(request))
+        // A bundle may be open and still lack what it needs.
+        var bundle = DLCController.Instance.BundleQueue.BundleLoader.GetBundleHandle(scenePath.bundle);
+        if (bundle is not { AllDependenciesLoaded: false } && TryBegin(request))
             return;
         if (scenePath.HasBundle)
             OpenBundle(request);

@@ -12,12 +12,12 @@ public sealed class WindowMotion : Component
     /// <summary>The panel and the shade behind it.</summary>
     [Authored] internal CanvasGroup? m_All;
 
-    /// <summary>Lies over everything and takes the fingers while the window goes.</summary>
+    /// <summary>Lies over everything and takes the fingers while the window moves: nobody answers what he has not seen.</summary>
     [Authored] internal SceneObject? m_Cover;
 
     private Tween? m_Motion;
 
-    public bool IsClosing => m_Cover != null && m_Cover.IsActive;
+    public bool IsClosing { get; private set; }
 
     /// <summary>One that is just going comes back; one that is open swells up again, for there is something new in it.</summary>
     public void Open()
@@ -37,6 +37,7 @@ public sealed class WindowMotion : Component
         if (m_Panel == null || m_All == null || m_Cover == null || IsClosing)
             return;
         const float seconds = 0.14f;
+        IsClosing = true;
         m_Cover.IsActive = true;
         Play(new Sequence()
             .Append(m_Panel.TweenScale(HiddenScale, seconds).WithEase(Ease.InQuadratic))
@@ -49,8 +50,8 @@ public sealed class WindowMotion : Component
     }
 
     /// <summary>Takes the scene of a closed window from the stack. When that is refused, the window comes back.</summary>
-    public void LeaveScene(Action whenGone) =>
-        SceneManager.Instance.PopScene(SceneObject.Scene, false, _ => whenGone(), Open);
+    public void LeaveScene(Action? whenGone = null) =>
+        SceneManager.Instance.PopScene(SceneObject.Scene, false, _ => whenGone?.Invoke(), Open);
 
     protected override void Enabled()
     {
@@ -63,12 +64,14 @@ public sealed class WindowMotion : Component
     {
         if (m_Panel == null || m_All == null || m_Cover == null)
             return;
-        m_Cover.IsActive = false;
+        IsClosing = false;
+        m_Cover.IsActive = true;
         m_Panel.LocalScale = new(HiddenScale, HiddenScale, 1);
         Play(new Sequence()
             .Append(m_Panel.TweenScale(1.04f, 0.16f))
             .Join(m_All.TweenAlpha(1, 0.1f))
-            .Append(m_Panel.TweenScale(1, 0.1f).WithEase(Ease.InOutSine)));
+            .Append(m_Panel.TweenScale(1, 0.1f).WithEase(Ease.InOutSine))
+            .OnEnd(() => m_Cover.IsActive = false));
     }
 
     private void Play(Tween motion)

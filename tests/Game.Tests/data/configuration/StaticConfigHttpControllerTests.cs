@@ -36,6 +36,7 @@ public sealed class StaticConfigHttpControllerTests : GameTest
         m_Server.Answer(Document);
         m_Server.Answer("{'success':true}");
         Assert.Equal(["first True"], m_Told);
+        Assert.Equal(1, SceneObject.Create("share").AddComponent<ConfigProgressTracker>().GetProgress());
     }
 
     [Fact]
@@ -69,6 +70,8 @@ public sealed class StaticConfigHttpControllerTests : GameTest
         m_Server.Report(1, 2);
         Assert.Equal(0.725f, tracker.GetProgress(), 4);
         m_Server.Answer(Document);
+        Assert.Equal(0.95f, tracker.GetProgress());
+        m_Server.Answer("{'success':true}");
         Assert.Equal(1, tracker.GetProgress());
     }
 

@@ -42,6 +42,8 @@ public sealed class AudioManagerTests : GameTest
 
         Audio.Destroy();
         Assert.Equal((false, true), (Audio.MusicEnabled, Audio.SoundEffectsEnabled));
+        Runtime.Preferences.DeleteAll();
+        Assert.Equal((false, 0), (Audio.MusicEnabled, Runtime.Sounds.Music.Volume));
         Audio.MusicEnabled = true;
         Assert.Equal(1, Runtime.Sounds.Music.Volume);
     }

@@ -54,6 +54,27 @@ public sealed class MusicManagerTests : GameTest
         Assert.True(Music.CurrentMusicEvent!.IsPlaying());
     }
 
+    [Fact]
+    public void Music_whose_bank_comes_too_late_is_not_played()
+    {
+        Music.PlayMusicState(State.Valentines);
+        Music.PlayMusicState(State.NONE);
+        Step(10);
+        Assert.Null(Music.CurrentMusicEvent);
+
+        AudioBankUtils.Instance.UnloadBank("Harp");
+        Music.PlayMusicState(State.Valentines);
+        Music.PlayMusicState(State.Map);
+        Step(10);
+        Assert.Equal(TestSounds.Town, Music.CurrentMusicEventName);
+
+        // This time it is there. What the town needs goes with its music.
+        Music.PlayMusicState(State.Valentines);
+        Step(10);
+        Assert.Equal(TestSounds.Harp, Music.CurrentMusicEventName);
+        Assert.False(AudioBankUtils.Instance.IsBankLoaded("Music"));
+    }
+
     [Theory]
     [InlineData(Level.EndConditionType.seconds, 60, 3, true)]
     [InlineData(Level.EndConditionType.seconds, 59, 3, false)]
