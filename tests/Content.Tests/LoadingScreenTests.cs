@@ -13,7 +13,7 @@ public sealed class LoadingScreenTests : ContentTest
         Tap();
         var screen = SceneManager.Instance.IsTransitioning ? Screen : null;
         Assert.NotNull(screen);
-        var (percents, frames) = (new List<int>(), 0);
+        var (percents, frames, framesToRead) = (new List<int>(), 0, 0);
         for (; SceneManager.Instance.IsTransitioning; frames++)
         {
             // It covers everything, so nobody can leave twice.
@@ -21,8 +21,13 @@ public sealed class LoadingScreenTests : ContentTest
                 Tap();
             Step();
             percents.Add(int.Parse(screen.m_ProgressPercent!.Text.TrimEnd('%')));
+            if (!screen.m_Content!.SceneObject.IsActive)
+                continue;
+            framesToRead++;
+            Assert.True(screen.m_ProgressBar!.m_Filling!.SceneObject.IsActive, "Nell has nothing to walk on.");
         }
         Assert.InRange(frames, 30, 75);
+        Assert.InRange(framesToRead, 15, frames);
         Assert.Equal(percents.Order(), percents);
         Assert.Equal(100, percents[^1]);
         Assert.NotSame(before, Host.Scenes.Active);

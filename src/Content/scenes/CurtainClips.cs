@@ -8,8 +8,8 @@ internal static class CurtainClips
 {
     private const float FramesPerSecond = 30;
 
-    /// <summary>Frames of each movement.</summary>
-    private const int Count = 18;
+    /// <summary>Frames of each movement, and how many of them pass until nothing is seen of the game.</summary>
+    private const int Count = 18, CountUntilClosed = 10;
 
     /// <summary>Where they meet, in pixels of the screen.</summary>
     private const float ClosedHem = 738, ClosedCounter = 806;
@@ -27,11 +27,14 @@ internal static class CurtainClips
 
     public static FrameClips Make(Artwork art) =>
         new FrameClips(art, FramesPerSecond)
-            .Add("close", Count, frame => Draw(frame, TimeOf(frame)))
-            .Add("open", Count, frame => Draw(frame, 1 - TimeOf(frame)));
+            .Add("close", CountUntilClosed, frame => Draw(frame, TimeOf(frame, 0, CountUntilClosed)))
+            .Add("rest", Count - CountUntilClosed, frame => Draw(frame, TimeOf(frame, CountUntilClosed, Count)))
+            .Add("open", Count, frame => Draw(frame, 1 - TimeOf(frame, 0, Count)));
 
-    /// <summary>0 in the first frame, 1 in the last.</summary>
-    private static float TimeOf(FrameDraft frame) => frame.Share * Count / (Count - 1);
+    /// <summary>0 in the first frame of a movement, 1 in its last.</summary>
+    /// <param name="start">Where the clip begins in it, and ends before <paramref name="end"/>.</param>
+    private static float TimeOf(FrameDraft frame, int start, int end) =>
+        (start + frame.Share * (end - start)) / (Count - 1);
 
     /// <summary>How much of its way something has gone that begins late. It goes a little too far and comes back.</summary>
     private static float Swing(float time, float start)

@@ -26,7 +26,7 @@ internal sealed class LoadingScreen(BundleDraft bundle, Artwork art, SkeletonDat
         screen.Layer("Cover").Object.AddComponent<TouchArea>();
         var view = screen.Object.AddComponent<SceneTransitionUI>();
         view.m_FlashAnimation = AddCurtain(screen);
-        (view.m_AnimIntroSequence, view.m_AnimOutroSequence) = (["close"], ["open"]);
+        (view.m_AnimIntroSequence, view.m_AnimOutroSequence) = (["close", "rest"], ["open"]);
         view.m_LoadingTipLocIds = [.. s_Tips];
         view.m_NormalTextColor = Palette.Ink;
         view.m_ErrorTextColor = Palette.Brick;
@@ -64,16 +64,24 @@ internal sealed class LoadingScreen(BundleDraft bundle, Artwork art, SkeletonDat
             panel.Label("0%", TextStyle.On(Tone.Green, 36), new Rect(700, 612, 200, 52));
         AddNell(panel, bar);
 
-        var tip = panel.Part("Tip", new Rect(480, 886, 640, 70));
-        tip.Fill("loading-tip");
-        tip.Picture("dish-coffee", 54, 36, 0.5f);
-        view.m_Message = tip.Label("", TextStyle.Body with { Size = 28 }, new Rect(96, 0, 510, 70));
+        view.m_Message = AddTip(panel);
 
         var motion = all.Object.AddComponent<WindowMotion>();
         motion.m_All = all.Object.AddComponent<CanvasGroup>();
         motion.m_Panel = panel.Transform;
         motion.m_Cover = all.Layer("Cover").Object;
         view.m_Content = motion;
+    }
+
+    /// <summary>As wide as its words.</summary>
+    private static Label AddTip(Pane panel)
+    {
+        var tip = panel.Part("Tip", new Rect(480, 886, 640, 70));
+        tip.Fill("loading-tip").SceneObject.AddComponent<LayoutInputs>().IsIgnored = true;
+        tip.Line(air: 24, gap: 24);
+        tip.Slot("Cup", 60, 70).Picture("dish-coffee", 30, 36, 0.5f);
+        tip.Object.AddComponent<ContentFitter>().FitsWidth = true;
+        return tip.Write("", TextStyle.Body with { Size = 28 });
     }
 
     /// <summary>She walks on the bar, at the end of what is filled.</summary>

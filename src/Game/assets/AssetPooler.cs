@@ -15,8 +15,10 @@ public sealed class AssetPooler : AService<AssetPooler>
 
     public PrefabPoolController Prefabs { get; } = new();
 
-    /// <summary>Something that was asked for is not there yet.</summary>
-    public bool IsPooling => false;
+    /// <summary>How much of what was asked for is not there yet.</summary>
+    public int NumPoolRequests => 0;
+
+    public bool IsPooling => NumPoolRequests > 0;
 
     /// <summary>Keeps at least so many clones of a template ready, made one by one.</summary>
     public void PoolAsync(AssetPath path, int minClones)

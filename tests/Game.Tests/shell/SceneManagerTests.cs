@@ -63,6 +63,77 @@ public class SceneManagerTests : GameTest
     }
 
     [Fact]
+    public void The_last_forced_change_decides_where_the_player_ends_up()
+    {
+        Host.Scenes.SceneLoaded += (scene, _) => m_Row.Add(scene.Name);
+        Manager.ForceChangeScene(s_Town);
+        Manager.ForceChangeScene(s_Town);
+        Manager.ForceChangeScene(s_Store);
+        Manager.ForceChangeScene(s_Town);
+        for (var frames = 0; frames < 100 && m_Row.Count < 6; frames++)
+            Step();
+        // It is there, but the player has not seen it yet. Whoever wants it now wants it anew.
+        Manager.ForceChangeScene(s_Town);
+        Settle();
+        Assert.Equal(["Town", "Store", "Town", "Town"], m_Row.Where(name => name != "Cleanup"));
+    }
+
+    [Fact]
+    public void Whatever_happens_everybody_is_answered_once()
+    {
+        ExpectErrors("");
+        m_Scenes.Add("Broken", new TestScene("Broken", () => throw new InvalidOperationException("an object too many")));
+        var random = new Random(5);
+        var answers = new List<int>();
+        Manager.BeforeChangeScene += Meddle;
+        Manager.AfterPreviousBaseSceneUnloaded += Meddle;
+        Manager.OnStackModified += Meddle;
+        GameEventManager.AddObserver<OnCanvasesSortedEvent>(_ => Meddle());
+        Host.Scenes.SceneLoaded += (_, _) => Meddle();
+        for (var round = 0; round < 300; round++)
+        {
+            Ask();
+            Ask();
+            Step(random.Next(12));
+        }
+        Settle();
+        Assert.All(answers, count => Assert.Equal(1, count));
+        Assert.True(SceneTransitionUI.IsComplete);
+
+        void Meddle()
+        {
+            if (random.Next(8) == 0)
+                Ask();
+            if (random.Next(8) == 0)
+                throw new InvalidOperationException("Not now!");
+        }
+
+        void Ask()
+        {
+            var number = answers.Count;
+            answers.Add(0);
+            var scene = new AssetPath(random.GetItems(["Town", "Menu", "Store", "Nowhere", "Torn", "Broken"], 1)[0]);
+            var isPatient = random.Next(2) == 0;
+            switch (random.Next(7))
+            {
+                case 0: Manager.ChangeScene(scene, _ => Take(), _ => Take()); break;
+                case 1: Manager.ForceChangeScene(scene, _ => Take(), _ => Take()); break;
+                case 2: Manager.PushScene(scene, _ => Take(), _ => Take(), isPatient); break;
+                case 3: Manager.ForcePushScene(scene, _ => Take(), _ => Take(), isPatient); break;
+                case 4: Manager.TryPushScene(scene, _ => Take()); break;
+                case 5: Manager.PopScene(scene, isPatient, _ => Take(), Take); break;
+                case 6: Manager.PopSceneUntil(top => top.Name == scene.name, isPatient, _ => Take(), Take); break;
+            }
+
+            void Take()
+            {
+                answers[number]++;
+                Meddle();
+            }
+        }
+    }
+
+    [Fact]
     public void The_loading_screen_stays_closed_from_one_change_to_the_next()
     {
         Manager.ChangeScene(s_Town, _ => m_Row.Add($"screen open {SceneTransitionUI.IsComplete}"));
@@ -76,6 +147,7 @@ public class SceneManagerTests : GameTest
     [InlineData("", "no scene path given")]
     [InlineData("dummyAsset", "Can't load invalid path")]
     [InlineData("Nowhere", "failed to load requested scene 'Nowhere'")]
+    [InlineData("Torn", "a page is missing")]
     [InlineData("Unreadable", "no such file")]
     [InlineData("Broken", "an object too many")]
     public void What_does_not_come_up_fails_once_and_the_game_goes_on(string scene, string reason)
@@ -258,8 +330,8 @@ public class SceneManagerTests : GameTest
                 Add(name, new TestScene(name));
         }
 
-        public SceneDefinition? FindScene(string nameOrPath) => GetValueOrDefault(nameOrPath);
-
-        private SceneDefinition? GetValueOrDefault(string name) => TryGetValue(name, out var found) ? found : null;
+        public SceneDefinition? FindScene(string nameOrPath) => nameOrPath == "Torn"
+            ? throw new IOException("a page is missing")
+            : this.GetValueOrDefault(nameOrPath);
     }
 }

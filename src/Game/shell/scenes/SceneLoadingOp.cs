@@ -22,9 +22,10 @@ internal sealed class SceneLoadingOp(
     /// <summary>The scenes that it replaces are gone.</summary>
     public bool hasClearedStack;
 
-    /// <summary>The same caller wants the same again.</summary>
+    /// <summary>The same caller wants the same again, while it is still to come.</summary>
     public bool IsRepeatedBy(SceneLoadingOp other) =>
-        path == other.path && isPushModalOp == other.isPushModalOp && other.Callbacks == Callbacks;
+        scene is null && !hasFailed
+        && path == other.path && isPushModalOp == other.isPushModalOp && other.Callbacks == Callbacks;
 
     private (Delegate?, Delegate?) Callbacks => (onSucceeded, onFailed);
 

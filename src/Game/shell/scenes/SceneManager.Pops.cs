@@ -105,10 +105,10 @@ public sealed partial class SceneManager
     {
         m_UnloadingScenes.Remove(scene);
         OnSceneStackModified();
-        m_CanvasSorter.OnSceneUnloadOpFinished();
-        if (LowMemoryUtils.InLowMemoryMode && AssetSetUnloader.GetUnloader(scene.Name) is var unloader && unloader != null)
-            unloader.Unload();
-        TutorialManager.Instance.PerformTutorialAction(TutorialActionType.PopScene, scene.Name);
+        InvokeUtils.ProtectedInvoke(m_CanvasSorter.OnSceneUnloadOpFinished);
+        InvokeUtils.ProtectedInvoke(CloseBundlesOf, scene);
+        InvokeUtils.ProtectedInvoke(
+            static name => TutorialManager.Instance.PerformTutorialAction(TutorialActionType.PopScene, name), scene.Name);
         if (m_UnloadingScenes.Count > 0)
             return;
         Action[] answers = [.. m_PopAnswers];
@@ -116,5 +116,11 @@ public sealed partial class SceneManager
         foreach (var answer in answers)
             InvokeUtils.ProtectedInvoke(answer);
         PushPendingScenesIfNotBusy();
+    }
+
+    private static void CloseBundlesOf(Scene scene)
+    {
+        if (LowMemoryUtils.InLowMemoryMode && AssetSetUnloader.GetUnloader(scene.Name) is var unloader && unloader != null)
+            unloader.Unload();
     }
 }

@@ -102,7 +102,9 @@ public sealed partial class SceneManager
 
     private void Request(SceneLoadingOp op, bool isForced)
     {
-        if (m_SceneLoadingOp is { } running && running.IsRepeatedBy(op))
+        // A forced one comes after those that wait already.
+        var previous = isForced ? m_ScenesToForce.LastOrDefault() ?? m_SceneLoadingOp : m_SceneLoadingOp;
+        if (previous is not null && previous.IsRepeatedBy(op))
             return;
         if (string.IsNullOrEmpty(op.path.name))
             Refuse(op, "no scene path given when attempting to load scene!");

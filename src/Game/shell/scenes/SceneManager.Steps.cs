@@ -8,7 +8,7 @@ namespace Marrowick.Game;
 /// </remarks>
 public sealed partial class SceneManager
 {
-    /// <summary>Seconds until a step no longer waits for what would only make the game look better.</summary>
+    /// <summary>Seconds without progress until a step no longer waits for what would only make the game look better.</summary>
     private const float LongestWait = 20;
 
     /// <summary>Seconds in which a new scene may find its feet before it is seen.</summary>
@@ -78,6 +78,8 @@ public sealed partial class SceneManager
         catch (Exception fault)
         {
             DebugUtils.LogError($"{this}: {op} cannot go on!", forwardedException: fault);
+            if (number == m_StepNumber)
+                m_SceneLoader.OnSceneLoadFailed();
             Report(false);
         }
 
@@ -100,7 +102,7 @@ public sealed partial class SceneManager
         DebugUtils.LogCrashBreadcrumb(
             $"{this}.LoadSceneInternal.{(op.hasFailed ? "Fail" : "Success")}.{op.path.name}");
         OnSceneStackModified();
-        m_CanvasSorter.OnSceneLoadOpFinished();
+        InvokeUtils.ProtectedInvoke(m_CanvasSorter.OnSceneLoadOpFinished);
         op.Answer();
         PushPendingScenesIfNotBusy();
     }
@@ -162,7 +164,7 @@ public sealed partial class SceneManager
     }
 
     private void AwaitAssetPool(SceneLoadingOp op, Action<bool> report) =>
-        Wait(() => !op.willWaitForAssetPool || !AssetPooler.Instance.IsPooling, report);
+        Wait(() => op.willWaitForAssetPool ? AssetPooler.Instance.NumPoolRequests : 0, report);
 
     private void LoadScene(SceneLoadingOp op, Action<bool> report)
     {
@@ -189,12 +191,12 @@ public sealed partial class SceneManager
         var town = Town;
         if (town == null)
         {
-            Wait(static () => DLCController.Instance.AssetLoader.NumCachedBundleAssetsLoading == 0, report);
+            Wait(static () => DLCController.Instance.AssetLoader.NumCachedBundleAssetsLoading, report);
             return;
         }
         var isComplete = false;
         town.AddInitialLoadCompleteCallback(() => isComplete = true);
-        Wait(() => isComplete, report);
+        Wait(() => isComplete ? 0 : 2 - town.CalculatePercentLoaded(), report);
     }
 
     private static void Settle(SceneLoadingOp op, Action<bool> report) =>
@@ -207,13 +209,17 @@ public sealed partial class SceneManager
             Runtime.Scenes.Active = scene;
         if (op.isPushModalOp)
             RemoveMainCameras(scene);
-        var tutorials = TutorialManager.Instance;
-        var name = op.path.name!;
-        tutorials.Trigger(new TutorialTrigger(
-            op.isPushModalOp ? TutorialTriggerType.PushScene : TutorialTriggerType.ChangeScene, name));
-        tutorials.PerformTutorialAction(
-            op.isPushModalOp ? TutorialActionType.PushScene : TutorialActionType.ChangeScene, name);
+        InvokeUtils.ProtectedInvoke(TellTutorials, op);
         report(true);
+    }
+
+    private static void TellTutorials(SceneLoadingOp op)
+    {
+        var (trigger, action) = op.isPushModalOp
+            ? (TutorialTriggerType.PushScene, TutorialActionType.PushScene)
+            : (TutorialTriggerType.ChangeScene, TutorialActionType.ChangeScene);
+        TutorialManager.Instance.Trigger(new TutorialTrigger(trigger, op.path.name!));
+        TutorialManager.Instance.PerformTutorialAction(action, op.path.name!);
     }
 
     /// <summary>A base scene that did not come has left nothing behind that the player could go on with.</summary>
@@ -265,18 +271,22 @@ public sealed partial class SceneManager
         }
     }
 
-    private void Wait(Func<bool> isOver, Action<bool> report)
+    /// <param name="countLeft">What is still to come. It may take its time while that becomes less.</param>
+    private void Wait(Func<float> countLeft, Action<bool> report)
     {
-        var end = Runtime.Clock.UnscaledGameTime + LongestWait;
+        var (least, end) = (float.MaxValue, 0d);
         m_Wait = Look;
         Look();
 
         void Look()
         {
-            var isLate = Runtime.Clock.UnscaledGameTime >= end;
-            if (!isLate && !isOver())
+            var (now, left) = (Runtime.Clock.UnscaledGameTime, 0f);
+            InvokeUtils.ProtectedInvoke(() => left = countLeft());
+            if (left < least)
+                (least, end) = (left, now + LongestWait);
+            if (left > 0 && now < end)
                 return;
-            if (isLate)
+            if (left > 0)
                 LogError($"{this}: {m_SceneLoadingOp} has waited in vain and goes on.");
             report(true);
         }

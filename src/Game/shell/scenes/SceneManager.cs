@@ -26,6 +26,7 @@ public sealed partial class SceneManager : AService<SceneManager>, IInitialize
     private readonly CanvasSorter m_CanvasSorter = new();
     private SceneTransitionUI? m_SceneTransitionUI;
     private bool m_ScenePreloadInProgress;
+    private bool m_StoryInProgress;
 
     public SceneManager()
     {
@@ -59,12 +60,12 @@ public sealed partial class SceneManager : AService<SceneManager>, IInitialize
     /// <summary>The player watches something and has nothing to do.</summary>
     public bool StoryInProgress
     {
-        get;
+        get => m_StoryInProgress;
         set
         {
-            if (field == value)
+            if (m_StoryInProgress == value)
                 return;
-            field = value;
+            m_StoryInProgress = value;
             InvokeUtils.ProtectedInvoke(OnStoryInProgressUpdated, value);
         }
     }
@@ -101,11 +102,11 @@ public sealed partial class SceneManager : AService<SceneManager>, IInitialize
 
     public void SortCanvases() => m_CanvasSorter.SortCanvases();
 
-    /// <summary>The game starts anew.</summary>
+    /// <summary>The game starts anew. Nobody hears that a story has ended, or the old places would go on.</summary>
     public void Reset()
     {
         GameplayInProgress = false;
-        StoryInProgress = false;
+        m_StoryInProgress = false;
         ScenePreloadInProgress(false);
     }
 

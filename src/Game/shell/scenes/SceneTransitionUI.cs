@@ -25,11 +25,13 @@ public sealed class SceneTransitionUI : Component
     [Authored] internal Label? m_ProgressPercent;
     [Authored] internal FillBar? m_ProgressBar;
 
-    /// <summary>Seen while the screen is closed.</summary>
+    /// <summary>Seen while everything is covered.</summary>
     [Authored] internal WindowMotion? m_Content;
 
     /// <summary>Holds the frame animation that closes and opens.</summary>
     [Authored] internal SceneObject? m_FlashAnimation;
+
+    /// <summary>With the last one everything is covered and comes to rest.</summary>
     [Authored] internal List<string> m_AnimIntroSequence = [];
     [Authored] internal List<string> m_AnimOutroSequence = [];
     [Authored] internal float quickTimeScale = 100;
@@ -100,10 +102,13 @@ public sealed class SceneTransitionUI : Component
     protected override void Frame()
     {
         ShowPercent(Math.Min(ProgressPercent, m_ShownPercent + FastestProgress * Runtime.Clock.UnscaledFrameTime));
+        if (m_AnimState is not (TransitionState.Intro or TransitionState.Outro))
+            return;
         // An animation that is missing has ended too.
-        if (m_AnimState is TransitionState.Intro or TransitionState.Outro
-            && (m_FlashAnimationController == null || !m_FlashAnimationController.IsPlaying))
+        if (m_FlashAnimationController == null || !m_FlashAnimationController.IsPlaying)
             Arrive();
+        else if (m_FlashAnimationController.LabelName == m_AnimIntroSequence.LastOrDefault())
+            ShowContent();
     }
 
     /// <summary>Whoever waits for it need not wait any longer.</summary>
@@ -146,10 +151,16 @@ public sealed class SceneTransitionUI : Component
             m_AnimState = TransitionState.Shown;
         else if (m_AnimState == TransitionState.Outro)
             m_AnimState = TransitionState.Hidden;
-        if (m_Content != null && m_AnimState == TransitionState.Shown)
-            m_Content.SceneObject.IsActive = true;
+        if (m_AnimState == TransitionState.Shown)
+            ShowContent();
         SceneObject.IsActive = m_AnimState != TransitionState.Hidden;
         Report();
+    }
+
+    private void ShowContent()
+    {
+        if (m_Content != null)
+            m_Content.SceneObject.IsActive = true;
     }
 
     private void Report()
@@ -172,8 +183,9 @@ public sealed class SceneTransitionUI : Component
         m_ShownPercent = percent;
         if (m_ProgressPercent != null)
             m_ProgressPercent.Text = m_IntegerString.ToString((int)percent);
+        // Never quite empty: somebody walks on what is filled.
         if (m_ProgressBar != null)
-            m_ProgressBar.Share = percent / 100;
+            m_ProgressBar.Share = Math.Max(1, percent) / 100;
     }
 
     private string ChooseTip()
