@@ -60,10 +60,11 @@ public sealed class StaticConfigHttpControllerTests : GameTest
         var view = SceneObject.Create("bar").AddComponent<BundleProgressView>();
         var tracker = SceneObject.Create("share").AddComponent<ConfigProgressTracker>();
         tracker.m_ProgressView = view;
-        Assert.Equal(0, tracker.GetProgress());
+        Assert.Equal(0.1f, tracker.GetProgress());
 
         Controller.RequestConfig();
         m_Server.Answer(Login);
+        Assert.Equal(0.2f, tracker.GetProgress());
         m_Server.Report(1, 2);
         Assert.Equal(0.225f, tracker.GetProgress(), 4);
         m_Server.Answer("");
