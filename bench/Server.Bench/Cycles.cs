@@ -9,6 +9,9 @@ internal static class Cycles
 {
     private const int Count = 2000;
 
+    /// <summary>Not counted: the runtime still compiles what it runs.</summary>
+    private const int WarmUp = 500;
+
     public static async Task Run()
     {
         var folder = Directory.CreateTempSubdirectory("marrowick-").FullName;
@@ -31,16 +34,16 @@ internal static class Cycles
         var (starts, reports, flushes) = (new List<double>(), new List<double>(), new List<double>());
         using var scratch = new FileStream(Path.Combine(folder, "scratch"), FileMode.Create);
         var open = 1;
-        for (var i = 1; i <= Count; i++)
+        for (var i = 1 - WarmUp; i <= Count; i++)
         {
             // Ten minutes give back the energy of a shift.
             clock.Advance(600);
-            var letter = caller.Write("game/venue/level/start", new { Level = Caller.Level(i % open + 1) });
-            var start = await Measure(caller, letter, starts);
+            var letter = caller.Write("game/venue/level/start", new { Level = Caller.Level(Math.Abs(i) % open + 1) });
+            var start = await Measure(caller, letter, i > 0 ? starts : []);
             clock.Advance(121);
             var all = start["parties"]!.AsArray().Count;
             letter = caller.WriteReport(start, PlayedShift.Of(start, all, seconds: 121));
-            var end = await Measure(caller, letter, reports);
+            var end = await Measure(caller, letter, i > 0 ? reports : []);
             open = (int)end["venueChapterProgress"]![0]!["furthestLevelIdUnlocked"]!;
             Flush(scratch, flushes);
             if (i is Count / 10 or Count)
