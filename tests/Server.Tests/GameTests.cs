@@ -54,8 +54,7 @@ public sealed class GameTests : IDisposable
         Assert.Equal((181, 3), (coins, stars));
         Assert.True(Player.IsFiniteLevelUnlocked(1, 1, 2));
 
-        m_Game.Dispose();
-        m_Game = StartGame();
+        RestartGame();
 
         Assert.Equal((coins, stars), (Player.GetCurrencyBalance(1), Player.GetCurrencyBalance(7)));
         Assert.True(Player.IsFiniteLevelUnlocked(1, 1, 2));
@@ -73,8 +72,7 @@ public sealed class GameTests : IDisposable
         m_Game.Settle();
 
         Assert.Equal((181, 3), (Player.GetCurrencyBalance(1), Player.GetCurrencyBalance(7)));
-        m_Game.Dispose();
-        m_Game = StartGame();
+        RestartGame();
         Assert.Equal((181, 3), (Player.GetCurrencyBalance(1), Player.GetCurrencyBalance(7)));
     }
 
@@ -91,8 +89,7 @@ public sealed class GameTests : IDisposable
         m_Game.Settle();
         Assert.Equal((181, 3), (Player.GetCurrencyBalance(1), Player.GetCurrencyBalance(7)));
 
-        m_Game.Dispose();
-        m_Game = StartGame();
+        RestartGame();
         Assert.Equal((181, 3), (Player.GetCurrencyBalance(1), Player.GetCurrencyBalance(7)));
     }
 
@@ -225,6 +222,12 @@ public sealed class GameTests : IDisposable
         });
         m_Servers[ServerAddress.Host] = server.EndPoint;
         return server;
+    }
+
+    private void RestartGame()
+    {
+        m_Game.Dispose();
+        m_Game = StartGame();
     }
 
     private GameRun StartGame()
