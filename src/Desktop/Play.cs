@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -14,6 +13,8 @@ internal static class Play
     {
         using var signals = new EndSignals();
         var time = new SystemTime();
+        // Not that of the process: the script that has built the program goes on as it.
+        var start = time.Seconds;
         var folders = Folders.OfUser("Marrowick");
         var facts = DeviceFacts.OfThisMachine();
         using var log = new SessionLog(folders, facts, time);
@@ -46,8 +47,7 @@ internal static class Play
             pacer.Run(() => opening.IsDone);
             if (!opening.IsDone || opening.HasFailed)
                 return opening.HasFailed ? 1 : 0;
-            using (var program = Process.GetCurrentProcess())
-                Log.Info($"First picture {time.UtcDate - program.StartTime.ToUniversalTime():s\\.ff} s after the program began");
+            Log.Info($"First picture {time.Seconds - start:0.00} s after the program's first line");
             pacer.Run();
             return 0;
         }
