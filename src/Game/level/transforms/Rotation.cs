@@ -1,0 +1,6 @@
+namespace Marrowick.Game;
+
+public struct Rotation(float degrees)
+{
+    public float degrees = degrees;
+}
