@@ -1,9 +1,11 @@
 namespace Marrowick.Game;
 
-/// <summary>What a curved floor does to a transform.</summary>
+/// <summary>Which coordinate system bends an entity into the drawn floor, and what of it.</summary>
 public struct Projection(ACoordSystem? coordSystemOverride, Projection.Flags flags)
 {
+    /// <summary>Without one, that of the nearest entity above counts.</summary>
     public ACoordSystem? coordSystemOverride = coordSystemOverride;
+
     public Flags flags = flags;
 
     [Flags]
@@ -12,12 +14,14 @@ public struct Projection(ACoordSystem? coordSystemOverride, Projection.Flags fla
         AffectNothing = 0,
         AffectPosition = 1,
         AffectScale = 2,
-        AffectRotation = 4,
         AffectPositionAndScale = 3,
+        AffectRotation = 4,
         AffectPositionAndRotation = 5,
         AffectScaleAndRotation = 6,
         AffectEverything = 7,
     }
 
     public static Projection Default => new(null, Flags.AffectEverything);
+
+    public readonly bool Affects(Flags aspect) => (flags & aspect) != 0;
 }
