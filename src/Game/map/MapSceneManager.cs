@@ -33,7 +33,7 @@ public sealed class MapSceneManager : ASingleton<MapSceneManager>
             mapInput = null;
     }
 
-    public bool getIsMapInputDisabled() =>
+    public bool GetIsMapInputDisabled() =>
         SceneManager.Instance.IsTransitioning
         || RewardManager.Instance.IsRequestBatchPending
         || mapInput != null && !mapInput.IsEnabled;

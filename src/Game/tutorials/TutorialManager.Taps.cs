@@ -7,17 +7,20 @@ public sealed partial class TutorialManager
 {
     private readonly Dictionary<string, SceneObject> m_RegisteredTappableObjects = [];
 
-    /// <summary>For an entity, its view. The later of two with one name counts.</summary>
+    /// <summary>The later of two with one name counts.</summary>
     public void RegisterObject(SceneObject? target)
     {
         if (target != null)
             m_RegisteredTappableObjects[target.Name] = target;
     }
 
-    public void UnregisterObject(SceneObject? target)
+    public void RegisterObject(GameEntity entity) => RegisterObject(ViewOf(entity));
+
+    public void UnregisterObject(GameEntity entity)
     {
-        if (target != null)
-            m_RegisteredTappableObjects.Remove(target.Name);
+        var view = ViewOf(entity);
+        if (view != null)
+            m_RegisteredTappableObjects.Remove(view.Name);
     }
 
     public SceneObject? GetRegisteredObjectByName(string name) => m_RegisteredTappableObjects.GetValueOrDefault(name);
@@ -26,4 +29,6 @@ public sealed partial class TutorialManager
     public bool AllowsTap(string objectName) => true;
 
     public void OnRegisteredObjectTap(string objectName) => DebugUtils.LogCrashBreadcrumb($"TapSystem.Tap.{objectName}");
+
+    private static SceneObject? ViewOf(GameEntity entity) => entity.hasView ? entity.view.gameObject : null;
 }

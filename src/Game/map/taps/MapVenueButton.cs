@@ -55,7 +55,7 @@ public sealed class MapVenueButton : MapTap
     }
 
     public bool WillBeTapped() =>
-        !MapSceneManager.Instance.getIsMapInputDisabled()
+        !MapSceneManager.Instance.GetIsMapInputDisabled()
         && !MapCameraManager.Instance.IsCameraMovementOperationInProgress()
         && (m_RequiredBundles == null || m_RequiredBundles.IsLoaded())
         && DeepLinkHelper.CanNavigateToFiniteLevel(venueId, 0, 0);
@@ -86,7 +86,8 @@ public sealed class MapVenueButton : MapTap
         var saved = new LevelPath(save.SelectedVenue, save.SelectedChapter, save.SelectedLevel);
         if (saved.venueId != venueId
             || !DeepLinkHelper.CanNavigateToFiniteLevel(saved.venueId, saved.chapterId, saved.levelId)
-            || StaticConfigController.Instance.GetLevelById(saved) is not { level.type: not (Level.LevelType.vip or Level.LevelType.episode) })
+            || StaticConfigController.Instance.GetLevelById(saved)
+                is not { type: not (Level.LevelType.vip or Level.LevelType.episode) })
             return false;
         LevelSelectionController.Instance.SelectLevelPath(saved);
         return true;

@@ -9,7 +9,7 @@ public static class MapStreamingUtils
     {
         var place = root.Transform.Position;
         return root.FindAllBelow<Renderer>(withInactive: true)
-            .Where(static renderer => renderer is not ParticleEmitter)
+            .Where(static renderer => renderer as ParticleEmitter == null)
             .Select(static renderer => renderer.Bounds)
             .Where(static bounds => bounds.Size.X != 0 || bounds.Size.Y != 0)
             .Aggregate(new Rect(place.X, place.Y, 0, 0), RectUtils.Encapsulate);
