@@ -25,7 +25,10 @@ public static partial class DeepLinkHelper
     /// <summary>The map takes no taps meanwhile.</summary>
     public static void NavigateFromMapToFiniteVenue(LevelPath levelPath, Action<bool>? onNavigationCompleted = null)
     {
-        MapSceneManager.PushDisable(MapQueuePauseSource.DeepLinkHelperGotoFiniteVenue);
+        // A map that comes up on the way has not been held, and must not be let go.
+        var holdsMap = IsSceneLoadedAtIndex(ScenePaths.kMap, 0);
+        if (holdsMap)
+            MapSceneManager.PushDisable(MapQueuePauseSource.DeepLinkHelperGotoFiniteVenue);
         if ((FindObstacle(levelPath) ?? FindWhyNotStory(levelPath)) is { } obstacle)
         {
             DebugUtils.LogError($"DeepLinkHelper: {obstacle}");
@@ -46,7 +49,8 @@ public static partial class DeepLinkHelper
 
         void Finish(bool hasArrived)
         {
-            MapSceneManager.PopDisable(MapQueuePauseSource.DeepLinkHelperGotoFiniteVenue);
+            if (holdsMap)
+                MapSceneManager.PopDisable(MapQueuePauseSource.DeepLinkHelperGotoFiniteVenue);
             InvokeUtils.ProtectedInvoke(onNavigationCompleted, hasArrived);
         }
     }

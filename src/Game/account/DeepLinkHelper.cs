@@ -53,7 +53,9 @@ public static partial class DeepLinkHelper
             TryToChangeScene(ScenePaths.kMap, () => Tell(true), () => Tell(false));
             return;
         }
-        MapContentQueue.Pause(MapQueuePauseSource.DeepLinkHelperGotoBaseMap);
+        var queue = MapContentQueue.InstanceExists ? MapContentQueue.Instance : null;
+        if (queue != null)
+            queue.Pause(MapQueuePauseSource.DeepLinkHelperGotoBaseMap);
         if (Scenes.GetNumLoadedScenes() < 2)
             Finish(true);
         else
@@ -64,7 +66,8 @@ public static partial class DeepLinkHelper
         void Finish(bool hasArrived)
         {
             Tell(hasArrived);
-            MapContentQueue.Unpause(MapQueuePauseSource.DeepLinkHelperGotoBaseMap);
+            if (queue != null)
+                queue.Unpause(MapQueuePauseSource.DeepLinkHelperGotoBaseMap);
         }
     });
 

@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 public sealed class LevelFinishRewardsController : ASingleton<LevelFinishRewardsController>
 {
     [Authored] internal AwardableItemType[] m_ExcludedTypes = [];
-    [Authored] internal Currency.Type[] m_ExcludedCurrencyTypes = [];
+    [Authored] internal StaticConfig.CurrencyType[] m_ExcludedCurrencyTypes = [];
 
     private ItemQuantity[] m_Rewards = [];
 
@@ -21,7 +21,7 @@ public sealed class LevelFinishRewardsController : ASingleton<LevelFinishRewards
 
     public AwardableItemType[] ExcludedTypes { get => m_ExcludedTypes; set => m_ExcludedTypes = value; }
 
-    public Currency.Type[] ExcludedCurrencyTypes
+    public StaticConfig.CurrencyType[] ExcludedCurrencyTypes
     {
         get => m_ExcludedCurrencyTypes;
         set => m_ExcludedCurrencyTypes = value;
@@ -33,7 +33,7 @@ public sealed class LevelFinishRewardsController : ASingleton<LevelFinishRewards
 
     public bool IsExcludedReward(ItemQuantity reward) =>
         reward.type == AwardableItemType.Currency
-            ? m_ExcludedCurrencyTypes.Contains((Currency.Type)reward.refId)
+            ? m_ExcludedCurrencyTypes.Contains((StaticConfig.CurrencyType)reward.refId)
             : m_ExcludedTypes.Contains(reward.type);
 
     /// <summary>The last one that stays takes the place of each that goes.</summary>
