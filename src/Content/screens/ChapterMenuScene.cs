@@ -104,7 +104,7 @@ internal sealed partial class ChapterMenuScene(
 
         var open = body.Point("Unlocked", 0, 0);
         look.m_Unlocked = open.Object;
-        (var button, look.m_Number) = open.RoundButtonWithText(Tone.Teal, "1", 0, 0, radius);
+        (var button, look.m_Number) = open.NumberButton(Tone.Teal, 0, 0, radius);
         (node.m_SelectButton, node.m_LevelText) = (button, look.m_Number);
         var paint = button.SceneObject.GetComponent<ButtonLook>()!;
         (look.m_Face, look.m_Lip) = (paint.m_Paint, paint.m_Lip);

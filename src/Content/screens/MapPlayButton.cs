@@ -10,8 +10,9 @@ internal static class MapPlayButton
     private const float Width = 320;
     private const float Height = 112;
 
-    public static void AddTo(Pane screen)
+    public static SceneObject Make(Artwork kit)
     {
+        var screen = Pane.Screen("PlayButton", kit);
         var corner = screen.Part("Play", new Rect(0, 0, Width, Height));
         corner.Hang(new Vector2(1, 0), new Vector2(-42 - Width / 2, -38 - Height / 2));
         var select = corner.Object.AddComponent<SelectLevelToEarnStars>();
@@ -25,5 +26,6 @@ internal static class MapPlayButton
         var style = TextStyle.On(Tone.Coral, 25);
         select.m_LevelName = tag.Write("Chapter 1, level 1", style);
         select.m_AllStarsEarnedText = tag.Write("", style);
+        return screen.Object;
     }
 }

@@ -58,7 +58,7 @@ public class OnEnablePrefabInstantiator : Component
     {
         var child = Copy(DLCController.Instance.AssetLoader.LoadImmediately<SceneObject>(
             path, instantiateIfPrefab: false, failSilently: false));
-        if (child != null && child.Transform is not CanvasTransform)
+        if (child != null && !Live.Exists(child.Transform as CanvasTransform))
             child.Transform.LocalPosition = Vector3.Zero;
         return child;
     }

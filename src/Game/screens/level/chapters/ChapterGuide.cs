@@ -15,8 +15,8 @@ public sealed class ChapterGuide : CanvasComponent
 
     private void Follow(PooledRect.RectCell cell)
     {
-        if (cell.Transform.SceneObject.Parent == SceneObject.Parent
-            && cell.ActiveObject!.GetComponent<StoryLevelSelectNode>() is { IsNext: true })
+        var node = cell.ActiveObject!.GetComponent<StoryLevelSelectNode>();
+        if (node != null && node.IsNext && cell.Transform.SceneObject.Parent == SceneObject.Parent)
             Transform.AnchoredPosition = m_Places[cell.CellIndex];
     }
 }

@@ -47,8 +47,8 @@ public sealed class ChapterMenuCloser : Component
     {
         LevelSelectionController.Instance.OnVenueClosed();
         MapEnteredEvent.Post();
-        if (venueId > 0 && MapCameraManager.InstanceExists)
-            MapCameraManager.Instance!.CameraPanZoomToVenue(venueId, null);
+        if (venueId > 0)
+            MapCameraManager.Instance.CameraPanZoomToVenue(venueId, null);
     }
 
     private sealed class OpenMenu

@@ -37,16 +37,14 @@ public sealed class SelectLevelToEarnStars : Component
     public void SelectLevelOrOpenQuests()
     {
         if (m_IsNavigating || MapSceneManager.Instance.GetIsMapInputDisabled()
-            || MapCameraManager.InstanceExists && MapCameraManager.Instance!.IsCameraMovementOperationInProgress()
+            || MapCameraManager.Instance.IsCameraMovementOperationInProgress()
             || !AssetRequirementSet.AllLoaded(m_RequiredBundles, emptyDefault: true))
             return;
         var path = m_LevelInfo?.Path ?? LevelPath.s_MaxAlwaysUnlockedPath;
         m_IsNavigating = true;
         AudioManager.Instance.PlaySound("event:/sfx/landing_screen/play_button");
-        VeskaAnalyticsManager.Instance.LogPassthroughEvent(
-            "PROG", "PLAY_BUTTON", "",
-            m_LevelAvaiableInChapter ? VeskaAnalyticsManager.FormatShiftToPlayField(path.venueId, path.chapterId, path.levelId) : "",
-            "", "", null);
+        var shift = VeskaAnalyticsManager.FormatShiftToPlayField(path.venueId, path.chapterId, path.levelId);
+        VeskaAnalyticsManager.Instance.LogPassthroughEvent("PROG", "PLAY_BUTTON", m_LevelAvaiableInChapter ? shift : "");
         DeepLinkHelper.NavigateFromMapToVenue(
             new LevelSelection(m_LevelAvaiableInChapter ? path : path with { levelId = 0 }, Level.LevelType.unknown),
             _ => m_IsNavigating = false);

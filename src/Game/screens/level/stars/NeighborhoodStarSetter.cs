@@ -61,14 +61,16 @@ public sealed class NeighborhoodStarSetter : Component
         if (m_RestaurantRowConfig != null && selection.SelectedVenue is { isRestaurantRow: true } && !isInEpisode
             && !InfiniteQuickPlayCache.Instance.GetStatus().IsSelectionOrLevelInProgress())
             return (m_RestaurantRowConfig, 1);
-        if (m_ProjectPointConfig != null && stars.IsProjectPointSelected() && !LTEventUtils.IsInEventLevel(LTEventType.vve))
+        if (m_ProjectPointConfig != null && stars.IsProjectPointSelected()
+            && !LTEventUtils.IsInEventLevel(Level.LevelType.vve))
             return (m_ProjectPointConfig, stars.SelectedProjectPointId);
         if (m_EpisodeGoalConfig != null && isInEpisode)
         {
-            var place = Array.LastIndexOf(m_EpisodeGoalConfig.m_EpisodeTagForStarIndex, selection.SelectedChapter?.GetTag()?.id);
+            var tag = selection.SelectedChapter?.GetTag()?.id;
+            var place = Array.LastIndexOf(m_EpisodeGoalConfig!.m_EpisodeTagForStarIndex, tag);
             return (m_EpisodeGoalConfig, place < 0 ? -1 : place + 1);
         }
-        if (m_VovadazBiscuitConfig != null && VovadazTreasureManager.IsInVovadazLevel())
+        if (m_VovadazBiscuitConfig != null && VovadazTreasureManager.Instance.IsInVovadazLevel())
             return (m_VovadazBiscuitConfig, 1);
         return (m_NeighborhoodStarConfig, stars.SelectedNeighborhoodId);
     }
