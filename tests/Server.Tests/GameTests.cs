@@ -165,7 +165,8 @@ public sealed class GameTests : IDisposable
         m_Server = StartServer();
 
         m_Game.Tap("Try again");
-        m_Game.Tap("Play");
+        m_Game.Await("Play");
+        m_Game.Wait(seconds: 0.5);
 
         m_Game.Stepped -= Watch;
         Assert.Equal(1, share);
@@ -173,7 +174,8 @@ public sealed class GameTests : IDisposable
         MusicManager.Instance.PlayMusicState(MusicManager.MusicState.VenuePaused);
         HttpUtils.RestartGame();
         Assert.Equal("event:/music/map/landing", MusicManager.Instance.CurrentMusicEventName);
-        m_Game.Tap("Play");
+        m_Game.Await("Play");
+        m_Game.Wait(seconds: 0.5);
         Assert.Single(Runtime.Scenes.FindAll<MarrowickApplicationController>());
 
         // The bar never goes back.
