@@ -3,7 +3,6 @@ using Marrowick.Desktop;
 using Marrowick.Engine;
 using Marrowick.Game;
 using Marrowick.Protocol;
-using Marrowick.Server.Tests;
 
 namespace Marrowick.Server.Bench;
 
