@@ -3,6 +3,8 @@ namespace Marrowick.Game;
 /// <summary>Questions about what a level asks for. Each condition that is met is one star.</summary>
 public static class WinConditionUtils
 {
+    private const string CollectKey = "WinCondition:Collect:";
+
     public static Level.WinCondition[] GetWinConditionsForLevel(Level? level) => level?.winConditions ?? [];
 
     public static bool HasWinConditionsForLevel(Level? level) => GetNumWinConditionsForLevel(level) > 0;
@@ -40,11 +42,10 @@ public static class WinConditionUtils
     public static string LocalizeCollect(StringManager strings, Level.WinConditionType conditionType) =>
         conditionType switch
         {
-            Level.WinConditionType.Hearts => strings.GetString("WinCondition:Collect:Hearts"),
-            Level.WinConditionType.Customers => strings.GetString("WinCondition:Collect:Customers"),
-            Level.WinConditionType.Coins => strings.GetString("WinCondition:Collect:Coins"),
+            Level.WinConditionType.Hearts or Level.WinConditionType.Customers or Level.WinConditionType.Coins =>
+                strings.GetString(CollectKey + conditionType),
             Level.WinConditionType.ProjectPoints =>
-                strings.GetString("WinCondition:Collect:" + $"Event{LTEventUtils.GetCurrentEventId()}"),
+                strings.GetString(CollectKey + $"Event{LTEventUtils.GetCurrentEventId()}"),
             _ => conditionType.ToString(),
         };
 }
