@@ -83,7 +83,7 @@ internal sealed partial class ChapterMenuScene(
 
     private void AddNell(Pane chapter)
     {
-        var nell = AddFigure(chapter, "bundle_avatar_first", "avatar", "Idle1", new Vector2(560, 506), 0.56f);
+        var nell = AddFigure(chapter, "bundle_avatar_first", "avatar", "Idle1", new Vector2(560, 506), -0.56f);
         nell.Object.AddComponent<ChapterGuide>().m_Places =
             [.. s_Levels.Select(level => level.Nell * new Vector2(1, -1) * Pane.Unit)];
     }
@@ -110,8 +110,7 @@ internal sealed partial class ChapterMenuScene(
         (look.m_Face, look.m_Lip) = (paint.m_Paint, paint.m_Lip);
         (look.m_Open, look.m_Starred, look.m_Next) = (Paint(Tone.Teal, 1), Paint(Tone.Honey, 1), Paint(Tone.Green, 1.22f));
 
-        open.With(street).Picture("level-badge", 37, -31);
-        node.m_EndConditionImage = open.Picture("icon-clock", 37, -31, 0.56f);
+        node.m_EndConditionImage = open.Picture("icon-clock", 36, -30, 0.7f);
         node.m_EndConditionImage.KeepsAspect = true;
         (node.m_TimedLevelImage, node.m_UntimedLevelImage) = (kit.SpriteOf("icon-clock"), kit.SpriteOf("icon-smile"));
         AddStars(open, node);
