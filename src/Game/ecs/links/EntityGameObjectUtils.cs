@@ -48,10 +48,13 @@ public static class EntityGameObjectUtils
         var renamed = GameEntityLink.GetLinkedGameObject(entityToName);
         if (named == null || renamed == null)
             return;
-        var wasRegistered = TutorialManager.Instance.UnregisterObject(entityToName);
+        var tutorials = TutorialManager.Instance;
+        var wasRegistered = tutorials.GetRegisteredObjectByName(renamed.Name) == renamed;
+        if (wasRegistered)
+            tutorials.UnregisterObject(entityToName);
         renamed.Name = prefix + named.Name;
         if (wasRegistered)
-            TutorialManager.Instance.RegisterObject(entityToName);
+            tutorials.RegisterObject(entityToName);
     }
 
     public static void ApplyTransformToLootSpawnTransform(GameEntity parentEntity, GameEntity childEntity)

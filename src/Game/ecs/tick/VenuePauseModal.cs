@@ -15,7 +15,7 @@ public sealed class VenuePauseModal(GameContext context, IVenuePauseOverrider pa
         var now = Runtime.Clock.RealTime;
         var wasAway = !appIsPaused && m_MinPauseTime < now;
         m_MinPauseTime = appIsPaused ? now + kMinPauseSeconds : null;
-        if (wasAway && !pauseOverrider.IsOverridingVenuePause)
+        if (wasAway && !pauseOverrider.IsOverridingVenuePause())
             context.isPaused = true;
     }
 }
