@@ -35,6 +35,7 @@ try
     new LandingScene(content.BuiltIn, landing, nell).Add();
     new ShellScenes(content.BuiltIn).Add();
     new LoadingScreen(content.BuiltIn, loading, nell).Add();
+    new MapScene(content, kit).Add();
 
     var gallery = content.Bundle("bundle_gallery");
     gallery.Add("stations", stations.Atlas);
