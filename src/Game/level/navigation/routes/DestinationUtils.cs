@@ -40,7 +40,8 @@ public static partial class DestinationUtils
         var stops = GetStops(mover);
         stops.AddFirst(new DestinationInfo { entityId = connector.id.value, debugElevatorFloor = true });
         ReplaceRoute(mover, stops);
-        SetDestinationEntityAndPickBestWaypointInTree(mover, connector, GetValidWaypointFilter(mover));
+        if (connector.hasNavGridConnector && mover.hasWillExitNavGridConnector)
+            mover.ReplaceWillExitNavGridConnector(mover.willExitNavGridConnector.originEntity, connector);
     }
 
     /// <summary>One destination in place of all, whose check marks go.</summary>
