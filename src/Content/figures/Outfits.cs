@@ -11,7 +11,7 @@ internal static class Outfits
     public static void AddTo(BundleDraft bundle, SkeletonData nell)
     {
         var normal = new SkeletonSkin { Name = AvatarEquipsComponent.NormalSkin };
-        foreach (var picture in nell.FindSkin("")!.Pictures.Where(picture => picture.Slot == nell.FindSlot(Slot)))
+        foreach (var picture in nell.FindSkin("default")!.Pictures.Where(picture => picture.Slot == nell.FindSlot(Slot)))
             normal.Set(picture.With(picture.Sprite!));
         nell.Skins.Add(normal);
         bundle.Add("outfit_harbour", new AvatarItemAsset

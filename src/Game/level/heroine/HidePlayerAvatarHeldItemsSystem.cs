@@ -7,7 +7,7 @@ public sealed class HidePlayerAvatarHeldItemsSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
-        context.CreateCollector(GameMatcher.PlayerOccupyingStation.AddedOrRemoved());
+        new(context, GameMatcher.PlayerOccupyingStation.AddedOrRemoved());
 
     protected override bool Filter(GameEntity entity) => entity.isEnabled;
 

@@ -34,7 +34,7 @@ public sealed class PlayerAvatarAnimatorSystem(Contexts contexts)
     public void Initialize() => (m_NextFidgetDelay, m_TimeIdle, m_IsFidgeting) = (LongestFidgetDelay, 0, false);
 
     protected override Collector<InputEntity> GetTrigger(Context<InputEntity> context) =>
-        context.CreateCollector(InputMatcher.DeltaTime.Added());
+        new(context, InputMatcher.DeltaTime.Added());
 
     protected override bool Filter(InputEntity entity) => entity.hasDeltaTime && m_AnimatableAttendantEntities.Count > 0;
 

@@ -12,7 +12,7 @@ public sealed class InGameNotificationSystem(Contexts contexts) : ObservableReac
     private readonly Group<GameEntity> m_Parents = contexts.game.GetGroup(GameMatcher.InGameNotificationParent);
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
-        context.CreateCollector(GameMatcher.CountdownEnded.Added(), GameMatcher.InGameNotification.Added());
+        new(context, GameMatcher.CountdownEnded.Added(), GameMatcher.InGameNotification.Added());
 
     protected override bool Filter(GameEntity entity) =>
         entity is { hasInGameNotification: true, hasCountdown: false, inGameNotification: var banner }

@@ -3,13 +3,11 @@ namespace Marrowick.Game;
 /// <summary>Short banners that tell the player something and go by themselves.</summary>
 public static class InGameNotificationUtils
 {
-    public const string Bundle = "bundle_in_game_ui_fue";
-
     private const int NumAllowedNotifications = 3;
 
     private static GameContext Context => Contexts.sharedInstance.game;
 
-    public static void Add(string message, string prefabName) => Add(message, new AssetPath(Bundle, prefabName));
+    public static void Add(string message, string prefabName) => Add(message, AssetInBundle.InGame(prefabName));
 
     /// <summary>Not in a pause, not while the same is shown, and not when all slots are taken.</summary>
     public static void Add(string message, AssetPath prefabPath)

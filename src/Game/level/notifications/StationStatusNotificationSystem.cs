@@ -15,7 +15,7 @@ public sealed class StationStatusNotificationSystem(Contexts contexts)
     private const float Depth = -10;
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
-        context.CreateCollector(GameMatcher.NotifyStationStatus.Added());
+        new(context, GameMatcher.NotifyStationStatus.Added());
 
     protected override bool Filter(GameEntity entity) => entity.hasNotifyStationStatus;
 
@@ -65,7 +65,7 @@ public sealed class StationStatusNotificationSystem(Contexts contexts)
     private GameEntity CreateMark(string asset, string sound)
     {
         var mark = contexts.game.CreateEntity();
-        EntityAssetPoolerUtils.View(mark, new AssetPath(InGameNotificationUtils.Bundle, asset));
+        EntityAssetPoolerUtils.View(mark, AssetInBundle.InGame(asset));
         mark.AddDelayedDestroy(Seconds);
         AudioManager.Instance.PlaySound(sound);
         return mark;

@@ -8,7 +8,7 @@ public sealed class HandleTapSystem(Contexts contexts) : ObservableReactiveSyste
     private readonly Group<GameEntity> m_Players = contexts.game.GetGroup(GameMatcher.MoveToTap);
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
-        context.CreateCollector(GameMatcher.Tapped.Added());
+        new(context, GameMatcher.Tapped.Added());
 
     protected override bool Filter(GameEntity entity) => entity.isTapped;
 

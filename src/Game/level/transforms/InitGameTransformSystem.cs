@@ -8,7 +8,7 @@ namespace Marrowick.Game;
 public sealed class InitGameTransformSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
-        context.CreateCollector(GameMatcher.InitGameTransform.Added());
+        new(context, GameMatcher.InitGameTransform.Added());
 
     protected override bool Filter(GameEntity entity) =>
         entity.hasInitGameTransform && GameEntityLink.HasViewObject(entity);

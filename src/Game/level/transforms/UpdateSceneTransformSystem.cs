@@ -10,7 +10,7 @@ public sealed class UpdateSceneTransformSystem(Contexts contexts) : ObservableRe
     private readonly List<UpdateEntry> m_UpdateEntries = new(512);
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
-        context.CreateCollector(GameMatcher.Transform.Added(), GameMatcher.View.Added());
+        new(context, GameMatcher.Transform.Added(), GameMatcher.View.Added());
 
     protected override bool Filter(GameEntity entity) => entity.hasTransform && GameEntityLink.HasViewObject(entity);
 

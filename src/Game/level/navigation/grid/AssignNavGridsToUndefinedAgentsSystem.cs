@@ -7,7 +7,7 @@ public sealed class AssignNavGridsToUndefinedAgentsSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
-        context.CreateCollector(GameMatcher.NavGridAgent.Added());
+        new(context, GameMatcher.NavGridAgent.Added());
 
     protected override bool Filter(GameEntity entity) =>
         entity.hasNavGridAgent && entity.navGridAgent.navGrid == null

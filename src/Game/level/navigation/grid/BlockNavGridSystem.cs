@@ -13,7 +13,8 @@ public sealed class BlockNavGridSystem(Contexts contexts) : ObservableReactiveSy
         collider != null && collider.SceneObject.IsActiveInTree;
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
-        context.CreateCollector(
+        new(
+            context,
             GameMatcher.Active.AddedOrRemoved(), GameMatcher.NavGridAgent.Added(), GameMatcher.Collider2D.Added());
 
     protected override bool Filter(GameEntity entity) =>

@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 public sealed class EnableNavGridLayerSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
-        context.CreateCollector(GameMatcher.Active.AddedOrRemoved(), GameMatcher.NavGridLayer.Added());
+        new(context, GameMatcher.Active.AddedOrRemoved(), GameMatcher.NavGridLayer.Added());
 
     protected override bool Filter(GameEntity entity) => NamesGrid(entity) || NamesGridAfterAskingView(entity);
 

@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 public sealed class CancelDestinationSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
-        context.CreateCollector(GameMatcher.Route.Added());
+        new(context, GameMatcher.Route.Added());
 
     protected override bool Filter(GameEntity entity) =>
         entity.isAttendant && entity.hasRoute && MarkUndeliverable(entity);

@@ -22,7 +22,7 @@ public sealed class DestinationQueueUISystem : ObservableReactiveSystem<GameEnti
     internal static string StateOf(int count) => $"tap_queue_state_{count}";
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
-        context.CreateCollector(GameMatcher.CheckedCountInQueue.AddedOrRemoved());
+        new(context, GameMatcher.CheckedCountInQueue.AddedOrRemoved());
 
     protected override bool Filter(GameEntity entity) => entity.isEnabled;
 
@@ -60,7 +60,7 @@ public sealed class DestinationQueueUISystem : ObservableReactiveSystem<GameEnti
     private GameEntity CreateMark(GameEntity location)
     {
         var mark = m_Context.CreateEntity();
-        EntityAssetPoolerUtils.View(mark, new AssetPath(InGameNotificationUtils.Bundle, DestinationUtils.CheckMarkAsset));
+        EntityAssetPoolerUtils.View(mark, AssetInBundle.InGame(DestinationUtils.CheckMarkAsset));
         EntityGameObjectUtils.AddChild(location, mark, m_Context, isResetPosition: true);
         AudioManager.Instance.PlaySound("event:/sfx/general_gameplay/tap_effect_positive");
         return mark;

@@ -7,7 +7,7 @@ public sealed class FollowDestinationQueueSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
-        context.CreateCollector(GameMatcher.Route.Added());
+        new(context, GameMatcher.Route.Added());
 
     protected override bool Filter(GameEntity entity) =>
         !entity.isAutoNavigate && DestinationUtils.PeekQueue(entity, contexts.game) is { } head

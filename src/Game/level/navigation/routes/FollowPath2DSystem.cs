@@ -31,7 +31,7 @@ public sealed class FollowPath2DSystem(Contexts contexts)
     }
 
     protected override Collector<InputEntity> GetTrigger(Context<InputEntity> context) =>
-        context.CreateCollector(InputMatcher.DeltaTime.Added());
+        new(context, InputMatcher.DeltaTime.Added());
 
     protected override bool Filter(InputEntity entity) => entity is { hasDeltaTime: true, deltaTime.value: > 0 };
 

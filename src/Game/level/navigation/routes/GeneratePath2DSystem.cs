@@ -16,7 +16,7 @@ public sealed class GeneratePath2DSystem(Contexts contexts)
     public void TearDown() => m_PathFinders.Clear();
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
-        context.CreateCollector(GameMatcher.Destination2D.Added());
+        new(context, GameMatcher.Destination2D.Added());
 
     protected override bool Filter(GameEntity entity) => entity.hasDestination2D;
 

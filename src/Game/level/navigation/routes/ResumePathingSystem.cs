@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 public sealed class ResumePathingSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
-        context.CreateCollector(GameMatcher.Countdown.Removed());
+        new(context, GameMatcher.Countdown.Removed());
 
     protected override bool Filter(GameEntity entity) => entity.isResumePathingAfterCountdown && !entity.hasCountdown;
 

@@ -9,7 +9,7 @@ public sealed class AssignCollider2DWaypointsOnNavigableSystem(Contexts contexts
     private readonly Group<GameEntity> m_Areas = contexts.game.GetGroup(GameMatcher.Collider2DWaypointGroup);
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
-        context.CreateCollector(GameMatcher.Navigable.Added());
+        new(context, GameMatcher.Navigable.Added());
 
     protected override bool Filter(GameEntity entity) =>
         entity is { hasNavigable: true, navigable.waypointEntities: null }

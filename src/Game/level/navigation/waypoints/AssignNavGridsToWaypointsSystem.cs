@@ -8,7 +8,7 @@ public sealed class AssignNavGridsToWaypointsSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
-        context.CreateCollector(GameMatcher.Waypoint2D.Added());
+        new(context, GameMatcher.Waypoint2D.Added());
 
     protected override bool Filter(GameEntity entity) =>
         entity.hasWaypoint2D && !entity.hasAssignedNavGrid && GameEntityLink.HasViewObject(entity);

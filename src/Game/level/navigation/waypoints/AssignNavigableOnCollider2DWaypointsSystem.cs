@@ -10,7 +10,7 @@ public sealed class AssignNavigableOnCollider2DWaypointsSystem(Contexts contexts
     private readonly Group<GameEntity> m_Navigables = contexts.game.GetGroup(GameMatcher.Navigable);
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
-        context.CreateCollector(GameMatcher.Collider2DWaypointGroup.Added());
+        new(context, GameMatcher.Collider2DWaypointGroup.Added());
 
     protected override bool Filter(GameEntity entity) => entity.hasCollider2DWaypointGroup && m_Navigables.Count > 0;
 
