@@ -59,7 +59,7 @@ public sealed class StationStatusNotificationSystem(Contexts contexts)
         node.Position = new Vector3(GameTransformUtils.GetWorldPosition2d(location), Depth);
         var frames = node.SceneObject.FindBelow<FlashAnimController>();
         if (frames != null)
-            frames.Play(DeniedLabel);
+            frames.Play(DeniedLabel, playLooped: false);
     }
 
     private GameEntity CreateMark(string asset, string sound)
