@@ -1,4 +1,3 @@
-using System.Numerics;
 using Marrowick.Entities;
 
 namespace Marrowick.Game;
