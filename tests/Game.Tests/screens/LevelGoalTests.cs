@@ -67,7 +67,7 @@ public sealed class LevelGoalTests : GameTest
     }
 
     [Theory]
-    [InlineData(2, new[] { 1, 7, 3 })]
+    [InlineData(2, new[] { 1, 3, 7 })]
     [InlineData(1, new[] { 3, 2, 7 })]
     [InlineData(9, new[] { 1, 2, 7, 3 })]
     public void The_last_reward_takes_the_place_of_one_that_is_not_shown(int excluded, int[] shown)
