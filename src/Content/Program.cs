@@ -18,6 +18,7 @@ try
     var effects = new Effects(Artwork.Make(CoinDrawings.Write(), drawings, cache));
     effects.AddTo(content.Bundle("bundle_particles_effects"));
     var stations = Artwork.Load(Path.Combine(drawings, "venue-1"), cache);
+    var diner = Artwork.Load(Path.Combine(drawings, "diner"), cache, DinerScene.Lent.Select(name => kit[name]));
     var landing = Artwork.Load(Path.Combine(drawings, "landing"), cache, LandingScene.Lent.Select(name => kit[name]));
     content.BuiltIn.Add("landing", landing.Atlas);
     var loading = Artwork.Load(
@@ -35,6 +36,8 @@ try
     new LandingScene(content.BuiltIn, landing, nell).Add();
     new ShellScenes(content.BuiltIn).Add();
     new LoadingScreen(content.BuiltIn, loading, nell).Add();
+    new MapScene(content, kit).Add();
+    new DinerScene(content, kit, diner).Add();
 
     var gallery = content.Bundle("bundle_gallery");
     gallery.Add("stations", stations.Atlas);

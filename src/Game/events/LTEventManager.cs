@@ -25,6 +25,16 @@ public sealed class LTEventManager : ASingleton<LTEventManager>
             .MinBy(instance => (instance.GetTimeTense(now), instance.instanceId));
     }
 
+    public LTEventInstance? GetActiveEventOfType(LTEventType type) =>
+        GetActiveEventOfType(type, ServerTimeController.Instance.GetServerDateTime());
+
+    /// <summary>Of those that run, the one that began last. The unknown type, and an id below 1, fit all.</summary>
+    public LTEventInstance? GetActiveEventOfType(LTEventType type, DateTime now, int requiredEventId = 0) =>
+        m_Instances.Values
+            .Where(instance => type == LTEventType.unknown || LTEventUtils.IsEventInstanceOfType(type, instance))
+            .Where(instance => (requiredEventId <= 0 || instance.eventId == requiredEventId) && instance.IsActive(now))
+            .MaxBy(instance => instance.startDate);
+
     /// <summary>New places of a leaderboard. Nobody shows one yet.</summary>
     public void HandleUpdatedLeaderboardRows(LTEventLevelKey levelKey, MarrowickLeaderboardRow[]? updatedRows) { }
 
