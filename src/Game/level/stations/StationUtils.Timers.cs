@@ -77,7 +77,7 @@ public static partial class StationUtils
         time = 0;
         return TutorialManager.Instance.InTutorialMode
             && CountDownTimerUtils.GetStationTimerName(stationEntity) is { } name
-            && TutorialState.GetStateVariableValue<Dictionary<string, float>>("StationTimerOverrides") is { } times
+            && TutorialState.GetStateVariableValue<Dictionary<string, float>>(TutorialState.StationTimerOverrides) is { } times
             && times.TryGetValue(name, out time);
     }
 }

@@ -39,7 +39,7 @@ public static partial class StationUtils
             return null;
         if (FindAround(gameObject, FindParentStation, AComponentViewBase.SetupParents) is { } station)
             return station;
-        var table = gameObject.GetComponentInParent<CustomerStationComponentView>();
+        var table = gameObject.FindAbove<CustomerStationComponentView>();
         return table == null ? null : table.Entity;
     }
 

@@ -66,7 +66,7 @@ public static class EntitySupplyUtils
         var view = GameEntityLink.GetLinkedGameObject(root);
         if (view == null)
             return;
-        foreach (var renderer in view.GetComponentsInChildren<SpriteRenderer>())
+        foreach (var renderer in view.FindAllBelow<SpriteRenderer>())
             renderer.IsEnabled = enabled;
     }
 

@@ -53,7 +53,7 @@ public sealed class ActivateStationSystem(Contexts contexts)
         if (StationUtils.GetStationByPrefix(identifier, chapter, level) is not { } station)
         {
             if (identifier.disableTappableColliderIfNotInUse && place.hasTappable && place.tappable.collider != null)
-                place.tappable.collider.IsOn = false;
+                place.tappable.collider.IsEnabled = false;
             return;
         }
         if (StationUtils.GetCurrentStationLevelInChapterAndLevel(station, chapter, level) is not { } stationLevel

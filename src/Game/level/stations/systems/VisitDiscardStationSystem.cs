@@ -39,7 +39,7 @@ public sealed class VisitDiscardStationSystem(Contexts contexts) : ObservableRea
             .OrderBy(entity => wanted.Contains(EntitySupplyUtils.GetSupplyId(entity)))
             .FirstOrDefault();
         if (chosen is null && held.Any())
-            HelperUtils.AddSpeechBubble("HelperDontThrowAway");
+            HelperUtils.AddSpeechBubble(m_Context, "HelperDontThrowAway");
         return chosen;
     }
 
