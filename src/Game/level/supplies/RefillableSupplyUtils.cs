@@ -24,6 +24,6 @@ public static class RefillableSupplyUtils
     private static Vector2 GetLocalPosition(GameEntity entity, GameEntity seenFrom)
     {
         var (place, frame) = (GameEntityLink.GetLinkedTransform(entity), GameEntityLink.GetLinkedTransform(seenFrom));
-        return place is null || frame is null ? Vector2.Zero : Vector3.Transform(place.Position, frame.WorldToLocal).AsVector2();
+        return place == null || frame == null ? Vector2.Zero : Vector3.Transform(place.Position, frame.WorldToLocal).AsVector2();
     }
 }

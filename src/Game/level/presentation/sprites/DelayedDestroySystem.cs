@@ -24,10 +24,14 @@ public sealed class DelayedDestroySystem(Contexts contexts) : ObservableReactive
             {
                 // It may have gone with its parent.
                 if (entity.hasDelayedDestroy)
-                    Step(entity, TutorialManager.Instance.IsGameEntityPaused(entity) ? 0 : time.deltaTime.value);
+                    Step(entity, IsHeldByTutorial(entity) ? 0 : time.deltaTime.value);
             }
         }
     }
+
+    private static bool IsHeldByTutorial(GameEntity entity) =>
+        TutorialManager.Instance.InTutorialMode && GameEntityLink.HasViewObject(entity)
+        && TutorialManager.Instance.IsGameEntityPaused(entity.view.gameObject!.Name);
 
     private void Step(GameEntity entity, float seconds)
     {

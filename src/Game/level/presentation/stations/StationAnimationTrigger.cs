@@ -25,7 +25,7 @@ public sealed class StationAnimationTrigger : AStationStateListener, IQuantityLi
             return;
         var labels = StationStateMap.GetSequence(pair);
         if (m_Skeleton != null && Array.FindAll(labels, SkeletonHas) is { Length: > 0 } known)
-            SkeletonUtils.PlaySequence(m_Skeleton, known, pair.Loop);
+            SkeletonUtils.PlaySequence(m_Skeleton, known, pair.Loop, null);
         if (m_Animator != null && StationStateMap.GetValue(pair) is { } name)
             m_Animator.Play(name);
         if (m_FlashController != null && labels.Length > 0)
