@@ -18,7 +18,7 @@ public sealed class AttendantSystems_DinerHotel : Feature
         Reserve("StationCapacityActivatorSystem");
         Add(new SupplyOrderActivatorSystem(contexts));
 
-        Reserve("InitGameTransformSystem");
+        Add(new InitGameTransformSystem(contexts));
         Reserve("CheckColorMatchSystem");
         Reserve("ChainBonusSystem");
         Add(new DestroyOnNextTapSystem(contexts));
@@ -32,8 +32,8 @@ public sealed class AttendantSystems_DinerHotel : Feature
 
         Reserve("QuantityDisplaySystem");
 
-        Reserve("InGameNotificationSystem");
-        Reserve("StationStatusNotificationSystem");
+        Add(new InGameNotificationSystem(contexts));
+        Add(new StationStatusNotificationSystem(contexts));
 
         Add(new DelayedStationStateTransitionSystem(contexts));
         Reserve("StationFidgetLevelStartSystem");
@@ -41,7 +41,7 @@ public sealed class AttendantSystems_DinerHotel : Feature
         Add(new DiscardedSupplySystem(contexts));
 
         Reserve("CharacterHandContainerTrackerSystem");
-        Reserve("HidePlayerAvatarHeldItemsSystem");
-        Reserve("PlayerAvatarAnimatorSystem");
+        Add(new HidePlayerAvatarHeldItemsSystem(contexts));
+        Add(new PlayerAvatarAnimatorSystem(contexts));
     }
 }

@@ -12,6 +12,6 @@ public sealed class GameViewSystems : Feature
         Add(new ResizeSupplySpritesToFitSystem(contexts));
         Add(new HideShowSpritesSystem(contexts));
 
-        Reserve("UpdateSceneTransformSystem");
+        Add(new UpdateSceneTransformSystem(contexts));
     }
 }
