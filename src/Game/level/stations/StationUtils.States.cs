@@ -32,10 +32,10 @@ public static partial class StationUtils
         stationEntity.hasVisited ? context.GetEntityWithId(stationEntity.visited.visitorId) : null;
 
     /// <summary>For the statistics of the level.</summary>
-    public static void CountUse(GameEntity? stationEntity, GameContext context)
+    public static void CountUse(GameEntity? stationEntity)
     {
         if (GetStation(stationEntity) is { } station)
-            LevelStatsUtils.AddToStationsUsed(context, station.id, 1);
+            LevelStatsUtils.AddToStationsUsed(station.id, 1);
     }
 
     /// <summary>Shows the player that a visit was in vain.</summary>

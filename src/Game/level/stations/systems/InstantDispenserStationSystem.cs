@@ -22,7 +22,7 @@ public sealed class InstantDispenserStationSystem(Contexts contexts) : Observabl
         var entity = parent.hasContainer
             ? EntitySupplyUtils.SpawnInContainer(parent, supply, context, template)
             : EntitySupplyUtils.SpawnInNode(parent, supply, context, template);
-        StationUtils.CountUse(stationEntity, context);
+        StationUtils.CountUse(stationEntity);
         ContainerUtils.UpdatePickupTracker(parent, stationEntity);
         if (stationEntity.hasQuantity)
             stationEntity.ReplaceQuantity(stationEntity.quantity.amount - 1);

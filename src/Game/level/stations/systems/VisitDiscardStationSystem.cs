@@ -47,7 +47,7 @@ public sealed class VisitDiscardStationSystem(Contexts contexts) : ObservableRea
     {
         ContainerUtils.Remove(supply, m_Context);
         supply.isDiscarded = true;
-        ChainBonusUtils.Add(ChainBonusState.None);
+        ChainBonusUtils.Add(m_Context, ChainBonusState.None, null);
         if (bin.hasCountdown)
             return;
         AudioManager.Instance.PlaySound(bin.discardStation.discardSfx);

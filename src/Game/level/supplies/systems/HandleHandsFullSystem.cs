@@ -54,7 +54,7 @@ public sealed class HandleHandsFullSystem(Contexts contexts) : ObservableReactiv
             ContainerUtils.Transfer(slot, hand, m_Context);
             var station = StationUtils.FindParentConfig(slot, m_Context);
             ContainerUtils.UpdatePickupTracker(hand, station);
-            StationUtils.CountUse(station, m_Context);
+            StationUtils.CountUse(station);
         }
         return true;
     }

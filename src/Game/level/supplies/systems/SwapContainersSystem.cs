@@ -95,7 +95,7 @@ public sealed class SwapContainersSystem(Contexts contexts)
     {
         if (!station.hasStationConfig)
             return;
-        StationUtils.CountUse(station, m_Context);
+        StationUtils.CountUse(station);
         if (FirstFull(slots) is null)
             StationUtils.ReplaceStationState(station, StationState.WaitingForRequest, requiredState: StationState.Occupied);
     }
