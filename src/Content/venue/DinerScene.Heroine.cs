@@ -49,7 +49,7 @@ internal sealed partial class DinerScene
     private static void AddFootprint(SceneObject table)
     {
         var footprint = Child("Footprint", table);
-        footprint.Layer = BitOperations.Log2(LayerMask.Of("Ignore Raycast").Bits);
+        footprint.Layer = ObjectLayers.Named("Ignore Raycast");
         var box = footprint.AddComponent<BoxCollider>();
         box.Size = s_Footprint / Artwork.PixelsPerUnit;
         footprint.AddComponent<Collider2DComponentView>().m_Component.collider = box;
