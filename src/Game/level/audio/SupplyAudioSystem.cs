@@ -32,9 +32,9 @@ public sealed class SupplyAudioSystem(Contexts contexts) : ObservableReactiveSys
         {
             if (GameNodeUtils.FindInParents(hand, contexts.game, static node => node.isAttendant) is null)
                 continue;
-            if (ContainerUtils.IsEmpty(hand))
+            if (hand.container is { enabled: true, occupantId: < 0 })
                 PlayDropoffSfx(hand);
-            else if (ContainerUtils.GetOccupant(hand, contexts.game) is { } occupant)
+            else if (contexts.game.GetEntityWithId(hand.container.occupantId) is { } occupant)
                 PlayPickupSfx(hand, occupant);
         }
     }
@@ -43,7 +43,7 @@ public sealed class SupplyAudioSystem(Contexts contexts) : ObservableReactiveSys
     {
         if (!occupant.hasSupply || occupant.supply.config is not { } supply)
             return s_Order;
-        var usual = supply.type == SupplyType.Drink ? s_Drink : s_Order;
+        var usual = supply.supplyType == Supply.SupplyType.Drink ? s_Drink : s_Order;
         var own = SupplyAudioConfigLoader.Instance;
         return (
             own.TryFindPickupSfxForSupply(supply.id) is { Length: > 0 } pickup ? pickup : usual.Pickup,

@@ -41,10 +41,7 @@ public sealed partial class LevelOutroController
             return;
         }
         foreach (var (type, amount) in Earnings)
-        {
             HudDeferredCurrency.Add((int)type, amount);
-            HudDeferredCurrency.Split((int)type, 1);
-        }
         SceneManager.Instance.ForcePushScene(ScenePaths.kLevelOutro, OnOutroSceneUp, _ => SkipPhases());
     }
 

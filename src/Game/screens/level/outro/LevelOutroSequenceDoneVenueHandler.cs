@@ -31,7 +31,8 @@ public sealed class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDone
     private static void NavigateToRetryLevel(LevelSelection selection)
     {
         const MapQueuePauseSource source = MapQueuePauseSource.LevelOutroNavigateFromMapToVenue;
-        MapContentQueue.Pause(source);
-        DeepLinkHelper.NavigateFromMapToVenue(selection, _ => MapContentQueue.Unpause(source));
+        var queue = MapContentQueue.Instance!;
+        queue.Pause(source);
+        DeepLinkHelper.NavigateFromMapToVenue(selection, _ => queue.Unpause(source));
     }
 }

@@ -1,4 +1,3 @@
-using Marrowick.Engine;
 using Marrowick.Entities;
 
 namespace Marrowick.Game;
@@ -143,7 +142,7 @@ public sealed class LevelOutroVenueController(GameContext context)
         }
         if (heroine.hasPathFollowSpeed)
             heroine.ReplacePathFollowSpeed(heroine.pathFollowSpeed.speed * Hurry);
-        heroine.ReplacePathFollowComplete(onCompleteCallback);
+        heroine.ReplacePathFollowComplete(_ => onCompleteCallback());
         destination.ReplaceWithOutroWaypoint();
     }
 
