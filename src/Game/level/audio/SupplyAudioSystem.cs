@@ -32,9 +32,9 @@ public sealed class SupplyAudioSystem(Contexts contexts) : ObservableReactiveSys
         {
             if (GameNodeUtils.FindInParents(hand, contexts.game, static node => node.isAttendant) is null)
                 continue;
-            if (hand.container is { enabled: true, occupantId: < 0 })
+            if (ContainerUtils.IsEmpty(hand))
                 PlayDropoffSfx(hand);
-            else if (contexts.game.GetEntityWithId(hand.container.occupantId) is { } occupant)
+            else if (ContainerUtils.GetOccupant(hand, contexts.game) is { } occupant)
                 PlayPickupSfx(hand, occupant);
         }
     }

@@ -2,6 +2,6 @@ namespace Marrowick.Game;
 
 public static class ChainBonusUtils
 {
-    /// <summary>The same step of service once more goes on with a chain, any other breaks it. No level counts chains yet.</summary>
+    /// <summary>Deeds of one kind in a row earn brisko points. No level counts them yet.</summary>
     public static void Add(GameContext context, ChainBonusState state, GameEntity? customer) { }
 }
