@@ -41,8 +41,6 @@ public static class HudDeferredCurrency
 
     public static void AddCookingPlays(int amount) => Change(ref Held.CookingPlays, CookingPlays + amount);
 
-    public static void AddStars(int amount) => Change(ref Held.Stars, Math.Max(Stars + amount, 0));
-
     public static void Set(CurrencyType currencyType, int amount)
     {
         Held.Totals[currencyType] = amount;

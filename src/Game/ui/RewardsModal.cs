@@ -59,7 +59,7 @@ public sealed class RewardsModal : Component
         var lines = Consolidate(items);
         var first = m_RewardInstance.SceneObject;
         foreach (var _ in lines)
-            m_Items.Add(m_Items.Count == 0 ? m_RewardInstance : first.Copy(first.Parent).GetComponent<ItemDisplay>()!);
+            m_Items.Add(m_Items.Count == 0 ? m_RewardInstance : first.CopyUnder(first.Parent!).GetComponent<ItemDisplay>()!);
         InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Shown, lines);
 
         // One more, or pictures that are there at once would start the layout before the others are asked for.

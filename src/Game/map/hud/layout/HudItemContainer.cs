@@ -94,7 +94,8 @@ public class HudItemContainer : Component
         {
             try
             {
-                if (item.View != null && item.View is IHudItemInputEnableDisable view)
+                var view = item.View as IHudItemInputEnableDisable;
+                if (Live.Exists(view))
                     view.EnableInput(enable);
             }
             catch (Exception fault)
