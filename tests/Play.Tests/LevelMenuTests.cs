@@ -36,6 +36,10 @@ public sealed class LevelMenuTests : PlayTest
         Assert.DoesNotContain(Run.Texts(), text => text.Contains(StringManager.kMissingStringPlaceholder));
 
         Run.Tap($"{Intro}/Play");
+        Run.Wait(0.3);
+        Picture($"intro-paying-{language}");
+        Run.Wait(0.2);
+        Picture($"intro-paid-{language}");
         Run.Until(() => Run.Sees("SceneManager_SceneTransitionUI"));
         Run.AwaitScene(Venue);
         Assert.Equal(25, Energy);
@@ -128,21 +132,13 @@ public sealed class LevelMenuTests : PlayTest
         Picture("intro-without-energy");
         Run.Tap("Play without energy");
         Run.AwaitScene(ScenePaths.kOutOfEnergyModal.name!);
-        Run.Tap("Refill");
+        Run.Tap("OutOfEnergyModal/Refill");
         Run.Until(() => Energy == 30);
-        Run.Until(() => Run.TopScene == Intro || Escape());
+        Run.Tap("OutOfEnergyModal/OK");
 
         Run.Tap($"{Intro}/Play");
         Run.AwaitScene(Venue);
         Assert.Equal((25, 20), (Energy, Player.GetCurrencyBalance(2)));
-
-        bool Escape()
-        {
-            Run.Wait(1);
-            if (Run.TopScene == ScenePaths.kRewardsModal.name)
-                Run.Press(Key.Escape);
-            return false;
-        }
     }
 
     [Fact]

@@ -130,13 +130,12 @@ internal sealed class LevelIntroScene(BundleDraft bundle, Artwork kit, Artwork s
         static Label WordOn(Button button) => button.SceneObject.GetComponent<ButtonLook>()!.m_Text!;
     }
 
-    /// <summary>A heart flies from the counter to the price, and bursts there.</summary>
+    /// <summary>The energy flies from the counter to the price, and bursts there.</summary>
     private void AddSpending(Pane screen, Pane panel, LevelIntro intro)
     {
         var top = screen.Layer("Top");
         top.Object.SetParent(intro.m_Window!.SceneObject, keepWorld: false);
-        var counter = top.Point("Energy", 0, 0);
-        counter.Hang(new Vector2(0.5f, 1), new Vector2(-75, 46));
+        var counter = new CurrencyBar(top, CurrencyBar.All, offersRefill: true).IconOf(StaticCurrencyHud.Energy);
 
         var area = new Rect(-150, -150, 300, 300);
         var burst = panel.Part("Burst", area with { X = s_Play.X + 250 + area.X, Y = s_Play.Y + 44 + area.Y }).Object;
@@ -144,11 +143,11 @@ internal sealed class LevelIntroScene(BundleDraft bundle, Artwork kit, Artwork s
         burst.AddComponent<CanvasFlashAnimRenderer>().Data = DrawBurst().AddTo(bundle, "energy_spent_clips", area);
         intro.m_EnergyAnimation = burst.AddComponent<CanvasFlashAnimController>();
 
-        var heart = Pane.Template("FlyingEnergy", kit, 0, 0);
-        heart.Picture("icon-heart", 0, 0, 1.4f);
+        var flying = Pane.Template("FlyingEnergy", kit, 0, 0);
+        flying.Picture("icon-energy", 0, 0, 1.4f);
         var target = intro.m_FlyingEnergyTarget = burst.AddComponent<SpendCurrencyTarget>();
         (target.hudElement, target.flyingCurrencyParent) = (counter.Transform, top.Object);
-        target.spawnPrefab = bundle.Add(heart.Object.Name, heart.Object);
+        target.spawnPrefab = bundle.Add(flying.Object.Name, flying.Object);
     }
 
     private FrameClips DrawBurst() => new FrameClips(kit, 30)
@@ -159,9 +158,9 @@ internal sealed class LevelIntroScene(BundleDraft bundle, Artwork kit, Artwork s
             for (var i = 0; i < 8; i++)
             {
                 var (y, x) = MathF.SinCos(MathF.Tau * i / 8);
-                frame.Show("icon-heart", new Vector2(x, y) * (20 + 84 * reach), alpha, new Vector2(0.6f - 0.25f * reach));
+                frame.Show("icon-energy", new Vector2(x, y) * (20 + 84 * reach), alpha, new Vector2(0.6f - 0.25f * reach));
             }
-            frame.Show("icon-heart", default, alpha, new Vector2(1.4f + reach));
+            frame.Show("icon-energy", default, alpha, new Vector2(1.4f + reach));
         })
         .Add(LevelIntro.kEnergyFullAnim, 1, _ => { });
 
