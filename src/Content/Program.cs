@@ -17,8 +17,10 @@ try
     var nell = Figures.AddTo(content, drawings, cache);
     var effects = new Effects(Artwork.Make(CoinDrawings.Write(), drawings, cache));
     effects.AddTo(content.Bundle("bundle_particles_effects"));
-    var stations = Artwork.Load(Path.Combine(drawings, "venue-1"), cache);
+    var (stations, store) = DinerStations.Draw(Path.Combine(drawings, "venue-1"), cache, kit);
     var diner = Artwork.Load(Path.Combine(drawings, "diner"), cache, DinerScene.Lent.Select(name => kit[name]));
+    var inGame = Artwork.Load(Path.Combine(drawings, "in-game"), cache);
+    content.Bundle("bundle_in_game_ui_fue").Add("in_game_ui_atlas", inGame.Atlas);
     var landing = Artwork.Load(Path.Combine(drawings, "landing"), cache, LandingScene.Lent.Select(name => kit[name]));
     content.BuiltIn.Add("landing", landing.Atlas);
     var loading = Artwork.Load(
@@ -38,11 +40,12 @@ try
     LevelMenus.AddTo(content, kit, street);
     new ShellScenes(content.BuiltIn).Add();
     new LoadingScreen(content.BuiltIn, loading, nell).Add();
+    new DinerStations(content, stations, store).Add();
+    new SupplyTemplates(content.Bundle("bundle_in_game_ui_fue"), inGame).Add();
     new MapScene(content, kit).Add();
     new DinerScene(content, kit, diner).Add();
 
     var gallery = content.Bundle("bundle_gallery");
-    gallery.Add("stations", stations.Atlas);
     new GalleryScene(gallery, kit).Add();
     new GalleryLoadingScene(gallery, kit).Add();
     new GalleryListsScene(gallery, kit).Add();
