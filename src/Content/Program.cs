@@ -43,6 +43,7 @@ try
     new DinerStations(content, stations, store).Add();
     new SupplyTemplates(content.Bundle("bundle_in_game_ui_fue"), inGame).Add();
     new MapScene(content, kit).Add();
+    new TapMarks(content.Bundle("bundle_in_game_ui_fue"), inGame, kit).Add();
     new DinerScene(content, kit, diner).Add();
 
     var gallery = content.Bundle("bundle_gallery");
