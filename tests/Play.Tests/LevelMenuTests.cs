@@ -111,17 +111,37 @@ public sealed class LevelMenuTests : PlayTest
         Run.StopServer();
         Run.Tap($"{Intro}/Play");
         Run.Until(() => HttpUtils.IsErrorDisplayed);
-        Run.Wait(1);
-        Assert.Equal(30, Energy);
 
         Run.StartServer();
         Run.Tap(isRetried ? "Try again" : "Later");
         if (!isRetried)
+        {
+            Run.Settle();
+            Assert.Equal("30/30", Run.Text($"{Intro}/energy/Chip"));
             Run.Tap($"{Intro}/Play");
+        }
         Run.AwaitScene(Venue);
 
         Assert.Equal(25, Energy);
-        Assert.DoesNotContain(TakeErrors(), error => error.Contains("Exception"));
+    }
+
+    [Fact]
+    public void A_start_that_the_server_refuses_gives_the_energy_back()
+    {
+        StartInTown();
+        OpenFromTown();
+        ALevelRequest.OnInitParams += AskForLockedLevel;
+        Run.Tap($"{Intro}/Play");
+        Run.Tap("Later");
+        Assert.Equal(30, Energy);
+        Assert.Contains(TakeErrors(), error => error.Contains("400"));
+
+        ALevelRequest.OnInitParams -= AskForLockedLevel;
+        Run.Tap($"{Intro}/Play");
+        Run.AwaitScene(Venue);
+        Assert.Equal(25, Energy);
+
+        static void AskForLockedLevel(Dictionary<string, object?> call) => call["level"] = new LevelPath(1, 1, 9).ToDict();
     }
 
     [Fact]

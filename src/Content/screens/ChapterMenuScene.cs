@@ -33,8 +33,9 @@ internal sealed partial class ChapterMenuScene(
         var all = screen.Layer("All");
         all.Object.AddComponent<Image>().Colour = Colour.Parse("#8FD8EE");
         AddView(all, scroller);
-        var title = AddTitle(all, scroller);
-        all.RoundButton(Tone.Teal, "icon-back", 70, 66, 40).onTapped.Calls(closer, c => c.TryClose);
+        var signs = AddSigns(all);
+        var title = AddTitle(signs, scroller);
+        signs.RoundButton(Tone.Teal, "icon-back", 70, 66, 40).onTapped.Calls(closer, c => c.TryClose);
 
         var window = closer.m_Window = all.Object.AddComponent<WindowMotion>();
         (window.m_All, window.m_Panel) = (all.Object.AddComponent<CanvasGroup>(), title.Transform);
@@ -55,9 +56,19 @@ internal sealed partial class ChapterMenuScene(
         (scroll.Content, scroll.IsElastic) = (moved.Transform, false);
     }
 
-    private Pane AddTitle(Pane all, ChapterMenuScroller scroller)
+    /// <summary>They give way to the counters of a window that lies over the menu.</summary>
+    private static Pane AddSigns(Pane all)
     {
-        var title = all.Point("Title", 0, 0);
+        var signs = all.Layer("Signs");
+        var fader = signs.Object.AddComponent<CanvasFocusFader>();
+        (fader.m_Canvas, fader.m_CanvasGroup) = (signs.Object.AddComponent<Canvas>(), signs.Object.AddComponent<CanvasGroup>());
+        (fader.m_FadeInOutTime, fader.m_FadeInDelay, fader.m_FadeOutDelay) = (0.12f, 0, 0);
+        return signs;
+    }
+
+    private Pane AddTitle(Pane signs, ChapterMenuScroller scroller)
+    {
+        var title = signs.Point("Title", 0, 0);
         title.Hang(new Vector2(0.5f, 1), default);
         title.With(street).Picture("chapter-awning", 0, 0);
         var plate = title.Point("Plate", 0, 92);

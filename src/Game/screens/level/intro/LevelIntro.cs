@@ -147,9 +147,7 @@ public sealed partial class LevelIntro : Component
     {
         m_EnergyCostToPlay = LevelEnergyUtils.GetEnergyCostForLevel(level);
         Write(Strings.GetString(kLocPlayKey), m_PlayLabels);
-        Write(
-            IconUtils.FormatItemQuantityWithInlineIconTag(new ItemQuantity(AwardableItemType.Energy, 0, m_EnergyCostToPlay)),
-            m_PlayPriceLabels);
+        Write($"{IconUtils.FormatInlineIconTag("energy")} {m_EnergyCostToPlay}", m_PlayPriceLabels);
     }
 
     private void ShowRefillPrice()
