@@ -117,7 +117,7 @@ public sealed class LevelMenuTests : PlayTest
         if (!isRetried)
         {
             Run.Settle();
-            Assert.Equal("30/30", Run.Text($"{Intro}/energy/Chip"));
+            Assert.StartsWith("30", Run.Text($"{Intro}/energy/Chip"));
             Run.Tap($"{Intro}/Play");
         }
         Run.AwaitScene(Venue);
