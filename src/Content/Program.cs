@@ -27,6 +27,10 @@ try
         [landing["logo"], .. LoadingScreen.Lent.Select(name => kit[name])]);
     content.BuiltIn.Add("loading", loading.Atlas);
     var street = Artwork.Load(Path.Combine(drawings, "chapter"), cache);
+    var town = Artwork.Load(
+        Path.Combine(drawings, "town"),
+        cache,
+        [.. Town.Lent.Select(name => kit[name]), .. Town.LentByLanding.Select(name => landing[name])]);
     cache.Tidy();
     Fonts.AddTo(content.BuiltIn);
     var popups = new PopupScenes(kit);
