@@ -42,7 +42,8 @@ try
     LevelMenus.AddTo(content, kit, street);
     new ShellScenes(content.BuiltIn).Add();
     new LoadingScreen(content.BuiltIn, loading, nell).Add();
-    new MapScene(content, kit).Add();
+    var map = new MapScene(content, kit);
+    map.Add(town, Path.Combine(drawings, "town", "ground.svg"));
     new DinerScene(content, kit, diner).Add();
 
     var gallery = content.Bundle("bundle_gallery");
@@ -55,7 +56,7 @@ try
     new GalleryEffectsScene(gallery, kit, stations, effects).Add();
     new GameSounds(args[1], args[3], content).Add();
     new GameData(args[1]).AddTo(content, args[0]);
-    AssetSets.AddTo(content);
+    map.Schedule(AssetSets.AddTo(content));
     content.Save(args[0]);
 }
 catch (Exception fault)

@@ -17,7 +17,7 @@ internal sealed partial class Town
     private void AddPeople()
     {
         var nell = m_Content.BuiltIn.Get<SkeletonData>("avatar_greeting_skeleton");
-        var figure = AddFigure(nell, NellMovements.Greeting.Name, 596, 868, 0.44f);
+        var figure = AddFigure(nell, NellMovements.Greeting.Name, 584, 866, 0.44f);
         var tray = SceneObject.Draft("Tray", figure.SceneObject.Parent);
         var hand = tray.AddComponent<BoneFollower>();
         (hand.Source, hand.Bone, hand.Turns) = (figure, "near-hand", false);
@@ -33,8 +33,8 @@ internal sealed partial class Town
 
         Stroll(Odette, 0.3f, 4, (440, 506), (600, 512), (730, 516));
         Stroll(Milo, 0.32f, 3, (346, 500), (200, 498), (60, 524), (-140, 560), (-290, 572));
-        Stroll(Victor, 0.32f, 5, (1070, 574), (1040, 570), (880, 566));
-        Stroll(Victor, 0.38f, 4, (470, 836), (390, 828), (380, 828));
+        Stroll(Victor, 0.32f, 5, (1110, 574), (1150, 552), (1196, 534));
+        Stroll(Victor, 0.38f, 6, (500, 846), (410, 832));
         Stroll(Odette, 0.36f, 3, (960, 880), (1090, 894), (1260, 880), (1420, 866), (1600, 884));
         Stroll(Milo, 0.36f, 2, (1980, 890), (1800, 926), (1630, 896));
         Stroll(Victor, 0.38f, 3, (300, 1226), (640, 1216), (1000, 1220), (1380, 1210));

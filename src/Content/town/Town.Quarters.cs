@@ -1,5 +1,4 @@
 using Marrowick.Engine;
-using Marrowick.Game;
 
 namespace Marrowick.Content;
 
@@ -13,7 +12,7 @@ internal sealed partial class Town
         Stand("lighthouse", 240, 456, 1.08f);
         Stand("glasshouse", 610, 478, 1.08f);
         Stand("boathouse", 1350, 528, 1.12f);
-        Stand("building-site", 1092, 792);
+        Stand("building-site", 1082, 786, 0.9f);
         Lay("gangway", (1100, 580, 1));
         Stand("cottage-blue", (440, 402, 0.85f), (1110, 470, 0.7f), (36, 410, 0.8f), (770, 404, 0.78f));
         Stand("cottage-red", (500, 398, 0.8f), (836, 410, 0.86f));
@@ -21,7 +20,7 @@ internal sealed partial class Town
         Stand("tree", (394, 412, 0.7f), (356, 588, 0.84f), (60, 720, 1.1f), (130, 940, 1.2f), (1580, 842, 0.8f));
         Stand("tree-autumn", (802, 430, 0.66f), (960, 660, 0.8f), (124, 694, 0.9f));
         Stand("bush", (350, 470, 0.9f), (478, 474, 0.9f), (746, 478, 0.8f), (1092, 524, 0.8f), (312, 584, 0.9f),
-            (1022, 640, 0.9f), (944, 812, 0.9f), (76, 800, 1.1f), (1216, 812, 0.9f), (190, 560, 1));
+            (1022, 640, 0.9f), (944, 812, 0.9f), (76, 800, 1.1f), (1216, 812, 0.9f), (130, 610, 1));
         Lay("flower-bed", (968, 700, 0.9f), (400, 612, 0.9f), (1530, 822, 0.7f), (1090, 938, 1.2f), (860, 926, 1.1f), (90, 580, 1));
         Stand("lamp", (410, 468, 0.9f), (840, 492, 0.9f), (424, 640, 1.05f), (666, 634, 1.05f));
         Put("bunting", 424, 574);
@@ -78,11 +77,11 @@ internal sealed partial class Town
 
     private void AddFarm()
     {
-        var mill = Stand("windmill", -470, 760, 1.2f);
+        var mill = Stand("windmill", -470, 764, 1.05f);
         Drift(Attach(mill, "windmill-sails", 0, -152), 0, 0, 14, 0.1f, fade: 0).m_Turn = -360;
         Smoke(Stand("cottage-red", -330, 528, 1.3f), 16, -78);
         Stand("cottage-blue", (-180, 500, 1.05f), (-70, 452, 0.85f));
-        Stand("washing", -440, 536, 0.9f);
+        Stand("washing", -420, 500, 0.9f);
         Lay("cabbages", (-130, 660, 1));
         Lay("pumpkins", (-110, 756, 1.05f));
         Stand("pine", (-560, 560, 1), (-620, 620, 1.15f), (-520, 506, 0.8f), (-240, 470, 0.8f), (-630, 740, 1), (-10, 470, 0.75f),
@@ -104,7 +103,8 @@ internal sealed partial class Town
         Stand("reeds", (262, 1112, 1.1f), (286, 1130, 0.9f), (556, 1122, 1.1f));
         Stand("tree-blossom", (130, 1160, 1.15f), (1290, 1166, 1.05f));
         Stand("bench", (210, 1184, 1.1f), (1560, 1156, 1.1f));
-        AddHouses(0, (680, 1176), (774, 1174), (868, 1176), (1010, 1180), (1104, 1182), (1198, 1182));
+        AddHouses(1, (680, 1176), (774, 1174), (868, 1176));
+        AddHouses(1, (1010, 1180), (1104, 1182), (1198, 1182));
         Stand("pine", 940, 1170, 0.9f);
         Stand("lamp", (600, 1184, 1.05f), (1420, 1166, 1.05f), (950, 1264, 1.05f), (20, 1270, 1.05f), (1800, 1220, 1.05f));
         Stand("tree", (130, 1306, 1.05f), (1920, 1250, 1));

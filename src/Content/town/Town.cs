@@ -123,7 +123,8 @@ internal sealed partial class Town
     /// <summary>Most things are wide below and narrow on top.</summary>
     private static void Outline(SceneObject thing, Sprite sprite)
     {
-        var (min, max) = (sprite.Bounds.Min * 0.86f, sprite.Bounds.Max * new Vector2(0.86f, 1));
+        var corner = -sprite.Pivot / sprite.PixelsPerUnit;
+        var (min, max) = (corner * 0.86f, (corner + sprite.Size) * new Vector2(0.86f, 1));
         thing.AddComponent<PolygonCollider>().Points =
         [
             new(min.X, min.Y / 2), new(min.X, max.Y * 0.62f), new(min.X * 0.4f, max.Y),

@@ -13,6 +13,8 @@ public sealed class MapVenueStars : Component
     /// <summary>The server may take a report late, while the player is in town.</summary>
     protected override void Frame()
     {
+        if (!SessionManager.Instance.IsConfigLoaded)
+            return;
         var earned = PlayerDataController.Instance.GetStarEarnedCount(m_VenueId);
         if (earned == m_Shown || StaticConfigController.Instance.GetVenueById(m_VenueId) is not { } venue)
             return;
