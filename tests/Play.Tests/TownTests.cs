@@ -68,6 +68,20 @@ public sealed class TownTests : PlayTest
         }
     }
 
+    [Fact]
+    public void Turns_of_the_wheel_add_up_however_closely_they_follow_each_other()
+    {
+        Run.StartInTown();
+        for (var pause = 0; pause < 9; pause++)
+        {
+            Run.Wheel(Middle, 0.25f);
+            Run.Step(pause);
+        }
+        Run.Wait(1);
+
+        Assert.Equal(8 / Math.Pow(1.15, 9 * 0.25), Camera.HalfHeight, tolerance: 0.01);
+    }
+
     [Theory]
     [InlineData(1024, 768, 8)]
     [InlineData(1600, 1000, -8)]
@@ -84,7 +98,7 @@ public sealed class TownTests : PlayTest
             Run.Resize(900, 900);
             Run.Step();
             for (var i = 0; i < 8; i++)
-                Run.Drag(Middle + corner * 200, Middle - corner * 400, seconds: 0.2);
+                Run.Drag(Middle + corner * 100, Middle - corner * 440, seconds: 0.2);
             Run.Wait(1.5);
             Assert.InRange(Overhang(corner).X, -Hair, Hair);
             Assert.InRange(Overhang(corner).Y, -Hair, Hair);
