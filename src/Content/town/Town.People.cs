@@ -35,7 +35,7 @@ internal sealed partial class Town
         Stroll(Milo, 0.32f, 3, (346, 500), (200, 498), (60, 524), (-140, 560), (-290, 572));
         Stroll(Victor, 0.32f, 5, (1110, 574), (1150, 552), (1196, 534));
         Stroll(Victor, 0.38f, 6, (500, 846), (410, 832));
-        Stroll(Odette, 0.36f, 3, (960, 880), (1090, 894), (1260, 880), (1420, 866), (1600, 884));
+        Stroll(Odette, 0.36f, 3, (1600, 884), (1420, 866), (1260, 880), (1090, 894), (980, 884));
         Stroll(Milo, 0.36f, 2, (1980, 890), (1800, 926), (1630, 896));
         Stroll(Victor, 0.38f, 3, (300, 1226), (640, 1216), (1000, 1220), (1380, 1210));
         Stroll(Odette, 0.36f, 5, (-20, 852), (-150, 876), (-300, 856), (-430, 798));
@@ -57,11 +57,11 @@ internal sealed partial class Town
     private SkeletonAnimation AddFigure(SkeletonData data, string movement, float x, float y, float size)
     {
         var person = Spot("Person", Root, x, y);
-        person.AddComponent<SortingGroup>();
         var box = person.AddComponent<BoxCollider>();
         box.Size = new Vector2(130, 260) * Math.Abs(size) / Artwork.PixelsPerUnit;
         box.Offset = new Vector2(0, box.Size.Y / 2);
         LetGive(person, PokeSound);
+        Attach(person, "shadow", 2, 0, Math.Abs(size)).SortingOrder = -1;
         var figure = Spot("Figure", person, 0, 0, size).AddComponent<SkeletonAnimation>();
         (figure.Data, figure.m_AnimationName, figure.loop) = (data, movement, true);
         return figure;

@@ -45,7 +45,7 @@ internal sealed partial class Town
         var house = AddRestaurant(venueId, drawing, x, y, size);
         house.Colour = s_Asleep;
         var sign = AddSign(venueId, "plate-closed", x, y + 34, 206);
-        Attach(sign, "icon-lock", -77, -1, 0.5f);
+        Attach(sign, "icon-lock", -74, 1, 0.62f);
         Translate(Write(sign, TextStyle.Caption.Centred, 16, 140), "Map:VenueClosed");
         var (rockHouse, rockSign) = (LetGive(house.SceneObject, ""), LetGive(sign, ""));
         (rockHouse.chainedTapReaction, rockSign.chainedTapReaction) = (rockSign, rockHouse);
