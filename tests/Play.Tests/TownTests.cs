@@ -128,7 +128,7 @@ public sealed class TownTests : PlayTest
         Assert.Equal((Vector2.Zero, 8, size), (Place, Camera.HalfHeight, diner.Transform.LocalScale));
 
         Run.Press(Key.Escape);
-        Run.AwaitScene("Map");
+        Run.Until(() => !MapSceneManager.Instance.GetIsMapInputDisabled());
         Run.Drag(Middle, Middle + new Vector2(200, 0));
         Assert.True(Place.X < -1);
     }
@@ -198,7 +198,7 @@ public sealed class TownTests : PlayTest
         Run.Until(() => !camera.IsCameraMovementOperationInProgress());
 
         Assert.Equal(["nowhere False", "half", "cut True", "venue True"], answers);
-        Assert.Equal(Middle.X, Run.PlaceOf(Run.Await("Venue 2").Transform.Position).X, tolerance: 1);
+        Assert.Equal((MapVenueButton.Find(2)!.zoomToCenter, 8), (Place, Camera.HalfHeight));
         Assert.False(MapSceneManager.Instance.GetIsMapInputDisabled());
     }
 

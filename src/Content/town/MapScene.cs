@@ -19,12 +19,8 @@ internal sealed class MapScene(ContentWriter content, Artwork kit)
         var camera = MakeCamera(limits);
         AddManagers();
         var town = new Town(content, bundle, art, ShapeMesher.Read(ground));
-        List<SceneObject> roots = [camera, limits, m_Managers, town.Root];
-        // The HUD is added to the roots here.
-
-        roots.Add(MapPlayButton.Make(kit));
-
-        bundle.AddScene(ScenePaths.kMap.name!, [.. roots]);
+        bundle.AddScene(
+            ScenePaths.kMap.name!, camera, limits, m_Managers, town.Root, MapHudScreen.Make(kit), MapPlayButton.Make(kit));
     }
 
     /// <summary>While the player is in town, the game makes sure of the bundles that he may want next.</summary>

@@ -79,10 +79,8 @@ internal sealed partial class Town
         var house = Root.FindChild($"Venue {venueId}")!;
         var button = thing.AddComponent<MapVenueButton>();
         (button.venueId, button.punchRoot, button.mapTapPriority) = (venueId, house, RestaurantPriority);
-        var feet = house.Transform.LocalPosition * Artwork.PixelsPerUnit;
-        // Which leaves the first view as it is for a house in its middle.
-        button.zoomToCenter = ToWorld(new Vector2(feet.X, Math.Max(-feet.Y - 296, 400)));
-        button.zoomToOrthoSize = FirstZoom;
+        // The first view shows all three.
+        (button.zoomToCenter, button.zoomToOrthoSize) = (Vector2.Zero, FirstZoom);
     }
 
     private static WorldLabel Write(SceneObject sign, TextStyle style, float x, float width)
