@@ -32,10 +32,7 @@ internal sealed class CurrencyBar
         m_Strip.Transform.SizeDelta = m_Strip.Transform.SizeDelta with { X = 0 };
         Hud = m_Strip.Object.AddComponent<StaticCurrencyHud>();
         Hud.m_ContentRect = m_Strip.Transform;
-        var fader = m_Strip.Object.AddComponent<CanvasFocusFader>();
-        (fader.m_Canvas, fader.m_CanvasGroup) =
-            (m_Strip.Object.AddComponent<Canvas>(), m_Strip.Object.AddComponent<CanvasGroup>());
-        (fader.m_FadeInOutTime, fader.m_FadeInDelay, fader.m_FadeOutDelay, fader.m_StartFadedOut) = (0.12f, 0, 0, true);
+        m_Strip.GiveWayToWindows().m_StartFadedOut = true;
         foreach (var name in counters)
             AddCounter(name, offersRefill);
     }
