@@ -1,0 +1,47 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>All that the heroine does and works with.</summary>
+public sealed class AttendantSystems_DinerHotel : Feature
+{
+    public AttendantSystems_DinerHotel(Contexts contexts)
+    {
+        Reserve("VenueChapterActivatorSystem");
+        Reserve("ActivateStationSystem");
+
+        Reserve("ActivateCartSystem");
+
+        Reserve("ToggleCustomerStationLayoutSystem");
+
+        Reserve("SupplyLevelActivatorSystem");
+        Reserve("StationCapacityActivatorSystem");
+        Reserve("SupplyOrderActivatorSystem");
+
+        Reserve("InitGameTransformSystem");
+        Reserve("CheckColorMatchSystem");
+        Reserve("ChainBonusSystem");
+        Reserve("DestroyOnNextTapSystem");
+        Add(new HandleStationTapSystems_DinerHotel(contexts));
+        Add(new NavigationSystems_DinerHotel(contexts));
+        Add(new VisitSystems_DinerHotel(contexts));
+        Add(new SupplyQueueSystems(contexts));
+        Add(new SupplyRefillSystems(contexts));
+        Reserve("FlingSystem");
+        Reserve("SpeechBubbleSystem");
+
+        Reserve("QuantityDisplaySystem");
+
+        Reserve("InGameNotificationSystem");
+        Reserve("StationStatusNotificationSystem");
+
+        Reserve("DelayedStationStateTransitionSystem");
+        Reserve("StationFidgetLevelStartSystem");
+        Reserve("StationFidgetSystem");
+        Reserve("DiscardedSupplySystem");
+
+        Reserve("CharacterHandContainerTrackerSystem");
+        Reserve("HidePlayerAvatarHeldItemsSystem");
+        Reserve("PlayerAvatarAnimatorSystem");
+    }
+}

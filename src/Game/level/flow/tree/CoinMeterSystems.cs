@@ -1,0 +1,14 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>The meter of coins over a guest.</summary>
+public sealed class CoinMeterSystems : Feature
+{
+    public CoinMeterSystems(Contexts contexts)
+    {
+        Reserve("CoinMeterFillSystem");
+        Reserve("CoinMeterFillSpriteSystem");
+        Reserve("HideCoinMeterOnSatisfiedSystem");
+    }
+}

@@ -1,0 +1,14 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Picking the guest whom a boost is meant for.</summary>
+public sealed class CustomerSelectionModeSystems : Feature
+{
+    public CustomerSelectionModeSystems(Contexts contexts)
+    {
+        Reserve("CustomerSelectionModeSystem");
+        Reserve("CustomerSelectionTransitionSystem");
+        Reserve("CustomerSelectionEndSystem");
+    }
+}

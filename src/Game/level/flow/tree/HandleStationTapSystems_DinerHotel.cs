@@ -1,0 +1,27 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Who may take a tap, one after the other; the last gets what is left.</summary>
+public sealed class HandleStationTapSystems_DinerHotel : Feature
+{
+    public HandleStationTapSystems_DinerHotel(Contexts contexts)
+    {
+        Reserve("OnAttendantVisitedEndCustomerActivitySystem");
+        Reserve("OnCountdownRemovedEndCustomerActivitySystem");
+        Reserve("OnCustomerLeavingEndActivitySystem");
+        Reserve("ExpediteCustomerLeavingOnTappedSystem");
+        Reserve("SpawnCustomerSystem");
+        Reserve("CustomerLeavesAfterConsumingSystem");
+
+        Reserve("InterceptLootSpawnSystem");
+        Reserve("CleaningRequestStationSystem");
+        Reserve("ConsumeTappedIfInterceptedLootSystem");
+        Reserve("StationSpawnerSystem");
+        Add(new LootSystems(contexts));
+        Reserve("RedirectTapToOccupiedContainerSystem");
+        Reserve("TapToCancelRuinTimerSystem");
+        Reserve("TapRepairsStationSystem");
+        Reserve("HandleTapSystem");
+    }
+}

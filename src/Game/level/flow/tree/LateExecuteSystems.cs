@@ -1,0 +1,14 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Last in a venue: the scene is made to show what the frame has come to.</summary>
+public sealed class LateExecuteSystems : Feature
+{
+    public LateExecuteSystems(Contexts contexts)
+    {
+        Reserve("FillSpriteAddedSystem");
+        Add(new GameViewSystems(contexts));
+        Reserve("DelayedDestroySystem");
+    }
+}

@@ -1,0 +1,14 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Guests who fill dispensers up.</summary>
+public sealed class TimedDispenserRefillerSystems : Feature
+{
+    public TimedDispenserRefillerSystems(Contexts contexts)
+    {
+        Reserve("TimedDispenserRefiller");
+        Reserve("FullRefillStationRefillSystem");
+        Reserve("RefillerCheckedOutSystem");
+    }
+}

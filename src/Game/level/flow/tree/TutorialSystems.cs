@@ -1,0 +1,6 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>The steps of tutorials. The game has none, so nothing runs here.</summary>
+public sealed class TutorialSystems : ActivatableFeature;

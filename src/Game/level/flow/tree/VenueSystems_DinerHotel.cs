@@ -1,0 +1,22 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>A venue in which guests are seated and waited on.</summary>
+public sealed class VenueSystems_DinerHotel : ActivatableFeature
+{
+    public VenueSystems_DinerHotel(Contexts contexts)
+    {
+        Add(new UISystems(contexts));
+        Reserve("UpdateInGameLevelStarsSystem");
+        Reserve("PositionStarsAlongProgressBarSystem");
+        Add(new LevelSystems_DinerHotel(contexts));
+        Add(new BoostSystems(contexts));
+        Add(new AttendantSystems_DinerHotel(contexts));
+        Add(new CustomerSystems_DinerHotel(contexts));
+        Add(new CustomerSelectionModeSystems(contexts));
+        Add(new HelperSystems(contexts));
+        Add(new EventSystems(contexts));
+        Add(new LateExecuteSystems(contexts));
+    }
+}

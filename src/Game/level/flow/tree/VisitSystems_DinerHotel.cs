@@ -1,0 +1,37 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>What happens where the heroine arrives.</summary>
+public sealed class VisitSystems_DinerHotel : Feature
+{
+    public VisitSystems_DinerHotel(Contexts contexts)
+    {
+        Reserve("VisitCustomerStationSystem");
+        Reserve("VisitRuinTimerStationSystem");
+        Reserve("SwapContainersSystem");
+        Reserve("VisitInstantModStationSystem");
+        Reserve("VisitTimedModStationSystem");
+        Reserve("FullRefillStationInputSupplySystem");
+        Reserve("VisitDiscardStationSystem");
+        Reserve("InstantDispenserStationSystem");
+        Reserve("FullRefillStationDepletedSystem");
+        Reserve("FullRefillStationAutoStartSystem");
+        Reserve("VisitHelperRequestStationSystem");
+        Reserve("SupplyGeneratorStationCountdownSystem");
+        Reserve("PlayerStoppedOccupyingStationSystem");
+        Reserve("OccupySupplyGeneratorStationSystem");
+        Reserve("GenerateCustomerPlacementBonusSystem");
+        Reserve("VisitCustomerPlacementBonusGeneratorSystem");
+        Reserve("PlaceBonusAtEmptyCustomerStationSystem");
+        Reserve("HoldCustomerPlacementBonusSystem");
+        Reserve("VisitRecipeSelectorSystem");
+        Reserve("SupplyTransferStationSystem");
+        Reserve("ProcessReceivedSupplySystem");
+        Reserve("ProcessReceivedSupplyCountdownSystem");
+        Reserve("HandleHandsFullSystem");
+        Reserve("ModExternalSupplySystem");
+        Reserve("SendToStorageSlotSystem");
+        Reserve("CancelSupplySlotRuinTimerSystem");
+    }
+}

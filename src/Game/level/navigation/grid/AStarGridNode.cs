@@ -1,0 +1,20 @@
+namespace Marrowick.Game;
+
+/// <summary>What a search knows about one point of the grid.</summary>
+internal struct AStarGridNode(NavGridCoord gridCoord)
+{
+    public const int None = -1;
+
+    public readonly NavGridCoord gridCoord = gridCoord;
+    public bool isInOpenList;
+    public bool isInClosedList;
+    public int pathPrevNodeIdx = None;
+
+    /// <summary>The sum of the cost so far (G) and the guess for the rest (H).</summary>
+    public float pathFCost = float.NaN;
+
+    public float pathGCost = float.NaN;
+    public float pathHCost = float.NaN;
+
+    public override readonly string ToString() => $"(f:{pathFCost:N4}{(isInOpenList ? ", open" : "")})";
+}

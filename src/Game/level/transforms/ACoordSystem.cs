@@ -1,0 +1,38 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Maps the flat floor on which a level is played to one that is drawn in perspective.</summary>
+public abstract class ACoordSystem : Component
+{
+    public const int kNumIterations = 12;
+
+    /// <summary>The one that was enabled last; none in a venue whose floor is drawn flat.</summary>
+    public static ACoordSystem? DefaultSystem
+    {
+        get => GameState.Of<Shared>().Default;
+        set => GameState.Of<Shared>().Default = value;
+    }
+
+    public abstract ConvertResult ConvertLocalPoint(Vector3 localPos2d, float height);
+
+    public abstract Vector3 UnconvertLocalPoint(Vector3 localPos2d, float height, int numNumericalIterations);
+
+    public ConvertResult ConvertWorldPoint(Vector3 worldPos, float height)
+    {
+        var result = ConvertLocalPoint(Transform.FromWorld(worldPos), height);
+        result.ConvertFromLocalToWorldCoords(Transform);
+        return result;
+    }
+
+    public Vector3 UnconvertWorldPoint(Vector3 worldPos, float height, int numNumericalIterations) =>
+        Transform.ToWorld(UnconvertLocalPoint(Transform.FromWorld(worldPos), height, numNumericalIterations));
+
+    protected override void Enabled() => DefaultSystem = this;
+
+    private sealed class Shared
+    {
+        public ACoordSystem? Default;
+    }
+}

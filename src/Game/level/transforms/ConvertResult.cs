@@ -1,0 +1,17 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Where a point of the flat floor is drawn, how large things are there, and which way is up.</summary>
+public record struct ConvertResult(Vector3 position, Vector2 scale, Vector2 upVector)
+{
+    /// <summary>The turn that makes an upright object point that way.</summary>
+    public static float GetRotationDegreesForUpVector(Vector2 upVector) =>
+        float.RadiansToDegrees(MathF.Atan2(upVector.Y, upVector.X) - MathF.PI / 2);
+
+    public void ConvertFromLocalToWorldCoords(Transform transform) => this = new ConvertResult(
+        transform.ToWorld(position),
+        transform.VectorToWorld(new Vector3(scale, 0)).AsVector2(),
+        transform.DirectionToWorld(new Vector3(upVector, 0)).AsVector2());
+}

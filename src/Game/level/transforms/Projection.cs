@@ -1,0 +1,27 @@
+namespace Marrowick.Game;
+
+/// <summary>Which coordinate system bends an entity into the drawn floor, and what of it.</summary>
+public struct Projection(ACoordSystem? coordSystemOverride, Projection.Flags flags)
+{
+    /// <summary>Without one, that of the nearest entity above counts.</summary>
+    public ACoordSystem? coordSystemOverride = coordSystemOverride;
+
+    public Flags flags = flags;
+
+    [Flags]
+    public enum Flags
+    {
+        AffectNothing = 0,
+        AffectPosition = 1,
+        AffectScale = 2,
+        AffectPositionAndScale = 3,
+        AffectRotation = 4,
+        AffectPositionAndRotation = 5,
+        AffectScaleAndRotation = 6,
+        AffectEverything = 7,
+    }
+
+    public static Projection Default => new(null, Flags.AffectEverything);
+
+    public readonly bool Affects(Flags aspect) => (flags & aspect) != 0;
+}
