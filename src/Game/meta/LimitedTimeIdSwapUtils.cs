@@ -23,7 +23,7 @@ public static class LimitedTimeIdSwapUtils
     }
 
     public static Tag? GetActiveSwapTagForChapter(Chapter chapter) => chapter.supplySwaps.Concat(chapter.stationSwaps)
-        .Select(swap => TagUtils.GetFirstActiveTimeLimitedTag(swap.tags, Now, StaticConfigController.Instance.Config))
+        .Select(swap => TagUtils.GetActiveTimeLimitedTag(swap.tags, Now, StaticConfigController.Instance.Config))
         .FirstOrDefault(tag => tag is not null);
 
     /// <summary>The supply only stands in for another, and this is not its time.</summary>
