@@ -3,7 +3,6 @@ using Marrowick.Desktop;
 using Marrowick.Engine;
 using Marrowick.Game;
 using Marrowick.Protocol;
-using Marrowick.Server.Tests;
 
 namespace Marrowick.Server.Bench;
 
@@ -24,8 +23,13 @@ internal static class Levels
             Log = new ServerLog(),
         });
         var servers = new Dictionary<string, IPEndPoint> { [ServerAddress.Host] = server.EndPoint };
-        using var game = new GameRun(Path.Combine(folder, "game"), time, servers);
-        if (!game.Start())
+        using var game = new GameRun(new RunOptions
+        {
+            Folders = Folders.Temporary() with { Persistent = Path.Combine(folder, "game") },
+            Time = time,
+            Servers = servers,
+        });
+        if (!game.LogIn())
             return;
 
         Print("found");
@@ -41,8 +45,9 @@ internal static class Levels
 
     private static void Print(string when)
     {
+        var player = PlayerDataController.Instance;
         var stars = Enumerable.Range(1, 10)
-            .Select(id => new string('*', GameRun.Player.GetNumWinConditionsMet(1, 1, id)).PadRight(3, '.'));
-        Console.WriteLine($"{when,-5}  {string.Join("  ", stars)}  {GameRun.Player.GetCurrencyBalance(1)} coins");
+            .Select(id => new string('*', player.GetNumWinConditionsMet(1, 1, id)).PadRight(3, '.'));
+        Console.WriteLine($"{when,-5}  {string.Join("  ", stars)}  {player.GetCurrencyBalance(1)} coins");
     }
 }

@@ -18,6 +18,7 @@ try
     var effects = new Effects(Artwork.Make(CoinDrawings.Write(), drawings, cache));
     effects.AddTo(content.Bundle("bundle_particles_effects"));
     var stations = Artwork.Load(Path.Combine(drawings, "venue-1"), cache);
+    var diner = Artwork.Load(Path.Combine(drawings, "diner"), cache, DinerScene.Lent.Select(name => kit[name]));
     var landing = Artwork.Load(Path.Combine(drawings, "landing"), cache, LandingScene.Lent.Select(name => kit[name]));
     content.BuiltIn.Add("landing", landing.Atlas);
     var loading = Artwork.Load(
@@ -25,6 +26,7 @@ try
         cache,
         [landing["logo"], .. LoadingScreen.Lent.Select(name => kit[name])]);
     content.BuiltIn.Add("loading", loading.Atlas);
+    var street = Artwork.Load(Path.Combine(drawings, "chapter"), cache);
     cache.Tidy();
     Fonts.AddTo(content.BuiltIn);
     var popups = new PopupScenes(kit);
@@ -33,8 +35,11 @@ try
     popups.AddConnectionDialog(content.BuiltIn);
     popups.AddBundleError(content.BuiltIn);
     new LandingScene(content.BuiltIn, landing, nell).Add();
+    LevelMenus.AddTo(content, kit, street);
     new ShellScenes(content.BuiltIn).Add();
     new LoadingScreen(content.BuiltIn, loading, nell).Add();
+    new MapScene(content, kit).Add();
+    new DinerScene(content, kit, diner).Add();
 
     var gallery = content.Bundle("bundle_gallery");
     gallery.Add("stations", stations.Atlas);

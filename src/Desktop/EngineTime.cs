@@ -3,7 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Desktop;
 
 /// <summary>Gives a server the game's own time, so that both live in the same one however fast it is driven.</summary>
-internal sealed class EngineTime(ITimeSource time) : TimeProvider
+public sealed class EngineTime(ITimeSource time) : TimeProvider
 {
     public override long TimestampFrequency => TimeSpan.TicksPerSecond;
 

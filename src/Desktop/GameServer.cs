@@ -14,12 +14,13 @@ internal sealed class GameServer : IDisposable
     private readonly LocalServer? m_Own;
 
     /// <exception cref="MissingPlatformException">Neither can be used, or the game runs already.</exception>
-    public GameServer(Folders folders, ITimeSource time)
+    /// <param name="chance">Makes the ids, and with them the guests, of a run that has to be like another one.</param>
+    public GameServer(Folders folders, ITimeSource time, Random? chance = null)
     {
         try
         {
             var given = Environment.GetEnvironmentVariable(Variable);
-            m_Own = string.IsNullOrEmpty(given) ? Start(folders, time) : null;
+            m_Own = string.IsNullOrEmpty(given) ? Start(folders, time, chance) : null;
             var address = m_Own?.EndPoint ?? IPEndPoint.Parse(given!);
             Names = new Dictionary<string, IPEndPoint> { [ServerAddress.Host] = address };
         }
@@ -38,11 +39,16 @@ internal sealed class GameServer : IDisposable
 
     public void Dispose() => m_Own?.Dispose();
 
-    private static LocalServer Start(Folders folders, ITimeSource time) => LocalServer.Start(new ServerOptions
+    private static LocalServer Start(Folders folders, ITimeSource time, Random? chance)
     {
-        Folder = Path.Combine(folders.Persistent, "server"),
-        ContentFolder = Path.Combine(folders.Shipped, "server"),
-        Time = new EngineTime(time),
-        Log = new ServerLog(),
-    });
+        var options = new ServerOptions
+        {
+            Folder = Path.Combine(folders.Persistent, "server"),
+            ContentFolder = Path.Combine(folders.Shipped, "server"),
+            Time = new EngineTime(time),
+            Log = new ServerLog(),
+        };
+        return LocalServer.Start(
+            chance is null ? options : options with { NewId = () => $"{chance.NextInt64():x16}{chance.NextInt64():x16}" });
+    }
 }

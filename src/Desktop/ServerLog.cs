@@ -4,7 +4,7 @@ using LogLevel = Microsoft.Extensions.Logging.LogLevel;
 namespace Marrowick.Desktop;
 
 /// <summary>Puts what the server has to say among the lines of the game, whatever thread it comes from.</summary>
-internal sealed class ServerLog : ILogger
+public sealed class ServerLog : ILogger
 {
     public IDisposable? BeginScope<TState>(TState state) where TState : notnull => null;
 

@@ -1,5 +1,4 @@
 using Marrowick.Engine;
-using Marrowick.Game;
 
 namespace Marrowick.Desktop;
 
@@ -18,48 +17,18 @@ internal static class Shot
             hasFailed |= level == LogLevel.Error;
         };
 
-        var folders = Folders.Temporary();
         try
         {
-            Draw(scene, ReadSize(size), new InputScript(steps), folders)?.SavePng(file);
+            using var game = new GameRun(new RunOptions { Size = ReadSize(size), HasWindow = true });
+            if (game.Open(scene))
+                game.Do([.. steps, $"picture {file}"]);
         }
-        catch (Exception fault)
-            when (fault is MissingPlatformException or FormatException or IOException or UnauthorizedAccessException)
+        catch (Exception fault) when (fault is MissingPlatformException or FormatException or IOException
+            or UnauthorizedAccessException or StuckException)
         {
             Log.Error(fault.Message);
         }
-        finally
-        {
-            folders.RemoveTemporary();
-        }
         return hasFailed ? 1 : 0;
-    }
-
-    /// <summary>None when there is no such scene.</summary>
-    private static Picture? Draw(string scene, (int Width, int Height) size, InputScript script, Folders folders)
-    {
-        var time = new DrivenTime();
-        using var server = new GameServer(folders, time);
-        using var window = new SdlWindow(new WindowOptions { Size = size, IsOffscreen = true });
-        using var host = new EngineHost(new HostOptions
-        {
-            Time = time,
-            Window = window,
-            Folders = folders,
-            Servers = server.Names,
-            Assemblies = [typeof(GameScenes).Assembly],
-            StartHooks = StartHooks.InOrder,
-        });
-        host.Bundles.OpenAllShipped();
-        var loading = host.Scenes.Load(scene);
-        while (loading is { IsDone: false })
-            host.Step();
-        if (loading is null or { HasFailed: true })
-            return null;
-
-        script.Play(host);
-        host.Step();
-        return host.Drawing.TakePicture();
     }
 
     private static (int Width, int Height) ReadSize(string text) =>

@@ -220,8 +220,11 @@ public sealed class EngineHost : IDisposable
         Destroys.Run();
 
         Canvases.Finish();
-        Drawing.Draw();
-        m_Options.Window?.Present();
+        if (!Drawing.IsSuspended)
+        {
+            Drawing.Draw();
+            m_Options.Window?.Present();
+        }
         Routines.Resume(atFrameEnd: true);
     }
 

@@ -9,6 +9,8 @@ namespace Marrowick.Server.Tests;
 /// <summary>The real game against the real server, on one clock.</summary>
 public sealed class GameTests : IDisposable
 {
+    private static readonly string s_Shipped = Path.Combine(AppContext.BaseDirectory, "content");
+
     private readonly string m_Folder = Directory.CreateTempSubdirectory("marrowick-").FullName;
     private readonly DrivenTime m_Time = new();
     private readonly Dictionary<string, IPEndPoint> m_Servers = [];
@@ -150,24 +152,30 @@ public sealed class GameTests : IDisposable
         var share = 0f;
         m_Game.Dispose();
         m_Server.Dispose();
-        m_Game = new GameRun(Path.Combine(m_Folder, "game"), m_Time, m_Servers);
-        m_Game.Open(GameScenes.First);
+        m_Game = NewGame();
+        m_Game.Stepped += Watch;
+        m_Game.Open();
         // Without a server there is no game: who gives it up is asked again.
-        m_Game.Tap("Later", Watch);
+        m_Game.Tap("Later");
         m_Game.Wait(seconds: 1);
         Assert.NotNull(Runtime.Scenes.Find<FillBar>());
-        m_Game.Tap("Later", Watch);
+        m_Game.Tap("Later");
+        m_Game.Settle();
+        m_Game.Await("Try again");
         m_Server = StartServer();
 
-        m_Game.Tap("Try again", Watch);
-        m_Game.Tap("Play", Watch);
+        m_Game.Tap("Try again");
+        m_Game.Await("Play");
+        m_Game.Wait(seconds: 0.5);
 
+        m_Game.Stepped -= Watch;
         Assert.Equal(1, share);
         Assert.Equal(MusicManager.MusicState.LandingScreenIntro, MusicManager.Instance.CurrentMusicState);
         MusicManager.Instance.PlayMusicState(MusicManager.MusicState.VenuePaused);
         HttpUtils.RestartGame();
         Assert.Equal("event:/music/map/landing", MusicManager.Instance.CurrentMusicEventName);
-        m_Game.Tap("Play");
+        m_Game.Await("Play");
+        m_Game.Wait(seconds: 0.5);
         Assert.Single(Runtime.Scenes.FindAll<MarrowickApplicationController>());
 
         // The bar never goes back.
@@ -187,12 +195,12 @@ public sealed class GameTests : IDisposable
     {
         m_Game.Dispose();
         var content = Directory.CreateDirectory(Path.Combine(m_Folder, "content")).FullName;
-        foreach (var shipped in Directory.GetFiles(GameRun.Shipped))
+        foreach (var shipped in Directory.GetFiles(s_Shipped))
             File.CreateSymbolicLink(Path.Combine(content, Path.GetFileName(shipped)), shipped);
         var file = Path.Combine(content, damaged);
         File.Delete(file);
-        m_Game = new GameRun(Path.Combine(m_Folder, "game"), m_Time, m_Servers, content);
-        m_Game.Open(GameScenes.First);
+        m_Game = NewGame(content);
+        m_Game.Open();
 
         m_Game.Tap("Later");
         m_Game.Wait(seconds: 2);
@@ -201,7 +209,7 @@ public sealed class GameTests : IDisposable
         Assert.Single(m_Errors, error => error.Contains($"{damaged} cannot be opened", StringComparison.Ordinal));
         m_Errors.Clear();
 
-        File.Copy(Path.Combine(GameRun.Shipped, damaged), file);
+        File.Copy(Path.Combine(s_Shipped, damaged), file);
         m_Game.Wait(seconds: 2);
         Assert.NotNull(MusicManager.Instance.CurrentMusicEvent);
     }
@@ -230,10 +238,18 @@ public sealed class GameTests : IDisposable
         m_Game = StartGame();
     }
 
+    /// <param name="shipped">Where its files lie, unless they are those of this build.</param>
+    private GameRun NewGame(string? shipped = null) => new(new RunOptions
+    {
+        Folders = new Folders(Path.Combine(m_Folder, "game"), Path.Combine(m_Folder, "cache"), shipped ?? s_Shipped),
+        Time = m_Time,
+        Servers = m_Servers,
+    });
+
     private GameRun StartGame()
     {
-        var game = new GameRun(Path.Combine(m_Folder, "game"), m_Time, m_Servers);
-        Assert.True(game.Start());
+        var game = NewGame();
+        Assert.True(game.LogIn());
         return game;
     }
 

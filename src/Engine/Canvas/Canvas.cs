@@ -96,7 +96,7 @@ public sealed partial class Canvas : Renderer
         .Transform(Transform.LocalToWorld);
 
     /// <summary>Through which fingers reach it; none for an overlay.</summary>
-    internal Camera? EventCamera
+    public Camera? EventCamera
     {
         get
         {

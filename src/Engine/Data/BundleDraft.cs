@@ -30,6 +30,11 @@ public sealed class BundleDraft
         return asset;
     }
 
+    /// <summary>An asset that has been added before.</summary>
+    public T Get<T>(string name) where T : EngineObject =>
+        m_Assets.Where(entry => entry.Key.Name == name).Select(entry => entry.Value).OfType<T>().FirstOrDefault()
+        ?? throw new ArgumentException($"The bundle {Name} holds no {typeof(T).Name} named {name}.", nameof(name));
+
     /// <summary>Scenes keep their order; those built into the program are numbered by it.</summary>
     public void AddScene(string path, params SceneObject[] roots)
     {

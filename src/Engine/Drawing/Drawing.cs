@@ -48,6 +48,9 @@ public sealed class Drawing
     /// <summary>Numbers for every shader that knows their names, unless its material says otherwise.</summary>
     public Dictionary<ShaderValue, float> CommonValues { get; } = [];
 
+    /// <summary>Frames go by without a picture: nobody looks at them.</summary>
+    public bool IsSuspended { get; set; }
+
     /// <summary>What the last frame has drawn.</summary>
     public Picture TakePicture() => m_Graphics.TakePicture();
 

@@ -14,6 +14,9 @@ namespace Marrowick.Engine;
 /// drag 400 300 100 300 0.5      from, to, seconds
 /// key Escape
 /// wheel 400 300 -2              steps, away from the player is positive
+/// pinch 400 300 200 100 0.5     around, pixels between two fingers at first and at last, seconds
+/// away                          another window takes the focus
+/// back
 /// </code>
 /// </summary>
 public sealed class InputScript
@@ -95,6 +98,13 @@ public sealed class InputScript
                 AddFrame(new PlatformEvent(
                     PlatformEventKind.Wheel, Position: new Vector2(x, y), Amount: new Vector2(0, steps)));
                 break;
+            case (["pinch", _, _, _, _, _], [var x, var y, var gap, var toGap, >= 0 and var seconds]):
+                Pinch(new Vector2(x, y), gap, toGap, Math.Max(1, Frames(seconds)));
+                break;
+            case (["away" or "back"], []):
+                AddFrame(new PlatformEvent(
+                    words[0] == "away" ? PlatformEventKind.FocusLost : PlatformEventKind.FocusGained));
+                break;
             default:
                 throw new FormatException($"\"{step}\" is no step that a player could take.");
         }
@@ -115,6 +125,20 @@ public sealed class InputScript
         {
             m_Place = Vector2.Lerp(from, to, i / (float)frames);
             AddFrame(new PlatformEvent(PlatformEventKind.PointerMoved, Position: m_Place));
+        }
+    }
+
+    private void Pinch(Vector2 centre, float from, float to, int frames)
+    {
+        Both(PlatformEventKind.PointerDown, from);
+        for (var i = 1; i <= frames; i++)
+            Both(PlatformEventKind.PointerMoved, float.Lerp(from, to, i / (float)frames));
+        Both(PlatformEventKind.PointerUp, to);
+
+        void Both(PlatformEventKind kind, float gap)
+        {
+            m_Events.Add((m_Length, new PlatformEvent(kind, 0, centre - new Vector2(gap / 2, 0))));
+            AddFrame(new PlatformEvent(kind, 1, centre + new Vector2(gap / 2, 0)));
         }
     }
 

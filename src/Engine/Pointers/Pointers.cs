@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Marrowick.Engine;
 
 /// <summary>Tells objects what the fingers of the player do to them.</summary>
@@ -33,6 +35,14 @@ public sealed class Pointers
                 return known.IsOverCanvas;
         }
         return false;
+    }
+
+    /// <summary>What a finger would meet there now. Nobody is told.</summary>
+    public RayHit? FindAt(Vector2 point)
+    {
+        var finger = new Finger(0, this);
+        finger.Look(point, m_Casters);
+        return finger.Event.Hit;
     }
 
     public void Select(SceneObject? target)

@@ -14,4 +14,12 @@ public static class EpisodeLevelUtils
     public static bool IsInActiveEpisode(LevelPath levelPath) =>
         StaticConfigController.Instance.GetLevelById(levelPath) is { venue.isRestaurantRow: true, chapter: { } chapter }
         && chapter.HasTag(GetTagIdForActiveEpisode());
+
+    public static bool IsEpisodeLevel(Level? level) => level is { type: Level.LevelType.episode };
+
+    public static bool IsActiveEpisodeLevel(Level? level) =>
+        IsEpisodeLevel(level) && level!.chapter is { } chapter && chapter.HasTag(GetTagIdForActiveEpisode());
+
+    public static bool WasInEpisodeLevel() =>
+        LevelSelectionController.Instance.PreviousFinishedLevelType == Level.LevelType.episode;
 }

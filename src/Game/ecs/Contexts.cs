@@ -1,9 +1,34 @@
+using Marrowick.Entities;
+
 namespace Marrowick.Game;
 
 /// <summary>The sets of entities that systems, views and utilities share.</summary>
 public sealed class Contexts
 {
+    /// <summary>The name of the index that finds an entity by its <see cref="IdComponent"/>.</summary>
+    public const string Id = "Id";
+
+    public Contexts()
+    {
+        InitializeEntityIndices();
+        AddIdListener.Register(game);
+    }
+
     public static Contexts sharedInstance => GameState.Of<Contexts>();
 
     public GameContext game { get; } = new();
+
+    public InputContext input { get; } = new();
+
+    public TutorialContext tutorial { get; } = new();
+
+    public Context[] allContexts => [game, input, tutorial];
+
+    private void InitializeEntityIndices()
+    {
+        game.AddIndex(Id, new PrimaryIndex<GameEntity, int>(game.GetGroup(GameMatcher.Id), KeyOf));
+        input.AddIndex(Id, new PrimaryIndex<InputEntity, int>(input.GetGroup(InputMatcher.Id), KeyOf));
+
+        static int KeyOf(IComponent id) => ((IdComponent)id).value;
+    }
 }

@@ -3,6 +3,33 @@ namespace Marrowick.Game;
 /// <summary>Questions about limited-time events. None is running yet.</summary>
 public static class LTEventUtils
 {
+    /// <summary>That of the selected level; null for a level outside of events.</summary>
+    public static LTEvent? GetCurrentEvent() => LevelSelectionController.Instance.SelectedLTEventInstance?.ltEvent;
+
+    public static int GetCurrentEventId() => GetCurrentEvent()?.id ?? 0;
+
+    public static int GetCurrentEventCurrencyId() => GetCurrentEvent()?.currencyId ?? 0;
+
+    public static bool IsCurrentEventOfType(LTEventType type) => (GetCurrentEvent()?.type ?? LTEventType.unknown) == type;
+
+    /// <summary>0 where stars earn none.</summary>
+    public static int GetEventStarCurrencyId(LTEventInstance? eventInstance) =>
+        eventInstance?.ltEvent is { type: not LTEventType.vve } ltEvent ? ltEvent.starCurrencyId : 0;
+
+    public static bool IsValidEvent(int eventId) =>
+        eventId >= 1 && StaticConfigController.Instance.GetLtEventById(eventId) is not null;
+
+    public static bool IsInEventLevel(Level.LevelType levelType) =>
+        LevelSelectionController.Instance is { LevelInProgress: true } selection && selection.SelectedLevelType == levelType;
+
+    /// <summary>Its outro counts too.</summary>
+    public static bool IsInEventLevel() =>
+        GetLastLevelEventInstance() is not null
+        && (LevelSelectionController.Instance.LevelInProgress || SceneManager.Instance.IsTopLoadedScene(ScenePaths.kLevelOutro));
+
+    public static LTEventInstance? GetLastLevelEventInstance() =>
+        (LevelConfigController.Instance.CurrentStartResponse?.Request as LevelStartRequest)?.LTEventInstance;
+
     public static LevelInfo? GetNIPLevelWithLowestStarToEarn(ChapterPath chapterPath) => null;
 
     /// <summary>False for an event that nobody knows.</summary>

@@ -5,4 +5,9 @@ public sealed class VovadazTreasureManager : ASingleton<VovadazTreasureManager>
 {
     /// <summary>Null when nothing can be dug for.</summary>
     public void UpdateVovadazTreasureStatus(VovadazTreasureStatus? status) { }
+
+    /// <summary>The level that runs digs for it.</summary>
+    public bool IsInVovadazLevel() => false;
+
+    public bool WasInVovadazLevel() => false;
 }

@@ -4,4 +4,7 @@ namespace Marrowick.Game;
 public sealed class InboxManager : ASingleton<InboxManager>
 {
     public void UpdateMessages(Message[]? messages) { }
+
+    /// <returns>Whether the server was asked.</returns>
+    public bool SyncInbox(bool forceSync = false) => false;
 }

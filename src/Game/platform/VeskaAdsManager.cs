@@ -5,4 +5,10 @@ public sealed class VeskaAdsManager : ASingleton<VeskaAdsManager>
 {
     /// <summary>That bring the player something today.</summary>
     public int DailyRewardedAdsRemaining { get; set; }
+
+    public bool AdIsShowing => false;
+
+    public void ShowInterstitialAd(string placement) { }
+
+    public void PreloadRewardedAd(string placement, IReadOnlyDictionary<string, object?>? extraData = null) { }
 }

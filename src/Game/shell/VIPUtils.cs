@@ -5,6 +5,8 @@ public static class VIPUtils
 {
     public static bool IsVIPLevel(Level? level) => level is { type: Level.LevelType.vip };
 
+    public static bool IsInVIPLevel() => LTEventUtils.IsInEventLevel(Level.LevelType.vip);
+
     public static bool WasInVIPLevel() =>
         LevelSelectionController.Instance.PreviousFinishedLevelType == Level.LevelType.vip;
 

@@ -7,6 +7,8 @@ public readonly struct TutorialOverrideLevelFinishStatsSession(IReadOnlyDictiona
 
     public bool HasSession => m_HeartsCollectedPerCustomer is not null;
 
+    public bool HasHearts => m_HeartsCollectedPerCustomer is { Count: > 0 };
+
     public bool HasHeartsForCharacter(int characterId) =>
         m_HeartsCollectedPerCustomer is { } hearts && hearts.ContainsKey(characterId);
 

@@ -3,6 +3,7 @@ namespace Marrowick.Game;
 /// <summary>Assets that code names.</summary>
 public static class AssetInBundle
 {
+    public const string kInGameBundle = "bundle_in_game_ui_fue";
     public const string kInGameUiAtlasName = "in_game_ui_atlas";
     public const string kBoostsAtlasName = "boosts_atlas";
     public const string kOutroScreenSpriteAtlas = "outro_ui";
@@ -56,6 +57,8 @@ public static class AssetInBundle
         new("bundle_icons", "icon_event_energy_large"),
     ];
 
+    public static AssetPath CustomerRequestList => VenueClientConfigManager.Instance.GetCustomerRequestListPath();
+
     public static AssetInfo? GetLargeEnergyIcon(EnergyType energyType) =>
         kLargeEnergyIcons.ElementAtOrDefault((int)energyType);
 
@@ -71,5 +74,6 @@ public static class AssetInBundle
     public static AssetInfo GetVenueRewardIcon(int venueId) =>
         new("bundle_rrow_iteration", $"icon_reward_venue_{venueId}");
 
-    private static AssetPath InGame(string name) => new("bundle_in_game_ui_fue", name);
+    /// <summary>Something that all venues share.</summary>
+    public static AssetPath InGame(string name) => new(kInGameBundle, name);
 }

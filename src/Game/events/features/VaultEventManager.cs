@@ -12,4 +12,6 @@ public sealed class VaultEventManager : ASingleton<VaultEventManager>
     }
 
     public void SendEventUpdatedEvent() { }
+
+    public void RefreshEvents(bool forceRefresh = false) { }
 }

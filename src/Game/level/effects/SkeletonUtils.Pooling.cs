@@ -53,7 +53,7 @@ public static partial class SkeletonUtils
 
     private static void PutInPool(AssetPath path, SceneObject owner)
     {
-        if (owner != null && !AssetPooler.Instance.Prefabs.Put(path, owner))
-            owner.Destroy();
+        if (owner != null)
+            AssetPooler.Instance.PutOrDestroy(path, owner);
     }
 }

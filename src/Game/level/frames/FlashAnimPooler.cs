@@ -90,8 +90,8 @@ public sealed class FlashAnimPooler : ASingleton<FlashAnimPooler>, IInitialize
         if (!m_AssetPaths.Remove(controller, out var place))
             return;
         controller.OnFinalLabelEndedEvent -= PutInPool;
-        if (place.Root != null && !AssetPooler.Instance.Prefabs.Put(place.Path, place.Root))
-            place.Root.Destroy();
+        if (place.Root != null)
+            AssetPooler.Instance.PutOrDestroy(place.Path, place.Root);
     }
 
     /// <summary>Where an effect belongs, for one use of it.</summary>

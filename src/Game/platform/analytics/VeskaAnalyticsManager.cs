@@ -45,6 +45,24 @@ public sealed class VeskaAnalyticsManager : Component
             m_Analytics.LogEvent(n, st1, st2, st3, v, l, data);
     }
 
+    /// <summary>What the game's own server would count. Here it ends in the log like all others.</summary>
+    public void LogPassthroughEvent(
+        string st1,
+        string st2,
+        string st3 = "",
+        string n = "",
+        string v = "",
+        string l = "",
+        IReadOnlyDictionary<string, object?>? data = null)
+    {
+        if (IsInitialized())
+            Log.Info($"Passthrough event {st1} {st2} {st3} {n} {v} {l}".TrimEnd());
+    }
+
+    /// <summary>A level as reports name it: 001.002.003.</summary>
+    public static string FormatShiftToPlayField(int venueId, int chapterId, int levelId) =>
+        $"{venueId:000}.{chapterId:000}.{levelId:000}";
+
     public string? GetAnalyticsDeviceId() =>
         Live.Exists(m_Analytics) ? m_Analytics.GetAnalyticsDeviceIdentifier() : null;
 

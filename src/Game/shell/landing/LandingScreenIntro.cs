@@ -183,9 +183,7 @@ public sealed class LandingScreenIntro : Component
             return;
         VeskaAnalyticsManager.Instance.LogEvent("shift_to_play", "MISC", "PLAY_BUTTON_PRESSED");
         EnsureAudioBanksLoadedAndPlay();
-        if (!DLCController.Instance.BundleQueue.IsDownloaded(ScenePaths.kMap.bundle))
-            SceneUtils.DisplayGenericLocalizedMessagePopup("Landing:TownClosed:Title", "Landing:TownClosed:Body");
-        else if (!SceneManager.Instance.IsTransitioning)
+        if (!SceneManager.Instance.IsTransitioning)
             SceneManager.Instance.ChangeScene(ScenePaths.kMap, static _ => MapEnteredEvent.Post());
     }
 

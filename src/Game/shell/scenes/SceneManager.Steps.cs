@@ -133,6 +133,8 @@ public sealed partial class SceneManager
         Load(ScenePaths.kCleanup, SceneLoadMode.Single, _ =>
         {
             op.hasClearedStack = true;
+            // A level has shut the pooler on its way out, and the next scene asks for pictures as it comes up.
+            AssetPooler.Instance.Setup();
             InvokeUtils.ProtectedInvoke(AfterPreviousBaseSceneUnloaded);
             report(true);
         }, report);

@@ -19,6 +19,8 @@ public sealed class WindowMotion : Component
 
     public bool IsClosing { get; private set; }
 
+    public bool IsMoving => m_Cover != null && m_Cover.IsActiveInTree;
+
     /// <summary>One that is just going comes back; one that is open swells up again, for there is something new in it.</summary>
     public void Open()
     {

@@ -77,7 +77,6 @@ public class PrefabPool
 
     private static Listeners Current => GameState.Of<Listeners>();
 
-    /// <summary>Null only when an idle clone was destroyed by somebody else.</summary>
     public SceneObject? Get()
     {
         m_InstantiateWithPosition = false;
@@ -109,11 +108,9 @@ public class PrefabPool
     private SceneObject? Take()
     {
         var clone = Pool.Get();
-        if (clone == null)
-        {
-            DebugUtils.LogError($"PrefabPool.Get: <{Path.GetDisplayName()}> returns <null> from pool {Pool}");
-            return null;
-        }
+        // Idle clones end with their scene; once they are used up, the pool makes a new one.
+        while (clone == null)
+            clone = Pool.Get();
         if (WillMoveToScene)
             Runtime.Scenes.Move(clone, m_InstantiateInScene!);
         else if (DontDestroyOnLoad && Runtime.Scenes.Active is { } active)

@@ -1,0 +1,103 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>
+/// The first venue. This file says where everything stands, in pixels of a screen of 1600 by 1000; the others give it
+/// its looks and its life. What stands on the floor is sorted by its feet.
+/// </summary>
+internal sealed partial class DinerScene(ContentWriter content, Artwork kit, Artwork room)
+{
+    private const float Width = 1600;
+    private const float Height = 1000;
+
+    /// <summary>Where guests come in.</summary>
+    internal static readonly Vector2 Door = new(162, 452);
+
+    /// <summary>The places of the line on the carpet, its head first.</summary>
+    internal static readonly Vector2[] Line = [new(176, 836), new(138, 700), new(182, 566)];
+
+    /// <summary>Where Nell begins and ends her shift: the middle of the rug.</summary>
+    internal static readonly Vector2 Rug = new(940, 830);
+
+    /// <summary>No bubble of a near table covers a far one, and none of a far one covers a station.</summary>
+    private static readonly Place[] s_Tables =
+    [
+        new("table_1", new(690, 676), 1.16f, Stand: new(900, 670)),
+        new("table_2", new(1190, 676), 1.16f, Stand: new(980, 670)),
+        new("table_3", new(480, 916), 1.28f, Stand: new(700, 910)),
+        new("table_4", new(1400, 916), 1.28f, Stand: new(1180, 910)),
+    ];
+
+    /// <summary>On the counter. She stands a little beside each, so that it stays in sight.</summary>
+    private static readonly Place[] s_Stations =
+    [
+        new("bin", new(728, 332), 0.95f, Stand: new(660, 510)),
+        new("v1_coffee", new(850, 333), 1.1f, Stand: new(780, 510)),
+        new("v1_bun", new(966, 336), 1.1f, Stand: new(900, 510)),
+        new("v1_pie", new(1136, 342), 1.1f, Stand: new(1060, 510)),
+        new("v1_lemonade", new(1250, 349), 1.1f, Stand: new(1180, 510)),
+        new("v1_griddle", new(1364, 358), 1.1f, Stand: new(1300, 510)),
+    ];
+
+    private readonly List<SceneObject> m_Roots = [];
+
+    /// <summary>Tables and stations, by the names of their places.</summary>
+    private readonly Dictionary<string, SceneObject> m_Places = [];
+
+    /// <summary>The drawings that all screens share.</summary>
+    public Artwork Kit => kit;
+
+    public void Add()
+    {
+        AddCamera();
+        AddRoom();
+        AddFloorPlan();
+        content.Bundle("bundle_venue_1_scene").Add("diner_atlas", room.Atlas);
+        content.Bundle("bundle_venue_1_scene").AddScene("Venue_1", [.. m_Roots]);
+    }
+
+    /// <summary>A point of the screen in the world.</summary>
+    private static Vector3 At(Vector2 pixels) => Offset(pixels.X - Width / 2, pixels.Y - Height / 2);
+
+    /// <summary>A way in the world: pixels to the right and down.</summary>
+    private static Vector3 Offset(float x, float y) => new Vector3(x, -y, 0) / Artwork.PixelsPerUnit;
+
+    private SceneObject Root(string name, Vector3 position = default)
+    {
+        var made = SceneObject.Draft(name);
+        made.Transform.LocalPosition = position;
+        m_Roots.Add(made);
+        return made;
+    }
+
+    private static SceneObject Child(string name, SceneObject parent, Vector3 offset = default)
+    {
+        var made = SceneObject.Draft(name, parent);
+        made.Transform.LocalPosition = offset;
+        return made;
+    }
+
+    private void AddCamera()
+    {
+        var made = Root("MainCamera", new Vector3(0, 0, -10));
+        made.Tag = "MainCamera";
+        var camera = made.AddComponent<Camera>();
+        (camera.Background, camera.SortingAxis) = (Palette.Ink, Vector3.UnitY);
+        made.AddComponent<CameraFit>().m_Size = new Vector2(Width, Height) / Artwork.PixelsPerUnit;
+    }
+
+    private void AddFloorPlan()
+    {
+        foreach (var place in s_Tables.Concat(s_Stations))
+        {
+            var made = m_Places[place.Name] = Root(place.Name, At(place.Feet));
+            made.Transform.LocalScale = new Vector3(place.Scale, place.Scale, 1);
+        }
+    }
+
+    /// <param name="Stand">Where Nell stands to serve it.</param>
+    private sealed record Place(string Name, Vector2 Feet, float Scale, Vector2 Stand);
+}

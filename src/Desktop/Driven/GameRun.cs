@@ -1,0 +1,171 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Runtime.CompilerServices;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Desktop;
+
+/// <summary>
+/// The whole game and its server on driven time, as fast as the machine can, with a player who is told what to do.
+/// Pictures, tests and measures play through it. It belongs to the thread that made it.
+/// </summary>
+public sealed partial class GameRun : IDisposable
+{
+    /// <summary>Seconds of the game after which the player gives up waiting.</summary>
+    private const double Patience = 20;
+
+    private readonly RunOptions m_Options;
+    private readonly Folders m_Folders;
+    private readonly Random m_Chance;
+    private GameServer? m_Server;
+    private SdlWindow? m_Window;
+
+    /// <summary>The engine runs; no scene is open yet.</summary>
+    public GameRun(RunOptions? options = null)
+    {
+        m_Options = options ?? new RunOptions();
+        m_Folders = m_Options.Folders ?? Folders.Temporary();
+        m_Chance = new Random(m_Options.Seed);
+        try
+        {
+            Begin();
+        }
+        catch
+        {
+            Dispose();
+            throw;
+        }
+    }
+
+    /// <summary>After each frame.</summary>
+    public event Action? Stepped;
+
+    public EngineHost Host { get; private set; }
+
+    /// <summary>The name of the scene that takes the fingers.</summary>
+    public string? TopScene => SceneManager.Instance.GetTopLoadedScene()?.Name;
+
+    /// <summary>No scene comes or goes, no window swells or shrinks, no call waits for its answer.</summary>
+    public bool IsAtRest =>
+        !SceneManager.Instance.IsTransitioning
+        && (!HttpUtils.AreRequestsActiveOrPending() || HttpUtils.IsErrorDisplayed)
+        && !Host.Scenes.FindAll<WindowMotion>().Exists(static window => window.IsMoving);
+
+    public void Dispose()
+    {
+        End();
+        if (m_Options.Folders is null)
+            m_Folders.RemoveTemporary();
+    }
+
+    /// <summary>Answers whether there is such a scene. Any other than the first finds all bundles open.</summary>
+    public bool Open(string scene = GameScenes.First)
+    {
+        if (scene != GameScenes.First)
+            Host.Bundles.OpenAllShipped();
+        var loading = Host.Scenes.Load(scene);
+        while (loading is { IsDone: false })
+            Step();
+        return loading is { HasFailed: false };
+    }
+
+    /// <summary>From the first picture up to the play button.</summary>
+    public void Start()
+    {
+        Open();
+        Await("Play");
+    }
+
+    /// <summary>From the first picture into the town.</summary>
+    public void StartInTown()
+    {
+        Start();
+        Tap("Play");
+        AwaitScene(ScenePaths.kMap.name!);
+    }
+
+    /// <summary>Ends game and server, and begins both again with the files that they have left. No scene is open yet.</summary>
+    public void Restart(double secondsLater = 0)
+    {
+        End();
+        m_Options.Time.Advance(secondsLater);
+        Begin();
+    }
+
+    public void Step(int frames = 1)
+    {
+        for (var i = 0; i < frames; i++)
+        {
+            Host.Step();
+            Stepped?.Invoke();
+        }
+    }
+
+    public void Wait(double seconds) => Step((int)Math.Round(seconds * Clock.FrameRate));
+
+    /// <summary>The clocks of game and server jump, as when the machine has slept; then one frame runs.</summary>
+    public void Skip(double seconds)
+    {
+        m_Options.Time.Advance(seconds);
+        Step();
+    }
+
+    /// <exception cref="StuckException">It does not hold within so many seconds.</exception>
+    public void Until(
+        Func<bool> holds,
+        double seconds = Patience,
+        [CallerArgumentExpression(nameof(holds))] string what = "")
+    {
+        for (var frames = seconds * Clock.FrameRate; !holds(); frames--)
+        {
+            if (frames <= 0)
+                throw new StuckException($"Waited in vain for {what}; the scenes are {string.Join(", ", Host.Scenes.All)}.");
+            Step();
+        }
+    }
+
+    /// <summary>Until it is on top and all is at rest.</summary>
+    public void AwaitScene(string scene, double seconds = Patience) =>
+        Until(() => TopScene == scene && IsAtRest, seconds, $"the scene {scene}");
+
+    public void Settle() => Until(() => IsAtRest, what: "rest");
+
+    /// <summary>Of the next frame. Needs <see cref="RunOptions.HasWindow"/>.</summary>
+    public void SavePicture(string file)
+    {
+        Host.Drawing.IsSuspended = false;
+        Step();
+        Host.Drawing.TakePicture().SavePng(file);
+        Host.Drawing.IsSuspended = true;
+    }
+
+    [MemberNotNull(nameof(Host))]
+    private void Begin()
+    {
+        m_Server = m_Options.Servers is null ? new GameServer(m_Folders, m_Options.Time, m_Chance) : null;
+        if (m_Options.HasWindow)
+            m_Window = new SdlWindow(new WindowOptions { Size = m_Options.Size, IsOffscreen = true });
+        Host = new EngineHost(new HostOptions
+        {
+            Time = m_Options.Time,
+            Window = m_Window,
+            Folders = m_Folders,
+            Facts = new DeviceFacts { Language = m_Options.Language },
+            Servers = m_Options.Servers ?? m_Server!.Names,
+            Assemblies = [typeof(GameScenes).Assembly],
+            StartHooks = StartHooks.InOrder,
+        });
+        // Without a graphics card a real picture takes far longer than all the rest of its frame.
+        Host.Drawing.IsSuspended = m_Options.HasWindow;
+        if (!m_Options.HasWindow)
+            Resize(m_Options.Size.Width, m_Options.Size.Height);
+    }
+
+    private void End()
+    {
+        Host?.Dispose();
+        m_Window?.Dispose();
+        m_Server?.Dispose();
+        (m_Window, m_Server) = (null, null);
+    }
+}

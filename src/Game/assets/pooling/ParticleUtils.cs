@@ -1,0 +1,46 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Effects out of pools, which go back by themselves when their last particle is gone.</summary>
+public static class ParticleUtils
+{
+    public static ParticleEmitter? WillPutWhenEnded(AssetPath path, SceneObject? parent = null)
+    {
+        var clone = GetFromPool(path, parent);
+        if (clone == null)
+            return null;
+        var emitter = clone.FindBelow<ParticleEmitter>();
+        if (emitter == null)
+        {
+            DebugUtils.LogError("ParticleUtils.WillPutWhenEnded: No Particle Found. Canceling.", context: clone);
+            return null;
+        }
+        RecycleParticleWhenDone.On(emitter).Origin = (path, clone);
+        return emitter;
+    }
+
+    /// <summary>This one does not go back by itself.</summary>
+    public static SceneObject? GetFromPool(AssetPath path, SceneObject? parent)
+    {
+        var clone = AssetPooler.Instance.GetFromPool<SceneObject>(path, loadImmediateFallback: true);
+        if (clone == null)
+        {
+            DebugUtils.LogError("ParticleUtils.WillPutWhenEnded: Object not found by pooler or loader. "
+                + $"bundleName={path.bundle} assetName={path.name}");
+        }
+        else if (parent != null)
+            SceneNodeView.AddChild(parent, clone, worldPositionStays: false);
+        return clone;
+    }
+
+    /// <summary>Only what was fired from here, and only once.</summary>
+    public static void PutInPool(ParticleEmitter controller)
+    {
+        var recycler = controller.GetComponent<RecycleParticleWhenDone>();
+        if (recycler == null || recycler.Origin is not var (path, root))
+            return;
+        recycler.Origin = null;
+        AssetPooler.Instance.PutOrDestroy(path, root);
+    }
+}

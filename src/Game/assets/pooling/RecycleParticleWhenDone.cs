@@ -1,0 +1,42 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Waits for the end of the emitter on its object.</summary>
+public sealed class RecycleParticleWhenDone : Component
+{
+    public bool recycle = true;
+    public Action? onFinish;
+
+    /// <summary>The pool that the effect came from and the clone that holds it, while it is out.</summary>
+    internal (AssetPath Path, SceneObject Root)? Origin { get; set; }
+
+    /// <summary>The one beside the emitter; it is added when there is none.</summary>
+    public static RecycleParticleWhenDone On(ParticleEmitter emitter)
+    {
+        var found = emitter.GetComponent<RecycleParticleWhenDone>();
+        return found != null ? found : emitter.SceneObject.AddComponent<RecycleParticleWhenDone>();
+    }
+
+    public void Init(Action? callback, bool recycle)
+    {
+        onFinish = callback;
+        this.recycle = recycle;
+    }
+
+    protected override void Created()
+    {
+        var emitter = GetComponent<ParticleEmitter>();
+        if (emitter == null)
+            return;
+        emitter.End = EmitterEnd.Nothing;
+        emitter.Ended += OnEnded;
+    }
+
+    private void OnEnded(ParticleEmitter emitter)
+    {
+        if (recycle)
+            ParticleUtils.PutInPool(emitter);
+        onFinish?.Invoke();
+    }
+}

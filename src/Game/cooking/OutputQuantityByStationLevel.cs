@@ -1,0 +1,7 @@
+namespace Marrowick.Game;
+
+public struct OutputQuantityByStationLevel
+{
+    public int minStationLevel;
+    public int outputQuantity;
+}

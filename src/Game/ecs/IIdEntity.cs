@@ -1,0 +1,6 @@
+namespace Marrowick.Game;
+
+public interface IIdEntity
+{
+    IdComponent id { get; }
+}

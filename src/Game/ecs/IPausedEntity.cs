@@ -1,0 +1,6 @@
+namespace Marrowick.Game;
+
+public interface IPausedEntity
+{
+    bool isPaused { get; set; }
+}

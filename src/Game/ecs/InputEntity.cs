@@ -1,0 +1,3 @@
+namespace Marrowick.Game;
+
+public sealed partial class InputEntity : IIdEntity, IViewEntity, IPausedEntity;

@@ -1,0 +1,7 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>The steps of a running tutorial. No kind of step exists so far.</summary>
+[ComponentTable]
+public sealed partial class TutorialContext;

@@ -1,0 +1,31 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Assets that this entity wants in place of the usual ones.</summary>
+public sealed class AssetOverridesComponent : Cloneable, IComponent
+{
+    public Override[] overrides = [];
+
+    /// <summary>The first override that fits, or else the asset itself.</summary>
+    public AssetPath GetOverridenPath(string? bundleName, string? assetName)
+    {
+        foreach (var entry in overrides)
+        {
+            if (entry.HasOrignalPath(bundleName, assetName))
+                return new AssetPath(entry.overrideBundle, entry.overrideName);
+        }
+        return new AssetPath { bundle = bundleName, name = assetName };
+    }
+
+    public struct Override
+    {
+        public string? orignalBundle;
+        public string? orignalName;
+        public string? overrideBundle;
+        public string? overrideName;
+
+        public readonly bool HasOrignalPath(string? bundleName, string? assetName) =>
+            orignalBundle == bundleName && orignalName == assetName;
+    }
+}

@@ -1,0 +1,6 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+[ChangeEvent(ListenerTarget.Self)]
+public sealed class CountdownEndedComponent : IComponent;

@@ -1,0 +1,9 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>What systems look for among the children of a station or a party.</summary>
+public sealed class GameEntityTagsComponent : Cloneable, IComponent
+{
+    public GameEntityTag[] tags = [];
+}

@@ -1,0 +1,13 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Where a cooked dish begins.</summary>
+public sealed class BaseIngredientStationComponent : Cloneable, IComponent
+{
+    public int supplyId;
+    public bool isMod;
+
+    /// <summary>Needs no tap: sends as soon as somebody would take it.</summary>
+    public bool autoSendsSupply;
+}

@@ -1,0 +1,10 @@
+using Marrowick.Engine;
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+[CapitalName]
+public sealed class SupplyOutputStationComponent : Cloneable, IComponent
+{
+    public Transform? slotTransform;
+}

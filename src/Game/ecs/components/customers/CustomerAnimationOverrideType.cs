@@ -1,0 +1,12 @@
+namespace Marrowick.Game;
+
+public enum CustomerAnimationOverrideType
+{
+    Fidget,
+    RefuseSwap,
+    Cheer,
+    CheerStanding,
+    FlingHappiness,
+    CinematicEvil,
+    SpecifiedInTheCommand,
+}

@@ -1,0 +1,6 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>The node of a party that its members hang on.</summary>
+public sealed class CustomerPartyMembersParentComponent : Cloneable, IComponent;

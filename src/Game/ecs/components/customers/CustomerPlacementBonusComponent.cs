@@ -1,0 +1,12 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>A treat that waits on a free table for the next party.</summary>
+public sealed class CustomerPlacementBonusComponent : Cloneable, IComponent
+{
+    public int instantCoins;
+    public int instantHearts;
+    public string placeItemSfx = "";
+    public string collectItemSfx = "";
+}

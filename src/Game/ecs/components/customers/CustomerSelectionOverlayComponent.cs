@@ -1,0 +1,10 @@
+using Marrowick.Engine;
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+[Unique]
+public sealed class CustomerSelectionOverlayComponent : Cloneable, IComponent
+{
+    public SceneObject? customerPrompt;
+}

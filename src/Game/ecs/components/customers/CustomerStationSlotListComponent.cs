@@ -1,0 +1,7 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Its children are the seats for a party of one size.</summary>
+[DataKind]
+public sealed class CustomerStationSlotListComponent : Cloneable, IComponent;

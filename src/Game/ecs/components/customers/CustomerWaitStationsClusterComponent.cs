@@ -1,0 +1,6 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Its children are the places of one line.</summary>
+public sealed class CustomerWaitStationsClusterComponent : IComponent;

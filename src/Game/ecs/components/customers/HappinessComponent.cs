@@ -1,0 +1,13 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+public sealed class HappinessComponent : IComponent
+{
+    public float currentPercent;
+
+    /// <summary>Of the meter.</summary>
+    public bool isVisible;
+
+    public override string ToString() => $"Happiness({currentPercent:N1})";
+}

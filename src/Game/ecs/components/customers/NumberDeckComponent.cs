@@ -1,0 +1,10 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Chance without streaks: each number comes once before any comes again.</summary>
+public sealed class NumberDeckComponent : IComponent
+{
+    public List<int> fullDeck = [];
+    public List<int> shuffledDrawDeck = [];
+}

@@ -1,0 +1,10 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Takes on the colour of its seat or its guest.</summary>
+[ChangeEvent(ListenerTarget.Any)]
+public sealed class TintableSpriteComponent : IComponent
+{
+    public bool customerColorOverridesStationColor;
+}

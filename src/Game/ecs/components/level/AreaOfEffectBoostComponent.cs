@@ -1,0 +1,26 @@
+using Marrowick.Engine;
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Acts on all that stands near its source.</summary>
+public sealed class AreaOfEffectBoostComponent : IComponent
+{
+    public float radius2D;
+    public Transform? source;
+
+    /// <summary>Neither these nor anything below them.</summary>
+    public List<Transform> excludedRoots = [];
+
+    public Boost? boost;
+    public LazyPooledPrefab? sourceApplyingPrefab;
+    public bool willPauseInActivitySpace;
+    public bool instant;
+    public bool depthSortsRelativeToSource;
+    public bool offsetsSourceFromFeetToCenter;
+    public bool flingsProjectile;
+
+    public override string ToString() =>
+        $"AreaOfEffectBoost({radius2D:N2}{(source == null ? "" : $", source={source.Position}")}"
+        + $"{(boost is null ? "" : $", boost={boost}")})";
+}

@@ -1,0 +1,13 @@
+using Marrowick.Engine;
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+[Unique]
+public sealed class BriskoMeterComponent : Cloneable, IComponent
+{
+    public FlashAnimController? anim;
+    public Image? drainMaskImg;
+    public Image? fillImg;
+    public CanvasTransform? notchRect;
+}

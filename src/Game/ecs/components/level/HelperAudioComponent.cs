@@ -1,0 +1,16 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+[Unique]
+public sealed class HelperAudioComponent : Cloneable, IComponent
+{
+    public AudioComponents[] StationAudio = [];
+
+    public sealed class AudioComponents
+    {
+        public int stationId;
+        public string stationLoop = "";
+        public string stationEnd = "";
+    }
+}

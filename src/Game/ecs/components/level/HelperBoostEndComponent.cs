@@ -1,0 +1,6 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+[ChangeEvent(ListenerTarget.Any)]
+public sealed class HelperBoostEndComponent : IComponent;

@@ -1,0 +1,6 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+[Unique]
+public sealed class HelperTimerComponent : Cloneable, IComponent;

@@ -1,0 +1,11 @@
+using Marrowick.Engine;
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+[Unique]
+public sealed class HighscorePopupComponent : Cloneable, IComponent
+{
+    public SceneObject? highscorePopupParent;
+    public SceneObject? highscorePopupPrefab;
+}

@@ -1,0 +1,10 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>The level that is being played.</summary>
+[Unique]
+public sealed class LevelComponent : Cloneable, IComponent
+{
+    public Level? level;
+}

@@ -1,0 +1,7 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Its countdown is that of a level that ends by the clock.</summary>
+[Unique]
+public sealed class LevelTimeCountDownComponent : Cloneable, IComponent;

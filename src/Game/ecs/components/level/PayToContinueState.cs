@@ -1,0 +1,10 @@
+namespace Marrowick.Game;
+
+public enum PayToContinueState
+{
+    Started,
+    Succeeded,
+    Failed,
+    ModalDismissedResume,
+    ModalDismissedPause,
+}

@@ -1,0 +1,6 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>One of the stars on the goal bar.</summary>
+public sealed class StarComponent : Cloneable, IComponent;

@@ -1,0 +1,6 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Waits on guests.</summary>
+public sealed class AttendantComponent : IComponent;

@@ -1,0 +1,13 @@
+using System.Numerics;
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>The stop that it is on its way to.</summary>
+public sealed class Destination2DComponent : Cloneable, IComponent
+{
+    public int entityId;
+    public Vector2 worldPosition2d;
+
+    public override string ToString() => $"Destination2D({entityId})";
+}

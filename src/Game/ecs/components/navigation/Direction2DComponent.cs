@@ -1,0 +1,9 @@
+using System.Numerics;
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+public sealed class Direction2DComponent : IComponent
+{
+    public Vector2 direction2D;
+}

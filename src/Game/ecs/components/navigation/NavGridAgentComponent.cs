@@ -1,0 +1,13 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Walks on a grid, or stands in the way on it.</summary>
+public sealed class NavGridAgentComponent : Cloneable, IComponent
+{
+    public NavGrid? navGrid;
+    public int enabledBlockingLayersMask = -1;
+
+    public override string ToString() =>
+        $"NavGrid({(navGrid == null ? "null" : navGrid.SceneObject.Name)};{enabledBlockingLayersMask})";
+}

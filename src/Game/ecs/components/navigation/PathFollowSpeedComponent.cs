@@ -1,0 +1,9 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+public sealed class PathFollowSpeedComponent : Cloneable, IComponent
+{
+    /// <summary>Units a second.</summary>
+    public float speed;
+}

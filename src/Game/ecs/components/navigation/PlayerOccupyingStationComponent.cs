@@ -1,0 +1,9 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>The heroine is busy at a station.</summary>
+public sealed class PlayerOccupyingStationComponent : IComponent
+{
+    public int stationEntityId;
+}

@@ -1,0 +1,11 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>The stops that lie ahead, the next one first.</summary>
+public sealed class RouteComponent : IComponent
+{
+    public LinkedList<DestinationInfo> destinationInfos = [];
+
+    public override string ToString() => $"Route{DataUtils.ToString(destinationInfos, ", ")}";
+}

@@ -1,0 +1,9 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Where one stands to visit something.</summary>
+public sealed class Waypoint2DComponent : Cloneable, IComponent
+{
+    public WaypointFlags flags;
+}

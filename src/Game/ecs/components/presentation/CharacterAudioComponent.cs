@@ -1,0 +1,12 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+public sealed class CharacterAudioComponent : Cloneable, IComponent
+{
+    public string customerRequestAudio = "";
+    public string customerEatAudio = "";
+    public string customerAngryAudio = "";
+    public string customerHappyAudio = "";
+    public string customerVeryHappyAudio = "";
+}

@@ -1,0 +1,11 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>A banner.</summary>
+public sealed class InGameNotificationComponent : Cloneable, IComponent
+{
+    public string message = "";
+    public AssetPath prefabPath;
+    public AssetPath spritePath;
+}

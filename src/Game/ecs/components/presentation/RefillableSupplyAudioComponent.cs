@@ -1,0 +1,12 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+public sealed class RefillableSupplyAudioComponent : Cloneable, IComponent
+{
+    public string refillLoop = "";
+    public string refillIncrement = "";
+    public string refillFinish = "";
+    public string pickupSupplyRefill = "";
+    public string deliverSupplyRefill = "";
+}

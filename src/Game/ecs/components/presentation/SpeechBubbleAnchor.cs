@@ -1,0 +1,8 @@
+namespace Marrowick.Game;
+
+public enum SpeechBubbleAnchor
+{
+    TOP,
+    BOTTOM,
+    MIDDLE,
+}

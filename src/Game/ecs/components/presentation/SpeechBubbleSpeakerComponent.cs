@@ -1,0 +1,12 @@
+using Marrowick.Engine;
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+public sealed class SpeechBubbleSpeakerComponent : Cloneable, IComponent
+{
+    public ReactionType speakerType;
+    public SceneObject? text;
+    public Animator? animator;
+    public string animatorAssetName = "";
+}

@@ -1,0 +1,10 @@
+using Marrowick.Engine;
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+public sealed class SpriteComponent : Cloneable, IComponent
+{
+    public string name = "";
+    public SpriteRenderer? renderer;
+}

@@ -1,0 +1,6 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+[DataKind]
+public sealed class TextComponent : Cloneable, IComponent;

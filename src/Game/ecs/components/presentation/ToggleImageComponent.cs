@@ -1,0 +1,10 @@
+using Marrowick.Engine;
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+public sealed class ToggleImageComponent : Cloneable, IComponent
+{
+    public Sprite? toggleOnImage;
+    public Sprite? toggleOffImage;
+}

@@ -1,0 +1,12 @@
+using Marrowick.Engine;
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>The scene object that shows the entity.</summary>
+public sealed class ViewComponent : IComponent
+{
+    public SceneObject? gameObject;
+
+    public override string ToString() => SceneNodeView.Describe(gameObject, "View(", ")");
+}

@@ -1,0 +1,12 @@
+using Marrowick.Engine;
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+public sealed class VignetteComponent : Cloneable, IComponent
+{
+    public Colour defaultInnerColor;
+    public Colour defaultOuterColor;
+    public Colour innerColor;
+    public Colour outerColor;
+}

@@ -1,0 +1,19 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Makes the treats for free tables.</summary>
+public sealed class CustomerPlacementBonusGeneratorComponent : Cloneable, IComponent
+{
+    public string avatarAnimationName = "";
+    public bool avatarFlipX;
+    public float avatarAnimationDuration;
+    public string[] itemUpgradeSkins = [];
+    public string itemRareSkin = "";
+    public string itemStartingAnimationName = "";
+    public float rareBonusMultiplier;
+    public string itemPlacedSfx = "";
+    public string itemPlacedRareSfx = "";
+    public string itemCollectedSfx = "";
+    public string itemCollectedRareSfx = "";
+}

@@ -1,0 +1,6 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Where collected orders are handed over.</summary>
+public sealed class CustomerServicePointComponent : IComponent;

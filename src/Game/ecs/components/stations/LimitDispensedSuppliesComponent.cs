@@ -1,0 +1,9 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>No more than so many of this dispenser's dishes are carried at once.</summary>
+public sealed class LimitDispensedSuppliesComponent : IComponent
+{
+    public int maxHeldSupplies;
+}

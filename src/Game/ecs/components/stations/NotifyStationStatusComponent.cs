@@ -1,0 +1,9 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Tells the player why a station does not serve.</summary>
+public sealed class NotifyStationStatusComponent : Cloneable, IComponent
+{
+    public StationStatusNotification notificationType;
+}

@@ -1,0 +1,10 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Gathers the dishes of an order and serves them together.</summary>
+public sealed class OrderCollectorStationComponent : IComponent
+{
+    public GameEntity? servicePoint;
+    public bool canServePartialOrders;
+}

@@ -1,0 +1,10 @@
+using Marrowick.Engine;
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+public sealed class StationHintComponent : IComponent
+{
+    public Animator? m_Animator;
+    public StationHintTrigger[] m_Triggers = [];
+}

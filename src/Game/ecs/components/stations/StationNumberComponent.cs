@@ -1,0 +1,9 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Tells like stations apart, such as rooms.</summary>
+public sealed class StationNumberComponent : Cloneable, IComponent
+{
+    public int value;
+}

@@ -1,0 +1,15 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>The station follows the state of its guests.</summary>
+public sealed class StationStateCustomerTriggerComponent : Cloneable, IComponent
+{
+    public TriggerInfo[] triggers = [];
+
+    public sealed class TriggerInfo
+    {
+        public CustomerState customerTrigger;
+        public StationState stationState;
+    }
+}

@@ -1,0 +1,12 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Works as long as the heroine stands at it.</summary>
+public sealed class SupplyGeneratorStationComponent : Cloneable, IComponent
+{
+    public string avatarAnimationName = "";
+    public bool avatarFlipX;
+    public string supplyProcessingSfxLoop = "";
+    public string supplyCreatedSfx = "";
+}

@@ -1,0 +1,9 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+public sealed class SupplyTransferStationComponent : Cloneable, IComponent
+{
+    public float transferDuration;
+    public string recipientStationPrefix = "";
+}

@@ -1,0 +1,6 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Changes what the visitor carries, and takes its time.</summary>
+public sealed class TimedModStationComponent : Cloneable, IComponent;

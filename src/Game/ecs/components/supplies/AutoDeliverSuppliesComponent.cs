@@ -1,0 +1,7 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Dishes find their way to the guests by themselves.</summary>
+[Unique]
+public sealed class AutoDeliverSuppliesComponent : IComponent;

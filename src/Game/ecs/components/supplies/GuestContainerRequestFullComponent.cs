@@ -1,0 +1,10 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>A visitor had no free hand.</summary>
+public sealed class GuestContainerRequestFullComponent : Cloneable, IComponent
+{
+    public List<GameEntity> guestContainers = [];
+    public List<GameEntity> visitedContainers = [];
+}

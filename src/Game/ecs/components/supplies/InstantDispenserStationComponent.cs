@@ -1,0 +1,6 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Gives its dish to whoever comes, without any wait.</summary>
+public sealed class InstantDispenserStationComponent : Cloneable, IComponent;

@@ -1,0 +1,6 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Changes what the visitor carries, without any wait.</summary>
+public sealed class InstantModStationComponent : Cloneable, IComponent;

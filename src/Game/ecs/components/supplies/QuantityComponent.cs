@@ -1,0 +1,11 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+[ChangeEvent(ListenerTarget.Self)]
+public sealed class QuantityComponent : Cloneable, IComponent
+{
+    public int amount;
+
+    public override string ToString() => $"Quantity({amount})";
+}

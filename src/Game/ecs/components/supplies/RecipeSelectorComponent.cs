@@ -1,0 +1,8 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+public sealed class RecipeSelectorComponent : IComponent
+{
+    public int recipeIndex;
+}

@@ -1,0 +1,10 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Its object is seen or not by whether this level's guests order a supply.</summary>
+public sealed class SupplyOrderActivatorComponent : IComponent
+{
+    public int supplyId;
+    public bool activeIfSupplyOrdered;
+}

@@ -1,0 +1,11 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>This station's supplies come from a template of their own.</summary>
+public sealed class SupplyPrefabCustomizerComponent : IComponent
+{
+    public string assetName = "";
+    public string bundleName = "";
+    public int poolCapacity;
+}

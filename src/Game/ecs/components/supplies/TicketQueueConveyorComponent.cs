@@ -1,0 +1,8 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+public sealed class TicketQueueConveyorComponent : Cloneable, IComponent
+{
+    public int primaryTicketId = -1;
+}

@@ -1,0 +1,5 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+public sealed class TicketsReadyToProcessComponent : Cloneable, IComponent;

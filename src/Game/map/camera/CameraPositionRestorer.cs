@@ -1,0 +1,24 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Brings the player back to where he has left the town. It sits on the camera.</summary>
+public sealed class CameraPositionRestorer : Component
+{
+    private const string cKeyX = "MapCameraX";
+    private const string cKeyY = "MapCameraY";
+
+    protected override void Started()
+    {
+        var saved = Runtime.Preferences;
+        if (saved.Has(cKeyX) && saved.Has(cKeyY))
+            Transform.Position = new Vector3(saved.GetFloat(cKeyX), saved.GetFloat(cKeyY), Transform.Position.Z);
+    }
+
+    protected override void Disabled()
+    {
+        Runtime.Preferences.SetFloat(cKeyX, Transform.Position.X);
+        Runtime.Preferences.SetFloat(cKeyY, Transform.Position.Y);
+    }
+}

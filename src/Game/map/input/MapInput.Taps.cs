@@ -1,0 +1,114 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+public sealed partial class MapInput
+{
+    /// <summary>Offers the event to all who lie under a point of the screen, until one takes it.</summary>
+    /// <returns>The one who has.</returns>
+    public static MapTap? RaycastForMapTap(Vector2 touchPtPixels, MapTap.Event eventType)
+    {
+        var input = MapSceneManager.Instance.mapInput;
+        if (input == null
+            || eventType == MapTap.Event.HoldStart && !TutorialState.GetStateVariableValue<bool>(TutorialState.MapTapHoldAllowed))
+            return null;
+        var point = input.ToWorld(touchPtPixels);
+        var hits = new List<ColliderHit>();
+        Runtime.Physics.CastAll(hits, point, Vector2.Zero);
+        var receivers = hits
+            .SelectMany(static hit => hit.Collider.SceneObject.GetComponents<MapTap>())
+            .OrderByDescending(static receiver => receiver.mapTapPriority);
+        foreach (var receiver in receivers)
+        {
+            var name = receiver.SceneObject.Name;
+            if (!input.CurrentPanZoomLimits.Allows(receiver)
+                || !MapCondition.CheckConditions(receiver.enableConditions)
+                || !TutorialManager.Instance.AllowsTap(name))
+                continue;
+            TutorialManager.Instance.OnRegisteredObjectTap(name);
+            if (PublishEvent(receiver, eventType, point))
+                return receiver;
+        }
+        return null;
+    }
+
+    public static bool PublishEvent(MapTap? target, MapTap.Event eventType, Vector2 hitPt) =>
+        target != null && target.OnMapTap(eventType, hitPt);
+
+    /// <summary>Tells a tap from a hold, and both from a drag.</summary>
+    private sealed class Tap_TapHold_StateMachine
+    {
+        private const float cMaxTimeForTap = 0.3f;
+        private const float cHoldTime = 0.6f;
+
+        private State m_State;
+        private float m_StateTime;
+        private Vector2 m_TouchDownPosPixels;
+        private MapTap? m_TapHoldObject;
+
+        public enum State
+        {
+            None,
+            TouchDown,
+            TapHoldDown,
+            WaitForReset,
+        }
+
+        public State GetState() => m_State;
+
+        public void OnSingleTouchDown(Vector2 pixels)
+        {
+            if (m_State != State.None)
+                return;
+            m_TouchDownPosPixels = pixels;
+            Enter(State.TouchDown);
+        }
+
+        public void OnSingleTouchUp()
+        {
+            var isTap = m_State == State.TouchDown;
+            OnMoveOrMultiTouch();
+            if (isTap)
+                RaycastForMapTap(m_TouchDownPosPixels, MapTap.Event.Tap);
+        }
+
+        public void OnMoveOrMultiTouch()
+        {
+            if (m_State == State.TapHoldDown)
+                EndHold(MapTap.Event.HoldCancel);
+            else if (m_State == State.TouchDown)
+                Enter(State.WaitForReset);
+        }
+
+        public void OnZeroTouchesDown()
+        {
+            if (m_State != State.WaitForReset)
+                return;
+            m_TapHoldObject = null;
+            Enter(State.None);
+        }
+
+        public void Update(float seconds)
+        {
+            m_StateTime += seconds;
+            if (m_State == State.TouchDown && m_StateTime > cMaxTimeForTap)
+            {
+                m_TapHoldObject = RaycastForMapTap(m_TouchDownPosPixels, MapTap.Event.HoldStart);
+                Enter(m_TapHoldObject == null ? State.WaitForReset : State.TapHoldDown);
+            }
+            else if (m_State == State.TapHoldDown && m_StateTime > cHoldTime)
+            {
+                EndHold(MapTap.Event.HoldComplete);
+            }
+        }
+
+        private void EndHold(MapTap.Event how)
+        {
+            Enter(State.WaitForReset);
+            PublishEvent(m_TapHoldObject, how, Vector2.Zero);
+        }
+
+        private void Enter(State state) => (m_State, m_StateTime) = (state, 0);
+    }
+}

@@ -1,0 +1,26 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Answers a tap with the reactions on its object, and leads nowhere.</summary>
+public sealed class MapTapReactionButton : MapTap
+{
+    [Authored] internal MapInputFilterContext inputContext = MapInputFilterContext.Default;
+    [Authored] internal MapInputFilterType inputType = MapInputFilterType.IdleWorld;
+
+    public override MapInputFilterContext InputFilterContext => inputContext;
+
+    public override MapInputFilterType InputFilterType => inputType;
+
+    public override bool OnMapTap(Event tapEvent, Vector2 hitPt)
+    {
+        if (tapEvent != Event.Tap)
+            return false;
+        var reactions = SceneObject.GetComponents<TapReaction>();
+        if (!TapReaction.CouldStartReactions(reactions))
+            return false;
+        TapReaction.StartReactions(reactions, hitPt);
+        return true;
+    }
+}

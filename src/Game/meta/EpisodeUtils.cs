@@ -1,0 +1,9 @@
+namespace Marrowick.Game;
+
+/// <summary>The currency that ordinary levels give while an episode runs. None does yet.</summary>
+public static class EpisodeUtils
+{
+    public static bool DoesLevelHaveAvailablePassiveEpisodeCurrency(int venueId, int chapterId, int levelId) => false;
+
+    public static bool DoesVenueHaveAvailablePassiveEpisodeCurrency(int venueId) => false;
+}

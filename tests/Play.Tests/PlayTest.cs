@@ -1,0 +1,53 @@
+using System.Collections.Concurrent;
+using Marrowick.Desktop;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>A test of the whole game, by a new player. Any error that game or server log fails it.</summary>
+public abstract class PlayTest : IDisposable
+{
+    /// <summary>The folder for pictures. Without it none are taken, and no graphics are needed.</summary>
+    private static readonly string? s_Pictures = Environment.GetEnvironmentVariable("MARROWICK_PICTURES");
+
+    private readonly ConcurrentQueue<string> m_Errors = [];
+    private GameRun? m_Run;
+
+    protected PlayTest() => Log.OpenBook().Written += (level, text) =>
+    {
+        if (level == LogLevel.Error)
+            m_Errors.Enqueue(text);
+    };
+
+    /// <summary>To be changed before <see cref="Run"/> is first used.</summary>
+    protected RunOptions Options { get; set; } = new() { HasWindow = s_Pictures is not null };
+
+    protected GameRun Run => m_Run ??= new GameRun(Options);
+
+    protected static PlayerDataController Player => PlayerDataController.Instance;
+
+    public void Dispose()
+    {
+        m_Run?.Dispose();
+        GC.SuppressFinalize(this);
+        Assert.True(m_Errors.IsEmpty, string.Join('\n', m_Errors.Distinct().Take(10)));
+    }
+
+    /// <summary>Those logged so far, which the test has expected.</summary>
+    protected string[] TakeErrors()
+    {
+        var errors = m_Errors.ToArray();
+        m_Errors.Clear();
+        return errors;
+    }
+
+    /// <summary>Takes one frame, with pictures or without.</summary>
+    protected void Picture(string name)
+    {
+        if (s_Pictures is null)
+            Run.Step();
+        else
+            Run.SavePicture(Path.Combine(s_Pictures, $"{name}.png"));
+    }
+}
