@@ -48,7 +48,7 @@ public sealed class CustomerAnimatorSystem(Contexts contexts)
         var type = customer.hasCustomerAnimationOverride ? customer.customerAnimationOverride.overrideType : default(CustomerAnimationOverrideType?);
         if (type == CustomerAnimationOverrideType.SpecifiedInTheCommand)
             return customer.customerAnimationOverride.command;
-        var name = GetStateAnimation(customer);
+        var name = GetStateAnimation(customer, customer.customerState.state);
         var command = ChooseOverride(customer, type, name) ?? new CustomerAnimationCommand
         {
             animationName = customer.isAngry ? $"{name}Angry" : name,
@@ -57,7 +57,7 @@ public sealed class CustomerAnimatorSystem(Contexts contexts)
             shouldLoop = !CustomerUtils.IsInLeavingState(customer),
         };
         if (customer is { hasDestination2D: true, hasTransform: true })
-            command.animationName = "Traveling";
+            command.animationName = GetStateAnimation(customer, CustomerState.Traveling);
         return command;
     }
 
@@ -83,9 +83,8 @@ public sealed class CustomerAnimatorSystem(Contexts contexts)
         };
     }
 
-    private string GetStateAnimation(GameEntity customer)
+    private string GetStateAnimation(GameEntity customer, CustomerState state)
     {
-        var state = customer.customerState.state;
         return NameAt(CustomerUtils.GetLocation(customer, m_Context))
             ?? NameAt(GameNodeUtils.FindInParents(customer, m_Context, CustomerUtils.IsCustomerWaitStation))
             ?? NameAt(CustomerServicePointUtils.GetParentCustomerServicePoint(m_Context, customer))

@@ -76,9 +76,9 @@ public static partial class CustomerUtils
         customer.ReplaceCustomerState(state);
     }
 
-    /// <returns>False for a party without a table.</returns>
+    /// <summary>At its table, or its place in the line.</summary>
     public static bool TryPlayCustomerFlashAnim(GameEntity customer, GameContext context, string flashAssetName) =>
-        TryPlayFlashAnimAt(CustomerStationUtils.FindInStation(customer, context, IsCustomerLocation), flashAssetName);
+        TryPlayFlashAnimAt(GameNodeUtils.FindFirst(GetStation(customer, context), context, IsCustomerLocation), flashAssetName);
 
     /// <summary>The effect plays by itself, and then goes back to its pool.</summary>
     public static bool TryPlayFlashAnimAt(GameEntity? location, string flashAssetName)
@@ -93,11 +93,10 @@ public static partial class CustomerUtils
     public static void PlayCustomerLootEffectAnim(GameEntity customer, GameContext context) =>
         TryPlayCustomerFlashAnim(customer, context, "customer_leaves_happy");
 
-    /// <summary>A party that gives up in line is heard too, or the player would hardly notice.</summary>
     public static void PlayCustomerLeaveAngryEffectAnim(GameEntity customer, GameContext context)
     {
-        TryPlayCustomerFlashAnim(customer, context, "customer_leaves_angry");
-        PlayCustomerCheckoutAudio(customer, context, playVO: true);
+        if (TryPlayCustomerFlashAnim(customer, context, "customer_leaves_angry"))
+            PlayCustomerCheckoutAudio(customer, context, playVO: true);
     }
 
     public static void PlayCustomerCheckoutAudio(GameEntity customer, GameContext context, bool playVO)
