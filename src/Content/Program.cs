@@ -26,6 +26,7 @@ try
         cache,
         [landing["logo"], .. LoadingScreen.Lent.Select(name => kit[name])]);
     content.BuiltIn.Add("loading", loading.Atlas);
+    var street = Artwork.Load(Path.Combine(drawings, "chapter"), cache);
     cache.Tidy();
     Fonts.AddTo(content.BuiltIn);
     var popups = new PopupScenes(kit);
@@ -34,6 +35,7 @@ try
     popups.AddConnectionDialog(content.BuiltIn);
     popups.AddBundleError(content.BuiltIn);
     new LandingScene(content.BuiltIn, landing, nell).Add();
+    LevelMenus.AddTo(content, kit, street);
     new ShellScenes(content.BuiltIn).Add();
     new LoadingScreen(content.BuiltIn, loading, nell).Add();
     new MapScene(content, kit).Add();

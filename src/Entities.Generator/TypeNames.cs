@@ -34,9 +34,10 @@ internal sealed class TypeNames(SemanticModel semantics, int position, int visib
         _ => true,
     };
 
-    /// <summary>Generated types don't exist yet for the generator: entities and listener interfaces.</summary>
+    /// <summary>Generated types don't exist yet for the generator: entities, views and listener interfaces.</summary>
     private bool WillExist(string name) =>
-        name.EndsWith("Entity", StringComparison.Ordinal) && IsDeclared(name.Without("Entity") + "Context")
+        name.EndsWith("View", StringComparison.Ordinal) && IsDeclared(name.Without("View"))
+        || name.EndsWith("Entity", StringComparison.Ordinal) && IsDeclared(name.Without("Entity") + "Context")
         || name.EndsWith("Listener", StringComparison.Ordinal)
             && IsDeclared(name.Substring(1).Without("Listener") + "Component");
 

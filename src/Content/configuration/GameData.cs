@@ -1,4 +1,5 @@
 using Marrowick.Engine;
+using Marrowick.Game;
 
 namespace Marrowick.Content;
 
@@ -23,6 +24,7 @@ internal sealed class GameData
     {
         Check(content);
         content.BuiltIn.Add("Factory_Strings", new TextAsset(m_Texts.WriteBuiltIn()));
+        content.BuiltIn.Add(SpeechBubbleConfigManager.kFileName, new TextAsset("""{"SpeechBubbles": {}}"""));
 
         var folder = Path.Combine(shippedFolder, "server");
         Directory.CreateDirectory(Path.Combine(folder, "texts"));

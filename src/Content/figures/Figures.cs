@@ -15,6 +15,7 @@ internal static class Figures
         var greeting = new Figure(People.Nell, art).Learn(NellMovements.Greeting, NellMovements.Serving).Finish();
         content.BuiltIn.Add("avatar_greeting_skeleton", greeting);
         Add(avatar, "avatar", new Figure(People.Nell, art).Learn(NellMovements.All));
+        Outfits.AddTo(avatar, avatar.Get<SkeletonData>("avatar_skeleton"));
 
         var guests = content.Bundle("bundle_characters");
         art = Artwork.Load(

@@ -26,7 +26,7 @@ internal sealed class MapScene(ContentWriter content, Artwork kit)
         List<SceneObject> roots = [camera, limits, managers, diner];
         // The HUD is added to the roots here.
 
-        // The play button is added to the roots here.
+        roots.Add(MapPlayButton.Make(kit));
 
         bundle.AddScene(ScenePaths.kMap.name!, [.. roots]);
     }

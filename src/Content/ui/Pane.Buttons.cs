@@ -52,16 +52,19 @@ internal partial class Pane
 
     public ButtonAdv RoundButton(Tone tone, string icon, float x, float y, float radius = 31, string? badge = null)
     {
-        var drawn = KitDrawings.Nearest(KitDrawings.Radii, radius);
-        var button = Part(icon, new Rect(x - radius, y - radius, 2 * radius, 2 * radius));
-        var lip = button.Picture($"lip-{tone.Name}-round-{drawn}", radius, radius, radius / drawn);
-        var face = button.Layer("Face");
-        var paint = face.Picture($"button-{tone.Name}-round-{drawn}", radius, radius, radius / drawn);
+        var (button, face) = RoundButton(icon, tone, new Vector2(x, y), radius);
         // A small icon would be hard to recognize.
         face.Picture(icon, radius, radius, radius < KitDrawings.Radii[0] ? 0.95f : radius * 0.029f);
         if (badge is not null)
             face.Badge(badge);
-        return button.MakeButton(tone, lip, face, paint);
+        return button;
+    }
+
+    /// <summary>A round button with a number on it.</summary>
+    public (ButtonAdv Button, Label Number) NumberButton(Tone tone, float x, float y, float radius)
+    {
+        var (button, face) = RoundButton("Number", tone, new Vector2(x, y), radius);
+        return (button, face.Label("1", TextStyle.On(tone, radius), face.Room(air: 8, sink: -2)));
     }
 
     /// <summary>Makes all of the pane a button that looks as it is, such as a tile or a row.</summary>
@@ -105,6 +108,16 @@ internal partial class Pane
         var touch = Vector2.Max(Size, new Vector2(LeastTouch));
         var area = touch == Size ? this : Middle("Touch", touch.X, touch.Y);
         area.Object.AddComponent<TouchArea>();
+    }
+
+    private (ButtonAdv Button, Pane Face) RoundButton(string name, Tone tone, Vector2 middle, float radius)
+    {
+        var drawn = KitDrawings.Nearest(KitDrawings.Radii, radius);
+        var button = Part(name, new Rect(middle.X - radius, middle.Y - radius, 2 * radius, 2 * radius));
+        var lip = button.Picture($"lip-{tone.Name}-round-{drawn}", radius, radius, radius / drawn);
+        var face = button.Layer("Face");
+        var paint = face.Picture($"button-{tone.Name}-round-{drawn}", radius, radius, radius / drawn);
+        return (button.MakeButton(tone, lip, face, paint), face);
     }
 
     private ButtonAdv Button(Tone tone, string text, Rect place) =>

@@ -12,7 +12,7 @@ namespace Marrowick.Content;
 internal partial class Pane
 {
     /// <summary>Units of a canvas in a pixel of the drawings.</summary>
-    private const float Unit = Canvas.UnitsPerWorldUnit / Artwork.PixelsPerUnit;
+    public const float Unit = Canvas.UnitsPerWorldUnit / Artwork.PixelsPerUnit;
 
     private static readonly Vector2 s_Corner = new(0, 1);
 
@@ -45,6 +45,11 @@ internal partial class Pane
         made.AddComponent<UIRaycaster>();
         return new Pane(art, made, new Vector2(width, height));
     }
+
+    /// <summary>Something that the game copies onto a canvas.</summary>
+    public static Pane Template(string name, Artwork art, float width, float height) =>
+        new(art, SceneObject.Draft(name, null, new CanvasTransform { SizeDelta = new Vector2(width, height) * Unit }),
+            new Vector2(width, height));
 
     /// <summary>An empty part.</summary>
     public Pane Part(string name, Rect place)

@@ -53,6 +53,7 @@ internal sealed partial class DinerScene(ContentWriter content, Artwork kit, Art
     public void Add()
     {
         AddCamera();
+        AddLevel();
         AddRoom();
         AddFloorPlan();
         content.Bundle("bundle_venue_1_scene").Add("diner_atlas", room.Atlas);
@@ -87,6 +88,12 @@ internal sealed partial class DinerScene(ContentWriter content, Artwork kit, Art
         var camera = made.AddComponent<Camera>();
         (camera.Background, camera.SortingAxis) = (Palette.Ink, Vector3.UnitY);
         made.AddComponent<CameraFit>().m_Size = new Vector2(Width, Height) / Artwork.PixelsPerUnit;
+    }
+
+    private void AddLevel()
+    {
+        Root("Systems").AddComponent<MarrowickEntitasController>().m_DinerHotelActivated = true;
+        Root("Level").AddComponent<LevelComponentView>();
     }
 
     private void AddFloorPlan()

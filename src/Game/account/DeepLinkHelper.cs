@@ -1,11 +1,81 @@
 namespace Marrowick.Game;
 
-/// <summary>Ways through the game that links and screens share.</summary>
-public static class DeepLinkHelper
+/// <summary>
+/// Ways through the game that links and screens share. Each tells its caller once whether the player has arrived, and
+/// waits while other scenes come or go.
+/// </summary>
+public static partial class DeepLinkHelper
 {
-    /// <summary>Whether the player could go there; ids of 0 ask for less.</summary>
-    public static bool CanNavigateToFiniteLevel(int venueId, int chapterId, int levelId) =>
-        LevelSelectionController.IsVenueUnlocked(venueId)
-        && (chapterId <= 0 || LevelSelectionController.IsFiniteChapterUnlocked(venueId, chapterId))
-        && (levelId <= 0 || LevelSelectionController.IsFiniteLevelUnlocked(venueId, chapterId, levelId));
+    private const float SecondsUntilRetry = 0.1f;
+
+    private static SceneManager Scenes => SceneManager.Instance;
+
+    public static bool IsSceneLoadedAtIndex(AssetPath scenePath, int index) =>
+        Scenes.GetLoadedSceneIndex(scenePath) == index;
+
+    public static void TryToChangeScene(
+        AssetPath sceneAssetPath, Action? onChangeSceneSuccess = null, Action? onChangeSceneFail = null) =>
+        WhenScenesRest(() => Scenes.ChangeScene(
+            sceneAssetPath, _ => onChangeSceneSuccess?.Invoke(), _ => onChangeSceneFail?.Invoke()));
+
+    public static void TryToPopScene(int sceneIndex, Action? onPopSceneSuccess = null, Action? onPopSceneFail = null) =>
+        WhenScenesRest(() => Scenes.PopScene(
+            sceneIndex, allowWhenTransitioning: false, _ => onPopSceneSuccess?.Invoke(), () => onPopSceneFail?.Invoke()));
+
+    /// <param name="waitForOtherScene">Otherwise it fails while scenes come or go.</param>
+    /// <param name="ignoreIfAlreadyInStack">A scene that is there already counts as a success.</param>
+    public static void TryToPushScene(
+        AssetPath sceneAssetPath,
+        Action? onPushSceneSuccess = null,
+        Action? onPushSceneFail = null,
+        bool waitForOtherScene = true,
+        bool ignoreIfAlreadyInStack = false)
+    {
+        if (Scenes.IsTransitioning && !waitForOtherScene)
+        {
+            InvokeUtils.ProtectedInvoke(onPushSceneFail);
+            return;
+        }
+        WhenScenesRest(() =>
+        {
+            if (ignoreIfAlreadyInStack && Scenes.IsSceneInStack(sceneAssetPath))
+                InvokeUtils.ProtectedInvoke(onPushSceneSuccess);
+            else
+                Scenes.PushScene(sceneAssetPath, _ => onPushSceneSuccess?.Invoke(), _ => onPushSceneFail?.Invoke());
+        });
+    }
+
+    /// <summary>Nothing that waits to be shown on the map comes before the caller has heard.</summary>
+    public static void NavigateToMapAndRemovePopups(Action<bool>? onNavigationCompleted = null) => WhenScenesRest(() =>
+    {
+        if (!IsSceneLoadedAtIndex(ScenePaths.kMap, 0))
+        {
+            TryToChangeScene(ScenePaths.kMap, () => Tell(true), () => Tell(false));
+            return;
+        }
+        var queue = MapContentQueue.InstanceExists ? MapContentQueue.Instance : null;
+        if (queue != null)
+            queue.Pause(MapQueuePauseSource.DeepLinkHelperGotoBaseMap);
+        if (Scenes.GetNumLoadedScenes() < 2)
+            Finish(true);
+        else
+            TryToPopScene(Scenes.GetTopLoadedSceneIndex(), () => NavigateToMapAndRemovePopups(Finish), () => Finish(false));
+
+        void Tell(bool hasArrived) => InvokeUtils.ProtectedInvoke(onNavigationCompleted, hasArrived);
+
+        void Finish(bool hasArrived)
+        {
+            Tell(hasArrived);
+            if (queue != null)
+                queue.Unpause(MapQueuePauseSource.DeepLinkHelperGotoBaseMap);
+        }
+    });
+
+    private static void WhenScenesRest(Action action)
+    {
+        if (Scenes.IsTransitioning)
+            DelayedCallbackExecutor.Instance.Add(() => WhenScenesRest(action), SecondsUntilRetry);
+        else
+            action();
+    }
 }

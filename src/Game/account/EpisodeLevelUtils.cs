@@ -17,6 +17,9 @@ public static class EpisodeLevelUtils
 
     public static bool IsEpisodeLevel(Level? level) => level is { type: Level.LevelType.episode };
 
+    public static bool IsActiveEpisodeLevel(Level? level) =>
+        IsEpisodeLevel(level) && level!.chapter is { } chapter && chapter.HasTag(GetTagIdForActiveEpisode());
+
     public static bool WasInEpisodeLevel() =>
         LevelSelectionController.Instance.PreviousFinishedLevelType == Level.LevelType.episode;
 }

@@ -10,4 +10,7 @@ public sealed class InfiniteQuickPlayStatus
 
     /// <summary>The level just played belonged to the run.</summary>
     public bool wasInfiniteLevel;
+
+    /// <summary>Nothing chooses or starts one of its levels yet.</summary>
+    public bool IsSelectionOrLevelInProgress() => false;
 }

@@ -22,6 +22,8 @@ public sealed class LTEvent(DictParser parser)
     public void DoPostProcessing(StaticConfig staticConfig) =>
         currency = staticConfig.currencies.GetValueOrDefault(currencyId);
 
+    public AssetInfo? GetPPIconInGame() => GetAsset("in_game_ui_nip_pp_icon");
+
     public LTEventInstance? GetCurrentInstance() => LTEventManager.Instance.GetInstanceForEventWithId(id);
 
     public bool WasPreviouslyPlayed() =>

@@ -35,6 +35,17 @@ public sealed class LTEventManager : ASingleton<LTEventManager>
             .Where(instance => (requiredEventId <= 0 || instance.eventId == requiredEventId) && instance.IsActive(now))
             .MaxBy(instance => instance.startDate);
 
+    /// <summary>The one that runs, else the one that has ended last.</summary>
+    public LTEventInstance? GetActiveOrRecentEventOfType(LTEventType type, DateTime now) =>
+        GetActiveEventOfType(type, now)
+        ?? m_Instances.Values
+            .Where(instance => LTEventUtils.IsEventInstanceOfType(type, instance) && instance.endDate <= now)
+            .MaxBy(instance => instance.endDate);
+
+    public LTEventInstance? FindFirstEventInstanceWithChapterPath(ChapterPath chapterPath, LTEventType type) =>
+        m_Instances.Values.FirstOrDefault(instance => instance.chapterPath == chapterPath
+            && (type == LTEventType.unknown || LTEventUtils.IsEventInstanceOfType(type, instance)));
+
     /// <summary>New places of a leaderboard. Nobody shows one yet.</summary>
     public void HandleUpdatedLeaderboardRows(LTEventLevelKey levelKey, MarrowickLeaderboardRow[]? updatedRows) { }
 

@@ -3,6 +3,12 @@ namespace Marrowick.Game;
 /// <summary>Questions about what the heroine can wear.</summary>
 public static class AvatarDataUtils
 {
+    /// <summary>None while its bundle is not open.</summary>
+    public static AvatarItemAsset? GetAvatarItemAsset(AvatarItem item) =>
+        item.GetPrefab() is { } asset && DLCController.Instance.BundleQueue.IsOpened(asset.bundle)
+            ? DLCController.Instance.AssetLoader.LoadImmediately<AvatarItemAsset>(asset.Path, false, failSilently: false)
+            : null;
+
     public static bool IsAvatarItemOwned(int itemId) =>
         PlayerDataController.Instance.Player?.ClosetState?.itemIds.Contains(itemId) ?? false;
 

@@ -1,7 +1,7 @@
 namespace Marrowick.Game;
 
 /// <summary>The tutorials. There are none yet.</summary>
-public sealed partial class TutorialManager : ASingleton<TutorialManager>
+public sealed partial class TutorialManager : ASingleton<TutorialManager>, IVenuePauseOverrider
 {
     public readonly TutorialOverrideLevelFinishStatsSession m_LevelFinishStatsSession;
 

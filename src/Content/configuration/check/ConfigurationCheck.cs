@@ -13,6 +13,7 @@ internal sealed partial class ConfigurationCheck(Configuration configuration, Te
     /// <summary>Members that name rows by their ids, and the table of those. Ids below 1 name none.</summary>
     private static readonly Dictionary<string, string> s_Tables = new()
     {
+        ["categoryId"] = "avatarItemCategories",
         ["characterId"] = "characters",
         ["characterIds"] = "characters",
         ["composition"] = "supplies",
@@ -24,6 +25,7 @@ internal sealed partial class ConfigurationCheck(Configuration configuration, Te
         ["ingredients"] = "supplies",
         ["layoutId"] = "layouts",
         ["neighborhoodId"] = "neighborhoods",
+        ["outfit"] = "avatarItems",
         ["parentId"] = "mapCategories",
         ["rewardId"] = "rewards",
         ["stationIds"] = "stations",

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -17,6 +18,17 @@ public static class ParticleUtils
             return null;
         }
         RecycleParticleWhenDone.On(emitter).Origin = (path, clone);
+        return emitter;
+    }
+
+    public static ParticleEmitter? TryPlacePooledParticleAt(AssetPath particlePath, GameEntity? positionEntity, Vector3 offset)
+    {
+        var place = GameEntityLink.GetLinkedTransform(positionEntity);
+        if (place == null)
+            return null;
+        var emitter = WillPutWhenEnded(particlePath);
+        if (emitter != null)
+            emitter.Transform.Position = place.Position + offset;
         return emitter;
     }
 

@@ -5,7 +5,8 @@ namespace Marrowick.Game;
 /// <summary>Dresses this avatar in the player's saved outfit, and again whenever that changes.</summary>
 public sealed class AvatarInGameEquipper : Component
 {
-    private bool m_DidEquip;
+    /// <summary>Only a bundle that is still opening is worth asking again.</summary>
+    private bool m_WillTry = true;
 
     protected override void Created() => GameEventManager.AddObserver<OnAvatarOutfitChanged>(OnOutfitChanged);
 
@@ -13,7 +14,7 @@ public sealed class AvatarInGameEquipper : Component
 
     protected override void Frame()
     {
-        if (!m_DidEquip)
+        if (m_WillTry)
             Equip();
     }
 
@@ -23,8 +24,8 @@ public sealed class AvatarInGameEquipper : Component
     {
         var manager = AvatarEquipManager.Instance;
         manager.SetTarget(SceneObject);
-        m_DidEquip = manager.TryEquipSavedOutfit();
-        if (m_DidEquip)
+        m_WillTry = false;
+        if (manager.TryEquipSavedOutfit(_ => m_WillTry = true))
             manager.Optimize();
     }
 }

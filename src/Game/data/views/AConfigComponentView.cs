@@ -1,9 +1,10 @@
 using Marrowick.Engine;
+using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
 /// <summary>Shows something of the configuration by name and selects it when its button is pressed.</summary>
-public abstract class AConfigComponentView<T> : AComponentView<T> where T : Cloneable
+public abstract class AConfigComponentView<T> : AComponentView<T> where T : class, IComponent, new()
 {
     [Authored] private protected Label? m_NameText;
     [Authored] private protected Button? m_SelectButton;

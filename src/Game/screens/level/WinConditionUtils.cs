@@ -1,16 +1,51 @@
 namespace Marrowick.Game;
 
-/// <summary>Questions about what a level asks for.</summary>
+/// <summary>Questions about what a level asks for. Each condition that is met is one star.</summary>
 public static class WinConditionUtils
 {
+    private const string CollectKey = "WinCondition:Collect:";
+
     public static Level.WinCondition[] GetWinConditionsForLevel(Level? level) => level?.winConditions ?? [];
 
-    public static int GetNumMet(Level.WinCondition[]? winConditions, Level level) =>
+    public static bool HasWinConditionsForLevel(Level? level) => GetNumWinConditionsForLevel(level) > 0;
+
+    public static int GetNumWinConditionsForLevel(Level? level) => GetWinConditionsForLevel(level).Length;
+
+    /// <summary>That of the first condition: a level collects one thing.</summary>
+    public static Level.WinConditionType GetWinConditionTypeForLevel(
+        Level? level, Level.WinConditionType typeIfNoWinConditions) =>
+        GetWinConditionsForLevel(level) is [var first, ..] ? first.type : typeIfNoWinConditions;
+
+    public static int GetNumMet(Level.WinCondition[]? winConditions, Level? level) =>
         Math.Min(PlayerDataController.Instance.GetNumWinConditionsMet(level), winConditions?.Length ?? 0);
+
+    /// <summary>The next one to meet, or the last when all are met. Null without any.</summary>
+    public static Level.WinCondition? GetUnmetOrMax(int numMet, Level.WinCondition[]? winConditions) =>
+        winConditions is { Length: > 0 } ? winConditions[Math.Clamp(numMet, 0, winConditions.Length - 1)] : null;
+
+    public static Level.WinCondition? GetUnmetOrMax(Level? level) =>
+        GetUnmetOrMax(GetNumMet(level?.winConditions, level), level?.winConditions);
 
     public static (int met, int total) GetProgressForStoryLevel(Level? level, LevelProgress? levelProgress)
     {
-        var total = GetWinConditionsForLevel(level).Length;
+        var total = GetNumWinConditionsForLevel(level);
         return (Math.Min(levelProgress?.winConditionsMet.Length ?? 0, total), total);
     }
+
+    /// <summary>For the points of an event the player has to beat himself.</summary>
+    public static int GetPreviousHighScoreOrTarget(Level.WinCondition condition) =>
+        condition.type == Level.WinConditionType.ProjectPoints
+            ? NIPProjectPointUtils.GetTargetProjectPointsForCurrentLevel()
+            : condition.target;
+
+    /// <summary>What the player is asked to do, such as "Earn coins".</summary>
+    public static string LocalizeCollect(StringManager strings, Level.WinConditionType conditionType) =>
+        conditionType switch
+        {
+            Level.WinConditionType.Hearts or Level.WinConditionType.Customers or Level.WinConditionType.Coins =>
+                strings.GetString(CollectKey + conditionType),
+            Level.WinConditionType.ProjectPoints =>
+                strings.GetString(CollectKey + $"Event{LTEventUtils.GetCurrentEventId()}"),
+            _ => conditionType.ToString(),
+        };
 }

@@ -18,20 +18,19 @@ public sealed class LevelConfigComponentView : AConfigComponentView<LevelConfigC
     }
 
     public Level? GetLevel() =>
-        m_Component is not null && IsValid(m_Component.levelId) ? GetChapter()!.levels[m_Component.levelId] : null;
+        IsValid(m_Component.levelId) ? GetChapter()!.levels[m_Component.levelId] : null;
 
     public Chapter? GetChapter() =>
-        m_Component is null ? null : Selection.SelectedVenue?.GetChapterWithId(m_Component.chapterId);
+        Selection.SelectedVenue?.GetChapterWithId(m_Component.chapterId);
 
     public void SetLevelById(int levelId)
     {
-        if (m_Component is not null && IsValid(levelId))
+        if (IsValid(levelId))
             m_Component.levelId = levelId;
     }
 
     public void SetLevelData(int chapterId, int levelId)
     {
-        m_Component ??= new LevelConfigComponent();
         m_Component.chapterId = chapterId;
         m_Component.levelId = levelId;
     }
@@ -48,7 +47,7 @@ public sealed class LevelConfigComponentView : AConfigComponentView<LevelConfigC
     {
         if (!IsAvailable || GetLevel() is not { } level)
             return;
-        Selection.SelectChapterById(m_Component!.chapterId);
+        Selection.SelectChapterById(m_Component.chapterId);
         Selection.SelectLevelById(level.id);
         var saves = LocalSaveManager.Instance;
         saves.SelectedVenue = level.Path.venueId;

@@ -12,7 +12,7 @@ public sealed class VenueConfigComponentView : AConfigComponentView<VenueConfigC
         GetVenue() is not null && (m_RequiredBundles == null || m_RequiredBundles.IsLoaded());
 
     public Venue? GetVenue() =>
-        m_Component is not null && Controller.IsConfigLoaded ? Controller.GetVenueById(m_Component.configId) : null;
+        Controller.IsConfigLoaded ? Controller.GetVenueById(m_Component.configId) : null;
 
     protected override void View()
     {
@@ -25,7 +25,7 @@ public sealed class VenueConfigComponentView : AConfigComponentView<VenueConfigC
     {
         if (!IsAvailable)
             return;
-        LevelSelectionController.Instance.SelectVenueById(m_Component!.configId);
+        LevelSelectionController.Instance.SelectVenueById(m_Component.configId);
         SceneManager.Instance.ForcePushScene(ScenePaths.kChapterMenu);
     }
 }

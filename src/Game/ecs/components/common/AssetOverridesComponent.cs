@@ -3,6 +3,7 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>Assets that this entity wants in place of the usual ones.</summary>
+[PlainView]
 public sealed class AssetOverridesComponent : Cloneable, IComponent
 {
     public Override[] overrides = [];

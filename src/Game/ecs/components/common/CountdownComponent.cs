@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-[ChangeEvent(ListenerTarget.Self)]
+[ChangeEvent(ListenerTarget.Self), PlainView]
 public sealed class CountdownComponent : Cloneable, IComponent
 {
     /// <summary>Seconds.</summary>

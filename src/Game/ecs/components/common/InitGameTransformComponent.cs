@@ -3,6 +3,7 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>What the entity's <see cref="TransformComponent"/> begins with.</summary>
+[PlainView]
 public sealed class InitGameTransformComponent : Cloneable, IComponent
 {
     public Projection projection = new(null, Projection.Flags.AffectPosition);

@@ -3,6 +3,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
+[PlainView]
 public sealed class RectTransformComponent : Cloneable, IComponent
 {
     public CanvasTransform? rectTransform;

@@ -3,6 +3,7 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>Where news about a party show up.</summary>
+[PlainView]
 public sealed class CustomerNotificationLocationsComponent : Cloneable, IComponent
 {
     public int notificationsLocationId;

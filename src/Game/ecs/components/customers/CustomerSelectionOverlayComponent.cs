@@ -3,7 +3,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-[Unique]
+[Unique, PlainView]
 public sealed class CustomerSelectionOverlayComponent : Cloneable, IComponent
 {
     public SceneObject? customerPrompt;

@@ -3,6 +3,7 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>A line of loot.</summary>
+[PlainView]
 public sealed class InventoryItemComponent : Cloneable, IComponent
 {
     public InventoryType? type;

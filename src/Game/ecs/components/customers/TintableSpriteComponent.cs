@@ -3,7 +3,7 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>Takes on the colour of its seat or its guest.</summary>
-[ChangeEvent(ListenerTarget.Any)]
+[ChangeEvent(ListenerTarget.Any), PlainView]
 public sealed class TintableSpriteComponent : IComponent
 {
     public bool customerColorOverridesStationColor;

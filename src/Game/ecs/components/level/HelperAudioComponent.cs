@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-[Unique]
+[Unique, PlainView]
 public sealed class HelperAudioComponent : Cloneable, IComponent
 {
     public AudioComponents[] StationAudio = [];

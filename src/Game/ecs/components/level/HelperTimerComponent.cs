@@ -2,5 +2,5 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-[Unique]
+[Unique, PlainView]
 public sealed class HelperTimerComponent : Cloneable, IComponent;

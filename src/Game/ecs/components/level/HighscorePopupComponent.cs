@@ -3,7 +3,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-[Unique]
+[Unique, PlainView]
 public sealed class HighscorePopupComponent : Cloneable, IComponent
 {
     public SceneObject? highscorePopupParent;

@@ -3,7 +3,7 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>The level that is being played.</summary>
-[Unique]
+[Unique, PlainView]
 public sealed class LevelComponent : Cloneable, IComponent
 {
     public Level? level;

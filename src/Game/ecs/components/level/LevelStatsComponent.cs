@@ -3,6 +3,7 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>What happened in the running level so far.</summary>
+[PlainView]
 public sealed class LevelStatsComponent : Cloneable, IComponent
 {
     public int heartsCollected;

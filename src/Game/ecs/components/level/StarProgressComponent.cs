@@ -3,5 +3,5 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>The goal bar.</summary>
-[Unique]
+[Unique, PlainView]
 public sealed class StarProgressComponent : Cloneable, IComponent;

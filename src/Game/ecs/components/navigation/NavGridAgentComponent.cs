@@ -3,6 +3,7 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>Walks on a grid, or stands in the way on it.</summary>
+[PlainView]
 public sealed class NavGridAgentComponent : Cloneable, IComponent
 {
     public NavGrid? navGrid;

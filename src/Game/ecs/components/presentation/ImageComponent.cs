@@ -3,6 +3,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
+[PlainView]
 public sealed class ImageComponent : Cloneable, IComponent
 {
     public Image? image;

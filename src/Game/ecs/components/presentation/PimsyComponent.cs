@@ -3,5 +3,5 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>The heroine.</summary>
-[Unique]
+[Unique, PlainView]
 public sealed class PimsyComponent : Cloneable, IComponent;

@@ -2,6 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
+[PlainView]
 public sealed class SpeechBubbleComponent : Cloneable, IComponent
 {
     public int priority;

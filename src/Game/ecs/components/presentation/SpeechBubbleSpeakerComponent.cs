@@ -3,6 +3,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
+[PlainView]
 public sealed class SpeechBubbleSpeakerComponent : Cloneable, IComponent
 {
     public ReactionType speakerType;

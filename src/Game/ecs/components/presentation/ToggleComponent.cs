@@ -2,6 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
+[PlainView]
 public sealed class ToggleComponent : Cloneable, IComponent
 {
     public bool isToggled;

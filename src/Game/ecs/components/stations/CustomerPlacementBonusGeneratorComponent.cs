@@ -3,6 +3,7 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>Makes the treats for free tables.</summary>
+[PlainView]
 public sealed class CustomerPlacementBonusGeneratorComponent : Cloneable, IComponent
 {
     public string avatarAnimationName = "";

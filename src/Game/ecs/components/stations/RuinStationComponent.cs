@@ -3,6 +3,7 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>What is left on it burns.</summary>
+[PlainView]
 public sealed class RuinStationComponent : Cloneable, IComponent
 {
     public int ruinedSupplyId = -1;

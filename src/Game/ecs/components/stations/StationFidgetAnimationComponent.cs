@@ -3,6 +3,7 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>What a station does now and then when nobody needs it.</summary>
+[PlainView]
 public sealed class StationFidgetAnimationComponent : IComponent
 {
     public string[] fidgetStates = [];

@@ -3,6 +3,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
+[PlainView]
 public sealed class StationHintComponent : IComponent
 {
     public Animator? m_Animator;

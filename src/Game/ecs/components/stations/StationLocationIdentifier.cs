@@ -3,6 +3,7 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>A place in the venue, and which station of the configuration is set up there.</summary>
+[PlainView]
 public sealed class StationLocationIdentifier : IComponent
 {
     /// <summary>The name of that station's template begins so.</summary>

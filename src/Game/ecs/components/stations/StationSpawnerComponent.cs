@@ -3,6 +3,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
+[PlainView]
 public sealed class StationSpawnerComponent : Cloneable, IComponent
 {
     public StationLinkInfo[] linkedStations = [];

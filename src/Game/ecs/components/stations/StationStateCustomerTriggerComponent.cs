@@ -3,6 +3,7 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>The station follows the state of its guests.</summary>
+[PlainView]
 public sealed class StationStateCustomerTriggerComponent : Cloneable, IComponent
 {
     public TriggerInfo[] triggers = [];

@@ -2,4 +2,5 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
+[PlainView("InstantModExternalSupplyStationView")]
 public sealed class InstantModExternalSupplyStationComponent : Cloneable, IComponent;

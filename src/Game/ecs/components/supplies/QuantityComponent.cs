@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-[ChangeEvent(ListenerTarget.Self)]
+[ChangeEvent(ListenerTarget.Self), PlainView]
 public sealed class QuantityComponent : Cloneable, IComponent
 {
     public int amount;

@@ -2,6 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
+[PlainView]
 public sealed class RecipeSelectorComponent : IComponent
 {
     public int recipeIndex;

@@ -2,5 +2,5 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-[Unique]
+[Unique, PlainView("VenueHelperSupplyStationsView")]
 public sealed class VenueHelperSupplyStationsComponent : Cloneable, IComponent;

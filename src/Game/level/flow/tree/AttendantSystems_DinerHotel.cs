@@ -18,7 +18,7 @@ public sealed class AttendantSystems_DinerHotel : Feature
         Reserve("StationCapacityActivatorSystem");
         Reserve("SupplyOrderActivatorSystem");
 
-        Reserve("InitGameTransformSystem");
+        Add(new InitGameTransformSystem(contexts));
         Reserve("CheckColorMatchSystem");
         Reserve("ChainBonusSystem");
         Reserve("DestroyOnNextTapSystem");
@@ -32,8 +32,8 @@ public sealed class AttendantSystems_DinerHotel : Feature
 
         Reserve("QuantityDisplaySystem");
 
-        Reserve("InGameNotificationSystem");
-        Reserve("StationStatusNotificationSystem");
+        Add(new InGameNotificationSystem(contexts));
+        Add(new StationStatusNotificationSystem(contexts));
 
         Reserve("DelayedStationStateTransitionSystem");
         Reserve("StationFidgetLevelStartSystem");
@@ -41,7 +41,7 @@ public sealed class AttendantSystems_DinerHotel : Feature
         Reserve("DiscardedSupplySystem");
 
         Reserve("CharacterHandContainerTrackerSystem");
-        Reserve("HidePlayerAvatarHeldItemsSystem");
-        Reserve("PlayerAvatarAnimatorSystem");
+        Add(new HidePlayerAvatarHeldItemsSystem(contexts));
+        Add(new PlayerAvatarAnimatorSystem(contexts));
     }
 }

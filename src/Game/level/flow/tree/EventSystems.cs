@@ -7,30 +7,31 @@ public sealed class EventSystems : Feature
 {
     public EventSystems(Contexts contexts)
     {
-        Reserve("ActiveBoostsEventSystem");
-        Reserve("AnimationSkinStateEventSystem");
+        var game = contexts.game;
+        Add(new ActiveBoostsEventSystem(game));
+        Add(new AnimationSkinStateEventSystem(game));
         Reserve("HelperSuperChefSkinEventSystem");
         Reserve("HelperSuperChefSkinEffectSystem");
         Reserve("AddGameTimeSystem");
-        Reserve("AnimationStateEventSystem");
-        Reserve("ColorEventSystem");
-        Reserve("ConfirmColorMatchEventSystem");
-        Reserve("CountdownEventSystem");
-        Reserve("CountdownEndedEventSystem");
-        Reserve("CustomerStateEventSystem");
-        Reserve("CustomerVisitedEventSystem");
-        Reserve("HelperBoostEndEventSystem");
-        Reserve("HelperBoostStartEventSystem");
-        Reserve("LocationEntityEventSystem");
-        Reserve("PurchasableEventSystem");
-        Reserve("QuantityEventSystem");
-        Reserve("ReplacementShaderEventSystem");
-        Reserve("RequestEventSystem");
-        Reserve("StationLabelEventSystem");
-        Reserve("SupplyStackableEventSystem");
-        Reserve("TappedEventSystem");
-        Reserve("TimeRemainingEventSystem");
-        Reserve("TintableSpriteEventSystem");
-        Reserve("StationStateEventSystem");
+        Add(new AnimationStateEventSystem(game));
+        Add(new ColorEventSystem(game));
+        Add(new ConfirmColorMatchEventSystem(game));
+        Add(new CountdownEventSystem(game));
+        Add(new CountdownEndedEventSystem(game));
+        Add(new CustomerStateEventSystem(game));
+        Add(new CustomerVisitedEventSystem(game));
+        Add(new HelperBoostEndEventSystem(game));
+        Add(new HelperBoostStartEventSystem(game));
+        Add(new LocationEntityEventSystem(game));
+        Add(new PurchasableEventSystem(game));
+        Add(new QuantityEventSystem(game));
+        Add(new ReplacementShaderEventSystem(game));
+        Add(new RequestEventSystem(game));
+        Add(new StationLabelEventSystem(game));
+        Add(new SupplyStackableEventSystem(game));
+        Add(new TappedEventSystem(game));
+        Add(new TimeRemainingEventSystem(game));
+        Add(new TintableSpriteEventSystem(game));
+        Add(new StationStateEventSystem(game));
     }
 }

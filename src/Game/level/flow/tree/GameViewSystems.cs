@@ -12,6 +12,6 @@ public sealed class GameViewSystems : Feature
         Reserve("ResizeSupplySpritesToFitSystem");
         Reserve("HideShowSpritesSystem");
 
-        Reserve("UpdateSceneTransformSystem");
+        Add(new UpdateSceneTransformSystem(contexts));
     }
 }

@@ -22,6 +22,6 @@ public sealed class HandleStationTapSystems_DinerHotel : Feature
         Reserve("RedirectTapToOccupiedContainerSystem");
         Reserve("TapToCancelRuinTimerSystem");
         Reserve("TapRepairsStationSystem");
-        Reserve("HandleTapSystem");
+        Add(new HandleTapSystem(contexts));
     }
 }

@@ -7,21 +7,21 @@ public sealed class NavigationSystems_DinerHotel : Feature
 {
     public NavigationSystems_DinerHotel(Contexts contexts)
     {
-        Reserve("AssignCollider2DWaypointsOnNavigableSystem");
-        Reserve("AssignNavigableOnCollider2DWaypointsSystem");
+        Add(new AssignCollider2DWaypointsOnNavigableSystem(contexts));
+        Add(new AssignNavigableOnCollider2DWaypointsSystem(contexts));
         Reserve("AssignNavGridsToConnectorsSystem");
-        Reserve("AssignNavGridsToWaypointsSystem");
-        Reserve("AssignNavGridsToUndefinedAgentsSystem");
+        Add(new AssignNavGridsToWaypointsSystem(contexts));
+        Add(new AssignNavGridsToUndefinedAgentsSystem(contexts));
         Reserve("CancelDestinationSystem");
         Reserve("InsertElevatorIntoRouteSystem");
-        Reserve("FollowDestinationQueueSystem");
-        Reserve("EnableNavGridLayerSystem");
-        Reserve("BlockNavGridSystem");
-        Reserve("GeneratePath2DSystem");
-        Reserve("FollowPath2DSystem");
+        Add(new FollowDestinationQueueSystem(contexts));
+        Add(new EnableNavGridLayerSystem(contexts));
+        Add(new BlockNavGridSystem(contexts));
+        Add(new GeneratePath2DSystem(contexts));
+        Add(new FollowPath2DSystem(contexts));
         Reserve("ResumePathingSystem");
         Reserve("VisitNavGridConnectorSystem");
         Reserve("ExitNavGridConnectorSystem");
-        Reserve("DestinationQueueUISystem");
+        Add(new DestinationQueueUISystem(contexts));
     }
 }

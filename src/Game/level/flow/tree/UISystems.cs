@@ -12,6 +12,6 @@ public sealed class UISystems : Feature
         Reserve("UpdateToggleImageSystem");
         Reserve("VignetteSystem");
 
-        Reserve("TapSystem");
+        Add(new TapSystem(contexts));
     }
 }

@@ -26,4 +26,11 @@ public sealed class TouchedTarget
     public Vector2 fingerPosition;
 
     public bool raycastCollided;
+
+    public override string ToString() =>
+        touchedDuringThisFrame
+            ? $"- Finger Position: {fingerPosition}\nTouch Phase: {touchPhase}\n\n{string.Join("\n\n", touchedEntities ?? [])}"
+        : !raycastCollided ? "This finger is not raycasting any object."
+        : gameObject == null ? "This finger is not touching any object."
+        : $"This finger is not touching {gameObject.Name}";
 }

@@ -14,4 +14,9 @@ public sealed class TouchedEntity
     public TouchedEntity? previouslyTouchedEntity;
 
     public required TouchedTarget parentTarget;
+
+    public override string ToString() => entity.isEnabled
+        ? $"{(GameEntityLink.HasViewObject(entity) ? entity.view.gameObject!.Name : "")}\nTouch Phase: {touchPhase}"
+            + $"{(tapConsumed ? "\nTap Consumed" : "")}{(swipeConsumed ? "\nSwipe Consumed" : "")}\nEntity: {entity.id.value}"
+        : "No Entity Touched";
 }

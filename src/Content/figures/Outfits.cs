@@ -1,0 +1,29 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>What Nell can wear. An outfit is her torso from all sides; the first is the one that she is drawn in.</summary>
+internal static class Outfits
+{
+    private const string Slot = "torso";
+
+    public static void AddTo(BundleDraft bundle, SkeletonData nell)
+    {
+        var normal = new SkeletonSkin { Name = AvatarEquipsComponent.NormalSkin };
+        foreach (var picture in nell.FindSkin("default")!.Pictures.Where(picture => picture.Slot == nell.FindSlot(Slot)))
+            normal.Set(picture.With(picture.Sprite!));
+        nell.Skins.Add(normal);
+        bundle.Add("outfit_harbour", new AvatarItemAsset
+        {
+            templateSkin = normal.Name,
+            assetPieces =
+            [
+                .. normal.Pictures.Select(picture => new AvatarItemAsset.AvatarItemPieceAsset
+                {
+                    slot = Slot, templateAttachmentName = picture.Name, sprite = picture.Sprite,
+                }),
+            ],
+        });
+    }
+}

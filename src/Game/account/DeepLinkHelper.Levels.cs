@@ -1,0 +1,128 @@
+namespace Marrowick.Game;
+
+/// <summary>Ways to a venue or one of its levels. An id of 0 asks for less.</summary>
+public static partial class DeepLinkHelper
+{
+    private const string Ignored = "Request will be ignored and fail because of this!";
+
+    public static bool IsValidVenueLink(int venueId, int chapterId, int levelId)
+    {
+        if (!LevelSelectionController.IsValidVenueId(venueId))
+            return false;
+        if (chapterId <= 0)
+            return levelId <= 0;
+        return StaticConfigController.Instance.GetChapterByIds(venueId, chapterId) is { } chapter
+            && (levelId <= 0 || chapter.levels.ContainsKey(levelId));
+    }
+
+    public static bool CanNavigateToFiniteLevel(int venueId, int chapterId, int levelId) =>
+        FindObstacle(new LevelPath(venueId, chapterId, levelId)) is null;
+
+    /// <summary>To the intro of a level; without a level, to the chapters of the venue.</summary>
+    public static void NavigateFromMapToVenue(LevelSelection levelSelection, Action<bool>? onNavigationCompleted = null) =>
+        NavigateFromMapToFiniteVenue(levelSelection.path, onNavigationCompleted);
+
+    /// <summary>The map takes no taps meanwhile.</summary>
+    public static void NavigateFromMapToFiniteVenue(LevelPath levelPath, Action<bool>? onNavigationCompleted = null)
+    {
+        // A map that comes up on the way has not been held, and must not be let go.
+        var holdsMap = IsSceneLoadedAtIndex(ScenePaths.kMap, 0);
+        if (holdsMap)
+            MapSceneManager.PushDisable(MapQueuePauseSource.DeepLinkHelperGotoFiniteVenue);
+        if ((FindObstacle(levelPath) ?? FindWhyNotStory(levelPath)) is { } obstacle)
+        {
+            DebugUtils.LogError($"DeepLinkHelper: {obstacle}");
+            Finish(false);
+        }
+        else if (LevelConfigController.Instance.IsExecutingRequests())
+        {
+            Finish(false);
+        }
+        else if (levelPath.IsLevelIdDefined)
+        {
+            OpenLevelIntro(levelPath, Finish);
+        }
+        else
+        {
+            OpenChapterMenu(levelPath, Finish);
+        }
+
+        void Finish(bool hasArrived)
+        {
+            if (holdsMap)
+                MapSceneManager.PopDisable(MapQueuePauseSource.DeepLinkHelperGotoFiniteVenue);
+            InvokeUtils.ProtectedInvoke(onNavigationCompleted, hasArrived);
+        }
+    }
+
+    private static void OpenChapterMenu(LevelPath path, Action<bool> finish) =>
+        OpenOverMap(
+            ScenePaths.kChapterMenu, () => SelectAndSave(new LevelPath(path.venueId, Math.Max(path.chapterId, 1), 1)), finish);
+
+    private static void OpenLevelIntro(LevelPath path, Action<bool> finish)
+    {
+        SelectAndSave(path);
+        LevelConfigController.Instance.CallLevelInit(
+            path, Level.LevelType.story, null,
+            // On the way to the map something else may be selected.
+            (_, answer) => OpenOverMap(
+                ScenePaths.kLevelIntro,
+                () => LevelSelectionController.Instance.OverrideSelectedLevel((LevelInitResponse)answer),
+                finish),
+            (_, _, _) => finish(false));
+    }
+
+    private static void OpenOverMap(AssetPath scenePath, Action select, Action<bool> finish) =>
+        NavigateToMapAndRemovePopups(isOnMap =>
+        {
+            if (!isOnMap)
+            {
+                finish(false);
+                return;
+            }
+            select();
+            TryToPushScene(scenePath, () => finish(true), () => finish(false));
+        });
+
+    private static void SelectAndSave(LevelPath path)
+    {
+        LevelSelectionController.Instance.SelectLevelPath(path);
+        var saves = LocalSaveManager.Instance;
+        (saves.SelectedVenue, saves.SelectedChapter, saves.SelectedLevel) = path;
+    }
+
+    /// <summary>Null when the place exists and is unlocked.</summary>
+    private static string? FindObstacle(LevelPath path)
+    {
+        var (venue, chapter, level) = path;
+        if (!IsValidVenueLink(venue, chapter, level))
+            return $"asking to navigate to venue/chapter/level '{venue}/{Name(chapter)}/{Name(level)}' which does not "
+                + $"exist! {Ignored}";
+        if (!LevelSelectionController.IsVenueUnlocked(venue))
+            return Locked("");
+        if (chapter > 0 && !LevelSelectionController.IsFiniteChapterUnlocked(venue, chapter))
+            return Locked($" and chapter with id {chapter}");
+        if (level > 0 && !LevelSelectionController.IsFiniteLevelUnlocked(path))
+            return Locked($",chapter with id {chapter} and level with id {level}");
+        return null;
+
+        static string Name(int id) => id < 1 ? "<N/A>" : id.ToString();
+
+        string Locked(string within) =>
+            $"asking to navigate to venue with id '{venue}'{within} which is not unlocked! {Ignored}";
+    }
+
+    /// <summary>Null for a place of the story. Others have screens of their own.</summary>
+    private static string? FindWhyNotStory(LevelPath path)
+    {
+        var (venue, chapter, level) = path;
+        var config = StaticConfigController.Instance;
+        if (config.GetChapterByIds(venue, chapter) is { type: not ChapterType.Story and var type })
+            return $"navigating to chapter '{chapter}' in venue '{venue}' of type '{type}' is not allowed at this time!";
+        if (config.GetLevelById(path) is { type: not Level.LevelType.story })
+            return $"navigating directly to level '{level}', chapter '{chapter}' in venue '{venue}' is disallowedbecause "
+                + "it is not a regular story level! For vip levels they, should only be available from the VIP level "
+                + "select screen.";
+        return null;
+    }
+}

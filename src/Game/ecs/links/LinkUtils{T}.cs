@@ -1,0 +1,125 @@
+using Marrowick.Engine;
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Ties scene objects to entities, one to one. The way from the entity to the object is its <see cref="ViewComponent"/>.
+/// </summary>
+public abstract class LinkUtils<T> where T : Entity, IViewEntity, IIdEntity, new()
+{
+    /// <summary>Objects that are gone stay in it until they are unlinked.</summary>
+    private static Dictionary<SceneObject, T> Links => GameState.Of<Dictionary<SceneObject, T>>();
+
+    public static T? GetLinkedEntity(SceneObject? gameObject) =>
+        gameObject == null ? null : Links.GetValueOrDefault(gameObject);
+
+    public static SceneObject? GetLinkedGameObject(T? entity) => entity is { hasView: true } ? entity.view.gameObject : null;
+
+    public static SceneObject? GetViewObject(T? entity) => GetLinkedGameObject(entity);
+
+    public static bool HasViewObject(T? entity) => GetLinkedGameObject(entity) != null;
+
+    public static Transform? GetLinkedTransform(T? entity)
+    {
+        var gameObject = GetLinkedGameObject(entity);
+        return gameObject == null ? null : gameObject.Transform;
+    }
+
+    /// <summary>Entities without an object are left out.</summary>
+    public static Transform[] GetLinkedTransforms(IEnumerable<T> entities) =>
+        [.. entities.Where(HasViewObject).Select(entity => GetLinkedTransform(entity)!)];
+
+    public static TComponent? GetLinkedMonoBehaviour<TComponent>(T? entity) where TComponent : class
+    {
+        var gameObject = GetLinkedGameObject(entity);
+        return gameObject == null ? null : gameObject.GetComponent<TComponent>();
+    }
+
+    /// <param name="specific">Takes the place of the object's entity. Without either, a new one is made.</param>
+    public static T? LinkEntity(Context<T> context, SceneObject? gameObject, T? specific = null)
+    {
+        if (gameObject == null)
+            return specific;
+        var linked = GetLinkedEntity(gameObject);
+        if (linked is { isEnabled: true } && (specific is null || specific == linked))
+            return linked;
+        UnlinkEntity(gameObject);
+        var entity = specific ?? context.CreateEntity();
+        Bridge(entity, gameObject);
+        return entity;
+    }
+
+    /// <summary>The object that the entity had before is free afterwards, and its end no longer ends the entity.</summary>
+    public static void Bridge(T entity, SceneObject gameObject)
+    {
+        if (!entity.isEnabled)
+        {
+            UnlinkEntity(gameObject);
+            return;
+        }
+        Links[gameObject] = entity;
+        var former = GetLinkedGameObject(entity);
+        if (ReferenceEquals(former, gameObject))
+            return;
+        if (Names(former, entity))
+            Links.Remove(former!);
+        entity.ReplaceView(gameObject);
+    }
+
+    public static void UnlinkEntity(SceneObject gameObject)
+    {
+        if (Links.Remove(gameObject, out var entity) && ReferenceEquals(GetLinkedGameObject(entity), gameObject))
+            entity.RemoveView();
+    }
+
+    /// <returns>The object that it had.</returns>
+    public static SceneObject? UnlinkObject(T entity)
+    {
+        var gameObject = GetLinkedGameObject(entity);
+        if (Names(gameObject, entity))
+            UnlinkEntity(gameObject!);
+        return gameObject;
+    }
+
+    public static void TryUnlinkEach(IEnumerable<SceneObject?>? gameObjects)
+    {
+        foreach (var gameObject in gameObjects ?? [])
+        {
+            if (gameObject != null)
+                UnlinkEntity(gameObject);
+        }
+    }
+
+    public static void UnlinkAll()
+    {
+        TryUnlinkEach(Links.Keys.ToArray());
+        Links.Clear();
+    }
+
+    /// <summary>Ends the entities whose object has gone without them.</summary>
+    public static void PurgeOrphanedEntities()
+    {
+        foreach (var (gameObject, entity) in Links.Where(link => !HasViewObject(link.Value)).ToArray())
+        {
+            DebugUtils.LogError($"PurgeOrphanedEntities: Expected view was defined. Destroying entity={entity}");
+            Destroy(entity);
+            Links.Remove(gameObject);
+        }
+    }
+
+    public static void Destroy(T? entity) => entity?.Destroy();
+
+    /// <summary>Objects without an entity get one; a missing object gives -1.</summary>
+    public static int[] GetEntityIds(SceneObject?[] gameObjects, Context<T> context) => Array.ConvertAll(gameObjects, gameObject =>
+    {
+        if (LinkEntity(context, gameObject) is { } entity)
+            return entity.id.value;
+        DebugUtils.LogError("LinkUtils.GetEntityIds: Entity does not implement an ID. ");
+        return -1;
+    });
+
+    /// <summary>Also for an object that is gone.</summary>
+    private static bool Names(SceneObject? gameObject, T entity) =>
+        !ReferenceEquals(gameObject, null) && Links.GetValueOrDefault(gameObject) == entity;
+}

@@ -1,0 +1,11 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+public sealed class StationCharacterAnimationComponentView : AComponentView<StationCharacterAnimationComponent>
+{
+    [Authored] internal StationCustomerStateAnimationMap? m_StateAnimationMap;
+
+    protected override void Complete() =>
+        m_Component.m_AnimationMap = m_StateAnimationMap == null ? [] : new(m_StateAnimationMap.AnimationMaps);
+}

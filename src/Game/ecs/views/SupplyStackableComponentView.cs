@@ -1,0 +1,13 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Each entity begins with an empty stack.</summary>
+public sealed class SupplyStackableComponentView : AComponentView<SupplyStackableComponent>
+{
+    public SceneObject? animObject;
+    public string[] quantityAnimationStates = [];
+
+    protected override void Complete() =>
+        m_Component = new() { animObject = animObject, quantityAnimationStates = quantityAnimationStates };
+}

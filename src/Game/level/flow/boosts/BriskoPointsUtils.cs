@@ -1,0 +1,7 @@
+namespace Marrowick.Game;
+
+public static class BriskoPointsUtils
+{
+    /// <summary>Good service fills the brisko meter. No level has one yet.</summary>
+    public static void Add(GameEntity? entity, float amount, GameContext context) { }
+}

@@ -1,0 +1,26 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>While the heroine works at a station, what she carries is out of sight.</summary>
+public sealed class HidePlayerAvatarHeldItemsSystem(Contexts contexts)
+    : ObservableReactiveSystem<GameEntity>(contexts.game)
+{
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.PlayerOccupyingStation.AddedOrRemoved());
+
+    protected override bool Filter(GameEntity entity) => entity.isEnabled;
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        foreach (var entity in entities)
+        {
+            foreach (var hand in GameNodeUtils.FindAlloc(entity, contexts.game, PlayerAnimationUtils.IsHand))
+            {
+                if (hand.hasView)
+                    hand.isHidden = entity.hasPlayerOccupyingStation;
+            }
+        }
+    }
+}

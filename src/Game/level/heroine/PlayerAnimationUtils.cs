@@ -1,0 +1,57 @@
+using System.Numerics;
+
+namespace Marrowick.Game;
+
+/// <summary>What the heroine's arms do, laid over the movement of her body.</summary>
+public static class PlayerAnimationUtils
+{
+    internal const string WalkSideways = "TravelingFastSide";
+
+    /// <summary>Also in the frame between one stop of her route and the next, in which she has no target.</summary>
+    public static bool IsMoving(GameEntity attendant) =>
+        (attendant.hasDestination2D || DestinationUtils.GetHead(attendant) is not null)
+        && attendant is not { hasPausePathing: true, pausePathing.pauseCounter: > 0 }
+        && attendant.direction2D.direction2D != Vector2.Zero;
+
+    /// <summary>What is seen in her hands.</summary>
+    public static int CountCarried(GameEntity character) => Count(GetHands(character));
+
+    /// <returns>How many things she is seen to carry.</returns>
+    public static int UpdateHandHoldView(GameEntity character)
+    {
+        var hands = GetHands(character);
+        var figure = GameNodeUtils.FindFirst(character, Contexts.sharedInstance.game, static entity => entity.hasSkeleton)
+            ?.skeleton.animation;
+        if (figure != null)
+        {
+            // The first container is always on the left of the picture, whichever of her arms is there.
+            var facesLeft = figure.Transform.LocalScale.X < 0;
+            SetLayer(figure, 1, "HandHold1", facesLeft ? hands.First : hands.Second);
+            SetLayer(figure, 2, "HandHold2", facesLeft ? hands.Second : hands.First);
+        }
+        return Count(hands);
+    }
+
+    internal static bool IsHand(GameEntity entity) => entity is { hasContainer: true, container.enabled: true };
+
+    private static int Count((bool First, bool Second) hands) => (hands.First ? 1 : 0) + (hands.Second ? 1 : 0);
+
+    private static (bool First, bool Second) GetHands(GameEntity character)
+    {
+        var hands = ListPool<GameEntity>.SharedInstance.Take();
+        GameNodeUtils.Find(character, Contexts.sharedInstance.game, IsHand, hands);
+        var shown = (Shows(0), Shows(1));
+        ListPool<GameEntity>.SharedInstance.Return(hands);
+        return shown;
+
+        bool Shows(int hand) => hand < hands.Count && hands[hand] is { isHidden: false, container.occupantId: >= 0 };
+    }
+
+    private static void SetLayer(SkeletonAnimation figure, int track, string animation, bool isOn)
+    {
+        if (!isOn)
+            SkeletonUtils.SetEmptyAnimation(figure.State, track);
+        else if (SkeletonUtils.GetTrack(figure.State, track)?.Animation.Name != animation)
+            SkeletonUtils.BlendAnimation(figure, animation, track, 1);
+    }
+}

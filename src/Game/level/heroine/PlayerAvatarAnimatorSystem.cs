@@ -1,0 +1,131 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Lets the heroine look like what she does: work, walk, stand, or pass the time.</summary>
+public sealed class PlayerAvatarAnimatorSystem(Contexts contexts)
+    : ObservableReactiveSystem<InputEntity>(contexts.input), IInitializeSystem
+{
+    private const string Idle = "Idle1";
+    private const float ShortestFidgetDelay = 3;
+    private const float LongestFidgetDelay = 6;
+
+    /// <summary>The ground that her walk covers as it is drawn, in units a second.</summary>
+    private const float StrideSpeed = 2.4f;
+
+    /// <summary>What rounding leaves of a direction that is straight up or down.</summary>
+    private const float Straight = 0.001f;
+
+    private static readonly string[] s_Fidgets = ["Fidget1", "Fidget2", "Fidget3", "Fidget4", "Fidget5"];
+
+    private readonly Group<GameEntity> m_AnimatableAttendantEntities = contexts.game.GetGroup(GameMatcher
+        .AllOf(GameMatcher.Attendant, GameMatcher.Skeleton, GameMatcher.Direction2D)
+        .NoneOf(GameMatcher.AnimatorLock));
+
+    private float m_NextFidgetDelay = LongestFidgetDelay;
+
+    /// <summary>What is left until the next fidget.</summary>
+    private float m_TimeIdle;
+
+    private bool m_IsFidgeting;
+
+    public void Initialize() => (m_NextFidgetDelay, m_TimeIdle, m_IsFidgeting) = (LongestFidgetDelay, 0, false);
+
+    protected override Collector<InputEntity> GetTrigger(Context<InputEntity> context) =>
+        new(context, InputMatcher.DeltaTime.Added());
+
+    protected override bool Filter(InputEntity entity) => entity.hasDeltaTime && m_AnimatableAttendantEntities.Count > 0;
+
+    protected override void Execute(List<InputEntity> entities)
+    {
+        base.Execute(entities);
+        foreach (var attendant in m_AnimatableAttendantEntities.GetEntities())
+        {
+            var figure = attendant.skeleton.animation;
+            if (figure != null)
+                Animate(attendant, figure, contexts.input.deltaTime.value);
+        }
+    }
+
+    private static bool KeepsOverride(GameEntity attendant, float seconds)
+    {
+        if (!attendant.hasPlayerAnimationOverride)
+            return false;
+        var work = attendant.playerAnimationOverride;
+        if (work.overrideAnimationName != "" && (!work.willIdleAfterDuration
+            || (work.timeUntilIdle -= seconds) >= 0 && !PlayerAnimationUtils.IsMoving(attendant)))
+            return true;
+        attendant.RemovePlayerAnimationOverride();
+        return false;
+    }
+
+    /// <returns>Whether she faces left.</returns>
+    private static bool Walk(GameEntity attendant, SkeletonAnimation figure)
+    {
+        var direction = attendant.direction2D.direction2D;
+        var view = MathF.Abs(direction.X) > Straight ? PlayerAnimationUtils.WalkSideways
+            : direction.Y > 0 ? "TravelingFastBack"
+            : "TravelingFastFront";
+        Play(figure, view, loop: true);
+        if (attendant.hasPathFollowSpeed)
+            SkeletonUtils.GetTrack(figure.State, 0)?.TimeScale = FollowPath2DSystem.GetSpeed(attendant) / StrideSpeed;
+        return direction.X < -Straight;
+    }
+
+    private static void Play(SkeletonAnimation figure, string name, bool loop)
+    {
+        if (figure.AnimationName != name)
+            SkeletonUtils.Play(figure, name, loop, null);
+    }
+
+    private void Animate(GameEntity attendant, SkeletonAnimation figure, float seconds)
+    {
+        var facesLeft = false;
+        if (KeepsOverride(attendant, seconds))
+        {
+            EntityAnimatorUtils.Animate(attendant, attendant.playerAnimationOverride.overrideAnimationName);
+            facesLeft = attendant.playerAnimationOverride.flipX;
+            PutOffFidget();
+        }
+        else if (PlayerAnimationUtils.IsMoving(attendant))
+        {
+            facesLeft = Walk(attendant, figure);
+            PutOffFidget();
+        }
+        else
+        {
+            Stand(figure, PlayerAnimationUtils.CountCarried(attendant) > 0, seconds);
+        }
+
+        var scale = figure.Transform.LocalScale;
+        figure.Transform.LocalScale = new Vector3(MathF.CopySign(scale.X, facesLeft ? -1 : 1), scale.Y, scale.Z);
+        // After the turn, by which what she carries changes hands.
+        PlayerAnimationUtils.UpdateHandHoldView(attendant);
+    }
+
+    private void Stand(SkeletonAnimation figure, bool carries, float seconds)
+    {
+        if (carries)
+        {
+            PutOffFidget();
+            Play(figure, Idle, loop: true);
+        }
+        else if (m_IsFidgeting)
+        {
+            if (!SkeletonUtils.IsCurrentStateComplete(figure))
+                return;
+            m_NextFidgetDelay = Runtime.Random.Range(ShortestFidgetDelay, LongestFidgetDelay);
+            PutOffFidget();
+        }
+        else
+        {
+            m_TimeIdle -= seconds;
+            m_IsFidgeting = m_TimeIdle <= 0;
+            Play(figure, m_IsFidgeting ? s_Fidgets[Runtime.Random.Range(0, s_Fidgets.Length)] : Idle, loop: !m_IsFidgeting);
+        }
+    }
+
+    private void PutOffFidget() => (m_IsFidgeting, m_TimeIdle) = (false, m_NextFidgetDelay);
+}

@@ -1,0 +1,68 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Shows over a destination how often the heroine will come there.</summary>
+public sealed class DestinationQueueUISystem : ObservableReactiveSystem<GameEntity>
+{
+    /// <summary>The state in which a mark shrinks away.</summary>
+    internal const string DoneState = "tap_queue_done";
+
+    internal const float DoneSeconds = 0.2f;
+
+    private readonly GameContext m_Context;
+    private readonly List<GameEntity> m_Marks = [];
+
+    public DestinationQueueUISystem(Contexts contexts) : base(contexts.game)
+    {
+        m_Context = contexts.game;
+        DestinationUtils.OnCreate();
+    }
+
+    internal static string StateOf(int count) => $"tap_queue_state_{count}";
+
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.CheckedCountInQueue.AddedOrRemoved());
+
+    protected override bool Filter(GameEntity entity) => entity.isEnabled;
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        foreach (var entity in entities)
+        {
+            if (GameNodeUtils.FindFirst(entity, m_Context, DestinationUtils.IsChecksUILocation) is { } location)
+                Show(location, entity.hasCheckedCountInQueue ? entity.checkedCountInQueue.checkedCountInQueue : 0);
+        }
+    }
+
+    private static void Dismiss(GameEntity mark)
+    {
+        mark.RemoveCheckedCountInQueueUI();
+        EntityAnimatorUtils.Animate(mark, DoneState);
+        mark.ReplaceDelayedDestroy(DoneSeconds);
+    }
+
+    private void Show(GameEntity location, int count)
+    {
+        GameNodeUtils.Find(location, m_Context, DestinationUtils.HasDestinationCheck, m_Marks);
+        for (var i = count > 0 ? 1 : 0; i < m_Marks.Count; i++)
+            Dismiss(m_Marks[i]);
+        if (count > 0)
+        {
+            var mark = m_Marks.Count > 0 ? m_Marks[0] : CreateMark(location);
+            mark.ReplaceCheckedCountInQueueUI(count);
+            EntityAnimatorUtils.Animate(mark, StateOf(count));
+        }
+        m_Marks.Clear();
+    }
+
+    private GameEntity CreateMark(GameEntity location)
+    {
+        var mark = m_Context.CreateEntity();
+        EntityAssetPoolerUtils.View(mark, AssetInBundle.InGame(DestinationUtils.CheckMarkAsset));
+        EntityGameObjectUtils.AddChild(location, mark, m_Context, isResetPosition: true);
+        AudioManager.Instance.PlaySound("event:/sfx/general_gameplay/tap_effect_positive");
+        return mark;
+    }
+}

@@ -1,0 +1,57 @@
+namespace Marrowick.Game;
+
+/// <remarks>The head of a route becomes a target, which is a point on the floor.</remarks>
+public static partial class DestinationUtils
+{
+    public static bool IsValidPlayerWaypoint(Waypoint2DComponent waypoint) =>
+        (waypoint.flags & WaypointFlags.PlayerUnusable) == 0;
+
+    public static bool IsValidCustomerWaypoint(Waypoint2DComponent waypoint) =>
+        (waypoint.flags & WaypointFlags.CustomerUnusable) == 0;
+
+    public static Func<Waypoint2DComponent, bool>? GetValidWaypointFilter(GameEntity mover) =>
+        mover.isAttendant ? IsValidPlayerWaypoint : mover.hasCustomerParty ? IsValidCustomerWaypoint : null;
+
+    public static int GetBlockingMask(GameEntity mover) =>
+        mover.hasNavGridAgent ? mover.navGridAgent.enabledBlockingLayersMask : NavGrid.kAllLayers;
+
+    public static void DirectToNextDestination(GameEntity mover, GameContext context)
+    {
+        if (PeekQueue(mover, context) is { } head)
+            SetDestinationEntityAndPickBestWaypointInTree(mover, head, GetValidWaypointFilter(mover));
+    }
+
+    public static void SetDestinationEntityAndPickBestWaypointInTree(
+        GameEntity mover, GameEntity destination, Func<Waypoint2DComponent, bool>? filter)
+    {
+        var waypoint = PickWaypoint(mover, destination, filter);
+        mover.ReplaceDestination2D(destination.id.value, GameTransformUtils.GetWorldPosition2d(waypoint ?? destination));
+        TryCopyNavGrid(waypoint, mover);
+    }
+
+    public static GameEntity? PickWaypoint(GameEntity mover, GameEntity destination) =>
+        PickWaypoint(mover, destination, GetValidWaypointFilter(mover));
+
+    /// <summary>Whoever is sent to a waypoint walks on its grid from then on.</summary>
+    public static void TryCopyNavGrid(GameEntity? waypoint, GameEntity mover)
+    {
+        var grid = waypoint is { hasAssignedNavGrid: true } ? waypoint.assignedNavGrid.navGrid : null;
+        if (grid != null && !(mover.hasNavGridAgent && mover.navGridAgent.navGrid == grid))
+            mover.ReplaceNavGridAgent(grid, GetBlockingMask(mover));
+    }
+
+    public static void TeleportToDestination(GameEntity mover, GameEntity destination)
+    {
+        SetDestinationEntityAndPickBestWaypointInTree(mover, destination, GetValidWaypointFilter(mover));
+        TeleportToEndWayPoint(mover);
+    }
+
+    /// <summary>The target stays, so that the mover arrives with its next step.</summary>
+    public static void TeleportToEndWayPoint(GameEntity mover) => GameTransformUtils.SetEntityPosition2d(
+        mover, GameTransformUtils.MakeWorldPosition2dLocalFor(mover, mover.destination2D.worldPosition2d));
+
+    private static GameEntity? PickWaypoint(
+        GameEntity mover, GameEntity destination, Func<Waypoint2DComponent, bool>? filter) =>
+        WaypointUtils.PickBestWaypointInEntityAndChildren(
+            destination, GameTransformUtils.GetWorldPosition2d(mover), GetBlockingMask(mover), filter);
+}

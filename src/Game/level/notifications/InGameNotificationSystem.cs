@@ -1,0 +1,70 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Shows a banner for as long as its animation lasts. One with a countdown waits for that first.</summary>
+public sealed class InGameNotificationSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
+{
+    private const float SecondsWithoutAnimation = 1;
+
+    private readonly Group<GameEntity> m_Parents = contexts.game.GetGroup(GameMatcher.InGameNotificationParent);
+
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.CountdownEnded.Added(), GameMatcher.InGameNotification.Added());
+
+    protected override bool Filter(GameEntity entity) =>
+        entity is { hasInGameNotification: true, hasCountdown: false, inGameNotification: var banner }
+        && (banner.message != "" || banner.prefabPath.IsValid || banner.spritePath.IsValid);
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        foreach (var entity in entities)
+        {
+            var banner = EntityAssetPoolerUtils.View(entity, entity.inGameNotification.prefabPath);
+            if (banner == null)
+                continue;
+            Write(banner, entity.inGameNotification.message);
+            entity.ReplaceDelayedDestroy(GetSeconds(banner));
+            Place(entity, banner);
+        }
+    }
+
+    private static void Write(SceneObject banner, string message)
+    {
+        var (label, worldLabel) = (banner.FindBelow<Label>(), banner.FindBelow<WorldLabel>());
+        if (label != null)
+            label.Text = message;
+        else if (worldLabel != null)
+            worldLabel.Text = message;
+    }
+
+    private static float GetSeconds(SceneObject banner)
+    {
+        var animator = banner.FindBelow<Animator>();
+        return animator != null && animator.CurrentState() is { } state ? state.Length : SecondsWithoutAnimation;
+    }
+
+    private void Place(GameEntity entity, SceneObject banner)
+    {
+        if (entity.hasSpawnLocation && entity.spawnLocation.parentTransform != null)
+        {
+            banner.Transform.Position = entity.spawnLocation.worldPosition.Position3d;
+            banner.SetParent(entity.spawnLocation.parentTransform.SceneObject);
+            return;
+        }
+        var slot = FindFreeSlot();
+        if (slot == null)
+            return;
+        banner.SetParent(slot, keepWorld: false);
+        banner.Transform.LocalPosition = Vector3.Zero;
+    }
+
+    private SceneObject? FindFreeSlot() => m_Parents.First is { } parent
+        ? GameNodeUtils.GetChildren(parent, contexts.game)
+            .Select(GameEntityLink.GetLinkedGameObject)
+            .FirstOrDefault(slot => slot != null && slot.Children.Count == 0)
+        : null;
+}

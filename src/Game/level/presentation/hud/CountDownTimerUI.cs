@@ -1,0 +1,113 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>The face of a countdown, on the HUD or over a station. Any of its parts may be missing.</summary>
+public sealed class CountDownTimerUI : Component
+{
+    private static readonly ShaderValue s_HorizontalFillPercentName = "_HorizontalFillPercent";
+    private static readonly ShaderValue s_VerticalFillPercentName = "_VerticalFillPercent";
+
+    [Authored] internal CanvasGroup? m_CanvasGroup;
+    public Image? countDownBackgroundImage;
+    public Image? typeImage;
+    public Image? countDownFillPercentageImage;
+
+    /// <summary>A clock's hand, drawn pointing to the upper right.</summary>
+    public Image? countDownRotateTickImage;
+
+    /// <summary>Plays the label of the mode, frame by frame or with an animator.</summary>
+    public SceneObject? animationObject;
+
+    public Label? remainingText;
+    [Authored] internal SceneObject? m_InactiveWhilePausedByBoost;
+    [Authored] internal SceneObject? m_ActiveWhilePausedByBoost;
+    public Sprite? countDownBackgroundImageSpriteDefault;
+    public Sprite? typeIconSpriteDefault;
+    public string animLabelDefault = "";
+    public Sprite? countDownBackgroundImageSpriteUrgent;
+    public Sprite? typeIconSpriteUrgent;
+    public string animLabelUrgent = "";
+    public string defaultRemainingText = "";
+
+    /// <summary>Its material cuts it off.</summary>
+    public SpriteRenderer? fillPercentageSpriteRenderer;
+
+    public bool fillSpriteHorizontally;
+    public bool fillSpriteVerically;
+
+    /// <summary>It begins full and runs empty.</summary>
+    public bool fillsInReverse;
+
+    public CountDownUIMode countDownMode;
+    [Authored] internal float m_FadeInTime;
+
+    /// <summary>A copy: timers of one template share the authored material, but not their fill.</summary>
+    private Material? m_FillMaterial;
+
+    public void StartFadingIn()
+    {
+        if (m_CanvasGroup == null)
+            return;
+        m_CanvasGroup.Alpha = m_FadeInTime > 0 ? 0 : 1;
+        if (m_FadeInTime > 0)
+            m_CanvasGroup.TweenAlpha(1, m_FadeInTime).WithEase(Ease.Linear);
+    }
+
+    public void SetSpriteFillPercentage(float fillPercentage)
+    {
+        var renderer = fillPercentageSpriteRenderer;
+        if (renderer == null || renderer.Material == null)
+            return;
+        renderer.IsEnabled = true;
+        if (m_FillMaterial == null)
+            renderer.Material = m_FillMaterial = renderer.Material.Copy();
+        if (fillSpriteHorizontally)
+            m_FillMaterial.Set(s_HorizontalFillPercentName, fillPercentage);
+        if (fillSpriteVerically)
+            m_FillMaterial.Set(s_VerticalFillPercentName, fillPercentage);
+    }
+
+    public void UpdateCountDownMode(CountDownUIMode mode)
+    {
+        if (mode == countDownMode)
+            return;
+        countDownMode = mode;
+        var (background, icon, label) = mode == CountDownUIMode.URGENT
+            ? (countDownBackgroundImageSpriteUrgent, typeIconSpriteUrgent, animLabelUrgent)
+            : (countDownBackgroundImageSpriteDefault, typeIconSpriteDefault, animLabelDefault);
+        if (typeImage != null)
+            typeImage.Sprite = icon;
+        if (countDownBackgroundImage != null)
+        {
+            countDownBackgroundImage.Sprite = background;
+            countDownBackgroundImage.TakeNativeSize();
+        }
+        Play(label);
+    }
+
+    public void UpdatePausedByBoost(bool pausedByBoost)
+    {
+        SceneNodeView.SetActive(m_InactiveWhilePausedByBoost, !pausedByBoost);
+        SceneNodeView.SetActive(m_ActiveWhilePausedByBoost, pausedByBoost);
+    }
+
+    protected override void Enabled()
+    {
+        if (remainingText != null)
+            remainingText.Text = defaultRemainingText;
+    }
+
+    private void Play(string label)
+    {
+        if (animationObject == null)
+            return;
+        animationObject.IsActive = label.Length > 0;
+        if (label.Length == 0)
+            return;
+        foreach (var frames in animationObject.GetComponents<FlashAnimController>())
+            frames.Play(label);
+        foreach (var animator in animationObject.GetComponents<Animator>())
+            animator.Play(label);
+    }
+}

@@ -1,0 +1,7 @@
+namespace Marrowick.Game;
+
+public enum CountDownUIMode
+{
+    DEFAULT = 0,
+    URGENT = 1,
+}

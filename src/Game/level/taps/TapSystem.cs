@@ -1,0 +1,104 @@
+using System.Numerics;
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Marks what a finger comes down on as tapped, and all that it touches as swiped. A system that acts on a tap clears
+/// the mark; what nobody wants is forgotten at the end of the frame.
+/// </summary>
+public sealed class TapSystem : IExecuteSystem, ICleanupSystem, ITearDownSystem
+{
+    private readonly GameContext m_Context;
+    private readonly Group<GameEntity> m_Tapped;
+    private readonly ButtonRaycast m_ButtonRaycast = new();
+
+    public TapSystem(Contexts contexts)
+    {
+        m_Context = contexts.game;
+        m_Tapped = m_Context.GetGroup(GameMatcher.Tapped);
+        m_ButtonRaycast.OnTouchEnded += OnTouchEnded;
+    }
+
+    public void Execute()
+    {
+        if (m_Context.isPaused)
+            m_ButtonRaycast.ReleaseAll();
+        else
+            UpdateCurrentlyTappedEntities();
+    }
+
+    public void Cleanup()
+    {
+        foreach (var entity in m_Tapped.GetEntities())
+            entity.isTapped = false;
+    }
+
+    public void TearDown() => m_ButtonRaycast.ReleaseAll();
+
+    private static void OnTouchEnded(Vector3 position, TouchedTarget target)
+    {
+        if (target.touchedEntities is { } records)
+        {
+            foreach (var record in records)
+            {
+                if (record.entity.hasSwiped)
+                    record.entity.RemoveSwiped();
+            }
+            records.Clear();
+        }
+        OnTapEvent.Post(position, target);
+    }
+
+    private static void Mark(TouchedTarget target)
+    {
+        if (target.gameObject == null
+            || GameEntityLink.GetLinkedEntity(target.gameObject) is not { isTapped: false } entity
+            || !entity.hasTappable && !entity.hasSwipeable
+            || VeskaAdsManager.Instance.AdIsShowing
+            || !TutorialManager.Instance.AllowsTap(target.gameObject.Name))
+            return;
+
+        var record = GetRecord(target, entity);
+        if (!target.isTapHold && !record.tapConsumed)
+            entity.isTapped = record.tapConsumed = true;
+        if (!entity.hasSwiped)
+        {
+            if (!record.swipeConsumed)
+                entity.AddSwiped(record);
+            record.tapConsumed = record.swipeConsumed = true;
+        }
+        if (entity.isTapped)
+            TutorialManager.Instance.OnRegisteredObjectTap(target.gameObject.Name);
+    }
+
+    private static TouchedEntity GetRecord(TouchedTarget target, GameEntity entity)
+    {
+        var records = target.touchedEntities ??= [];
+        foreach (var record in records)
+        {
+            if (record.entity == entity)
+                return record;
+        }
+        records.Add(new TouchedEntity
+        {
+            entity = entity,
+            touchPhase = target.touchPhase,
+            previouslyTouchedEntity = records.LastOrDefault(),
+            parentTarget = target,
+        });
+        return records[^1];
+    }
+
+    private void UpdateCurrentlyTappedEntities()
+    {
+        m_ButtonRaycast.Update();
+        var isTouched = false;
+        foreach (var target in m_ButtonRaycast.GetTargets())
+        {
+            isTouched |= target.touchedDuringThisFrame;
+            Mark(target);
+        }
+        m_Context.isTapDuringThisFrame = isTouched;
+    }
+}

@@ -1,0 +1,36 @@
+namespace Marrowick.Game;
+
+/// <summary>What a level costs, and how much the player has of that.</summary>
+public static class LevelEnergyUtils
+{
+    public static int GetEnergyCostForLevel(Level? level) => level?.type switch
+    {
+        null => ReportMissingLevel(),
+        Level.LevelType.nip => level.energyCost,
+        Level.LevelType.cooking => 1,
+        _ => TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.FreePlay) ? 0 : level.energyCost,
+    };
+
+    /// <summary>Whole units, with what has come back until now.</summary>
+    public static int GetEnergyBalanceForLevel(Level? level) => level?.type switch
+    {
+        null => ReportMissingLevel(),
+        Level.LevelType.nip => GetEnergy(EnergyType.NIPEvent),
+        Level.LevelType.cooking => GetPlaysRemaining(level),
+        _ => GetEnergy(EnergyType.Standard),
+    };
+
+    private static int GetEnergy(EnergyType type) =>
+        PlayerDataController.Instance.GetEnergyAmount(type, updatePredictedBalance: true);
+
+    private static int GetPlaysRemaining(Level level) =>
+        LTEventUtils.GetFirstActiveEventInstanceForChapter(level.Path.chapterPath) is { } running
+            ? PlayerDataController.Instance.GetStateForLTEventInstanceWithId(running.instanceId)?.numPlaysRemaining ?? 0
+            : 0;
+
+    private static int ReportMissingLevel()
+    {
+        DebugUtils.LogError("Null level passed to GetEnergyCostForLevel!");
+        return 0;
+    }
+}

@@ -1,0 +1,20 @@
+namespace Marrowick.Game;
+
+/// <summary>What is heard when the chapter menu comes and goes.</summary>
+public static class ChapterMenuAudio
+{
+    public static void Open()
+    {
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_invoke_1");
+        MusicManager.Instance.PlayMusicState(LevelSelectionController.Instance.SelectedVenue is { isRestaurantRow: true }
+            ? MusicManager.MusicState.VenueGameplay2x
+            : MusicManager.MusicState.VenuePreGame);
+    }
+
+    public static void Close()
+    {
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
+        MusicManager.Instance.PlayMusicState(MusicManager.MusicState.MapMellow);
+        MusicManager.Instance.MellowMode = true;
+    }
+}

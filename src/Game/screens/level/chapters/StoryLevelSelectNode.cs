@@ -1,0 +1,90 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>The button of one level in the chapter menu: its number and its stars, or a lock.</summary>
+public sealed class StoryLevelSelectNode : Component
+{
+    private static readonly StarPlace[] s_OneStar = [new(1, new Vector2(0, 87.3f), 1)];
+
+    private static readonly StarPlace[] s_TwoStars =
+        [new(0, new Vector2(-35.5f, 90), 1), new(2, new Vector2(35.5f, 90), 1)];
+
+    private static readonly StarPlace[] s_ThreeStars =
+        [new(0, new Vector2(-53.5f, 78), 0.85f), s_OneStar[0], new(2, new Vector2(53.5f, 78), 0.85f)];
+
+    /// <summary>Left, centre and right.</summary>
+    [Authored] internal Image[] m_StarImages = [];
+
+    [Authored] internal Label? m_LevelText;
+    [Authored] internal Image? m_EndConditionImage;
+    [Authored] internal Button? m_SelectButton;
+    [Authored] internal LevelNodeLook? m_Look;
+    [Authored] internal NeighborhoodStarUIConfig? m_NeighborhoodStarConfig;
+    [Authored] internal Sprite? m_TimedLevelImage;
+    [Authored] internal Sprite? m_UntimedLevelImage;
+
+    private readonly LevelIntroPusher m_IntroPusher = new();
+
+    /// <summary>Its level is the one in which the player should earn stars next.</summary>
+    public bool IsNext { get; private set; }
+
+    /// <summary>Hides it when one of them is missing.</summary>
+    public void Populate(Chapter? chapterInfo, Level? levelInfo)
+    {
+        SceneNodeView.SetActive(this, chapterInfo is not null && levelInfo is not null);
+        if (chapterInfo is null || levelInfo is null)
+            return;
+        (m_IntroPusher.ChapterId, m_IntroPusher.LevelId) = (chapterInfo.id, levelInfo.id);
+        SceneObject.Name = $"LevelButton_{chapterInfo.id}_{levelInfo.id}";
+
+        var isUnlocked = LevelSelectionController.IsFiniteLevelUnlocked(levelInfo.Path);
+        var (earned, total) = (WinConditionUtils.GetNumMet(levelInfo.winConditions, levelInfo), levelInfo.winConditions.Length);
+        IsNext = earned < total && VenueProgressUtils.FindLevelToEarnStars()?.Path == levelInfo.Path;
+        if (m_Look != null)
+            m_Look.Show(levelInfo.id, isUnlocked, earned > 0, IsNext);
+        if (m_SelectButton != null)
+            m_SelectButton.IsEnabled = isUnlocked;
+        if (m_LevelText != null)
+            m_LevelText.Text = isUnlocked ? levelInfo.id.ToString() : "";
+        if (m_EndConditionImage != null)
+        {
+            m_EndConditionImage.Sprite =
+                levelInfo.endConditionType == Level.EndConditionType.seconds ? m_TimedLevelImage : m_UntimedLevelImage;
+        }
+        ShowStars(earned, total);
+    }
+
+    protected override void Enabled()
+    {
+        m_IntroPusher.SelectButton = m_SelectButton;
+        m_IntroPusher.EnableButton();
+    }
+
+    protected override void Disabled() => m_IntroPusher.DisableButton();
+
+    private void ShowStars(int earned, int total)
+    {
+        if (m_NeighborhoodStarConfig == null)
+            return;
+        var places = total switch { 1 => s_OneStar, 2 => s_TwoStars, _ => s_ThreeStars };
+        var neighborhood = NeighborhoodStarController.Instance.SelectedNeighborhoodId;
+        foreach (var (i, image) in m_StarImages.Index())
+            SceneNodeView.SetActive(image, Array.Exists(places, place => place.Image == i));
+        foreach (var (rank, place) in places.Index())
+        {
+            var image = m_StarImages[place.Image];
+            image.Transform.AnchoredPosition = place.Position;
+            image.Transform.LocalScale = new Vector3(place.Scale, place.Scale, 1);
+            image.KeepsAspect = true;
+            image.Sprite = NeighborhoodStarUIConfig.Pick(
+                rank < earned
+                    ? m_NeighborhoodStarConfig.m_NeighborhoodStarSprites
+                    : m_NeighborhoodStarConfig.m_NeighborhoodStarOutlineSprites,
+                neighborhood);
+        }
+    }
+
+    private readonly record struct StarPlace(int Image, Vector2 Position, float Scale);
+}

@@ -1,0 +1,19 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Tells how long the selected level lasts: a time, or a number of guests.</summary>
+public sealed class EndConditionView : Component
+{
+    [Authored] internal Label? m_Target;
+
+    protected override void Enabled()
+    {
+        if (m_Target == null || LevelSelectionController.Instance.SelectedLevel is not { } level)
+            return;
+        var target = level.endConditionTarget;
+        m_Target.Text = level.endConditionType == Level.EndConditionType.seconds
+            ? $"{target / 60}:{target % 60:00}"
+            : target.ToString();
+    }
+}

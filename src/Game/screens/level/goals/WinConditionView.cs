@@ -1,0 +1,118 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Shows one thing that a level asks for: its verb, its icon, how much of it.</summary>
+public sealed class WinConditionView : Component
+{
+    [Authored] internal bool m_UseSelectedLevelWinCondition;
+    [Authored] internal Label? m_ConditionVerb;
+    [Authored] internal Label? m_ConditionTarget;
+
+    /// <summary>One without a sprite stays empty.</summary>
+    [Authored] internal Image[] m_ConditionIcons = [];
+
+    [Authored] internal WinConditionDisplay[] m_ConditionDisplays = [];
+
+    /// <summary>Several displays may share a parent.</summary>
+    private readonly HashSet<SceneObject> m_ActiveParents = [];
+
+    /// <summary>Views without a condition of their own show <see cref="GlobalWinConditionType"/> when they come up.</summary>
+    public static bool UseGlobalWinConditionType
+    {
+        get => GameState.Of<Global>().IsUsed;
+        set => GameState.Of<Global>().IsUsed = value;
+    }
+
+    public static Level.WinConditionType GlobalWinConditionType
+    {
+        get => GameState.Of<Global>().Type;
+        set => GameState.Of<Global>().Type = value;
+    }
+
+    public void SetCondition(Level.WinCondition condition)
+    {
+        SetConditionType(condition.type);
+        if (m_ConditionTarget != null)
+            m_ConditionTarget.Text = WinConditionUtils.GetPreviousHighScoreOrTarget(condition).ToString();
+    }
+
+    public void SetConditionType(Level.WinConditionType type)
+    {
+        m_ActiveParents.Clear();
+        var eventId = LTEventUtils.GetCurrentEvent()?.id ?? -1;
+        foreach (ref var display in m_ConditionDisplays.AsSpan())
+        {
+            if (display.type == Level.WinConditionType.ProjectPoints && display.eventId != 0 && display.eventId != eventId)
+                continue;
+            if (display.type == type)
+                Show(ref display);
+            else if (display.parent != null)
+                display.parent.IsActive = m_ActiveParents.Contains(display.parent);
+        }
+        if (m_ConditionVerb != null)
+            m_ConditionVerb.Text = WinConditionUtils.LocalizeCollect(StringManager.Instance, type);
+    }
+
+    protected override void Enabled()
+    {
+        if (!m_UseSelectedLevelWinCondition || LevelSelectionController.Instance.SelectedLevel is not { } level)
+        {
+            if (UseGlobalWinConditionType)
+                SetConditionType(GlobalWinConditionType);
+        }
+        else if (WinConditionUtils.GetUnmetOrMax(level) is { } condition)
+        {
+            SetCondition(condition);
+        }
+        else if (CookingUtils.IsInCookingLevel())
+        {
+            SetConditionType(Level.WinConditionType.None);
+        }
+    }
+
+    private void Show(ref WinConditionDisplay display)
+    {
+        if (display.icon == null && FindEventIcon(display.type) is { } asset)
+            display.icon = DLCController.Instance.AssetLoader.LoadSpriteImmediately(asset.Path);
+        if (display.parent != null)
+        {
+            display.parent.IsActive = true;
+            m_ActiveParents.Add(display.parent);
+        }
+        foreach (var image in m_ConditionIcons)
+        {
+            if (image != null && image.Sprite != null)
+                image.Sprite = display.icon;
+        }
+    }
+
+    /// <summary>What is collected in an event looks as the event says.</summary>
+    private static AssetInfo? FindEventIcon(Level.WinConditionType type) => type switch
+    {
+        Level.WinConditionType.ProjectPoints => LTEventUtils.GetCurrentEvent()?.GetPPIconInGame(),
+        Level.WinConditionType.None when CookingUtils.IsInCookingLevel() => LTEventManager.Instance
+            .GetActiveOrRecentEventOfType(LTEventType.cooking, ServerTimeController.Instance.GetServerDateTime())
+            ?.ltEvent?.currency?.GetIcon(),
+        _ => null,
+    };
+
+    public struct WinConditionDisplay
+    {
+        public Level.WinConditionType type;
+
+        /// <summary>For points of an event; 0 for those of any.</summary>
+        public int eventId;
+
+        public Sprite? icon;
+
+        /// <summary>Is shown for this type only.</summary>
+        public SceneObject? parent;
+    }
+
+    private sealed class Global
+    {
+        public bool IsUsed;
+        public Level.WinConditionType Type;
+    }
+}

@@ -1,0 +1,78 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+public sealed partial class WinConditionsBrowser
+{
+    /// <summary>The place of one star. A scene may leave out any of its parts.</summary>
+    public sealed class Goal
+    {
+        [Authored] internal Button? m_InfoButton;
+        [Authored] internal Image? m_AchievedImage;
+        [Authored] internal Image? m_NotAchievedImage;
+        [Authored] internal Label? m_NotAchievedQuantity;
+
+        /// <summary>How much this star asks for.</summary>
+        [Authored] internal Label? m_Target;
+
+        /// <summary>Until it is earned, the goal shows what it will bring.</summary>
+        [Authored] internal bool m_GetIconAndQuantityFromReward;
+
+        /// <summary>Shown while the goal is the selected one.</summary>
+        [Authored] internal SceneObject? m_MarkerParent;
+
+        /// <summary>The state of the animator for a level whose last goal this is.</summary>
+        [Authored] internal string m_AnimationName = "";
+
+        [Authored] internal SceneObject? m_PassiveCurrencyParent;
+        [Authored] internal Image? m_PassiveCurrencyImage;
+        [Authored] internal Label? m_PassiveCurrencyQuantity;
+
+        private Action? m_OnClick;
+
+        internal void Listen(Action onClick)
+        {
+            if (m_InfoButton != null)
+                m_InfoButton.Clicked.Add(m_OnClick = onClick);
+        }
+
+        internal void StopListening()
+        {
+            if (m_InfoButton != null && m_OnClick is not null)
+                m_InfoButton.Clicked.Remove(m_OnClick);
+        }
+
+        internal void ShowCondition(Level.WinCondition condition)
+        {
+            if (m_Target != null)
+                m_Target.Text = WinConditionUtils.GetPreviousHighScoreOrTarget(condition).ToString();
+            if (m_GetIconAndQuantityFromReward
+                && RewardManager.Instance.GetRewardSync(condition.rewardId) is { contents: [var item] } reward)
+                ShowGain(m_NotAchievedImage, reward.GetIcon(), m_NotAchievedQuantity, item.quantity);
+        }
+
+        internal void ShowAchieved(bool isAchieved)
+        {
+            SceneNodeView.SetActive(m_AchievedImage, isAchieved);
+            SceneNodeView.SetActive(m_NotAchievedImage, !isAchieved);
+            SceneNodeView.SetActive(m_NotAchievedQuantity, !isAchieved);
+        }
+
+        internal void ShowPassiveCurrency(Level.WinCondition condition)
+        {
+            var count = RewardManager.Instance.CountActiveEpisodeCurrencyInReward(condition.rewardId);
+            if (count <= 0 || CurrencyUtils.GetActiveEpisodeCurrency()?.GetIcon() is not { } icon)
+                return;
+            SceneNodeView.SetActive(m_PassiveCurrencyParent, true);
+            ShowGain(m_PassiveCurrencyImage, icon, m_PassiveCurrencyQuantity, count);
+        }
+
+        private static void ShowGain(Image? image, AssetInfo? icon, Label? label, int quantity)
+        {
+            if (label != null)
+                label.Text = $"+{quantity}";
+            if (image != null && icon is not null)
+                IconUtils.LoadImageAsync(image, icon, null);
+        }
+    }
+}

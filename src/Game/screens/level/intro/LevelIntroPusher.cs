@@ -1,0 +1,54 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Leads from the button of a level to its intro, once the server has told what the level asks for.</summary>
+public sealed class LevelIntroPusher
+{
+    /// <summary>In the selected venue.</summary>
+    public int ChapterId { get; set; }
+
+    public int LevelId { get; set; }
+
+    public Button? SelectButton { get; set; }
+
+    public void EnableButton()
+    {
+        if (SelectButton == null)
+            return;
+        SelectButton.Clicked.Add(TryPushLevelIntro);
+        SelectButton.IsEnabled = true;
+    }
+
+    public void DisableButton()
+    {
+        if (SelectButton == null)
+            return;
+        SelectButton.IsEnabled = false;
+        SelectButton.Clicked.Remove(TryPushLevelIntro);
+    }
+
+    public void TryPushLevelIntro()
+    {
+        if (ChapterMenuCloser.IsRequestInFlight())
+            return;
+        SetScrollEnabled(false);
+        AudioManager.Instance.PlaySound("event:/sfx/level_select/tap_chapter_play");
+        var selection = LevelSelectionController.Instance;
+        selection.SelectChapterById(ChapterId);
+        selection.SelectLevelById(LevelId);
+        LevelConfigController.Instance.CallLevelInit(
+            selection.GetLevelSelection().path, selection.SelectedLevelType, null,
+            (_, _) => DeepLinkHelper.TryToPushScene(ScenePaths.kLevelIntro, Finish, Finish),
+            (_, _, _) => Finish());
+
+        void Finish() => SetScrollEnabled(true);
+    }
+
+    /// <summary>Of the scroll view that holds the button.</summary>
+    public void SetScrollEnabled(bool enabled)
+    {
+        if (SelectButton != null && SelectButton.SceneObject.FindAbove<ScrollView>() is var view && view != null)
+            view.IsEnabled = enabled;
+    }
+}

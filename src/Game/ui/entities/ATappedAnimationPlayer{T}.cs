@@ -1,0 +1,26 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Plays a state of an animator whenever the entity of its object is tapped.</summary>
+/// <typeparam name="T">Its members are called like the states.</typeparam>
+public abstract class ATappedAnimationPlayer<T> : Component, ITappedListener where T : struct, Enum
+{
+    [Authored] internal Animator? m_Animator;
+    [Authored] internal T m_NextState;
+    [Authored] internal int m_AnimatorLayer;
+
+    public virtual void OnTapped(GameEntity entity)
+    {
+        if (m_Animator != null)
+            m_Animator.Play(m_NextState.ToString(), m_AnimatorLayer);
+    }
+
+    protected override void Started() => GameEntityLink.LinkEntity(SceneObject)!.AddTappedListener(this);
+
+    protected override void Destroyed()
+    {
+        if (GameEntityLink.GetLinkedEntity(SceneObject) is { hasTappedListener: true } entity)
+            entity.RemoveTappedListener(this);
+    }
+}

@@ -1,0 +1,90 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+public sealed partial class PooledRect
+{
+    /// <param name="PooledRectIndex">How many were enabled before its own.</param>
+    /// <param name="CellIndex">Among the places for the same template.</param>
+    public sealed record RectCell(CanvasTransform Transform, int PooledRectIndex, int CellIndex)
+    {
+        public SceneObject? ActiveObject { get; internal set; }
+
+        public override string ToString() =>
+            $"RectCell({Transform.SceneObject.Name}, {(ActiveObject == null ? "" : ActiveObject.Name + ", ")}"
+            + $"{PooledRectIndex}, {CellIndex})";
+    }
+
+    /// <summary>The places for the copies of one template.</summary>
+    public sealed class RectPrefab
+    {
+        /// <summary>Of so many views full of cells the pool keeps the objects.</summary>
+        private const int MaxPooledRects = 4;
+
+        [Authored] internal SceneObject? m_Prefab;
+        [Authored] internal CanvasTransform[] m_Transforms = [];
+
+        /// <summary>Spare copies, made one a frame.</summary>
+        [Authored] internal int m_MinClonesLater;
+
+        private SceneObject? m_InstantiateWithParent;
+
+        public IReadOnlyList<RectCell> Cells { get; private set; } = [];
+
+        internal void TryInitCells(int pooledRectIndex, SceneObject parent)
+        {
+            if (m_Prefab == null || Cells.Count > 0)
+                return;
+            Cells = [.. m_Transforms.Select((place, i) => new RectCell(place, pooledRectIndex, i))];
+            m_InstantiateWithParent = parent;
+        }
+
+        internal void Recycle(Rect seen)
+        {
+            foreach (var cell in Cells)
+            {
+                var isSeen = RectUtils.Intersect(seen, TransformUtils.GetWorldAARect(cell.Transform))
+                    is { Width: > 0, Height: > 0 };
+                if (isSeen && cell.ActiveObject == null)
+                {
+                    Fill(cell);
+                }
+                else if (!isSeen && cell.ActiveObject != null)
+                {
+                    GetPool().Put(cell.ActiveObject);
+                    cell.ActiveObject = null;
+                }
+            }
+        }
+
+        /// <summary>They lie beside their places, not below them.</summary>
+        internal void DestroyObjects()
+        {
+            foreach (var cell in Cells.Where(static cell => cell.ActiveObject != null))
+                cell.ActiveObject!.Destroy();
+        }
+
+        private void Fill(RectCell cell)
+        {
+            cell.ActiveObject = GetPool().Get(cell.Transform.Position);
+            if (cell.ActiveObject == null)
+            {
+                DebugUtils.LogError($"Failed to get {cell}");
+                return;
+            }
+            cell.ActiveObject.SiblingIndex = cell.Transform.SceneObject.SiblingIndex;
+            InvokeUtils.ProtectedInvoke(All.GetCell, cell);
+        }
+
+        private PrefabPool GetPool()
+        {
+            if (All.Pools.Pools.TryGetValue(m_Prefab!, out var pool))
+                return pool;
+            pool = All.Pools.SetCapacity(
+                m_Prefab!, 0, MaxPooledRects * Cells.Count, m_Prefab!, Math.Min(m_MinClonesLater, Cells.Count),
+                putOffscreen: true);
+            pool.InstantiateWithParent = m_InstantiateWithParent;
+            return pool;
+        }
+    }
+}

@@ -1,0 +1,103 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Places in the content of a scroll view that hold an object only while they are seen. The objects come out of pools
+/// that all of its kind share; whoever fills them listens to <see cref="OnGetCell"/>.
+/// </summary>
+public sealed partial class PooledRect : Component
+{
+    [Authored] internal RectPrefab[] m_RectPrefabs = [];
+
+    /// <summary>None: the nearest one above.</summary>
+    [Authored] internal ScrollView? m_ScrollRect;
+
+    private Vector3? m_PreviousViewportPosition;
+
+    /// <summary>A place has got an object, or its object is to be filled anew.</summary>
+    public static event Action<RectCell> OnGetCell
+    {
+        add => All.GetCell += value;
+        remove => All.GetCell -= value;
+    }
+
+    private static Shared All => GameState.Of<Shared>();
+
+    private CanvasTransform? Viewport =>
+        m_ScrollRect == null ? null : m_ScrollRect.Viewport != null ? m_ScrollRect.Viewport : m_ScrollRect.Transform;
+
+    public static void RepopulateCells()
+    {
+        foreach (var cell in All.Enabled.SelectMany(static rect => rect.m_RectPrefabs).SelectMany(static group => group.Cells))
+        {
+            if (cell.ActiveObject != null)
+                InvokeUtils.ProtectedInvoke(All.GetCell, cell);
+        }
+    }
+
+    public static void OnScrollValueChanged(Vector2 normalizedPosition)
+    {
+        foreach (var rect in All.Enabled)
+            rect.TryRecycleAtScrollPosition(normalizedPosition);
+    }
+
+    /// <summary>Takes back what has left the view, and fills what has come into it.</summary>
+    public void TryRecycleAtScrollPosition(Vector2 scrollPosition)
+    {
+        if (Viewport == null)
+            return;
+        var seen = TransformUtils.GetWorldAARect(Viewport);
+        foreach (var group in m_RectPrefabs)
+            group.Recycle(seen);
+    }
+
+    protected override void Enabled()
+    {
+        if (m_ScrollRect == null)
+            m_ScrollRect = SceneObject.FindAbove<ScrollView>();
+        if (m_ScrollRect == null || m_ScrollRect.Content == null)
+            return;
+        foreach (var group in m_RectPrefabs)
+            group.TryInitCells(All.Enabled.Count, m_ScrollRect.Content.SceneObject);
+        All.Enabled.Add(this);
+        m_ScrollRect.Moved.Add(TryRecycleAtScrollPosition);
+    }
+
+    protected override void Frame()
+    {
+        if (Viewport == null)
+            return;
+        if (m_PreviousViewportPosition != Viewport.Position)
+        {
+            m_PreviousViewportPosition = Viewport.Position;
+            TryRecycleAtScrollPosition(m_ScrollRect!.Position);
+        }
+        if (All.Enabled is [var first, ..] && first == this)
+            All.Pools.Update();
+    }
+
+    protected override void Disabled()
+    {
+        All.Enabled.Remove(this);
+        if (m_ScrollRect != null)
+            m_ScrollRect.Moved.Remove(TryRecycleAtScrollPosition);
+    }
+
+    protected override void Destroyed()
+    {
+        foreach (var group in m_RectPrefabs)
+            group.DestroyObjects();
+        // Those that have taken its place draw on the same pools.
+        if (All.Enabled.Count == 0)
+            All.Pools.TearDown(includesDontDestroyOnLoad: false);
+    }
+
+    private sealed class Shared
+    {
+        public readonly GameObjectPoolController Pools = new();
+        public readonly List<PooledRect> Enabled = [];
+        public Action<RectCell>? GetCell;
+    }
+}
