@@ -6,7 +6,6 @@ namespace Marrowick.Game;
 public sealed class VisitCustomerStationSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly GameContext m_Context = contexts.game;
-    private readonly CustomerStationUtils m_CustomerStationUtils = new(contexts.game);
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.Visited.Added());
@@ -19,8 +18,8 @@ public sealed class VisitCustomerStationSystem(Contexts contexts) : ObservableRe
         foreach (var station in entities)
         {
             var visitor = m_Context.GetEntityWithId(station.visited.visitorId)!;
-            if (!m_CustomerStationUtils.TryAcknowledgeRequest(visitor, station, false))
-                DeliveryUtils.TryDeliverSupplies(visitor, station, m_Context, -1, false);
+            if (!CustomerStationUtils.TryAcknowledgeRequest(visitor, station, false, m_Context))
+                DeliveryUtils.TryDeliverSupplies(visitor, station, m_Context);
         }
     }
 }

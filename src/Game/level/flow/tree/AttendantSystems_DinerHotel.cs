@@ -12,7 +12,7 @@ public sealed class AttendantSystems_DinerHotel : Feature
 
         Reserve("ActivateCartSystem");
 
-        Reserve("ToggleCustomerStationLayoutSystem");
+        Add(new ToggleCustomerStationLayoutSystem(contexts));
 
         Reserve("SupplyLevelActivatorSystem");
         Reserve("StationCapacityActivatorSystem");

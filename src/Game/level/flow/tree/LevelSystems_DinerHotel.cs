@@ -15,7 +15,7 @@ public sealed class LevelSystems_DinerHotel : Feature
         Reserve("LevelStatsChangedNotifySystem");
         Reserve("HighscoreTrackerSystem");
 
-        Reserve("CustomerLostTrackerSystem");
+        Add(new CustomerLostTrackerSystem(contexts));
 
         Reserve("CountdownSystem");
         Reserve("TryToEndLevelSystem_DinerHotel");
