@@ -1,7 +1,7 @@
 namespace Marrowick.Game;
 
 /// <summary>Where the meter of a party hangs.</summary>
-public sealed partial class CustomerStationUtils
+public static partial class CustomerStationUtils
 {
     public static AssetPath GetCustomerHappinessMeterPath() =>
         VenueClientConfigManager.Instance.GetCustomerHappinessMeterPath();

@@ -12,7 +12,6 @@ public sealed class CustomerWaitingSystem(Contexts contexts)
     private readonly GameContext m_Context = contexts.game;
     private readonly Spawner m_Spawner = new(contexts.game);
     private readonly DestinationQueue m_DestinationQueue = new(contexts.game);
-    private readonly CustomerStationUtils m_CustomerStationUtils = new(contexts.game);
     private readonly Group<GameEntity> m_Customers = contexts.game.GetGroup(GameMatcher.CustomerState);
     private readonly Group<GameEntity> m_CustomerStations = contexts.game.GetGroup(GameMatcher.CustomerStation);
 
@@ -142,15 +141,15 @@ public sealed class CustomerWaitingSystem(Contexts contexts)
             ?? (TutorialVariables.TryGetOverride("TableSpawnName", out string table) ? table : null);
         foreach (var station in m_CustomerStations.GetEntities())
         {
-            if (!GameEntityLink.HasViewObject(station) || !m_CustomerStationUtils.IsOccupiable(station))
+            if (!GameEntityLink.HasViewObject(station) || !CustomerStationUtils.IsOccupiable(station, m_Context))
                 continue;
             var name = station.view.gameObject!.Name;
             var isInLayout = layout.ContainsKey(name) || layout.ContainsKey(station.customerStation.customerStationName ?? "");
             if (!isInLayout || name != (wanted ?? name))
                 continue;
             station.ReplaceVisited(customer.id.value);
-            m_CustomerStationUtils.TryVisit(customer, station);
-            m_CustomerStationUtils.Occupy(customer, station, multipleSlotMayOccupySingle: false);
+            CustomerStationUtils.TryVisit(customer, station, m_Context);
+            CustomerStationUtils.Occupy(customer, station, m_Context, multipleSlotMayOccupySingle: false);
             return;
         }
     }

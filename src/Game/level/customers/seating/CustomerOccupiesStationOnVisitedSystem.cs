@@ -7,7 +7,6 @@ public sealed class CustomerOccupiesStationOnVisitedSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly GameContext m_Context = contexts.game;
-    private readonly CustomerStationUtils m_CustomerStationUtils = new(contexts.game);
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.Visited.Added());
@@ -19,7 +18,7 @@ public sealed class CustomerOccupiesStationOnVisitedSystem(Contexts contexts)
     {
         base.Execute(entities);
         foreach (var station in entities)
-            m_CustomerStationUtils.Occupy(VisitorOf(station)!, station, multipleSlotMayOccupySingle: true);
+            CustomerStationUtils.Occupy(VisitorOf(station)!, station, m_Context, multipleSlotMayOccupySingle: true);
     }
 
     private GameEntity? VisitorOf(GameEntity station) => m_Context.GetEntityWithId(station.visited.visitorId);

@@ -1,7 +1,7 @@
 namespace Marrowick.Game;
 
 /// <summary>How a party gets its table.</summary>
-public sealed partial class CustomerStationUtils
+public static partial class CustomerStationUtils
 {
     public static GameEntity? GetCustomerWithDestination(GameEntity station, GameEntity[] customers) =>
         Array.Find(customers, customer => DestinationEquals(customer, station));
@@ -22,61 +22,62 @@ public sealed partial class CustomerStationUtils
             ?.color.color ?? StationColor.kNone;
 
     /// <summary>A tap on a free table seats the first in line. Taps that mean something else stay.</summary>
-    public void ConsumeTappedIfWillOccupy(List<GameEntity> tappedEntities, GameEntity[] customers)
+    public static void ConsumeTappedIfWillOccupy(
+        List<GameEntity> tappedEntities, GameEntity[] customers, GameContext context)
     {
         foreach (var tapped in tappedEntities)
         {
             if (!tapped.isTapped
-                || FindFirstOccupiableCustomerStationInTree(tapped) is not { } station
+                || FindFirstOccupiableCustomerStationInTree(tapped, context) is not { } station
                 || GetCustomerWithDestination(station, customers) is not null
                 || CustomerUtils.GetMovableCustomer(customers) is not { } customer)
                 continue;
             tapped.isTapped = false;
             if (customer.isAutoOccupyAbility)
                 continue;
-            if (CanAccomodateCustomerParty(station, customer))
-                Occupy(customer, station, multipleSlotMayOccupySingle: false);
+            if (CanAccomodateCustomerParty(station, customer, context))
+                Occupy(customer, station, context, multipleSlotMayOccupySingle: false);
             else
-                Refuse(customer, station);
+                Refuse(customer, station, context);
         }
     }
 
-    public void TryVisit(GameEntity customer, GameEntity station)
+    public static void TryVisit(GameEntity customer, GameEntity station, GameContext context)
     {
-        if (customer.hasCustomerParty && IsOccupiable(station))
+        if (customer.hasCustomerParty && IsOccupiable(station, context))
             station.ReplaceCustomerVisited(newArriving: true);
     }
 
     /// <summary>Every way to a table ends here. The party sits at once.</summary>
-    public void Occupy(GameEntity customer, GameEntity station, bool multipleSlotMayOccupySingle)
+    public static void Occupy(GameEntity customer, GameEntity station, GameContext context, bool multipleSlotMayOccupySingle)
     {
         if (!customer.hasCustomerState)
             DebugUtils.LogError($"CustomerStation.Occupy: Expected customer has state. customerEntity={customer}");
         DestinationUtils.Remove(customer);
-        PayForStation(customer, station, m_Context);
-        CustomerUtils.UpdateCustomerNotificationLocations(customer, station, m_Context);
-        ChainBonusUtils.Add(m_Context, ChainBonusState.Seat, customer);
+        PayForStation(customer, station, context);
+        CustomerUtils.UpdateCustomerNotificationLocations(customer, station, context);
+        ChainBonusUtils.Add(context, ChainBonusState.Seat, customer);
         station.isIncomingSupplyFling = false;
-        if (CustomerUtils.GetLocation(customer, m_Context) != station)
+        if (CustomerUtils.GetLocation(customer, context) != station)
             customer.ReplaceLocationEntity(station.id.value);
-        PositionCustomers(customer, station, m_Context, multipleSlotMayOccupySingle);
+        PositionCustomers(customer, station, context, multipleSlotMayOccupySingle);
         ThinkAboutRequest(customer);
-        CompareColors(customer, station);
+        CompareColors(customer, station, context);
         var welcome = StaticConfigController.Instance.GetConstants()?.happinessChangeOccupyStation ?? 0;
-        EntityHappinessUtils.Add(customer, welcome, m_Context, playAnim: false);
-        SpeechBubbleUtils.Hide(m_Context, ReactionType.Customer, customer.id.value);
+        EntityHappinessUtils.Add(customer, welcome, context, playAnim: false);
+        SpeechBubbleUtils.Hide(context, ReactionType.Customer, customer.id.value);
         station.ReplaceCustomerVisited(newArriving: true);
         station.ReplaceStationState(StationState.Occupied);
     }
 
-    private void Refuse(GameEntity customer, GameEntity station)
+    private static void Refuse(GameEntity customer, GameEntity station, GameContext context)
     {
-        SpeechBubbleUtils.Add(m_Context, ReactionType.Customer, "CustomerNeedLargeStation", customer.id.value);
+        SpeechBubbleUtils.Add(context, ReactionType.Customer, "CustomerNeedLargeStation", customer.id.value);
         station.ReplaceNotifyStationStatus(StationStatusNotification.ActionDenied);
     }
 
     /// <summary>A table that is not chosen by the player takes on the colour of its guests.</summary>
-    private void CompareColors(GameEntity customer, GameEntity station)
+    private static void CompareColors(GameEntity customer, GameEntity station, GameContext context)
     {
         if (!station.hasColor)
             return;
@@ -87,6 +88,6 @@ public sealed partial class CustomerStationUtils
         if (!GameEntityTagUtils.HasTag(station, GameEntityTag.AutoOccupyCustomerStation))
             customer.AddCheckColorMatch(station);
         else if (station.color.color != StationColor.kAll)
-            station.ReplaceColor(GetFirstCustomerColor(customer, m_Context));
+            station.ReplaceColor(GetFirstCustomerColor(customer, context));
     }
 }

@@ -4,7 +4,7 @@ namespace Marrowick.Game;
 /// Who sits on which chair. A table has one list of seats for each size of party. A member who sits stays below his
 /// party among the entities, while his object hangs on the seat.
 /// </summary>
-public sealed partial class CustomerStationUtils
+public static partial class CustomerStationUtils
 {
     /// <summary>With the member and the seat.</summary>
     public static event Action<GameEntity, GameEntity>? BeforeMemberMovedToSlot
@@ -107,8 +107,8 @@ public sealed partial class CustomerStationUtils
             .Any(member => GameEntityLink.HasViewObject(member) && !seats.Contains(member.view.gameObject!.Parent));
     }
 
-    public bool CanAccomodateCustomerParty(GameEntity station, GameEntity customer) =>
-        GetCustomerSlotListForParty(station, customer, m_Context, multipleSlotMayOccupySingleSlot: false) is not null;
+    public static bool CanAccomodateCustomerParty(GameEntity station, GameEntity customer, GameContext context) =>
+        GetCustomerSlotListForParty(station, customer, context, multipleSlotMayOccupySingleSlot: false) is not null;
 
     private static List<GameEntity> GetSlotLists(GameEntity station, GameContext context) =>
         GameNodeUtils.FindAlloc(station, context, HasCustomerStationSlotList);

@@ -4,10 +4,8 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>Tables: which are free, who sits there, and what belongs to them.</summary>
-public sealed partial class CustomerStationUtils(GameContext context)
+public static partial class CustomerStationUtils
 {
-    private readonly GameContext m_Context = context;
-
     public static bool IsCustomerStation(GameEntity entity) => entity.hasCustomerStation;
 
     public static bool HasLayoutList(GameEntity entity) => entity.hasCustomerRequestLayoutList;
@@ -98,13 +96,6 @@ public sealed partial class CustomerStationUtils(GameContext context)
         StationUtils.ProcessStationTimer(station, context);
     }
 
-    public bool IsOccupiable(GameEntity station) => IsOccupiable(station, m_Context);
-
-    public GameEntity? FindFirstOccupiableCustomerStationInTree(GameEntity root) =>
-        GameNodeUtils.FindFirst(root, m_Context, IsOccupiable);
-
-    public GameEntity? GetParentCustomerStation(GameEntity occupant) => GetStation(occupant, m_Context);
-
-    public void FindInCustomersStation(GameEntity customer, Func<GameEntity, bool> matches, List<GameEntity> found) =>
-        GameNodeUtils.Find(GetStationElseThis(customer, m_Context), m_Context, matches, found);
+    public static GameEntity? FindFirstOccupiableCustomerStationInTree(GameEntity root, GameContext context) =>
+        GameNodeUtils.FindFirst(root, context, entity => IsOccupiable(entity, context));
 }
