@@ -7,8 +7,6 @@ public static partial class CustomerStationUtils
 {
     private const string OrderTakenSound = "event:/sfx/general_gameplay/customer_order_taken";
 
-    public static bool IsCustomerStation(GameEntity entity) => entity.hasCustomerStation;
-
     public static bool HasCustomerRequestLocation(GameEntity entity) =>
         GameEntityTagUtils.HasTag(entity, GameEntityTag.CustomerRequestLocation);
 

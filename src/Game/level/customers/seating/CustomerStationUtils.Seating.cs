@@ -18,8 +18,7 @@ public static partial class CustomerStationUtils
 
     /// <summary>That of the first member who has one.</summary>
     public static StationColor GetFirstCustomerColor(GameEntity? customer, GameContext context) =>
-        GameNodeUtils.FindFirst(customer, context, entity => entity is { hasColor: true, color.color: not StationColor.kNone })
-            ?.color.color ?? StationColor.kNone;
+        ColorUtils.GetCustomerColor(customer, context, ColorUtils.HasColor);
 
     /// <summary>A tap on a free table seats the first in line. Taps that mean something else stay.</summary>
     public static void ConsumeTappedIfWillOccupy(
