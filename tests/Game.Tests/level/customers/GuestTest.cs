@@ -37,7 +37,7 @@ public abstract class GuestTest : LevelTest
 
     protected override string Tables => $$"""
         'characters':[{{Character(1)}}, {{Character(2)}}, {{Character(3, "{'type':'cutsInLine'}")}}],
-        'constants':[{'id':'happinessMeterOverflowPercent', 'intValue':20}, {'id':'happinessChangeOccupyStation', 'intValue':5}]
+        'constants':[{'id':'happinessMeterOverflowPercent', 'value':20}, {'id':'happinessChangeOccupyStation', 'value':5}]
         """;
 
     /// <summary>One who has a meter that lasts ten seconds, and is followed a second later.</summary>
