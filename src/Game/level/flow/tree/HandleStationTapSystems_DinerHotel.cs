@@ -10,9 +10,9 @@ public sealed class HandleStationTapSystems_DinerHotel : Feature
         Reserve("OnAttendantVisitedEndCustomerActivitySystem");
         Reserve("OnCountdownRemovedEndCustomerActivitySystem");
         Reserve("OnCustomerLeavingEndActivitySystem");
-        Reserve("ExpediteCustomerLeavingOnTappedSystem");
-        Reserve("SpawnCustomerSystem");
-        Reserve("CustomerLeavesAfterConsumingSystem");
+        Add(new ExpediteCustomerLeavingOnTappedSystem(contexts));
+        Add(new SpawnCustomerSystem(contexts));
+        Add(new CustomerLeavesAfterConsumingSystem(contexts));
 
         Add(new InterceptLootSpawnSystem(contexts));
         Reserve("CleaningRequestStationSystem");
