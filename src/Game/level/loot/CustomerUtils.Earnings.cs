@@ -17,7 +17,7 @@ public static partial class CustomerUtils
         if (customer is null || supply is null)
             return;
         var factor = BriskoModeUtils.IsFrenzyEnabledInCookingLevel()
-            ? StaticConfigController.Instance.Constants.cookingFrenzyBoostSupplyPayoutMultiplier
+            ? StaticConfigController.Instance.GetConstants()!.cookingFrenzyBoostSupplyPayoutMultiplier
             : 1;
         AddPendingEarnings(customer, MathUtils.RoundFloat(factor * GetSupplyValue(customer, supply)));
     }

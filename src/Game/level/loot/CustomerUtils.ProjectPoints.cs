@@ -5,7 +5,7 @@ public static partial class CustomerUtils
 {
     private const int ShortestChain = 2;
 
-    private static Constants PointRates => StaticConfigController.Instance.Constants;
+    private static Constants PointRates => StaticConfigController.Instance.GetConstants()!;
 
     public static int CalculateCoinPoints(int coins) => coins * (int)PointRates.nipEventPointMultiplierCoins;
 
