@@ -44,6 +44,7 @@ try
     new ShellScenes(content.BuiltIn).Add();
     new LoadingScreen(content.BuiltIn, loading, nell).Add();
     new MapScene(content, kit).Add();
+    new GuestTemplates(content, inGame).Add();
     new TapMarks(content.Bundle("bundle_in_game_ui_fue"), inGame, kit).Add();
     new DinerScene(content, kit, diner, inGame).Add();
 

@@ -43,7 +43,7 @@ internal sealed partial class DinerScene
 
         // The whole carpet: the first in line may be sent to a table while he is still moving up.
         var carpet = Root("ReadyToTravelBounds", At((Door + Line[0]) / 2));
-        carpet.Layer = ObjectLayers.Untouchable;
+        carpet.Layer = ObjectLayers.Named("Ignore Raycast");
         var bounds = carpet.AddComponent<BoxCollider>();
         bounds.Size = new Vector2(240, Line[0].Y - Door.Y + 80) / Artwork.PixelsPerUnit;
         carpet.AddComponent<CustomerTravelPermitterCollider2D>().m_ReadyToTravelBounds = bounds;
