@@ -32,8 +32,8 @@ public sealed partial class CollectToHUD
     /// <summary>For each piece that has landed.</summary>
     public static event Action<ItemQuantity?> OnCollectToHUDTargetReached
     {
-        add => GameState.Of<Shared>().TargetReached += value;
-        remove => GameState.Of<Shared>().TargetReached -= value;
+        add => GameState.Of<Listeners>().TargetReached += value;
+        remove => GameState.Of<Listeners>().TargetReached -= value;
     }
 
     public bool IsFlying => m_PendingMovement.Count > 0;
@@ -146,7 +146,7 @@ public sealed partial class CollectToHUD
         if (target != null && !CollectToTarget.Greet(target))
             Burst(target);
         HudDeferredCurrency.Remove(item);
-        InvokeUtils.ProtectedInvoke(GameState.Of<Shared>().TargetReached, item);
+        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().TargetReached, item);
     }
 
     private void Burst(Transform target)
@@ -158,5 +158,10 @@ public sealed partial class CollectToHUD
         var player = burst.GetComponent<CanvasFlashAnimController>();
         if (player != null && m_BurstAnimLabel != "")
             player.Play(m_BurstAnimLabel, playLooped: false);
+    }
+
+    private sealed class Listeners
+    {
+        public Action<ItemQuantity?>? TargetReached;
     }
 }

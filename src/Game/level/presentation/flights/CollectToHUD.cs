@@ -56,6 +56,5 @@ public sealed partial class CollectToHUD : Component
     private sealed class Shared
     {
         public readonly List<CollectToHUD> Collectors = [];
-        public Action<ItemQuantity?>? TargetReached;
     }
 }
