@@ -1,5 +1,6 @@
 using Marrowick.Content;
 using Marrowick.Engine;
+using Marrowick.Game;
 
 // Writes all that ships with the game into the folder that is named first. The second is that of this project, the third
 // keeps what its drawings gave, the fourth what its sounds gave. The build takes logged errors for its own.
@@ -30,6 +31,8 @@ try
         [landing["logo"], .. LoadingScreen.Lent.Select(name => kit[name])]);
     content.BuiltIn.Add("loading", loading.Atlas);
     var street = Artwork.Load(Path.Combine(drawings, "chapter"), cache);
+    var icons = ItemIcons.Make(kit, cache);
+    content.Bundle(ItemIcons.Bundle).Add("icons_atlas", icons.Atlas);
     cache.Tidy();
     Fonts.AddTo(content.BuiltIn);
     var popups = new PopupScenes(kit);
@@ -39,6 +42,9 @@ try
     popups.AddBundleError(content.BuiltIn);
     new LandingScene(content.BuiltIn, landing, nell).Add();
     LevelMenus.AddTo(content, kit, street);
+    new SettingsScenes(content, kit).Add();
+    new EnergyScene(content, kit, icons).Add();
+    new RewardsScene(content.Bundle(ScenePaths.kRewardsModal.bundle!), kit).Add();
     new LevelPauseScenes(content, kit).Add();
     new LevelStartBanner(kit, inGame).AddTo(content.Bundle("bundle_in_game_ui_fue"));
     new ShellScenes(content.BuiltIn).Add();
