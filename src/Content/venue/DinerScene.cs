@@ -58,6 +58,7 @@ internal sealed partial class DinerScene(ContentWriter content, Artwork kit, Art
         AddRoom();
         AddFloorPlan();
         AddGuests();
+        AddStations();
         AddWays();
         AddHeroine();
         content.Bundle("bundle_venue_1_scene").Add("diner_atlas", room.Atlas);
