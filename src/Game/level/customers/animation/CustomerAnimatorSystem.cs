@@ -47,7 +47,7 @@ public sealed class CustomerAnimatorSystem(Contexts contexts)
     {
         var type = customer.hasCustomerAnimationOverride ? customer.customerAnimationOverride.overrideType : default(CustomerAnimationOverrideType?);
         if (type == CustomerAnimationOverrideType.SpecifiedInTheCommand)
-            return customer.customerAnimationOverride.command;
+            return customer.customerAnimationOverride.command.GetValueOrDefault();
         var name = GetStateAnimation(customer, customer.customerState.state);
         var command = ChooseOverride(customer, type, name) ?? new CustomerAnimationCommand
         {

@@ -15,6 +15,9 @@ public static class CoinMeterUtils
     public static bool AnyCustomerHasCoinMeterTarget(List<GameEntity> customers) =>
         customers.Exists(customer => customer.hasCoinMeterTarget);
 
+    public static bool RequestWillRepeatForACoinMeterAndOrderIsRepeatable(List<GameEntity> customers) =>
+        AnyCustomerHasCoinMeterTarget(customers) && !CustomerUtils.CurrentPartyOrderIsNeverRepeated(customers);
+
     public static void TryRemoveCustomerCoinMeter(GameEntity customer, GameContext context, float delay) =>
         RemoveCoinMeterFills(CustomerUtils.GetLocation(customer, context), context, delay);
 

@@ -38,7 +38,7 @@ public sealed class HappinessMoodView : Component
     private static void Pop(Transform part, float from)
     {
         part.LocalScale = new Vector3(from, from, 1);
-        part.TweenScale(1, PopSeconds).Ease = Ease.OutBack;
+        part.TweenScale(1, PopSeconds).WithEase(Ease.OutBack);
     }
 
     private Mood MoodAt(float fill)

@@ -53,9 +53,7 @@ public static partial class CustomerUtils
             return false;
         }
         return GameNodeUtils.GetChildren(station, context)
-                .Exists(conveyor => TryDestroyRequestedTicket(conveyor, supplyId, context))
-            || context.GetGroup(GameMatcher.VenueHelperProcess).GetEntities()
-                .Any(process => ClearVenueHelperProcessSystem.TryDecrementSupply(process, supplyId, true));
+                .Exists(conveyor => TryDestroyRequestedTicket(conveyor, supplyId, context));
     }
 
     private static bool TryDestroyRequestedTicket(GameEntity conveyor, int supplyId, GameContext context)

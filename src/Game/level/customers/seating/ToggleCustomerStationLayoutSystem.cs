@@ -33,7 +33,7 @@ public sealed class ToggleCustomerStationLayoutSystem(Contexts contexts)
         var children = GameNodeUtils.GetChildren(parent, m_Context);
         var panel = new TogglePanel
         {
-            groups = parent.activatable.togglePanel.groups, toggles = [.. children.Select(IsEnabledInLayout)],
+            groups = parent.activatable.togglePanel?.groups ?? [], toggles = [.. children.Select(IsEnabledInLayout)],
         };
         panel.UpdateToggles();
         panel.anyToggleChanged = false;

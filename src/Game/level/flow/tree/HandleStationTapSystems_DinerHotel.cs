@@ -14,9 +14,9 @@ public sealed class HandleStationTapSystems_DinerHotel : Feature
         Add(new SpawnCustomerSystem(contexts));
         Add(new CustomerLeavesAfterConsumingSystem(contexts));
 
-        Reserve("InterceptLootSpawnSystem");
+        Add(new InterceptLootSpawnSystem(contexts));
         Reserve("CleaningRequestStationSystem");
-        Reserve("ConsumeTappedIfInterceptedLootSystem");
+        Add(new ConsumeTappedIfInterceptedLootSystem(contexts));
         Reserve("StationSpawnerSystem");
         Add(new LootSystems(contexts));
         Reserve("RedirectTapToOccupiedContainerSystem");
