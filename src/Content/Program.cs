@@ -18,8 +18,8 @@ try
     var nell = Figures.AddTo(content, drawings, cache);
     var effects = new Effects(Artwork.Make(CoinDrawings.Write(), drawings, cache));
     effects.AddTo(content.Bundle("bundle_particles_effects"));
+    var (stations, store) = DinerStations.Draw(Path.Combine(drawings, "venue-1"), cache, kit);
     new Celebration(kit).AddTo(content.Bundle("bundle_particles_effects"));
-    var stations = Artwork.Load(Path.Combine(drawings, "venue-1"), cache);
     var diner = Artwork.Load(Path.Combine(drawings, "diner"), cache, DinerScene.Lent.Select(name => kit[name]));
     var inGame = Artwork.Load(Path.Combine(drawings, "in-game"), cache);
     content.Bundle("bundle_in_game_ui_fue").Add("in_game_ui_atlas", inGame.Atlas);
@@ -49,12 +49,13 @@ try
     new LevelStartBanner(kit, inGame).AddTo(content.Bundle("bundle_in_game_ui_fue"));
     new ShellScenes(content.BuiltIn).Add();
     new LoadingScreen(content.BuiltIn, loading, nell).Add();
+    new DinerStations(content, stations, store).Add();
+    new SupplyTemplates(content.Bundle("bundle_in_game_ui_fue"), inGame).Add();
     new MapScene(content, kit).Add();
     new TapMarks(content.Bundle("bundle_in_game_ui_fue"), inGame, kit).Add();
     new DinerScene(content, kit, diner, inGame).Add();
 
     var gallery = content.Bundle("bundle_gallery");
-    gallery.Add("stations", stations.Atlas);
     new GalleryScene(gallery, kit).Add();
     new GalleryLoadingScene(gallery, kit).Add();
     new GalleryListsScene(gallery, kit).Add();
