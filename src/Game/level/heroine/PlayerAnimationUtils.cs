@@ -32,19 +32,17 @@ public static class PlayerAnimationUtils
         return Count(hands);
     }
 
-    internal static bool IsHand(GameEntity entity) => entity is { hasContainer: true, container.enabled: true };
-
     private static int Count((bool First, bool Second) hands) => (hands.First ? 1 : 0) + (hands.Second ? 1 : 0);
 
     private static (bool First, bool Second) GetHands(GameEntity character)
     {
         var hands = ListPool<GameEntity>.SharedInstance.Take();
-        GameNodeUtils.Find(character, Contexts.sharedInstance.game, IsHand, hands);
+        GameNodeUtils.Find(character, Contexts.sharedInstance.game, ContainerUtils.HasContainer, hands);
         var shown = (Shows(0), Shows(1));
         ListPool<GameEntity>.SharedInstance.Return(hands);
         return shown;
 
-        bool Shows(int hand) => hand < hands.Count && hands[hand] is { isHidden: false, container.occupantId: >= 0 };
+        bool Shows(int hand) => hand < hands.Count && ContainerUtils.IsOccupied(hands[hand]) && !hands[hand].isHidden;
     }
 
     private static void SetLayer(SkeletonAnimation figure, int track, string animation, bool isOn)
