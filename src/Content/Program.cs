@@ -17,6 +17,7 @@ try
     var nell = Figures.AddTo(content, drawings, cache);
     var effects = new Effects(Artwork.Make(CoinDrawings.Write(), drawings, cache));
     effects.AddTo(content.Bundle("bundle_particles_effects"));
+    new Celebration(kit).AddTo(content.Bundle("bundle_particles_effects"));
     var stations = Artwork.Load(Path.Combine(drawings, "venue-1"), cache);
     var diner = Artwork.Load(Path.Combine(drawings, "diner"), cache, DinerScene.Lent.Select(name => kit[name]));
     var inGame = Artwork.Load(Path.Combine(drawings, "in-game"), cache);
@@ -38,11 +39,13 @@ try
     popups.AddBundleError(content.BuiltIn);
     new LandingScene(content.BuiltIn, landing, nell).Add();
     LevelMenus.AddTo(content, kit, street);
+    new LevelPauseScenes(content, kit).Add();
+    new LevelStartBanner(kit, inGame).AddTo(content.Bundle("bundle_in_game_ui_fue"));
     new ShellScenes(content.BuiltIn).Add();
     new LoadingScreen(content.BuiltIn, loading, nell).Add();
     new MapScene(content, kit).Add();
     new TapMarks(content.Bundle("bundle_in_game_ui_fue"), inGame, kit).Add();
-    new DinerScene(content, kit, diner).Add();
+    new DinerScene(content, kit, diner, inGame).Add();
 
     var gallery = content.Bundle("bundle_gallery");
     gallery.Add("stations", stations.Atlas);
