@@ -19,7 +19,7 @@ public sealed class NavigationSystems_DinerHotel : Feature
         Add(new BlockNavGridSystem(contexts));
         Add(new GeneratePath2DSystem(contexts));
         Add(new FollowPath2DSystem(contexts));
-        Reserve("ResumePathingSystem");
+        Add(new ResumePathingSystem(contexts));
         Reserve("VisitNavGridConnectorSystem");
         Reserve("ExitNavGridConnectorSystem");
         Add(new DestinationQueueUISystem(contexts));
