@@ -22,7 +22,7 @@ public sealed class CharacterHandContainerTrackerSystem(Contexts contexts)
         foreach (var hand in entities)
         {
             var item = ContainerUtils.GetOccupant(hand, contexts.game)!;
-            if (item.supply.config is { supplyType: Supply.Type.Food } food)
+            if (item.supply.config is { supplyType: Supply.SupplyType.Food } food)
             {
                 EntitySupplyUtils.SpawnInContainer(hand, food, contexts.game, AssetInBundle.kSupplyWithPlate);
                 EntityAssetPoolerUtils.Remove(item);
