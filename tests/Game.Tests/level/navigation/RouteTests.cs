@@ -5,11 +5,12 @@ namespace Marrowick.Game.Tests;
 
 public sealed class RouteTests : LevelTest
 {
-    private readonly NavGrid m_Grid = Floor.Lay("....#./....#./....#.");
+    private readonly NavGrid m_Grid;
     private readonly GameEntity m_Walker;
 
     public RouteTests()
     {
+        m_Grid = Floor.Lay("....#./....#./....#.");
         Template(DestinationUtils.CheckMarkAsset);
         Run(new DeltaTimeSystem(Contexts), new NavigationSystems_DinerHotel(Contexts), new UpdateSceneTransformSystem(Contexts));
         m_Walker = At("walker", 0, 0);

@@ -7,10 +7,11 @@ public sealed class TapTests : LevelTest
 {
     private readonly List<GameEntity> m_Taps = [];
     private readonly GameEntity[] m_Things;
-    private readonly Camera m_Camera = SceneObject.Create("Camera").AddComponent<Camera>();
+    private readonly Camera m_Camera;
 
     public TapTests()
     {
+        m_Camera = SceneObject.Create("Camera").AddComponent<Camera>();
         m_Camera.SceneObject.Tag = "MainCamera";
         m_Things = [.. Enumerable.Range(0, 4).Select(AddThing)];
         Game.GetGroup(GameMatcher.Tapped).Entered += (_, entity, _, _) => m_Taps.Add(entity);
