@@ -9,6 +9,9 @@ public sealed class HeroineTests : PlayTest
     private static readonly string[] s_Tables = ["table_1", "table_2", "table_3", "table_4"];
     private static readonly string[] s_Stations = ["bin", "v1_coffee", "v1_bun", "v1_pie", "v1_lemonade", "v1_griddle"];
 
+    /// <summary>The floor that one covers, in its own space.</summary>
+    private static readonly Rect s_TableWithChairs = new(-1, -0.24f, 2, 0.48f);
+
     private static GameEntity Nell => Contexts.sharedInstance.game.GetGroup(GameMatcher.PlayerAvatar).First!;
 
     private static SkeletonAnimation Figure => Nell.skeleton.animation!;
@@ -44,11 +47,11 @@ public sealed class HeroineTests : PlayTest
     public void Between_all_places_she_takes_a_short_way_and_never_steps_on_furniture()
     {
         Begin(level: 10);
-        var furniture = s_Tables.Select(table => Run.Await($"{table}/Footprint").GetComponent<Collider>()!).ToArray();
+        var furniture = s_Tables.Select(table => Run.Await(table).Transform).ToArray();
         var (last, walked) = (Feet, 0f);
         Run.Stepped += () =>
         {
-            Assert.DoesNotContain(furniture, footprint => footprint.Contains(Feet));
+            Assert.DoesNotContain(furniture, table => s_TableWithChairs.Contains(table.FromWorld(new Vector3(Feet, 0)).AsVector2()));
             (last, walked) = (Feet, walked + Vector2.Distance(last, Feet));
         };
 

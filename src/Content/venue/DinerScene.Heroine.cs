@@ -27,7 +27,7 @@ internal sealed partial class DinerScene
         foreach (var table in s_Tables)
         {
             AddDestination(table, mark: Offset(0, -22));
-            AddFootprint(m_Places[table.Name]);
+            AddFootprint(table);
         }
         foreach (var station in s_Stations)
             AddDestination(station, mark: Offset(0, 26));
@@ -46,12 +46,14 @@ internal sealed partial class DinerScene
         marks.AddComponent<GameEntityTagsComponentView>().m_Component.tags = [GameEntityTag.CheckMarksUILocation];
     }
 
-    private static void AddFootprint(SceneObject table)
+    /// <summary>One step deeper at the back, where ways cut the corners.</summary>
+    private void AddFootprint(Place table)
     {
-        var footprint = Child("Footprint", table);
+        var margin = GridStep / table.Scale;
+        var footprint = Child("Footprint", m_Places[table.Name], Offset(0, -margin / 2));
         footprint.Layer = ObjectLayers.Named("Ignore Raycast");
         var box = footprint.AddComponent<BoxCollider>();
-        box.Size = s_Footprint / Artwork.PixelsPerUnit;
+        box.Size = (s_Footprint + new Vector2(0, margin)) / Artwork.PixelsPerUnit;
         footprint.AddComponent<Collider2DComponentView>().m_Component.collider = box;
         footprint.AddComponent<NavGridAgentComponentView>();
     }
