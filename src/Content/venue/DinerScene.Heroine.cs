@@ -8,6 +8,9 @@ internal sealed partial class DinerScene
 {
     private const float HeroineScale = 0.95f;
 
+    /// <summary>Any larger, and dishes would hide her face.</summary>
+    private const float CarriedScale = 0.86f;
+
     /// <summary>Units a second.</summary>
     private const float HeroineSpeed = 4;
 
@@ -30,7 +33,7 @@ internal sealed partial class DinerScene
             AddFootprint(table);
         }
         foreach (var station in s_Stations)
-            AddDestination(station, mark: Offset(0, 26));
+            AddDestination(station, mark: Offset(-6, -116));
     }
 
     private static float[] GridLines(float length) =>
@@ -97,6 +100,7 @@ internal sealed partial class DinerScene
     private static Transform AddHand(SceneObject nell, string name)
     {
         var hand = Child(name, nell);
+        hand.Transform.LocalScale = new Vector3(CarriedScale, CarriedScale, 1);
         hand.AddComponent<SortingGroup>().SortingOrder = 1;
         hand.AddComponent<ContainerComponentView>();
         return hand.Transform;

@@ -111,9 +111,8 @@ internal sealed class TapMarks(BundleDraft bundle, Artwork art, Artwork kit)
         var banner = Pane.Template(name, kit, 520, 76);
         var all = banner.Layer("All");
         all.Object.AddComponent<CanvasGroup>();
-        all.Card(new Rect(30, 4, 460, 68));
-        var sign = all.Picture(icon, 76, 36, 0.9f).SceneObject;
-        all.Label("", TextStyle.Number, new Rect(112, 14, 358, 44));
+        all.Part("Plate", new Rect(20, 40, 500, 0)).Title("", Tone.Coral, 460);
+        var sign = all.Picture(icon, 40, 36, 1.4f).SceneObject;
         foreach (var element in banner.Object.FindAllBelow<CanvasElement>(withInactive: true))
             element.TakesRays = false;
 
