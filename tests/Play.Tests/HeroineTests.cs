@@ -64,7 +64,7 @@ public sealed class HeroineTests : PlayTest
             AwaitRest();
 
             Assert.True(Vector2.Distance(end, Feet) < 0.001f, $"She does not stand at {place}.");
-            Assert.InRange(walked / Vector2.Distance(start, end), 0.99f, 1.6f);
+            Assert.InRange(walked - Vector2.Distance(start, end), -0.01f, s_TableWithChairs.Width);
         }
     }
 
