@@ -4,7 +4,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game.Bench;
 
-/// <summary>What a way costs on a floor like the diner's: 32 by 12 points, and four tables. The aim is under 0.1 ms.</summary>
+/// <summary>
+/// What a way costs on a floor like the diner's: 32 by 12 points, and four tables. The aim is under 0.1 ms.
+/// </summary>
 [MemoryDiagnoser]
 public class PathBench
 {

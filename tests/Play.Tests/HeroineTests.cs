@@ -51,7 +51,8 @@ public sealed class HeroineTests : PlayTest
         var (last, walked) = (Feet, 0f);
         Run.Stepped += () =>
         {
-            Assert.DoesNotContain(furniture, table => s_TableWithChairs.Contains(table.FromWorld(new Vector3(Feet, 0)).AsVector2()));
+            Assert.DoesNotContain(
+                furniture, table => s_TableWithChairs.Contains(table.FromWorld(new Vector3(Feet, 0)).AsVector2()));
             (last, walked) = (Feet, walked + Vector2.Distance(last, Feet));
         };
 
@@ -77,7 +78,8 @@ public sealed class HeroineTests : PlayTest
             if (Nell is { hasPath2D: true, direction2D.direction2D: var way })
             {
                 var view = MathF.Abs(way.X) > 0.1f ? "Side" : way.Y > 0 ? "Back" : "Front";
-                Assert.Equal(($"TravelingFast{view}", way.X < -0.1f), (Figure.AnimationName, Figure.Transform.Scale.X < 0));
+                Assert.Equal(
+                    ($"TravelingFast{view}", way.X < -0.1f), (Figure.AnimationName, Figure.Transform.Scale.X < 0));
             }
         };
 
@@ -107,9 +109,43 @@ public sealed class HeroineTests : PlayTest
         for (var i = 0; i < 20 * Clock.FrameRate; i++, Run.Step())
             shown.Add(Figure.AnimationName![..^1]);
 
-        Assert.Equal(["Fidget", "Idle", "Fidget", "Idle"], shown.Where((name, i) => i == 0 || name != shown[i - 1]).Take(4));
+        Assert.Equal(
+            ["Fidget", "Idle", "Fidget", "Idle"], shown.Where((name, i) => i == 0 || name != shown[i - 1]).Take(4));
         Assert.Equal(Player.Player!.ClosetState!.itemIds, AvatarEquipManager.Instance.GetEquippedAvatarIds());
         Assert.NotEmpty(Figure.Skeleton!.Skin!.Pictures);
+    }
+
+    [Fact]
+    public void A_pause_holds_her_in_the_middle_of_a_step()
+    {
+        Begin(level: 1);
+        Tap("v1_coffee");
+        Run.Wait(0.2);
+
+        Run.Press(Key.Escape);
+        Run.Step(2);
+        var held = (Feet, Figure.State!.GetCurrent(0)!.TrackTime);
+        Run.Wait(1.5);
+        Assert.Equal(held, (Feet, Figure.State.GetCurrent(0)!.TrackTime));
+
+        Run.Press(Key.Escape);
+        Run.Await("avatar/Supply");
+    }
+
+    [Fact]
+    public void A_guest_is_put_on_a_screen_once_his_bundle_is_open()
+    {
+        Run.Start();
+        var root = SceneObject.Create("Guest", transform: new CanvasTransform());
+        root.IsActive = false;
+        var guest = StaticConfigController.Instance.GetCharacterById(2)!;
+
+        CharacterAssetUtil.CreateCharacterGraphic(guest, skinId: 2, root, "Consuming");
+        Run.Until(() => root.IsActive);
+        CharacterAssetUtil.CreateCharacterGraphic(guest, skinId: 2, root, "Unknown");
+
+        var shown = Assert.Single(root.GetComponents<SkeletonGraphic>());
+        Assert.Equal("Consuming", shown.State!.GetCurrent(0)!.Animation.Name);
     }
 
     [Theory]
@@ -155,6 +191,5 @@ public sealed class HeroineTests : PlayTest
         Run.Step(2);
     }
 
-    private string MarkOn(string place) =>
-        Run.Sees($"{place}/{DestinationUtils.CheckMarkAsset}") ? Run.Text($"{place}/{DestinationUtils.CheckMarkAsset}") : "";
+    private string MarkOn(string place) => Run.Text($"{place}/{DestinationUtils.CheckMarkAsset}");
 }

@@ -27,12 +27,15 @@ internal static class Figures
         return greeting;
     }
 
-    /// <summary>The figure by itself, and an object that shows it.</summary>
+    /// <summary>The figure by itself, and objects that show it in the world and on a canvas.</summary>
     private static void Add(BundleDraft bundle, string name, Figure figure)
     {
         figure.LearnToHold("HandHold1", "far").LearnToHold("HandHold2", "near").LearnAnger("blendAngry");
         var shown = SceneObject.Draft(name);
-        shown.AddComponent<SkeletonAnimation>().Data = bundle.Add($"{name}_skeleton", figure.Finish());
-        bundle.Add(name, shown);
+        var onCanvas = SceneObject.Draft($"{name}_UI", null, new CanvasTransform());
+        shown.AddComponent<SkeletonAnimation>().Data = onCanvas.AddComponent<SkeletonGraphic>().Data =
+            bundle.Add($"{name}_skeleton", figure.Finish());
+        bundle.Add(shown.Name, shown);
+        bundle.Add(onCanvas.Name, onCanvas);
     }
 }

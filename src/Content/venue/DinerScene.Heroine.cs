@@ -43,7 +43,8 @@ internal sealed partial class DinerScene
     {
         var made = m_Places[place.Name];
         made.AddComponent<NavigableComponentView>();
-        Child("Waypoint", made, (At(place.Stand) - At(place.Feet)) / place.Scale).AddComponent<Waypoint2DComponentView>();
+        Child("Waypoint", made, (At(place.Stand) - At(place.Feet)) / place.Scale)
+            .AddComponent<Waypoint2DComponentView>();
         var marks = Child("Check marks", made, mark);
         marks.Transform.LocalScale = new Vector3(1.1f / place.Scale, 1.1f / place.Scale, 1);
         marks.AddComponent<GameEntityTagsComponentView>().m_Component.tags = [GameEntityTag.CheckMarksUILocation];

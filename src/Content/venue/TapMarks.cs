@@ -28,7 +28,9 @@ internal sealed class TapMarks(BundleDraft bundle, Artwork art, Artwork kit)
         return mark;
     }
 
-    /// <summary>0 to 1 and back within the first and last fifth of its time, with a little too much in between.</summary>
+    /// <summary>
+    /// 0 to 1 and back within the first and last fifth of its time, with a little too much in between.
+    /// </summary>
     private static float Swell(float share) =>
         Ease.OutBack.At(Math.Min(share * 5, 1)) * Math.Min((1 - share) * 5, 1);
 
@@ -60,7 +62,8 @@ internal sealed class TapMarks(BundleDraft bundle, Artwork art, Artwork kit)
         }
         states.AddState(
             DestinationQueueUISystem.DoneState,
-            new ClipDraft(mark).Scale(check, (0, 1), (50, 1.15f), (DestinationQueueUISystem.DoneSeconds * 850, 0)).Finish());
+            new ClipDraft(mark).Scale(check, (0, 1), (50, 1.15f), (DestinationQueueUISystem.DoneSeconds * 850, 0))
+                .Finish());
         mark.AddComponent<Animator>().Data = bundle.Add($"{mark.Name}_clips", states);
         mark.AddComponent<AnimatorComponentView>();
         bundle.Add(mark.Name, mark);

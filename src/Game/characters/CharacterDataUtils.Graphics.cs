@@ -6,5 +6,6 @@ public static partial class CharacterDataUtils
     public static AssetInfo? GetUIAssetForCharacter(Character characterConfig, int skinId) => characterConfig.skins
         .Where(skin => skin.id == skinId)
         .Select(skin => skin.GetPrefab())
-        .FirstOrDefault(asset => asset is not null) is { } found ? new AssetInfo(found.bundle, $"{found.name}_UI") : null;
+        .FirstOrDefault(asset => asset is not null) is { } found
+            ? new AssetInfo(found.bundle, $"{found.name}_UI") : null;
 }

@@ -13,7 +13,8 @@ public sealed class CharacterHandContainerTrackerSystem(Contexts contexts)
         new(context, GameMatcher.Container.Added());
 
     protected override bool Filter(GameEntity entity) =>
-        ContainerUtils.GetOccupant(entity, contexts.game) is { hasSupply: true, supply.config: not null, isPlate: false }
+        ContainerUtils.GetOccupant(entity, contexts.game)
+            is { hasSupply: true, supply.config: not null, isPlate: false }
         && GameNodeUtils.FindInParents(entity, contexts.game, static above => above.isAttendant) is not null;
 
     protected override void Execute(List<GameEntity> entities)

@@ -5,8 +5,6 @@ namespace Marrowick.Game;
 /// <summary>What the heroine's arms do, laid over the movement of her body.</summary>
 public static class PlayerAnimationUtils
 {
-    internal const string WalkSideways = "TravelingFastSide";
-
     /// <summary>Also in the frame between one stop of her route and the next, in which she has no target.</summary>
     public static bool IsMoving(GameEntity attendant) =>
         (attendant.hasDestination2D || DestinationUtils.GetHead(attendant) is not null)
@@ -20,7 +18,8 @@ public static class PlayerAnimationUtils
     public static int UpdateHandHoldView(GameEntity character)
     {
         var hands = GetHands(character);
-        var figure = GameNodeUtils.FindFirst(character, Contexts.sharedInstance.game, static entity => entity.hasSkeleton)
+        var figure = GameNodeUtils
+            .FindFirst(character, Contexts.sharedInstance.game, static entity => entity.hasSkeleton)
             ?.skeleton.animation;
         if (figure != null)
         {

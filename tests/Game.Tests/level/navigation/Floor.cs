@@ -4,7 +4,9 @@ namespace Marrowick.Game.Tests;
 
 internal static class Floor
 {
-    /// <summary>A grid with a point at each letter, one unit apart, the last row at y = 0. # is blocked on layer 1.</summary>
+    /// <summary>
+    /// A grid with a point at each letter, one unit apart, the last row at y = 0. # is blocked on layer 1.
+    /// </summary>
     /// <param name="plan">Rows from top to bottom, with slashes between them.</param>
     public static NavGrid Lay(string plan)
     {

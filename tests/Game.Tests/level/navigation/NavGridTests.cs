@@ -95,7 +95,8 @@ public sealed class NavGridTests : GameTest
     {
         var path = new List<NavGridPos>();
 
-        new NavGridPathFinder(Floor.Lay("......../......../......../........")).FindLocalPath(default, new(7, 3), All, path);
+        new NavGridPathFinder(Floor.Lay("......../......../......../........"))
+            .FindLocalPath(default, new(7, 3), All, path);
 
         Assert.Equal(8, path.Count);
         var steps = path.Zip(path.Skip(1), (from, to) => to.position - from.position).ToArray();

@@ -12,7 +12,8 @@ public sealed class RouteTests : LevelTest
     {
         m_Grid = Floor.Lay("....#./....#./....#.");
         Template(DestinationUtils.CheckMarkAsset);
-        Run(new DeltaTimeSystem(Contexts), new NavigationSystems_DinerHotel(Contexts), new UpdateSceneTransformSystem(Contexts));
+        Run(
+            new DeltaTimeSystem(Contexts), new NavigationSystems_DinerHotel(Contexts), new UpdateSceneTransformSystem(Contexts));
         m_Walker = At("walker", 0, 0);
         m_Walker.isAttendant = true;
         m_Walker.AddPathFollowSpeed(3);
@@ -154,7 +155,8 @@ public sealed class RouteTests : LevelTest
         after.AddNavigable(null);
         Step();
 
-        Assert.Equal([waypoints, waypoints, null], new[] { before, after, outside }.Select(e => e.navigable.waypointEntities));
+        Assert.Equal(
+            [waypoints, waypoints, null], new[] { before, after, outside }.Select(e => e.navigable.waypointEntities));
     }
 
     [Fact]
@@ -164,7 +166,8 @@ public sealed class RouteTests : LevelTest
         var spare = places[3];
         GameEntity[] guests = [Place("a", places[1]), Place("b", places[2])];
 
-        var empty = new DestinationQueue(Game) { Capacity = 3 }.Fill(places, (place, _) => GameNodeUtils.GetChildren(place, Game));
+        var empty = new DestinationQueue(Game) { Capacity = 3 }
+            .Fill(places, (place, _) => GameNodeUtils.GetChildren(place, Game));
 
         Assert.Equal(1, empty);
         Assert.Equal(places.Take(2), guests.Select(guest => GameNodeUtils.GetParent(guest, Game)));
