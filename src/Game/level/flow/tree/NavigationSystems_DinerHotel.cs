@@ -12,7 +12,7 @@ public sealed class NavigationSystems_DinerHotel : Feature
         Reserve("AssignNavGridsToConnectorsSystem");
         Add(new AssignNavGridsToWaypointsSystem(contexts));
         Add(new AssignNavGridsToUndefinedAgentsSystem(contexts));
-        Reserve("CancelDestinationSystem");
+        Add(new CancelDestinationSystem(contexts));
         Reserve("InsertElevatorIntoRouteSystem");
         Add(new FollowDestinationQueueSystem(contexts));
         Add(new EnableNavGridLayerSystem(contexts));
