@@ -19,6 +19,8 @@ try
     effects.AddTo(content.Bundle("bundle_particles_effects"));
     var stations = Artwork.Load(Path.Combine(drawings, "venue-1"), cache);
     var diner = Artwork.Load(Path.Combine(drawings, "diner"), cache, DinerScene.Lent.Select(name => kit[name]));
+    var inGame = Artwork.Load(Path.Combine(drawings, "in-game"), cache);
+    content.Bundle("bundle_in_game_ui_fue").Add("in_game_ui_atlas", inGame.Atlas);
     var landing = Artwork.Load(Path.Combine(drawings, "landing"), cache, LandingScene.Lent.Select(name => kit[name]));
     content.BuiltIn.Add("landing", landing.Atlas);
     var loading = Artwork.Load(
@@ -39,6 +41,7 @@ try
     new ShellScenes(content.BuiltIn).Add();
     new LoadingScreen(content.BuiltIn, loading, nell).Add();
     new MapScene(content, kit).Add();
+    new TapMarks(content.Bundle("bundle_in_game_ui_fue"), inGame, kit).Add();
     new DinerScene(content, kit, diner).Add();
 
     var gallery = content.Bundle("bundle_gallery");

@@ -3,36 +3,121 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>Stations at rest and at work.</summary>
+/// <summary>Stations at rest and at work. Work begins and ends in the pose of rest, and is as long as the station is busy.</summary>
 internal static class StationClips
 {
-    private const float FramesPerSecond = 15;
+    public const string Idle = "idle";
+    public const string Work = "work";
+
+    private const float FramesPerSecond = 30;
+    private const int DispensingFrames = 22;
+    private const int ToastingFrames = 45;
+    private const int DiscardingFrames = 15;
 
     /// <summary>Holds all that belongs to a station, from its place on the counter.</summary>
     public static readonly Rect Area = new(-64, -130, 128, 146);
 
-    public static FrameClips CoffeeMachine(Artwork art) =>
+    public static FrameClips CoffeeMachine(Artwork art) => Make(art, DispensingFrames, (frame, share) =>
+    {
+        frame.Show(share == 0 ? "st-coffee-1-idle" : "st-coffee-1-work", scale: Bounce(share));
+        Steam(frame, new Vector2(-7, -88), share);
+        Steam(frame, new Vector2(8, -90), Part(share, 0.25f, 1));
+    });
+
+    public static FrameClips LemonadeDispenser(Artwork art) => Make(art, DispensingFrames, (frame, share) =>
+    {
+        frame.Show(share == 0 ? "st-lemonade-1-idle" : "st-lemonade-1-work", scale: Bounce(share));
+        Bubble(frame, new Vector2(-8, -48), Part(share, 0, 0.7f));
+        Bubble(frame, new Vector2(8, -46), Part(share, 0.3f, 1));
+    });
+
+    /// <summary>The buns hop one after the other, the one on top highest.</summary>
+    public static FrameClips BunBasket(Artwork art) => Make(art, DispensingFrames, (frame, share) =>
+    {
+        var high = Arch(Part(share, 0, 0.65f));
+        frame.Show("st-bun-1-bun", new Vector2(8 * high, -44 - 42 * high), angle: 24 * high)
+            .Show("st-bun-1-bun", new Vector2(-17, -30 - 12 * Arch(Part(share, 0.05f, 0.45f))), angle: -5)
+            .Show("st-bun-1-bun", new Vector2(17, -30 - 10 * Arch(Part(share, 0.15f, 0.55f))), angle: 5)
+            .Show("st-bun-1-basket", scale: Bounce(share));
+        Steam(frame, new Vector2(-22, -58), share);
+    });
+
+    public static FrameClips PieStand(Artwork art) => Make(art, DispensingFrames, (frame, share) =>
+    {
+        var lifted = MathF.Sqrt(Arch(share));
+        frame.Show("st-pie-1-stand", scale: Bounce(share));
+        Steam(frame, new Vector2(-20, -56), share);
+        frame.Show("st-pie-1-dome", new Vector2(14 * lifted, -24 - 40 * lifted), angle: 20 * lifted);
+    });
+
+    /// <summary>The bun drops in, is flipped half way through and comes down toasted.</summary>
+    public static FrameClips Griddle(Artwork art) => Make(art, ToastingFrames, (frame, share) =>
+    {
+        var flip = Part(share, 0.42f, 0.68f);
+        frame.Show("st-griddle-1", scale: Bounce(Part(share, 0.05f, 0.4f)) * Bounce(Part(share, 0.68f, 1)))
+            .Show("st-griddle-1-spatula", new Vector2(19 + 12 * MathF.Sqrt(Arch(share)), -48 - 14 * Arch(flip)), angle: -64 + 40 * Arch(flip));
+        if (share == 0)
+            return;
+        frame.Show("st-griddle-1-fire", new Vector2(0, -13), scale: new Vector2(1, 1 + 0.18f * Wave(share * 7)));
+        Steam(frame, new Vector2(-24, -60), share * 2 % 1);
+        Steam(frame, new Vector2(18, -66), Part(share, 0.5f, 1));
+        var height = 30 * (1 - Part(share, 0, 0.08f)) + 38 * Arch(flip) + 24 * Part(share, 0.9f, 1);
+        var size = new Vector2(0.46f, 0.46f * Math.Abs(MathF.Cos(MathF.PI * flip)));
+        frame.Show(flip < 0.5f ? "bun" : "toasted_bun", new Vector2(-3, -64 - height), 1 - Part(share, 0.94f, 1), size);
+    });
+
+    /// <summary>A tub of dishwater, which swallows one more plate.</summary>
+    public static FrameClips Bin(Artwork art) => Make(art, DiscardingFrames, (frame, share) =>
+    {
+        var (fall, splash) = (Part(share, 0, 0.3f), Part(share, 0.25f, 1));
+        var rattle = Wave(splash * 2) * (1 - splash);
+        frame.Show("st-bin-back", scale: Bounce(splash))
+            .Show("st-bin-plate", new Vector2(-15, -43), angle: -16 + 14 * rattle)
+            .Show("st-bin-plate", new Vector2(15, -45), angle: 14 - 14 * rattle);
+        if (fall is > 0 and < 1)
+            frame.Show("st-bin-plate", new Vector2(0, -100 + 74 * fall * fall), angle: 50 * fall - 30);
+        frame.Show("st-bin-front", scale: Bounce(splash));
+        foreach (var place in new Vector2[] { new(-26, -48), new(-4, -60), new(22, -54) })
+            Bubble(frame, place, splash);
+    }, glows: false);
+
+    /// <param name="draw">Is told how much of the work is done: 0 at rest.</param>
+    private static FrameClips Make(Artwork art, int frames, Action<FrameDraft, float> draw, bool glows = true) =>
         new FrameClips(art, FramesPerSecond)
-            .Add("idle", 1, frame => frame.Show("st-coffee-1-shadow").Show("st-coffee-1-idle"))
-            .Add("work", 18, frame =>
+            .Add(Idle, 1, frame => draw(frame.Show("st-shadow"), 0))
+            .Add(Work, frames, frame =>
             {
-                frame.Show("glow", new Vector2(0, -44), 0.75f + 0.25f * Wave(frame.Share));
-                frame.Show("st-coffee-1-shadow");
-                // It trembles, three times as fast as the light breathes.
-                var swell = 0.012f * Wave(frame.Share * 3);
-                frame.Show("st-coffee-1-work", scale: new Vector2(1 - swell, 1 + swell));
-                Steam(frame, new Vector2(-7, -90), 0);
-                Steam(frame, new Vector2(7, -92), 0.5f);
+                var share = frame.Share + 0.5f / frames;
+                if (glows)
+                    frame.Show("glow", new Vector2(0, -48), MathF.Sqrt(Arch(share)), new Vector2(1.15f));
+                draw(frame.Show("st-shadow"), share);
             });
 
     /// <summary>A wisp that rises, sways and fades.</summary>
-    /// <param name="lead">Shares of the clip by which it is ahead.</param>
-    private static void Steam(FrameDraft frame, Vector2 foot, float lead)
+    private static void Steam(FrameDraft frame, Vector2 foot, float share)
     {
-        var share = (frame.Share + lead) % 1;
-        var place = foot + new Vector2(2.5f * Wave(share), -16 * share);
-        frame.Show("steam", place, MathF.Sin(MathF.PI * share), new Vector2(0.9f, 0.75f + 0.4f * share));
+        if (share is > 0 and < 1)
+            frame.Show("steam", foot + new Vector2(2.5f * Wave(share), -16 * share), Arch(share), new Vector2(0.9f, 0.75f + 0.4f * share));
     }
+
+    private static void Bubble(FrameDraft frame, Vector2 start, float share)
+    {
+        if (share is > 0 and < 1)
+            frame.Show("bubble", start + new Vector2(3 * Wave(share), -30 * share), MathF.Sqrt(Arch(share)), new Vector2(0.6f + 0.6f * share));
+    }
+
+    /// <summary>Squashed, stretched, and still again.</summary>
+    private static Vector2 Bounce(float share)
+    {
+        var squash = 0.12f * Wave(share * 2) * (1 - share) * (1 - share);
+        return new Vector2(1 + squash, 1 - squash);
+    }
+
+    /// <summary>How far a part of the clip has come.</summary>
+    private static float Part(float share, float from, float to) => Math.Clamp((share - from) / (to - from), 0, 1);
+
+    /// <summary>Up to 1 and back, as a thing that is thrown.</summary>
+    private static float Arch(float share) => 4 * share * (1 - share);
 
     private static float Wave(float share) => MathF.Sin(MathF.Tau * share);
 }

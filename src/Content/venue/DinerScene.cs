@@ -56,6 +56,8 @@ internal sealed partial class DinerScene(ContentWriter content, Artwork kit, Art
         AddLevel();
         AddRoom();
         AddFloorPlan();
+        AddWays();
+        AddHeroine();
         content.Bundle("bundle_venue_1_scene").Add("diner_atlas", room.Atlas);
         content.Bundle("bundle_venue_1_scene").AddScene("Venue_1", [.. m_Roots]);
     }

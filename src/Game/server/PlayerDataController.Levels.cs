@@ -60,6 +60,25 @@ public sealed partial class PlayerDataController
 
     public StationLevel? GetNextStationLevelByStationId(int id) => GetStationLevelFromPresent(id, 1);
 
+    /// <summary>In a cooking level the server locks stations, and some are not there before their level.</summary>
+    public bool IsStationUnavailableInSelectedCookingLevel(int stationId, int defaultLevel = Station.FIRST_LEVEL)
+    {
+        var selection = LevelSelectionController.Instance;
+        if (selection.SelectedLevel is not { type: Level.LevelType.cooking } level)
+            return false;
+        if (LevelConfigController.Instance.CachedStartResponse is not { } start)
+        {
+            DebugUtils.LogError(
+                "Expected the cached level start response was defined. "
+                + "To make this obvious to a tester, the station will be locked.",
+                unrepeatedDetails: $"Station ID: {stationId}");
+            return true;
+        }
+        return start.IsStationLevelLocked(stationId)
+            || (!StationUtils.IsStationAvailableInSelectedVenue(Config.GetStationById(stationId), selection.SelectedChapter, level)
+                && !Config.StationHasLevel(stationId, defaultLevel));
+    }
+
     /// <summary>Null when the level has no picture.</summary>
     public Sprite? GetSupplySprite(int supplyId, int level)
     {

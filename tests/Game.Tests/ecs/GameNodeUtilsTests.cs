@@ -2,13 +2,14 @@ namespace Marrowick.Game.Tests;
 
 public class GameNodeUtilsTests : LevelTest
 {
-    private readonly GameEntity m_Root = Place("root");
+    private readonly GameEntity m_Root;
     private readonly GameEntity m_A;
     private readonly GameEntity m_A1;
     private readonly GameEntity m_B;
 
     public GameNodeUtilsTests()
     {
+        m_Root = Place("root");
         m_A = Place("a", m_Root, GameEntityTag.CartLocationLeft);
         m_A1 = Place("a1", m_A);
         m_B = Place("b", m_Root, GameEntityTag.CartLocationLeft, GameEntityTag.CartLocationTop);

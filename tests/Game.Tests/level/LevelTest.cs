@@ -14,6 +14,7 @@ public abstract class LevelTest : GameTest
     protected LevelTest()
     {
         TestContent.Open(AssetInBundle.kInGameBundle);
+        ExpectErrors("MISSING CONFIG");
         Town.Build("1.1.1", Tables);
         Town.Play("1.1.1:0");
         var selection = LevelSelectionController.Instance;

@@ -17,6 +17,10 @@ public static class AssetInBundle
     public static readonly AssetPath kBoostEffectConfigPath = InGame("boost_effect_config");
     public static readonly AssetPath kInGameIconHeart = InGame("icon_heart");
     public static readonly AssetPath kStationTimer = InGame("StationTimer");
+    public static readonly AssetPath kSupply = InGame("Supply");
+    public static readonly AssetPath kSupplyWithPlate = InGame("SupplyWithPlate");
+    public static readonly AssetPath kSupplyPrepared = InGame("SupplyPrepared");
+    public static readonly AssetPath kSupplyWithPlatePrepared = InGame("SupplyWithPlatePrepared");
 
     public static readonly AssetPath[] kLootCollectedPaths =
     [
@@ -36,6 +40,15 @@ public static class AssetInBundle
 
     public static readonly AssetPath kCharacterLibraryIconPath =
         new(kCharacterVenueCommonBundle, "character_library_outro_icon");
+
+    /// <summary>Supplies that stand ready in a template of their own, by their ids.</summary>
+    public static readonly Dictionary<int, AssetPath> kCustomSupplyPreparedPrefabs = new()
+    {
+        [181] = new("bundle_venue_2_del_march_2020_binding", "v2_carnivorous_plant_bouquet"),
+        [810] = new("bundle_venue_18_binding", "v18_supply_with_mist_effect"),
+        [811] = new("bundle_venue_18_binding", "v18_supply_with_mist_effect"),
+        [830] = new("bundle_venue_18_binding", "v18_supply_with_mist_effect"),
+    };
 
     /// <summary>The pictures of each venue, by its id.</summary>
     public static readonly Dictionary<int, AssetPath> kVenueSpriteAtlases = new()

@@ -65,6 +65,16 @@ public static partial class GameNodeUtils
         SetParentId(child, NoParent);
     }
 
+    /// <summary>Each gets the parent of the other and sets out for where the other is.</summary>
+    public static void Swap(GameEntity entity1, GameEntity entity2, GameContext context)
+    {
+        entity1.ReplaceDestination2D(0, GameTransformUtils.GetWorldPosition2d(entity2));
+        entity2.ReplaceDestination2D(0, GameTransformUtils.GetWorldPosition2d(entity1));
+        var (parent1, parent2) = (Remove(entity1, context), Remove(entity2, context));
+        Add(parent2, entity1, context);
+        Add(parent1, entity2, context);
+    }
+
     public static void AddId(GameEntity nodeEntity, int childId) => InsertId(nodeEntity, childId, int.MaxValue);
 
     public static void AddIds(GameEntity nodeEntity, IEnumerable<int> childIds) =>

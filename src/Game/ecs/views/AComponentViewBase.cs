@@ -64,13 +64,18 @@ public abstract class AComponentViewBase : Component
 
     protected override void Disabled() => TearDown();
 
-    protected override void Destroyed()
+    protected override void Destroyed() => EndEntities(SceneObject);
+
+    /// <summary>Views that were never switched on hear nothing of their end, so this goes down to them.</summary>
+    private static void EndEntities(SceneObject gameObject)
     {
-        if (LinkedEntity is not { } entity)
-            return;
-        GameNodeUtils.Remove(entity, Contexts.sharedInstance.game);
-        GameEntityLink.UnlinkEntity(SceneObject);
-        entity.Destroy();
+        for (var i = 0; i < gameObject.Children.Count; i++)
+        {
+            if (!gameObject.Children[i].IsActiveInTree)
+                EndEntities(gameObject.Children[i]);
+        }
+        if (GameEntityLink.GetLinkedEntity(gameObject) is { } entity)
+            EntityGameObjectUtils.Release(entity);
     }
 
     /// <summary>Makes the entities of these objects children of its own.</summary>

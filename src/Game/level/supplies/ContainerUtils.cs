@@ -1,14 +1,87 @@
 namespace Marrowick.Game;
 
+/// <summary>
+/// A container holds one thing at most: a hand, a slot on a counter. Its occupant is its child, among the entities and
+/// in the scene. Containers that are switched off count for nothing.
+/// </summary>
 public static partial class ContainerUtils
 {
-    /// <summary>Empties the container that holds it, if one does.</summary>
-    public static void Remove(GameEntity occupant, GameContext context)
+    public const int kEmpty = -1;
+
+    public static bool HasContainer(GameEntity entity) => entity is { hasContainer: true, container.enabled: true };
+
+    public static bool IsOccupied(GameEntity entity) => HasContainer(entity) && entity.container.occupantId >= 0;
+
+    public static bool IsEmpty(GameEntity entity) => HasContainer(entity) && entity.container.occupantId < 0;
+
+    public static bool HasDisabledContainer(GameEntity entity) => entity is { hasContainer: true, container.enabled: false };
+
+    public static bool HasSupplyContainer(GameEntity entity) => entity.hasContainer && AcceptsSupply(entity.container);
+
+    public static bool AcceptsSupply(ContainerComponent container) =>
+        container.enabled && (container.typesAccepted is not { Count: > 0 } types || types.Contains("Supply"));
+
+    /// <summary>Of the entity and all below it, in order.</summary>
+    public static List<GameEntity> GetContainers(GameEntity? root, GameContext context) =>
+        GameNodeUtils.FindAlloc(root, context, HasContainer);
+
+    public static GameEntity? GetOccupant(GameEntity? container, GameContext context) =>
+        container is not null && IsOccupied(container) ? context.GetEntityWithId(container.container.occupantId) : null;
+
+    /// <summary>One for each container; null for those that are empty.</summary>
+    public static GameEntity?[] GetOccupants(GameEntity? root, GameContext context) =>
+        [.. GetContainers(root, context).Select(container => GetOccupant(container, context))];
+
+    public static int GetNumEmptyContainers(IEnumerable<int> rootIds, GameContext context) =>
+        rootIds.Sum(id => GameNodeUtils.NumChildrenFound(context.GetEntityWithId(id), context, IsEmpty));
+
+    /// <param name="offset">Where the search begins; it goes once around.</param>
+    public static GameEntity? GetFirstOccupied(IReadOnlyList<GameEntity> containers, bool isOccupied, int offset = 0)
     {
-        if (GameNodeUtils.GetParent(occupant, context) is not { hasContainer: true } holder
-            || holder.container.occupantId != occupant.id.value)
-            return;
-        holder.container.occupantId = -1;
-        holder.ReplaceComponent(GameComponentsLookup.Container, holder.container);
+        for (var i = 0; i < containers.Count; i++)
+        {
+            var container = containers[(offset + i) % containers.Count];
+            if (IsOccupied(container) == isOccupied)
+                return container;
+        }
+        return null;
+    }
+
+    public static GameEntity? FirstEmptyChild(int[] rootIds, GameContext context) =>
+        GameNodeUtils.FindFirst(rootIds, context, IsEmpty);
+
+    /// <summary>False without any container.</summary>
+    public static bool AllEmpty(GameEntity root, GameContext context) =>
+        GameNodeUtils.FoundAny(root, context, IsEmpty) && !GameNodeUtils.FoundAny(root, context, IsOccupied);
+
+    public static GameEntity? FirstContainsSupplyStackable(int[] rootIds, int supplyId, GameContext context) =>
+        GameNodeUtils.FindFirst(rootIds, context, container =>
+            GetOccupant(container, context) is { hasSupplyStackable: true } stack && EntitySupplyUtils.GetSupplyId(stack) == supplyId);
+
+    /// <summary>0 for anything but a stack.</summary>
+    public static int GetSupplyStackableQuantity(GameEntity container, GameContext context) =>
+        GetOccupant(container, context) is { hasSupply: true, hasSupplyStackable: true, hasQuantity: true } stack
+            ? stack.quantity.amount
+            : 0;
+
+    public static int GetSupplyCount(IEnumerable<GameEntity> containers, int supplyId, GameContext context) =>
+        containers.Count(container => EntitySupplyUtils.GetSupplyId(GetOccupant(container, context)) == supplyId);
+
+    /// <summary>Whether the receiver takes what the giver holds: its types are names of components.</summary>
+    public static bool CanAcceptType(GameEntity? giver, GameEntity? receiver, GameContext context)
+    {
+        if (giver is null || receiver is not { hasContainer: true })
+            return false;
+        if (receiver.container.typesAccepted is not { Count: > 0 } types || GetOccupant(giver, context) is not { } occupant)
+            return true;
+        foreach (var name in types)
+        {
+            var index = Array.IndexOf(GameComponentsLookup.componentNames, name);
+            if (index < 0)
+                DebugUtils.LogError($"SwapContainersSystem: Expected <{name}> was in game component names.");
+            else if (occupant.HasComponent(index))
+                return true;
+        }
+        return false;
     }
 }

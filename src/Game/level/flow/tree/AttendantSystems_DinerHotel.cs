@@ -7,21 +7,21 @@ public sealed class AttendantSystems_DinerHotel : Feature
 {
     public AttendantSystems_DinerHotel(Contexts contexts)
     {
-        Reserve("VenueChapterActivatorSystem");
-        Reserve("ActivateStationSystem");
+        Add(new VenueChapterActivatorSystem(contexts));
+        Add(new ActivateStationSystem(contexts));
 
         Reserve("ActivateCartSystem");
 
         Reserve("ToggleCustomerStationLayoutSystem");
 
-        Reserve("SupplyLevelActivatorSystem");
+        Add(new SupplyLevelActivatorSystem(contexts));
         Reserve("StationCapacityActivatorSystem");
-        Reserve("SupplyOrderActivatorSystem");
+        Add(new SupplyOrderActivatorSystem(contexts));
 
         Add(new InitGameTransformSystem(contexts));
         Reserve("CheckColorMatchSystem");
         Reserve("ChainBonusSystem");
-        Reserve("DestroyOnNextTapSystem");
+        Add(new DestroyOnNextTapSystem(contexts));
         Add(new HandleStationTapSystems_DinerHotel(contexts));
         Add(new NavigationSystems_DinerHotel(contexts));
         Add(new VisitSystems_DinerHotel(contexts));
@@ -35,10 +35,10 @@ public sealed class AttendantSystems_DinerHotel : Feature
         Add(new InGameNotificationSystem(contexts));
         Add(new StationStatusNotificationSystem(contexts));
 
-        Reserve("DelayedStationStateTransitionSystem");
+        Add(new DelayedStationStateTransitionSystem(contexts));
         Reserve("StationFidgetLevelStartSystem");
         Reserve("StationFidgetSystem");
-        Reserve("DiscardedSupplySystem");
+        Add(new DiscardedSupplySystem(contexts));
 
         Reserve("CharacterHandContainerTrackerSystem");
         Add(new HidePlayerAvatarHeldItemsSystem(contexts));

@@ -7,10 +7,10 @@ public sealed class GameViewSystems : Feature
 {
     public GameViewSystems(Contexts contexts)
     {
-        Reserve("SupplyConfigSystem");
-        Reserve("ReplaceSpriteSystem");
-        Reserve("ResizeSupplySpritesToFitSystem");
-        Reserve("HideShowSpritesSystem");
+        Add(new SupplyConfigSystem(contexts));
+        Add(new ReplaceSpriteSystem(contexts));
+        Add(new ResizeSupplySpritesToFitSystem(contexts));
+        Add(new HideShowSpritesSystem(contexts));
 
         Add(new UpdateSceneTransformSystem(contexts));
     }

@@ -7,8 +7,8 @@ public sealed class LateExecuteSystems : Feature
 {
     public LateExecuteSystems(Contexts contexts)
     {
-        Reserve("FillSpriteAddedSystem");
+        Add(new FillSpriteAddedSystem(contexts));
         Add(new GameViewSystems(contexts));
-        Reserve("DelayedDestroySystem");
+        Add(new DelayedDestroySystem(contexts));
     }
 }

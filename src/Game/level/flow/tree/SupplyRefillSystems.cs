@@ -11,7 +11,7 @@ public sealed class SupplyRefillSystems : Feature
         Reserve("RefillableSupplyCountdownSystem");
         Reserve("RefillableSupplyDeltaSystem");
         Reserve("TransferRefillableSupplySystem");
-        Reserve("SupplyPrefabCustomizerStationAddedSystem");
+        Add(new SupplyPrefabCustomizerStationAddedSystem(contexts));
         Add(new TimedDispenserRefillerSystems(contexts));
         Reserve("RuinStationAddedSystem");
         Reserve("StartRuinTimerSystem");

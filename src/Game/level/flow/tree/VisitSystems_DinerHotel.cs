@@ -9,12 +9,12 @@ public sealed class VisitSystems_DinerHotel : Feature
     {
         Reserve("VisitCustomerStationSystem");
         Reserve("VisitRuinTimerStationSystem");
-        Reserve("SwapContainersSystem");
+        Add(new SwapContainersSystem(contexts));
         Reserve("VisitInstantModStationSystem");
-        Reserve("VisitTimedModStationSystem");
+        Add(new VisitTimedModStationSystem(contexts));
         Reserve("FullRefillStationInputSupplySystem");
-        Reserve("VisitDiscardStationSystem");
-        Reserve("InstantDispenserStationSystem");
+        Add(new VisitDiscardStationSystem(contexts));
+        Add(new InstantDispenserStationSystem(contexts));
         Reserve("FullRefillStationDepletedSystem");
         Reserve("FullRefillStationAutoStartSystem");
         Reserve("VisitHelperRequestStationSystem");
@@ -29,7 +29,7 @@ public sealed class VisitSystems_DinerHotel : Feature
         Reserve("SupplyTransferStationSystem");
         Reserve("ProcessReceivedSupplySystem");
         Reserve("ProcessReceivedSupplyCountdownSystem");
-        Reserve("HandleHandsFullSystem");
+        Add(new HandleHandsFullSystem(contexts));
         Reserve("ModExternalSupplySystem");
         Reserve("SendToStorageSlotSystem");
         Reserve("CancelSupplySlotRuinTimerSystem");

@@ -1,0 +1,64 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Lets a station move as its state and its stock say: by bones, by an animator, frame by frame, or all of them.</summary>
+public sealed class StationAnimationTrigger : AStationStateListener, IQuantityListener
+{
+    [Authored] internal StationStateMap? m_StateMap;
+    [Authored] internal SkeletonAnimation? m_Skeleton;
+    [Authored] internal Animator? m_Animator;
+    [Authored] internal FlashAnimController? m_FlashController;
+
+    /// <summary>Empty: the station that it belongs to. Otherwise the first one whose name begins so.</summary>
+    [Authored] internal string m_StationNamePrefix = "";
+
+    public void OnQuantity(GameEntity entity, int amount) => Play(StationState);
+
+    /// <summary>Without an entry for the state, what plays goes on.</summary>
+    public void Play(StationState state)
+    {
+        var (quantity, capacity) = GameEntityLink.GetLinkedEntity(SceneObject) is { } own
+            ? (StationUtils.GetStationQuantity(own, Contexts.sharedInstance.game), StationUtils.GetMaxCapacity(own))
+            : (0, 0);
+        if (m_StateMap == null || m_StateMap.GetPair(state, quantity, capacity) is not { } pair)
+            return;
+        var labels = StationStateMap.GetSequence(pair);
+        if (m_Skeleton != null && Array.FindAll(labels, SkeletonHas) is { Length: > 0 } known)
+            SkeletonUtils.PlaySequence(m_Skeleton, known, pair.Loop, null);
+        if (m_Animator != null && StationStateMap.GetValue(pair) is { } name)
+            m_Animator.Play(name);
+        if (m_FlashController != null && labels.Length > 0)
+            m_FlashController.PlaySequence(labels, pair.Loop);
+    }
+
+    protected override void Show(StationState state, GameEntity station) => Play(state);
+
+    protected override GameEntity? FindStation() => m_StationNamePrefix == ""
+        ? base.FindStation()
+        : Contexts.sharedInstance.game.GetGroup(GameMatcher.AllOf(GameMatcher.StationConfig, GameMatcher.View)).GetEntities()
+            .FirstOrDefault(station => StringUtils.StartsWith(station.view.gameObject!.Name, m_StationNamePrefix));
+
+    protected override void Started()
+    {
+        base.Started();
+        Station?.AddQuantityListener(this);
+        if (m_Skeleton == null && m_Animator == null && m_FlashController == null)
+            FindPlayer();
+    }
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        if (Station is { hasQuantityListener: true } station)
+            station.RemoveQuantityListener(this);
+    }
+
+    private bool SkeletonHas(string label) => SkeletonUtils.FindAnimation(m_Skeleton, label) is not null;
+
+    private void FindPlayer()
+    {
+        if ((m_Skeleton = SceneObject.FindBelow<SkeletonAnimation>()) == null && (m_Animator = SceneObject.FindBelow<Animator>()) == null)
+            m_FlashController = SceneObject.FindBelow<FlashAnimController>();
+    }
+}

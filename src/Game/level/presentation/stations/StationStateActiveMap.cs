@@ -1,0 +1,24 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>In which states of a station something is seen, and in which it is not.</summary>
+public sealed class StationStateActiveMap : DataAsset
+{
+    [Authored] internal StationStateKeyValuePair[] m_StateMap = [];
+
+    public IReadOnlyList<StationStateKeyValuePair> StateMap => m_StateMap;
+
+    public bool TryGetValue(StationState key, out bool value)
+    {
+        var pair = Array.Find(m_StateMap, pair => pair.Key == key);
+        value = pair is { Value: true };
+        return pair is not null;
+    }
+
+    public sealed class StationStateKeyValuePair
+    {
+        public StationState Key;
+        public bool Value;
+    }
+}

@@ -1,0 +1,14 @@
+namespace Marrowick.Game;
+
+public static class ActiveStationUtils
+{
+    /// <summary>The stations of the running level, by the id of their configuration.</summary>
+    public static Dictionary<int, GameEntity> ActiveStations => GameState.Of<Table>().Stations;
+
+    public static void Initialize() => ActiveStations.Clear();
+
+    private sealed class Table
+    {
+        public readonly Dictionary<int, GameEntity> Stations = [];
+    }
+}

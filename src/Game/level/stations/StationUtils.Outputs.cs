@@ -1,0 +1,111 @@
+namespace Marrowick.Game;
+
+/// <summary>What stations make, and what they take for it. A recipe whose output is 0 or less makes nothing.</summary>
+public static partial class StationUtils
+{
+    public static void AddSupplyIdsForStationIdOutput(int stationId, List<int> supplyIds, bool excludesEmptyOutput) =>
+        supplyIds.AddRange(GetSupplyIdsForStationIdOutput(stationId, excludesEmptyOutput));
+
+    public static int[] GetSupplyIdsForStationIdOutput(int stationId, bool excludesEmptyOutput) =>
+        [.. RecipesOf(stationId).Select(recipe => recipe.supplyId).Where(id => id > 0 || !excludesEmptyOutput)];
+
+    /// <summary>Of several, the last one that the selected chapter serves; else the first.</summary>
+    public static Supply? GetSupplyForStationOutput(Station? station)
+    {
+        if (station is not { recipes: [var first, ..] recipes })
+            return null;
+        var recipe = recipes.LastOrDefault(recipe => SupplyUtils.IsSupplyInCurrentChapter(recipe.supplyId), first);
+        return recipe.supplyId > 0 ? Config.GetSupplyById(recipe.supplyId) : null;
+    }
+
+    public static Supply? GetSupplyForStationOutputOrAssert(GameEntity? stationEntity) =>
+        GetSupplyForStationOutput(GetStation(stationEntity));
+
+    /// <summary>Of several, the first one that the selected chapter serves.</summary>
+    public static int GetFirstSupplyIdForStationOutput(Station? station)
+    {
+        int[] outputs = [.. OutputsOf(station)];
+        return outputs is [var only] ? only : outputs.FirstOrDefault(SupplyUtils.IsSupplyInCurrentChapter, SupplyUtils.kNone);
+    }
+
+    public static int GetOutputSupplyIdForStation(GameEntity stationEntity) =>
+        IsOutOfStock(stationEntity) ? SupplyUtils.kNone : OutputsOf(GetStation(stationEntity)).FirstOrDefault(SupplyUtils.kNone);
+
+    /// <summary>What it would send now.</summary>
+    public static int FindStationSupplyIdOrRecipeOutputId(GameEntity feederStationEntity, GameContext context)
+    {
+        if (IsOutOfStock(feederStationEntity)
+            || GameNodeUtils.FoundAny(feederStationEntity, context, static entity => entity.hasFlyTo))
+            return SupplyUtils.kNone;
+        if (SupplyUtils.FindFirstSupplyNotFlyTo(feederStationEntity, context) is { } supply)
+            return supply.id;
+        return feederStationEntity.hasSupplyInputStation && GameNodeUtils.FoundAny(feederStationEntity, context, CouldHoldASupply)
+            ? SupplyUtils.kNone
+            : GetOutputSupplyIdForStation(feederStationEntity);
+    }
+
+    public static Supply? FindStationOutputInChildren(GameEntity rootEntity, GameContext context) =>
+        OutputsBelow(rootEntity, context).FirstOrDefault();
+
+    /// <returns>The request.</returns>
+    public static GameEntity? FindRequestedStationOutputInChildren(
+        GameEntity rootEntity, GameContext context, IReadOnlyList<GameEntity> requestEntities) =>
+        OutputsBelow(rootEntity, context)
+            .SelectMany(output => requestEntities.Where(request => EntitySupplyUtils.GetSupplyId(request) == output.id))
+            .FirstOrDefault();
+
+    /// <summary>What it makes out of nothing.</summary>
+    public static void AddPrimarySupplyIdsForStationId(int stationId, List<int> supplyIds) =>
+        supplyIds.AddRange(RecipesOf(stationId).Where(IsPrimary).Select(recipe => recipe.supplyId));
+
+    public static Supply? GetPrimarySupplyForStationIdOutput(int stationId) =>
+        RecipesOf(stationId).FirstOrDefault(IsPrimary) is { } recipe ? Config.GetSupplyById(recipe.supplyId) : null;
+
+    public static int[] GetIngredientIdsWithOutput(StationRecipe[] recipes, int outputId, bool excludesBindToCustomerStation) =>
+    [
+        .. recipes
+            .Where(recipe => recipe.supplyId == outputId)
+            .Where(recipe => !excludesBindToCustomerStation || !SupplyUtils.AnyBindToCustomerStation(recipe.ingredients))
+            .SelectMany(recipe => recipe.ingredients),
+    ];
+
+    public static int[] GetIngredientIdsWithOutput(int stationId, int outputId, bool excludesBindToCustomerStation) =>
+        GetIngredientIdsWithOutput(RecipesOf(stationId), outputId, excludesBindToCustomerStation);
+
+    /// <summary>What it uses up, as in cleaning.</summary>
+    public static int[] GetIngredientIdsWithNoOutput(int stationId, bool excludesBindToCustomerStation) =>
+        GetIngredientIdsWithOutput(stationId, 0, excludesBindToCustomerStation);
+
+    public static int[]? GetIngredientIdsWithNoOutputForStation(GameEntity? stationEntity, bool excludesBindToCustomerStation) =>
+        GetStation(stationEntity) is { } station ? GetIngredientIdsWithNoOutput(station.id, excludesBindToCustomerStation) : null;
+
+    public static bool HasIngredientIdsWithNoOutputForStation(GameEntity? stationEntity) =>
+        GetIngredientIdsWithNoOutputForStation(stationEntity, excludesBindToCustomerStation: false) is { Length: > 0 };
+
+    /// <summary>The first that takes it, or the first that makes it.</summary>
+    public static int GetStationIdForSupplyId(int supplyId, bool isInput) =>
+        AllStations().FirstOrDefault(station => isInput
+            ? station.recipes.Any(recipe => recipe.ingredients.Contains(supplyId))
+            : Makes(station, supplyId))?.id ?? -1;
+
+    public static Station? GetStationForSupplyOutput(Supply supply) =>
+        AllStations().FirstOrDefault(station => Makes(station, supply.id));
+
+    public static Station? GetHelperStationForSupplyOutputId(int outputSupplyId) =>
+        AllStations().FirstOrDefault(station => IsHelperStation(station) && Makes(station, outputSupplyId));
+
+    public static bool Makes(Station? station, int supplyId) =>
+        station is not null && station.recipes.Any(recipe => recipe.supplyId == supplyId);
+
+    public static bool IsOutOfStock(GameEntity stationEntity) => stationEntity is { hasQuantity: true, quantity.amount: < 1 };
+
+    private static bool IsPrimary(StationRecipe recipe) => recipe.ingredients.Length == 0;
+
+    private static StationRecipe[] RecipesOf(int stationId) => Config.GetStationById(stationId)?.recipes ?? [];
+
+    private static IEnumerable<int> OutputsOf(Station? station) =>
+        station?.recipes.Select(recipe => recipe.supplyId).Where(id => id > 0) ?? [];
+
+    private static IEnumerable<Supply> OutputsBelow(GameEntity root, GameContext context) =>
+        GameNodeUtils.FindAlloc(root, context, IsStationConfig).Select(GetSupplyForStationOutputOrAssert).OfType<Supply>();
+}

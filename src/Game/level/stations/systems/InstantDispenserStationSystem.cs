@@ -1,0 +1,83 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>A dispenser puts one of its supplies into the first free hand of its visitor.</summary>
+public sealed class InstantDispenserStationSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
+{
+    /// <summary>For so long it is seen at work. Nobody has to wait for that.</summary>
+    private const float DispensingSeconds = 0.75f;
+
+    private readonly GameContext m_Context = contexts.game;
+
+    /// <param name="parent">A container, or any entity of the tree.</param>
+    public static GameEntity? DispenseSupply(Supply supply, GameEntity stationEntity, GameEntity parent, GameContext context)
+    {
+        if (!parent.hasContainer && !parent.hasNode)
+        {
+            DebugUtils.LogError("InstantDispenserStationSystem: invalid parent for dispensed supply");
+            return null;
+        }
+        var template = GetTemplate(supply, stationEntity);
+        var entity = parent.hasContainer
+            ? EntitySupplyUtils.SpawnInContainer(parent, supply, context, template)
+            : EntitySupplyUtils.SpawnInNode(parent, supply, context, template);
+        StationUtils.CountUse(stationEntity);
+        ContainerUtils.UpdatePickupTracker(parent, stationEntity);
+        if (stationEntity.hasQuantity)
+            stationEntity.ReplaceQuantity(stationEntity.quantity.amount - 1);
+        if (stationEntity.hasColor)
+            entity.ReplaceColor(StationUtils.TakeNextColor(stationEntity));
+        if (!stationEntity.hasCountdown && !stationEntity.hasFullRefillStation)
+        {
+            stationEntity.AddCountdown(DispensingSeconds);
+            StationUtils.PassThrough(stationEntity, StationState.Requesting, StationState.WaitingForRequest);
+        }
+        return entity;
+    }
+
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) => new(context, GameMatcher.Visited.Added());
+
+    protected override bool Filter(GameEntity entity) =>
+        !m_Context.hasLevelEndDelay && entity is { hasVisited: true, isInstantDispenserStation: true, hasStationConfig: true };
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        foreach (var station in entities)
+        {
+            var hands = ContainerUtils.GetContainers(StationUtils.GetVisitor(station, m_Context), m_Context);
+            station.RemoveVisited();
+            if (StationUtils.GetSupplyForStationOutputOrAssert(station) is not { } supply)
+                continue;
+            if (StationUtils.IsOutOfStock(station) || IsEveryRequestCovered(supply) || IsOverLimit(station, hands, supply))
+                StationUtils.Deny(station);
+            else if (ContainerUtils.GetFirstOccupied(hands, isOccupied: false) is { } hand)
+                DispenseSupply(supply, station, hand, m_Context);
+            else
+                station.ReplaceInstantDispenserRequestFull(hands, supply.id);
+        }
+    }
+
+    private static AssetPath GetTemplate(Supply supply, GameEntity station)
+    {
+        if (station is { hasSupplyPrefabCustomizer: true, supplyPrefabCustomizer: var own })
+            return new AssetPath(own.bundleName, own.assetName);
+        return supply.isBindToCustomerStation ? SupplyUtils.GetPreparedPrefabPath(supply.id) : AssetInBundle.kSupply;
+    }
+
+    /// <summary>What belongs to one table is handed out only as often as it is asked for.</summary>
+    private bool IsEveryRequestCovered(Supply supply)
+    {
+        if (!supply.isBindToCustomerStation)
+            return false;
+        var asked = SupplyUtils.GetRequestGroup(m_Context).GetEntities().Where(SupplyUtils.IsPendingRequest).Count(IsThis);
+        return SupplyUtils.GetSupplyGroup(m_Context).GetEntities().Where(IsThis).Sum(SupplyUtils.GetUnits) >= asked;
+
+        bool IsThis(GameEntity entity) => EntitySupplyUtils.GetSupplyId(entity) == supply.id;
+    }
+
+    private bool IsOverLimit(GameEntity station, List<GameEntity> hands, Supply supply) =>
+        station.hasLimitDispensedSupplies
+        && ContainerUtils.GetSupplyCount(hands, supply.id, m_Context) >= station.limitDispensedSupplies.maxHeldSupplies;
+}

@@ -1,0 +1,57 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>The bin takes one thing from its visitor: if it can, one that nobody is waiting for.</summary>
+public sealed class VisitDiscardStationSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
+{
+    private const float DiscardingSeconds = 0.5f;
+
+    private readonly GameContext m_Context = contexts.game;
+    private readonly Group<GameEntity> m_Requests = SupplyUtils.GetRequestGroup(contexts.game);
+
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) => new(context, GameMatcher.Visited.Added());
+
+    protected override bool Filter(GameEntity entity) => entity.hasDiscardStation && entity.hasVisited;
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        foreach (var bin in entities)
+        {
+            if (Choose(bin) is { } supply)
+                Discard(supply, bin);
+            else
+                StationUtils.Deny(bin);
+            bin.RemoveVisited();
+        }
+    }
+
+    private static bool Takes(GameEntity bin, Supply supply) =>
+        supply is { isHelperOrder: false, isBindToCustomerStation: false } || bin.discardStation.allowedHelperSupplyIds.Contains(supply.id);
+
+    private GameEntity? Choose(GameEntity bin)
+    {
+        var held = ContainerUtils.GetOccupants(StationUtils.GetVisitor(bin, m_Context), m_Context).Where(SupplyUtils.HasConfig);
+        var wanted = EntitySupplyUtils.GetSupplyIds(m_Requests.GetEntities().Where(SupplyUtils.IsPendingRequest));
+        var chosen = held
+            .Where(entity => Takes(bin, SupplyUtils.GetConfig(entity)!))
+            .OrderBy(entity => wanted.Contains(EntitySupplyUtils.GetSupplyId(entity)))
+            .FirstOrDefault();
+        if (chosen is null && held.Any())
+            HelperUtils.AddSpeechBubble(m_Context, "HelperDontThrowAway");
+        return chosen;
+    }
+
+    private void Discard(GameEntity supply, GameEntity bin)
+    {
+        ContainerUtils.Remove(supply, m_Context);
+        supply.isDiscarded = true;
+        ChainBonusUtils.Add(m_Context, ChainBonusState.None, null);
+        if (bin.hasCountdown)
+            return;
+        AudioManager.Instance.PlaySound(bin.discardStation.discardSfx);
+        bin.AddCountdown(DiscardingSeconds);
+        StationUtils.PassThrough(bin, StationState.Processing, StationState.Vacant);
+    }
+}

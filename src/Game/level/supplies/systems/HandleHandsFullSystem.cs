@@ -1,0 +1,74 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Makes room in full hands by sending home what can be refilled. Failing that, it tells the player.</summary>
+public sealed class HandleHandsFullSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game), ICleanupSystem
+{
+    private readonly GameContext m_Context = contexts.game;
+    private readonly Group<GameEntity> m_Guests = contexts.game.GetGroup(GameMatcher.GuestContainerRequestFull);
+    private readonly Group<GameEntity> m_Dispensers = contexts.game.GetGroup(GameMatcher.InstantDispenserRequestFull);
+
+    public void Cleanup()
+    {
+        while (m_Guests.First is { } guest)
+            guest.RemoveGuestContainerRequestFull();
+        while (m_Dispensers.First is { } dispenser)
+            dispenser.RemoveInstantDispenserRequestFull();
+    }
+
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.GuestContainerRequestFull.Added(), GameMatcher.InstantDispenserRequestFull.Added());
+
+    protected override bool Filter(GameEntity entity) => entity.hasGuestContainerRequestFull || entity.hasInstantDispenserRequestFull;
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        foreach (var entity in entities)
+        {
+            var isHandled = entity.hasGuestContainerRequestFull ? TryPickUp(entity.guestContainerRequestFull) : TryDispense(entity);
+            if (!isHandled)
+                Notify();
+        }
+    }
+
+    private static void Notify()
+    {
+        var text = LevelSelectionController.Instance.CanShowDirtyDishesForSelectedVenue()
+            ? "LOC_HANDS_FULL_NOTIFICATION"
+            : "LOC_PLATES_FULL_NOTIFICATION";
+        InGameNotificationUtils.Add(StringManager.Instance.GetString(text), "HandsFull");
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_negative_2");
+        OnHandsFullEvent.Post();
+    }
+
+    private bool TryPickUp(GuestContainerRequestFullComponent request)
+    {
+        if (FreeOneOf(request.guestContainers) is not { } hand)
+            return false;
+        var slot = request.visitedContainers.FirstOrDefault(
+            slot => ContainerUtils.IsOccupied(slot) && ContainerUtils.CanAcceptType(slot, hand, m_Context));
+        if (slot is not null)
+        {
+            ContainerUtils.Transfer(slot, hand, m_Context);
+            var station = StationUtils.FindParentConfig(slot, m_Context);
+            ContainerUtils.UpdatePickupTracker(hand, station);
+            StationUtils.CountUse(station);
+        }
+        return true;
+    }
+
+    private bool TryDispense(GameEntity dispenser)
+    {
+        var request = dispenser.instantDispenserRequestFull;
+        if (FreeOneOf(request.guestContainers) is not { } hand)
+            return false;
+        if (StaticConfigController.Instance.GetSupplyById(request.supplyId) is { } supply)
+            InstantDispenserStationSystem.DispenseSupply(supply, dispenser, hand, m_Context);
+        return true;
+    }
+
+    private GameEntity? FreeOneOf(List<GameEntity> hands) =>
+        hands.FirstOrDefault(hand => RefillableSupplyUtils.TryFlingRefillableSupplyToStation(hand, m_Context));
+}

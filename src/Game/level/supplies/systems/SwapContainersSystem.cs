@@ -1,0 +1,102 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Whoever visits containers takes something out, or else puts something down, or else finds his hands full.</summary>
+public sealed class SwapContainersSystem(Contexts contexts)
+    : ObservableReactiveSystem<GameEntity>(contexts.game), IInitializeSystem, ITearDownSystem
+{
+    private readonly GameContext m_Context = contexts.game;
+    private readonly Group<GameEntity> m_Requests = SupplyUtils.GetRequestGroup(contexts.game);
+    private GameEntity? m_SwapContainer;
+
+    public void Initialize() => m_SwapContainer = ContainerUtils.Create(m_Context);
+
+    public void TearDown()
+    {
+        GameEntityLink.Destroy(m_SwapContainer);
+        m_SwapContainer = null;
+    }
+
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) => new(context, GameMatcher.Visited.Added());
+
+    protected override bool Filter(GameEntity entity) =>
+        !m_Context.hasLevelEndDelay && entity.hasVisited && (entity.hasNode || entity.hasContainer);
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        foreach (var station in entities)
+        {
+            var slots = ContainerUtils.GetContainers(station, m_Context);
+            if (slots.Count > 0 && StationUtils.GetVisitor(station, m_Context) is { } guest)
+                Visit(station, slots, guest);
+            else if (slots.Count == 0 && GameNodeUtils.FoundAny(station, m_Context, ContainerUtils.HasDisabledContainer))
+                StationUtils.Deny(station);
+        }
+    }
+
+    private static GameEntity? FirstFull(List<GameEntity> containers) => ContainerUtils.GetFirstOccupied(containers, true);
+
+    private static GameEntity? FirstEmpty(List<GameEntity> containers) => ContainerUtils.GetFirstOccupied(containers, false);
+
+    private void Visit(GameEntity station, List<GameEntity> slots, GameEntity guest)
+    {
+        var hands = ContainerUtils.GetContainers(guest, m_Context);
+        if (FirstFull(slots) is { } offered && FirstEmpty(hands) is not null)
+            PickUp(station, slots, hands, fillsEveryHand: ContainerUtils.GetSupplyStackableQuantity(offered, m_Context) > 1);
+        else if (!TryPutDown(station, slots, hands) && FirstFull(slots) is not null)
+            guest.ReplaceGuestContainerRequestFull(hands, slots);
+    }
+
+    private void PickUp(GameEntity station, List<GameEntity> slots, List<GameEntity> hands, bool fillsEveryHand)
+    {
+        while (FirstFull(slots) is { } slot && FirstEmpty(hands) is { } hand && ContainerUtils.Transfer(slot, hand, m_Context))
+        {
+            ContainerUtils.UpdatePickupTracker(hand, station);
+            if (!fillsEveryHand)
+                break;
+        }
+        NoteUse(station, slots);
+    }
+
+    private bool TryPutDown(GameEntity station, List<GameEntity> slots, List<GameEntity> hands)
+    {
+        GameEntity?[] choices = [FirstEmpty(slots), FirstFull(slots)];
+        if (choices.FirstOrDefault(slot => slot is { container.acceptsDropoffs: true }) is not { } target
+            || ChooseHand(station, target, hands) is not { } hand)
+            return false;
+        if (ContainerUtils.IsEmpty(target))
+            return ContainerUtils.Transfer(hand, target, m_Context);
+        ContainerUtils.Swap(hand, target, m_SwapContainer!, m_Context);
+        ContainerUtils.UpdatePickupTracker(hand, station);
+        NoteUse(station, slots);
+        return true;
+    }
+
+    /// <summary>
+    /// Of what comes from elsewhere the newest, but rather something that nobody asks for. Otherwise the oldest of what
+    /// was taken here, so that repeated visits go through all of it.
+    /// </summary>
+    private GameEntity? ChooseHand(GameEntity station, GameEntity target, List<GameEntity> hands)
+    {
+        var byOrigin = hands
+            .Where(hand => ContainerUtils.IsOccupied(hand) && ContainerUtils.CanAcceptType(hand, target, m_Context))
+            .OrderByDescending(hand => hand.hasPickupTracker ? hand.pickupTracker.globalPickupIndex : 0)
+            .ToLookup(hand => hand.hasPickupTracker && hand.pickupTracker.pickupStationEntityId == station.id.value);
+        return byOrigin[false].FirstOrDefault(HoldsUnwantedSupply) ?? byOrigin[false].FirstOrDefault() ?? byOrigin[true].LastOrDefault();
+    }
+
+    private bool HoldsUnwantedSupply(GameEntity hand) =>
+        SupplyUtils.GetConfig(ContainerUtils.GetOccupant(hand, m_Context)) is { } supply
+        && !EntitySupplyUtils.GetSupplyIds(m_Requests.GetEntities()).Contains(supply.id);
+
+    private void NoteUse(GameEntity station, List<GameEntity> slots)
+    {
+        if (!station.hasStationConfig)
+            return;
+        StationUtils.CountUse(station);
+        if (FirstFull(slots) is null)
+            StationUtils.ReplaceStationState(station, StationState.WaitingForRequest, requiredState: StationState.Occupied);
+    }
+}
