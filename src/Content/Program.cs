@@ -42,6 +42,7 @@ try
     new LoadingScreen(content.BuiltIn, loading, nell).Add();
     new MapScene(content, kit).Add();
     new TapMarks(content.Bundle("bundle_in_game_ui_fue"), inGame, kit).Add();
+    new OrderBubbles(content.Bundle("bundle_in_game_ui_fue"), inGame).Add();
     new DinerScene(content, kit, diner).Add();
 
     var gallery = content.Bundle("bundle_gallery");
