@@ -129,19 +129,9 @@ internal sealed class PopupScenes(Artwork art)
         screen.Object.AddComponent<AndroidBackButtonHandler>().onBackButtonTapped
             .Calls(options, o => o.OnCloseButtonPressed);
         options.m_Window = panel.Behaviour;
-        var texts = screen.Object.AddComponent<StringSetter>();
-        options.m_MusicCheckBox = AddLine("icon-music", "SettingsMenu:Music", 76);
-        options.m_SfxCheckbox = AddLine("icon-sound", "SettingsMenu:Sound", 170);
+        options.m_MusicCheckBox = panel.SwitchLine("icon-music", "SettingsMenu:Music", 76);
+        options.m_SfxCheckbox = panel.SwitchLine("icon-sound", "SettingsMenu:Sound", 170);
         bundle.AddScene(ScenePaths.kAudioOptions.name!, screen.Object);
-
-        UICheckbox AddLine(string icon, string text, float y)
-        {
-            var line = panel.Tray(new Rect(34, y, 412, 74));
-            line.Picture(icon, 38, 39, 1.1f);
-            var name = line.Label(text, TextStyle.Headline.Left, new Rect(74, 0, 200, 78));
-            texts.m_SetCommands.Add(new StringSetterCmd { gameObject = name.SceneObject, stringLocId = text });
-            return line.Switch(290, 14);
-        }
     }
 
     private static Pane<WindowMotion> Window(Pane screen, string icon)

@@ -8,7 +8,7 @@ namespace Marrowick.Content;
 /// The first venue. This file says where everything stands, in pixels of a screen of 1600 by 1000; the others give it
 /// its looks and its life. What stands on the floor is sorted by its feet.
 /// </summary>
-internal sealed partial class DinerScene(ContentWriter content, Artwork kit, Artwork room)
+internal sealed partial class DinerScene(ContentWriter content, Artwork kit, Artwork room, Artwork inGame)
 {
     private const float Width = 1600;
     private const float Height = 1000;
@@ -54,8 +54,10 @@ internal sealed partial class DinerScene(ContentWriter content, Artwork kit, Art
     {
         AddCamera();
         AddLevel();
+        AddHud();
         AddRoom();
         AddFloorPlan();
+        AddStations();
         AddWays();
         AddOrders();
         AddHeroine();

@@ -17,6 +17,8 @@ public static class AssetInBundle
     public static readonly AssetPath kBoostEffectConfigPath = InGame("boost_effect_config");
     public static readonly AssetPath kInGameIconHeart = InGame("icon_heart");
     public static readonly AssetPath kStationTimer = InGame("StationTimer");
+    public static readonly AssetPath kStationBurnTimer = InGame("StationBurnTimer");
+    public static readonly AssetPath kStationBurnTimerInfinite = InGame("StationBurnTimerInfinite");
     public static readonly AssetPath kSupply = InGame("Supply");
     public static readonly AssetPath kSupplyWithPlate = InGame("SupplyWithPlate");
     public static readonly AssetPath kSupplyPrepared = InGame("SupplyPrepared");

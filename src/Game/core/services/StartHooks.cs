@@ -11,5 +11,6 @@ public static class StartHooks
         () => ServicesManager.CreateIfNeeded(),
         VeskaVudUdiManager.OnAppLoad,
         NetworkInProgressModal.OnAppLoad,
+        LevelOutroController.OnAppLoad,
     ];
 }

@@ -30,7 +30,7 @@ public sealed class AttendantSystems_DinerHotel : Feature
         Reserve("FlingSystem");
         Reserve("SpeechBubbleSystem");
 
-        Reserve("QuantityDisplaySystem");
+        Add(new QuantityDisplaySystem(contexts));
 
         Add(new InGameNotificationSystem(contexts));
         Add(new StationStatusNotificationSystem(contexts));

@@ -7,10 +7,10 @@ public sealed class AudioSystems : Feature
 {
     public AudioSystems(Contexts contexts)
     {
-        Reserve("PlaySoundSystem");
-        Reserve("PlaySoundLoopSystem");
-        Reserve("PlayMusicSystem");
-        Reserve("VenueMusicSystem");
-        Reserve("SupplyAudioSystem");
+        Add(new PlaySoundSystem(contexts));
+        Add(new PlaySoundLoopSystem(contexts));
+        Add(new PlayMusicSystem(contexts));
+        Add(new VenueMusicSystem(contexts));
+        Add(new SupplyAudioSystem(contexts));
     }
 }

@@ -7,7 +7,7 @@ public sealed class BoostSystems : Feature
 {
     public BoostSystems(Contexts contexts)
     {
-        Reserve("ActivatePreselectedBoostSystem");
+        Add(new ActivatePreselectedBoostSystem(contexts));
         Reserve("FlingToInteractableCustomersOnHappinessBoostUsedSystem");
         Reserve("UseBoostSystem");
         Reserve("CustomerSelectedBoostSystem");

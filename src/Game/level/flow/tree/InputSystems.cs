@@ -7,6 +7,6 @@ public sealed class InputSystems : Feature
 {
     public InputSystems(Contexts contexts)
     {
-        Reserve("DeltaTimeSystem");
+        Add(new DeltaTimeSystem(contexts));
     }
 }

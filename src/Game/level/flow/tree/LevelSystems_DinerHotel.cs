@@ -7,23 +7,23 @@ public sealed class LevelSystems_DinerHotel : Feature
 {
     public LevelSystems_DinerHotel(Contexts contexts)
     {
-        Reserve("RemoveTappedIfLevelIsNotPlayingSystem");
-        Reserve("LevelClosedSystem");
-        Reserve("StartLevelSystem");
-        Reserve("EndLevelTimerSystem");
-        Reserve("WinConditionTrackerSystem");
-        Reserve("LevelStatsChangedNotifySystem");
+        Add(new RemoveTappedIfLevelIsNotPlayingSystem(contexts));
+        Add(new LevelClosedSystem(contexts));
+        Add(new StartLevelSystem(contexts));
+        Add(new EndLevelTimerSystem(contexts));
+        Add(new WinConditionTrackerSystem(contexts));
+        Add(new LevelStatsChangedNotifySystem(contexts));
         Reserve("HighscoreTrackerSystem");
 
         Reserve("CustomerLostTrackerSystem");
 
-        Reserve("CountdownSystem");
-        Reserve("TryToEndLevelSystem_DinerHotel");
-        Reserve("PerformEndLevelSystem");
-        Reserve("LevelOutroAnimationSystem");
-        Reserve("LevelEndWarningSystem");
-        Reserve("PauseLevelSystem");
-        Reserve("PlayTimeTrackerSystem");
+        Add(new CountdownSystem(contexts));
+        Add(new TryToEndLevelSystem_DinerHotel(contexts));
+        Add(new PerformEndLevelSystem(contexts));
+        Add(new LevelOutroAnimationSystem(contexts));
+        Add(new LevelEndWarningSystem(contexts));
+        Add(new PauseLevelSystem(contexts));
+        Add(new PlayTimeTrackerSystem(contexts));
 
         Reserve("SayTapStationOnCustomerTappedSystem");
         Reserve("FastServiceSystem");

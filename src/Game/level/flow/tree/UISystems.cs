@@ -7,9 +7,9 @@ public sealed class UISystems : Feature
 {
     public UISystems(Contexts contexts)
     {
-        Reserve("ResetCooldownTimerSystem");
-        Reserve("UpdateFillPercentageSystem");
-        Reserve("UpdateToggleImageSystem");
+        Add(new ResetCooldownTimerSystem(contexts));
+        Add(new UpdateFillPercentageSystem(contexts));
+        Add(new UpdateToggleImageSystem(contexts));
         Reserve("VignetteSystem");
 
         Add(new TapSystem(contexts));

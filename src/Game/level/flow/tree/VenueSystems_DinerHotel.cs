@@ -8,8 +8,8 @@ public sealed class VenueSystems_DinerHotel : ActivatableFeature
     public VenueSystems_DinerHotel(Contexts contexts)
     {
         Add(new UISystems(contexts));
-        Reserve("UpdateInGameLevelStarsSystem");
-        Reserve("PositionStarsAlongProgressBarSystem");
+        Add(new UpdateInGameLevelStarsSystem(contexts));
+        Add(new PositionStarsAlongProgressBarSystem(contexts));
         Add(new LevelSystems_DinerHotel(contexts));
         Add(new BoostSystems(contexts));
         Add(new AttendantSystems_DinerHotel(contexts));

@@ -1,0 +1,89 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>What fills the venue when a shift is won. All of it lies around the middle of the room.</summary>
+internal sealed class Celebration(Artwork kit)
+{
+    private static readonly Colour[] s_Paper = [Palette.Butter, Palette.Coral, Palette.Lilac, Palette.Teal, Palette.White];
+
+    /// <summary>They go off one after the other.</summary>
+    private static readonly Vector2[] s_Fireworks = [new(-3.6f, 1.5f), new(3.4f, 1.1f), new(-1.4f, 0.4f), new(1.6f, 2)];
+
+    public void AddTo(BundleDraft bundle)
+    {
+        Add(bundle, AssetInBundle.kBurstConfettiParticles.name!, AddCannons);
+        Add(bundle, AssetInBundle.kLoopConfettiParticles.name!, AddRain);
+        Add(bundle, "loopFireworkCoins", root => AddFireworks(root, "icon-coin"));
+        Add(bundle, "loopFireworkHearts", root => AddFireworks(root, "icon-heart"));
+        Add(bundle, "loopFireworkCustomers", root => AddFireworks(root, "icon-smile"));
+    }
+
+    private static void Add(BundleDraft bundle, string name, Action<SceneObject> furnish)
+    {
+        var root = SceneObject.Draft(name);
+        furnish(root);
+        bundle.Add(name, root);
+    }
+
+    private void AddCannons(SceneObject root)
+    {
+        foreach (var side in (int[])[-1, 1])
+        {
+            foreach (var colour in s_Paper)
+            {
+                var paper = AddPaper(root, colour, new Vector2(side * 5.8f, -3.9f));
+                paper.Bursts = [new Burst(0, 12), new Burst(0.15f, 8)];
+                (paper.Direction, paper.Opening) = (90 + side * 28, 18);
+                (paper.Speed, paper.Gravity, paper.Life) = (new Spread(6, 12), 9, new Spread(1.6f, 2.4f));
+            }
+        }
+    }
+
+    private void AddRain(SceneObject root)
+    {
+        foreach (var colour in s_Paper)
+        {
+            var paper = AddPaper(root, colour, new Vector2(0, 4.7f));
+            (paper.Loops, paper.Rate) = (true, 6);
+            (paper.Shape, paper.ShapeSize) = (EmitterShape.Line, new Vector2(18, 0));
+            (paper.Direction, paper.Opening) = (-90, 20);
+            (paper.Speed, paper.Gravity, paper.Life) = (new Spread(1.2f, 2.4f), 0.35f, new Spread(3.5f, 4.5f));
+        }
+    }
+
+    private void AddFireworks(SceneObject root, string drawing)
+    {
+        const float beat = 0.5f;
+        foreach (var (i, place) in s_Fireworks.Index())
+        {
+            var sparks = AddEmitter(root, drawing, place);
+            (sparks.Loops, sparks.Duration) = (true, beat * s_Fireworks.Length);
+            sparks.Bursts = [new Burst(i * beat, 11)];
+            (sparks.Speed, sparks.Gravity, sparks.Life) = (new Spread(1.5f, 2.3f), 2.2f, new Spread(0.75f, 0.95f));
+            (sparks.Size, sparks.Spin) = (new Spread(0.7f, 1), new Spread(-90, 90));
+        }
+    }
+
+    private ParticleEmitter AddPaper(SceneObject root, Colour colour, Vector2 place)
+    {
+        var paper = AddEmitter(root, "confetti", place);
+        paper.ColourOverLife = new ColourRow(new ColourKey(0, colour));
+        (paper.Size, paper.Angle, paper.Spin) = (new Spread(1.1f, 1.7f), new Spread(0, 180), new Spread(-400, 400));
+        return paper;
+    }
+
+    /// <summary>Its things grow out of nothing, and shrink away.</summary>
+    private ParticleEmitter AddEmitter(SceneObject root, string drawing, Vector2 place)
+    {
+        var owner = SceneObject.Draft(drawing, root);
+        owner.Transform.LocalPosition = new Vector3(place, 0);
+        var emitter = owner.AddComponent<ParticleEmitter>();
+        emitter.Sprites = [kit.SpriteOf(drawing)];
+        emitter.SortingLayer = SortingLayer.Named("Foreground");
+        emitter.SizeOverLife = new Curve(new CurveKey(0, 0.2f), new CurveKey(0.1f, 1), new CurveKey(0.75f, 1), new CurveKey(1, 0));
+        return emitter;
+    }
+}

@@ -1,0 +1,211 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>
+/// What lies along the upper edge of a venue: level, goal bar, clock or party counter, pause button. Its canvas stands
+/// among the things that the camera sees, so that loot can fly from a table to the bar.
+/// </summary>
+/// <param name="bundle">Of the venue; takes the clips.</param>
+internal sealed class LevelHud(Artwork kit, Artwork art, BundleDraft bundle)
+{
+    private static readonly Vector2 s_TopLeft = new(0, 1), s_Top = new(0.5f, 1), s_TopRight = new(1, 1);
+
+    public SceneObject Make()
+    {
+        var screen = Pane.Screen("HUD", kit);
+        screen.Object.AddComponent<ScreenSpaceCanvasCameraSetter>().m_SortingLayer = "UI";
+        AddClosedSign(screen);
+        var bar = screen.Layer("Top");
+        bar.Object.AddComponent<CanvasGroup>();
+        AddLevelPill(bar);
+        AddGoalBar(bar);
+        AddClock(bar);
+        AddPartyCounter(bar);
+        AddNotificationSlots(bar);
+
+        var listener = screen.Object.AddComponent<LevelPauseListener>();
+        listener.m_ScenePushedOnLevelPaused = LevelPauseScenes.MenuName;
+        listener.m_HiddenOnLevelEnd = [bar.Object];
+        var pause = Hanging(bar, "Pause", s_TopRight, -54, 46).RoundButton(Tone.Teal, "icon-pause", 0, 0, 33);
+        pause.onTapped.Calls(listener, l => l.Pause);
+        return screen.Object;
+    }
+
+    /// <summary>A point that keeps its distance from a corner or an edge of the window.</summary>
+    private static Pane Hanging(Pane screen, string name, Vector2 anchor, float x, float y)
+    {
+        var point = screen.Point(name, 0, 0);
+        point.Hang(anchor, new Vector2(x, y));
+        return point;
+    }
+
+    private void AddLevelPill(Pane bar)
+    {
+        var pill = Hanging(bar, "Level Number", s_TopLeft, 96, 42);
+        pill.With(art).Picture("hud-level", 0, 0);
+        pill.Object.AddComponent<LevelNumberText>().m_Text =
+            pill.Label("Level 1", TextStyle.On(Tone.Teal, 25), new Rect(-62, -24, 124, 48));
+    }
+
+    private void AddGoalBar(Pane bar)
+    {
+        var card = Hanging(bar, "Goal", s_Top, 0, 48).Card(new Rect(-295, -36, 590, 72));
+        var track = new Rect(72, 21, 478, 32);
+        AddFill(card, track);
+
+        var stars = card.Part("Stars", track);
+        stars.Transform.Pivot = new Vector2(0, 0.5f);
+        stars.Hang(s_TopLeft, new Vector2(track.X, track.Y + track.Height / 2));
+        foreach (var number in (int[])[1, 2, 3])
+            AddStar(stars, number);
+
+        var score = card.Part("Score", new Rect(94, 21, 110, 32));
+        score.Object.AddComponent<LevelStatsComponentView>();
+        score.Object.AddComponent<TextComponentView>();
+        score.Object.AddComponent<QuantityDeferrer>().m_Text =
+            score.Label("0", TextStyle.Number.Left with { Size = 24, Colour = Palette.White, Contour = Palette.Ink });
+
+        var medal = card.Point("Goal Icon", 43, 36);
+        medal.With(art).Picture("hud-medal", 0, 0);
+        medal.Object.AddComponent<PulseAnimation>();
+        card.Object.AddComponent<StarProgressComponentView>();
+        var progress = card.Object.AddComponent<StarProgressUI>();
+        progress.m_StarsParent = stars.Object;
+        (progress.coinImage, progress.heartImage, progress.customerImage) =
+            (Icon("icon-coin"), Icon("icon-heart"), Icon("icon-smile"));
+
+        Image Icon(string drawing)
+        {
+            var icon = medal.Picture(drawing, 0, 0, 1.05f);
+            icon.SceneObject.IsActive = false;
+            return icon;
+        }
+    }
+
+    private static void AddFill(Pane card, Rect place)
+    {
+        var bar = card.ProgressBar(Tone.Honey, place, 0);
+        var filling = bar.m_Filling!.SceneObject.FindBelow<Image>(withInactive: true)!;
+        filling.FillAmount = 0;
+        var owner = bar.SceneObject;
+        owner.AddComponent<StarComponentView>();
+        owner.AddComponent<FillPercentageComponentView>();
+        owner.AddComponent<ImageComponentView>().m_Component.image = filling;
+        var glide = owner.AddComponent<GlidingFill>();
+        (glide.m_Bar, glide.m_Filling) = (bar, filling);
+    }
+
+    /// <summary>It lands when it is earned, and an echo of it spreads.</summary>
+    private void AddStar(Pane stars, int number)
+    {
+        var marker = stars.Point($"Star {number}", stars.Size.X * number / 3, stars.Size.Y / 2 - 1);
+        var echo = marker.Picture("star-38", 0, 0);
+        echo.Colour = Colour.White.WithAlpha(0);
+        var star = marker.Picture("star-24-empty", 0, 0);
+
+        var owner = marker.Object;
+        owner.AddComponent<StarComponentView>();
+        owner.AddComponent<ToggleComponentView>();
+        owner.AddComponent<ImageComponentView>().m_Component.image = star;
+        owner.AddComponent<RectTransformComponentView>().m_Component.rectTransform = marker.Transform;
+        var looks = owner.AddComponent<ToggleImageComponentView>().m_Component;
+        (looks.toggleOnImage, looks.toggleOffImage) = (kit.SpriteOf("star-24"), star.Sprite);
+        owner.AddComponent<Animator>().Data = bundle.Add($"hud_star_{number}_clips", new AnimatorData()
+            .AddState("waiting", new ClipDraft(owner).Finish(100))
+            .AddState(UpdateToggleImageSystem.kToggledOnState, new ClipDraft(owner)
+                .Scale(star.SceneObject, (0, 1), (110, 1.9f), (360, 0.92f), (480, 1.12f))
+                .Turn(star.SceneObject, (0, 0), (110, 15), (360, -4), (480, 0))
+                .Scale(echo.SceneObject, (0, 0.5f), (330, 0.6f), (750, 1.7f))
+                .Fade(echo.SceneObject, (0, 0), (330, 0), (370, 0.7f), (750, 0))
+                .Finish()));
+    }
+
+    private void AddClock(Pane bar)
+    {
+        var (timer, icon) = AddCountDown(bar, "Clock", TimeFormatUtils.GetFormattedTime(0));
+        timer.SceneObject.AddComponent<LevelTimeCountDownComponentView>();
+        icon.Picture("timer-dial", 0, 0);
+        var gone = timer.countDownFillPercentageImage = icon.Picture("timer-gone", 0, 0);
+        (gone.Mode, gone.FillOrigin, gone.FillAmount) = (ImageMode.Radial, Side.Top, 0);
+        timer.countDownRotateTickImage = icon.Picture("timer-hand", 0, 0, angle: -45);
+    }
+
+    private void AddPartyCounter(Pane bar)
+    {
+        var (timer, icon) = AddCountDown(bar, "Party Counter", null);
+        timer.SceneObject.AddComponent<LevelCustomerCountDownComponentView>();
+        icon.Picture("start-guests", 0, 0, 0.52f);
+    }
+
+    /// <param name="whenOver">Lies below the face, and is seen when the countdown has taken that away.</param>
+    private (CountDownTimerUI Timer, Pane Icon) AddCountDown(Pane bar, string name, string? whenOver)
+    {
+        const float iconX = -76;
+        var room = new Rect(-46, -24, 118, 48);
+        var chip = Hanging(bar, name, s_TopRight, -190, 44).With(art);
+        var timer = chip.Object.AddComponent<CountDownTimerUI>();
+        chip.Picture("timer-shadow", 0, 0);
+        (timer.animationObject, timer.animLabelUrgent) = (AddAlarm(chip, iconX), "ringing");
+        if (whenOver is not null)
+        {
+            chip.Picture("timer-face-urgent", 0, 0);
+            chip.Label(whenOver, TextStyle.Number, room).SceneObject.Name = "Over";
+        }
+        timer.countDownBackgroundImage = chip.Picture("timer-face", 0, 0);
+        timer.countDownBackgroundImageSpriteDefault = art.SpriteOf("timer-face");
+        timer.countDownBackgroundImageSpriteUrgent = art.SpriteOf("timer-face-urgent");
+        timer.remainingText = chip.Label("", TextStyle.Number, room);
+        timer.remainingText.SceneObject.Name = "Remaining";
+        return (timer, chip.Point("Icon", iconX, 0));
+    }
+
+    /// <summary>Beats once a second.</summary>
+    private SceneObject AddAlarm(Pane chip, float iconX)
+    {
+        var alarm = chip.Point("Alarm", 0, 0);
+        var halo = alarm.Picture("timer-halo", 0, 0).SceneObject;
+        var ringing = alarm.Picture("timer-ringing", iconX, 0).SceneObject;
+        alarm.Object.AddComponent<Animator>().Data = bundle.Add($"hud_alarm_{chip.Object.Name}", new AnimatorData()
+            .AddState("ringing", loops: true, clip: new ClipDraft(alarm.Object)
+                .Squash(halo, (0, new(0.95f, 0.9f)), (600, new(1.1f, 1.35f)))
+                .Fade(halo, (0, 1), (200, 0.85f), (600, 0))
+                .Scale(ringing, (0, 0.6f), (120, 1.05f), (420, 1), (600, 0.6f))
+                .Turn(ringing, (0, 0), (120, 9), (220, -9), (320, 7), (420, -4), (600, 0))
+                .Finish(1000)));
+        alarm.Object.IsActive = false;
+        return alarm.Object;
+    }
+
+    private static void AddNotificationSlots(Pane bar)
+    {
+        var parent = Hanging(bar, "Notifications", s_Top, 0, 146);
+        parent.Object.AddComponent<InGameNotificationParentComponentView>();
+        parent.Object.AddComponent<NodeComponentView>().m_Children =
+            [.. Enumerable.Range(0, 3).Select(i => parent.Point($"Slot {i + 1}", 0, i * 86).Object)];
+    }
+
+    /// <summary>It drops on its rope, swings out, and is pulled up again before the celebration is over.</summary>
+    private void AddClosedSign(Pane screen)
+    {
+        const float drop = 620 * Pane.Unit;
+        var hook = Hanging(screen, "Closed", s_Top, 0, 150).With(art);
+        hook.Object.Tag = LevelClosedSystem.kClosedTextTag;
+        var rope = hook.Point("Rope", 0, 0);
+        rope.Picture("closed-rope", 0, 0);
+        var board = rope.Point("Board", 0, 0);
+        board.Picture("closed-sign", 0, 190);
+        Pane.Localize(
+            board.Label("Closed!", TextStyle.TitleOn(Tone.Coral, 78) with { ContourWidth = 6 }, new Rect(-190, 134, 380, 116)),
+            "LevelClosed:Text");
+        hook.Object.AddComponent<Animator>().Data = bundle.Add("hud_closed_clips", new AnimatorData()
+            .AddState("closing", new ClipDraft(hook.Object)
+                .Move(rope.Object,
+                    (0, new(0, drop)), (280, new(0, -22)), (440, new(0, 8)), (600, default(Vector2)),
+                    (1700, default(Vector2)), (1860, new(0, -18)), (2200, new(0, drop)))
+                .Turn(board.Object, (0, -9), (420, 7), (820, -4), (1220, 2), (1620, 0))
+                .Finish()));
+    }
+}

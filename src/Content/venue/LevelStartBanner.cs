@@ -1,0 +1,73 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>The banner before a level. Its button begins the shift, and so does a tap anywhere else.</summary>
+internal sealed class LevelStartBanner(Artwork kit, Artwork art)
+{
+    private const float Width = 500;
+    private const float Height = 380;
+
+    public void AddTo(BundleDraft bundle)
+    {
+        var screen = Pane.Screen(LoadLevelStartOverlay.kDefaultOverlayPath.name!, kit);
+        var all = screen.Layer("Container");
+        all.Object.IsActive = false;
+        var container = all.Object.AddComponent<LevelStartOverlayContainer>();
+        screen.Object.AddComponent<LevelStartOverlay>().container = container;
+
+        var shade = all.Layer("Shade").Object;
+        shade.AddComponent<Image>().Colour = Palette.Ink.WithAlpha(0);
+        var anywhere = all.Layer("Dismiss").AsButton();
+        anywhere.onTapped.Calls(container, c => c.StartOutro);
+        container.m_DismissButton = anywhere.SceneObject;
+
+        var banner = all.Middle("Banner", Width, Height);
+        banner.Fill("panel");
+        banner.Awning();
+        banner.Object.AddComponent<LevelNumberText>().m_Text = banner.Title("Level 1");
+        banner.Light(new Rect(10, 82, 250, 190));
+        var icon = banner.Point("Icon", 135, 180);
+        container.m_IconCountDownTime = icon.With(art).Picture("start-clock", 0, 0).SceneObject;
+        container.m_IconCountDownCustomer = icon.With(art).Picture("start-guests", 0, 0).SceneObject;
+        (container.m_BannerTimeEndCondition, container.m_EndConditionText_Time) =
+            AddEndCondition(banner, "Time", "LevelStartOverlay:Time");
+        (container.m_BannerCustomersEndCondition, container.m_EndConditionText_Customers) =
+            AddEndCondition(banner, "Customers", "LevelStartOverlay:Customers");
+        var begin = banner.GreenButton("Begin", new Rect(100, 266, 300, 80));
+        begin.onTapped.Calls(container, c => c.StartOutro);
+        Pane.Localize(begin, "LevelStartOverlay:Begin");
+
+        all.Object.AddComponent<Animator>().Data =
+            bundle.Add("LevelStartOverlay_clips", Clips(container, shade, banner.Object, icon.Object));
+        bundle.Add(screen.Object.Name, screen.Object);
+    }
+
+    private static (SceneObject, Label) AddEndCondition(Pane banner, string name, string caption)
+    {
+        var part = banner.Part(name, new Rect(226, 108, 236, 140));
+        Pane.Localize(part.Label(name, TextStyle.Headline.In(Palette.Plum), new Rect(0, 0, 236, 40)), caption);
+        var amount = part.Label("", TextStyle.Headline with { Size = 84 }, new Rect(0, 40, 236, 92));
+        amount.SceneObject.Name = "Amount";
+        return (part.Object, amount);
+    }
+
+    private static AnimatorData Clips(LevelStartOverlayContainer container, SceneObject shade, SceneObject banner, SceneObject icon)
+    {
+        const float dim = 0.4f;
+        var above = new Vector2(0, 860 * Pane.Unit);
+        return new AnimatorData()
+            .AddState(LevelStartOverlayContainer.kIntroClip, new ClipDraft(container.SceneObject)
+                .Fade(shade, (0, 0), (300, dim))
+                .Move(banner, (0, above), (320, new(0, -20)), (480, Vector2.Zero))
+                .Turn(icon, (0, 0), (400, 0), (500, 11), (620, -9), (740, 5), (860, 0))
+                .Finish())
+            .AddState(LevelStartOverlayContainer.kOutroClip, new ClipDraft(container.SceneObject)
+                .Fade(shade, (0, dim), (400, 0))
+                .Move(banner, (0, Vector2.Zero), (110, new(0, -20)), (400, above))
+                .Call(400, container, c => c.OutroDone)
+                .Finish());
+    }
+}

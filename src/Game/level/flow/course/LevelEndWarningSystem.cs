@@ -1,0 +1,30 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Once in each level: the time is nearly up.</summary>
+public sealed class LevelEndWarningSystem(Contexts contexts)
+    : ObservableReactiveSystem<GameEntity>(contexts.game), IInitializeSystem
+{
+    private const float WarningSeconds = 30;
+
+    private bool m_HasWarned;
+
+    public void Initialize() => m_HasWarned = false;
+
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.TimeRemaining.Added());
+
+    protected override bool Filter(GameEntity entity) =>
+        !m_HasWarned && entity is { isLevelTimerStarted: true, hasTimeRemaining: true }
+        && entity.timeRemaining.time <= WarningSeconds;
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        m_HasWarned = true;
+        HelperUtils.AddSpeechBubble(contexts.game, "HelperLevelEnding");
+        MusicManager.Instance.PlayMusicState(MusicManager.MusicState.VenueGameplay2x);
+        CountDownTimerUtils.UpdateCountDownMode(contexts.game.levelTimeCountDownEntity, CountDownUIMode.URGENT);
+    }
+}

@@ -1,0 +1,37 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>The last step inside the level, when the end delay has run out.</summary>
+public sealed class PerformEndLevelSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
+{
+    public static event Action OnLevelEnd
+    {
+        add => GameState.Of<Listeners>().LevelEnd += value;
+        remove => GameState.Of<Listeners>().LevelEnd -= value;
+    }
+
+    /// <summary>The player gives up the running level.</summary>
+    public static void Quit() => Contexts.sharedInstance.game.CreateEntity().isLevelQuit = true;
+
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.Countdown.Removed());
+
+    protected override bool Filter(GameEntity entity) => entity is { hasLevelEndDelay: true, hasCountdown: false };
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        foreach (var entity in entities)
+        {
+            AudioUtils.StopAllLoopedSoundEntities();
+            PlayerDataController.Instance.StatsController.Stats.Finished = !entity.levelEndDelay.levelWasQuit;
+            InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().LevelEnd);
+        }
+    }
+
+    private sealed class Listeners
+    {
+        public Action? LevelEnd;
+    }
+}

@@ -1,0 +1,35 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>The goal bar is as long as the last goal. A goal whose star the bar does not have is left out.</summary>
+public static class LevelStarsUtils
+{
+    /// <param name="stars">In their order, on a parent whose pivot is at its left end.</param>
+    public static void SetStarPositionLayoutForStarProgressBar(
+        WinConditionComponent winCondition, IReadOnlyList<CanvasTransform> stars)
+    {
+        var goals = winCondition.winConditionsForStar;
+        if (goals is not [.., { target: var last }] || stars is not [var first, ..])
+            return;
+        var width = ((CanvasTransform)first.SceneObject.Parent!.Transform).Size.X;
+        foreach (var goal in goals.Where(goal => goal.winId >= 1 && goal.winId <= stars.Count))
+        {
+            var star = stars[goal.winId - 1];
+            star.LocalPosition = new Vector3(width * (last == 0 ? 1 : (float)goal.target / last), star.LocalPosition.Y, 0);
+        }
+        foreach (var spare in stars.Skip(goals.Length))
+            spare.SceneObject.IsActive = false;
+    }
+
+    /// <returns>How full the bar is, 0 to 1, and for each star whether it is reached.</returns>
+    public static (float fill, bool[] stars) GetProgressDataForStarProgressBar(WinConditionComponent winCondition, int points)
+    {
+        var goals = winCondition.winConditionsForStar;
+        var stars = new bool[goals.Length];
+        foreach (var goal in goals.Where(goal => goal.winId >= 1 && goal.winId <= stars.Length))
+            stars[goal.winId - 1] = points >= goal.target;
+        return (goals is [.., { target: > 0 and var last }] ? Math.Clamp((float)points / last, 0, 1) : 1, stars);
+    }
+}

@@ -1,0 +1,61 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Holds what has happened in a level against its goals.</summary>
+public sealed class WinConditionTracker(GameContext context)
+{
+    private readonly Group<GameEntity> m_Stats = context.GetGroup(GameMatcher.LevelStats);
+
+    public static int GetPointsForWinCondition(LevelStatsComponent stats, WinConditionComponent winCondition) =>
+        GetPointsForWinCondition(stats, winCondition.conditionType);
+
+    public static int GetPointsForWinCondition(LevelStatsComponent stats, Level.WinConditionType type)
+    {
+        int? points = type switch
+        {
+            Level.WinConditionType.Hearts => stats.heartsCollected,
+            Level.WinConditionType.Customers => stats.customersServed,
+            Level.WinConditionType.Coins => stats.coinsCollected,
+            Level.WinConditionType.ProjectPoints => stats.nipProjectPointsCollected,
+            _ => null,
+        };
+        if (points is null)
+            DebugUtils.LogError($"WinConditionTracker.GetPointsForWinCondition: Did not recognize condition <{type}>");
+        return points ?? 0;
+    }
+
+    public static int GetCurrentWinConditionsMet(LevelStatsComponent stats, WinConditionComponent winCondition) =>
+        GetMet(stats, winCondition).Count();
+
+    /// <summary>Some kinds of levels have goals, but give no stars for them.</summary>
+    public static int GetCurrentStarsEarned(LevelStatsComponent stats, WinConditionComponent winCondition) =>
+        VIPUtils.IsInVIPLevel() || LTEventUtils.IsInEventLevel(Level.LevelType.vve)
+        || EpisodeLevelUtils.IsEpisodeLevel(LevelSelectionController.Instance.SelectedLevel)
+            ? 0
+            : GetCurrentWinConditionsMet(stats, winCondition);
+
+    public static int GetCollectedPoints() =>
+        LevelStatsUtils.LevelStatsEntity is { hasWinCondition: true } entity
+            ? GetPointsForWinCondition(entity.levelStats, entity.winCondition)
+            : 0;
+
+    public static int GetPointsIfFinished(PlayerDataController player) =>
+        player.StatsController.Stats.Finished ? GetCollectedPoints() : 0;
+
+    /// <summary>The number of the highest star that is reached.</summary>
+    public int GetNumStarsEarnedDuringLevel() =>
+        m_Stats.First is { } entity && context.hasWinCondition
+            ? GetMet(entity.levelStats, context.winCondition).Aggregate(0, static (best, met) => Math.Max(best, met.winId))
+            : 0;
+
+    /// <summary>−1 while the level's goals are not known.</summary>
+    public int GetMaxStarsForWinCondition() =>
+        context.hasWinCondition ? context.winCondition.winConditionsForStar.Length : -1;
+
+    private static IEnumerable<Level.WinCondition> GetMet(LevelStatsComponent stats, WinConditionComponent winCondition)
+    {
+        var points = GetPointsForWinCondition(stats, winCondition);
+        return winCondition.winConditionsForStar.Where(goal => goal.target <= points);
+    }
+}

@@ -1,0 +1,157 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Makes, updates and takes away the views of countdowns. An entity without such a view is left alone.</summary>
+public static class CountDownTimerUtils
+{
+    private const string StationTimerSuffix = "_station_timer";
+
+    public static string? GetStationTimerName(GameEntity station) =>
+        GameEntityLink.GetLinkedGameObject(station) is var shown && shown != null ? shown.Name + StationTimerSuffix : null;
+
+    /// <summary>It follows the station's countdown, and goes back to its pool when that is over.</summary>
+    public static GameEntity? CreateStationTimer(
+        GameEntity station, GameContext context, string? bundleName, string assetName)
+    {
+        var ownParent = FindTagged(station, context, GameEntityTag.CustomStationTimerParent);
+        var parent = ownParent
+            ?? context.GetGroup(GameMatcher.GameEntityTags).GetEntities()
+                .FirstOrDefault(static entity => GameEntityTagUtils.HasTag(entity, GameEntityTag.StationTimersLocation));
+        if (parent is null)
+        {
+            DebugUtils.LogError("Failed to get station timer parent!");
+            return null;
+        }
+        if (GetStationTimerName(station) is not { } name)
+            return null;
+
+        var view = context.CreateEntity();
+        var shown = EntityAssetPoolerUtils.View(view, new AssetPath(bundleName, assetName));
+        EntityGameObjectUtils.AddChild(parent, view, context);
+        view.AddLocationEntity(station.id.value);
+        var anchor = FindTagged(station, context, GameEntityTag.StationTimerWorldLocation);
+        var place = GameEntityLink.GetLinkedTransform(anchor ?? station);
+        if (shown != null && place != null)
+        {
+            shown.Name = name;
+            shown.Transform.Position = ownParent is null ? place.Position with { Z = -1 } : place.Position;
+        }
+        var fadesIn = GameEntityTagUtils.HasTag(parent, GameEntityTag.NeedTransitionInFx)
+            || GameEntityTagUtils.HasTag(anchor, GameEntityTag.NeedTransitionInFx);
+        if (fadesIn && TimerOf(view) is var timer && timer != null)
+            timer.StartFadingIn();
+        view.ReplaceGameEntityTags([GameEntityTag.StationTimerViewEntity]);
+        return view;
+    }
+
+    /// <summary>The text is written only when another second has begun.</summary>
+    public static void UpdateTimeCountDownView(GameEntity countdown, GameEntity view, float remaining, float previous)
+    {
+        var timer = TimerOf(view);
+        if (timer == null)
+            return;
+        if (timer.remainingText != null)
+        {
+            timer.remainingText.IsEnabled = true;
+            if (MathF.Floor(remaining) != MathF.Floor(previous))
+                timer.remainingText.Text = TimeFormatUtils.GetFormattedTime(remaining);
+        }
+        timer.UpdatePausedByBoost(countdown.hasRuinTimer && countdown.ruinTimer.pausedByBoost);
+        if (countdown.hasCountdown)
+            ShowFill(timer, countdown.countdown.totalTime, remaining);
+    }
+
+    /// <summary>What a countdown will begin with.</summary>
+    public static void ShowFullTime(GameEntity? view, float seconds) =>
+        Show(view, TimeFormatUtils.GetFormattedTime(seconds), seconds, seconds);
+
+    /// <summary>Counts things instead of seconds.</summary>
+    public static void UpdateAmountCountDownView(GameEntity? view, int total, int remaining) =>
+        Show(view, remaining.ToString(), total, remaining);
+
+    public static void UpdateCountDownMode(GameEntity? view, CountDownUIMode mode)
+    {
+        if (TimerOf(view) is var timer && timer != null)
+            timer.UpdateCountDownMode(mode);
+    }
+
+    public static void DismissCountDownView(GameEntity view)
+    {
+        var timer = TimerOf(view);
+        if (timer == null)
+            return;
+        SetEnabled(timer.remainingText, false);
+        SetImagesEnabled(timer, false);
+        GameObjectUtils.LazySetActive(timer.animationObject, false);
+        timer.SetSpriteFillPercentage(0);
+        if (GameEntityTagUtils.HasTag(view, GameEntityTag.StationTimerViewEntity))
+            EntityAssetPoolerUtils.Remove(view);
+    }
+
+    /// <summary>What would remain if the whole countdown were so many times as long.</summary>
+    /// <param name="negate">Takes that back.</param>
+    public static float MultiplyTimeRemaining(GameEntity countdown, float multiplier, bool negate) =>
+        CountdownSystem.GetTimeRemaining(countdown) + (negate ? -1 : 1) * (multiplier - 1) * countdown.countdown.totalTime;
+
+    public static bool IsBurnSafeBoostActive() =>
+        PlayerDataController.Instance.BoostConsumer.ActiveItems is { } boosts
+        && boosts.Any(static boost => boost.effects.Any(static effect => effect.type == BoostEffect.Type.NoRuinTimers));
+
+    public static AssetPath GetStationRuinTimerAsset(GameEntity? station)
+    {
+        if (IsBurnSafeBoostActive())
+            return AssetInBundle.kStationBurnTimerInfinite;
+        var usual = AssetInBundle.kStationBurnTimer;
+        if (station is not { hasRuinStation: true })
+            return usual;
+        var own = station.ruinStation;
+        return new AssetPath(
+            string.IsNullOrEmpty(own.timerBundleName) ? usual.bundle : own.timerBundleName,
+            string.IsNullOrEmpty(own.timerAssetName) ? usual.name : own.timerAssetName);
+    }
+
+    private static void Show(GameEntity? view, string text, float total, float remaining)
+    {
+        var timer = TimerOf(view);
+        if (timer == null)
+            return;
+        if (timer.remainingText != null)
+            (timer.remainingText.IsEnabled, timer.remainingText.Text) = (true, text);
+        ShowFill(timer, total, remaining);
+    }
+
+    private static void ShowFill(CountDownTimerUI timer, float total, float remaining)
+    {
+        const float angleOfDrawnHand = 45;
+        var gone = total > 0 ? (total - remaining) / total : 1;
+        var fill = timer.fillsInReverse ? 1 - gone : gone;
+        SetImagesEnabled(timer, true);
+        if (timer.countDownFillPercentageImage != null)
+            timer.countDownFillPercentageImage.FillAmount = fill;
+        if (timer.countDownRotateTickImage != null)
+            timer.countDownRotateTickImage.Transform.LocalAngles = new Vector3(0, 0, angleOfDrawnHand - fill * 360);
+        timer.SetSpriteFillPercentage(fill);
+    }
+
+    private static void SetImagesEnabled(CountDownTimerUI timer, bool isEnabled)
+    {
+        SetEnabled(timer.countDownBackgroundImage, isEnabled);
+        SetEnabled(timer.typeImage, isEnabled);
+        SetEnabled(timer.countDownFillPercentageImage, isEnabled);
+        SetEnabled(timer.countDownRotateTickImage, isEnabled);
+    }
+
+    private static void SetEnabled(Component? part, bool isEnabled)
+    {
+        if (part != null)
+            part.IsEnabled = isEnabled;
+    }
+
+    private static CountDownTimerUI? TimerOf(GameEntity? view) =>
+        view is null ? null : GameEntityLink.GetLinkedMonoBehaviour<CountDownTimerUI>(view);
+
+    private static GameEntity? FindTagged(GameEntity root, GameContext context, GameEntityTag tag) =>
+        GameNodeUtils.FindFirst(root, context, entity => GameEntityTagUtils.HasTag(entity, tag));
+}

@@ -1,0 +1,20 @@
+namespace Marrowick.Game;
+
+/// <summary>Holds somebody on his way. He walks on when all who have held him have let go.</summary>
+public static class LevelPauseUtils
+{
+    public static void PausePathing(GameEntity entity) =>
+        entity.ReplacePausePathing(entity.hasPausePathing ? entity.pausePathing.pauseCounter + 1 : 1);
+
+    public static void ResumePathing(GameEntity entity)
+    {
+        if (!entity.hasPausePathing)
+            return;
+        if (entity.pausePathing.pauseCounter < 2)
+            entity.RemovePausePathing();
+        else
+            entity.ReplacePausePathing(entity.pausePathing.pauseCounter - 1);
+    }
+
+    public static bool IsPathingPaused(GameEntity entity) => entity.hasPausePathing && entity.pausePathing.pauseCounter > 0;
+}

@@ -1,0 +1,105 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Makes one pause of both contexts out of all that holds a level: its beginning, the player, an offer, its end. To
+/// pause a level that is being played, set the game context's flag.
+/// </summary>
+public sealed class PauseLevelSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
+{
+    /// <summary>Not for the pause under an offer, nor for that after the end: the venue goes on moving there.</summary>
+    public static event Action<bool> OnLevelPaused
+    {
+        add => GameState.Of<Listeners>().Paused += value;
+        remove => GameState.Of<Listeners>().Paused -= value;
+    }
+
+    public static event Action OnLevelStarted
+    {
+        add => GameState.Of<Listeners>().Started += value;
+        remove => GameState.Of<Listeners>().Started -= value;
+    }
+
+    /// <summary>Only then it can be paused and resumed from outside.</summary>
+    public bool IsLevelPlaying { get; private set; }
+
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) => new(
+        context,
+        GameMatcher.Level.Added(),
+        GameMatcher.LevelStarted.Added(),
+        GameMatcher.LevelEnded.Added(),
+        GameMatcher.UnPaused.Added(),
+        GameMatcher.PayToContinue.Added(),
+        GameMatcher.Paused.AddedOrRemoved());
+
+    protected override bool Filter(GameEntity entity) => true;
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        foreach (var entity in entities)
+            UpdatePause(entity);
+    }
+
+    private void UpdatePause(GameEntity entity)
+    {
+        var selected = LevelSelectionController.Instance.SelectedLevel;
+        switch (entity)
+        {
+            case { isUnPaused: true }:
+                Set(isPlaying: true, paused: false);
+                entity.isUnPaused = false;
+                break;
+            case { isLevelEnded: true } when IsLevelPlaying:
+                Set(isPlaying: false, paused: true, quiet: true);
+                break;
+            case { isLevelStarted: true } when !IsLevelPlaying:
+                Set(isPlaying: true, paused: false);
+                InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Started);
+                break;
+            case { hasLevel: true } when entity.level.level != selected:
+                // The scene brings its level entity empty, so every level begins here.
+                entity.ReplaceLevel(selected);
+                Set(isPlaying: false, paused: true);
+                break;
+            case { isLevelEnded: true } or { isLevelStarted: true } or { hasLevel: true }:
+                break;
+            case { hasPayToContinue: true }:
+                FollowOffer(entity.payToContinue.state);
+                break;
+            default:
+                if (IsLevelPlaying)
+                    Set(isPlaying: true, contexts.game.isPaused);
+                break;
+        }
+    }
+
+    private void FollowOffer(PayToContinueState state)
+    {
+        if (state == PayToContinueState.Started)
+            Set(isPlaying: false, paused: true, quiet: true);
+        else if (state == PayToContinueState.ModalDismissedResume)
+            Set(isPlaying: true, paused: false, quiet: true);
+        else if (state == PayToContinueState.ModalDismissedPause)
+            Set(isPlaying: true, paused: true);
+    }
+
+    private void Set(bool isPlaying, bool paused, bool quiet = false)
+    {
+        var input = contexts.input;
+        IsLevelPlaying = isPlaying;
+        input.isPaused = paused;
+        contexts.game.isPaused = paused;
+        if (!quiet)
+            InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Paused, paused);
+        if (paused && input.hasDeltaTime && input.deltaTime.value != 0)
+            input.ReplaceDeltaTime(0);
+    }
+
+    private sealed class Listeners
+    {
+        public Action<bool>? Paused;
+        public Action? Started;
+    }
+}

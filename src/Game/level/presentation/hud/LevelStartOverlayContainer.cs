@@ -1,0 +1,139 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>The banner before a level: it tells how long the shift is, and waits until the player is ready.</summary>
+public sealed class LevelStartOverlayContainer : Component
+{
+    public const string kIntroClip = "level_start_overlay_intro";
+
+    /// <summary>It calls <see cref="OutroDone"/> at its end.</summary>
+    public const string kOutroClip = "level_start_overlay_outro";
+
+    private const string Bank = "SFX_Common_Venue";
+    private const string StartSound = "event:/sfx/general_gameplay/level_start_overlay_start";
+    private const string FinishSound = "event:/sfx/general_gameplay/level_start_overlay_finish";
+
+    [Authored] internal SceneObject? m_DismissButton;
+    [Authored] internal SceneObject? m_BannerTimeEndCondition;
+    [Authored] internal SceneObject? m_BannerCustomersEndCondition;
+    [Authored] internal SceneObject? m_IconCountDownTime;
+    [Authored] internal SceneObject? m_IconCountDownCustomer;
+    [Authored] internal Label? m_EndConditionText_Time;
+    [Authored] internal Label? m_EndConditionText_Customers;
+    [Authored] internal SceneObject? m_BannerEvent;
+    [Authored] internal Label? m_TitleEvent;
+
+    private bool m_OutroStarted;
+
+    /// <summary>The level may begin.</summary>
+    public static event Action OnEnded
+    {
+        add => GameState.Of<Shared>().Ended += value;
+        remove => GameState.Of<Shared>().Ended -= value;
+    }
+
+    public static bool DidFinish => GameState.Of<Shared>().DidFinish;
+
+    public bool IntroStarted { get; private set; }
+
+    public void StartIntro()
+    {
+        IntroStarted = true;
+        if (!Play(kIntroClip))
+            return;
+        if (AudioBankUtils.Instance.IsBankLoaded(Bank))
+            AudioManager.Instance.PlaySound(StartSound);
+        else
+            AudioBankUtils.Instance.OnBankLoaded += OnBankLoaded;
+    }
+
+    public void StartOutro()
+    {
+        if (m_OutroStarted)
+            return;
+        m_OutroStarted = true;
+        SceneNodeView.SetActive(m_DismissButton, false);
+        AudioManager.Instance.PlaySound(FinishSound);
+        if (!Play(kOutroClip))
+            OutroDone();
+    }
+
+    public void OutroDone()
+    {
+        GameState.Of<Shared>().DidFinish = true;
+        if (TutorialState.GetStateVariableValue<bool>(TutorialState.PauseIntroForNewItemModal))
+            NewItemModalShouldAppearEvent.Post();
+        else
+            EndLevelOverlay();
+    }
+
+    public void EndLevelOverlay()
+    {
+        SceneObject.IsActive = false;
+        MusicManager.Instance.PlayMusicState(MusicManager.MusicState.VenueGameplay1);
+        InvokeUtils.ProtectedInvoke(GameState.Of<Shared>().Ended);
+    }
+
+    public void DisplayEndConditionForLevel(Level? level)
+    {
+        var target = EndConditionUtils.GetEndConditionTargetForLevel(level);
+        var isTimed = EndConditionUtils.GetEndConditionTypeForLevel(level) == Level.EndConditionType.seconds;
+        SceneNodeView.SetActive([m_BannerTimeEndCondition, m_IconCountDownTime], isTimed);
+        SceneNodeView.SetActive([m_BannerCustomersEndCondition, m_IconCountDownCustomer], !isTimed);
+        var label = isTimed ? m_EndConditionText_Time : m_EndConditionText_Customers;
+        if (label != null)
+            label.Text = isTimed ? $"{target / 60}:{target % 60:D2}" : target.ToString();
+    }
+
+    public void DisplayEventBannerForLevel(Level? level)
+    {
+        if (level?.winConditions is not [{ type: Level.WinConditionType.ProjectPoints }, ..]
+            || LTEventUtils.GetCurrentEvent() is not { } current)
+            return;
+        SceneNodeView.SetActive(m_BannerEvent, true);
+        if (m_TitleEvent != null)
+            m_TitleEvent.Text = StringManager.Instance.GetString(current.locIdTitle);
+    }
+
+    /// <summary>It is authored switched off, so this is when it comes on.</summary>
+    protected override void Created()
+    {
+        var level = LevelSelectionController.Instance.SelectedLevel;
+        GameState.Of<Shared>().DidFinish = false;
+        DisplayEventBannerForLevel(level);
+        DisplayEndConditionForLevel(level);
+    }
+
+    protected override void Enabled() => GameEventManager.AddObserver<NewItemModalDismissedEvent>(OnNewItemSeen);
+
+    protected override void Disabled()
+    {
+        GameEventManager.RemoveObserver<NewItemModalDismissedEvent>(OnNewItemSeen);
+        AudioBankUtils.Instance.OnBankLoaded -= OnBankLoaded;
+    }
+
+    private void OnNewItemSeen(GameEvent gameEvent) => EndLevelOverlay();
+
+    private void OnBankLoaded(string bank)
+    {
+        if (bank != Bank)
+            return;
+        AudioBankUtils.Instance.OnBankLoaded -= OnBankLoaded;
+        AudioManager.Instance.PlaySound(StartSound);
+    }
+
+    private bool Play(string clip)
+    {
+        var animator = SceneObject.FindBelow<Animator>();
+        if (animator != null)
+            animator.Play(clip);
+        return animator != null;
+    }
+
+    private sealed class Shared
+    {
+        public Action? Ended;
+        public bool DidFinish;
+    }
+}

@@ -1,0 +1,177 @@
+namespace Marrowick.Game;
+
+/// <remarks>The numbers that the outro shows.</remarks>
+public sealed partial class LevelOutroController
+{
+    /// <summary>The outro has its own place for these, or none.</summary>
+    private static readonly AwardableItemType[] s_ExcludedAwardTypes =
+        [AwardableItemType.Boost, AwardableItemType.Energy, AwardableItemType.FeatureUnlock];
+
+    private static readonly StaticConfig.CurrencyType[] s_ExcludedCurrencyTypes =
+    [
+        StaticConfig.CurrencyType.kCoins, StaticConfig.CurrencyType.kGold,
+        StaticConfig.CurrencyType.kNeighborhood1Star, StaticConfig.CurrencyType.kNeighborhood2Star,
+        StaticConfig.CurrencyType.kNeighborhood3Star, StaticConfig.CurrencyType.kNeighborhood4Star,
+        StaticConfig.CurrencyType.kNIP1ProjectPoint, StaticConfig.CurrencyType.kNIP2ProjectPoint,
+        StaticConfig.CurrencyType.kNIP1Star, StaticConfig.CurrencyType.kNIP2Star,
+    ];
+
+    public enum OutroPimsyState
+    {
+        None = 0,
+        WaitForResults = 1,
+        Shrugs = 2,
+        Got1Star = 3,
+        Got2Stars = 4,
+        GotAllStars = 5,
+        WaitForRewards = 6,
+        Idle = 7,
+    }
+
+    public LevelFinishRewardsController RewardsController => LevelFinishRewardsController.Instance;
+
+    public bool CanRetryLevel { get; private set; }
+
+    /// <summary>The player has chosen to play the same level once more. It stays so until that has begun.</summary>
+    public bool WillRetryLevel { get; set; }
+
+    public bool AchievedNewHighScore { get; private set; }
+
+    public bool RewardCurrencyIncreased { get; private set; }
+
+    /// <summary>None in a level without goals.</summary>
+    public WinConditionComponent? WinCondition =>
+        WinConditionUtils.HasWinConditionsForLevel(SelectedLevel) && m_Game.hasWinCondition ? m_Game.winCondition : null;
+
+    public LevelStatsComponent? LevelStats => LevelStatsUtils.LevelStatsEntity?.levelStats;
+
+    /// <summary>In earlier plays of this level.</summary>
+    public int PrevWinConditionsMet { get; private set; }
+
+    /// <summary>In this play. It is still known when the level's entities have gone.</summary>
+    public int CurrentWinConditionsMet =>
+        LevelStats is { } stats && WinCondition is { } goals
+            ? field = WinConditionTracker.GetCurrentWinConditionsMet(stats, goals)
+            : field;
+
+    public int MaxWinConditionsToMeet => WinCondition?.winConditionsForStar.Length ?? 0;
+
+    /// <summary>Below 0 when an earlier play was better.</summary>
+    public int WinConditionsMetThisLevel => CurrentWinConditionsMet - PrevWinConditionsMet;
+
+    public int CurrentStarsEarned =>
+        LevelStats is { } stats && WinCondition is { } goals ? WinConditionTracker.GetCurrentStarsEarned(stats, goals) : 0;
+
+    /// <summary>Only the new ones.</summary>
+    public int StarsEarnedThisLevel => Math.Max(CurrentStarsEarned - PrevWinConditionsMet, 0);
+
+    public int StarBalance =>
+        PlayerDataController.Instance.GetStarBalanceForNeighborhoodId(NeighborhoodStarController.Instance.SelectedNeighborhoodId);
+
+    public int BaseWinPointsEarned => (LevelStats, WinCondition) switch
+    {
+        ({ } stats, { } goals) => WinConditionTracker.GetPointsForWinCondition(stats, goals),
+        var (stats, _) => stats?.truckBucksCollected ?? 0,
+    };
+
+    public int PrevBaseWinPointsEarned => LevelConfigController.Instance.CurrentInitResponse?.PreviousHighBaseScore ?? 0;
+
+    public int PrevWinPointsEarned => LevelConfigController.Instance.CurrentInitResponse?.PreviousHighScore ?? 0;
+
+    /// <summary>Of the next star, or of the last when there is none left.</summary>
+    public int WinPointsTarget =>
+        WinCondition is { winConditionsForStar: [.., var last] } ? GetNextAttainableWinCondition(last)!.target : 0;
+
+    public string WinPointsAndTarget =>
+        CookingUtils.IsInCookingLevel() ? $"{BaseWinPointsEarned}" : $"{BaseWinPointsEarned}/{WinPointsTarget}";
+
+    public int CoinsEarnedThisLevel => (LevelStats?.coinsCollected ?? 0) + GetBonus(StaticConfig.CurrencyType.kCoins);
+
+    public int GemsEarnedThisLevel => (LevelStats?.gemsCollected ?? 0) + GetBonus(StaticConfig.CurrencyType.kGold);
+
+    public int TruckBucksEarnedThisLevel => LevelConfigController.Instance.CurrentFinishResponse?.rewards
+        .FirstOrDefault(static item =>
+            item is { type: AwardableItemType.Currency, refId: (int)StaticConfig.CurrencyType.TruckBucks })
+        ?.quantity ?? 0;
+
+    /// <summary>For the heroine of the outro scene.</summary>
+    public static string GetCinematicPimsyAnimNameForPimsyState(OutroPimsyState state) => state switch
+    {
+        OutroPimsyState.WaitForResults or OutroPimsyState.WaitForRewards => "IdleWatchResults",
+        OutroPimsyState.Shrugs => "ShoulderShrug",
+        OutroPimsyState.Got1Star => "ThumbsUp",
+        OutroPimsyState.Got2Stars => "FistPump",
+        OutroPimsyState.GotAllStars => "ExcitedJump",
+        _ => "Idle1",
+    };
+
+    public static string GetVenuePimsyAnimNameForPimsyState(bool didQuitLevel, OutroPimsyState state) =>
+        didQuitLevel ? "ShoulderShrug" : state == OutroPimsyState.GotAllStars ? "ExcitedJump" : "EmoteOutro";
+
+    public static EnergyType DetermineLevelEnergyType() => LevelConfigController.Instance.CurrentStartResponse switch
+    {
+        null => EnergyType.Undefined,
+        { Request: LevelStartRequest { LTEventInstance: { } running } }
+            when !LTEventUtils.IsEventInstanceOfType(LTEventType.vve, running) => EnergyType.NIPEvent,
+        _ => EnergyType.Standard,
+    };
+
+    public OutroPimsyState GetPimsyStateForWinConditionsMet()
+    {
+        var (before, now, all) = (PrevWinConditionsMet, CurrentWinConditionsMet, MaxWinConditionsToMeet);
+        if (before >= all || now == all)
+            return OutroPimsyState.GotAllStars;
+        return (now - before) switch
+        {
+            <= 0 => OutroPimsyState.Shrugs,
+            1 => OutroPimsyState.Got1Star,
+            _ => OutroPimsyState.Got2Stars,
+        };
+    }
+
+    public Level.WinCondition? GetNextAttainableWinCondition(Level.WinCondition? defaultWinCondition)
+    {
+        var next = Math.Max(PrevWinConditionsMet, CurrentWinConditionsMet) + 1;
+        return WinCondition?.winConditionsForStar.FirstOrDefault(goal => goal.winId == next) ?? defaultWinCondition;
+    }
+
+    public bool GetAreThereAnyRewards() =>
+        LevelStats is { coinsCollected: > 0 } or { gemsCollected: > 0 } or { truckBucksCollected: > 0 }
+        || WinConditionsMetThisLevel > 0 || GetAreThereAnyCharacterHearts() || RewardsController.HasRewards();
+
+    public bool GetAreThereAnyCharacterHearts() => LevelStats is { heartsCollectedPerCustomer.Count: > 0 };
+
+    /// <summary>What the guests at the tables would still pay.</summary>
+    public int GetPendingEarningsCount() => m_Game.GetGroup(GameMatcher.CustomerPendingEarnings).GetEntities()
+        .Sum(static entity => entity.customerPendingEarnings.lootQuantity);
+
+    private void HideUsualRewards() =>
+        (RewardsController.ExcludedTypes, RewardsController.ExcludedCurrencyTypes) =
+            (s_ExcludedAwardTypes, s_ExcludedCurrencyTypes);
+
+    private int GetBonus(StaticConfig.CurrencyType type) =>
+        LevelStats?.bonusCurrencyCollected.GetValueOrDefault((int)type) ?? 0;
+
+    /// <summary>After a play that has brought no new star though one was left, for whoever can pay for another.</summary>
+    private void UpdateCanRetryLevel()
+    {
+        WillRetryLevel = false;
+        CanRetryLevel = StaticConfigController.Instance.GetConstants() is { replayOnLevelFailEnabled: true } constants
+            && !VIPUtils.IsInVIPLevel() && !CookingUtils.IsInCookingLevel() && !EpisodeLevelUtils.IsEpisodeLevel(SelectedLevel)
+            && PrevWinConditionsMet < MaxWinConditionsToMeet && WinConditionsMetThisLevel < 1
+            && (constants.replayOutOfEnergy || CanPayForLevel());
+    }
+
+    private static bool CanPayForLevel() =>
+        TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.FreePlay)
+        || PlayerDataController.Instance.GetEnergyAmount(DetermineLevelEnergyType(), updatePredictedBalance: true)
+            >= LevelEnergyUtils.GetEnergyCostForLevel(SelectedLevel);
+
+    private void UpdateRewardCurrencyText()
+    {
+        var texts = TextSetterController.Instance;
+        RewardCurrencyIncreased = StarsEarnedThisLevel > 0;
+        texts.ReplaceText(TextSetterId.LevelPreviousRewardCurrency, $"{StarBalance - StarsEarnedThisLevel}");
+        texts.ReplaceText(TextSetterId.LevelCurrentRewardCurrency, $"{StarBalance}");
+    }
+}

@@ -1,0 +1,229 @@
+namespace Marrowick.Game;
+
+/// <summary>
+/// Leads out of a level: closing time in the venue, the report to the server, the phases of the outro scene, and on to
+/// the next place. Whatever fails on the way, the player gets there.
+/// </summary>
+public sealed partial class LevelOutroController : AService<LevelOutroController>
+{
+    /// <summary>Seconds from the end of closing time to the report.</summary>
+    private const float EndDelay = 0.1f;
+
+    private const int PriorityOrder = 10000;
+
+    private readonly GameContext m_Game = Contexts.sharedInstance.game;
+    private readonly WinAnimationView m_WinAnimationView;
+
+    /// <summary>The report is out, and the outro waits for its answer.</summary>
+    private bool m_Queued;
+
+    private SequenceMode m_SequenceMode;
+    private ILevelOutroSequenceDoneHandler? m_SequenceDoneHandler;
+
+    public LevelOutroController()
+    {
+        m_WinAnimationView = new WinAnimationView(m_Game);
+        VenueController = new LevelOutroVenueController(m_Game);
+        PTCController = new LevelOutroPTCController(m_Game);
+        ServicesManager.Instance.StartService(this, -1, PriorityOrder);
+    }
+
+    public enum SequenceMode
+    {
+        /// <summary>Played to its end, with or without stars.</summary>
+        Win = 0,
+        Quit = 1,
+    }
+
+    /// <summary>The report of a level is about to go out.</summary>
+    public event Action<Venue?, Chapter?, Level?>? OnOutroStart;
+
+    public LevelOutroVenueController VenueController { get; }
+
+    public LevelOutroPTCController PTCController { get; }
+
+    public VaultEventProgressUpdate[]? VaultsProgress { get; private set; }
+
+    private static Level? SelectedLevel => LevelSelectionController.Instance.SelectedLevel;
+
+    public static void OnAppLoad() => CreateIfNeeded();
+
+    public override void ServiceStarted()
+    {
+        HideUsualRewards();
+        PlayerDataController.OnLevelFinished += OnLevelAPIFinishDone;
+        EntityAssetPoolerUtils.OnSetupVenuePools += OnVenuePoolsSetup;
+        foreach (var (name, observer) in GetObservers())
+            GameEventManager.AddObserver(name, observer);
+    }
+
+    public override void ServiceStopped()
+    {
+        PlayerDataController.OnLevelFinished -= OnLevelAPIFinishDone;
+        EntityAssetPoolerUtils.OnSetupVenuePools -= OnVenuePoolsSetup;
+        PerformEndLevelSystem.OnLevelEnd -= OnPerformEndLevelFinished;
+        foreach (var (name, observer) in GetObservers())
+            GameEventManager.RemoveObserver(name, observer);
+    }
+
+    /// <summary>Winds up the level and its clock on the HUD. A level that counts parties has none.</summary>
+    public void StartLevelCountdown(GameEntity levelEntity)
+    {
+        if (SelectedLevel is not { endConditionType: Level.EndConditionType.seconds, endConditionTarget: var seconds })
+            return;
+        var difficulty = LevelConfigController.Instance.CurrentStartResponse?.DynamicDifficultyProperties;
+        foreach (var entity in (GameEntity?[])[m_Game.levelTimeCountDownEntity, levelEntity])
+        {
+            entity?.ReplaceCountdown(seconds);
+            if (difficulty is not null && difficulty.ShouldProvideCasualAssistance())
+                entity?.ReplaceTimeOverride(seconds * difficulty.levelTimerMultiplier);
+        }
+        levelEntity.isLevelTimerStarted = true;
+    }
+
+    private (string Name, GameEventDelegate Observer)[] GetObservers() =>
+    [
+        (VenueLevelStarted.EVENT_ID, OnVenueLevelStarted),
+        (VenueLevelEnded.EVENT_ID, OnVenueLevelEnded),
+        (LevelOutroProgressPhaseStepEvent.EVENT_ID, OnLevelOutroProgressPhaseStep),
+        (OnGameRestart.EVENT_ID, OnGameRestarted),
+    ];
+
+    private void OnVenuePoolsSetup(int minClones) => m_WinAnimationView.Preload();
+
+    private void OnVenueLevelStarted(GameEvent gameEvent) =>
+        PrevWinConditionsMet = VIPUtils.IsInVIPLevel() || CookingUtils.IsInCookingLevel()
+            ? 0
+            : PlayerDataController.Instance.GetNumWinConditionsMet(SelectedLevel);
+
+    private void OnVenueLevelEnded(GameEvent gameEvent)
+    {
+        var didQuitLevel = ((VenueLevelEnded)gameEvent).QuitLevel;
+        m_SequenceDoneHandler = new LevelOutroSequenceDoneVenueHandler();
+        PTCController.TryToStartPayToContinue(() => StartVenueOutro(didQuitLevel));
+    }
+
+    private void OnGameRestarted(GameEvent gameEvent)
+    {
+        m_Queued = false;
+        VenueController.Cancel();
+        Reset();
+    }
+
+    private void StartVenueOutro(bool didQuitLevel)
+    {
+        // Who quits from a pause during closing time does not begin it again.
+        var isUnderWay = m_Game.hasLevelEndDelay;
+        (m_Game.levelEndDelayEntity ?? m_Game.CreateEntity()).ReplaceLevelEndDelay(didQuitLevel);
+        if (!isUnderWay)
+            VenueController.StartOutro(didQuitLevel, didQuitLevel ? static () => { } : m_WinAnimationView.Play, EndLevel);
+    }
+
+    private void EndLevel()
+    {
+        if (m_Game.levelEndDelayEntity is not { } end)
+            return;
+        m_WinAnimationView.StopAnticipationSfx();
+        PerformEndLevelSystem.OnLevelEnd -= OnPerformEndLevelFinished;
+        PerformEndLevelSystem.OnLevelEnd += OnPerformEndLevelFinished;
+        if (!end.hasCountdown || end.countdown.totalTime > EndDelay)
+            end.ReplaceCountdown(EndDelay);
+    }
+
+    private void OnPerformEndLevelFinished()
+    {
+        foreach (var entity in m_Game.GetGroup(GameMatcher.DelayedDestroy).GetEntities())
+            entity.delayedDestroy.delay = 0;
+        FinishLevelAndStartOutro();
+    }
+
+    private void FinishLevelAndStartOutro()
+    {
+        var selection = LevelSelectionController.Instance;
+        var isFinished = PlayerDataController.Instance.StatsController.Stats.Finished;
+        m_Queued = true;
+        DoSystemsInit();
+        m_SequenceMode = isFinished ? SequenceMode.Win : SequenceMode.Quit;
+        InvokeUtils.ProtectedInvoke(OnOutroStart, selection.SelectedVenue, selection.SelectedChapter, SelectedLevel);
+        if (isFinished)
+            TellTutorials(SelectedLevel?.Path ?? default);
+        LevelConfigController.Instance.FinishCurrentLevel(m_Game, OnReported);
+        m_Game.CreateEntity().isLevelEnded = true;
+    }
+
+    /// <summary>One that waits for this very level comes before one that waits for any.</summary>
+    private static void TellTutorials(LevelPath level)
+    {
+        var tutorials = TutorialManager.Instance;
+        var wasPending = tutorials.InPendingTutorialMode;
+        tutorials.Trigger(new(TutorialTriggerType.EnterLevelPostscreen, $"{level.venueId},{level.chapterId},{level.levelId}"));
+        if (wasPending || !tutorials.InPendingTutorialMode)
+            tutorials.Trigger(new(TutorialTriggerType.EnterLevelPostscreen, ""));
+    }
+
+    private void DoSystemsInit()
+    {
+        VeskaAnalyticsManager.Instance.SetPassthroughVar("global_store_last_action", "shift");
+        MusicManager.Instance.PlayMusicState(
+            CurrentWinConditionsMet > 0 ? MusicManager.MusicState.VenueOutroWin : MusicManager.MusicState.VenueOutroLose);
+        SceneManager.Instance.GameplayInProgress = false;
+        if (CurrentWinConditionsMet > 0 && PrevWinConditionsMet == 0)
+            TrackFirstCompletion();
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnScreenTapped, false);
+    }
+
+    private static void TrackFirstCompletion()
+    {
+        if (SelectedLevel?.Path is { } level
+            && StaticConfigController.Instance.GetConstants() is { } constants
+            && constants.appTrackingLevelIdsToSendCompletionEvents.Contains(level))
+            VeskaAppTrackingManager.Instance.TrackEvent($"CPE_Comp_V{level.venueId}C{level.chapterId}L{level.levelId}");
+    }
+
+    /// <summary>Without an answer there is nothing to show. The report is kept, and the server pays it late.</summary>
+    private void OnReported(bool isTaken)
+    {
+        if (isTaken || !m_Queued)
+            return;
+        m_Queued = false;
+        StartQuitSequence();
+    }
+
+    private void OnLevelAPIFinishDone(LevelFinishResponse response)
+    {
+        VaultsProgress = response.vaultEventUpdates;
+        if (!m_Queued)
+            return;
+        m_Queued = false;
+        if (m_SequenceMode == SequenceMode.Quit)
+        {
+            StartQuitSequence();
+            return;
+        }
+        UpdateCanRetryLevel();
+        StartWinSequence();
+    }
+
+    private void StartQuitSequence()
+    {
+        AchievedNewHighScore = WillRetryLevel = false;
+        OnSequenceFinished();
+    }
+
+    private void OnSequenceFinished()
+    {
+        Reset();
+        if (m_SequenceDoneHandler is null)
+            DebugUtils.LogError("No allocated sequence handler! Fatal error.");
+        else
+            m_SequenceDoneHandler.Start(m_SequenceMode, CurrentWinConditionsMet, PrevWinConditionsMet);
+    }
+
+    private void Reset()
+    {
+        m_RunningPhase = null;
+        WinConditionView.UseGlobalWinConditionType = false;
+        m_WinAnimationView.StopParticleSystems();
+        AndroidBackButtonManager.UnregisterBackButtonAction(OnScreenTapped);
+    }
+}

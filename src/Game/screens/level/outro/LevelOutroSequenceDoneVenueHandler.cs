@@ -1,0 +1,38 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>After a shift comes the town, and from there the same level again for whoever has asked for that.</summary>
+public sealed class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
+{
+    /// <summary>A quit level has no outro scene, and one whose scene will not go must not keep the player.</summary>
+    public void Start(LevelOutroController.SequenceMode sequenceMode, int currentWinConditionCount, int prevWinConditionCount) =>
+        SceneManager.Instance.PopScene(ScenePaths.kLevelOutro, allowWhenTransitioning: true, _ => GoToMap(), GoToMap);
+
+    private static void GoToMap() => SceneManager.Instance.ForceChangeScene(ScenePaths.kMap, OnMapAfterLevel);
+
+    private static void OnMapAfterLevel(Scene scene)
+    {
+        var selection = LevelSelectionController.Instance;
+        selection.DeselectVenue();
+        MusicManager.Instance.TweenMusicVolume(1, 0.5f);
+        if (LevelOutroController.Instance.WillRetryLevel)
+            NavigateToRetryLevel(selection.LastLevelPlayed);
+        else
+            InitNextPossibleLevel();
+    }
+
+    private static void InitNextPossibleLevel()
+    {
+        MapEnteredEvent.Post();
+        MusicManager.Instance.PlayMusicState(MusicManager.MusicState.MapLastKnown);
+    }
+
+    private static void NavigateToRetryLevel(LevelSelection selection)
+    {
+        const MapQueuePauseSource source = MapQueuePauseSource.LevelOutroNavigateFromMapToVenue;
+        var queue = MapContentQueue.Instance!;
+        queue.Pause(source);
+        DeepLinkHelper.NavigateFromMapToVenue(selection, _ => queue.Unpause(source));
+    }
+}

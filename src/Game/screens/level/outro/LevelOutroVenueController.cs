@@ -1,0 +1,150 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Closing time in the venue: work stops, the guests pay and leave, the heroine shows what she thinks of the result and
+/// walks out. It waits by real time, which no pause holds.
+/// </summary>
+public sealed class LevelOutroVenueController(GameContext context)
+{
+    private const float SecondsUntilReaction = 1;
+
+    /// <summary>For reaction and walk. Whatever holds her up, the level ends.</summary>
+    private const float LongestHeroinePart = 6;
+
+    /// <summary>After the last guest's countdown, for his loot.</summary>
+    private const float SecondsAfterGuests = 3;
+
+    private const float Hurry = 1.2f;
+
+    private readonly Group<GameEntity> m_AttendentGroup = context.GetGroup(GameMatcher.Attendant);
+
+    private readonly Group<GameEntity> m_CustomerGroup =
+        context.GetGroup(GameMatcher.AllOf(GameMatcher.CustomerParty, GameMatcher.CustomerState));
+
+    private readonly List<DelayedCallback> m_Waits = [];
+
+    /// <summary>In milliseconds: how long the slowest of them still eats or takes to leave.</summary>
+    public static float GetPendingCustomerTimeDelay(IEnumerable<GameEntity> customers) => 1000 * customers
+        .Where(static party => party.hasTimeRemaining || party.hasCountdown)
+        .Select(CountdownSystem.GetTimeRemaining)
+        .DefaultIfEmpty()
+        .Max();
+
+    /// <param name="onOutroFinishedCallback">Once, when both the guests and the heroine are done.</param>
+    public void StartOutro(bool didQuitLevel, Action onPimsyOutroStartedCallback, Action onOutroFinishedCallback)
+    {
+        Cancel();
+        StopWork();
+        HideBubblesAndMarks();
+        StopAttendant();
+
+        var (areGuestsDone, isHeroineDone) = (false, false);
+        var delay = MathF.Floor(GetPendingCustomerTimeDelay(m_CustomerGroup.GetEntities()));
+        if (delay < 1)
+            areGuestsDone = true;
+        else
+            After(delay / 1000 + SecondsAfterGuests, () => Finish(ref areGuestsDone));
+        After(SecondsUntilReaction, () =>
+        {
+            onPimsyOutroStartedCallback();
+            After(LongestHeroinePart, () => Finish(ref isHeroineDone));
+            DoVenuePimsyOutroSequence(didQuitLevel, () => Finish(ref isHeroineDone));
+        });
+
+        void Finish(ref bool isPartDone)
+        {
+            if (isPartDone)
+                return;
+            isPartDone = true;
+            if (!areGuestsDone || !isHeroineDone)
+                return;
+            Cancel();
+            onOutroFinishedCallback();
+        }
+    }
+
+    /// <summary>Nothing more comes of an outro that is under way.</summary>
+    public void Cancel()
+    {
+        foreach (var wait in m_Waits)
+            DelayedCallbackExecutor.Instance.Cancel(wait);
+        m_Waits.Clear();
+    }
+
+    private void StopWork()
+    {
+        var walking = GameMatcher.AllOf(GameMatcher.Transform, GameMatcher.Path2D, GameMatcher.PathFollowSpeed)
+            .NoneOf(GameMatcher.PausePathing, GameMatcher.Attendant);
+        foreach (var walker in context.GetGroup(walking).GetEntities())
+            LevelPauseUtils.PausePathing(walker);
+        foreach (var ticket in context.GetGroup(GameMatcher.AllOf(GameMatcher.TicketRequest, GameMatcher.Quantity)).GetEntities())
+            ticket.ReplaceQuantity(0);
+        foreach (var queue in context.GetGroup(GameMatcher.TicketsReadyToProcess).GetEntities())
+            queue.isTicketsReadyToProcess = false;
+    }
+
+    private void HideBubblesAndMarks()
+    {
+        var shown = GameMatcher.AnyOf(
+            GameMatcher.CheckedCountInQueueUI, GameMatcher.CustomerRequestLayoutList, GameMatcher.CustomerPlacementBonus);
+        foreach (var entity in context.GetGroup(shown).GetEntities())
+            GameObjectUtils.LazySetActive(GameEntityLink.GetLinkedGameObject(entity), false);
+    }
+
+    private void StopAttendant()
+    {
+        if (m_AttendentGroup.First is not { } heroine)
+            return;
+        DestinationUtils.Remove(heroine);
+        LevelPauseUtils.PausePathing(heroine);
+    }
+
+    private void DoVenuePimsyOutroSequence(bool didQuitLevel, Action onCompleteCallback)
+    {
+        if (m_AttendentGroup.First is not { } heroine)
+        {
+            onCompleteCallback();
+            return;
+        }
+        // A frame later her arms are free.
+        After(0, () => React(heroine, didQuitLevel, () => GoToOutroWaypoint(heroine, onCompleteCallback)));
+    }
+
+    private static void React(GameEntity heroine, bool didQuitLevel, Action then)
+    {
+        heroine.isAnimatorLock = true;
+        var skeleton = heroine.hasSkeleton ? heroine.skeleton.animation : null;
+        var reaction = LevelOutroController.GetVenuePimsyAnimNameForPimsyState(
+            didQuitLevel, LevelOutroController.Instance.GetPimsyStateForWinConditionsMet());
+        if (skeleton == null || !skeleton.SceneObject.IsActiveInTree
+            || !SkeletonUtils.Play(skeleton, reaction, animationLoop: false, _ => then()))
+            then();
+    }
+
+    private static void GoToOutroWaypoint(GameEntity heroine, Action onCompleteCallback)
+    {
+        if (!heroine.isEnabled)
+            return;
+        heroine.isAnimatorLock = false;
+        if (heroine.hasPausePathing)
+            heroine.RemovePausePathing();
+        if (heroine.hasFlameTrail)
+            heroine.RemoveFlameTrail();
+        if (heroine.hasPathSpeedMultiplier)
+            heroine.ReplacePathSpeedMultiplier(1);
+        var destination = GameEntityLink.GetLinkedMonoBehaviour<Destination2DComponentView>(heroine);
+        if (destination == null)
+        {
+            onCompleteCallback();
+            return;
+        }
+        if (heroine.hasPathFollowSpeed)
+            heroine.ReplacePathFollowSpeed(heroine.pathFollowSpeed.speed * Hurry);
+        heroine.ReplacePathFollowComplete(_ => onCompleteCallback());
+        destination.ReplaceWithOutroWaypoint();
+    }
+
+    private void After(float seconds, Action action) => m_Waits.Add(DelayedCallbackExecutor.Instance.Add(action, seconds));
+}

@@ -1,0 +1,83 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>On the level's HUD: asks for a pause at button and key, and shows the menu while there is one.</summary>
+public sealed class LevelPauseListener : Component
+{
+    private const float FadeSeconds = 0.2f;
+
+    /// <summary>"bundle:scene", or a scene that is built in.</summary>
+    [Authored] internal string m_ScenePushedOnLevelPaused = "";
+
+    [Authored] internal SceneObject[] m_HiddenOnLevelPaused = [];
+    [Authored] internal SceneObject[] m_HiddenOnLevelEnd = [];
+
+    private static GameContext Level => Contexts.sharedInstance.game;
+
+    private AssetPath Menu
+    {
+        get
+        {
+            SceneManager.GetBundleAndPathComponents(m_ScenePushedOnLevelPaused, out var bundle, out var name);
+            return new AssetPath(bundle, name);
+        }
+    }
+
+    public void Pause()
+    {
+        if (!TutorialManager.Instance.InTutorialMode && !Level.hasLevelEndDelay)
+            Level.isPaused = true;
+    }
+
+    protected override void Enabled()
+    {
+        PauseLevelSystem.OnLevelPaused += OnLevelPaused;
+        PerformEndLevelSystem.OnLevelEnd += OnLevelEnd;
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(Pause, false);
+    }
+
+    protected override void Disabled()
+    {
+        PauseLevelSystem.OnLevelPaused -= OnLevelPaused;
+        PerformEndLevelSystem.OnLevelEnd -= OnLevelEnd;
+        AndroidBackButtonManager.UnregisterBackButtonAction(Pause);
+    }
+
+    private void OnLevelPaused(bool isPaused)
+    {
+        SceneNodeView.SetActive(m_HiddenOnLevelPaused, !isPaused);
+        if (isPaused && !Level.isLevelStarted && !Level.hasLevelEndDelay)
+            return;
+        if (!TutorialManager.Instance.InTutorialMode)
+            ShowMenu(isPaused);
+        AudioUtils.PauseAllSoundLoops(isPaused);
+    }
+
+    private void OnLevelEnd()
+    {
+        foreach (var part in m_HiddenOnLevelEnd)
+        {
+            if (part.GetComponent<CanvasGroup>() is var group && group != null)
+                group.TweenAlpha(0, FadeSeconds).OnEnd(() => part.IsActive = false);
+            else
+                part.IsActive = false;
+        }
+    }
+
+    private void ShowMenu(bool isShown)
+    {
+        var scenes = SceneManager.Instance;
+        if (isShown && !scenes.IsSceneInStackOrLoading(Menu))
+            scenes.TryPushScene(Menu, ResumeWithoutMenu);
+        else if (!isShown && scenes.IsSceneLoaded(Menu))
+            scenes.PopScene(Menu, allowWhenTransitioning: true);
+    }
+
+    /// <summary>Nothing else would ever end that pause.</summary>
+    private static void ResumeWithoutMenu(bool isMenuUp)
+    {
+        if (!isMenuUp)
+            Level.isPaused = false;
+    }
+}

@@ -1,0 +1,77 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>The pause menu. However it goes, the level goes on.</summary>
+public sealed class LevelPauseView : Component
+{
+    private const string OpenSound = "event:/sfx/general_gameplay/pause_game";
+    private const string TapSound = "event:/sfx/general_ui/tap_generic_positive_1";
+    private const string CloseSound = "event:/sfx/general_ui/modal_generic_dismiss_1";
+    private const string QuitSound = "event:/sfx/general_ui/modal_generic_invoke_1";
+
+    [Authored] internal WindowMotion? m_Window;
+    [Authored] internal Label? m_LevelText;
+    [Authored] internal UICheckbox? m_MusicCheckBox;
+    [Authored] internal UICheckbox? m_SfxCheckbox;
+
+    public void OnClosePressed()
+    {
+        if (m_Window == null || m_Window.IsClosing)
+            return;
+        AudioManager.Instance.PlaySound(CloseSound);
+        m_Window.CloseThen(() => m_Window.LeaveScene());
+    }
+
+    public void OnQuitPressed()
+    {
+        if (m_Window == null || m_Window.IsClosing || SceneManager.Instance.IsTransitioning)
+            return;
+        AudioManager.Instance.PlaySound(QuitSound);
+        SceneManager.Instance.PushScene(ScenePaths.kLevelQuitConfirm, MakeRoomFor);
+    }
+
+    protected override void Enabled()
+    {
+        var audio = AudioManager.Instance;
+        if (m_LevelText != null)
+            m_LevelText.Text = LevelNumberText.GetText();
+        if (m_MusicCheckBox != null)
+            m_MusicCheckBox.SetChecked(audio.MusicEnabled);
+        if (m_SfxCheckbox != null)
+            m_SfxCheckbox.SetChecked(audio.SoundEffectsEnabled);
+        GameEventManager.AddObserver<UICheckboxPressedEvent>(OnCheckboxPressedEvent);
+        MusicManager.Instance.PlayMusicState(MusicManager.MusicState.VenuePaused);
+        audio.PlaySound(OpenSound);
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnClosePressed, false);
+    }
+
+    protected override void Disabled()
+    {
+        Contexts.sharedInstance.game.isPaused = false;
+        MusicManager.Instance.PlayMusicState(MusicManager.MusicState.VenueUnPaused);
+        GameEventManager.RemoveObserver<UICheckboxPressedEvent>(OnCheckboxPressedEvent);
+        AndroidBackButtonManager.UnregisterBackButtonAction(OnClosePressed);
+    }
+
+    /// <summary>One window at a time: this one comes back if the player stays.</summary>
+    private void MakeRoomFor(Scene question)
+    {
+        var screen = question.Find<LevelQuitConfirmScreen>();
+        if (m_Window == null || screen == null)
+            return;
+        m_Window.Close();
+        screen.OnCancelled += m_Window.Open;
+    }
+
+    private void OnCheckboxPressedEvent(GameEvent gameEvent)
+    {
+        var pressed = ((UICheckboxPressedEvent)gameEvent).checkboxPressed;
+        var audio = AudioManager.Instance;
+        if (pressed == m_MusicCheckBox)
+            audio.MusicEnabled = pressed.IsChecked();
+        else if (pressed == m_SfxCheckbox)
+            audio.SoundEffectsEnabled = pressed.IsChecked();
+        audio.PlaySound(TapSound);
+    }
+}

@@ -1,0 +1,65 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Asks whether the player really gives up the shift. If so, the heroine lets her groceries fall.</summary>
+public sealed class LevelQuitConfirmScreen : Component
+{
+    public const string SuppliesHoldAnimName = "SuppliesHold";
+    public const string SuppliesDropAnimName = "SuppliesDrop";
+
+    private const float DropSeconds = 1.2f;
+    private const string ShowSound = "event:/sfx/general_ui/swish_multi";
+    private const string CloseSound = "event:/sfx/general_ui/modal_generic_dismiss_1";
+    private const string DropSound = "event:/sfx/general_gameplay/quit_game_groceries_anim";
+
+    [Authored] internal WindowMotion? m_Window;
+    [Authored] internal SkeletonGraphic? m_Pimsy;
+
+    /// <summary>The player has decided to quit.</summary>
+    private bool m_Transitioning;
+
+    private DelayedCallback? m_Drop;
+
+    /// <summary>The player stays.</summary>
+    public event Action? OnCancelled;
+
+    private bool IsAnswered => m_Transitioning || m_Window == null || m_Window.IsClosing;
+
+    public void OnCloseButtonPressed()
+    {
+        if (IsAnswered)
+            return;
+        AudioManager.Instance.PlaySound(CloseSound);
+        m_Window!.CloseThen(() => m_Window.LeaveScene());
+        OnCancelled?.Invoke();
+    }
+
+    public void OnQuitConfirmButtonPressed()
+    {
+        if (IsAnswered)
+            return;
+        m_Transitioning = true;
+        AudioManager.Instance.PlaySound(DropSound);
+        var isSeen = SkeletonUtils.Play(m_Pimsy, SuppliesDropAnimName, isLooped: false, null);
+        m_Drop = DelayedCallbackExecutor.Instance.Add(() => m_Window!.CloseThen(Quit), isSeen ? DropSeconds : 0);
+    }
+
+    protected override void Enabled() =>
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnCloseButtonPressed, false);
+
+    protected override void Started()
+    {
+        SkeletonUtils.Play(m_Pimsy, SuppliesHoldAnimName, isLooped: true, null);
+        AudioManager.Instance.PlaySound(ShowSound);
+    }
+
+    protected override void Disabled()
+    {
+        DelayedCallbackExecutor.InstanceOrNull?.Cancel(m_Drop);
+        AndroidBackButtonManager.UnregisterBackButtonAction(OnCloseButtonPressed);
+    }
+
+    private static void Quit() => SceneManager.Instance.PopSceneUntil(
+        static scene => VenueSceneUtils.IsVenue(scene), allowWhenTransitioning: true, static _ => PerformEndLevelSystem.Quit());
+}
