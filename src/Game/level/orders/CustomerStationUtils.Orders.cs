@@ -7,8 +7,6 @@ public static partial class CustomerStationUtils
 {
     private const string OrderTakenSound = "event:/sfx/general_gameplay/customer_order_taken";
 
-    public static bool IsCustomerStation(GameEntity entity) => entity.hasCustomerStation;
-
     public static bool HasCustomerRequestLocation(GameEntity entity) =>
         GameEntityTagUtils.HasTag(entity, GameEntityTag.CustomerRequestLocation);
 
@@ -86,7 +84,7 @@ public static partial class CustomerStationUtils
     {
         var location = GetRequestLocation(parentStation, context) ?? customer;
         EntityGameObjectUtils.AddChild(location, requestList, context, isResetPosition: false);
-        AddCoinOrHappinessMeter(parentStation, customer, location, context);
+        AddCoinOrHappinessMeter(customer, location, context);
         return location;
     }
 
@@ -143,8 +141,9 @@ public static partial class CustomerStationUtils
             if (!ReplaceCustomerState(customer, CustomerState.WaitingForRequest, CustomerState.Requesting))
                 continue;
             AddCustomerRequestList(customer, context);
-            EntityHappinessUtils.Add(customer, context, StaticConfigController.Instance.Constants.happinessChangeAcknowledgeRequest);
-            ChainBonusUtils.Add(ChainBonusState.Request, customer, context);
+            var pleasure = StaticConfigController.Instance.GetConstants()!.happinessChangeAcknowledgeRequest;
+            EntityHappinessUtils.Add(customer, pleasure, context, playAnim: true);
+            ChainBonusUtils.Add(context, ChainBonusState.Request, customer);
             AudioManager.Instance.PlaySound(OrderTakenSound);
             isTaken = true;
         }

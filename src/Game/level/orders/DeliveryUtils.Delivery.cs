@@ -87,16 +87,14 @@ public static partial class DeliveryUtils
 
         private void Please(GameEntity supply, SupplyUtils.SupplyMatchResult? nearMatch)
         {
-            var constants = StaticConfigController.Instance.Constants;
-            CustomerUtils.AddPendingEarnings(Customers, supply.supply.config!, context);
-            EntityHappinessUtils.Add(station, context, constants.happinessChangeDeliveryPartial);
-            if (GameEntityTagUtils.HasTag(supply, GameEntityTag.ColorMatchItem))
-                ColorMatchUtils.CheckColorMatch(station, supply, context);
+            var constants = StaticConfigController.Instance.GetConstants()!;
+            CustomerUtils.AddPendingEarnings(Customers, supply.supply.config);
+            EntityHappinessUtils.Add(station, constants.happinessChangeDeliveryPartial, context, playAnim: true);
             if (nearMatch is null)
                 return;
-            EntityHappinessUtils.Add(station, context, constants.happinessChangeDeliveryInexact);
+            EntityHappinessUtils.Add(station, constants.happinessChangeDeliveryInexact, context, playAnim: true);
             if (nearMatch.Value.feedbackString is { Length: > 0 } complaint)
-                SpeechBubbleUtils.Add(context, ReactionType.Customer, "CustomerInexactDelivery", Customers[0], [complaint]);
+                SpeechBubbleUtils.Add(context, ReactionType.Customer, "CustomerInexactDelivery", Customers[0].id.value, [complaint]);
         }
     }
 }

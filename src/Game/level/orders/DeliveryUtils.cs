@@ -54,8 +54,9 @@ public static partial class DeliveryUtils
     public static void FinishCustomersRequests(
         List<GameEntity> customers, GameEntity customerStation, GameContext context, int overrideProcessingTimeInSeconds)
     {
-        ChainBonusUtils.Add(ChainBonusState.Deliver, customers[0], context);
-        EntityHappinessUtils.Add(customerStation, context, StaticConfigController.Instance.Constants.happinessChangeDeliveryComplete);
+        ChainBonusUtils.Add(context, ChainBonusState.Deliver, customers[0]);
+        var pleasure = StaticConfigController.Instance.GetConstants()!.happinessChangeDeliveryComplete;
+        EntityHappinessUtils.Add(customerStation, pleasure, context, playAnim: true);
         foreach (var customer in customers)
         {
             var time = overrideProcessingTimeInSeconds >= 0
@@ -63,7 +64,7 @@ public static partial class DeliveryUtils
                 : CustomerUtils.GetProcessingTime(customer, context);
             customer.ReplaceCustomerState(CustomerUtils.GetProcessingState(customer));
             customer.ReplaceCountdown(BriskoModeUtils.ApplyMultiplier(time, isSpeedMultiply: false));
-            CharacterAudio.PlayGameplayVO(customer, CustomerState.Consuming, context);
+            CharacterAudio.PlayGameplayVO(customer, CharacterAudio.State.Consuming);
         }
 
         var list = CustomerRequestLayoutUtils.FindList(customerStation, context);

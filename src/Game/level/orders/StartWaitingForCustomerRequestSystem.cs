@@ -23,7 +23,7 @@ public sealed class StartWaitingForCustomerRequestSystem(Contexts contexts) : Ob
             var needsHelper = order is not null && order.supplies.Any(SupplyUtils.IsHelperOrder);
             if (order is { isSelfServe: true } && !needsHelper)
                 SelfProcessCurrentRequest(customer);
-            else if (EntityHappinessUtils.GetHappinessPercentForCustomer(customer, m_Context) <= 0)
+            else if (EntityHappinessUtils.GetHappinessPercentForCustomer(customer, m_Context, defaultValue: 100) <= 0)
                 CustomerUtils.Leave(customer, m_Context);
             else
                 Order(customer, needsHelper);
@@ -44,6 +44,6 @@ public sealed class StartWaitingForCustomerRequestSystem(Contexts contexts) : Ob
             CustomerStationUtils.AddCustomerRequestList(customer, m_Context);
         TutorialManager.Instance.PerformTutorialAction(TutorialActionType.CustomerRequestsOrder);
         customer.ReplaceCustomerState(mustBeTaken ? CustomerState.Requesting : CustomerState.WaitingForRequest);
-        CharacterAudio.PlayGameplayVO(customer, CustomerState.Requesting, m_Context);
+        CharacterAudio.PlayGameplayVO(customer, CharacterAudio.State.Requesting);
     }
 }
