@@ -38,7 +38,7 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
         m_Layout.AddComponent<SortingGroup>().SortingLayer = SortingLayer.Named("World UI");
         m_Layout.AddComponent<CustomerRequestListTypeComponentView>().m_Component.listType =
             CustomerRequestListType.ActionableRequest;
-        m_Layout.AddComponent<FlashAnimationListComponentView>().m_Component.animationList =
+        m_Layout.AddComponent<FlashAnimationComponentView>().m_Component.animationList =
             [new FlashAnimationObject { nameRef = CustomerRequestLayoutUtils.kBubbleName, rootObject = MakeBubble() }];
         for (var i = 0; i < Slots; i++)
             m_Slots.Add(MakeSlot(i));
