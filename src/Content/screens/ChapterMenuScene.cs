@@ -34,7 +34,7 @@ internal sealed partial class ChapterMenuScene(
         all.Object.AddComponent<Image>().Colour = Colour.Parse("#8FD8EE");
         AddView(all, scroller);
         var signs = all.Layer("Signs");
-        signs.GiveWayToWindows();
+        signs.FadeWhenCovered();
         var title = AddTitle(signs, scroller);
         signs.RoundButton(Tone.Teal, "icon-back", 70, 66, 40).onTapped.Calls(closer, c => c.TryClose);
 

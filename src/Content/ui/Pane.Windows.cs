@@ -27,8 +27,8 @@ internal partial class Pane
         return new Pane<WindowMotion>(panel, window);
     }
 
-    /// <summary>It fades out while another scene lies over its own.</summary>
-    public CanvasFocusFader GiveWayToWindows()
+    /// <summary>It steps back while another scene lies over its own.</summary>
+    public CanvasFocusFader FadeWhenCovered()
     {
         var fader = Object.AddComponent<CanvasFocusFader>();
         (fader.m_Canvas, fader.m_CanvasGroup) = (Object.AddComponent<Canvas>(), Object.AddComponent<CanvasGroup>());
