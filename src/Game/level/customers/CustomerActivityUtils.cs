@@ -7,5 +7,6 @@ public static class CustomerActivityUtils
         is CustomerState.SpaActivity or CustomerState.NightclubActivity or CustomerState.PhotoBoothActivityWaiting
         or CustomerState.PhotoBoothActivityProcessing or CustomerState.PlayingArcade;
 
-    public static bool InActivityState(GameEntity? customer) => IsActivityState(CustomerUtils.GetCustomerState(customer));
+    public static bool InActivityState(GameEntity? customer) =>
+        IsActivityState(CustomerUtils.GetCustomerState(customer));
 }
