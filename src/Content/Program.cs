@@ -1,5 +1,6 @@
 using Marrowick.Content;
 using Marrowick.Engine;
+using Marrowick.Game;
 
 // Writes all that ships with the game into the folder that is named first. The second is that of this project, the third
 // keeps what its drawings gave, the fourth what its sounds gave. The build takes logged errors for its own.
@@ -17,8 +18,8 @@ try
     var nell = Figures.AddTo(content, drawings, cache);
     var effects = new Effects(Artwork.Make(CoinDrawings.Write(), drawings, cache));
     effects.AddTo(content.Bundle("bundle_particles_effects"));
+    var (stations, store) = DinerStations.Draw(Path.Combine(drawings, "venue-1"), cache, kit);
     new Celebration(kit).AddTo(content.Bundle("bundle_particles_effects"));
-    var stations = Artwork.Load(Path.Combine(drawings, "venue-1"), cache);
     var diner = Artwork.Load(Path.Combine(drawings, "diner"), cache, DinerScene.Lent.Select(name => kit[name]));
     var inGame = Artwork.Load(Path.Combine(drawings, "in-game"), cache);
     content.Bundle("bundle_in_game_ui_fue").Add("in_game_ui_atlas", inGame.Atlas);
@@ -30,6 +31,8 @@ try
         [landing["logo"], .. LoadingScreen.Lent.Select(name => kit[name])]);
     content.BuiltIn.Add("loading", loading.Atlas);
     var street = Artwork.Load(Path.Combine(drawings, "chapter"), cache);
+    var icons = ItemIcons.Make(kit, cache);
+    content.Bundle(ItemIcons.Bundle).Add("icons_atlas", icons.Atlas);
     cache.Tidy();
     Fonts.AddTo(content.BuiltIn);
     var popups = new PopupScenes(kit);
@@ -39,16 +42,20 @@ try
     popups.AddBundleError(content.BuiltIn);
     new LandingScene(content.BuiltIn, landing, nell).Add();
     LevelMenus.AddTo(content, kit, street);
+    new SettingsScenes(content, kit).Add();
+    new EnergyScene(content, kit, icons).Add();
+    new RewardsScene(content.Bundle(ScenePaths.kRewardsModal.bundle!), kit).Add();
     new LevelPauseScenes(content, kit).Add();
     new LevelStartBanner(kit, inGame).AddTo(content.Bundle("bundle_in_game_ui_fue"));
     new ShellScenes(content.BuiltIn).Add();
     new LoadingScreen(content.BuiltIn, loading, nell).Add();
+    new DinerStations(content, stations, store).Add();
+    new SupplyTemplates(content.Bundle("bundle_in_game_ui_fue"), inGame).Add();
     new MapScene(content, kit).Add();
     new TapMarks(content.Bundle("bundle_in_game_ui_fue"), inGame, kit).Add();
     new DinerScene(content, kit, diner, inGame).Add();
 
     var gallery = content.Bundle("bundle_gallery");
-    gallery.Add("stations", stations.Atlas);
     new GalleryScene(gallery, kit).Add();
     new GalleryLoadingScene(gallery, kit).Add();
     new GalleryListsScene(gallery, kit).Add();

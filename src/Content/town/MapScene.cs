@@ -24,7 +24,7 @@ internal sealed class MapScene(ContentWriter content, Artwork kit)
         var button = diner.AddComponent<MapVenueButton>();
         (button.venueId, button.punchRoot) = (1, diner);
         List<SceneObject> roots = [camera, limits, managers, diner];
-        // The HUD is added to the roots here.
+        roots.Add(MapHudScreen.Make(kit));
 
         roots.Add(MapPlayButton.Make(kit));
 

@@ -101,14 +101,39 @@ internal partial class Pane
     /// <summary>One of several answers, 56 high.</summary>
     public Toggle Choice(string text, Rect place, bool isChecked = false)
     {
-        const float air = 14;
-        var choice = Furnished(text, place, "choice");
-        choice.Label(text, TextStyle.Body, choice.Room(air));
+        var choice = Part(text, place);
+        choice.ChoiceLook(text, isChecked: false);
         var chosen = choice.Layer("Checked");
-        chosen.Fill("choice-checked");
-        chosen.Label(text, TextStyle.Number, chosen.Room(air));
-        chosen.Picture("tick", place.Width - 4, 1);
+        chosen.ChoiceLook(text, isChecked: true);
         return choice.AsToggle(chosen, isChecked);
+    }
+
+    /// <summary>The same for a screen that keeps the choice itself. It hears of it as of a <see cref="Switch"/>.</summary>
+    /// <param name="id">Of its text.</param>
+    public UICheckbox ChoiceBox(string id, Rect place)
+    {
+        var made = Part(id[(id.LastIndexOf(':') + 1)..], place);
+        var box = made.Object.AddComponent<UICheckbox>();
+        (box.m_CheckedState, box.m_UncheckedState) = (State("On", true), State("Off", false));
+        box.SetChecked(false);
+        return box;
+
+        SceneObject State(string name, bool isChecked)
+        {
+            var state = made.Layer(name);
+            Localize(state.ChoiceLook(id, isChecked), id);
+            state.AsButton();
+            return state.Object;
+        }
+    }
+
+    private Label ChoiceLook(string text, bool isChecked)
+    {
+        Fill(isChecked ? "choice-checked" : "choice");
+        var label = Label(text, isChecked ? TextStyle.Number : TextStyle.Body, Room(air: 14));
+        if (isChecked)
+            Picture("tick", Size.X - 4, 1);
+        return label;
     }
 
     /// <summary>How much of something the player has.</summary>
@@ -116,7 +141,8 @@ internal partial class Pane
     public (Label Amount, Button? Plus) CurrencyChip(
         string icon, string amount, float x, float y, float width = 178, bool canAdd = true)
     {
-        const float height = 44, start = 48, end = 36;
+        const float height = 44, start = 44;
+        var end = canAdd ? 38 : 12;
         var chip = Furnished("Chip", new Rect(x, y, width, height), "chip");
         var room = new Rect(start, 0, width - start - end, height);
         var label = chip.Label(amount, TextStyle.Number with { Size = 25 }, room);

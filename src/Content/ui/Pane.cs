@@ -51,6 +51,18 @@ internal partial class Pane
         new(art, SceneObject.Draft(name, null, new CanvasTransform { SizeDelta = new Vector2(width, height) * Unit }),
             new Vector2(width, height));
 
+    /// <summary>A canvas that stands among the things of the world, around its middle. It takes no taps.</summary>
+    public static Pane InWorld(string name, Artwork art, Vector2 size, SortingLayer layer)
+    {
+        var place = new CanvasTransform();
+        var made = SceneObject.Draft(name, null, place);
+        var canvas = made.AddComponent<Canvas>();
+        (canvas.Mode, canvas.SortingLayer) = (CanvasMode.World, layer);
+        place.SizeDelta = size * Unit;
+        place.LocalScale = new Vector3(1 / Canvas.UnitsPerWorldUnit);
+        return new Pane(art, made, size);
+    }
+
     /// <summary>An empty part.</summary>
     public Pane Part(string name, Rect place)
     {

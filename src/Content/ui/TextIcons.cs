@@ -17,7 +17,7 @@ internal static class TextIcons
     [
         ("coins", "icon-coin"),
         ("gems", "icon-pearl"),
-        ("energy", "icon-heart"),
+        ("energy", "icon-energy"),
         ("hearts", "icon-heart"),
         ("customers", "icon-smile"),
         ("stars_neighborhood1", "star-17"),

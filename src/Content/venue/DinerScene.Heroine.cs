@@ -96,6 +96,7 @@ internal sealed partial class DinerScene
     {
         var hand = Child(name, nell);
         hand.AddComponent<SortingGroup>().SortingOrder = 1;
+        hand.AddComponent<ContainerComponentView>();
         return hand.Transform;
     }
 }

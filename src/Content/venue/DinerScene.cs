@@ -57,6 +57,7 @@ internal sealed partial class DinerScene(ContentWriter content, Artwork kit, Art
         AddHud();
         AddRoom();
         AddFloorPlan();
+        AddStations();
         AddWays();
         AddHeroine();
         content.Bundle("bundle_venue_1_scene").Add("diner_atlas", room.Atlas);

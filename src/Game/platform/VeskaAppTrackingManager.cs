@@ -10,6 +10,13 @@ public sealed class VeskaAppTrackingManager : ASingleton<VeskaAppTrackingManager
     /// <summary>The service behind it would send its messages to this device.</summary>
     public void RegisterDeviceToken(string registrationId) => Log.Info("Device registered for messages");
 
+    /// <summary>Currency that the player has earned.</summary>
+    public void LogCurrencySource(StaticConfig.CurrencyType currencyType, int amount)
+    {
+        if (StaticConfigController.Instance.GetCurrencyById((int)currencyType) is { } currency)
+            Log.Info($"App event earn_virtual_currency {currency.name} {amount}");
+    }
+
     /// <summary>Currency that the player has spent.</summary>
     public void LogCurrencySink(ItemQuantity cost, string itemName = "unknown")
     {

@@ -94,7 +94,10 @@ public sealed partial class PlayerDataController
             return;
         PlayerDataUtils.PayCost(Inventory, costs);
         foreach (var cost in costs)
-            HudDeferredCurrency.Set(cost.refId, Math.Max(HudDeferredCurrency.Get(cost.refId) - cost.quantity, 0));
+        {
+            var currency = (StaticConfig.CurrencyType)cost.refId;
+            HudDeferredCurrency.Set(currency, Math.Max(HudDeferredCurrency.Get(currency) - cost.quantity, 0));
+        }
         PostPlayerDataUpdatedEvent();
     }
 

@@ -1,15 +1,106 @@
+using static Marrowick.Game.StaticConfig;
+
 namespace Marrowick.Game;
 
 /// <summary>What the player has, but the counters do not show yet: it is still flying there.</summary>
 public static class HudDeferredCurrency
 {
-    private static Amounts Totals => GameState.Of<Amounts>();
+    public static event Action OnDeferredCurrencyChanged
+    {
+        add => Held.Changed += value;
+        remove => Held.Changed -= value;
+    }
 
-    public static void Add(int currencyType, int amount) => Totals[currencyType] = Get(currencyType) + amount;
+    public static int Stars => Held.Stars;
 
-    public static void Set(int currencyType, int amount) => Totals[currencyType] = amount;
+    public static int CookingPlays => Held.CookingPlays;
 
-    public static int Get(int currencyType) => Totals.GetValueOrDefault(currencyType);
+    private static Amounts Held => GameState.Of<Amounts>();
 
-    private sealed class Amounts : Dictionary<int, int>;
+    public static int Get(CurrencyType currencyType) => Held.Totals.GetValueOrDefault(currencyType);
+
+    public static void Add(IEnumerable<ItemQuantity?> itemQuantities)
+    {
+        foreach (var item in itemQuantities)
+            Add(item);
+    }
+
+    public static void Add(ItemQuantity? itemQuantity)
+    {
+        if (itemQuantity?.type == AwardableItemType.CookingPlay)
+            AddCookingPlays(itemQuantity.quantity);
+        else if (itemQuantity?.type == AwardableItemType.Currency)
+            Add((CurrencyType)itemQuantity.refId, itemQuantity.quantity);
+    }
+
+    public static void Add(CurrencyType currencyType, int amount)
+    {
+        Set(currencyType, Get(currencyType) + amount);
+        VeskaAppTrackingManager.Instance.LogCurrencySource(currencyType, amount);
+    }
+
+    public static void AddCookingPlays(int amount) => Change(ref Held.CookingPlays, CookingPlays + amount);
+
+    public static void Set(CurrencyType currencyType, int amount)
+    {
+        Held.Totals[currencyType] = amount;
+        Tell();
+    }
+
+    /// <summary>Into one part for each thing that flies; the last has what does not come out even.</summary>
+    public static void Split(CurrencyType currencyType, int instances)
+    {
+        if (!Held.Totals.TryGetValue(currencyType, out var total))
+            return;
+        var each = total / instances;
+        Held.Parts[currencyType] = new Queue<int>(
+            total == 0 ? [] : Enumerable.Repeat(each, instances - 1).Append(total - each * (instances - 1)));
+    }
+
+    public static void Remove(ItemQuantity? itemQuantity)
+    {
+        if (itemQuantity?.type == AwardableItemType.CookingPlay)
+            RemoveCookingPlays();
+        else if (itemQuantity?.type == AwardableItemType.Currency)
+            Remove((CurrencyType)itemQuantity.refId);
+    }
+
+    /// <summary>One part has arrived.</summary>
+    public static void Remove(CurrencyType currencyType)
+    {
+        if (Held.Totals.TryGetValue(currencyType, out var total)
+            && Held.Parts.TryGetValue(currencyType, out var parts) && parts.TryDequeue(out var part))
+            Set(currencyType, Math.Max(total - part, 0));
+    }
+
+    public static void RemoveCookingPlays() => Change(ref Held.CookingPlays, 0);
+
+    public static void RemoveStars() => Change(ref Held.Stars, 0);
+
+    /// <summary>All but the stars.</summary>
+    public static void Clear()
+    {
+        Held.Totals.Clear();
+        Held.CookingPlays = 0;
+        Tell();
+    }
+
+    private static void Change(ref int total, int value)
+    {
+        if (total == value)
+            return;
+        total = value;
+        Tell();
+    }
+
+    private static void Tell() => InvokeUtils.ProtectedInvoke(Held.Changed);
+
+    private sealed class Amounts
+    {
+        public readonly Dictionary<CurrencyType, int> Totals = [];
+        public readonly Dictionary<CurrencyType, Queue<int>> Parts = [];
+        public int Stars;
+        public int CookingPlays;
+        public Action? Changed;
+    }
 }

@@ -1,20 +1,219 @@
+using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lists what the player has received.</summary>
+/// <summary>Shows what the player has received, and lets it fly to his counters. Times are seconds.</summary>
 public sealed class RewardsModal : Component
 {
-    private Action? m_OnClosed;
+    private const float GrowthTime = 0.7f;
+    private const int MostRows = 10;
 
-    internal IReadOnlyList<ItemQuantity> Rewards { get; private set; } = [];
+    /// <summary>When each item gleams in a pass, by the number of items. More of them do not gleam.</summary>
+    private static readonly float[][] s_GleamDelays =
+    [
+        [0], [0, 0.2f], [0, 0.2f, 0.4f], [0, 0.2f, 0.4f, 0.6f], [0.1f, 0.3f, 0.5f, 0, 0.2f], [0.2f, 0.4f, 0.6f, 0, 0.2f, 0.4f],
+    ];
 
-    public void Populate(
-        IReadOnlyList<ItemQuantity> rewards, Action? onCloseCallback, bool hideCurrencyHud, bool fastCollect)
+    [Authored] internal CanvasTransform? m_RewardContainer;
+
+    /// <summary>Shows the first item; the others get copies.</summary>
+    [Authored] internal ItemDisplay? m_RewardInstance;
+
+    [Authored] internal Button? m_CloseButton;
+    [Authored] internal float m_AutoCloseDelay = 4;
+
+    /// <summary>From the start of the flight until the scene goes.</summary>
+    [Authored] internal float m_LeaveDelay = 2;
+
+    [Authored] internal CanvasFlashAnimController? m_SunburstController;
+
+    /// <summary>The shade over the scenes below, with the heading.</summary>
+    [Authored] internal CanvasGroup? m_Background;
+
+    [Authored] internal StaticCurrencyHud? m_CurrencyHud;
+
+    private readonly List<ItemDisplay> m_Items = [];
+    private int m_IconsPopulating;
+    private Action? m_OnCloseCallback;
+    private AudioEventInstance? m_RewardAudio;
+    private bool m_FastCollect;
+    private bool m_Closing;
+
+    /// <summary>With the items as they are shown.</summary>
+    public static event Action<List<ItemQuantity>> OnRewardsModalShown
     {
-        Rewards = rewards;
-        m_OnClosed = onCloseCallback;
+        add => GameState.Of<Listeners>().Shown += value;
+        remove => GameState.Of<Listeners>().Shown -= value;
     }
 
-    internal void Close() => m_OnClosed?.Invoke();
+    /// <param name="fastCollect">In passing: without rays and gleams, and gone at once.</param>
+    public void Populate(IReadOnlyList<ItemQuantity> items, Action? onCloseCallback, bool hideCurrencyHud, bool fastCollect)
+    {
+        (m_OnCloseCallback, m_FastCollect) = (onCloseCallback, fastCollect);
+        SceneNodeView.SetActive(m_SunburstController, !fastCollect);
+        if (m_RewardInstance == null)
+            return;
+        SceneNodeView.SetActive(m_CurrencyHud, !hideCurrencyHud);
+        MapCurrencyHudUtils.SetDisplayedItemsForQuantities(m_CurrencyHud, items);
+        var lines = Consolidate(items);
+        var first = m_RewardInstance.SceneObject;
+        foreach (var _ in lines)
+            m_Items.Add(m_Items.Count == 0 ? m_RewardInstance : first.CopyUnder(first.Parent!).GetComponent<ItemDisplay>()!);
+        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Shown, lines);
+
+        // One more, or pictures that are there at once would start the layout before the others are asked for.
+        m_IconsPopulating = lines.Count + 1;
+        foreach (var (display, line) in m_Items.Zip(lines))
+        {
+            display.SceneObject.IsActive = false;
+            display.Populate(line, (_, _) => ItemFinished(), "large");
+        }
+        ItemFinished();
+        PlaySunburst(loops: true, "intro", "loop");
+    }
+
+    public void OnCloseButtonPressed()
+    {
+        if (!m_Closing)
+            AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
+        StartClosingModal();
+    }
+
+    /// <summary>Like things become one line; sorted by kind.</summary>
+    internal static List<ItemQuantity> Consolidate(IEnumerable<ItemQuantity> items)
+    {
+        var lines = new List<ItemQuantity>();
+        foreach (var item in items)
+        {
+            var index = lines.FindIndex(line => Merge(line, item) is not null);
+            if (index < 0)
+                lines.Add(item);
+            else
+                lines[index] = Merge(lines[index], item)!;
+        }
+        return [.. lines.OrderBy(static line => (line.type, line.refId, line.upgradeItem))];
+    }
+
+    /// <summary>The fewest rows in which so many cells fill the area, and how much each is scaled for that.</summary>
+    internal static (int Rows, int Columns, float Scale) FindGrid(int count, Vector2 area, Vector2 cell)
+    {
+        var rows = 1;
+        while (rows < MostRows && rows * MathF.Floor(area.X / (cell.X * area.Y / (rows + 1) / cell.Y)) < count)
+            rows++;
+        var columns = Math.Max((count + rows - 1) / rows, 1);
+        return (rows, columns, Math.Min(area.X / columns, area.Y / rows) / cell.X);
+    }
+
+    protected override void Created()
+    {
+        SceneNodeView.SetActive(m_CloseButton, false);
+        if (m_Background == null)
+            return;
+        m_Background.Alpha = 0;
+        m_Background.TweenAlpha(1, 0.2f);
+    }
+
+    protected override void Disabled() => HudDeferredCurrency.Clear();
+
+    private static ItemQuantity? Merge(ItemQuantity line, ItemQuantity item) => item.type switch
+    {
+        _ when (line.type, line.refId) != (item.type, item.refId) => null,
+        AwardableItemType.Upgrade when item.upgradeItem is { } next && line.upgradeItem?.upgradeCategory == next.upgradeCategory =>
+            new(item.type, item.refId, 1, new(next.upgradeCategory, next.venue, Math.Max(next.level, line.upgradeItem.level))),
+        AwardableItemType.Currency or AwardableItemType.Boost or AwardableItemType.Energy
+            or AwardableItemType.CharacterHearts or AwardableItemType.CookingPlay =>
+            new(item.type, item.refId, line.quantity + item.quantity),
+        _ => null,
+    };
+
+    private void ItemFinished()
+    {
+        if (--m_IconsPopulating > 0 || this == null)
+            return;
+        ArrangeItems();
+        m_RewardAudio = AudioManager.Instance.PlaySound(
+            m_Items.Count > 2 ? "event:/sfx/general_ui/rewards_intro_3" : "event:/sfx/general_ui/rewards_intro_2");
+        if (!m_FastCollect && m_Items.Count > 0 && m_Items.Count <= s_GleamDelays.Length)
+            CallLater(nameof(StartGleams), 1);
+        SceneNodeView.SetActive(m_CloseButton, true);
+        CallLater(nameof(StartClosingModal), m_FastCollect ? 0.35f : m_AutoCloseDelay);
+    }
+
+    /// <summary>They swell out of the middle to their places, row by row from the top.</summary>
+    private void ArrangeItems()
+    {
+        if (m_RewardContainer == null || m_Items.Count == 0)
+            return;
+        var (count, cell) = (m_Items.Count, ((CanvasTransform)m_Items[0].Transform).Size);
+        var (rows, columns, scale) = FindGrid(count, m_RewardContainer.Size, cell);
+        for (var i = 0; i < count; i++)
+        {
+            var (row, column) = Math.DivRem(i, columns);
+            var inRow = Math.Min(count - row * columns, columns);
+            var target = new Vector2(column - (inRow - 1) / 2f, (rows - 1) / 2f - row) * cell * scale;
+            var (place, delay) = (m_Items[i].Transform, count < 5 ? 0 : i * 0.1f);
+            place.SceneObject.IsActive = true;
+            place.LocalPosition = place.LocalScale = Vector3.Zero;
+            place.TweenLocalPosition(new Vector3(target, 0), m_FastCollect ? 0.25f : GrowthTime).WithDelay(delay).Named(this);
+            place.TweenScale(scale, GrowthTime).WithEase(Ease.OutBack).WithDelay(delay).Named(this);
+        }
+    }
+
+    private void StartGleams()
+    {
+        foreach (var (item, delay) in m_Items.Zip(s_GleamDelays[m_Items.Count - 1]))
+        {
+            var gleam = item.SceneObject.FindBelow<CanvasFlashAnimController>();
+            if (gleam != null)
+                StartRoutine(Gleam(gleam, delay));
+        }
+        CallLater(nameof(StartGleams), 2);
+
+        static IEnumerator<Wait> Gleam(CanvasFlashAnimController gleam, float delay)
+        {
+            yield return Wait.Seconds(delay);
+            gleam.Play("large", playLooped: false);
+        }
+    }
+
+    private void PlaySunburst(bool loops, params string[] parts)
+    {
+        if (m_FastCollect || m_SunburstController == null)
+            return;
+        var labels = Array.ConvertAll(parts, part => Math.Clamp(m_Items.Count, 1, s_GleamDelays.Length) + part);
+        m_SunburstController.Stop();
+        if (!m_SunburstController.PlaySequence(labels, loops))
+            DebugUtils.LogError(
+                "There was a problem playing the given sequence for the sunburst animation. Label sequence="
+                + string.Join(", ", labels));
+    }
+
+    private void StartClosingModal()
+    {
+        if (m_Closing)
+            return;
+        m_Closing = true;
+        CancelCalls();
+        StopRoutines();
+        Runtime.Tweens.Kill(this);
+        if (m_Background != null)
+            m_Background.TweenAlpha(0, 0.2f);
+        PlaySunburst(loops: false, "outro");
+        m_RewardAudio?.Stop(1);
+        foreach (var display in m_Items)
+        {
+            display.Transform.TweenScale(0, 0.3f);
+            AudioUtils.PlayFlyAudioForAwardableItem(display.Item!);
+        }
+        CallLater(nameof(CloseModal), m_FastCollect ? 0.5f : m_LeaveDelay);
+    }
+
+    private void CloseModal() => SceneManager.Instance.PopScene(
+        SceneObject.Scene, allowWhenTransitioning: true, _ => InvokeUtils.ProtectedInvoke(m_OnCloseCallback));
+
+    private sealed class Listeners
+    {
+        public Action<List<ItemQuantity>>? Shown;
+    }
 }

@@ -60,11 +60,7 @@ public static partial class PlayerDataUtils
     {
         if (items is not { Length: > 0 })
             return;
-        foreach (var item in items)
-        {
-            if (item.type == AwardableItemType.Currency)
-                HudDeferredCurrency.Add(item.refId, item.quantity);
-        }
+        HudDeferredCurrency.Add(items);
         PlayerDataController.Instance.AddRewardsToInventory(items);
     }
 

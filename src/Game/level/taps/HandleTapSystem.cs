@@ -15,6 +15,7 @@ public sealed class HandleTapSystem(Contexts contexts) : ObservableReactiveSyste
     protected override void Execute(List<GameEntity> entities)
     {
         base.Execute(entities);
+        StationUtils.ConsumeTappedIfLocked(entities, LevelSelectionController.Instance);
         var players = m_Players.GetEntities();
         DestinationUtils.ConsumeTappedIfWillVisit(entities, players);
     }

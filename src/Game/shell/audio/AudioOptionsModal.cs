@@ -3,16 +3,17 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>Lets the player turn music and sound effects on and off.</summary>
-public sealed class AudioOptionsModal : Component
+public class AudioOptionsModal : Component
 {
-    private const string OpenSound = "event:/sfx/general_ui/modal_generic_invoke_1";
-    private const string TapSound = "event:/sfx/general_ui/tap_generic_positive_1";
+    protected const string TapSound = "event:/sfx/general_ui/tap_generic_positive_1";
 
-    private const string CloseSound = "event:/sfx/general_ui/modal_generic_dismiss_1";
+    private const string OpenSound = "event:/sfx/general_ui/modal_generic_invoke_1";
 
     [Authored] internal WindowMotion? m_Window;
     [Authored] internal UICheckbox? m_MusicCheckBox;
     [Authored] internal UICheckbox? m_SfxCheckbox;
+
+    protected virtual string CloseSound => "event:/sfx/general_ui/modal_generic_dismiss_1";
 
     public void OnCloseButtonPressed()
     {

@@ -59,7 +59,7 @@ public sealed class PlayerDataUtilsTests : GameTest
         PlayerDataUtils.CollectRewardItems(Parse("currency 1 20, featureUnlock 3 1"));
 
         Assert.Equal(25, PlayerDataUtils.GetOwnedCurrencyAmount(1));
-        Assert.Equal(20, HudDeferredCurrency.Get(1));
+        Assert.Equal(20, HudDeferredCurrency.Get(StaticConfig.CurrencyType.kCoins));
         Assert.Equal(1, unlocked);
     }
 

@@ -12,14 +12,14 @@ public sealed class MarrowickSystems : Feature
     {
         Add(new InputSystems(contexts));
         Add(DinerHotel = new VenueSystems_DinerHotel(contexts));
-        Add(Cooking);
+        Add(Cooking = new VenueSystems_Cooking(contexts));
         Add(new AudioSystems(contexts));
         Add(Tutorial);
     }
 
     public VenueSystems_DinerHotel DinerHotel { get; }
 
-    public VenueSystems_Cooking Cooking { get; } = new();
+    public VenueSystems_Cooking Cooking { get; }
 
     public TutorialSystems Tutorial { get; } = new();
 }

@@ -2,5 +2,8 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A venue in which the heroine cooks. The town has none, so nothing runs here.</summary>
-public sealed class VenueSystems_Cooking : ActivatableFeature;
+/// <summary>A venue in which the heroine cooks. The town has none, so it is never switched on.</summary>
+public sealed class VenueSystems_Cooking : ActivatableFeature
+{
+    public VenueSystems_Cooking(Contexts contexts) => Add(new ImmediateStationStateTransitionSystem(contexts));
+}

@@ -24,7 +24,12 @@ public abstract class AStationStateListener : Component, IStationStateListener
 
     protected abstract void Show(StationState state, GameEntity station);
 
-    protected virtual GameEntity? FindStation() => StationUtils.FindParentStation(SceneObject);
+    /// <summary>A template without a state of its own shows that of the place where it stands.</summary>
+    protected virtual GameEntity? FindStation()
+    {
+        var station = StationUtils.FindParentStation(SceneObject);
+        return GameNodeUtils.FindInParents(station, Contexts.sharedInstance.game, static entity => entity.hasStationState) ?? station;
+    }
 
     protected override void Started()
     {

@@ -41,7 +41,7 @@ public sealed partial class LevelOutroController
             return;
         }
         foreach (var (type, amount) in Earnings)
-            HudDeferredCurrency.Add((int)type, amount);
+            HudDeferredCurrency.Add(type, amount);
         SceneManager.Instance.ForcePushScene(ScenePaths.kLevelOutro, OnOutroSceneUp, _ => SkipPhases());
     }
 
@@ -58,7 +58,7 @@ public sealed partial class LevelOutroController
     private void SkipPhases()
     {
         foreach (var (type, _) in Earnings)
-            HudDeferredCurrency.Set((int)type, 0);
+            HudDeferredCurrency.Set(type, 0);
         OnSequenceFinished();
     }
 

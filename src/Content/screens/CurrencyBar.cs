@@ -1,0 +1,120 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>
+/// The player's counters along the upper edge of a screen, named as in <see cref="StaticCurrencyHud"/>. The bar fades out
+/// while another scene lies over its own.
+/// </summary>
+internal sealed class CurrencyBar
+{
+    /// <summary>As the town shows them.</summary>
+    public static readonly string[] All =
+        [StaticCurrencyHud.Energy, StaticCurrencyHud.Coins, StaticCurrencyHud.Gems, StaticCurrencyHud.Stars];
+
+    private const float Height = 100;
+
+    /// <summary>The chips are drawn for windows; over the town they are larger.</summary>
+    private const float Scale = 1.16f;
+
+    private readonly Pane m_Strip;
+    private readonly Dictionary<string, SceneObject> m_Icons = [];
+
+    /// <param name="screen">Or a layer of it. What is added later lies over the bar.</param>
+    /// <param name="offersRefill">The energy has a plus, which opens the window for that.</param>
+    public CurrencyBar(Pane screen, IEnumerable<string> counters, bool offersRefill = false)
+    {
+        m_Strip = screen.Part("Counters", new Rect(0, 0, screen.Size.X, Height));
+        m_Strip.Hang(new Vector2(0, 1), new Vector2(0, Height / 2));
+        m_Strip.Transform.AnchorMax = Vector2.One;
+        m_Strip.Transform.SizeDelta = m_Strip.Transform.SizeDelta with { X = 0 };
+        Hud = m_Strip.Object.AddComponent<StaticCurrencyHud>();
+        Hud.m_ContentRect = m_Strip.Transform;
+        var fader = m_Strip.Object.AddComponent<CanvasFocusFader>();
+        (fader.m_Canvas, fader.m_CanvasGroup) =
+            (m_Strip.Object.AddComponent<Canvas>(), m_Strip.Object.AddComponent<CanvasGroup>());
+        (fader.m_FadeInOutTime, fader.m_FadeInDelay, fader.m_FadeOutDelay, fader.m_StartFadedOut) = (0.12f, 0, 0, true);
+        foreach (var name in counters)
+            AddCounter(name, offersRefill);
+    }
+
+    public StaticCurrencyHud Hud { get; }
+
+    /// <summary>Where things fly to, or from.</summary>
+    public SceneObject IconOf(string counter) => m_Icons[counter];
+
+    public void AddSettingsButton()
+    {
+        var (item, view) = AddItem<TopHud_SettingsButton>("settings", 112, HudItemFixedAlignment.Max);
+        item.RoundButton(Tone.Cream, "icon-gear", 56, 48, 33).onTapped.Calls(view, v => v.OnTapped);
+    }
+
+    private void AddCounter(string name, bool offersRefill)
+    {
+        switch (name)
+        {
+            case StaticCurrencyHud.Energy:
+                AddEnergy(offersRefill);
+                break;
+            case StaticCurrencyHud.Coins:
+                AddBalance<CurrencyAutoUpdate>(name, "icon-coin", 150).m_CurrencyType = StaticConfig.CurrencyType.kCoins;
+                break;
+            case StaticCurrencyHud.Gems:
+                AddBalance<CurrencyAutoUpdate>(name, "icon-pearl", 124).m_CurrencyType = StaticConfig.CurrencyType.kGold;
+                break;
+            default:
+                AddBalance<StarsAutoUpdate>(name, "star-24", 124);
+                break;
+        }
+    }
+
+    private T AddBalance<T>(string name, string icon, float width) where T : ABalanceCounter, new()
+    {
+        var (place, _) = AddPlace<MapHudItemView>(name, width);
+        var counter = place.Object.AddComponent<T>();
+        counter.m_CountText = AddChip(place, name, icon, width, canAdd: false).Amount;
+        return counter;
+    }
+
+    private void AddEnergy(bool offersRefill)
+    {
+        var width = offersRefill ? 172 : 150;
+        var (place, view) = AddPlace<TopHud_Energy>(StaticCurrencyHud.Energy, width);
+        var counter = place.Object.AddComponent<EnergyAutoUpdate>();
+        counter.m_TimerText = place.Pill("+1 in 2:00", 0, 44);
+        var timer = (CanvasTransform)counter.m_TimerText.SceneObject.Parent!.Transform;
+        (timer.Pivot, timer.AnchoredPosition) = (new Vector2(0.5f, 1), new Vector2(width / 2f + 8, -45) * Pane.Unit);
+        (timer.SceneObject.Name, timer.SceneObject.IsActive, counter.m_TimerRoot) = ("Timer", false, timer.SceneObject);
+        (counter.m_CountText, view.m_AddCurrencyButton) =
+            AddChip(place, StaticCurrencyHud.Energy, "icon-energy", width, offersRefill);
+        if (view.m_AddCurrencyButton != null)
+            view.m_AddCurrencyButton.Clicked.Calls(view, v => v.OnTapped);
+    }
+
+    private (Label Amount, Button? Plus) AddChip(Pane place, string name, string icon, float width, bool canAdd)
+    {
+        var chip = place.CurrencyChip(icon, "0", 0, 0, width, canAdd);
+        m_Icons[name] = chip.Amount.SceneObject.Parent!.FindChild(icon)!;
+        return chip;
+    }
+
+    /// <summary>The upper left corner of a chip, with room around that.</summary>
+    private (Pane Place, T View) AddPlace<T>(string name, float width) where T : HudItemView, new()
+    {
+        const float air = 24;
+        var (item, view) = AddItem<T>(name, width * Scale + 2 * air, HudItemFixedAlignment.Median);
+        return (item.Point("Counter", air + 6, 22, Scale), view);
+    }
+
+    private (Pane Item, T View) AddItem<T>(string name, float width, HudItemFixedAlignment alignment)
+        where T : HudItemView, new()
+    {
+        var item = m_Strip.Part(name, new Rect(0, 0, width, Height));
+        var view = item.Object.AddComponent<T>();
+        view.m_RootRect = item.Transform;
+        Hud.m_HudItemDefs = [.. Hud.m_HudItemDefs, new() { View = view, Name = name, FixedLayoutAlignment = alignment }];
+        return (item, view);
+    }
+}

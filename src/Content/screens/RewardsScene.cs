@@ -1,0 +1,85 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>Rewards under a ribbon, in a wheel of light.</summary>
+internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
+{
+    private const float Cell = 260;
+    private const int Rays = 12;
+
+    public void Add()
+    {
+        var screen = Pane.Screen(ScenePaths.kRewardsModal.name!, kit);
+        var modal = screen.Object.AddComponent<RewardsModal>();
+        (modal.m_AutoCloseDelay, modal.m_LeaveDelay) = (2.5f, 0.9f);
+        var background = screen.Layer("Background");
+        modal.m_Background = background.Object.AddComponent<CanvasGroup>();
+        background.Layer("Shade").Object.AddComponent<Image>().Colour = Palette.Ink.WithAlpha(0.88f);
+        var area = new Rect(-700, -500, 1400, 1000);
+        modal.m_SunburstController = AddPlayer(screen.Middle("Sunburst", area.Width, area.Height), DrawSunburst(), area);
+        var heading = background.Middle("Heading", 520, 540);
+        Pane.Localize(heading.Ribbon("For you!"), "RewardsModal:Title");
+        modal.m_CurrencyHud = new CurrencyBar(screen, CurrencyBar.All).Hud;
+
+        var container = screen.Middle("Rewards", 4 * Cell, Cell);
+        modal.m_RewardContainer = container.Transform;
+        modal.m_RewardInstance = AddItem(container.Middle("Reward", Cell, Cell));
+        var close = screen.Layer("Collect").AsButton();
+        close.onTapped.Calls(modal, m => m.OnCloseButtonPressed);
+        modal.m_CloseButton = close;
+        screen.Object.AddComponent<AndroidBackButtonHandler>().onBackButtonTapped.Calls(modal, m => m.OnCloseButtonPressed);
+        bundle.AddScene(screen.Object.Name, screen.Object);
+    }
+
+    private ItemDisplay AddItem(Pane cell)
+    {
+        cell.Object.IsActive = false;
+        var display = cell.Object.AddComponent<ItemDisplay>();
+        display.m_AssetInfoTag = "large";
+        display.m_ItemIcon = cell.Part("Icon", new Rect(40, 25, 180, 180)).Object.AddComponent<Image>();
+        display.m_ItemIcon.TakesRays = false;
+        var style = TextStyle.TitleOn(Tone.Grape, 64) with { Contour = Palette.Ink, ContourWidth = 5 };
+        display.m_QuantityLabel = cell.Label("30", style, new Rect(0, 196, Cell, 80));
+        var area = new Rect(-Cell / 2, -Cell / 2, Cell, Cell);
+        AddPlayer(cell.Layer("Gleam"), DrawGleam(), area);
+        return display;
+    }
+
+    private CanvasFlashAnimController AddPlayer(Pane place, FrameClips clips, Rect area)
+    {
+        place.Object.AddComponent<CanvasMesh>().TakesRays = false;
+        place.Object.AddComponent<CanvasFlashAnimRenderer>().Data = clips.AddTo(bundle, $"{place.Object.Name}_clips", area);
+        return place.Object.AddComponent<CanvasFlashAnimController>();
+    }
+
+    private FrameClips DrawGleam() => new FrameClips(kit, 30).Add("large", 15, frame =>
+    {
+        var size = MathF.Sin(frame.Share * 15 / 14 * MathF.PI);
+        frame.Show("gleam", new Vector2(-52, -70), scale: new Vector2(size), angle: 90 * frame.Share);
+        frame.Show("gleam", new Vector2(70, 20), scale: new Vector2(size * size * 0.6f), angle: -90 * frame.Share);
+    });
+
+    /// <summary>The more rewards, the wider the light. In one loop each ray turns to the place of the next.</summary>
+    private FrameClips DrawSunburst()
+    {
+        var clips = new FrameClips(kit, 30);
+        foreach (var count in Enumerable.Range(1, 6))
+        {
+            var size = 1 + 0.1f * count;
+            clips.Add($"{count}intro", 8, frame => Draw(frame, size * MathF.Sqrt(frame.Share), (frame.Share - 1) * 8 / 40, 1))
+                .Add($"{count}loop", 40, frame => Draw(frame, size, frame.Share, 1))
+                .Add($"{count}outro", 6, frame => Draw(frame, size * (1 - frame.Share), 0, 1 - frame.Share * 6 / 5));
+        }
+        return clips;
+
+        static void Draw(FrameDraft frame, float size, float turn, float alpha)
+        {
+            frame.Show("glow", new Vector2(-64 * 4 * size), alpha * 0.8f, new Vector2(4 * size));
+            for (var i = 0; i < Rays; i++)
+                frame.Show("ray", default, alpha, new Vector2(1.8f * size, size), (i + turn) * 360 / Rays);
+        }
+    }
+}

@@ -1,0 +1,83 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>What all venues share around their stations: the carriers of dishes, and the clock over a station at work.</summary>
+internal sealed class SupplyTemplates(BundleDraft bundle, Artwork art)
+{
+    /// <summary>From the origin of a dish's drawing down to where it stands.</summary>
+    private const float DishFoot = 50;
+
+    /// <summary>Drinks shrink to three quarters in her hand, food does not.</summary>
+    private const float BareScale = 0.92f;
+    private const float PlateScale = 0.68f;
+
+    public void Add()
+    {
+        AddSupply(AssetInBundle.kSupply, hasPlate: false);
+        AddSupply(AssetInBundle.kSupplyPrepared, hasPlate: false);
+        AddSupply(AssetInBundle.kSupplyWithPlate, hasPlate: true);
+        AddSupply(AssetInBundle.kSupplyWithPlatePrepared, hasPlate: true);
+        AddTimer();
+
+        // The diner's dishes sound as all food and all drinks do.
+        bundle.Add(AssetInBundle.kSupplyAudioConfigPath.name!, new SupplyAudioConfig());
+        bundle.Add(AssetInBundle.kVenueClientConfigPath.name!, new VenueClientConfig
+        {
+            m_Venues = [new() { m_ReferenceName = "Diner", m_VenueId = 1, m_Archetype = Venue.Archetype.Diner }],
+        });
+    }
+
+    /// <summary>
+    /// The origin is where it stands. The dish is an entity of its own, since an entity knows only one asset: the root
+    /// needs its template to find back to its pool.
+    /// </summary>
+    private void AddSupply(AssetPath path, bool hasPlate)
+    {
+        var root = bundle.Add(path.name!, SceneObject.Draft(path.name!));
+        root.AddComponent<SortingGroup>();
+        var body = SceneObject.Draft("Body", root);
+        body.AddComponent<NodeComponentView>().m_Children = [AddDish(body, lift: hasPlate ? 4 : 0)];
+        root.AddComponent<NodeComponentView>().m_Children = [body];
+        if (hasPlate)
+        {
+            root.AddComponent<PlateComponentView>();
+            SceneObject.Draft("Plate", body).AddComponent<SpriteRenderer>().Sprite = art.SpriteOf("supply-plate");
+        }
+        var size = hasPlate ? PlateScale : BareScale;
+        root.AddComponent<Animator>().Data = bundle.Add($"{path.name}_clips", new AnimatorData().AddState("arrive", new ClipDraft(root)
+            .Squash(body, (0, size * new Vector2(0.5f, 0.4f)), (100, size * new Vector2(0.96f, 1.12f)),
+                (180, size * new Vector2(1.05f, 0.95f)), (260, new Vector2(size)))
+            .Finish()));
+        body.Transform.LocalScale = new Vector3(size, size, 1);
+    }
+
+    private static SceneObject AddDish(SceneObject body, float lift)
+    {
+        var dish = SceneObject.Draft("Dish", body);
+        dish.Transform.LocalPosition = new Vector3(0, (DishFoot + lift) / Artwork.PixelsPerUnit, 0);
+        var renderer = dish.AddComponent<SpriteRenderer>();
+        renderer.SortingOrder = 1;
+        dish.AddComponent<SpriteComponentView>().m_Component.renderer = renderer;
+        return dish;
+    }
+
+    private void AddTimer()
+    {
+        const float Size = 60;
+        var name = AssetInBundle.kStationTimer.name!;
+        var root = Pane.InWorld(name, art, new Vector2(Size), SortingLayer.Named("World UI"));
+        var clock = root.Layer("Clock");
+        var face = root.Object.AddComponent<CountDownTimerUI>();
+        face.countDownBackgroundImage = clock.Picture("station-timer", Size / 2, Size / 2);
+        face.countDownFillPercentageImage = clock.Picture("station-timer-fill", Size / 2, Size / 2);
+        face.countDownFillPercentageImage.Mode = ImageMode.Radial;
+        (face.countDownFillPercentageImage.FillOrigin, face.countDownFillPercentageImage.FillsClockwise) = (Side.Top, true);
+        face.countDownRotateTickImage = clock.Picture("station-timer-hand", Size / 2, Size / 2);
+        root.Object.AddComponent<Animator>().Data = bundle.Add($"{name}_clips", new AnimatorData()
+            .AddState("arrive", new ClipDraft(root.Object).Scale(clock.Object, (0, 0.3f), (140, 1.08f), (220, 1)).Finish()));
+        bundle.Add(name, root.Object);
+    }
+}

@@ -1,0 +1,30 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A bar whose items all stand in its scene.</summary>
+public class StaticCurrencyHud : CurrencyHudBase
+{
+    public const string Energy = "energy", Coins = "coins", Gems = "gems", Stars = "stars";
+
+    [Authored] internal HudItemDef[] m_HudItemDefs = [];
+
+    protected override void Created()
+    {
+        base.Created();
+        foreach (var def in m_HudItemDefs)
+        {
+            if (def.View == null || def.View.RootRect == null)
+                continue;
+            if (ShouldAddHudItem(def))
+            {
+                def.AddExistingItemToContainer(this);
+                continue;
+            }
+            def.View.RootRect.SceneObject.Destroy();
+            def.View = null;
+        }
+    }
+
+    protected virtual bool ShouldAddHudItem(HudItemDef def) => def.View != null;
+}

@@ -1,0 +1,23 @@
+namespace Marrowick.Game;
+
+/// <summary>An item as a scene lists it.</summary>
+public sealed class HudItemDef
+{
+    /// <summary>In the scene, or on a template.</summary>
+    public HudItemView? View;
+
+    public string Name = "";
+    public bool ShowInitially = true;
+    public int SortOrder;
+    public int FixedLayoutPriority;
+    public HudItemFixedAlignment FixedLayoutAlignment;
+
+    public HudItem? AddExistingItemToContainer(HudItemContainer? container) =>
+        container == null ? null : Add(View, container);
+
+    public HudItem? InstantiateItemToContainer(HudItemContainer? container) =>
+        View == null || container == null ? null : Add(HudItemViewUtils.CreateFromPrefab(View.SceneObject), container);
+
+    private HudItem? Add(HudItemView? view, HudItemContainer container) =>
+        container.AddItem(view, Name, ShowInitially, SortOrder, FixedLayoutAlignment, FixedLayoutPriority);
+}

@@ -1,0 +1,8 @@
+namespace Marrowick.Game;
+
+public enum HudItemSortMode
+{
+    None,
+    Ascending,
+    Descending,
+}

@@ -1,0 +1,6 @@
+namespace Marrowick.Game;
+
+public interface IHudItemInputEnableDisable
+{
+    void EnableInput(bool enable);
+}

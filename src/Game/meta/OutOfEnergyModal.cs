@@ -1,0 +1,173 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Tells how much energy there is and when the next will come, and sells a refill.</summary>
+public sealed class OutOfEnergyModal : Component
+{
+    private const string Sounds = "event:/sfx/general_ui/";
+
+    [Authored] internal UIRaycaster? m_CanvasRaycaster;
+    [Authored] internal WindowMotion? m_Window;
+    [Authored] internal SceneObject? m_OutOfEnergyState;
+    [Authored] internal SceneObject? m_EnergyFullState;
+    [Authored] internal Label? m_OOETitle;
+    [Authored] internal Label? m_SupplyCountText;
+    [Authored] internal FillBar? m_SupplyBar;
+    [Authored] internal Label? m_MoreSuppliesTimeText;
+
+    /// <summary>The time with its clock and its words.</summary>
+    [Authored] internal SceneObject? m_Timer;
+
+    [Authored] internal Label? m_BuyButtonText;
+    [Authored] internal AlphaNotchLoadingWheel? m_LoadingWheel;
+
+    private EnergyType m_EnergyType;
+    private Cost? m_RefillCost;
+    private Action? m_OnDismissCallback;
+    private EnergyReading? m_Displayed;
+    private bool m_IsRefillingEnergy;
+
+    public enum OutOfEnergyType
+    {
+        Standard,
+        NIP,
+        Cooking,
+        VVE,
+    }
+
+    public enum EnergyPurchaseContext
+    {
+        /// <summary>A level could not be started.</summary>
+        OutOfEnergy,
+        HudButtonPressed,
+    }
+
+    private static SessionData? Session => SessionManager.Instance.SessionData;
+
+    /// <param name="onDismissCallback">The window's scene is gone.</param>
+    public static void Show(
+        OutOfEnergyType type, EnergyPurchaseContext context, LTEventInstance? withinEventInstance, Action? onDismissCallback) =>
+        SceneManager.Instance.PushScene(ScenePaths.kOutOfEnergyModal, scene =>
+        {
+            var modal = SceneUtils.GetComponentInScene<OutOfEnergyModal>(scene);
+            if (modal != null)
+                modal.Populate(type, context, onDismissCallback);
+        });
+
+    /// <summary>None for the plays of a cooking event, of which there is none.</summary>
+    public static Cost? GetEnergyRefillCost(OutOfEnergyType type, EnergyType energyType) =>
+        type != OutOfEnergyType.Cooking && StaticConfigController.Instance.Config?.constants is { } constants
+            ? StaticConfigController.Instance.GetCostById(constants.GetEnergyRefillCostId(energyType))
+            : null;
+
+    public void Populate(OutOfEnergyType type, EnergyPurchaseContext context, Action? onDismissCallback)
+    {
+        m_OnDismissCallback = onDismissCallback;
+        m_EnergyType = type == OutOfEnergyType.NIP ? EnergyType.NIPEvent : EnergyType.Standard;
+        m_RefillCost = GetEnergyRefillCost(type, m_EnergyType);
+        var isShort = context == EnergyPurchaseContext.OutOfEnergy;
+        if (isShort && type == OutOfEnergyType.Standard)
+            TutorialManager.Instance.Trigger(new TutorialTrigger(TutorialTriggerType.InsufficientCurrency, "energy"));
+
+        var texts = StringManager.Instance;
+        var price = IconUtils.FormatItemQuantitiesWithInlineIconTag(m_RefillCost?.components, " ");
+        Write(m_BuyButtonText, texts.GetString("OutOfEnergyModal:BuyButtonText", [price]).TrimEnd());
+        Write(m_OOETitle, texts.GetString(isShort ? "OutOfEnergyModal:Title" : "OutOfEnergyModal:BuyButtonPressedContext:Title"));
+        RefreshSuppliesCountAndRefillTime();
+    }
+
+    public void OnBuyButtonPressed()
+    {
+        if (m_IsRefillingEnergy || m_RefillCost is null)
+            return;
+        AudioManager.Instance.PlaySound(Sounds + "modal_generic_invoke_1");
+        if (Session is { nextEnergyRefillIsFree: true } || PlayerDataUtils.CanAffordCost(m_RefillCost))
+            Refill();
+        else
+            GlobalStoreManager.Instance.OpenInsufficientCurrency(m_RefillCost.components, (isEnough, _) =>
+            {
+                if (isEnough && this != null)
+                    Refill();
+            });
+    }
+
+    public void OnCloseButtonPressed()
+    {
+        if (m_Window == null || m_Window.IsClosing || m_IsRefillingEnergy)
+            return;
+        AudioManager.Instance.PlaySound(Sounds + "modal_generic_dismiss_1");
+        m_Window.CloseThen(OnOutroAnimationFinished);
+    }
+
+    protected override void Enabled() =>
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnCloseButtonPressed, false);
+
+    protected override void Frame() => RefreshSuppliesCountAndRefillTime();
+
+    protected override void Disabled() => AndroidBackButtonManager.UnregisterBackButtonAction(OnCloseButtonPressed);
+
+    private static void Write(Label? label, string text)
+    {
+        if (label != null)
+            label.Text = text;
+    }
+
+    private void RefreshSuppliesCountAndRefillTime()
+    {
+        if (EnergyReading.Take(m_EnergyType) is not { } energy || energy == m_Displayed)
+            return;
+        m_Displayed = energy;
+        Write(m_SupplyCountText, $"{energy.Count}/{energy.Cap}");
+        Write(m_MoreSuppliesTimeText, energy.TimeText);
+        if (m_SupplyBar != null)
+            m_SupplyBar.Share = energy.IsFull ? 1 : energy.Count / (float)energy.Cap;
+        SceneNodeView.SetActive(m_Timer, energy.SecondsToNext > 0);
+        SceneNodeView.SetActive(m_OutOfEnergyState, !energy.IsFull);
+        SceneNodeView.SetActive(m_EnergyFullState, energy.IsFull);
+    }
+
+    private void Refill()
+    {
+        SetRefilling(true);
+        SessionManager.Instance.ApiRequest(new EnergyRefillRequest(
+            m_EnergyType,
+            HttpUtils.IfSuccessful<EnergyRefillResponse>((_, response) => OnRefilled(response)),
+            (_, _, _) =>
+            {
+                SetRefilling(false);
+                AudioManager.Instance.PlaySound(Sounds + "tap_generic_negative_1");
+            }));
+    }
+
+    private void OnRefilled(EnergyRefillResponse response)
+    {
+        SetRefilling(false);
+        Session?.nextEnergyRefillIsFree = false;
+        var player = PlayerDataController.Instance;
+        if (TutorialState.GetStateVariableValue<bool>(TutorialState.DecrementDeferredCurrencyWhenBuyingEnergy))
+            player.PayCostsAndDecrementDeferredFromHUD(response.Costs);
+        else
+            player.PayCosts(response.Costs);
+        var before = player.GetEnergyAmount(m_EnergyType, updatePredictedBalance: false);
+        player.UpdateEnergyBalance(m_EnergyType, response.EnergyBalance);
+        var gained = player.GetEnergyAmount(m_EnergyType, updatePredictedBalance: false) - before;
+        // The last one may have grown while the call was on its way.
+        if (gained > 0)
+            SceneUtils.DisplayRewardsModal([new ItemQuantity(AwardableItemType.Energy, (int)m_EnergyType, gained)]);
+        AudioManager.Instance.PlaySound("event:/sfx/store/store_purchase_success");
+    }
+
+    private void SetRefilling(bool isRefilling)
+    {
+        if (m_IsRefillingEnergy == isRefilling)
+            return;
+        m_IsRefillingEnergy = isRefilling;
+        SceneNodeView.SetActive(m_LoadingWheel, isRefilling);
+        if (m_CanvasRaycaster != null)
+            m_CanvasRaycaster.IsEnabled = !isRefilling;
+    }
+
+    private void OnOutroAnimationFinished() => SceneManager.Instance.PopScene(
+        SceneObject.Scene, allowWhenTransitioning: true, _ => InvokeUtils.ProtectedInvoke(m_OnDismissCallback));
+}

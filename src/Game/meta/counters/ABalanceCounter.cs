@@ -1,0 +1,42 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Shows how much of something the player has, without what is still flying to it.</summary>
+public abstract class ABalanceCounter : Component
+{
+    [Authored] internal Label? m_CountText;
+
+    private int? m_DisplayedQuantity;
+
+    /// <summary>Only asked while there is a player.</summary>
+    protected abstract int GetQuantityToShow();
+
+    protected void Refresh()
+    {
+        if (m_CountText == null || !PlayerDataController.Instance.IsLoaded)
+            return;
+        var quantity = GetQuantityToShow();
+        if (quantity != m_DisplayedQuantity)
+            m_CountText.Text = quantity.ToString();
+        m_DisplayedQuantity = quantity;
+    }
+
+    protected override void Enabled()
+    {
+        PlayerDataController.Instance.OnUpdated += Refresh;
+        HudDeferredCurrency.OnDeferredCurrencyChanged += Refresh;
+        GameEventManager.AddObserver<ChangePlayerCurrencyEvent>(OnCurrencyChanged);
+        Refresh();
+    }
+
+    protected override void Disabled()
+    {
+        if (PlayerDataController.InstanceOrNull is { } player)
+            player.OnUpdated -= Refresh;
+        HudDeferredCurrency.OnDeferredCurrencyChanged -= Refresh;
+        GameEventManager.RemoveObserver<ChangePlayerCurrencyEvent>(OnCurrencyChanged);
+    }
+
+    private void OnCurrencyChanged(GameEvent e) => Refresh();
+}

@@ -1,0 +1,59 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Shows an energy, and how long the next one will take.</summary>
+public sealed class EnergyAutoUpdate : Component
+{
+    [Authored] internal Label? m_CountText;
+    [Authored] internal Label? m_TimerText;
+
+    /// <summary>The timer with what it is written on.</summary>
+    [Authored] internal SceneObject? m_TimerRoot;
+
+    [Authored] internal EnergyType m_EnergyType;
+
+    private EnergyReading? m_Displayed;
+
+    /// <summary>While a level start waits for the server, nobody knows yet what it will cost.</summary>
+    private bool m_PauseEnergyUpdates;
+
+    public EnergyType EnergyType { get => m_EnergyType; set => m_EnergyType = value; }
+
+    public void UpdateDisplay()
+    {
+        if (m_PauseEnergyUpdates || EnergyReading.Take(m_EnergyType) is not { } energy)
+            return;
+        if (m_EnergyType == EnergyType.Standard && TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.FreePlay))
+            energy = energy with { SecondsToNext = 0 };
+        if (energy == m_Displayed)
+            return;
+        m_Displayed = energy;
+        if (m_CountText != null)
+            m_CountText.Text = energy.CountText;
+        if (m_TimerText != null)
+            m_TimerText.Text = StringManager.Instance.GetString("EnergyHUD:MoreEnergyInMsg", [energy.TimeText]);
+        SceneNodeView.SetActive(m_TimerRoot, energy.SecondsToNext > 0);
+    }
+
+    protected override void Enabled()
+    {
+        PlayerDataController.Instance.OnEnergyChanged += OnEnergyChanged;
+        GameEventManager.AddObserver<PendingLevelStartEvent>(OnPendingLevelStart);
+        UpdateDisplay();
+    }
+
+    protected override void Frame() => UpdateDisplay();
+
+    protected override void Disabled()
+    {
+        if (PlayerDataController.InstanceOrNull is { } player)
+            player.OnEnergyChanged -= OnEnergyChanged;
+        GameEventManager.RemoveObserver<PendingLevelStartEvent>(OnPendingLevelStart);
+        m_PauseEnergyUpdates = false;
+    }
+
+    private void OnEnergyChanged(EnergyType type) => UpdateDisplay();
+
+    private void OnPendingLevelStart(GameEvent e) => m_PauseEnergyUpdates = ((PendingLevelStartEvent)e).isPending;
+}

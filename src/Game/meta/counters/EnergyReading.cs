@@ -1,0 +1,28 @@
+namespace Marrowick.Game;
+
+/// <summary>An energy as the player reads it at this moment.</summary>
+/// <param name="SecondsToNext">0 while nothing grows.</param>
+public readonly record struct EnergyReading(int Count, int Cap, int SecondsToNext)
+{
+    public bool IsFull => Count >= Cap;
+
+    /// <summary>"3/5", or the count alone when it is full.</summary>
+    public string CountText => IsFull ? Count.ToString() : $"{Count}/{Cap}";
+
+    /// <summary>"4:05", from one hour on "2h 13m".</summary>
+    public string TimeText => SecondsToNext < 3600
+        ? $"{SecondsToNext / 60}:{SecondsToNext % 60:D2}"
+        : $"{SecondsToNext / 3600}h {SecondsToNext / 60 % 60}m";
+
+    /// <summary>None without a player, or without the configuration.</summary>
+    public static EnergyReading? Take(EnergyType type)
+    {
+        if (StaticConfigController.Instance.Config?.constants is not { } constants
+            || PlayerDataController.Instance.GetEnergyBalance(type, updatePredictedBalance: true) is not { } balance)
+            return null;
+        var (count, cap) = ((int)balance.energy, balance.GetEnergyCap(ServerTimeController.Instance.GetServerTimeMS()));
+        var rate = constants.GetEnergyRegenRatePerMin(type);
+        var seconds = rate > 0 && count < cap ? MathF.Ceiling(60 / rate * (float)(count + 1 - balance.energy)) : 0;
+        return new EnergyReading(count, cap, (int)seconds);
+    }
+}
