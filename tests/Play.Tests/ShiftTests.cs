@@ -114,6 +114,7 @@ public sealed class ShiftTests : PlayTest
         SetCoins(50);
         Pause(Pausing.Key);
         Run.Tap("Music/On");
+        Run.Wait(0.3);
         Run.Tap("Quit");
         Run.AwaitScene(Question);
         Run.Press(Key.Escape);
@@ -216,25 +217,32 @@ public sealed class ShiftTests : PlayTest
         Assert.Equal(1, Attempts(1));
     }
 
-    [Fact]
-    public void A_report_without_an_answer_still_leads_to_town_and_is_paid_when_the_player_tries_again()
+    [Theory]
+    [InlineData("Try again")]
+    [InlineData(null)]
+    [InlineData("Restart")]
+    public void A_report_without_an_answer_keeps_nobody_in_the_venue_and_is_paid_once(string? choice)
     {
         Run.StartInTown();
         Run.EnterLevel(1);
         Begin();
         SetCoins(50);
         LetAllAppear();
-        HttpController.Instance.SetClient(Endpoint.kMarrowickApi, new BadLine
-        {
-            SessionSecurityProcessor = SessionManager.GetClient().SessionSecurityProcessor,
-        });
+        var client = SessionManager.GetClient();
+        HttpController.Instance.SetClient(
+            Endpoint.kMarrowickApi, new BadLine(client.BaseUrl) { SessionSecurityProcessor = client.SessionSecurityProcessor });
+        Run.Await("ConnectionErrorDialog/Panel", 90);
 
-        Run.Until(() => Run.TopScene == "Map" && !SceneManager.Instance.IsTransitioning, 90);
-        Assert.Equal(0, Player.GetStarEarnedCount(1));
-        Run.Tap("Try again");
+        if (choice is null)
+            Run.Press(Key.Escape);
+        else
+            Run.Tap(choice);
 
-        Run.Until(() => Player.GetStarEarnedCount(1) == 1);
-        Assert.Equal(("Map", 150), (Run.TopScene, Player.GetCurrencyBalance(1)));
+        if (choice == "Restart")
+            Run.Tap("Main/Play");
+        GoOnToTown();
+        Run.EnterLevel(1);
+        Assert.Equal((1, 150), (Player.GetStarEarnedCount(1), Player.GetCurrencyBalance(1)));
         TakeErrors();
     }
 
@@ -272,7 +280,8 @@ public sealed class ShiftTests : PlayTest
             var isMinimised = way == Pausing.Minimised;
             Run.Host.Send(new PlatformEvent(PlatformEventKind.FocusGained));
             Run.Host.Send(new PlatformEvent(isMinimised ? PlatformEventKind.Minimised : PlatformEventKind.FocusLost));
-            Run.Wait(5);
+            Run.Step();
+            Run.Skip(5);
             Run.Host.Send(new PlatformEvent(isMinimised ? PlatformEventKind.Restored : PlatformEventKind.FocusGained));
         }
     }
@@ -301,11 +310,14 @@ public sealed class ShiftTests : PlayTest
     }
 
     /// <summary>Loses the first answer to a level's report.</summary>
-    private sealed class BadLine() : LibraryHttpClient(SessionManager.GetClient().BaseUrl)
+    private sealed class BadLine(string url) : LibraryHttpClient(url)
     {
+        private bool m_HasLostOne;
+
         protected override WebExchange? Transmit(WebCall call, Action<WebAnswer?> answered)
         {
-            var isLost = RequestInFlight is LevelFinishRequest { NumAttempts: 1 };
+            var isLost = RequestInFlight is LevelFinishRequest && !m_HasLostOne;
+            m_HasLostOne |= isLost;
             return base.Transmit(call, answer => answered(isLost ? null : answer));
         }
     }

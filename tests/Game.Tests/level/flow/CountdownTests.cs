@@ -61,8 +61,8 @@ public sealed class CountdownTests : LevelTest
     [InlineData(true)]
     public void A_station_timer_follows_its_station_until_the_work_or_the_level_is_over(bool levelEnds)
     {
-        Template("StationTimer", face =>
-            face.AddComponent<CountDownTimerUI>().countDownFillPercentageImage = face.AddComponent<Image>());
+        Template("StationTimer", face => face.AddComponent<CountDownTimerUI>().countDownFillPercentageImage =
+            SceneObject.Draft("Fill", face, new CanvasTransform()).AddComponent<Image>());
         Run(new DeltaTimeSystem(Contexts), new CountdownSystem(Contexts));
         Place("Timers", null, GameEntityTag.StationTimersLocation);
         var griddle = Place("griddle");
@@ -73,7 +73,7 @@ public sealed class CountdownTests : LevelTest
 
         Wait(1);
         Assert.Equal("griddle_station_timer", face.Name);
-        Assert.Equal(0.25, face.GetComponent<Image>()!.FillAmount, 0.02);
+        Assert.Equal(0.25, face.FindBelow<Image>()!.FillAmount, 0.02);
 
         if (levelEnds)
             Game.CreateEntity().AddLevelEndDelay(false);

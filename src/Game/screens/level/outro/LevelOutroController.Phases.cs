@@ -41,7 +41,10 @@ public sealed partial class LevelOutroController
             return;
         }
         foreach (var (type, amount) in Earnings)
+        {
             HudDeferredCurrency.Add(type, amount);
+            HudDeferredCurrency.Split(type, 1);
+        }
         SceneManager.Instance.ForcePushScene(ScenePaths.kLevelOutro, OnOutroSceneUp, _ => SkipPhases());
     }
 
@@ -57,8 +60,7 @@ public sealed partial class LevelOutroController
     /// <summary>Nothing will fly to the counters.</summary>
     private void SkipPhases()
     {
-        foreach (var (type, _) in Earnings)
-            HudDeferredCurrency.Set(type, 0);
+        HudDeferredCurrency.Clear();
         OnSequenceFinished();
     }
 
