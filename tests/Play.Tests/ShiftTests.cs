@@ -218,6 +218,29 @@ public sealed class ShiftTests : PlayTest
     }
 
     [Theory]
+    [InlineData(0, 0, "ShoulderShrug", true)]
+    [InlineData(0, 45, "ThumbsUp", false)]
+    [InlineData(0, 60, "FistPump", false)]
+    [InlineData(3, 0, "ExcitedJump", false)]
+    public void The_heroine_judges_a_shift_by_its_new_stars_and_one_without_may_be_tried_again(
+        int starsBefore, int coins, string reaction, bool canRetry)
+    {
+        Run.StartInTown();
+        Run.ReachLevel(starsBefore > 0 ? 2 : 1);
+        Run.EnterLevel(1);
+        Begin();
+        SetCoins(coins);
+        LetAllAppear();
+        var outro = LevelOutroController.Instance;
+
+        Run.Until(() => Game.hasLevelEndDelay, 61);
+        var state = outro.GetPimsyStateForWinConditionsMet();
+        Run.Until(() => Run.TopScene != Venue, 30);
+
+        Assert.Equal((reaction, canRetry), (LevelOutroController.GetCinematicPimsyAnimNameForPimsyState(state), outro.CanRetryLevel));
+    }
+
+    [Theory]
     [InlineData("Try again")]
     [InlineData(null)]
     [InlineData("Restart")]
@@ -243,7 +266,6 @@ public sealed class ShiftTests : PlayTest
         GoOnToTown();
         Run.EnterLevel(1);
         Assert.Equal((1, 150), (Player.GetStarEarnedCount(1), Player.GetCurrencyBalance(1)));
-        TakeErrors();
     }
 
     private static int Attempts(int level) => Player.GetLevelProgress(1, 1, level)!.numAttempts;

@@ -52,9 +52,12 @@ public sealed partial class LevelOutroController
     {
         Phase[] phases = [.. scene.FindAll<Phase>(withInactive: true).Order()];
         if (phases.Length == 0)
+        {
             SkipPhases();
-        else
-            Preload(phases, 0);
+            return;
+        }
+        Preload(phases, 0);
+        GlobalStoreManager.Instance.LoadGlobalStore(canFailSilently: true, null, forceRefresh: false);
     }
 
     /// <summary>Nothing will fly to the counters.</summary>
