@@ -111,7 +111,7 @@ public sealed class ShiftTests : PlayTest
         Run.EnterLevel(1);
         Begin();
         Run.Wait(10);
-        SetCoins(50);
+        SetCoins(TargetOf(1));
         Pause(Pausing.Key);
         Run.Tap("Music/On");
         Run.Wait(0.3);
@@ -141,7 +141,7 @@ public sealed class ShiftTests : PlayTest
         Run.StartInTown();
         Run.EnterLevel(1);
         Begin();
-        var targets = LevelSelectionController.Instance.SelectedLevel!.winConditions.Select(static goal => goal.target).ToArray();
+        int[] targets = [TargetOf(1), TargetOf(2), TargetOf(3)];
         (int Coins, int Stars, MusicState Music)[] steps =
         [
             (targets[0] - 1, 0, MusicState.VenueGameplay1), (targets[0], 1, MusicState.VenueGameplay2),
@@ -160,8 +160,7 @@ public sealed class ShiftTests : PlayTest
         }
         Assert.Same(piece, Music);
 
-        LetAllAppear();
-        Run.Until(() => Game.hasLevelEndDelay, 60);
+        WaitForClosingTime();
         Run.Wait(2.2);
         Assert.Contains(Run.Await("WinAnimationView Particles").FindAllBelow<ParticleEmitter>(), static e => e.Count > 0);
         Picture("shift-won");
@@ -191,7 +190,7 @@ public sealed class ShiftTests : PlayTest
 
             Run.Wait(35);
             Assert.True(countsParties || IsUrgent);
-            SetCoins(60);
+            SetCoins(TargetOf(2));
             if (isQuit)
                 Quit();
             GoOnToTown();
@@ -219,21 +218,20 @@ public sealed class ShiftTests : PlayTest
 
     [Theory]
     [InlineData(0, 0, "ShoulderShrug", true)]
-    [InlineData(0, 45, "ThumbsUp", false)]
-    [InlineData(0, 60, "FistPump", false)]
+    [InlineData(0, 1, "ThumbsUp", false)]
+    [InlineData(0, 2, "FistPump", false)]
     [InlineData(3, 0, "ExcitedJump", false)]
     public void The_heroine_judges_a_shift_by_its_new_stars_and_one_without_may_be_tried_again(
-        int starsBefore, int coins, string reaction, bool canRetry)
+        int starsBefore, int stars, string reaction, bool canRetry)
     {
         Run.StartInTown();
         Run.ReachLevel(starsBefore > 0 ? 2 : 1);
         Run.EnterLevel(1);
         Begin();
-        SetCoins(coins);
-        LetAllAppear();
+        SetCoins(TargetOf(stars));
         var outro = LevelOutroController.Instance;
 
-        Run.Until(() => Game.hasLevelEndDelay, 61);
+        WaitForClosingTime();
         var state = outro.GetPimsyStateForWinConditionsMet();
         Run.Until(() => Run.TopScene != Venue, 30);
 
@@ -249,8 +247,9 @@ public sealed class ShiftTests : PlayTest
         Run.StartInTown();
         Run.EnterLevel(1);
         Begin();
-        SetCoins(50);
-        LetAllAppear();
+        var coins = TargetOf(1);
+        SetCoins(coins);
+        WaitForClosingTime();
         var client = SessionManager.GetClient();
         HttpController.Instance.SetClient(
             Endpoint.kMarrowickApi, new BadLine(client.BaseUrl) { SessionSecurityProcessor = client.SessionSecurityProcessor });
@@ -265,12 +264,15 @@ public sealed class ShiftTests : PlayTest
             Run.Tap("Main/Play");
         GoOnToTown();
         Run.EnterLevel(1);
-        Assert.Equal((1, 150), (Player.GetStarEarnedCount(1), Player.GetCurrencyBalance(1)));
+        Assert.Equal((1, 100 + coins), (Player.GetStarEarnedCount(1), Player.GetCurrencyBalance(1)));
     }
 
     private static int Attempts(int level) => Player.GetLevelProgress(1, 1, level)!.numAttempts;
 
     private static int Energy() => Player.GetEnergyAmount(EnergyType.Standard, updatePredictedBalance: false);
+
+    private static int TargetOf(int stars) =>
+        stars == 0 ? 0 : LevelSelectionController.Instance.SelectedLevel!.winConditions[stars - 1].target;
 
     private static void SetCoins(int coins)
     {
@@ -278,9 +280,10 @@ public sealed class ShiftTests : PlayTest
         LevelStatsUtils.ReplaceLevelStats(LevelStatsUtils.LevelStatsEntity!, Stats);
     }
 
-    /// <summary>The server pays no more than the parties that have come could have left.</summary>
-    private static void LetAllAppear()
+    /// <summary>All parties count as served then: the server pays no more than they could have left.</summary>
+    private void WaitForClosingTime()
     {
+        Run.Until(() => Game.hasLevelEndDelay, 61);
         Stats.partyIndexReached = LevelStateUtils.NumParties - 1;
         Stats.servedPartyIndexes = [.. Enumerable.Range(0, LevelStateUtils.NumParties)];
     }
