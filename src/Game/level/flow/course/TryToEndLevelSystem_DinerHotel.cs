@@ -1,82 +1,9 @@
-using Marrowick.Entities;
-
 namespace Marrowick.Game;
 
-/// <summary>
-/// A shift ends with its time, or as soon as all of its parties have come and gone. That is said once; only quitting
-/// says it again.
-/// </summary>
-public sealed class TryToEndLevelSystem_DinerHotel(Contexts contexts)
-    : ObservableReactiveSystem<GameEntity>(contexts.game), IInitializeSystem
+/// <summary>A shift ends with its time, or as soon as all of its parties have come and gone.</summary>
+public sealed class TryToEndLevelSystem_DinerHotel(Contexts contexts) : ATryToEndLevelSystem(contexts)
 {
-    private readonly Group<GameEntity> m_Customers =
-        contexts.game.GetGroup(GameMatcher.AllOf(GameMatcher.CustomerParty, GameMatcher.CustomerState));
+    protected override bool IsPlayOver => HasLevelTimerEnded || HaveAllComeAndGone;
 
-    public bool HasLevelStarted { get; private set; }
-
-    public bool HasLevelEnded { get; private set; }
-
-    public bool HasLevelTimerEnded { get; private set; }
-
-    public bool LevelForceQuit { get; private set; }
-
-    private bool HaveAllComeAndGone =>
-        contexts.game.hasCustomerCounter
-        && contexts.game.customerCounter.value >= Math.Max(LevelStateUtils.NumParties, 1)
-        && m_Customers.Count == 0;
-
-    private bool ShouldLevelEnd =>
-        HasLevelStarted && !HasLevelEnded && (HasLevelTimerEnded || HaveAllComeAndGone)
-        && !(TutorialManager.Instance.InTutorialMode
-            && TutorialState.GetStateVariableValue<bool>(TutorialState.IgnoreLevelEndConditions));
-
-    /// <summary>The level before may have been left in the middle, by a restart.</summary>
-    public void Initialize() => HasLevelStarted = false;
-
-    public void TryToEndLevel(bool forceQuit)
-    {
-        if (!forceQuit && !ShouldLevelEnd)
-            return;
-        HasLevelEnded = true;
-        VenueLevelEnded.Post(LevelForceQuit);
-    }
-
-    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) => new(
-        context,
-        GameMatcher.Lootable.Added(),
-        GameMatcher.InventoryItem.Removed(),
-        GameMatcher.LevelStarted.Added(),
-        GameMatcher.LevelTimerEnded.Added(),
-        GameMatcher.LevelQuit.Added(),
-        GameMatcher.CustomerState.Removed(),
-        GameMatcher.WinConditionFulfilled.Added(),
-        GameMatcher.PayToContinue.Added());
-
-    protected override bool Filter(GameEntity entity) => true;
-
-    protected override void Execute(List<GameEntity> entities)
-    {
-        base.Execute(entities);
-        var isQuit = false;
-        foreach (var entity in entities)
-        {
-            if (entity.isLevelStarted)
-            {
-                HasLevelStarted = true;
-                Reopen();
-            }
-            if (entity.isLevelTimerEnded)
-                (HasLevelTimerEnded, LevelForceQuit) = (true, false);
-            if (entity.isLevelQuit)
-                LevelForceQuit = isQuit = true;
-            if (entity.hasPayToContinue && entity.payToContinue.state == PayToContinueState.Succeeded)
-            {
-                Reopen();
-                return;
-            }
-        }
-        TryToEndLevel(isQuit);
-    }
-
-    private void Reopen() => HasLevelEnded = HasLevelTimerEnded = LevelForceQuit = false;
+    protected override void PostEnd(bool quitLevel) => VenueLevelEnded.Post(quitLevel);
 }

@@ -1,0 +1,14 @@
+namespace Marrowick.Game;
+
+/// <summary>A kitchen goes by the level's own end condition alone.</summary>
+public sealed class TryToEndLevelSystem_Cooking(Contexts contexts) : ATryToEndLevelSystem(contexts)
+{
+    protected override bool IsPlayOver => LevelSelectionController.Instance.SelectedLevel?.endConditionType switch
+    {
+        Level.EndConditionType.seconds => HasLevelTimerEnded,
+        Level.EndConditionType.customers => HaveAllComeAndGone,
+        _ => false,
+    };
+
+    protected override void PostEnd(bool quitLevel) => CookingLevelEnded.Post(quitLevel);
+}
