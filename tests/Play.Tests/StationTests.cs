@@ -104,7 +104,7 @@ public sealed class StationTests : PlayTest
         Run.StartInTown();
         Run.EnterLevel(level);
         Run.Tap("Begin");
-        Run.Until(() => Game.isLevelStarted);
+        Run.Until(() => Game.isLevelStarted && !Game.isPaused);
     }
 
     /// <summary>A little above its foot.</summary>
