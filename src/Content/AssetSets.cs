@@ -28,7 +28,8 @@ internal static class AssetSets
     };
 
     /// <summary>Comes last: what ships is all that there is by then.</summary>
-    public static void AddTo(ContentWriter content)
+    /// <returns>All sets.</returns>
+    public static IEnumerable<AssetRequirementSet> AddTo(ContentWriter content)
     {
         var builtIn = content.BuiltIn;
         var sets = new Dictionary<string, AssetRequirementSet>();
@@ -44,6 +45,7 @@ internal static class AssetSets
         builtIn.Add(AssetSetTransition.kDefaultName, new AssetSetTransition());
         var venue = new AssetSetLoader { m_Sets = [sets[AssetRequirementNames.kVenue1DLC]] };
         builtIn.Add("Venue_1_Transition", new AssetSetTransition { m_AssetSetLoader = builtIn.Add("Venue_1_Loader", venue) });
+        return sets.Values;
 
         void Add(string name, IEnumerable<string> bundles) =>
             sets[name] = builtIn.Add(name, new AssetRequirementSet { assetSpecs = [.. bundles] });

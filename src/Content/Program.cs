@@ -31,6 +31,10 @@ try
         [landing["logo"], .. LoadingScreen.Lent.Select(name => kit[name])]);
     content.BuiltIn.Add("loading", loading.Atlas);
     var street = Artwork.Load(Path.Combine(drawings, "chapter"), cache);
+    var town = Artwork.Load(
+        Path.Combine(drawings, "town"),
+        cache,
+        [.. Town.Lent.Select(name => kit[name]), .. Town.LentByLanding.Select(name => landing[name])]);
     var icons = ItemIcons.Make(kit, cache);
     content.Bundle(ItemIcons.Bundle).Add("icons_atlas", icons.Atlas);
     cache.Tidy();
@@ -49,9 +53,10 @@ try
     new LevelStartBanner(kit, inGame).AddTo(content.Bundle("bundle_in_game_ui_fue"));
     new ShellScenes(content.BuiltIn).Add();
     new LoadingScreen(content.BuiltIn, loading, nell).Add();
+    var map = new MapScene(content, kit);
+    map.Add(town, Path.Combine(drawings, "town", "ground.svg"));
     new DinerStations(content, stations, store).Add();
     new SupplyTemplates(content.Bundle("bundle_in_game_ui_fue"), inGame).Add();
-    new MapScene(content, kit).Add();
     new TapMarks(content.Bundle("bundle_in_game_ui_fue"), inGame, kit).Add();
     new DinerScene(content, kit, diner, inGame).Add();
 
@@ -64,7 +69,7 @@ try
     new GalleryEffectsScene(gallery, kit, stations, effects).Add();
     new GameSounds(args[1], args[3], content).Add();
     new GameData(args[1]).AddTo(content, args[0]);
-    AssetSets.AddTo(content);
+    map.Schedule(AssetSets.AddTo(content));
     content.Save(args[0]);
 }
 catch (Exception fault)

@@ -7,28 +7,40 @@ namespace Marrowick.Content;
 /// <summary>The town: the player's home between two shifts.</summary>
 internal sealed class MapScene(ContentWriter content, Artwork kit)
 {
-    /// <summary>Half of the height that is seen at first: 1000 pixels of the drawings.</summary>
-    private const float FirstZoom = 8;
+    private const int SecondsUntilMellow = 240;
 
-    public void Add()
+    private readonly SceneObject m_Managers = SceneObject.Draft("Managers");
+
+    /// <param name="ground">The file of sky, sea and land.</param>
+    public void Add(Artwork art, string ground)
     {
         var bundle = content.Bundle(ScenePaths.kMap.bundle!);
         var limits = SceneObject.Draft("Limits");
         var camera = MakeCamera(limits);
-        var managers = SceneObject.Draft("Managers");
-        managers.AddComponent<MapStreamingManager>();
-        managers.AddComponent<MapContentQueue>();
-        var diner = SceneObject.Draft("Diner");
-        diner.AddComponent<SpriteRenderer>().Sprite = kit.SpriteOf("dish-coffee");
-        diner.AddComponent<BoxCollider>().Size = new Vector2(4);
-        var button = diner.AddComponent<MapVenueButton>();
-        (button.venueId, button.punchRoot) = (1, diner);
-        List<SceneObject> roots = [camera, limits, managers, diner];
-        roots.Add(MapHudScreen.Make(kit));
+        AddManagers();
+        var town = new Town(content, bundle, art, ShapeMesher.Read(ground));
+        bundle.AddScene(
+            ScenePaths.kMap.name!, camera, limits, m_Managers, town.Root, MapHudScreen.Make(kit), MapPlayButton.Make(kit));
+    }
 
-        roots.Add(MapPlayButton.Make(kit));
+    /// <summary>While the player is in town, the game makes sure of the bundles that he may want next.</summary>
+    public void Schedule(IEnumerable<AssetRequirementSet> sets) =>
+        m_Managers.AddComponent<BundleScheduler>().m_ScheduledSets = [.. sets];
 
-        bundle.AddScene(ScenePaths.kMap.name!, [.. roots]);
+    private void AddManagers()
+    {
+        m_Managers.AddComponent<MapStreamingManager>();
+        m_Managers.AddComponent<MapContentQueue>();
+        m_Managers.AddComponent<MarrowickEntitasController>().m_TutorialActivated = true;
+        m_Managers.AddComponent<MapZoneMusicTransition>().m_TimeTillMellowModeInSeconds = SecondsUntilMellow;
+        AddAmbience("event:/sfx/map/ambience/surf", 3.5f, 6);
+        AddAmbience("event:/sfx/map/ambience/gulls", 14, 32);
+    }
+
+    private void AddAmbience(string sound, float shortestPause, float longestPause)
+    {
+        var ambience = m_Managers.AddComponent<MapAmbience>();
+        (ambience.m_SoundId, ambience.m_ShortestPause, ambience.m_LongestPause) = (sound, shortestPause, longestPause);
     }
 
     private static SceneObject MakeCamera(SceneObject area)
@@ -37,13 +49,22 @@ internal sealed class MapScene(ContentWriter content, Artwork kit)
         made.Tag = "MainCamera";
         made.Transform.LocalPosition = new Vector3(0, 0, -10);
         var camera = made.AddComponent<Camera>();
-        (camera.HalfHeight, camera.Background, camera.SortingAxis) = (FirstZoom, Colour.Parse("#8FCB5A"), Vector3.UnitY);
-        var limits = area.AddComponent<MapPanZoomLimits>();
-        limits.expandBoundsForZoomLevel = false;
-        var bounds = area.AddComponent<MapViewBounds>();
-        (bounds.m_Camera, bounds.m_Box, bounds.m_TownSize) = (camera, area.AddComponent<BoxCollider>(), new Vector2(56, 28));
-        made.AddComponent<MapInput>().defaultPanZoomLimit = limits;
+        (camera.HalfHeight, camera.Background, camera.SortingAxis) = (Town.FirstZoom, Town.OpenSea, Vector3.UnitY);
+        var input = made.AddComponent<MapInput>();
+        (input.defaultPanZoomLimit, input.audioListener) = (AddLimits(area, camera), SceneObject.Draft("Listener", made));
         made.AddComponent<CameraPositionRestorer>();
         return made;
+    }
+
+    private static MapPanZoomLimits AddLimits(SceneObject area, Camera camera)
+    {
+        area.Transform.LocalPosition = Town.Area.Centre;
+        var box = area.AddComponent<BoxCollider>();
+        var bounds = area.AddComponent<MapViewBounds>();
+        (bounds.m_Camera, bounds.m_Box) = (camera, box);
+        bounds.m_TownSize = box.Size = Town.Area.Size.AsVector2();
+        var limits = area.AddComponent<MapPanZoomLimits>();
+        limits.expandBoundsForZoomLevel = false;
+        return limits;
     }
 }

@@ -102,6 +102,8 @@ public sealed partial class MapInput : Component
         CleanupPanZoomLimitStack();
         var seconds = Runtime.Clock.FrameTime;
         var touches = Runtime.Input.Touches;
+        if (touches is [] or [{ Phase: TouchPhase.Began }, ..])
+            Release();
         UpdateBlock(touches);
         var count = inputBlockedWaitForReset ? 0 : touches.Length;
         var first = touches.Length > 0 ? touches[0] : default;
@@ -115,14 +117,15 @@ public sealed partial class MapInput : Component
                 Press(first.Position);
                 break;
             case (1, 0):
-                m_TapHoldStateMachine.OnSingleTouchUp();
+                // Blocked under way.
+                m_TapHoldStateMachine.OnMoveOrMultiTouch();
                 break;
             case (1, 1):
                 Drag(first, seconds);
                 break;
             case (_, >= 2):
                 m_TapHoldStateMachine.OnMoveOrMultiTouch();
-                if ((m_LastTouchCount, count) == (2, 2))
+                if ((m_LastTouchCount, count) == (2, 2) && second.Phase != TouchPhase.Began)
                     Pinch(first, second);
                 break;
         }
@@ -162,13 +165,17 @@ public sealed partial class MapInput : Component
     private bool LeavesInputAlone(Scene? scene) =>
         scene is not null && SceneNamesThatDontDisableMapInput.Contains(scene.Name);
 
+    /// <summary>All fingers of the last frame are gone, also when the next ones are down already.</summary>
+    private void Release()
+    {
+        inputBlockedWaitForReset = IsTownBusy;
+        m_LastTouchCount = 0;
+        m_TapHoldStateMachine.OnSingleTouchUp();
+        m_TapHoldStateMachine.OnZeroTouchesDown();
+    }
+
     private void UpdateBlock(ReadOnlySpan<Touch> touches)
     {
-        if (touches.IsEmpty)
-        {
-            inputBlockedWaitForReset = IsTownBusy;
-            return;
-        }
         foreach (var touch in touches[..Math.Min(touches.Length, 2)])
             inputBlockedWaitForReset |= touch.Phase == TouchPhase.Began && Runtime.Pointers.IsOverCanvas(touch.Finger);
         inputBlockedWaitForReset |= IsTownBusy;
@@ -176,7 +183,6 @@ public sealed partial class MapInput : Component
 
     private void Glide(float seconds)
     {
-        m_TapHoldStateMachine.OnZeroTouchesDown();
         Pan(m_PanMomentum * seconds, isTouchDown: false);
         m_PanMomentum *= 1 - Math.Min(GlideFriction * seconds, 1);
         if (m_PanMomentum.LengthSquared() < LeastSpeedSquared)

@@ -1,0 +1,69 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+internal sealed partial class Town
+{
+    private const string Odette = "character_1_default";
+    private const string Milo = "character_2_default";
+    private const string Victor = "character_3_default";
+    private const string Cook = "cook";
+
+    /// <summary>Pixels a second for a figure of full size.</summary>
+    private const float StrollSpeed = 130;
+
+    private void AddPeople()
+    {
+        var nell = m_Content.BuiltIn.Get<SkeletonData>("avatar_greeting_skeleton");
+        var figure = AddFigure(nell, NellMovements.Greeting.Name, 584, 866, 0.44f);
+        var tray = SceneObject.Draft("Tray", figure.SceneObject.Parent);
+        var hand = tray.AddComponent<BoneFollower>();
+        (hand.Source, hand.Bone, hand.Turns) = (figure, "near-hand", false);
+        Attach(tray, "tray-full", -8, -2, 0.3f);
+        Attach(tray, "dish-coffee-on-tray", -8, -14, 0.26f);
+        tray.GetComponent<SortingGroup>()!.SortingOrder = 1;
+
+        Pose(Milo, "CheerStanding", 1302, 786, 0.27f);
+        Pose(Cook, "Idle", 1350, 786, -0.27f);
+        Pose(Odette, "ReadyToTravel", 1430, 812, -0.34f);
+        Pose(Victor, "WaitingInLine", 1900, 690, -0.32f);
+        Pose(Milo, "WaitingInLine", 770, 1408, 0.3f);
+
+        Stroll(Odette, 0.3f, 4, (440, 506), (600, 512), (730, 516));
+        Stroll(Milo, 0.32f, 3, (346, 500), (200, 498), (60, 524), (-140, 560), (-290, 572));
+        Stroll(Victor, 0.32f, 5, (1110, 574), (1150, 552), (1196, 534));
+        Stroll(Victor, 0.38f, 6, (500, 846), (410, 832));
+        Stroll(Odette, 0.36f, 3, (1600, 884), (1420, 866), (1260, 880), (1090, 894), (980, 884));
+        Stroll(Milo, 0.36f, 2, (1980, 890), (1800, 926), (1630, 896));
+        Stroll(Victor, 0.38f, 3, (300, 1226), (640, 1216), (1000, 1220), (1380, 1210));
+        Stroll(Odette, 0.36f, 5, (-20, 852), (-150, 876), (-300, 856), (-430, 798));
+    }
+
+    private void Pose(string who, string movement, float x, float y, float size) =>
+        AddFigure(FigureOf(who), movement, x, y, size);
+
+    private void Stroll(string who, float size, float rest, params (float X, float Y)[] way)
+    {
+        var figure = AddFigure(FigureOf(who), "WaitingInLine", way[0].X, way[0].Y, size);
+        var stroller = figure.SceneObject.Parent!.AddComponent<Stroller>();
+        (stroller.m_Figure, stroller.m_Way) = (figure, Array.ConvertAll(way, place => Local(place.X, place.Y)));
+        (stroller.m_Speed, stroller.m_RestSeconds) = (StrollSpeed * size / Artwork.PixelsPerUnit, rest);
+    }
+
+    private SkeletonData FigureOf(string who) => m_Content.Bundle("bundle_characters").Get<SkeletonData>($"{who}_skeleton");
+
+    private SkeletonAnimation AddFigure(SkeletonData data, string movement, float x, float y, float size)
+    {
+        var person = Spot("Person", Root, x, y);
+        var box = person.AddComponent<BoxCollider>();
+        box.Size = new Vector2(130, 260) * Math.Abs(size) / Artwork.PixelsPerUnit;
+        box.Offset = new Vector2(0, box.Size.Y / 2);
+        LetGive(person, PokeSound);
+        Attach(person, "shadow", 2, 0, Math.Abs(size)).SortingOrder = -1;
+        var figure = Spot("Figure", person, 0, 0, size).AddComponent<SkeletonAnimation>();
+        (figure.Data, figure.m_AnimationName, figure.loop) = (data, movement, true);
+        return figure;
+    }
+}

@@ -1,0 +1,178 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Content;
+
+internal sealed partial class Town
+{
+    private static readonly string[] s_Townhouses = ["townhouse-rose", "townhouse-mint", "townhouse-butter", "townhouse-sky"];
+
+    /// <summary>What the first view shows.</summary>
+    private void AddOldTown()
+    {
+        Stand("lighthouse", 240, 456, 1.08f);
+        Stand("glasshouse", 610, 478, 1.08f);
+        Stand("boathouse", 1350, 528, 1.12f);
+        Stand("building-site", 1082, 786, 0.9f);
+        Lay("gangway", (1100, 580, 1));
+        Stand("cottage-blue", (440, 402, 0.85f), (36, 410, 0.8f), (770, 404, 0.78f));
+        Stand("cottage-red", (500, 398, 0.8f), (836, 410, 0.86f));
+        Stand("pine", (76, 440, 0.9f), (112, 408, 0.8f), (470, 406, 0.6f), (1086, 446, 0.7f));
+        Stand("tree", (394, 412, 0.7f), (356, 588, 0.84f), (60, 720, 1.1f), (130, 940, 1.2f), (1580, 842, 0.8f));
+        Stand("tree-autumn", (802, 430, 0.66f), (960, 660, 0.8f), (124, 694, 0.9f));
+        Stand("bush", (350, 470, 0.9f), (478, 474, 0.9f), (746, 478, 0.8f), (1092, 524, 0.8f), (312, 584, 0.9f),
+            (1022, 640, 0.9f), (944, 812, 0.9f), (76, 800, 1.1f), (1216, 812, 0.9f), (130, 610, 1));
+        Lay("flower-bed", (968, 700, 0.9f), (400, 612, 0.9f), (1530, 822, 0.7f), (1090, 938, 1.2f), (860, 926, 1.1f), (90, 580, 1));
+        Stand("lamp", (410, 468, 0.9f), (840, 492, 0.9f), (424, 640, 1.05f), (666, 634, 1.05f));
+        Put("bunting", 424, 574);
+        Stand("umbrella", 478, 776);
+        Stand("bench", 262, 920, 1.2f);
+        AddFence(470, 922, 3, 1.2f);
+        Stand("stall-fruit", 1456, 724, 0.92f);
+        Stand("stall-flowers", 1558, 744, 0.92f);
+        AddFountain();
+        AddBandstand();
+        for (var i = 0; i < 5; i++)
+            Stand("hedge", 60 + i * 262, 1026 + i % 2 * 6 + i / 4 * 14, i % 2 == 0 ? 1 : -1);
+        Strew(new Rect(-560, 520, 1650, 760), 110);
+        Strew(new Rect(1090, 800, 1120, 380), 50);
+    }
+
+    private void AddFountain()
+    {
+        var fountain = Stand("fountain", 532, 676, 0.9f);
+        for (var i = 0; i < 2; i++)
+            Drift(Attach(fountain, "fountain-jet", 0, -62, 0.8f), 0, 0, 1.1f, i * 0.5f, fade: 0.3f).m_Growth = 0.35f;
+    }
+
+    /// <summary>Those who play stand between its floor and its roof.</summary>
+    private void AddBandstand()
+    {
+        Put("bandstand-floor", 1326, 806, 0.8f, s_Flat).SortingOrder = 1;
+        var roof = Stand("bandstand-roof", 1326, 806, 0.8f);
+        for (var i = 0; i < 4; i++)
+        {
+            var side = i % 2 * 2 - 1;
+            Drift(Attach(roof, "note", side * 96, -130, 1.1f), side * 22, -90, 4, i * 0.25f, fade: 0.3f);
+        }
+    }
+
+    private void AddHarbour()
+    {
+        Lay("jetty", (1720, 736, 1), (1900, 740, 0.85f));
+        Float("rowing-boat", (1650, 610, 0.9f), (1966, 630, -0.8f));
+        Float("sailing-boat", (1810, 630, 0.95f));
+        Stand("cargo", (1664, 764, 0.9f), (1950, 760, -0.8f));
+        Stand("lamp", (1770, 780, 1), (1640, 856, 1.05f), (1950, 850, 1.05f));
+        Stand("clock-tower", 2190, 706, 1.15f);
+        AddHouses(1, (2092, 760), (2258, 822), (2180, 940), (2090, 980));
+        Stand("umbrella", (1730, 884, 1), (1850, 900, 1));
+        Stand("bench", 1840, 816, 1.1f);
+        Stand("tree", (2120, 650, 0.8f), (2226, 1040, 1.1f), (1500, 1010, 1.15f), (2110, 1170, 1.2f));
+        Stand("tree-blossom", (1620, 1040, 1.15f), (2020, 822, 0.9f), (1780, 1070, 1.05f));
+        Stand("tree-autumn", (2160, 1100, 1), (1890, 1050, 1));
+        Stand("pine", (2262, 690, 0.9f), (2290, 900, 1), (2050, 1232, 1.1f));
+        Stand("bush", (1560, 1060, 1.1f), (2130, 1030, 1), (2250, 960, 0.9f), (1840, 1090, 1));
+        Lay("flower-bed", (1700, 990, 1.2f), (1460, 1090, 1.1f), (1690, 1120, 1));
+    }
+
+    private void AddFarm()
+    {
+        var mill = Stand("windmill", -470, 764, 1.05f);
+        Drift(Attach(mill, "windmill-sails", 0, -152), 0, 0, 14, 0.1f, fade: 0).m_Turn = -360;
+        Smoke(Stand("cottage-red", -330, 528, 1.3f), 16, -78);
+        Stand("cottage-blue", (-180, 500, 1.05f), (-70, 452, 0.85f));
+        Stand("washing", -420, 500, 0.9f);
+        Lay("cabbages", (-130, 660, 1));
+        Lay("pumpkins", (-110, 756, 1.05f));
+        Stand("pine", (-560, 560, 1), (-620, 620, 1.15f), (-520, 506, 0.8f), (-240, 470, 0.8f), (-630, 740, 1), (-10, 470, 0.75f),
+            (-560, 1080, 1.2f), (-500, 1160, 1.3f));
+        Stand("haystack", (-560, 850, 1), (-510, 880, 0.8f));
+        AddFence(-490, 930, 3, 1);
+        AddFence(-440, 1090, 3, 1);
+        foreach (var (i, (x, y, size)) in new[] { (-470, 990, 1.1f), (-370, 970, -1), (-310, 1040, 1.1f), (-410, 1046, -0.7f) }.Index())
+            Sway(Stand("sheep", x, y, size), 0, 0, 3 + i * 0.6f, tilt: 3, phase: i * 0.3f);
+        Stand("tree-apple", (-120, 990, 1.15f), (-110, 1100, 1.1f), (-30, 950, 1), (-350, 1200, 1.2f), (-250, 1244, 1.15f));
+        Stand("bush", (-380, 640, 1), (-580, 940, 1.1f), (-430, 1190, 1.1f), (-130, 1270, 1), (-30, 600, 0.9f));
+    }
+
+    /// <summary>The park, the lane and the beach.</summary>
+    private void AddSouth()
+    {
+        foreach (var (x, y, size) in new[] { (360, 1100, 1), (400, 1116, 0.6f), (480, 1086, -1) })
+            Sway(Stand("duck", x, y, size), 22, 2, 13, tilt: 2, phase: x / 700f);
+        Stand("reeds", (262, 1112, 1.1f), (286, 1130, 0.9f), (556, 1122, 1.1f));
+        Stand("tree-blossom", (130, 1160, 1.15f), (1290, 1166, 1.05f));
+        Stand("bench", (210, 1184, 1.1f), (1560, 1156, 1.1f));
+        AddHouses(1, (680, 1176), (774, 1174), (868, 1176));
+        AddHouses(2, (1010, 1180), (1104, 1182), (1198, 1182));
+        Stand("pine", 940, 1170, 0.9f);
+        Stand("lamp", (600, 1184, 1.05f), (1420, 1166, 1.05f), (950, 1264, 1.05f), (20, 1270, 1.05f), (1800, 1220, 1.05f));
+        Stand("tree", (130, 1306, 1.05f), (1920, 1250, 1));
+        Stand("bush", (300, 1290, 1.1f), (560, 1278, 1), (1500, 1266, 1), (1680, 1254, 1.1f), (780, 1272, 0.9f));
+        Lay("flower-bed", (420, 1280, 1.1f), (680, 1264, 1));
+        string[] huts = ["hut-coral", "hut-teal", "hut-butter"];
+        for (var i = 0; i < 6; i++)
+            Stand(huts[i % 3], 1030 + i * 74, 1336 - i * 2, 1.1f);
+        Stand("parasol", (620, 1380, 1.3f), (1000, 1420, -1.3f), (1520, 1356, 1.25f), (330, 1390, -1.2f), (1830, 1334, 1.1f));
+        Stand("sandcastle", 820, 1402, 1.15f);
+        Float("rowing-boat", (1010, 1530, 1.15f), (60, 1470, -1.1f));
+    }
+
+    private void AddHouses(int first, params (float X, float Y)[] places)
+    {
+        foreach (var (i, (x, y)) in places.Index())
+        {
+            var kind = (first + i) % s_Townhouses.Length;
+            var house = Stand(s_Townhouses[kind], x, y, 1.05f);
+            if (kind == 0)
+                Smoke(house, 22, -138);
+        }
+    }
+
+    private void Smoke(SceneObject house, float x, float y)
+    {
+        for (var i = 0; i < 3; i++)
+        {
+            var puff = Attach(house, "smoke", x, y, 0.5f);
+            puff.Colour = Colour.White.WithAlpha(0.75f);
+            Drift(puff, 18, -44, 4.5f, i / 3f).m_Growth = 1.4f;
+        }
+    }
+
+    private void AddFence(float x, float y, int count, float size)
+    {
+        for (var i = 0; i < count; i++)
+            Put("fence", x + i * 91 * size, y, size);
+    }
+
+    /// <summary>Tufts and daisies, wherever there is grass.</summary>
+    private void Strew(Rect area, int count)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            var (x, y) = (area.X + Scatter(i, 0.7549f) * area.Width, area.Y + Scatter(i, 0.5698f) * area.Height);
+            if (IsGrass(x - 20, y - 12) && IsGrass(x + 20, y - 12) && IsGrass(x, y + 8))
+                Put(i % 3 == 0 ? "daisies" : "tuft", x, y, 1, s_Ground);
+        }
+    }
+
+    /// <summary>By the colour of the last triangle of the ground that lies there.</summary>
+    private bool IsGrass(float x, float y)
+    {
+        var ground = Root.FindBelow<MeshRenderer>(withInactive: true)!.Mesh!;
+        var point = Local(x, y);
+        for (var i = ground.Corners.Length - 3; i >= 0; i -= 3)
+        {
+            var sides = Side(i, i + 1) + Side(i + 1, i + 2) + Side(i + 2, i);
+            if (Math.Abs(sides) == 3)
+                return (Colour)ground.Vertices[ground.Corners[i]].Colour is var colour && colour.G > colour.R && colour.R > colour.B;
+        }
+        return false;
+
+        int Side(int from, int to)
+        {
+            var (a, b) = (ground.Vertices[ground.Corners[from]].Position, ground.Vertices[ground.Corners[to]].Position);
+            return Math.Sign((b.X - a.X) * (point.Y - a.Y) - (b.Y - a.Y) * (point.X - a.X));
+        }
+    }
+}

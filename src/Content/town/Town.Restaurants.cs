@@ -1,0 +1,99 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+internal sealed partial class Town
+{
+    /// <summary>No lamp or passer-by takes a tap that is meant for a restaurant.</summary>
+    private const int RestaurantPriority = 10;
+
+    private const float SignHeight = 60;
+
+    private static readonly Colour s_Asleep = Colour.Parse("#E3DCEF");
+    private static readonly SortingLayer s_Signs = SortingLayer.Named("World UI");
+
+    private readonly List<StringSetterCmd> m_Texts = [];
+
+    private void AddRestaurants()
+    {
+        AddDiner();
+        AddClosed(2, "pizzeria-closed", 246, 810, 1.16f);
+        AddClosed(3, "bakery-closed", 976, 500, 0.98f);
+        Root.AddComponent<StringSetter>().m_SetCommands = m_Texts;
+    }
+
+    private void AddDiner()
+    {
+        var glow = Put("diner-glow", 776, 796, 1.1f, s_Flat);
+        glow.SortingOrder = 1;
+        var diner = AddRestaurant(1, "diner", 762, 796, 1.32f).SceneObject;
+        for (var i = 0; i < 4; i++)
+            Drift(Attach(diner, "steam", i % 2 * 22 - 7, -222, 0.8f), 0, -26, 2.6f, i * 0.25f).m_Growth = 0.3f;
+
+        var sign = AddSign(1, "plate", 772, 838, 290);
+        Translate(Write(sign, TextStyle.Number, -48, 164), "venue:1:name");
+        Attach(sign, "star-17", 54, 0, 0.9f);
+        var stars = sign.AddComponent<MapVenueStars>();
+        (stars.m_VenueId, stars.m_Label) = (1, Write(sign, TextStyle.Caption.Centred, 103, 60));
+    }
+
+    /// <summary>It refuses the tap, which then rocks the house and its sign.</summary>
+    private void AddClosed(int venueId, string drawing, float x, float y, float size)
+    {
+        var house = AddRestaurant(venueId, drawing, x, y, size);
+        house.Colour = s_Asleep;
+        var sign = AddSign(venueId, "plate-closed", x, y + 34, 206);
+        Attach(sign, "icon-lock", -74, 1, 0.62f);
+        Translate(Write(sign, TextStyle.Caption.Centred, 16, 140), "Map:VenueClosed");
+        var (rockHouse, rockSign) = (LetGive(house.SceneObject, ""), LetGive(sign, ""));
+        (rockHouse.chainedTapReaction, rockSign.chainedTapReaction) = (rockSign, rockHouse);
+        foreach (var thing in new[] { house.SceneObject, sign })
+            thing.GetComponent<MapTapReactionButton>()!.mapTapPriority = RestaurantPriority - 1;
+    }
+
+    private SpriteRenderer AddRestaurant(int venueId, string drawing, float x, float y, float size)
+    {
+        var house = Put(drawing, x, y, size);
+        house.SceneObject.Name = $"Venue {venueId}";
+        Outline(house.SceneObject, house.Sprite!);
+        AddButton(house.SceneObject, venueId);
+        return house;
+    }
+
+    /// <summary>A tap on it counts as one on its house.</summary>
+    private SceneObject AddSign(int venueId, string drawing, float x, float y, float width)
+    {
+        var plate = Put(drawing, x, y);
+        var sign = plate.SceneObject;
+        sign.Name = $"Venue {venueId} sign";
+        sign.AddComponent<SortingGroup>().SortingLayer = s_Signs;
+        plate.Size = sign.AddComponent<BoxCollider>().Size = new Vector2(width + 12, SignHeight) / Artwork.PixelsPerUnit;
+        AddButton(sign, venueId);
+        return sign;
+    }
+
+    private void AddButton(SceneObject thing, int venueId)
+    {
+        var house = Root.FindChild($"Venue {venueId}")!;
+        var button = thing.AddComponent<MapVenueButton>();
+        (button.venueId, button.punchRoot, button.mapTapPriority) = (venueId, house, RestaurantPriority);
+        // The first view shows all three.
+        (button.zoomToCenter, button.zoomToOrthoSize) = (Vector2.Zero, FirstZoom);
+    }
+
+    private static WorldLabel Write(SceneObject sign, TextStyle style, float x, float width)
+    {
+        const float unit = 1 / Artwork.PixelsPerUnit;
+        var label = Spot("Words", sign, x, 0).AddComponent<WorldLabel>();
+        (label.Size, label.Colour, label.SortingOrder) = (new Vector2(width, 36) * unit, style.Colour, sign.Children.Count);
+        style.ApplyTo(label.Block, unit);
+        (label.Block.Vertical, label.Block.Wraps, label.Block.FitsArea) = (VerticalAlignment.Middle, false, true);
+        (label.Block.SmallestSize, label.Block.LargestSize) = (TextStyle.Small.Size * unit, style.Size * unit);
+        return label;
+    }
+
+    private void Translate(WorldLabel label, string id) =>
+        m_Texts.Add(new StringSetterCmd { gameObject = label.SceneObject, stringLocId = id });
+}

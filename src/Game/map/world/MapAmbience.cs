@@ -1,0 +1,27 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A sound of the town that comes now and then.</summary>
+public sealed class MapAmbience : Component
+{
+    [Authored] internal string m_SoundId = "";
+
+    /// <summary>Seconds between two, as is the next.</summary>
+    [Authored] internal float m_ShortestPause;
+
+    [Authored] internal float m_LongestPause;
+
+    protected override void Started() => StartRoutine(Play());
+
+    private IEnumerator<Wait> Play()
+    {
+        yield return Wait.Seconds(m_ShortestPause / 2);
+        while (true)
+        {
+            if (!SceneManager.Instance.IsTransitioning)
+                AudioManager.Instance.PlaySound(m_SoundId);
+            yield return Wait.Seconds(Runtime.Random.Range(m_ShortestPause, m_LongestPause));
+        }
+    }
+}

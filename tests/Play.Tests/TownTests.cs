@@ -1,0 +1,237 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+public sealed class TownTests : PlayTest
+{
+    private const float Hair = 0.06f;
+
+    private static Camera Camera => Runtime.Drawing.MainCamera!;
+
+    private static Vector2 Place => Camera.Transform.Position.AsVector2();
+
+    private static Vector2 Middle => new Vector2(Runtime.Display.Size.Width, Runtime.Display.Size.Height) / 2;
+
+    private static MapInput Input => MapSceneManager.Instance.mapInput!;
+
+    [Fact]
+    public void The_town_follows_the_finger_glides_on_and_is_found_there_again()
+    {
+        Run.StartInTown();
+        Picture("town");
+        Assert.Equal(MusicManager.MusicState.Map, MusicManager.Instance.CurrentMusicState);
+        var held = ToWorld(Middle);
+
+        Run.Drag(Middle, Middle + new Vector2(-240, 90));
+        var released = Place;
+        Assert.True(Vector2.Distance(held, ToWorld(Middle + new Vector2(-240, 90))) < Hair);
+        Run.Wait(1);
+        var rest = Place;
+        Run.Wait(1);
+
+        Assert.True(rest.X > released.X + 0.5f && rest.Y < released.Y);
+        Assert.Equal(rest, Place);
+        Assert.Equal("Map", Run.TopScene);
+        Run.Restart();
+        Run.StartInTown();
+        Assert.Equal(rest, Place);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Wheel_and_pinch_zoom_around_the_pointer_and_stop_at_both_ends(bool byWheel)
+    {
+        Run.StartInTown();
+        var pointer = Middle + new Vector2(200, -100);
+        var held = ToWorld(pointer);
+
+        Zoom(steps: 8, from: 60, to: 400);
+        Assert.Equal(5, Camera.HalfHeight);
+        Assert.True(Vector2.Distance(held, ToWorld(pointer)) < Hair);
+        Picture("town-near");
+
+        // Two fingers that meet have no distance to divide by.
+        Zoom(steps: -12, from: 400, to: 0);
+        Assert.Equal(11.5f, Camera.HalfHeight);
+        Picture("town-far");
+
+        void Zoom(float steps, float from, float to)
+        {
+            if (byWheel)
+                Run.Wheel(pointer, steps);
+            else
+                Run.Pinch(pointer, from, to);
+            Run.Wait(1.5);
+        }
+    }
+
+    [Fact]
+    public void Turns_of_the_wheel_add_up_however_closely_they_follow_each_other()
+    {
+        Run.StartInTown();
+        for (var pause = 0; pause < 9; pause++)
+        {
+            Run.Wheel(Middle, 0.25f);
+            Run.Step(pause);
+        }
+        Run.Wait(1);
+
+        Assert.Equal(8 / Math.Pow(1.15, 9 * 0.25), Camera.HalfHeight, tolerance: 0.01);
+    }
+
+    [Theory]
+    [InlineData(1024, 768, 8)]
+    [InlineData(1600, 1000, -8)]
+    [InlineData(2520, 1080, 8)]
+    [InlineData(2520, 1080, -8)]
+    public void The_view_comes_back_into_town_from_every_corner_and_after_the_window_has_changed(
+        int width, int height, int zoom)
+    {
+        Run.StartInTown();
+        Run.Wheel(Middle, zoom);
+        Run.Wait(1);
+        foreach (var corner in new Vector2[] { new(1, 1), new(-1, 1), new(-1, -1), new(1, -1) })
+        {
+            Run.Resize(900, 900);
+            Run.Step();
+            for (var i = 0; i < 8; i++)
+                Run.Drag(Middle + corner * 100, Middle - corner * 440, seconds: 0.2);
+            Run.Wait(1.5);
+            Assert.InRange(Overhang(corner).X, -Hair, Hair);
+            Assert.InRange(Overhang(corner).Y, -Hair, Hair);
+
+            Run.Resize(width, height);
+            Run.Wait(1.5);
+            Assert.True(Overhang(corner) is { X: < Hair, Y: < Hair } && Overhang(-corner) is { X: < Hair, Y: < Hair });
+        }
+    }
+
+    [Theory]
+    [InlineData("Venue 1")]
+    [InlineData("Venue 1 sign")]
+    public void The_diner_gives_then_shows_its_levels_and_the_town_waits_behind_them(string tapped)
+    {
+        Run.StartInTown();
+        var diner = Run.Await("Venue 1");
+        var size = diner.Transform.LocalScale;
+
+        Run.Tap(tapped);
+        Run.Until(() => IsSquashed(diner, size), seconds: 0.2);
+        Run.AwaitScene(ScenePaths.kChapterMenu.name!);
+        Assert.Equal(1, LevelSelectionController.Instance.GetSelectedVenueId());
+        Run.Drag(Middle, Middle + new Vector2(200, 0));
+        Run.Wheel(Middle, 3);
+        Run.Wait(1);
+        Assert.Equal((Vector2.Zero, 8, size), (Place, Camera.HalfHeight, diner.Transform.LocalScale));
+
+        Run.Press(Key.Escape);
+        Run.Until(() => !MapSceneManager.Instance.GetIsMapInputDisabled());
+        Run.Drag(Middle, Middle + new Vector2(200, 0));
+        Assert.True(Place.X < -1);
+    }
+
+    [Theory]
+    [InlineData("Venue 2")]
+    [InlineData("Venue 3")]
+    [InlineData("lighthouse")]
+    [InlineData("fountain")]
+    public void Closed_houses_and_decoration_give_and_lead_nowhere(string name)
+    {
+        Run.StartInTown();
+        var thing = Run.Await(name);
+        var size = thing.Transform.LocalScale;
+
+        Run.Tap(name);
+        Run.Until(() => IsSquashed(thing, size), seconds: 0.2);
+        Run.Tap(thing);
+        Run.Wait(1);
+
+        Assert.Equal(("Map", size), (Run.TopScene, thing.Transform.LocalScale));
+    }
+
+    [Fact]
+    public void The_signs_tell_name_stars_and_what_is_closed()
+    {
+        Run.StartInTown();
+        Assert.Equal(["Nell’s Diner", "0/30"], WordsOn("Venue 1 sign"));
+        Assert.Equal(["Opens later"], WordsOn("Venue 2 sign"));
+
+        Run.ReachLevel(3);
+        Run.Step();
+
+        Assert.Equal(["Nell’s Diner", "6/30"], WordsOn("Venue 1 sign"));
+    }
+
+    [Fact]
+    public void A_finger_that_was_down_while_the_town_was_held_still_taps_nothing()
+    {
+        Run.StartInTown();
+        var diner = Run.PlaceOf(Run.Await("Venue 1"));
+
+        Run.Do($"press {diner.X} {diner.Y}");
+        Run.Step();
+        MapSceneManager.PushDisable(MapQueuePauseSource.DeepLinkHelperGotoBaseMap);
+        Run.Do("release");
+        Run.Step();
+        MapSceneManager.PopDisable(MapQueuePauseSource.DeepLinkHelperGotoBaseMap);
+        Run.Wait(1);
+
+        Assert.Equal("Map", Run.TopScene);
+        Assert.False(MapSceneManager.Instance.GetIsMapInputDisabled() || MapContentQueue.Instance!.IsPaused);
+    }
+
+    [Fact]
+    public void Every_move_of_the_camera_is_answered_and_gives_the_town_back()
+    {
+        Run.StartInTown();
+        var camera = MapCameraManager.Instance;
+        var answers = new List<string>();
+
+        camera.CameraPanZoomToVenue(9, moved => answers.Add($"nowhere {moved}"));
+        camera.CameraPanZoomTo(new Vector3(8, 0, 0), 5, 0, () => answers.Add("half"), moved => answers.Add($"cut {moved}"));
+        Run.Wait(0.5);
+        camera.CameraPanZoomToVenue(2, moved => answers.Add($"venue {moved}"));
+        Assert.True(MapSceneManager.Instance.GetIsMapInputDisabled());
+        Run.Until(() => !camera.IsCameraMovementOperationInProgress());
+
+        Assert.Equal(["nowhere False", "half", "cut True", "venue True"], answers);
+        Assert.Equal((MapVenueButton.Find(2)!.zoomToCenter, 8), (Place, Camera.HalfHeight));
+        Assert.False(MapSceneManager.Instance.GetIsMapInputDisabled());
+    }
+
+    [Fact]
+    public void Other_limits_keep_the_share_of_the_zoom_and_their_filter_until_they_are_gone()
+    {
+        Run.StartInTown();
+        var own = Input.CurrentPanZoomLimits;
+        var limits = SceneObject.Create("Near").AddComponent<MapPanZoomLimits>();
+        (limits.minCameraZoom, limits.maxCameraZoom, limits.allowedInputContexts) = (3, 9.5f, MapInputFilterContext.TownHall);
+
+        Input.PushPanZoomLimit(limits, adjustCamera: true);
+        Run.Tap("Venue 1");
+        Run.Wait(4.2);
+        Assert.Equal(6, Camera.HalfHeight, tolerance: 0.001);
+        Assert.Equal("Map", Run.TopScene);
+
+        limits.SceneObject.Destroy();
+        Run.Step(2);
+        Assert.Same(own, Input.CurrentPanZoomLimits);
+    }
+
+    private static Vector2 ToWorld(Vector2 pixels) => Camera.ScreenToWorld(new Vector3(pixels, 0)).AsVector2();
+
+    private static bool IsSquashed(SceneObject thing, Vector3 size) =>
+        thing.Transform.LocalScale is var now && now.X > size.X * 1.02f && now.Y < size.Y * 0.98f;
+
+    /// <summary>How far a corner of the view lies beyond that of the town.</summary>
+    private static Vector2 Overhang(Vector2 corner)
+    {
+        var town = Runtime.Scenes.Find<MapViewBounds>()!;
+        return (ToWorld(Middle + Middle * corner) - town.Transform.Position.AsVector2()) * corner - town.m_TownSize / 2;
+    }
+
+    private IEnumerable<string> WordsOn(string sign) => Run.Await(sign).FindAllBelow<WorldLabel>().Select(label => label.Text);
+}
