@@ -57,6 +57,7 @@ try
     map.Add(town, Path.Combine(drawings, "town", "ground.svg"));
     new DinerStations(content, stations, store).Add();
     new SupplyTemplates(content.Bundle("bundle_in_game_ui_fue"), inGame).Add();
+    new GuestTemplates(content, inGame).Add();
     new TapMarks(content.Bundle("bundle_in_game_ui_fue"), inGame, kit).Add();
     new DinerScene(content, kit, diner, inGame).Add();
 

@@ -22,7 +22,7 @@ internal static class Figures
             Path.Combine(drawings, "characters"), cache, BodyDrawings.Write([.. People.Guests, People.Cook]));
         guests.Add("characters_atlas", art.Atlas);
         foreach (var (i, look) in People.Guests.Index())
-            Add(guests, $"character_{i + 1}_default", new Figure(look, art).Learn(GuestMovements.All));
+            AddGuest(guests, $"character_{i + 1}_default", new Figure(look, art).Learn(GuestMovements.All));
         Add(guests, "cook", new Figure(People.Cook, art).Learn(CookMovements.All));
         return greeting;
     }
@@ -30,9 +30,25 @@ internal static class Figures
     /// <summary>The figure by itself, and an object that shows it.</summary>
     private static void Add(BundleDraft bundle, string name, Figure figure)
     {
-        figure.LearnToHold("HandHold1", "far").LearnToHold("HandHold2", "near").LearnAnger("blendAngry");
         var shown = SceneObject.Draft(name);
-        shown.AddComponent<SkeletonAnimation>().Data = bundle.Add($"{name}_skeleton", figure.Finish());
+        shown.AddComponent<SkeletonAnimation>().Data = AddSkeleton(bundle, name, figure);
         bundle.Add(name, shown);
     }
+
+    /// <summary>A member of a party. He is sorted by where he belongs, also while he leaps there.</summary>
+    private static void AddGuest(BundleDraft bundle, string name, Figure figure)
+    {
+        var guest = SceneObject.Draft(name);
+        var body = SceneObject.Draft("Body", guest);
+        var shown = SceneObject.Draft("Figure", body).AddComponent<SkeletonAnimation>();
+        shown.Data = AddSkeleton(bundle, name, figure);
+        guest.AddComponent<SortingGroup>();
+        guest.AddComponent<SkeletonComponentView>().m_Component.animation = shown;
+        guest.AddComponent<CustomerFigureMotion>().m_Body = body.Transform;
+        bundle.Add(name, guest);
+    }
+
+    private static SkeletonData AddSkeleton(BundleDraft bundle, string name, Figure figure) => bundle.Add(
+        $"{name}_skeleton",
+        figure.LearnToHold("HandHold1", "far").LearnToHold("HandHold2", "near").LearnAnger("blendAngry").Finish());
 }

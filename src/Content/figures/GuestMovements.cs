@@ -15,6 +15,12 @@ internal static class GuestMovements
 
     private static readonly BodyPose s_Bite = Sit with { NearArm = new(-60, -115), Head = 5 };
     private static readonly BodyPose s_Fume = Sit.Cross() with { Lean = 2 };
+    private static readonly BodyPose s_Rage = Stand.Cross().ArmsUp() with { Brows = 0, Height = 1.03f };
+
+    private static readonly BodyPose s_Thump = s_Fume with
+    {
+        NearArm = new(-50, -50), FarArm = new(-62, -40), Lean = 7, Head = 5, Height = 0.96f,
+    };
 
     public static readonly Movement[] All =
     [
@@ -25,11 +31,7 @@ internal static class GuestMovements
         {
             Blinks = [1100, 3900],
         },
-        new("WaitingInLineAngry", 1800,
-            [.. ShakeHead(0, s_Annoyed), .. Swing(900, 120, 2, s_Annoyed, s_Annoyed with { FarLeg = new(-3, -14) })])
-        {
-            Blinks = [700],
-        },
+        TapFoot("WaitingInLineAngry"), TapFoot("ReadyToSwapAngry"), TapFoot("ReadyToTravelAngry"),
         new("ReadyToSwap", 1800, Swing(0, 450, 1, Stand with { Lean = -2, Height = 0.98f }, s_Eager))
         {
             Blinks = [800],
@@ -42,6 +44,12 @@ internal static class GuestMovements
         Walk.From(View.Front, "TravelingFront"),
         Walk.From(View.Back, "TravelingBack"),
         Jump("CheerStanding", 2),
+        new("LeavingLine", 0, [(0, Stand), .. Swing(220, 130, 3, Stand.Wave(), Stand.Wave(1))]),
+        new("LeavingLineAngry", 0,
+        [
+            (0, s_Annoyed), (120, s_Annoyed with { Height = 0.92f }),
+            .. Swing(280, 120, 3, s_Rage with { NearStep = 16, Head = -5 }, s_Rage with { FarStep = 16, Head = 5 }),
+        ]),
 
         new("ThinkingAboutRequest", 3600,
             (0, s_Ponder), (1100, s_Ponder with { Head = -5, Brows = 1 }), (2300, s_Ponder with { Head = 4 }))
@@ -78,6 +86,14 @@ internal static class GuestMovements
         {
             IsSitting = true, Laughs = [(140, 1000)],
         },
+        new("LeavingAngry", 0,
+        [
+            (0, s_Fume), (120, s_Fume with { Height = 0.92f }),
+            .. Swing(280, 120, 3, s_Fume.ArmsUp() with { Height = 1.05f, Head = -5 }, s_Thump),
+        ])
+        {
+            IsSitting = true,
+        },
         new("Cheer", 0,
         [
             (0, Sit), (130, Sit with { Height = 0.94f }), (310, Sit.ArmsUp() with { Height = 1.05f }),
@@ -87,4 +103,10 @@ internal static class GuestMovements
             IsSitting = true, Laughs = [(140, 950)],
         },
     ];
+
+    private static Movement TapFoot(string name) => new(name, 1800,
+        [.. ShakeHead(0, s_Annoyed), .. Swing(900, 120, 2, s_Annoyed, s_Annoyed with { FarLeg = new(-3, -14) })])
+    {
+        Blinks = [700],
+    };
 }

@@ -87,7 +87,7 @@ internal sealed partial class ChapterMenuScene
         for (var i = 1; i <= 22; i++)
         {
             // Steps that never meet: the waves lie evenly, and still without order.
-            var (x, depth) = (i * 0.7549f % 1 * (Width + 2 * Overhang) - Overhang, i * 0.5698f % 1);
+            var (x, depth) = (i * 0.618f % 1 * (Width + 2 * Overhang) - Overhang, i * 0.4142f % 1);
             var sag = 24 * MathF.Pow((x - Width / 2) / 1000, 2);
             var wave = scenery.Picture("wave", x, 220 + sag + 40 * depth, 0.45f + 0.5f * depth);
             Sway(wave.SceneObject, new Vector2(10, 1), 4 + i % 3).m_Fade = 0.5f;
@@ -105,6 +105,8 @@ internal sealed partial class ChapterMenuScene
         var graphic = figure.Point("Body", 0, 0).Object.AddComponent<SkeletonGraphic>();
         graphic.Data = content.Bundle(bundleName).Get<SkeletonData>($"{name}_skeleton");
         (graphic.StartingAnimation, graphic.StartingLoop, graphic.TakesRays) = (movement, true, false);
+        // Or they would all blink at once.
+        graphic.TimeScale = 0.85f + feet.X * 0.013f % 0.3f;
         return figure;
     }
 

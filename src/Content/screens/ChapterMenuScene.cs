@@ -33,8 +33,9 @@ internal sealed partial class ChapterMenuScene(
         var all = screen.Layer("All");
         all.Object.AddComponent<Image>().Colour = Colour.Parse("#8FD8EE");
         AddView(all, scroller);
-        var title = AddTitle(all, scroller);
-        all.RoundButton(Tone.Teal, "icon-back", 70, 66, 40).onTapped.Calls(closer, c => c.TryClose);
+        var signs = AddSigns(all);
+        var title = AddTitle(signs, scroller);
+        signs.RoundButton(Tone.Teal, "icon-back", 70, 66, 40).onTapped.Calls(closer, c => c.TryClose);
 
         var window = closer.m_Window = all.Object.AddComponent<WindowMotion>();
         (window.m_All, window.m_Panel) = (all.Object.AddComponent<CanvasGroup>(), title.Transform);
@@ -55,9 +56,19 @@ internal sealed partial class ChapterMenuScene(
         (scroll.Content, scroll.IsElastic) = (moved.Transform, false);
     }
 
-    private Pane AddTitle(Pane all, ChapterMenuScroller scroller)
+    /// <summary>They give way to the counters of a window that lies over the menu.</summary>
+    private static Pane AddSigns(Pane all)
     {
-        var title = all.Point("Title", 0, 0);
+        var signs = all.Layer("Signs");
+        var fader = signs.Object.AddComponent<CanvasFocusFader>();
+        (fader.m_Canvas, fader.m_CanvasGroup) = (signs.Object.AddComponent<Canvas>(), signs.Object.AddComponent<CanvasGroup>());
+        (fader.m_FadeInOutTime, fader.m_FadeInDelay, fader.m_FadeOutDelay) = (0.12f, 0, 0);
+        return signs;
+    }
+
+    private Pane AddTitle(Pane signs, ChapterMenuScroller scroller)
+    {
+        var title = signs.Point("Title", 0, 0);
         title.Hang(new Vector2(0.5f, 1), default);
         title.With(street).Picture("chapter-awning", 0, 0);
         var plate = title.Point("Plate", 0, 92);
@@ -83,7 +94,7 @@ internal sealed partial class ChapterMenuScene(
 
     private void AddNell(Pane chapter)
     {
-        var nell = AddFigure(chapter, "bundle_avatar_first", "avatar", "Idle1", new Vector2(560, 506), 0.56f);
+        var nell = AddFigure(chapter, "bundle_avatar_first", "avatar", "Idle1", new Vector2(560, 506), -0.56f);
         nell.Object.AddComponent<ChapterGuide>().m_Places =
             [.. s_Levels.Select(level => level.Nell * new Vector2(1, -1) * Pane.Unit)];
     }
@@ -110,8 +121,7 @@ internal sealed partial class ChapterMenuScene(
         (look.m_Face, look.m_Lip) = (paint.m_Paint, paint.m_Lip);
         (look.m_Open, look.m_Starred, look.m_Next) = (Paint(Tone.Teal, 1), Paint(Tone.Honey, 1), Paint(Tone.Green, 1.22f));
 
-        open.With(street).Picture("level-badge", 37, -31);
-        node.m_EndConditionImage = open.Picture("icon-clock", 37, -31, 0.56f);
+        node.m_EndConditionImage = open.Picture("icon-clock", 36, -30, 0.7f);
         node.m_EndConditionImage.KeepsAspect = true;
         (node.m_TimedLevelImage, node.m_UntimedLevelImage) = (kit.SpriteOf("icon-clock"), kit.SpriteOf("icon-smile"));
         AddStars(open, node);

@@ -19,11 +19,12 @@ internal static class LevelMenus
             m_NeighborhoodStarOutlineSprites = [kit.SpriteOf("star-24-empty")],
         });
         var diner = street.SpriteOf("house-diner");
-        bundle.Add("VenueIconsConfig", new VenueIconsConfig
+        var icons = bundle.Add("VenueIconsConfig", new VenueIconsConfig
         {
             m_VenueIcons = [new() { m_VenueId = 1, m_Icon = diner }],
             m_VenueIconsSmall = [new() { m_VenueId = 1, m_Icon = diner }],
         });
         new ChapterMenuScene(content, bundle, kit, street, stars).Add();
+        new LevelIntroScene(bundle, kit, street, icons).Add();
     }
 }

@@ -57,6 +57,7 @@ internal sealed partial class DinerScene(ContentWriter content, Artwork kit, Art
         AddHud();
         AddRoom();
         AddFloorPlan();
+        AddGuests();
         AddStations();
         AddWays();
         AddHeroine();
@@ -82,6 +83,14 @@ internal sealed partial class DinerScene(ContentWriter content, Artwork kit, Art
     {
         var made = SceneObject.Draft(name, parent);
         made.Transform.LocalPosition = offset;
+        return made;
+    }
+
+    /// <summary>A place below an entity that systems find by its tag.</summary>
+    private static SceneObject Anchor(GameEntityTag tag, SceneObject parent, Vector3 offset)
+    {
+        var made = Child(tag.ToString(), parent, offset);
+        made.AddComponent<GameEntityTagsComponentView>().m_Component.tags = [tag];
         return made;
     }
 

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Net;
 using System.Runtime.CompilerServices;
 using Marrowick.Engine;
 using Marrowick.Game;
@@ -17,6 +18,7 @@ public sealed partial class GameRun : IDisposable
     private readonly RunOptions m_Options;
     private readonly Folders m_Folders;
     private readonly Random m_Chance;
+    private readonly Dictionary<string, IPEndPoint> m_OwnServerNames = [];
     private GameServer? m_Server;
     private SdlWindow? m_Window;
 
@@ -92,6 +94,21 @@ public sealed partial class GameRun : IDisposable
         Begin();
     }
 
+    /// <summary>Calls get no answer until <see cref="StartServer"/>.</summary>
+    public void StopServer()
+    {
+        m_Server?.Dispose();
+        m_Server = null;
+    }
+
+    /// <summary>With the files that it has left.</summary>
+    public void StartServer()
+    {
+        m_Server = new GameServer(m_Folders, m_Options.Time, m_Chance);
+        foreach (var (name, address) in m_Server.Names)
+            m_OwnServerNames[name] = address;
+    }
+
     public void Step(int frames = 1)
     {
         for (var i = 0; i < frames; i++)
@@ -142,7 +159,8 @@ public sealed partial class GameRun : IDisposable
     [MemberNotNull(nameof(Host))]
     private void Begin()
     {
-        m_Server = m_Options.Servers is null ? new GameServer(m_Folders, m_Options.Time, m_Chance) : null;
+        if (m_Options.Servers is null)
+            StartServer();
         if (m_Options.HasWindow)
             m_Window = new SdlWindow(new WindowOptions { Size = m_Options.Size, IsOffscreen = true });
         Host = new EngineHost(new HostOptions
@@ -151,7 +169,7 @@ public sealed partial class GameRun : IDisposable
             Window = m_Window,
             Folders = m_Folders,
             Facts = new DeviceFacts { Language = m_Options.Language },
-            Servers = m_Options.Servers ?? m_Server!.Names,
+            Servers = m_Options.Servers ?? m_OwnServerNames,
             Assemblies = [typeof(GameScenes).Assembly],
             StartHooks = StartHooks.InOrder,
         });
@@ -165,7 +183,7 @@ public sealed partial class GameRun : IDisposable
     {
         Host?.Dispose();
         m_Window?.Dispose();
-        m_Server?.Dispose();
-        (m_Window, m_Server) = (null, null);
+        m_Window = null;
+        StopServer();
     }
 }

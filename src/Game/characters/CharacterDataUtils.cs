@@ -1,7 +1,7 @@
 namespace Marrowick.Game;
 
 /// <summary>Questions about the player's characters.</summary>
-public static class CharacterDataUtils
+public static partial class CharacterDataUtils
 {
     public static CharacterData? GetCharacterData(int characterId) =>
         PlayerDataController.Instance.GetCharacterData(characterId);

@@ -3,18 +3,34 @@ namespace Marrowick.Game;
 /// <summary>Supplies and stations that take the place of others for a time.</summary>
 public static class LimitedTimeIdSwapUtils
 {
+    private static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
+
     /// <summary>−1 when nothing takes the supply's place now.</summary>
     public static int GetActiveSwappedSupplyId(Chapter chapter, int id) =>
         GetActiveTimeLimitedSwappedId(chapter.supplySwaps, id);
 
+    public static int GetActiveSwappedStationId(Chapter chapter, int id) =>
+        GetActiveTimeLimitedSwappedId(chapter.stationSwaps, id);
+
     public static int GetActiveTimeLimitedSwappedId(LimitedTimeIdSwap[] swaps, int id)
     {
-        if (swaps.Length == 0)
-            return -1;
-        var now = ServerTimeController.Instance.GetServerDateTime();
-        var config = StaticConfigController.Instance.Config;
-        return swaps
-            .FirstOrDefault(swap => swap.id == id && TagUtils.HasActiveTimeLimitedTag(swap.tags, now, config))
-            ?.swapId ?? -1;
+        foreach (var swap in swaps)
+        {
+            if (swap.id == id && IsActive(swap))
+                return swap.swapId;
+        }
+        return -1;
     }
+
+    public static Tag? GetActiveSwapTagForChapter(Chapter chapter) => chapter.supplySwaps.Concat(chapter.stationSwaps)
+        .Select(swap => TagUtils.GetActiveTimeLimitedTag(swap.tags, Now, StaticConfigController.Instance.Config))
+        .FirstOrDefault(tag => tag is not null);
+
+    /// <summary>The supply only stands in for another, and this is not its time.</summary>
+    public static bool IsInactiveLimitedTimeSupplyId(Venue venue, int supplyId) =>
+        venue.chapters.Values.SelectMany(chapter => chapter.supplySwaps).FirstOrDefault(swap => swap.swapId == supplyId)
+            is { } first && !IsActive(first);
+
+    private static bool IsActive(LimitedTimeIdSwap swap) =>
+        TagUtils.HasActiveTimeLimitedTag(swap.tags, Now, StaticConfigController.Instance.Config);
 }

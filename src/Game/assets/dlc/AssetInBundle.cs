@@ -14,6 +14,7 @@ public static class AssetInBundle
     public static readonly AssetPath kOrderInsertionConfigPath = InGame("order_insertion_config");
     public static readonly AssetPath kCollectLootStepConfigPath = InGame("collect_loot_step_config");
     public static readonly AssetPath kCustomerAnimationOverrideConfig = InGame("customer_animation_override_config");
+    public static readonly AssetPath kClientCharacterSkinConfigPath = InGame("client_character_skin_config");
     public static readonly AssetPath kBoostEffectConfigPath = InGame("boost_effect_config");
     public static readonly AssetPath kInGameIconHeart = InGame("icon_heart");
     public static readonly AssetPath kStationTimer = InGame("StationTimer");

@@ -57,6 +57,7 @@ public static partial class EntityAssetPoolerUtils
             PoolIfShipped(path, clones);
         PoolIfShipped(VenueClientConfigManager.Instance.GetCustomerHappinessMeterPath(), 6);
         PoolIfShipped(AssetInBundle.CustomerRequestList, 1);
+        PoolCharacterAssetsForCurrentLevel();
         InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Pools, UsualClones);
         return true;
     }
@@ -80,6 +81,22 @@ public static partial class EntityAssetPoolerUtils
         (>= 1 and <= 59) or 100 => new($"bundle_venue_{id}_scene", $"Venue_{id}"),
         _ => null,
     };
+
+    private static void PoolCharacterAssetsForCurrentLevel()
+    {
+        if (LevelConfigController.Instance.CurrentStartResponse?.GetPartiesFromResponse() is not { } parties)
+            return;
+        var looks = CharacterAssetResolutionSelector.Instance;
+        looks.SetNumUniqueCharactersInMemory(parties);
+        foreach (var (id, count) in parties.SelectMany(party => party.PartyData.members).CountBy(guest => guest.characterId))
+        {
+            if (looks.GetVenueAssetForCharacter(id) is not { } asset)
+                continue;
+            PoolIfShipped(asset.Path, count);
+            foreach (var ability in CharacterDataUtils.GetCharacterAbilities(id))
+                InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Abilities, ability);
+        }
+    }
 
     /// <summary>A venue's bundles are open when it comes up, so what is not in them it does not have.</summary>
     private static void PoolIfShipped(AssetPath path, int clones)

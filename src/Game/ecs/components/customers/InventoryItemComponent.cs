@@ -6,10 +6,10 @@ namespace Marrowick.Game;
 [PlainView]
 public sealed class InventoryItemComponent : Cloneable, IComponent
 {
-    public InventoryType? type;
+    public InventoryType type;
     public int id;
     public int quantity;
-    public InventoryBonusType? bonusType;
+    public InventoryBonusType bonusType;
 
     /// <summary>The part of the quantity that the level's statistics leave out.</summary>
     public int quantityExcludedFromStats;

@@ -12,7 +12,7 @@ public sealed class AttendantSystems_DinerHotel : Feature
 
         Reserve("ActivateCartSystem");
 
-        Reserve("ToggleCustomerStationLayoutSystem");
+        Add(new ToggleCustomerStationLayoutSystem(contexts));
 
         Add(new SupplyLevelActivatorSystem(contexts));
         Reserve("StationCapacityActivatorSystem");

@@ -7,41 +7,41 @@ public sealed class CustomerSystems_DinerHotel : Feature
 {
     public CustomerSystems_DinerHotel(Contexts contexts)
     {
-        Reserve("CustomerWaitingSystem");
-        Reserve("CustomerStationAddedSystem");
+        Add(new CustomerWaitingSystem(contexts));
+        Add(new CustomerStationAddedSystem(contexts));
         Reserve("SwapCustomersSystem");
-        Reserve("CustomerCutsInLineSystem");
+        Add(new CustomerCutsInLineSystem(contexts));
         Reserve("AutoOccupyCustomerStationSystem");
         Reserve("AutoOccupyAbilitySystem");
-        Reserve("FullHouseCustomerDelaySystem");
+        Add(new FullHouseCustomerDelaySystem(contexts));
 
-        Reserve("HappinessDegradeSystem");
-        Reserve("HappinessChangeSystem");
-        Reserve("HappinessViewUpdateSystem");
+        Add(new HappinessDegradeSystem(contexts));
+        Add(new HappinessChangeSystem(contexts));
+        Add(new HappinessViewUpdateSystem(contexts));
         Reserve("CustomerBreaksStationSystem");
-        Reserve("HappinessExhaustedSystem");
+        Add(new HappinessExhaustedSystem(contexts));
         Reserve("BreakingCustomerLeavesSystem");
         Reserve("StationBrokenOnCountdownSystem");
         Reserve("StationVacantOnCountdownSystem");
         Add(new CoinMeterSystems(contexts));
-        Reserve("InsertOrderOnCustomerVisitedSystem");
-        Reserve("AddCustomerRequestListSystem");
-        Reserve("CustomerRequestListSystem");
+        Add(new InsertOrderOnCustomerVisitedSystem(contexts));
+        Add(new AddCustomerRequestListSystem(contexts));
+        Add(new CustomerRequestListSystem(contexts));
 
-        Reserve("CustomerCounterSystem");
+        Add(new CustomerCounterSystem(contexts));
 
-        Reserve("StartWaitingForCustomerRequestSystem");
+        Add(new StartWaitingForCustomerRequestSystem(contexts));
 
-        Reserve("CustomerStopSpawningSystem");
+        Add(new CustomerStopSpawningSystem(contexts));
         Reserve("CustomerFidgetSystem");
         Reserve("DrainAllDispensersFlingSystem");
         Reserve("DrainOneDispensersFlingSystem");
         Reserve("DrainDispensersServeSystem");
         Reserve("StationStateCustomerTriggerSystem");
-        Reserve("RemoveCustomerAnimationOverrideSystem");
-        Reserve("CustomerAnimatorSystem");
+        Add(new RemoveCustomerAnimationOverrideSystem(contexts));
+        Add(new CustomerAnimatorSystem(contexts));
 
-        Reserve("LayoutRequestsOnCustomerStateSystem");
-        Reserve("HighlightCustomerRequestListSystem");
+        Add(new LayoutRequestsOnCustomerStateSystem(contexts));
+        Add(new HighlightCustomerRequestListSystem(contexts));
     }
 }

@@ -10,13 +10,13 @@ public sealed class HandleStationTapSystems_DinerHotel : Feature
         Reserve("OnAttendantVisitedEndCustomerActivitySystem");
         Reserve("OnCountdownRemovedEndCustomerActivitySystem");
         Reserve("OnCustomerLeavingEndActivitySystem");
-        Reserve("ExpediteCustomerLeavingOnTappedSystem");
-        Reserve("SpawnCustomerSystem");
-        Reserve("CustomerLeavesAfterConsumingSystem");
+        Add(new ExpediteCustomerLeavingOnTappedSystem(contexts));
+        Add(new SpawnCustomerSystem(contexts));
+        Add(new CustomerLeavesAfterConsumingSystem(contexts));
 
-        Reserve("InterceptLootSpawnSystem");
+        Add(new InterceptLootSpawnSystem(contexts));
         Reserve("CleaningRequestStationSystem");
-        Reserve("ConsumeTappedIfInterceptedLootSystem");
+        Add(new ConsumeTappedIfInterceptedLootSystem(contexts));
         Reserve("StationSpawnerSystem");
         Add(new LootSystems(contexts));
         Reserve("RedirectTapToOccupiedContainerSystem");

@@ -15,7 +15,7 @@ public sealed class LevelSystems_DinerHotel : Feature
         Add(new LevelStatsChangedNotifySystem(contexts));
         Reserve("HighscoreTrackerSystem");
 
-        Reserve("CustomerLostTrackerSystem");
+        Add(new CustomerLostTrackerSystem(contexts));
 
         Add(new CountdownSystem(contexts));
         Add(new TryToEndLevelSystem_DinerHotel(contexts));

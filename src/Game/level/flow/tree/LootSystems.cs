@@ -7,15 +7,15 @@ public sealed class LootSystems : Feature
 {
     public LootSystems(Contexts contexts)
     {
-        Reserve("ReplaceLootSpawnOnVisitedSystem");
-        Reserve("SpawnInterceptedLootOnLevelEndSystem");
+        Add(new ReplaceLootSpawnOnVisitedSystem(contexts));
+        Add(new SpawnInterceptedLootOnLevelEndSystem(contexts));
         Reserve("RoomCountdownSystem");
-        Reserve("SpawnInterceptedLootOnVacantSystem");
-        Reserve("SpawnLootSystem");
-        Reserve("LevelEndCollectsLootSystem");
-        Reserve("LevelEndDismissesRoomCountdownSystem");
-        Reserve("TapLootRootsOnStationTappedSystem");
-        Reserve("CollectLootSystem");
-        Reserve("IncreaseLevelStatsOnLootCollectedSystem");
+        Add(new SpawnInterceptedLootOnVacantSystem(contexts));
+        Add(new SpawnLootSystem(contexts));
+        Add(new LevelEndCollectsLootSystem(contexts));
+        Add(new LevelEndDismissesRoomCountdownSystem(contexts));
+        Add(new TapLootRootsOnStationTappedSystem(contexts));
+        Add(new CollectLootSystem(contexts));
+        Add(new IncreaseLevelStatsOnLootCollectedSystem(contexts));
     }
 }

@@ -7,7 +7,7 @@ public sealed class VisitSystems_DinerHotel : Feature
 {
     public VisitSystems_DinerHotel(Contexts contexts)
     {
-        Reserve("VisitCustomerStationSystem");
+        Add(new VisitCustomerStationSystem(contexts));
         Reserve("VisitRuinTimerStationSystem");
         Add(new SwapContainersSystem(contexts));
         Reserve("VisitInstantModStationSystem");

@@ -20,6 +20,7 @@ public sealed class NeighborhoodStarSetter : Component
     [Authored] internal Image[] m_OutlineImages = [];
     [Authored] internal Image[] m_Outline2Images = [];
     [Authored] internal Image[] m_Outline3Images = [];
+    [Authored] internal ToggleImageComponentView[] m_ToggleImageComponentViews = [];
 
     [Authored] internal SceneObject[] m_CurrencyContainersLeft = [];
     [Authored] internal SceneObject[] m_CurrencyContainersCenter = [];
@@ -34,6 +35,7 @@ public sealed class NeighborhoodStarSetter : Component
     public void ReplaceAssets(NeighborhoodStarUIConfig config, int spriteId)
     {
         ReplaceStars(config, spriteId);
+        ReplaceToggles(config, spriteId);
         OffsetGameObjects(config.m_CurrencyOffsetLeft, m_CurrencyContainersLeft);
         OffsetGameObjects(config.m_CurrencyOffsetCenter, m_CurrencyContainersCenter);
         OffsetGameObjects(config.m_CurrencyOffsetRight, m_CurrencyContainersRight);
@@ -107,6 +109,17 @@ public sealed class NeighborhoodStarSetter : Component
                 image.Transform.LocalPosition += new Vector3(offset, 0);
             }
         }
+    }
+
+    /// <summary>An id that has no sprites leaves them as they are.</summary>
+    private void ReplaceToggles(NeighborhoodStarUIConfig config, int spriteId)
+    {
+        var on = config.m_NeighborhoodStarSprites.ElementAtOrDefault(spriteId - 1);
+        var off = config.m_NeighborhoodStarOutlineSprites.ElementAtOrDefault(spriteId - 1);
+        if (on == null || off == null)
+            return;
+        foreach (var view in m_ToggleImageComponentViews.Where(static view => view != null))
+            (view.Component.toggleOnImage, view.Component.toggleOffImage) = (on, off);
     }
 
     private static void OffsetGameObjects(Vector2 offset, SceneObject[] objects)

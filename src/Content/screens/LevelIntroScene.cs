@@ -1,0 +1,169 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>The window before a shift: where it is, what earns its stars, how long it lasts and what it costs.</summary>
+internal sealed class LevelIntroScene(BundleDraft bundle, Artwork kit, Artwork street, VenueIconsConfig icons)
+{
+    private const float Width = 611;
+    private const float Side = 36;
+
+    private static readonly Rect s_Play = new(125, 556, 361, 88);
+
+    private static readonly (Level.WinConditionType Type, string Icon)[] s_Collected =
+    [
+        (Level.WinConditionType.Coins, "icon-coin"),
+        (Level.WinConditionType.Hearts, "icon-heart"),
+        (Level.WinConditionType.Customers, "icon-smile"),
+    ];
+
+    private readonly List<StringSetterCmd> m_Texts = [];
+
+    public void Add()
+    {
+        var screen = Pane.Screen("LevelIntro", kit);
+        var panel = screen.Window("Window", Width, 680);
+        panel.Behaviour.SceneObject.IsActive = true;
+        panel.Hang(new Vector2(0.5f), new Vector2(0, 36));
+        var intro = screen.Object.AddComponent<LevelIntro>();
+        intro.m_Window = panel.Behaviour;
+        panel.Awning();
+        intro.m_LevelLabel = panel.Title("Level 1");
+        panel.CloseButton().onTapped.Calls(intro, i => i.OnCloseClicked);
+        var back = panel.RoundButton(Tone.Teal, "icon-back", 4, 8, 28);
+        back.onTapped.Calls(intro, i => i.OnBackButton);
+        intro.m_BackButtonContainer = back.SceneObject;
+
+        AddVenue(panel, intro);
+        AddGoals(panel.Part("Goals", new Rect(Side, 226, Width - 2 * Side, 230)));
+        AddEnd(panel.Row(new Rect(Side, 472, Width - 2 * Side, 44)));
+        AddPlay(panel, intro);
+        AddSpending(screen, panel, intro);
+
+        intro.m_BlockRaycastOnPlay = screen.Layer("Blocker").Object;
+        intro.m_BlockRaycastOnPlay.AddComponent<TouchArea>();
+        screen.Object.AddComponent<StringSetter>().m_SetCommands = m_Texts;
+        bundle.AddScene(ScenePaths.kLevelIntro.name!, screen.Object);
+    }
+
+    private void AddVenue(Pane panel, LevelIntro intro)
+    {
+        panel.Light(new Rect(70, 84, 240, 150));
+        intro.m_VenueIcon = panel.With(street).Picture("house-diner", 190, 206, 0.37f);
+        intro.m_VenueIconsConfig = icons;
+        intro.m_VenueLabel = panel.Label("Nell’s Diner", TextStyle.Headline.Left, new Rect(290, 128, 285, 40));
+        intro.m_ChapterLabel = panel.Label("Chapter 1", TextStyle.Caption, new Rect(290, 166, 285, 30));
+    }
+
+    private void AddGoals(Pane goals)
+    {
+        var line = goals.Part("Condition", new Rect(0, 0, goals.Size.X, 56));
+        line.Line(gap: 10);
+        var view = line.Object.AddComponent<WinConditionView>();
+        var icon = line.Slot("Icon", 48, 56).Picture(s_Collected[0].Icon, 24, 28);
+        icon.KeepsAspect = true;
+        view.m_ConditionIcons = [icon];
+        view.m_ConditionDisplays = [.. s_Collected.Select(thing =>
+            new WinConditionView.WinConditionDisplay { type = thing.Type, icon = kit.SpriteOf(thing.Icon) })];
+        view.m_ConditionVerb = line.Write("Earn coins", TextStyle.Headline with { Size = 34 });
+
+        var tray = goals.Tray(new Rect(0, 66, goals.Size.X, 164));
+        var browser = goals.Object.AddComponent<WinConditionsBrowser>();
+        browser.m_ConditionView = view;
+        browser.m_Goals = [.. Enumerable.Range(0, 3).Select(i => AddGoal(tray, i))];
+    }
+
+    private WinConditionsBrowser.Goal AddGoal(Pane tray, int place)
+    {
+        const float width = 150, way = 170;
+        var goal = tray.Part($"Goal {place + 1}", new Rect((tray.Size.X - width) / 2 + (place - 1) * way, 16, width, 134));
+        var button = goal.AsButton();
+        button.m_ScaleTarget = goal.Object;
+        return new WinConditionsBrowser.Goal
+        {
+            m_InfoButton = button,
+            m_MarkerParent = goal.With(street).Fill("goal-frame").SceneObject,
+            m_NotAchievedImage = goal.Picture("star-38-empty", width / 2, 54),
+            m_AchievedImage = goal.Picture("star-38", width / 2, 54),
+            m_Target = goal.Label("45", TextStyle.Headline.In(Palette.Plum), new Rect(8, 92, width - 16, 38)),
+        };
+    }
+
+    private void AddEnd(Pane row)
+    {
+        row.Object.AddComponent<EndConditionActivator>().m_Parents =
+        [
+            Add(Level.EndConditionType.seconds, "icon-clock", "LevelStartOverlay:Time"),
+            Add(Level.EndConditionType.customers, "icon-smile", "LevelStartOverlay:Customers"),
+        ];
+        row.Object.AddComponent<EndConditionView>().m_Target =
+            row.Label("1:00", TextStyle.Number.Right, new Rect(row.Size.X - 124, 1, 100, 44));
+
+        EndConditionActivator.EndConditionParent Add(Level.EndConditionType type, string icon, string text)
+        {
+            var line = row.Layer(type.ToString());
+            line.Picture(icon, 28, 22, 0.9f);
+            Translate(line.Label("", TextStyle.Body.Left, new Rect(62, 1, 340, 44)), text);
+            return new() { type = type, parents = [line.Object] };
+        }
+    }
+
+    private void AddPlay(Pane panel, LevelIntro intro)
+    {
+        var (play, price) = panel.BuyButton(Tone.Green, "Play", "5", s_Play);
+        var without = panel.Layer("Without energy");
+        var (twin, twinPrice) = without.BuyButton(Tone.Honey, "Play", "5", s_Play);
+        var refill = without.Tag("tag-paper", Width / 2, s_Play.Y - 6);
+        var style = TextStyle.Caption.In(Palette.Ink);
+        Translate(refill.Write("Refill", style), "LevelIntro:Refill");
+        intro.m_EnergyRefillPrice = refill.Object.AddComponent<PriceDisplay>();
+        intro.m_EnergyRefillPrice.m_PriceLabel = refill.Write("10", style);
+        play.onTapped.Calls(intro, i => i.OnPlayClicked);
+        twin.onTapped.Calls(intro, i => i.OnPlayClickedInsufficientEnergy);
+        (twin.SceneObject.Name, without.Object.IsActive) = ("Play without energy", false);
+        (intro.m_PlayButton, intro.m_PlayButtonInsufficientEnergy) = (play.SceneObject, without.Object);
+        intro.m_PlayLabels = [WordOn(play), WordOn(twin)];
+        intro.m_PlayPriceLabels = [price, twinPrice];
+
+        static Label WordOn(Button button) => button.SceneObject.GetComponent<ButtonLook>()!.m_Text!;
+    }
+
+    /// <summary>The energy flies from the counter to the price, and bursts there.</summary>
+    private void AddSpending(Pane screen, Pane panel, LevelIntro intro)
+    {
+        var top = screen.Layer("Top");
+        top.Object.SetParent(intro.m_Window!.SceneObject, keepWorld: false);
+        var counter = new CurrencyBar(top, CurrencyBar.All, offersRefill: true).IconOf(StaticCurrencyHud.Energy);
+
+        var area = new Rect(-150, -150, 300, 300);
+        var burst = panel.Part("Burst", area with { X = s_Play.X + 250 + area.X, Y = s_Play.Y + 44 + area.Y }).Object;
+        burst.AddComponent<CanvasMesh>().TakesRays = false;
+        burst.AddComponent<CanvasFlashAnimRenderer>().Data = DrawBurst().AddTo(bundle, "energy_spent_clips", area);
+        intro.m_EnergyAnimation = burst.AddComponent<CanvasFlashAnimController>();
+
+        var flying = Pane.Template("FlyingEnergy", kit, 0, 0);
+        flying.Picture("icon-energy", 0, 0, 1.4f);
+        var target = intro.m_FlyingEnergyTarget = burst.AddComponent<SpendCurrencyTarget>();
+        (target.hudElement, target.flyingCurrencyParent) = (counter.Transform, top.Object);
+        target.spawnPrefab = bundle.Add(flying.Object.Name, flying.Object);
+    }
+
+    private FrameClips DrawBurst() => new FrameClips(kit, 30)
+        .Add("blank", 1, _ => { })
+        .Add(LevelIntro.kEnergyHitAnim, 9, frame =>
+        {
+            var (reach, alpha) = (MathF.Sqrt(frame.Share), 1 - frame.Share * frame.Share);
+            for (var i = 0; i < 8; i++)
+            {
+                var (y, x) = MathF.SinCos(MathF.Tau * i / 8);
+                frame.Show("icon-energy", new Vector2(x, y) * (20 + 84 * reach), alpha, new Vector2(0.6f - 0.25f * reach));
+            }
+            frame.Show("icon-energy", default, alpha, new Vector2(1.4f + reach));
+        })
+        .Add(LevelIntro.kEnergyFullAnim, 1, _ => { });
+
+    private void Translate(Label label, string id) =>
+        m_Texts.Add(new StringSetterCmd { gameObject = label.SceneObject, stringLocId = id });
+}

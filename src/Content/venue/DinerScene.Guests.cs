@@ -1,0 +1,74 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>Where guests come in, wait and sit.</summary>
+internal sealed partial class DinerScene
+{
+    private const float SeatedScale = 0.68f;
+
+    /// <summary>From the middle of a table to its left chair: a little nearer than that, and behind the table.</summary>
+    private static readonly Vector2 s_Seat = new(-93, -5);
+
+    private void AddGuests()
+    {
+        Root("Door", At(Door)).AddComponent<CustomerSpawnStationView>();
+        AddLine();
+        foreach (var table in s_Tables)
+            AddSeats(m_Places[table.Name]);
+    }
+
+    private void AddLine()
+    {
+        var line = Root("Line");
+        line.AddComponent<CustomerWaitStationsClusterView>();
+        // They come towards the player, and leave standing.
+        var movements = content.Bundle("bundle_venue_1_scene").Add("line_animations", new StationCustomerStateAnimationMap
+        {
+            m_MapList =
+            [
+                new() { customerState = CustomerState.Traveling, animationName = "TravelingFront" },
+                new() { customerState = CustomerState.Leaving, animationName = "LeavingLine" },
+            ],
+        });
+        foreach (var (i, feet) in Line.Index())
+        {
+            var place = Child($"Place{i + 1}", line, At(feet));
+            place.AddComponent<CustomerWaitStationView>();
+            place.AddComponent<StationCharacterAnimationComponentView>().m_StateAnimationMap = movements;
+            Anchor(GameEntityTag.CustomerLocation, place, Offset(0, -205));
+        }
+
+        // The whole carpet: the first in line may be sent to a table while he is still moving up.
+        var carpet = Root("ReadyToTravelBounds", At((Door + Line[0]) / 2));
+        carpet.Layer = ObjectLayers.Named("Ignore Raycast");
+        var bounds = carpet.AddComponent<BoxCollider>();
+        bounds.Size = new Vector2(240, Line[0].Y - Door.Y + 80) / Artwork.PixelsPerUnit;
+        carpet.AddComponent<CustomerTravelPermitterCollider2D>().m_ReadyToTravelBounds = bounds;
+    }
+
+    private static void AddSeats(SceneObject table)
+    {
+        table.AddComponent<CustomerStationComponentView>().m_Component.customerStationName = table.Name;
+        AddSlotList(table, "SeatsForOne", 1);
+        AddSlotList(table, "SeatsForTwo", 1, -1);
+        // Both over the left chair, which every party uses.
+        Anchor(GameEntityTag.CustomerHappinessMeterLocation, table, Offset(-116, -236));
+        Anchor(GameEntityTag.CustomerLocation, table, Offset(s_Seat.X + 30, -150));
+    }
+
+    /// <param name="facings">1 for a seat that looks to the right, −1 for its mirror image.</param>
+    private static void AddSlotList(SceneObject table, string name, params int[] facings)
+    {
+        var list = Child(name, table);
+        list.AddComponent<CustomerStationSlotListComponentView>();
+        foreach (var facing in facings)
+        {
+            Child(facing > 0 ? "Left" : "Right", list, Offset(facing * s_Seat.X, s_Seat.Y)).Transform.LocalScale =
+                new Vector3(facing * SeatedScale, SeatedScale, 1);
+        }
+        list.AddComponent<NodeComponentView>().m_Children = [.. list.Children];
+    }
+}

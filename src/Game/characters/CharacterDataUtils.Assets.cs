@@ -1,0 +1,64 @@
+namespace Marrowick.Game;
+
+/// <summary>What a character looks like. A skin id below 1 stands for the one that he wears.</summary>
+public static partial class CharacterDataUtils
+{
+    private const int NoSkin = -1;
+
+    /// <summary>Null while its bundle is not open.</summary>
+    public static CharacterSkinConfig? ClientCharacterSkinConfig => SkinConfigLoader.Instance.Loaded;
+
+    public static CharacterAbility[] GetCharacterAbilities(int characterId) =>
+        StaticConfigController.Instance.GetCharacterById(characterId)?.abilities ?? [];
+
+    public static int GetCurrentSkinIdForCharacter(int characterId) =>
+        CurrentSkinOf(GetCharacterData(characterId))
+        ?? StaticConfigController.Instance.GetCharacterById(characterId)?.defaultSkin?.id
+        ?? NoSkin;
+
+    public static AssetInfo? GetCurrentAssetForCharacter(int characterId, int requiredSkinId, string assetTag)
+    {
+        if (StaticConfigController.Instance.GetCharacterById(characterId) is { } character)
+            return GetCurrentAssetForCharacter(GetCharacterData(characterId), character, requiredSkinId, assetTag);
+        DebugUtils.LogError($"Character Config not found for character id[{characterId}]");
+        return null;
+    }
+
+    public static AssetInfo? GetCurrentAssetForCharacter(
+        CharacterData? characterData, Character characterConfig, int requiredSkinId, string assetTag)
+    {
+        var skinId = requiredSkinId < 1 ? CurrentSkinOf(characterData) ?? NoSkin : requiredSkinId;
+        var skin = Array.Find(characterConfig.skins, skin => skin.id == skinId) ?? characterConfig.defaultSkin;
+        return skin?.GetPrefab(assetTag);
+    }
+
+    public static AssetInfo? GetLargeAssetForCharacter(int characterId, int requiredSkinId) =>
+        GetCurrentAssetForCharacter(characterId, requiredSkinId, "default");
+
+    /// <summary>The asset with the longer name where its open bundle has one, else the ordinary one.</summary>
+    public static AssetInfo? GetSmallAssetForCharacter(
+        int characterId, int requiredSkinId, string assetNameSuffix, string assetTag)
+    {
+        if (GetCurrentAssetForCharacter(characterId, requiredSkinId, assetTag) is not { } asset)
+            return null;
+        var small = AssetInfo.Rename(asset, asset.name + assetNameSuffix);
+        return DLCController.Instance.BundleQueue.Contains(small.Path) ? small : asset;
+    }
+
+    public static AssetInfo? GetVenueAssetForCharacter(int characterId, bool requiresCinematicResolution)
+    {
+        var config = ClientCharacterSkinConfig;
+        var skinId = config == null ? NoSkin : config.GetOverrideForSkinId(GetCurrentSkinIdForCharacter(characterId));
+        return (requiresCinematicResolution ? GetLargeAssetForCharacter(characterId, skinId) : null)
+            ?? GetSmallAssetForCharacter(characterId, skinId, "_small", "default");
+    }
+
+    private static int? CurrentSkinOf(CharacterData? character) =>
+        character is { OwnedSkinOverrideId: not 0 } ? character.OwnedSkinOverrideId : character?.CurrentSkinId;
+
+    private sealed class SkinConfigLoader()
+        : AConfigLoader<SkinConfigLoader, CharacterSkinConfig>(AssetInBundle.kClientCharacterSkinConfigPath)
+    {
+        public CharacterSkinConfig? Loaded => Config;
+    }
+}

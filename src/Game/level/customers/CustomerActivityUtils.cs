@@ -1,0 +1,11 @@
+namespace Marrowick.Game;
+
+/// <summary>What guests do away from their table. No venue offers anything of the kind yet.</summary>
+public static class CustomerActivityUtils
+{
+    public static bool IsActivityState(CustomerState state) => state
+        is CustomerState.SpaActivity or CustomerState.NightclubActivity or CustomerState.PhotoBoothActivityWaiting
+        or CustomerState.PhotoBoothActivityProcessing or CustomerState.PlayingArcade;
+
+    public static bool InActivityState(GameEntity? customer) => IsActivityState(CustomerUtils.GetCustomerState(customer));
+}

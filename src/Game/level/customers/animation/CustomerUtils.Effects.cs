@@ -1,0 +1,132 @@
+using System.Numerics;
+
+namespace Marrowick.Game;
+
+/// <summary>What is seen and heard around a party.</summary>
+public static partial class CustomerUtils
+{
+    private const string LeaveSounds = "event:/sfx/general_gameplay/customer_leave_";
+    private const float SecondsWithoutSkeleton = 0.5f;
+
+    private static readonly Vector3 s_InFrontOfCustomer = new(0, 0, -0.5f);
+
+    public static bool IsNotificationsLocation(GameEntity entity) =>
+        GameEntityTagUtils.HasTag(entity, GameEntityTag.CustomerStationNotifications);
+
+    public static bool IsChainBonusLocation(GameEntity entity) =>
+        GameEntityTagUtils.HasTag(entity, GameEntityTag.ChainBonusLocation);
+
+    public static bool IsFlyToUILocation(GameEntity entity) =>
+        GameEntityTagUtils.HasTag(entity, GameEntityTag.FlyToUILocation);
+
+    public static bool IsCustomerLocation(GameEntity entity) =>
+        GameEntityTagUtils.HasTag(entity, GameEntityTag.CustomerLocation);
+
+    public static GameEntity? GetNotificationsLocation(GameEntity customer, GameContext context) =>
+        context.GetEntityWithId(LocationsOf(customer)?.notificationsLocationId ?? -1);
+
+    public static GameEntity? GetChainBonusLocation(GameEntity customer, GameContext context) =>
+        context.GetEntityWithId(LocationsOf(customer)?.chainBonusLocationId ?? -1);
+
+    public static GameEntity? GetFlyToUILocation(GameEntity customer, GameContext context) =>
+        context.GetEntityWithId(LocationsOf(customer)?.flyToUILocationId ?? -1);
+
+    /// <summary>Those that the station lacks stay where they were.</summary>
+    public static void UpdateCustomerNotificationLocations(GameEntity customer, GameEntity station, GameContext context)
+    {
+        var old = LocationsOf(customer);
+        customer.ReplaceCustomerNotificationLocations(
+            IdOf(IsNotificationsLocation, old?.notificationsLocationId),
+            IdOf(IsChainBonusLocation, old?.chainBonusLocationId),
+            IdOf(IsFlyToUILocation, old?.flyToUILocationId));
+
+        int IdOf(Func<GameEntity, bool> isLocation, int? otherwise) =>
+            GameNodeUtils.FindFirst(station, context, isLocation)?.id.value ?? otherwise ?? -1;
+    }
+
+    public static void PlaceParticle(GameEntity customer, AssetPath particlePath) =>
+        ParticleUtils.TryPlacePooledParticleAt(particlePath, customer, s_InFrontOfCustomer);
+
+    /// <summary>One cloud for each member, because at a table they sit apart.</summary>
+    public static void PlaceParticleBurstEnterExit(GameEntity customer)
+    {
+        foreach (var member in GameNodeUtils.FindAlloc(customer, Contexts.sharedInstance.game, HasMemberTransform))
+            PlaceParticle(member, AssetInBundle.kParticleBurstEnterExitPath);
+    }
+
+    public static void SetSkeletonActive(GameEntity entity, GameContext context, bool active)
+    {
+        foreach (var member in GameNodeUtils.FindAlloc(entity, context, HasSkeletalAnim))
+        {
+            if (member.skeleton.animation != null)
+                member.skeleton.animation.SceneObject.IsActive = active;
+        }
+    }
+
+    /// <summary>The state lasts as long as the shortest animation of its name among the members.</summary>
+    public static void ReplaceCountdownBySkeletonAnim(GameEntity customer, GameContext context, CustomerState state)
+    {
+        var seconds = GameNodeUtils.FindAlloc(customer, context, HasSkeletalAnim)
+            .Select(member => SkeletonUtils.GetAnimationDuration(member.skeleton.animation, state.ToString()))
+            .DefaultIfEmpty(SecondsWithoutSkeleton)
+            .Min();
+        if (customer.hasTimeRemaining)
+            customer.RemoveTimeRemaining();
+        customer.ReplaceCountdown(seconds);
+        customer.ReplaceCustomerState(state);
+    }
+
+    /// <summary>At its table, or its place in the line.</summary>
+    public static bool TryPlayCustomerFlashAnim(GameEntity customer, GameContext context, string flashAssetName) =>
+        TryPlayFlashAnimAt(GameNodeUtils.FindFirst(GetStation(customer, context), context, IsCustomerLocation), flashAssetName);
+
+    /// <summary>The effect plays by itself, and then goes back to its pool.</summary>
+    public static bool TryPlayFlashAnimAt(GameEntity? location, string flashAssetName)
+    {
+        if (location is null)
+            return false;
+        FlashAnimPooler.Instance.WillPutWhenEnded(
+            AssetInBundle.InGame(flashAssetName), GameEntityLink.GetLinkedGameObject(location));
+        return true;
+    }
+
+    public static void PlayCustomerLootEffectAnim(GameEntity customer, GameContext context) =>
+        TryPlayCustomerFlashAnim(customer, context, "customer_leaves_happy");
+
+    public static void PlayCustomerLeaveAngryEffectAnim(GameEntity customer, GameContext context)
+    {
+        if (TryPlayCustomerFlashAnim(customer, context, "customer_leaves_angry"))
+            PlayCustomerCheckoutAudio(customer, context, playVO: true);
+    }
+
+    public static void PlayCustomerCheckoutAudio(GameEntity customer, GameContext context, bool playVO)
+    {
+        var isServed = IsFinishingLastRequest(customer);
+        var happiness = isServed ? EntityHappinessUtils.GetHappinessPercentForCustomer(customer, context, 0) / 100 : 0;
+        AudioManager.Instance.PlaySound(
+            LeaveSounds + GetFarewell(happiness), obj: GameEntityLink.GetLinkedGameObject(customer));
+        if (playVO)
+            CharacterAudio.PlayGameplayVO(customer, isServed ? CharacterAudio.State.HappinessReaction : CharacterAudio.State.Angry);
+    }
+
+    private static string GetFarewell(float happiness)
+    {
+        var conditions = WinConditionUtils.GetWinConditionsForLevel(LevelSelectionController.Instance.SelectedLevel);
+        var goal = conditions.FirstOrDefault()?.type switch
+        {
+            Level.WinConditionType.Hearts or Level.WinConditionType.None => "hearts",
+            Level.WinConditionType.Customers => "customers",
+            _ => "coins",
+        };
+        return happiness switch
+        {
+            <= 0 => "unserved",
+            <= 0.3f => $"neutral_{goal}",
+            <= 0.8f => $"happy_{goal}",
+            _ => $"max_happiness_{goal}",
+        };
+    }
+
+    private static CustomerNotificationLocationsComponent? LocationsOf(GameEntity customer) =>
+        customer.hasCustomerNotificationLocations ? customer.customerNotificationLocations : null;
+}

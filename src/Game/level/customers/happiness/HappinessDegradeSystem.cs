@@ -1,0 +1,39 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Guests lose patience while they wait.</summary>
+public sealed class HappinessDegradeSystem(Contexts contexts) : ObservableReactiveSystem<InputEntity>(contexts.input)
+{
+    private readonly GameContext m_Context = contexts.game;
+    private readonly HappinessBoostUtils m_HappinessBoostUtils = new(contexts.game);
+
+    private readonly Group<GameEntity> m_Meters = contexts.game.GetGroup(
+        GameMatcher.AllOf(GameMatcher.Happiness, GameMatcher.HappinessDegrade, GameMatcher.OwnerEntity));
+
+    protected override Collector<InputEntity> GetTrigger(Context<InputEntity> context) =>
+        new(context, InputMatcher.DeltaTime.Added());
+
+    protected override bool Filter(InputEntity entity) =>
+        entity.hasDeltaTime && !BriskoModeUtils.IsFrenzyEnabledInCookingLevel();
+
+    protected override void Execute(List<InputEntity> entities)
+    {
+        base.Execute(entities);
+        if (m_HappinessBoostUtils.IsHappinessBoostActive)
+            return;
+        foreach (var meter in m_Meters.GetEntities())
+            Degrade(meter, entities[0].deltaTime.value);
+    }
+
+    private void Degrade(GameEntity meter, float seconds)
+    {
+        var owner = EntityHappinessUtils.GetOwner(meter, m_Context);
+        var totalTime = meter.happinessDegrade.totalDegradeTime;
+        if (totalTime <= 0 || CustomerUtils.IsInProcessingState(owner))
+            return;
+        var loss = CustomerUtils.GetHappinessDecayModifier(owner) * (100 / totalTime) * seconds;
+        meter.ReplaceHappiness(meter.happiness.currentPercent - loss, meter.happiness.isVisible);
+        meter.isHappinessExhausted |= meter.happiness.currentPercent <= 0;
+    }
+}

@@ -1,0 +1,62 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Gives a meter the face and the colour that go with how full it is.</summary>
+public sealed class HappinessMoodView : Component
+{
+    private const float PopSeconds = 0.22f;
+
+    /// <summary>From the best to the worst.</summary>
+    [Authored] internal Mood[] m_Moods = [];
+
+    [Authored] internal SpriteRenderer m_Fill = null!;
+    [Authored] internal SpriteRenderer m_Face = null!;
+
+    /// <summary>Grows when the meter is first seen.</summary>
+    [Authored] internal Transform m_Body = null!;
+
+    private Mood? m_Shown;
+
+    protected override void Disabled() => m_Shown = null;
+
+    protected override void LateFrame()
+    {
+        if (!m_Fill.IsEnabled)
+            return;
+        var mood = MoodAt(m_Fill.OwnMaterial.GetNumber(EntityHappinessUtils.kFillProperty));
+        if (mood == m_Shown)
+            return;
+        if (m_Shown is null)
+            Pop(m_Body, from: 0);
+        else
+            Pop(m_Face.Transform, from: 1.4f);
+        (m_Shown, m_Face.Sprite, m_Fill.Colour) = (mood, mood.m_Face, mood.m_Colour);
+    }
+
+    private static void Pop(Transform part, float from)
+    {
+        part.LocalScale = new Vector3(from, from, 1);
+        part.TweenScale(1, PopSeconds).WithEase(Ease.OutBack);
+    }
+
+    private Mood MoodAt(float fill)
+    {
+        foreach (var mood in m_Moods)
+        {
+            if (fill > mood.m_Above)
+                return mood;
+        }
+        return m_Moods[^1];
+    }
+
+    public sealed class Mood
+    {
+        /// <summary>A share of the full meter.</summary>
+        [Authored] internal float m_Above;
+
+        [Authored] internal Sprite? m_Face;
+        [Authored] internal Colour m_Colour;
+    }
+}

@@ -1,0 +1,112 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>What was being made for a party that leaves is taken out of the kitchen.</summary>
+public static partial class CustomerUtils
+{
+    public static bool IsSupplyOnly(GameEntity entity) => entity is { hasSupply: true, hasRequest: false };
+
+    public static bool IsRequestListWithTicketsEnabled(GameEntity entity) =>
+        entity is { hasRequestList: true, requestList.ticketsEnabled: true };
+
+    public static bool IsActionableRequestList(GameEntity entity) =>
+        entity is { hasCustomerRequestListType: true, customerRequestListType.listType: CustomerRequestListType.ActionableRequest };
+
+    /// <summary>A request for something that nobody else could be given.</summary>
+    public static bool IsBindToCustomerRequest(GameEntity entity) =>
+        entity is { hasRequest: true, hasSupply: true }
+        && entity.supply.config is { isHelperOrder: true } or { isBindToCustomerStation: true };
+
+    public static void RemoveAllPendingRequestsAndOrders(GameEntity customer, GameContext context)
+    {
+        var root = CustomerStationUtils.GetStationElseThis(customer, context);
+        var supplyIds = new List<int>();
+        foreach (var list in GameNodeUtils.FindAlloc(root, context, IsRequestListWithTicketsEnabled))
+        {
+            var actionable = GameNodeUtils.FindFirst(list, context, IsActionableRequestList);
+            foreach (var request in GameNodeUtils.FindAlloc(actionable, context, IsBindToCustomerRequest))
+            {
+                if (request.request.requestState == RequestState.Pending)
+                    supplyIds.Add(request.supply.config!.id);
+                EntityAssetPoolerUtils.Remove(request);
+            }
+            EntityAssetPoolerUtils.Remove(list);
+        }
+        foreach (var supplyId in supplyIds)
+            RemoveRequestInProgressWithId(supplyId, context);
+    }
+
+    /// <summary>One unit, from the first of the places that a supply passes on its way.</summary>
+    public static bool RemoveRequestInProgressWithId(int supplyId, GameContext context) =>
+        TryRemoveRequestFromTicketQueue(supplyId, context)
+        || TryRemoveRequestFromContainers(supplyId, context.GetGroup(GameMatcher.SupplyStation), context)
+        || TryRemoveRequestFromContainers(supplyId, Tagged(GameEntityTag.StationStorageSlot, context), context)
+        || TryRemoveRequestFromContainers(supplyId, context.GetGroup(GameMatcher.Attendant), context)
+        || TryRemoveRequestFromStationProcessingSlots(supplyId, context);
+
+    public static bool TryRemoveRequestFromTicketQueue(int supplyId, GameContext context)
+    {
+        if (context.GetGroup(GameMatcher.TicketQueueSpawnStation).First is not { } station)
+        {
+            DebugUtils.LogError("CustomerUtils.TryRemoveRequestFromTicketQueue: Ticket spawn station is null!");
+            return false;
+        }
+        return GameNodeUtils.GetChildren(station, context)
+                .Exists(conveyor => TryDestroyRequestedTicket(conveyor, supplyId, context));
+    }
+
+    private static bool TryDestroyRequestedTicket(GameEntity conveyor, int supplyId, GameContext context)
+    {
+        var ticket = GameNodeUtils.FindFirst(
+            conveyor, context, entity => IsSupplyWithId(entity, supplyId) && !entity.isVenueHelperProcess);
+        if (ticket is not { isTicketRequest: true, hasQuantity: true })
+            return ticket is not null;
+        if (ticket.quantity.amount > 1)
+        {
+            ticket.ReplaceQuantity(ticket.quantity.amount - 1);
+            return true;
+        }
+        TutorialManager.Instance.UnregisterObject(ticket);
+        EntityAssetPoolerUtils.Remove(ticket);
+        EntityGameObjectUtils.Release(conveyor);
+        return true;
+    }
+
+    private static bool TryRemoveRequestFromContainers(int supplyId, Group<GameEntity> owners, GameContext context)
+    {
+        var supply = owners.GetEntities()
+            .SelectMany(owner => GameNodeUtils.FindAlloc(owner, context, ContainerUtils.HasContainer))
+            .Select(container => FindSupplyWithId(ContainerUtils.GetOccupant(container, context), supplyId, context))
+            .FirstOrDefault(found => found is not null);
+        if (supply is not null)
+            DeliveryUtils.Remove(supply, context);
+        return supply is not null;
+    }
+
+    private static bool TryRemoveRequestFromStationProcessingSlots(int supplyId, GameContext context)
+    {
+        foreach (var slot in Tagged(GameEntityTag.StationSupplyProcessingSlot, context).GetEntities())
+        {
+            if (FindSupplyWithId(slot, supplyId, context) is not { } supply)
+                continue;
+            DeliveryUtils.Remove(supply, context);
+            var station = GameNodeUtils.FindInParents(slot, context, entity => entity.hasStationConfig);
+            if (station is { hasCountdown: true })
+                station.RemoveCountdown();
+            if (station is { hasTimeRemaining: true })
+                station.RemoveTimeRemaining();
+            return true;
+        }
+        return false;
+    }
+
+    private static GameEntity? FindSupplyWithId(GameEntity? root, int supplyId, GameContext context) =>
+        GameNodeUtils.FindFirst(root, context, entity => IsSupplyWithId(entity, supplyId));
+
+    private static bool IsSupplyWithId(GameEntity entity, int supplyId) =>
+        IsSupplyOnly(entity) && entity.supply.config?.id == supplyId;
+
+    private static Group<GameEntity> Tagged(GameEntityTag tag, GameContext context) =>
+        context.GetGroup(GameEntityTagMatcher.AllOf(tag));
+}

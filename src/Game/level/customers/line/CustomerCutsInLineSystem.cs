@@ -1,0 +1,40 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>A party that cuts in changes places with the one ahead whenever it has come to a stand.</summary>
+public sealed class CustomerCutsInLineSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
+{
+    private readonly GameContext m_Context = contexts.game;
+    private readonly Group<GameEntity> m_Clusters = contexts.game.GetGroup(GameMatcher.CustomerWaitStationsCluster);
+
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.Destination2D.Removed());
+
+    protected override bool Filter(GameEntity entity) =>
+        entity is { isCutsInLine: true, hasCustomerParty: true, hasDestination2D: false }
+        && CustomerUtils.IsInLineState(entity) && entity.customerState.state != CustomerState.ReadyToTravel;
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        if (m_Clusters.First is not { } cluster)
+            return;
+        var positions = GameNodeUtils.FindAlloc(cluster, m_Context, CustomerUtils.IsCustomerWaitStation);
+        foreach (var cutter in entities)
+        {
+            var place = positions.IndexOf(GameNodeUtils.FindInParents(cutter, m_Context, CustomerUtils.IsCustomerWaitStation)!);
+            if (place >= 1)
+                TrySwap(cutter, positions[place], positions[place - 1]);
+        }
+    }
+
+    private void TrySwap(GameEntity cutter, GameEntity position, GameEntity positionAhead)
+    {
+        if (GameNodeUtils.FindFirst(positionAhead, m_Context, CustomerUtils.IsInActiveState) is not { isCutsInLine: false } ahead)
+            return;
+        GameNodeUtils.Swap(cutter, ahead, m_Context);
+        cutter.ReplaceDestination2D(0, GameTransformUtils.GetWorldPosition2d(positionAhead));
+        ahead.ReplaceDestination2D(0, GameTransformUtils.GetWorldPosition2d(position));
+    }
+}

@@ -1,0 +1,156 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Keeps the line: the newcomer goes to its end, all move up behind a gap, and while there is room the next party is
+/// announced.
+/// </summary>
+public sealed class CustomerWaitingSystem(Contexts contexts)
+    : ObservableReactiveSystem<GameEntity>(contexts.game), IInitializeSystem, ITearDownSystem
+{
+    private readonly GameContext m_Context = contexts.game;
+    private readonly Spawner m_Spawner = new(contexts.game);
+    private readonly DestinationQueue m_DestinationQueue = new(contexts.game);
+    private readonly Group<GameEntity> m_Customers = contexts.game.GetGroup(GameMatcher.CustomerState);
+    private readonly Group<GameEntity> m_CustomerStations = contexts.game.GetGroup(GameMatcher.CustomerStation);
+
+    private readonly Group<GameEntity> m_Clusters =
+        contexts.game.GetGroup(GameMatcher.AllOf(GameMatcher.CustomerWaitStationsCluster, GameMatcher.Node));
+
+    private int m_NextPartyIndex = -1;
+    private int m_NextPartyInstanceId = -1;
+
+    public void Initialize()
+    {
+        m_NextPartyIndex = m_NextPartyInstanceId = 0;
+        var selection = LevelSelectionController.Instance;
+        if (selection is { SelectedVenue: { } venue, SelectedLevel: { } level })
+        {
+            m_Spawner.InitialDelayMilliseconds = level.minQueueDelayInMilliseconds;
+            m_Spawner.InitialQueueDelayNumSpawnAttempts = level.forceMinQueueDelayForNumberOfParties;
+            m_Spawner.Initialize();
+            m_DestinationQueue.Capacity = venue.initialQueueSize;
+        }
+        GameEventManager.AddObserver<OnPayToContinueSucceededEvent>(OnPayToContinueSucceeded);
+    }
+
+    public void TearDown()
+    {
+        m_Spawner.TearDown();
+        GameEventManager.RemoveObserver<OnPayToContinueSucceededEvent>(OnPayToContinueSucceeded);
+    }
+
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) => new(
+        context, GameMatcher.LevelStarted.Added(), GameMatcher.Countdown.Removed(),
+        GameMatcher.StopSpawningCustomers.Added(), GameMatcher.ForceCustomerSpawn.Added(), GameMatcher.Node.Added());
+
+    protected override bool Filter(GameEntity entity) =>
+        entity.hasCustomerParty || entity.isLevelStarted || entity.isCustomerWaitStation
+        || entity.isForceCustomerSpawn || entity.isStopSpawningCustomers;
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        var pending = m_Spawner.GetPending(entities);
+        foreach (var cluster in m_Clusters.GetEntities())
+        {
+            var positions = GameNodeUtils.FindAlloc(cluster, m_Context, CustomerUtils.IsCustomerWaitStation);
+            m_DestinationQueue.Clamp(positions);
+            if (pending is not null && positions.Count > 0)
+            {
+                SendToBack(positions[^1], pending);
+                m_Spawner.ClearPending();
+                pending = null;
+            }
+            if (m_DestinationQueue.Fill(positions, UpdateCustomerStateInLine) > 0)
+                TrySpawn();
+        }
+    }
+
+    private void OnPayToContinueSucceeded(GameEvent _) => m_Spawner.Initialize();
+
+    private void SendToBack(GameEntity lastPosition, GameEntity customer)
+    {
+        if (!CustomerUtils.IsInActiveState(customer))
+            return;
+        var state = TutorialVariables.TryGetOverride("DefaultCustomerState", out string name)
+            ? Supply.ParseCustomerState(name)
+            : CustomerState.WaitingInLine;
+        if (state == CustomerState.WaitingInLine)
+            DestinationQueue.SendTo(customer, lastPosition, m_Context);
+        else if (state == CustomerState.ThinkingAboutRequest)
+            SeatForTutorial(customer);
+    }
+
+    private List<GameEntity> UpdateCustomerStateInLine(GameEntity position, int index)
+    {
+        var customers = GameNodeUtils.FindAlloc(
+            position, m_Context, entity => entity is { hasCustomerState: true, customerState.state: not CustomerState.Left });
+        if (!position.isCustomerServicePoint)
+        {
+            SetStateIfExists(customers, index switch
+            {
+                0 => CustomerState.ReadyToTravel,
+                1 => CustomerState.ReadyToSwap,
+                _ => CustomerState.WaitingInLine,
+            });
+        }
+        else if (CustomerServicePointUtils.HasCustomerServicePointAnyRequestedSupplies(m_Context, position))
+        {
+            SetStateIfExists(customers, CustomerState.WaitingForRequest);
+            customers.ForEach(customer => customer.ReplaceFastServiceTimer(0, newVisibleOnScreen: false));
+        }
+        return customers;
+    }
+
+    private static void SetStateIfExists(List<GameEntity> customers, CustomerState state)
+    {
+        foreach (var customer in customers)
+        {
+            if (customer.customerState.state is not (CustomerState.None or CustomerState.Leaving))
+                CustomerStationUtils.ReplaceCustomerState(customer, state);
+        }
+    }
+
+    private void TrySpawn()
+    {
+        var count = CustomerPartyUtils.GetPartyCount();
+        if (count == 0 || !m_Spawner.CanSpawn() || IsTutorialFull())
+            return;
+        m_NextPartyIndex %= count;
+        var signal = m_Spawner.Spawn();
+        var party = CustomerPartyUtils.SpawnCustomerParty(signal, m_NextPartyIndex, m_NextPartyInstanceId++)!.PartyData;
+        m_NextPartyIndex = (m_NextPartyIndex + 1) % count;
+        m_Spawner.MinDelayMilliseconds = m_Spawner.MaxDelayMilliseconds = party.queueDelayInMilliseconds;
+        signal.AddCustomerState(CustomerState.None);
+        foreach (var member in party.members)
+            LevelStatsUtils.AddToCharactersSeen(member.characterId, 1);
+    }
+
+    private bool IsTutorialFull() =>
+        TutorialVariables.TryGetOverride("MaxActiveCustomerCount", out int most)
+        && CustomerUtils.CountArrived(m_Customers.GetEntities()) >= most;
+
+    /// <summary>At the first free table of the layout, or the one that the tutorial names; else it stays where it is.</summary>
+    private void SeatForTutorial(GameEntity customer)
+    {
+        var layout = CustomerStationUtils.GetSelectedLayoutElements();
+        var wanted = TutorialState.GetStateVariableValue<Dictionary<int, string>>("AssignPartiesToTables")
+            ?.GetValueOrDefault(customer.customerParty.partyId)
+            ?? (TutorialVariables.TryGetOverride("TableSpawnName", out string table) ? table : null);
+        foreach (var station in m_CustomerStations.GetEntities())
+        {
+            if (!GameEntityLink.HasViewObject(station) || !CustomerStationUtils.IsOccupiable(station, m_Context))
+                continue;
+            var name = station.view.gameObject!.Name;
+            var isInLayout = layout.ContainsKey(name) || layout.ContainsKey(station.customerStation.customerStationName ?? "");
+            if (!isInLayout || name != (wanted ?? name))
+                continue;
+            station.ReplaceVisited(customer.id.value);
+            CustomerStationUtils.TryVisit(customer, station, m_Context);
+            CustomerStationUtils.Occupy(customer, station, m_Context, multipleSlotMayOccupySingle: false);
+            return;
+        }
+    }
+}

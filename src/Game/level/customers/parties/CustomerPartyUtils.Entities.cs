@@ -1,0 +1,47 @@
+namespace Marrowick.Game;
+
+/// <summary>From the entity of a party to its entry in the list, and back.</summary>
+public static partial class CustomerPartyUtils
+{
+    public static bool HasCustomerParty(GameEntity entity) => entity.hasCustomerParty;
+
+    public static bool IsPartyMember(GameEntity entity) =>
+        entity.hasSkeleton
+        && GameNodeUtils.FindInParents(entity, Contexts.sharedInstance.game, HasCustomerParty) is not null;
+
+    /// <summary>Tells a signal whom it will let in.</summary>
+    /// <param name="position">In the list; not the number that the entry answers to.</param>
+    public static PartyInstance? SpawnCustomerParty(GameEntity signal, int position, int instanceId)
+    {
+        if (Parties?.ElementAtOrDefault(position) is not { } party)
+            return null;
+        signal.AddSpawnCustomerPartyIndex(party.OverrideSpawnIndex >= 0 ? party.OverrideSpawnIndex : position, instanceId);
+        signal.isTutorialCustomerParty = party.IsTutorialParty;
+        return party;
+    }
+
+    public static PartyInstance? GetPartyInstance(GameEntity? customer) =>
+        customer is { hasCustomerParty: true }
+            ? Find(customer.customerParty.partyId, customer.isTutorialCustomerParty)
+            : null;
+
+    public static Party? GetPartyConfig(GameEntity? customer) => GetPartyInstance(customer)?.PartyData;
+
+    public static void FindPartyMembers(GameEntity root, GameContext context, List<GameEntity> members) =>
+        GameNodeUtils.Find(root, context, IsPartyMember, members);
+
+    /// <summary>Of the first party at or below the root.</summary>
+    public static int CountMembers(GameEntity? root, GameContext context) =>
+        GetPartyConfig(GameNodeUtils.FindFirst(root, context, HasCustomerParty))?.members.Length ?? 0;
+
+    public static bool PartyOrderContainsHelperRequests(GameEntity customer) =>
+        (CustomerStationUtils.GetPartyOrder(customer)?.supplies ?? [])
+            .Any(id => StaticConfigController.Instance.GetSupplyById(id) is { isHelperOrder: true });
+
+    public static bool PartyOrderIsSelfService(GameEntity customer) =>
+        CustomerStationUtils.GetPartyOrder(customer) is { isSelfServe: true };
+
+    public static bool PartyEntityHasAbility(GameEntity customer, Type abilityType) =>
+        customer.hasCustomerParty
+        && customer.customerParty.memberAbilitySets.Exists(set => Character.ContainsAbility(set.abilities, abilityType));
+}

@@ -1,0 +1,92 @@
+namespace Marrowick.Game;
+
+/// <summary>How a party gets its table.</summary>
+public static partial class CustomerStationUtils
+{
+    public static GameEntity? GetCustomerWithDestination(GameEntity station, GameEntity[] customers) =>
+        Array.Find(customers, customer => DestinationEquals(customer, station));
+
+    public static bool DestinationEquals(GameEntity traveler, GameEntity destination) =>
+        traveler.hasDestination2D && traveler.destination2D.entityId == destination.id.value;
+
+    /// <summary>A better table is worth something by itself.</summary>
+    public static void PayForStation(GameEntity customer, GameEntity station, GameContext context)
+    {
+        if (StationUtils.FindParentLevel(station, context) is { } level)
+            CustomerUtils.AddPendingEarnings(customer, level.payout);
+    }
+
+    /// <summary>That of the first member who has one.</summary>
+    public static StationColor GetFirstCustomerColor(GameEntity? customer, GameContext context) =>
+        ColorUtils.GetCustomerColor(customer, context, ColorUtils.HasColor);
+
+    /// <summary>A tap on a free table seats the first in line. Taps that mean something else stay.</summary>
+    public static void ConsumeTappedIfWillOccupy(
+        List<GameEntity> tappedEntities, GameEntity[] customers, GameContext context)
+    {
+        foreach (var tapped in tappedEntities)
+        {
+            if (!tapped.isTapped
+                || FindFirstOccupiableCustomerStationInTree(tapped, context) is not { } station
+                || GetCustomerWithDestination(station, customers) is not null
+                || CustomerUtils.GetMovableCustomer(customers) is not { } customer)
+                continue;
+            tapped.isTapped = false;
+            if (customer.isAutoOccupyAbility)
+                continue;
+            if (CanAccomodateCustomerParty(station, customer, context))
+                Occupy(customer, station, context, multipleSlotMayOccupySingle: false);
+            else
+                Refuse(customer, station, context);
+        }
+    }
+
+    public static void TryVisit(GameEntity customer, GameEntity station, GameContext context)
+    {
+        if (customer.hasCustomerParty && IsOccupiable(station, context))
+            station.ReplaceCustomerVisited(newArriving: true);
+    }
+
+    /// <summary>Every way to a table ends here. The party sits at once.</summary>
+    public static void Occupy(GameEntity customer, GameEntity station, GameContext context, bool multipleSlotMayOccupySingle)
+    {
+        if (!customer.hasCustomerState)
+            DebugUtils.LogError($"CustomerStation.Occupy: Expected customer has state. customerEntity={customer}");
+        DestinationUtils.Remove(customer);
+        PayForStation(customer, station, context);
+        CustomerUtils.UpdateCustomerNotificationLocations(customer, station, context);
+        ChainBonusUtils.Add(context, ChainBonusState.Seat, customer);
+        station.isIncomingSupplyFling = false;
+        if (CustomerUtils.GetLocation(customer, context) != station)
+            customer.ReplaceLocationEntity(station.id.value);
+        PositionCustomers(customer, station, context, multipleSlotMayOccupySingle);
+        ThinkAboutRequest(customer);
+        CompareColors(customer, station, context);
+        var welcome = StaticConfigController.Instance.GetConstants()?.happinessChangeOccupyStation ?? 0;
+        EntityHappinessUtils.Add(customer, welcome, context, playAnim: false);
+        SpeechBubbleUtils.Hide(context, ReactionType.Customer, customer.id.value);
+        station.ReplaceCustomerVisited(newArriving: true);
+        station.ReplaceStationState(StationState.Occupied);
+    }
+
+    private static void Refuse(GameEntity customer, GameEntity station, GameContext context)
+    {
+        SpeechBubbleUtils.Add(context, ReactionType.Customer, "CustomerNeedLargeStation", customer.id.value);
+        station.ReplaceNotifyStationStatus(StationStatusNotification.ActionDenied);
+    }
+
+    /// <summary>A table that is not chosen by the player takes on the colour of its guests.</summary>
+    private static void CompareColors(GameEntity customer, GameEntity station, GameContext context)
+    {
+        if (!station.hasColor)
+            return;
+        if (station.hasConfirmColorMatch)
+            station.RemoveConfirmColorMatch();
+        if (customer.hasCheckColorMatch)
+            return;
+        if (!GameEntityTagUtils.HasTag(station, GameEntityTag.AutoOccupyCustomerStation))
+            customer.AddCheckColorMatch(station);
+        else if (station.color.color != StationColor.kAll)
+            station.ReplaceColor(GetFirstCustomerColor(customer, context));
+    }
+}

@@ -1,0 +1,125 @@
+namespace Marrowick.Game;
+
+/// <summary>
+/// Who sits on which chair. A table has one list of seats for each size of party. A member who sits stays below his
+/// party among the entities, while his object hangs on the seat.
+/// </summary>
+public static partial class CustomerStationUtils
+{
+    /// <summary>With the member and the seat.</summary>
+    public static event Action<GameEntity, GameEntity>? BeforeMemberMovedToSlot
+    {
+        add => GameState.Of<Listeners>().BeforeMemberMovedToSlot += value;
+        remove => GameState.Of<Listeners>().BeforeMemberMovedToSlot -= value;
+    }
+
+    public static bool HasCustomerStationSlotList(GameEntity? entity) =>
+        entity is { hasCustomerStationSlotList: true, hasNode: true };
+
+    /// <summary>Its children are the places of the members within their party.</summary>
+    public static GameEntity? GetMembersParent(GameEntity customer, GameContext context) =>
+        GameNodeUtils.FindFirst(customer, context, entity => entity.isCustomerPartyMembersParent);
+
+    /// <summary>The last list with exactly one seat for each member.</summary>
+    /// <param name="multipleSlotMayOccupySingleSlot">Who needs more room than that makes do without.</param>
+    public static GameEntity? GetCustomerSlotListForParty(
+        GameEntity station, GameEntity customer, GameContext context, bool multipleSlotMayOccupySingleSlot)
+    {
+        if (!station.hasCustomerStation || GetMembersParent(customer, context) is not { } membersParent)
+            return null;
+        var members = CountChildren(membersParent);
+        var required = customer.hasOccupyMultipleSlot ? customer.occupyMultipleSlot.number : members;
+        return multipleSlotMayOccupySingleSlot || MaxCustomerCapacity(station, context) >= required
+            ? GetSlotLists(station, context).FindLast(list => CountChildren(list) == members)
+            : null;
+    }
+
+    public static int MaxCustomerCapacity(GameEntity station, GameContext context) =>
+        GetSlotLists(station, context).Select(CountChildren).DefaultIfEmpty().Max();
+
+    /// <summary>Somebody who has begun to leave no longer holds his seat.</summary>
+    public static bool IsVacantSlot(GameEntity slot)
+    {
+        var context = Contexts.sharedInstance.game;
+        return GameNodeUtils.GetParent(slot, context) is { hasCustomerStationSlotList: true }
+            && GameEntityLink.HasViewObject(slot)
+            && !slot.view.gameObject!.FindAllBelow<SkeletonComponentView>().Exists(figure =>
+                GameNodeUtils.FindInParents(figure.LinkedEntity, context, CustomerUtils.IsInActiveState) is not null);
+    }
+
+    public static void FindVacantSlots(GameEntity station, List<GameEntity> slots, GameContext context) =>
+        GameNodeUtils.Find(station, context, IsVacantSlot, slots);
+
+    public static int CountVacantSlots(GameEntity station, GameContext context) =>
+        GameNodeUtils.NumChildrenFound(station, context, IsVacantSlot);
+
+    public static void PositionCustomers(
+        GameEntity customer, GameEntity station, GameContext context, bool multipleSlotMayOccupySingleSlot)
+    {
+        GameNodeUtils.Add(station, customer, context);
+        if (GetCustomerSlotListForParty(station, customer, context, multipleSlotMayOccupySingleSlot) is not { } slotList)
+            return;
+        PositionTransforms(GetMembersParent(customer, context)!, slotList, context);
+        GameTransformUtils.ResetSceneTransform(customer);
+        GameTransformUtils.SetParentSceneTransform(customer, slotList, false);
+    }
+
+    /// <summary>Each on the first vacant seat. Who finds none stays where he is.</summary>
+    public static void PositionTransforms(GameEntity membersParent, GameEntity slotList, GameContext context)
+    {
+        var slots = GameNodeUtils.GetChildren(slotList, context);
+        foreach (var member in GetMembers(membersParent, context))
+        {
+            if (slots.Find(IsVacantSlot) is not { } slot)
+                continue;
+            InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().BeforeMemberMovedToSlot, member, slot);
+            GameTransformUtils.SetParentSceneTransform(member, slot, false);
+        }
+    }
+
+    /// <summary>On the first list of seats, whatever its size.</summary>
+    public static void PositionPartyMembersAtAnySlot(GameEntity customer, GameEntity station, GameContext context)
+    {
+        if (GetMembersParent(customer, context) is { } membersParent && GetSlotLists(station, context) is [var list, ..])
+            PositionTransforms(membersParent, list, context);
+    }
+
+    /// <summary>Members who were away sit down at their table again.</summary>
+    /// <returns>Their party.</returns>
+    public static GameEntity? ReturnToStation(List<GameEntity> members, GameContext context)
+    {
+        members.ForEach(CustomerUtils.PlaceParticleBurstEnterExit);
+        var customer = CustomerUtils.GetParentCustomer(members.FirstOrDefault(), context);
+        if (customer is not null && GetStation(customer, context) is { } station)
+        {
+            PositionCustomers(customer, station, context, multipleSlotMayOccupySingleSlot: false);
+            CustomerUtils.UpdateCustomerNotificationLocations(customer, station, context);
+        }
+        return customer;
+    }
+
+    public static bool IsAnyPartyMemberOutsideOfASlot(GameEntity customer, GameEntity station, GameContext context)
+    {
+        if (GetCustomerSlotListForParty(station, customer, context, false) is not { } slotList)
+            return false;
+        var seats = GameNodeUtils.GetChildren(slotList, context).ConvertAll(GameEntityLink.GetLinkedGameObject);
+        return GetMembers(GetMembersParent(customer, context)!, context)
+            .Any(member => GameEntityLink.HasViewObject(member) && !seats.Contains(member.view.gameObject!.Parent));
+    }
+
+    public static bool CanAccomodateCustomerParty(GameEntity station, GameEntity customer, GameContext context) =>
+        GetCustomerSlotListForParty(station, customer, context, multipleSlotMayOccupySingleSlot: false) is not null;
+
+    private static List<GameEntity> GetSlotLists(GameEntity station, GameContext context) =>
+        GameNodeUtils.FindAlloc(station, context, HasCustomerStationSlotList);
+
+    private static IEnumerable<GameEntity> GetMembers(GameEntity membersParent, GameContext context) =>
+        GameNodeUtils.GetChildren(membersParent, context).SelectMany(place => GameNodeUtils.GetChildren(place, context).Take(1));
+
+    private static int CountChildren(GameEntity entity) => entity.hasNode ? entity.node.childrenIds.Length : 0;
+
+    private sealed class Listeners
+    {
+        public Action<GameEntity, GameEntity>? BeforeMemberMovedToSlot;
+    }
+}

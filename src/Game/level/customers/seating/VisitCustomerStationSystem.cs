@@ -1,0 +1,25 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>At a table the heroine takes the order or, if there is none to take, serves what she carries.</summary>
+public sealed class VisitCustomerStationSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
+{
+    private readonly GameContext m_Context = contexts.game;
+
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.Visited.Added());
+
+    protected override bool Filter(GameEntity entity) => CustomerStationUtils.AttendantVisited(entity, m_Context);
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        foreach (var station in entities)
+        {
+            var visitor = m_Context.GetEntityWithId(station.visited.visitorId)!;
+            if (!CustomerStationUtils.TryAcknowledgeRequest(visitor, station, false, m_Context))
+                DeliveryUtils.TryDeliverSupplies(visitor, station, m_Context);
+        }
+    }
+}

@@ -1,0 +1,107 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Counts the parties that have come, and shows how many are still to be seated.</summary>
+public sealed class CustomerCounterSystem(Contexts contexts)
+    : ObservableReactiveSystem<GameEntity>(contexts.game), IInitializeSystem, ITearDownSystem
+{
+    /// <summary>In a shorter level nobody needs to be told that the last one has come.</summary>
+    private const int FewestPartiesForLastCall = 5;
+
+    private readonly GameContext m_Context = contexts.game;
+    private readonly HashSet<int> m_CustomerEntityIds = [];
+    private readonly HashSet<int> m_ArrivedCustomerEntityIds = [];
+
+    /// <summary>Those that got a seat or gave up.</summary>
+    private readonly HashSet<int> m_SettledCustomerEntityIds = [];
+
+    private readonly Group<GameEntity> m_LevelTimerStartedGroup = contexts.game.GetGroup(GameMatcher.LevelTimerStarted);
+
+    private readonly Group<GameEntity> m_AutoOccupyCustomerStations =
+        contexts.game.GetGroup(GameEntityTagMatcher.AllOf(GameEntityTag.AutoOccupyCustomerStation));
+
+    private readonly Group<GameEntity> m_TappableCustomerStationGroup =
+        contexts.game.GetGroup(GameMatcher.AllOf(GameMatcher.CustomerStation, GameMatcher.Tappable));
+
+    private static int PartiesInLevel =>
+        LevelConfigController.Instance.CurrentStartResponse?.GetPartiesFromResponse().Length ?? 0;
+
+    private static bool LevelEndsByCustomers =>
+        LevelSelectionController.Instance.SelectedLevel is { endConditionType: Level.EndConditionType.customers };
+
+    public void Initialize()
+    {
+        Forget();
+        UpdateCount();
+    }
+
+    public void TearDown() => Initialize();
+
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.Level.Added(), GameMatcher.CustomerState.Added());
+
+    protected override bool Filter(GameEntity entity) =>
+        entity.hasLevel || !CustomerUtils.HasCustomerState(entity, CustomerState.None);
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        foreach (var entity in entities)
+        {
+            if (entity.hasLevel)
+                Forget();
+            else
+                Count(entity);
+        }
+        UpdateCount();
+        TryUpdateCustomerCountView();
+    }
+
+    private void Forget()
+    {
+        m_CustomerEntityIds.Clear();
+        m_ArrivedCustomerEntityIds.Clear();
+        m_SettledCustomerEntityIds.Clear();
+    }
+
+    private void Count(GameEntity customer)
+    {
+        var id = customer.id.value;
+        m_CustomerEntityIds.Add(id);
+        if (!CustomerUtils.IsInLineState(customer))
+            m_SettledCustomerEntityIds.Add(id);
+        else if (m_ArrivedCustomerEntityIds.Add(id) && m_AutoOccupyCustomerStations.Count == 0)
+            Announce(m_ArrivedCustomerEntityIds.Count);
+    }
+
+    private void Announce(int arrived)
+    {
+        if (arrived == 1 && m_TappableCustomerStationGroup.Count > 0)
+            HelperUtils.AddSpeechBubble(m_Context, "HelperFirstCustomer");
+        if (m_LevelTimerStartedGroup.Count > 0 || arrived != PartiesInLevel || arrived < FewestPartiesForLastCall)
+            return;
+        HelperUtils.AddSpeechBubble(m_Context, "HelperLastCustomer");
+        if (LevelEndsByCustomers)
+            MusicManager.Instance.PlayMusicState(MusicManager.MusicState.VenueGameplay2x);
+    }
+
+    private void UpdateCount()
+    {
+        if (!m_Context.hasCustomerCounter || m_Context.customerCounter.value != m_CustomerEntityIds.Count)
+            m_Context.ReplaceCustomerCounter(m_CustomerEntityIds.Count);
+    }
+
+    private void TryUpdateCustomerCountView()
+    {
+        if (m_Context.levelCustomerCountDownEntity is not { } view || !LevelEndsByCustomers)
+            return;
+        var total = PartiesInLevel;
+        var remaining = total - m_SettledCustomerEntityIds.Count;
+        CountDownTimerUtils.UpdateAmountCountDownView(view, total, remaining);
+        if (remaining < 2 || remaining < total / 3)
+            CountDownTimerUtils.UpdateCountDownMode(view, CountDownUIMode.URGENT);
+        if (remaining == 0)
+            m_Context.isLastCustomerSeated = true;
+    }
+}

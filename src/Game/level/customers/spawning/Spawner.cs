@@ -1,0 +1,92 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Announces parties at the doors, one at a time. Each begins as a signal with a countdown, and is pending until it
+/// has come in.
+/// </summary>
+public sealed class Spawner(GameContext context)
+{
+    private const int None = -1;
+    private const string TutorialDelay = "QueueSpawnDelayInMilliseconds";
+
+    private readonly Group<GameEntity> m_PositionGroup = context.GetGroup(GameMatcher.CustomerSpawnStation);
+    private readonly RandomUpToMaxConsecutive m_PositionRandomizer = new(3);
+    private int m_NumSpawnAttempts;
+    private int m_PendingEntityId = None;
+
+    public int MinDelayMilliseconds { get; set; }
+
+    public int MaxDelayMilliseconds { get; set; }
+
+    public int InitialDelayMilliseconds { get; set; }
+
+    /// <summary>So many parties come after the initial delay.</summary>
+    public int InitialQueueDelayNumSpawnAttempts { get; set; }
+
+    public bool IsEnabled { get; private set; }
+
+    public static GameEntity Spawn(GameEntity point, GameContext context, float delay)
+    {
+        var signal = context.CreateEntity();
+        signal.AddSpawnLocation(GameTransformUtils.GetWorldPosition(point), GameEntityLink.GetLinkedTransform(point));
+        signal.AddCountdown(BriskoModeUtils.ApplyMultiplier(delay, false));
+        if (point.hasNavGridAgent)
+            signal.AddNavGridAgent(point.navGridAgent.navGrid, point.navGridAgent.enabledBlockingLayersMask);
+        signal.isFlipSkeletonsHorizontally = point.customerSpawnStation.permanentlyFlipsSkeletonsHorizontally;
+        return signal;
+    }
+
+    public void Initialize()
+    {
+        m_NumSpawnAttempts = 0;
+        ClearPending();
+        IsEnabled = true;
+    }
+
+    /// <summary>The next level must not begin with the delay of the last party of this one.</summary>
+    public void TearDown()
+    {
+        ClearPending();
+        MinDelayMilliseconds = MaxDelayMilliseconds = 0;
+    }
+
+    public bool CanSpawn() => IsEnabled && m_PendingEntityId == None && m_PositionGroup.Count > 0;
+
+    public GameEntity Spawn()
+    {
+        var delay = GetDelay();
+        var points = m_PositionGroup.GetEntities();
+        var signal = Spawn(points[m_PositionRandomizer.GetNextIndex(points.Length)], context, delay);
+        m_PendingEntityId = signal.id.value;
+        return signal;
+    }
+
+    public void ClearPending() => m_PendingEntityId = None;
+
+    /// <summary>The pending party if it is among them. A request to stop among them switches the spawner off.</summary>
+    public GameEntity? GetPending(List<GameEntity> entities)
+    {
+        GameEntity? pending = null;
+        foreach (var entity in entities)
+        {
+            if (entity.isStopSpawningCustomers)
+                IsEnabled = false;
+            else if (entity.isEnabled && entity.id.value == m_PendingEntityId)
+                pending = entity;
+        }
+        return pending;
+    }
+
+    /// <summary>Seconds.</summary>
+    private float GetDelay()
+    {
+        m_NumSpawnAttempts++;
+        if (TutorialVariables.TryGetOverride(TutorialDelay, out int milliseconds))
+            return milliseconds / 1000f;
+        return m_NumSpawnAttempts <= InitialQueueDelayNumSpawnAttempts
+            ? InitialDelayMilliseconds / 1000f
+            : RandomUtils.GetRangeInclusive(this, MinDelayMilliseconds, MaxDelayMilliseconds) / 1000f;
+    }
+}

@@ -1,0 +1,114 @@
+using static Marrowick.Game.InventoryFilterUtils;
+
+namespace Marrowick.Game;
+
+/// <summary>Turns earnings into items. What bonuses add to an amount is an item of its own, so that it can be shown.</summary>
+public static partial class CustomerLootUtils
+{
+    /// <summary>What the level that is selected is won by.</summary>
+    public static Level.WinConditionType Goal => WinConditionUtils.GetWinConditionTypeForLevel(
+        LevelSelectionController.Instance.SelectedLevel, Level.WinConditionType.Coins);
+
+    public static void AddCustomerEarningsLootToLootable(GameEntity customer, GameContext context)
+    {
+        if (customer.hasLootable)
+            AddBaseAndBonusCoins(customer, context, GetAndRemovePendingEarnings(customer));
+    }
+
+    public static int GetAndRemovePendingEarnings(GameEntity entity)
+    {
+        var earnings = CustomerUtils.GetPendingEarnings(entity);
+        if (earnings <= 0)
+            return 0;
+        entity.ReplaceCustomerPendingEarnings(0);
+        return earnings;
+    }
+
+    public static void AddBaseAndBonusCoins(GameEntity inventoryRoot, GameContext context, int baseCoins)
+    {
+        Add(BaseCoinFilter, baseCoins);
+        Add(BonusCoinFilter, GetTotalCoins(inventoryRoot, context, baseCoins) - baseCoins);
+
+        void Add(InventoryItemComponent sort, int coins)
+        {
+            IncreaseInventoryInChild(inventoryRoot, context, sort, coins);
+            TryAddProjectPoints(inventoryRoot, context, CustomerUtils.CalculateCoinPoints(coins), instant: false, sort.bonusType);
+        }
+    }
+
+    public static void AddBaseAndBonusHearts(int partyId, GameEntity inventoryRoot, GameContext context, int baseHearts)
+    {
+        Add(InventoryBonusType.Base, baseHearts);
+        Add(InventoryBonusType.Bonus, GetTotalHearts(inventoryRoot, context, baseHearts) - baseHearts);
+
+        void Add(InventoryBonusType sort, int hearts)
+        {
+            IncreaseInventoryInChild(inventoryRoot, context, Filter(InventoryType.Heart, partyId, sort), hearts);
+            TryAddProjectPoints(inventoryRoot, context, CustomerUtils.CalculateHeartPoints(hearts), instant: false, sort);
+        }
+    }
+
+    /// <summary>With the bonus for boosts first, then that of the station. Nothing stays nothing.</summary>
+    public static int GetTotalCoins(GameEntity childOfStation, GameContext context, int baseCoins)
+    {
+        if (baseCoins < 1)
+            return 0;
+        var coins = TryAddWinConditionBonus(InventoryType.Currency, CoinFilter.id, baseCoins);
+        return coins + GetStationBonusCoins(childOfStation, context, coins);
+    }
+
+    /// <inheritdoc cref="GetTotalCoins"/>
+    public static int GetTotalHearts(GameEntity childOfStation, GameContext context, int baseHearts) => baseHearts < 1
+        ? 0
+        : MultiplyHeartsByStation(childOfStation, context, TryAddWinConditionBonus(InventoryType.Heart, 0, baseHearts));
+
+    public static int TryAddWinConditionBonus(InventoryType type, int refId, int quantity) =>
+        WinConditionLootBonus.Instance.TryMultiplyLoot(type, refId, quantity);
+
+    /// <summary>A station that promises more gives at least one.</summary>
+    public static int GetStationBonusCoins(GameEntity childOfStation, GameContext context, int baseCoins) =>
+        baseCoins > 0 && StationUtils.FindParentLevel(childOfStation, context) is { coinMultiplier: > 1 } level
+            ? Math.Max(MathUtils.RoundFloat(level.coinMultiplier * baseCoins) - baseCoins, 1)
+            : 0;
+
+    public static int MultiplyHeartsByStation(GameEntity childOfStation, GameContext context, int baseHearts) =>
+        StationUtils.MultiplyHearts(StationUtils.FindParentLevel(childOfStation, context), baseHearts);
+
+    public static void IncreaseCustomerToken(GameEntity inventoryRoot, GameContext context, int partyIndex, int amount) =>
+        IncreaseInventoryInChild(inventoryRoot, context, Filter(InventoryType.CustomerToken, partyIndex), amount);
+
+    public static void IncreaseCustomerMaxHappinessToken(
+        GameEntity inventoryRoot, GameContext context, int partyIndex, int amount) =>
+        IncreaseInventoryInChild(inventoryRoot, context, Filter(InventoryType.CustomerMaxHappinessToken, partyIndex), amount);
+
+    public static bool IsCurrentWinConditionProjectPoints() => Goal == Level.WinConditionType.ProjectPoints;
+
+    /// <summary>They are shown; the statistics count what they were earned by.</summary>
+    /// <param name="instant">They fly off at once, and do not wait for the pile.</param>
+    public static void TryAddProjectPoints(
+        GameEntity? dropper, GameContext context, int points, bool instant, InventoryBonusType bonusType)
+    {
+        if (dropper is null || points <= 0 || !IsCurrentWinConditionProjectPoints())
+            return;
+        var item = IncreaseInventoryInChild(dropper, context, Filter(InventoryType.ProjectPoints, 0, bonusType), points)!;
+        item.inventoryItem.quantityExcludedFromStats += points;
+        if (instant)
+            AutoTapLootRoot(item);
+    }
+
+    /// <summary>Loot that is collected in the frame in which it comes. Only a party has hearts to give.</summary>
+    public static GameEntity? TryAddInstantLoot(GameEntity? dropper, GameContext context, int instantCoins, int instantHearts)
+    {
+        var hearts = dropper is { hasCustomerParty: true } ? instantHearts : 0;
+        if (dropper is null || instantCoins < 1 && hearts < 1)
+            return null;
+        var loot = context.CreateEntity();
+        GameNodeUtils.Add(dropper, loot, context);
+        if (instantCoins > 0)
+            AddBaseAndBonusCoins(loot, context, instantCoins);
+        if (hearts > 0)
+            AddBaseAndBonusHearts(dropper.customerParty.partyId, loot, context, hearts);
+        AutoTapLootRoot(loot);
+        return loot;
+    }
+}

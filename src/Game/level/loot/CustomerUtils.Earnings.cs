@@ -1,0 +1,126 @@
+namespace Marrowick.Game;
+
+// A party runs up a bill while it is served. When it leaves, the tip goes on top and all of it becomes loot.
+public static partial class CustomerUtils
+{
+    private const float FullHappiness = 100;
+
+    public static void AddPendingEarnings(GameEntity customer, int earnings) =>
+        customer.ReplaceCustomerPendingEarnings(GetPendingEarnings(customer) + earnings);
+
+    /// <summary>The first pays for all.</summary>
+    public static void AddPendingEarnings(List<GameEntity> customers, Supply? supply) =>
+        AddPendingEarningsForSupply(customers.FirstOrDefault(), supply);
+
+    public static void AddPendingEarningsForSupply(GameEntity? customer, Supply? supply)
+    {
+        if (customer is null || supply is null)
+            return;
+        var factor = BriskoModeUtils.IsFrenzyEnabledInCookingLevel()
+            ? StaticConfigController.Instance.GetConstants()!.cookingFrenzyBoostSupplyPayoutMultiplier
+            : 1;
+        AddPendingEarnings(customer, MathUtils.RoundFloat(factor * GetSupplyValue(customer, supply)));
+    }
+
+    public static void SetPendingEarningsAtLeast(GameEntity customer, int minimum)
+    {
+        if (GetPendingEarnings(customer) < minimum)
+            customer.ReplaceCustomerPendingEarnings(minimum);
+    }
+
+    public static int GetPendingEarnings(GameEntity customer) =>
+        customer.hasCustomerPendingEarnings ? customer.customerPendingEarnings.lootQuantity : 0;
+
+    /// <summary>What the order says; for what was not ordered, the usual price.</summary>
+    public static int GetSupplyValue(GameEntity customer, Supply supply) =>
+        CustomerStationUtils.GetPartyOrder(customer) is { } order && order.TryGetSupplyValue(supply.id, out var value)
+            ? value
+            : PlayerDataController.Instance.GetSupplyLevelPayout(supply.id);
+
+    /// <summary>As if it had got all that it was ever going to order.</summary>
+    public static void Satisfy(GameEntity customer, GameContext context)
+    {
+        if (IsInLeavingState(customer) || customer.isCheckedOut)
+            return;
+        EntityHappinessUtils.SetAtLeast(customer, FullHappiness, context, playAnim: true);
+        if (customer is { hasCoinMeterTarget: true, coinMeterTarget.link: { } meter })
+        {
+            SetPendingEarningsAtLeast(customer, meter.maxCoins);
+            return;
+        }
+        var undelivered = new List<Supply>();
+        AppendUndeliveredRequests(customer, context, undelivered);
+        foreach (var supply in undelivered)
+            AddPendingEarningsForSupply(customer, supply);
+        if (!IsInProcessingState(customer))
+            customer.ReplaceCustomerState(CustomerState.Consuming);
+    }
+
+    public static float CalculateRewardFractionForHappiness(GameEntity customer, GameContext context) =>
+        Math.Clamp(EntityHappinessUtils.GetHappinessPercentForCustomer(customer, context, 0) / FullHappiness, 0, 1);
+
+    /// <summary>Exactly a half goes to the even neighbour.</summary>
+    public static int CalculateTips(GameEntity customer, GameContext context)
+    {
+        var members = MembersOf(customer);
+        if (members.Length == 0)
+            return 0;
+        var rate = members.Aggregate(0f, (sum, member) => sum + member.tipPercent / 100f) / members.Length;
+        return (int)MathF.Round(rate * GetPendingEarnings(customer) * CalculateRewardFractionForHappiness(customer, context));
+    }
+
+    /// <summary>Puts the tip on the bill.</summary>
+    public static void MultiplyBaseEarnings(GameEntity customer, GameContext context) =>
+        AddPendingEarnings(customer, CalculateTips(customer, context));
+
+    public static bool CanHeartsBeEarnedForLevel() =>
+        WinConditionUtils.GetWinConditionsForLevel(LevelSelectionController.Instance.SelectedLevel)
+            .Any(condition => condition.type == Level.WinConditionType.Hearts);
+
+    public static bool CanHeartsBeEarnedForEachCustomer() =>
+        FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.CharacterHeartsGain);
+
+    public static int GetBaseHeartsForCustomer(GameEntity customer, GameContext context)
+    {
+        if (CookingUtils.IsInCookingLevel() || !(CanHeartsBeEarnedForLevel() || CanHeartsBeEarnedForEachCustomer()))
+            return 0;
+        var fraction = CalculateRewardFractionForHappiness(customer, context);
+        return MembersOf(customer).Sum(member => MathUtils.RoundFloat(fraction * member.maxHeartsDropped));
+    }
+
+    /// <summary>With all bonuses.</summary>
+    public static int GetTotalHeartsForCustomer(GameEntity customer, GameContext context) =>
+        CustomerLootUtils.GetTotalHearts(customer, context, GetBaseHeartsForCustomer(customer, context));
+
+    public static void AddCustomerPendingHeartsLoot(GameEntity party, GameContext context)
+    {
+        if (GetBaseHeartsForCustomer(party, context) is > 0 and var hearts)
+            CustomerLootUtils.AddBaseAndBonusHearts(party.customerParty.partyId, party, context, hearts);
+    }
+
+    /// <summary>One token for each guest who was served, and a second sort for those who are delighted.</summary>
+    public static void AddCustomerTokenLoot(GameEntity party, GameContext context)
+    {
+        var count = CountMembers(party);
+        if (count < 1)
+            return;
+        var index = party.customerParty.partyIndex;
+        CustomerLootUtils.IncreaseCustomerToken(party, context, index, count);
+        if (!IsDelighted(party, context))
+            return;
+        CustomerLootUtils.IncreaseCustomerMaxHappinessToken(party, context, index, count);
+        TryAddHappyCustomersProjectPoints(party, context);
+    }
+
+    /// <summary>What the party would leave if it had to go now.</summary>
+    public static int PredictCoins(GameEntity customer, GameContext context)
+    {
+        var tips = IsFinishingLastRequest(customer) ? CalculateTips(customer, context) : 0;
+        return CustomerLootUtils.GetTotalCoins(customer, context, GetPendingEarnings(customer) + tips);
+    }
+
+    private static bool IsDelighted(GameEntity customer, GameContext context) =>
+        CalculateRewardFractionForHappiness(customer, context) >= 1;
+
+    private static Customer[] MembersOf(GameEntity customer) => CustomerPartyUtils.GetPartyConfig(customer)?.members ?? [];
+}

@@ -1,0 +1,112 @@
+using Marrowick.Engine;
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Frees the table of a pile that is collected, says what was in it, and lets the goal's share fly to the HUD.</summary>
+public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
+{
+    private const string Sounds = "event:/sfx/general_gameplay/win_condition_";
+    private const int TruckBucks = (int)StaticConfig.CurrencyType.TruckBucks;
+
+    private readonly Group<GameEntity> m_Stats = contexts.game.GetGroup(GameMatcher.LevelStats);
+
+    public static FlyToUIType GetWinConFlyToUiType(Level.WinConditionType goal) => goal switch
+    {
+        Level.WinConditionType.Hearts => FlyToUIType.HEART,
+        Level.WinConditionType.Customers => FlyToUIType.CUSTOMER,
+        Level.WinConditionType.Coins => FlyToUIType.COIN,
+        Level.WinConditionType.ProjectPoints => FlyToUIType.PROJECT_POINT,
+        _ => FlyToUIType.UNDEFINED,
+    };
+
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        CustomerLootUtils.GetSelectedLootTrigger(context);
+
+    protected override bool Filter(GameEntity entity) => CustomerLootUtils.SelectedLoot(entity, contexts.game);
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        var game = contexts.game;
+        foreach (var loot in entities)
+        {
+            StationUtils.CollectLoot(loot, game);
+            if ((CustomerUtils.GetStation(loot, game) ?? GameNodeUtils.GetParent(loot, game)) is { } place)
+                Show(loot, place);
+        }
+    }
+
+    private static string GetWinCurrencySoundName(Level.WinConditionType goal) => Sounds + goal switch
+    {
+        Level.WinConditionType.Hearts => "hearts_fly",
+        Level.WinConditionType.Customers => "customers_fly",
+        Level.WinConditionType.ProjectPoints => "nip_loot_fly",
+        _ => "coins_fly",
+    };
+
+    private static AssetPath GetItemSpritePath(InventoryItemComponent item)
+    {
+        if (item.type == InventoryType.Heart)
+            return AssetInBundle.kInGameIconHeart;
+        var isCookingPay = CookingUtils.IsInCookingLevel() && InventoryFilterUtils.Matches(InventoryFilterUtils.CoinFilter, item);
+        var id = isCookingPay ? TruckBucks : item.id;
+        var type = CustomerLootUtils.ToAwardableType(item.type, ref id);
+        return new ItemQuantity(type, id, item.quantity).GetIcon()?.Path ?? default;
+    }
+
+    private void Show(GameEntity loot, GameEntity place)
+    {
+        var placeObject = GameEntityLink.GetLinkedGameObject(place);
+        if (placeObject == null)
+            return;
+        var flyToUI = loot.hasLootNotificationLocation ? loot.lootNotificationLocation.flyToUI : placeObject.FindBelow<FlyToUIManager>();
+        var goal = CustomerLootUtils.Goal;
+        var (included, prohibited) = InventoryFilterUtils.SortFiltersByWinConFirst(goal);
+        var items = InventoryFilterUtils.FilterInventory(included, prohibited, loot, contexts.game);
+        SequenceItemNotifications(items, flyToUI == null ? placeObject.Transform : flyToUI.Transform);
+
+        var share = items.Where(item => InventoryFilterUtils.Matches(included[0], item)).Sum(item => item.quantity);
+        var flyType = CookingUtils.IsInCookingLevel() ? FlyToUIType.TRUCK_BUCK : GetWinConFlyToUiType(goal);
+        var collector = CollectToHUD.Find();
+        if (share < 1 || flyType == FlyToUIType.UNDEFINED || collector == null)
+            return;
+        AudioManager.Instance.PlaySound(GetWinCurrencySoundName(goal), obj: placeObject);
+        collector.SpawnRewards(contexts.game, FlyToTargetType.LevelGoal, flyType, share, place, CreateDeferPointsAction(share), flyToUI);
+    }
+
+    /// <summary>One "+N" after the other, each a little further.</summary>
+    private void SequenceItemNotifications(List<InventoryItemComponent> items, Transform origin)
+    {
+        var config = CollectLootConfig.Instance.StepConfig;
+        if (config == null)
+            return;
+        foreach (var (k, item) in items.Where(item => item.type != InventoryType.CustomerToken).Index())
+        {
+            var step = config.Steps.FirstOrDefault(step => !step.hasFilter || InventoryFilterUtils.Matches(step.filter, item));
+            var offset = config.SpawnOffsetLoop[k % config.SpawnOffsetLoop.Count] + k * config.AddPerSpawn;
+            var note = contexts.game.CreateEntity();
+            note.AddSpawnLocation(new Position(origin.ToWorld(offset)), origin);
+            note.AddInGameNotification($"+{item.quantity}", AssetInBundle.InGame(step.assetPerSpawn.name ?? ""), GetItemSpritePath(item));
+            note.AddCountdown(k * config.DelayPerSpawn);
+        }
+    }
+
+    /// <summary>The statistics have the points at once; the number leaves them out until the first piece has arrived.</summary>
+    private Action? CreateDeferPointsAction(int points)
+    {
+        var counter = GameEntityLink.GetLinkedGameObject(m_Stats.GetSingleEntity());
+        var deferrer = counter == null ? null : counter.FindBelow<QuantityDeferrer>();
+        if (deferrer == null)
+            return null;
+        deferrer.AddDeferredQuantity(points);
+        return () =>
+        {
+            if (deferrer == null)
+                return;
+            deferrer.AddDeferredQuantity(-points);
+            deferrer.DisplayCurrentBalance();
+            points = 0;
+        };
+    }
+}

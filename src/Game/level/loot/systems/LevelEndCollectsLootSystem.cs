@@ -1,0 +1,24 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>What lies around when a level ends, or is dropped after that, counts too.</summary>
+public sealed class LevelEndCollectsLootSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
+{
+    private readonly Group<GameEntity> m_EndDelays = contexts.game.GetGroup(GameMatcher.LevelEndDelay);
+
+    private readonly Group<GameEntity> m_Piles =
+        contexts.game.GetGroup(GameMatcher.InventoryItem.AnyOf(GameMatcher.Swipeable, GameMatcher.Tappable));
+
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.InventoryItem.Added(), GameMatcher.LevelEndDelay.Added(), GameMatcher.PayToContinue.Added());
+
+    protected override bool Filter(GameEntity entity) => m_EndDelays.Count > 0 || entity.hasPayToContinue;
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        foreach (var pile in m_Piles.GetEntities())
+            pile.isAutoTapped = true;
+    }
+}

@@ -1,0 +1,25 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>At the end of a level all rooms give up their loot.</summary>
+public sealed class SpawnInterceptedLootOnLevelEndSystem(Contexts contexts)
+    : ObservableReactiveSystem<GameEntity>(contexts.game)
+{
+    private readonly Group<GameEntity> m_Rooms = contexts.game.GetGroup(GameMatcher.LootSpawnInterceptor);
+
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        CustomerLootUtils.GetLevelEndTrigger(context);
+
+    protected override bool Filter(GameEntity entity) => m_Rooms.Count > 0;
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        foreach (var room in m_Rooms.GetEntities())
+        {
+            if (CustomerLootUtils.FoundAnyInterceptedLoot(room, contexts.game))
+                room.ReplaceLootable(newIsSpawning: true);
+        }
+    }
+}

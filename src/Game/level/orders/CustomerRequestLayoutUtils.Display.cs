@@ -1,0 +1,186 @@
+using Marrowick.Engine;
+using ListState = Marrowick.Game.CustomerRequestListState;
+
+namespace Marrowick.Game;
+
+/// <summary>How a bubble follows its party. Nothing here changes the game.</summary>
+public static partial class CustomerRequestLayoutUtils
+{
+    public const string kBubbleName = "RequestBubble";
+
+    private const string SupplyTag = "SupplyInOrderLayout";
+    private const string PlateTag = "PlateInOrderLayout";
+
+    /// <summary>Stands for no state of an animator.</summary>
+    public static readonly int s_EmptyHash = Animator.HashOf("");
+
+    public static void TriggerAnimation(
+        GameEntity requesterEntity, GameEntity? layoutRootEntity, CustomerState trigger, GameContext context)
+    {
+        foreach (var layout in LayoutsOf(layoutRootEntity, context))
+        {
+            Animate(requesterEntity, layout, trigger, context);
+            if (layout != layoutRootEntity)
+                ShowOrHideDishSprites(layout, context);
+        }
+        UpdateRequestBubble(layoutRootEntity, trigger, context);
+    }
+
+    /// <summary>Puts the slots where they belong for so many dishes in this state.</summary>
+    public static void Animate(GameEntity requesterEntity, GameEntity layoutEntity, CustomerState trigger, GameContext context)
+    {
+        CheckAnimationStateOverwrite(requesterEntity, layoutEntity, context);
+        var layout = layoutEntity.customerRequestLayoutAnimator;
+        var hash = GetAnimatorHash(layout.triggerStateHashes, trigger, layout.stateIndex);
+        if (hash == s_EmptyHash)
+            return;
+        layout.currentStateHash = hash;
+        if (layout.animator != null && layout.animator.SceneObject.IsActiveInTree && layout.animator.Has(hash, layer: 0))
+            layout.animator.Play(hash, layer: 0);
+    }
+
+    /// <summary>While a party waits its bubble is as large as what is open, else as the whole order.</summary>
+    public static void CheckAnimationStateOverwrite(GameEntity requesterEntity, GameEntity layoutEntity, GameContext context)
+    {
+        if (!requesterEntity.hasCustomerState)
+            return;
+        var layout = layoutEntity.customerRequestLayoutAnimator;
+        var station = GameNodeUtils.FindInParents(requesterEntity, context, CustomerStationUtils.IsCustomerStation);
+        layout.stateIndex = requesterEntity.customerState.state switch
+        {
+            CustomerState.WaitingForRequest or CustomerState.RequestingSomethingHeld or CustomerState.FrozenWhileWaitingForRequest =>
+                GetAllPendingSupplyRequestsFromLayoutList(layoutEntity, context).Count,
+            CustomerState.Consuming or CustomerState.Sleeping when station is { isRoomStyleStation: true } => 0,
+            _ => GetAllSupplyRequestsFromLayoutList(layoutEntity, context)?.Count ?? layout.stateIndex,
+        };
+    }
+
+    public static void UpdateRequestBubble(GameEntity? layoutRootEntity, CustomerState customerState, GameContext context)
+    {
+        foreach (var layout in LayoutsOf(layoutRootEntity, context))
+        {
+            if (!UpdateCustomerRequestListState(layout, customerState))
+                continue;
+            PlayRequestBubbleEffect(layout, context);
+            PlaySupplyIntroOrOutro(layout, context);
+        }
+    }
+
+    /// <returns>Whether there is something new to show.</returns>
+    public static bool UpdateCustomerRequestListState(GameEntity layoutEntity, CustomerState triggerCustomerState)
+    {
+        var current = layoutEntity.hasCustomerRequestListState ? layoutEntity.customerRequestListState.state : ListState.None;
+        var next = (triggerCustomerState, current) switch
+        {
+            (CustomerState.WaitingForRequest, ListState.None or ListState.Intro) => ListState.Intro,
+            (CustomerState.WaitingForRequest, _) => ListState.Static,
+            (CustomerState.Consuming, _) => ListState.OutroHighLight,
+            (CustomerState.Leaving or CustomerState.Left, ListState.OutroHighLight) => current,
+            (CustomerState.Leaving or CustomerState.Left, _) => ListState.Outro_UNUSED,
+            (CustomerState.RequestingSomethingHeld, _) => ListState.TransitToHighLight,
+            _ => ListState.None,
+        };
+        if (next == current && next != ListState.None)
+            return false;
+        layoutEntity.ReplaceCustomerRequestListState(next);
+        return true;
+    }
+
+    /// <summary>The label of the bubble's animation; empty when no bubble is seen.</summary>
+    public static string GetRequestListFrameSequence(GameEntity layout, bool isActivityOrStationRequest)
+    {
+        var state = layout.customerRequestListState.state;
+        var phase = state switch
+        {
+            ListState.Intro => "intro",
+            ListState.Static => "static",
+            ListState.TransitToHighLight => "transition",
+            ListState.Outro_UNUSED => "outro",
+            ListState.OutroHighLight => isActivityOrStationRequest ? "outro" : "outro2",
+            _ => null,
+        };
+        var size = (isActivityOrStationRequest, layout.customerRequestLayoutAnimator.stateIndex) switch
+        {
+            (true, _) when state != ListState.Intro => "small_activity_or_station",
+            (false, > 2) => "large",
+            (false, 2) => "medium",
+            _ => "small",
+        };
+        return phase is null ? "" : $"order_{size}_{phase}";
+    }
+
+    /// <summary>Finished dishes become dirty ones, in the slots that are tagged for it.</summary>
+    public static void ShowOrHideDishSprites(GameEntity? layoutRootEntity, GameContext context)
+    {
+        foreach (var slot in LayoutsOf(layoutRootEntity, context).SelectMany(layout => GameNodeUtils.GetChildren(layout, context)))
+        {
+            var parts = ChildObjectsOf(slot);
+            var request = parts.Where(part => part.Tag == SupplyTag)
+                .Select(part => GameEntityLink.GetLinkedEntity(part)).FirstOrDefault(SupplyUtils.HasConfig);
+            var isDone = request is { hasRequest: true, request.requestState: RequestState.Done };
+            foreach (var part in parts)
+            {
+                if (part.Tag == PlateTag)
+                    part.IsActive = request is not null && !isDone && SupplyUtils.IsSupplyFood(SupplyOf(request));
+                else if (part.Tag == SupplyTag && isDone)
+                    ShowDirty(part, request!);
+            }
+        }
+    }
+
+    public static int GetAnimatorHash<TTrigger>(
+        AnimatorTriggerState<TTrigger, int>[] triggerStates, TTrigger trigger, int stateIndex) where TTrigger : struct =>
+        Array.Find(triggerStates, entry => entry.trigger.Equals(trigger)) is { states: [_, ..] states }
+            ? states[Math.Min(stateIndex, states.Length - 1)]
+            : s_EmptyHash;
+
+    public static AnimatorTriggerState<TTrigger, int>[] StringsToHashes<TTrigger>(
+        IEnumerable<AnimatorTriggerState<TTrigger, string>> triggerStateNames) where TTrigger : struct =>
+    [
+        .. triggerStateNames.Select(entry => new AnimatorTriggerState<TTrigger, int>
+        {
+            trigger = entry.trigger,
+            states = Array.ConvertAll(entry.states, Animator.HashOf),
+        }),
+    ];
+
+    private static void PlayRequestBubbleEffect(GameEntity layout, GameContext context)
+    {
+        var bubble = layout.hasFlashAnimationList
+            ? FlashAnimDataUtil.GetAnimationObjectByName(layout.flashAnimationList.animationList, kBubbleName)
+            : null;
+        if (bubble == null)
+            return;
+        var isStationRequest = StationUtils.IsInState(StationUtils.FindParentStation(layout, context), StationState.WaitingForRequest);
+        var label = GetRequestListFrameSequence(layout, isStationRequest);
+        bubble.IsActive = label != "";
+        if (bubble.IsActive && FlashAnimController.TryGetAnimator(bubble) is var frames && frames != null)
+            frames.Play(label, playLooped: false);
+    }
+
+    private static void PlaySupplyIntroOrOutro(GameEntity layout, GameContext context)
+    {
+        var state = layout.customerRequestListState.state switch
+        {
+            ListState.Intro => "Intro",
+            ListState.Outro_UNUSED or ListState.OutroHighLight => "Outro",
+            _ => null,
+        };
+        foreach (var slot in GameNodeUtils.FindAlloc(layout, context, static entity => entity is { isOrderSlotInRequestList: true, hasView: true }))
+        {
+            EntityGameObjectUtils.SetActive(slot, true);
+            var animator = EntityGameObjectUtils.IsObjectActive(slot) ? slot.view.gameObject!.GetComponent<Animator>() : null;
+            if (state is not null && animator != null)
+                animator.Play(state);
+        }
+    }
+
+    private static void ShowDirty(SceneObject part, GameEntity request)
+    {
+        var name = SupplyUtils.GetDirtyPlateNameFromSupply(SupplyOf(request));
+        if (name == "" || !LevelSelectionController.Instance.CanShowDirtyDishesForSelectedVenue())
+            part.IsActive = false;
+        else
+            EntitySpriteUtils.ReplaceName(GameEntityLink.GetLinkedEntity(part) ?? request, AssetInBundle.InGame(name).bundle!, name);
+    }
+}

@@ -1,0 +1,180 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// What an order bubble holds. A list has layouts, a layout has slots, and the first child of a slot is a request. The
+/// entities stay with their table and serve one order after the other.
+/// </summary>
+public static partial class CustomerRequestLayoutUtils
+{
+    private const float TintDepth = -0.01f;
+
+    public static bool HasLayoutList(GameEntity entity) => entity.hasCustomerRequestLayoutList;
+
+    public static GameEntity? FindList(GameEntity? root, GameContext context) =>
+        GameNodeUtils.FindFirst(root, context, HasLayoutList);
+
+    /// <param name="helperListsSupplyIds">What each layout is to show.</param>
+    /// <param name="listTriggerEntity">The one whose state the bubble follows.</param>
+    public static void SetupList(
+        GameContext context, List<List<int>> helperListsSupplyIds, GameEntity customerRequestListEntity,
+        GameEntity listTriggerEntity)
+    {
+        listTriggerEntity.ReplaceCustomerRequestLayoutTrigger(customerRequestListEntity.id.value);
+        customerRequestListEntity.isNeedsRequestList = true;
+        foreach (var (layout, supplyIds) in LayoutsOf(customerRequestListEntity, context).Zip(helperListsSupplyIds))
+            SetupLayout(context, layout, supplyIds);
+    }
+
+    public static void SetRequest(GameContext context, GameEntity requestSpriteEntity, Supply supply, RequestState state)
+    {
+        requestSpriteEntity.ReplaceRequest(state);
+        requestSpriteEntity.ReplaceSupply(supply);
+        if (state == RequestState.Pending && supply.isBindToCustomerStation)
+            AddTint(context, requestSpriteEntity, supply);
+        else
+            RemoveChildObjects(requestSpriteEntity);
+    }
+
+    /// <summary>Adds the requests that are open at a station.</summary>
+    public static void GetCurrentRequestsFromStation(GameEntity? station, GameContext context, List<GameEntity> requests) =>
+        GetAllPendingSupplyRequestsFromLayoutList(FindList(station, context), context, requests);
+
+    /// <summary>Open or not, those of the last layout that counts. None without such a layout.</summary>
+    public static List<GameEntity>? GetAllSupplyRequestsFromLayoutList(GameEntity? root, GameContext context) =>
+        LayoutsOf(root, context).LastOrDefault(IsActionable) is { } layout
+            ? GameNodeUtils.FindAlloc(layout, context, DeliveryUtils.IsSupplyRequest)
+            : null;
+
+    public static List<GameEntity> GetAllPendingSupplyRequestsFromLayoutList(
+        GameEntity? root, GameContext context, List<GameEntity>? requests = null)
+    {
+        requests ??= [];
+        foreach (var layout in LayoutsOf(root, context))
+        {
+            if (IsActionable(layout))
+                GetPendingRequestEntities(layout, context, requests);
+        }
+        return requests;
+    }
+
+    public static void GetPendingRequestEntities(GameEntity layout, GameContext context, List<GameEntity> requests) =>
+        GameNodeUtils.Find(layout, context, DeliveryUtils.IsPendingSupplyRequest, requests);
+
+    public static void GetPendingComposableSupplyRequests(GameContext context, GameEntity? root, List<Supply> supplies) =>
+        supplies.AddRange(GetAllPendingSupplyRequestsFromLayoutList(root, context).Select(SupplyOf));
+
+    public static void RemoveCurrentRequestsFromCustomer(GameEntity customer, GameContext context)
+    {
+        var list = FindList(CustomerUtils.GetStation(customer, context) ?? customer, context);
+        foreach (var request in GetAllPendingSupplyRequestsFromLayoutList(list, context))
+            request.RemoveRequest();
+    }
+
+    public static void FulfillRequest(
+        GameContext context, GameEntity? layoutListEntity, GameEntity requestEntity, List<GameEntity> customers)
+    {
+        if (!requestEntity.hasRequest)
+            return;
+        requestEntity.ReplaceRequest(RequestState.Delivered);
+        if (customers is not [{ hasCustomerState: true } first, ..])
+            return;
+        RearrangeLayoutList(context, layoutListEntity);
+        TriggerAnimation(first, layoutListEntity, first.customerState.state, context);
+    }
+
+    /// <summary>What is still open moves to the first slots.</summary>
+    public static void RearrangeLayoutList(GameContext context, GameEntity? layoutRootEntity)
+    {
+        foreach (var layout in LayoutsOf(layoutRootEntity, context))
+        {
+            var requests = GetAllSupplyRequestsFromLayoutList(layout, context) ?? [];
+            while (requests.FindIndex(request => !DeliveryUtils.IsPendingSupplyRequest(request)) is >= 0 and var front
+                && requests.FindLastIndex(DeliveryUtils.IsPendingSupplyRequest) is var back && front < back)
+            {
+                var (delivered, pending) = (SupplyOf(requests[front]), SupplyOf(requests[back]));
+                SetRequest(context, requests[front], pending, RequestState.Pending);
+                SetRequest(context, requests[back], delivered, RequestState.Delivered);
+            }
+        }
+    }
+
+    /// <summary>The order is over, whatever has become of each dish.</summary>
+    public static void ResetLayoutRequestSprites(GameEntity? layoutListEntity, GameContext context)
+    {
+        foreach (var request in GetAllSupplyRequestsFromLayoutList(layoutListEntity, context) ?? [])
+            request.ReplaceRequest(RequestState.Done);
+    }
+
+    /// <summary>Those of a list; for a layout, itself.</summary>
+    internal static GameEntity[] LayoutsOf(GameEntity? root, GameContext context) => root switch
+    {
+        { hasCustomerRequestLayoutList: true } =>
+        [
+            .. root.customerRequestLayoutList.layoutIds.Select(context.GetEntityWithId).OfType<GameEntity>()
+                .Where(layout => layout.hasCustomerRequestLayoutAnimator),
+        ],
+        { hasCustomerRequestLayoutAnimator: true } => [root],
+        _ => [],
+    };
+
+    private static bool IsActionable(GameEntity layout) =>
+        layout is { hasCustomerRequestListType: true, customerRequestListType.listType: CustomerRequestListType.ActionableRequest };
+
+    private static Supply SupplyOf(GameEntity request) => request.supply.config!;
+
+    private static void SetupLayout(GameContext context, GameEntity layout, List<int> supplyIds)
+    {
+        var slots = layout.customerRequestLayoutAnimator.requestSpriteParents;
+        layout.customerRequestLayoutAnimator.stateIndex = supplyIds.Count;
+        if (slots.Length > 0 && layout.hasCustomerRequestListState)
+            layout.ReplaceCustomerRequestListState(CustomerRequestListState.None);
+        foreach (var (i, slot) in slots.Index())
+        {
+            if (GameNodeUtils.GetChildren(GameEntityLink.GetLinkedEntity(slot), context) is not [var request, ..])
+                continue;
+            var supply = i < supplyIds.Count ? StaticConfigController.Instance.GetSupplyById(supplyIds[i]) : null;
+            EntityGameObjectUtils.SetActive(request, supply is not null);
+            if (supply is not null)
+                SetRequest(context, request, supply, RequestState.Pending);
+            else
+                Clear(request);
+        }
+    }
+
+    /// <summary>A slot that this order does not need must not keep a dish of the last one.</summary>
+    private static void Clear(GameEntity request)
+    {
+        if (request.hasRequest)
+            request.RemoveRequest();
+        if (request.hasSupply)
+            request.RemoveSupply();
+    }
+
+    private static void AddTint(GameContext context, GameEntity request, Supply supply)
+    {
+        var path = SupplyUtils.GetSupplyTintableComponentBySupplyId(supply.id);
+        if (!path.IsValid)
+            return;
+        var tint = context.CreateEntity();
+        var shown = EntityAssetPoolerUtils.View(tint, path);
+        EntityGameObjectUtils.AddChild(request, tint, context, isResetPosition: false);
+        if (shown != null)
+            shown.Transform.LocalPosition = shown.Transform.LocalPosition with { Z = TintDepth };
+    }
+
+    private static void RemoveChildObjects(GameEntity request)
+    {
+        foreach (var child in ChildObjectsOf(request).Reverse())
+        {
+            if (GameEntityLink.GetLinkedEntity(child) is { } linked)
+                EntityAssetPoolerUtils.Remove(linked);
+            else
+                child.Destroy();
+        }
+    }
+
+    private static IReadOnlyList<SceneObject> ChildObjectsOf(GameEntity entity) =>
+        entity.hasView && entity.view.gameObject != null ? entity.view.gameObject.Children : [];
+}

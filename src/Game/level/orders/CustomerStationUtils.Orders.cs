@@ -1,0 +1,175 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>From sitting down to the order that is placed.</summary>
+public static partial class CustomerStationUtils
+{
+    private const string OrderTakenSound = "event:/sfx/general_gameplay/customer_order_taken";
+
+    public static bool HasCustomerRequestLocation(GameEntity entity) =>
+        GameEntityTagUtils.HasTag(entity, GameEntityTag.CustomerRequestLocation);
+
+    public static bool HasRemoteOrder(GameEntity entity) => entity.hasCustomerParty && GetPartyOrder(entity) is { isRemote: true };
+
+    /// <summary>The order that a party is at, or will begin with.</summary>
+    public static PartyOrder? GetPartyOrder(GameEntity customer)
+    {
+        if (!customer.hasRequestSequenceData || customer.requestSequenceData.partyOrders is not [_, ..] orders)
+            return null;
+        var step = customer.hasRequestSequenceStep ? customer.requestSequenceStep.currentStep : 0;
+        return orders[Math.Clamp(step, 0, orders.Length - 1)];
+    }
+
+    public static PartyOrder? GetSpecificOrder(GameEntity customer, GameContext context) =>
+        GetPartyOrder(customer) is { } order ? GetStationSpecificPartyOrder(context, customer, order) : null;
+
+    /// <summary>Rewrites the order: what belongs to a station becomes what the party's own station makes of it.</summary>
+    public static PartyOrder GetStationSpecificPartyOrder(GameContext context, GameEntity customer, PartyOrder order)
+    {
+        if (CustomerUtils.GetLocation(customer, context) is not { hasStationConfig: true } station)
+            return order;
+        var recipes = station.stationConfig.config?.recipes ?? [];
+        order.SetSupplies(Array.ConvertAll(order.supplies, id => SupplyUtils.IsBindToCustomerStation(id)
+            ? recipes.LastOrDefault(recipe => recipe.ingredients is [var only] && only == id && recipe.supplyId != id)
+                ?.supplyId ?? id
+            : id));
+        return order;
+    }
+
+    public static void ThinkAboutRequest(GameEntity customer)
+    {
+        if (!ReplaceCustomerState(customer, CustomerState.ThinkingAboutRequest))
+            return;
+        if (!customer.hasRequestSequenceData)
+        {
+            customer.AddRequestSequenceData([]);
+            customer.ReplaceRequestSequenceStep(-1);
+        }
+        customer.ReplaceCountdown(BriskoModeUtils.ApplyMultiplier(GetThinkingTime(customer), isSpeedMultiply: false));
+        TutorialManager.Instance.PerformTutorialAction(TutorialActionType.CustomerThinkingAboutOrder);
+    }
+
+    /// <summary>Fills the bubble with the party's current order.</summary>
+    public static GameEntity CreateRequestList(GameEntity customer, GameContext context)
+    {
+        var supplyIds = GetSpecificOrder(customer, context)?.supplies ?? [];
+        foreach (var id in supplyIds)
+            LevelStatsUtils.AddToSuppliesOrdered(id, 1);
+        return CreateRequestList(customer, context, supplyIds);
+    }
+
+    /// <param name="requester">A party, or a station that needs something itself.</param>
+    public static GameEntity CreateRequestList(GameEntity requester, GameContext context, int[] supplyIds)
+    {
+        if (requester is { hasRequestSequenceStep: true, requestSequenceStep.currentStep: < 0 })
+            requester.ReplaceRequestSequenceStep(0);
+
+        var station = GameNodeUtils.FindInParents(requester, context, IsCustomerStation);
+        var list = CustomerRequestLayoutUtils.FindList(station ?? requester, context) ?? context.CreateEntity();
+        EntityAssetPoolerUtils.View(list, AssetInBundle.CustomerRequestList);
+
+        var ids = SupplyUtils.TakeList2D();
+        SupplyUtils.PartitionByHelper(supplyIds, ids, StaticConfigController.Instance);
+        CustomerRequestLayoutUtils.SetupList(context, ids, list, requester);
+        SupplyUtils.ReturnList2D(ids);
+
+        ViewRequestList(station, requester, list, context);
+        return list;
+    }
+
+    /// <returns>What the list now hangs on.</returns>
+    public static GameEntity ViewRequestList(
+        GameEntity? parentStation, GameEntity customer, GameEntity requestList, GameContext context)
+    {
+        var location = GetRequestLocation(parentStation, context) ?? customer;
+        EntityGameObjectUtils.AddChild(location, requestList, context, isResetPosition: false);
+        AddCoinOrHappinessMeter(customer, location, context);
+        return location;
+    }
+
+    public static GameEntity? GetRequestLocation(GameEntity? station, GameContext context) =>
+        GameNodeUtils.FindFirst(station, context, HasCustomerRequestLocation);
+
+    /// <summary>Where the bubble is of the table that something belongs to.</summary>
+    public static Transform? GetRequestLocationTransformInCousin(GameEntity child, GameContext context) =>
+        GameTransformUtils.GetEntitySceneTransform(
+            GetRequestLocation(GameNodeUtils.FindInParents(child, context, IsCustomerStation), context));
+
+    /// <summary>Places the order: from now on the kitchen knows of it.</summary>
+    public static void AddCustomerRequestList(GameEntity customer, GameContext context)
+    {
+        var root = CustomerUtils.GetStation(customer, context) ?? customer;
+        foreach (var list in GameNodeUtils.FindAlloc(root, context, static entity => entity.isNeedsRequestList))
+        {
+            list.isNeedsRequestList = false;
+            list.ReplaceRequestList(newTicketsEnabled: true);
+            list.isCutsInLine = customer.isCutsInLine;
+        }
+    }
+
+    /// <summary>A tap that takes an order from afar sends nobody on the way.</summary>
+    public static void ConsumeTappedIfAcknowledgeRequests(
+        List<GameEntity> entities, GameEntity[] playerEntities, GameContext context)
+    {
+        foreach (var tapped in entities)
+        {
+            foreach (var player in playerEntities)
+            {
+                if (tapped is { isTapped: true, hasNavigable: true }
+                    && TryAcknowledgeRequest(player, tapped, onlyAcknowledgeRemoteOrders: true, context))
+                    tapped.isTapped = false;
+            }
+        }
+    }
+
+    public static bool TryAcknowledgeRequest(
+        GameEntity visitorEntity, GameEntity tappedEntity, bool onlyAcknowledgeRemoteOrders, GameContext context) =>
+        TryAcknowledgeCustomerRequest(visitorEntity, tappedEntity, onlyAcknowledgeRemoteOrders, context)
+        || IsCustomerStation(tappedEntity) && TryAcknowledgeStationRequest(visitorEntity, tappedEntity);
+
+    public static bool TryAcknowledgeCustomerRequest(
+        GameEntity visitorEntity, GameEntity tappedEntity, bool onlyAcknowledgeRemoteOrders, GameContext context)
+    {
+        if (!visitorEntity.isAttendant || !IsCustomerStation(tappedEntity))
+            return false;
+        var candidates = GameNodeUtils.FindAlloc(
+            tappedEntity, context, onlyAcknowledgeRemoteOrders ? HasRemoteOrder : CustomerUtils.IsInActiveState);
+        var isTaken = false;
+        foreach (var customer in candidates)
+        {
+            if (!ReplaceCustomerState(customer, CustomerState.WaitingForRequest, CustomerState.Requesting))
+                continue;
+            AddCustomerRequestList(customer, context);
+            var pleasure = StaticConfigController.Instance.GetConstants()!.happinessChangeAcknowledgeRequest;
+            EntityHappinessUtils.Add(customer, pleasure, context, playAnim: true);
+            ChainBonusUtils.Add(context, ChainBonusState.Request, customer);
+            AudioManager.Instance.PlaySound(OrderTakenSound);
+            isTaken = true;
+        }
+        return isTaken;
+    }
+
+    public static bool TryAcknowledgeStationRequest(GameEntity visitorEntity, GameEntity tappedEntity) =>
+        visitorEntity.isAttendant
+        && StationUtils.ReplaceStationState(tappedEntity, StationState.WaitingForRequest, StationState.Requesting);
+
+    /// <summary>The deliverer carries the very thing that somebody at the station waits for.</summary>
+    public static bool HasAnyExactRequestMatchForDeliverer(
+        GameEntity? deliverer, GameEntity customerStation, GameContext context) =>
+        DeliveryUtils.CarriesAnyMatch(deliverer, customerStation, context, mustBeExact: true);
+
+    /// <summary>Adds what is still asked for at the station.</summary>
+    public static void AppendSupplyRequests(GameEntity? customerStation, GameContext context, List<Supply> supplies) =>
+        CustomerRequestLayoutUtils.GetPendingComposableSupplyRequests(
+            context, CustomerRequestLayoutUtils.FindList(customerStation, context), supplies);
+
+    private static float GetThinkingTime(GameEntity customer)
+    {
+        if (TutorialManager.Instance.InTutorialMode
+            && !TutorialState.IsStateVariableValueDefault<float>(TutorialState.CustomerOrderTime))
+            return TutorialState.GetStateVariableValue<float>(TutorialState.CustomerOrderTime);
+        var isInHurry = SupplyUtils.FirstContainsInstantOrder(CustomerPartyUtils.GetPartyInstance(customer)?.PartyData.orders);
+        return isInHurry || GetPartyOrder(customer) is not { } order ? 0 : SupplyUtils.GetOrderDelayTimeInSeconds(order);
+    }
+}

@@ -1,0 +1,100 @@
+namespace Marrowick.Game;
+
+public static partial class DeliveryUtils
+{
+    /// <summary>One visit with dishes at one station.</summary>
+    private sealed class Delivery(GameEntity station, GameContext context, int overrideProcessingTime)
+    {
+        /// <summary>None when it is the station itself that asks.</summary>
+        public List<GameEntity> Customers { get; } = [];
+
+        public List<GameEntity> Requests { get; } = [];
+
+        public List<GameEntity> Supplies { get; } = [];
+
+        /// <returns>Whether anything was delivered.</returns>
+        public bool DeliverMatchingSupplies(bool exactMatches)
+        {
+            var carried = Supplies.Count;
+            if (carried == 0 || Requests.Count == 0)
+                return false;
+
+            // Guests with a coin meter take dish after dish for the same request, until it is full.
+            var repeats = CoinMeterUtils.RequestWillRepeatForACoinMeterAndOrderIsRepeatable(Customers);
+            var isComplete = repeats ? FillCoinMeter(exactMatches) : FulfillRequests(exactMatches);
+            if (isComplete && Customers.Count > 0)
+                FinishCustomersRequests(Customers, station, context, overrideProcessingTime);
+            else if (isComplete)
+                FinishStationRequests(station, context);
+            return Supplies.Count < carried;
+        }
+
+        /// <summary>
+        /// From the last slot to the first: each delivery moves an open request of a later slot forward, and that one has
+        /// had its turn.
+        /// </summary>
+        private bool FulfillRequests(bool exactMatches)
+        {
+            var list = CustomerRequestLayoutUtils.FindList(station, context);
+            var open = Requests.Count;
+            for (var i = Requests.Count - 1; i >= 0; i--)
+            {
+                if (!TryHandOver(Requests[i], exactMatches))
+                    continue;
+                CustomerRequestLayoutUtils.FulfillRequest(context, list, Requests[i], Customers);
+                open--;
+            }
+            return open == 0;
+        }
+
+        private bool FillCoinMeter(bool exactMatches)
+        {
+            for (var i = Requests.Count - 1; i >= 0; i--)
+            {
+                while (TryHandOver(Requests[i], exactMatches))
+                {
+                    if (CoinMeterUtils.AnyCustomerFull(Customers))
+                        return true;
+                }
+            }
+            return CoinMeterUtils.AnyCustomerFull(Customers);
+        }
+
+        private bool TryHandOver(GameEntity request, bool exactMatches)
+        {
+            if (Supplies.Find(supply => IsAccepted(supply, request, exactMatches)) is not { } accepted)
+                return false;
+            var config = accepted.supply.config!;
+            if (Customers.Count > 0)
+                Please(accepted, exactMatches ? null : Match(accepted, request));
+            Supplies.Remove(accepted);
+            if (!config.isSelfServe)
+                Remove(accepted, context);
+            LevelStatsUtils.AddToSuppliesServed(config.id, 1);
+            return true;
+        }
+
+        /// <summary>The right thing in the wrong colour is only nearly right.</summary>
+        private bool IsAccepted(GameEntity supply, GameEntity request, bool exactMatches)
+        {
+            var match = Match(supply, request);
+            if (!match.isExactMatch)
+                return !exactMatches && match.isSufficientMatch;
+            var hasRightColour = !GameEntityTagUtils.HasTag(supply, GameEntityTag.ColorMatchItem)
+                || supply.hasColor && station.hasColor && supply.color.color == station.color.color;
+            return hasRightColour == exactMatches;
+        }
+
+        private void Please(GameEntity supply, SupplyUtils.SupplyMatchResult? nearMatch)
+        {
+            var constants = StaticConfigController.Instance.GetConstants()!;
+            CustomerUtils.AddPendingEarnings(Customers, supply.supply.config);
+            EntityHappinessUtils.Add(station, constants.happinessChangeDeliveryPartial, context, playAnim: true);
+            if (nearMatch is null)
+                return;
+            EntityHappinessUtils.Add(station, constants.happinessChangeDeliveryInexact, context, playAnim: true);
+            if (nearMatch.Value.feedbackString is { Length: > 0 } complaint)
+                SpeechBubbleUtils.Add(context, ReactionType.Customer, "CustomerInexactDelivery", Customers[0].id.value, [complaint]);
+        }
+    }
+}

@@ -1,0 +1,108 @@
+namespace Marrowick.Game;
+
+/// <summary>Hands what somebody carries to those who have asked for it.</summary>
+public static partial class DeliveryUtils
+{
+    /// <summary>The guests take as long as their order says.</summary>
+    public const int kNoOverride = -1;
+
+    public static bool IsSupplyRequest(GameEntity entity) => entity.hasRequest && SupplyUtils.HasConfig(entity);
+
+    public static bool IsPendingSupplyRequest(GameEntity entity) =>
+        IsSupplyRequest(entity) && entity.request.requestState == RequestState.Pending;
+
+    /// <summary>A real dish, not the picture of one in a bubble.</summary>
+    public static bool HasSupply(GameEntity entity) => SupplyUtils.HasConfig(entity) && !entity.hasRequest;
+
+    public static bool HasSupplyOrRefill(GameEntity entity) =>
+        (entity.hasSupply || entity.hasRefillableSupply) && !entity.hasRequest;
+
+    public static bool CustomerMightRequest(GameEntity customer) =>
+        CustomerUtils.GetCustomerState(customer) is CustomerState.ThinkingAboutRequest or CustomerState.WaitingForRequest;
+
+    /// <summary>What is nearly right is handed over only when nothing is exactly right.</summary>
+    /// <returns>Whether anything was delivered.</returns>
+    public static bool TryDeliverSupplies(
+        GameEntity deliverer, GameEntity customerStation, GameContext context,
+        int overrideProcessingTimeInSeconds = kNoOverride, bool canServeFrozenCustomer = false)
+    {
+        var delivery = new Delivery(customerStation, context, overrideProcessingTimeInSeconds);
+        if (!CustomersWaitingForRequest(customerStation, context, delivery.Customers, canServeFrozenCustomer)
+            && delivery.Customers.Count > 0)
+            return false;
+        CustomerRequestLayoutUtils.GetCurrentRequestsFromStation(customerStation, context, delivery.Requests);
+        GameNodeUtils.Find(deliverer, context, HasSupply, delivery.Supplies);
+        return delivery.DeliverMatchingSupplies(exactMatches: true) || delivery.DeliverMatchingSupplies(exactMatches: false);
+    }
+
+    /// <summary>The first party at the station speaks for all.</summary>
+    public static bool CustomersWaitingForRequest(
+        GameEntity customerStation, GameContext context, List<GameEntity> outActiveCustomers, bool canServeFrozenCustomer)
+    {
+        GameNodeUtils.Find(customerStation, context, CustomerUtils.IsInActiveState, outActiveCustomers);
+        return outActiveCustomers is [var first, ..] && IsWaiting(first, canServeFrozenCustomer);
+    }
+
+    public static bool AnyCustomersWaitingForRequest(GameEntity customerStation, GameContext context) =>
+        IsWaiting(GameNodeUtils.FindFirst(customerStation, context, CustomerUtils.IsInActiveState), canServeFrozenCustomer: false);
+
+    /// <summary>An order that is still being thought about counts too.</summary>
+    public static bool WouldDeliverAnySupplyMomentarily(GameEntity deliverer, GameEntity customerStation, GameContext context) =>
+        GameNodeUtils.FoundAny(customerStation, context, CustomerMightRequest)
+        && CarriesAnyMatch(deliverer, customerStation, context, mustBeExact: false);
+
+    public static void FinishCustomersRequests(
+        List<GameEntity> customers, GameEntity customerStation, GameContext context, int overrideProcessingTimeInSeconds)
+    {
+        ChainBonusUtils.Add(context, ChainBonusState.Deliver, customers[0]);
+        var pleasure = StaticConfigController.Instance.GetConstants()!.happinessChangeDeliveryComplete;
+        EntityHappinessUtils.Add(customerStation, pleasure, context, playAnim: true);
+        foreach (var customer in customers)
+        {
+            var time = overrideProcessingTimeInSeconds >= 0
+                ? overrideProcessingTimeInSeconds
+                : CustomerUtils.GetProcessingTime(customer, context);
+            customer.ReplaceCustomerState(CustomerUtils.GetProcessingState(customer));
+            customer.ReplaceCountdown(BriskoModeUtils.ApplyMultiplier(time, isSpeedMultiply: false));
+            CharacterAudio.PlayGameplayVO(customer, CharacterAudio.State.Consuming);
+        }
+
+        var list = CustomerRequestLayoutUtils.FindList(customerStation, context);
+        CustomerRequestLayoutUtils.ResetLayoutRequestSprites(list, context);
+        if (list is { hasRequestList: true })
+            list.RemoveRequestList();
+        TutorialManager.Instance.PerformTutorialAction(TutorialActionType.SuccessfullyDeliveredOrder);
+    }
+
+    public static void FinishStationRequests(GameEntity customerStation, GameContext context)
+    {
+        CustomerStationUtils.Process(customerStation, context);
+        CustomerRequestLayoutUtils.ResetLayoutRequestSprites(CustomerRequestLayoutUtils.FindList(customerStation, context), context);
+    }
+
+    /// <summary>Takes a supply out of play, and out of the hand that holds it.</summary>
+    public static void Remove(GameEntity entity, GameContext context)
+    {
+        ContainerUtils.Remove(entity, context);
+        EntityAssetPoolerUtils.Remove(entity);
+    }
+
+    internal static bool IsWaiting(GameEntity? customer, bool canServeFrozenCustomer) =>
+        CustomerUtils.GetCustomerState(customer) is var state
+        && (state == CustomerState.WaitingForRequest
+            || state == CustomerState.FrozenWhileWaitingForRequest && canServeFrozenCustomer);
+
+    internal static bool CarriesAnyMatch(GameEntity? deliverer, GameEntity customerStation, GameContext context, bool mustBeExact)
+    {
+        var supplies = GameNodeUtils.FindAlloc(deliverer, context, HasSupply);
+        if (supplies.Count == 0)
+            return false;
+        var requests = new List<GameEntity>();
+        CustomerRequestLayoutUtils.GetCurrentRequestsFromStation(customerStation, context, requests);
+        return requests.SelectMany(request => supplies.Select(supply => Match(supply, request)))
+            .Any(match => match.isExactMatch || match.isSufficientMatch && !mustBeExact);
+    }
+
+    private static SupplyUtils.SupplyMatchResult Match(GameEntity supply, GameEntity request) =>
+        SupplyUtils.CheckSupplyMatchesRequest(supply.supply.config!.id, request.supply.config!.id);
+}

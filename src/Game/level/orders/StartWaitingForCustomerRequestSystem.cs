@@ -1,0 +1,49 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>A party that has thought long enough orders, calls for somebody to take its order, or helps itself.</summary>
+public sealed class StartWaitingForCustomerRequestSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
+{
+    private readonly GameContext m_Context = contexts.game;
+
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.Countdown.Removed());
+
+    protected override bool Filter(GameEntity entity) =>
+        entity is { hasCustomerParty: true, hasCountdown: false }
+        && CustomerUtils.HasCustomerState(entity, CustomerState.ThinkingAboutRequest);
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        foreach (var customer in entities)
+        {
+            var order = CustomerStationUtils.GetPartyOrder(customer);
+            var needsHelper = order is not null && order.supplies.Any(SupplyUtils.IsHelperOrder);
+            if (order is { isSelfServe: true } && !needsHelper)
+                SelfProcessCurrentRequest(customer);
+            else if (EntityHappinessUtils.GetHappinessPercentForCustomer(customer, m_Context, defaultValue: 100) <= 0)
+                CustomerUtils.Leave(customer, m_Context);
+            else
+                Order(customer, needsHelper);
+        }
+    }
+
+    private void SelfProcessCurrentRequest(GameEntity customer)
+    {
+        customer.ReplaceCustomerState(CustomerUtils.GetProcessingState(customer));
+        customer.ReplaceCountdown(CustomerUtils.GetProcessingTime(customer, m_Context));
+    }
+
+    private void Order(GameEntity customer, bool needsHelper)
+    {
+        var mustBeTaken = needsHelper && GameNodeUtils.FindInParents(
+            customer, m_Context, static entity => entity is { hasCustomerStation: true, hasTappable: true }) is not null;
+        if (!mustBeTaken)
+            CustomerStationUtils.AddCustomerRequestList(customer, m_Context);
+        TutorialManager.Instance.PerformTutorialAction(TutorialActionType.CustomerRequestsOrder);
+        customer.ReplaceCustomerState(mustBeTaken ? CustomerState.Requesting : CustomerState.WaitingForRequest);
+        CharacterAudio.PlayGameplayVO(customer, CharacterAudio.State.Requesting);
+    }
+}

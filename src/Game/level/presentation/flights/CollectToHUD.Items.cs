@@ -1,0 +1,167 @@
+using System.Numerics;
+using Marrowick.Engine;
+using static Marrowick.Game.StaticConfig;
+
+namespace Marrowick.Game;
+
+// Rewards of screens. Their counters hold back what is on its way, and each piece that lands releases its share.
+public sealed partial class CollectToHUD
+{
+    private const int MostPieces = 15;
+    private const float LongestDelay = 0.4f;
+    private const int AnyEpisodeCurrency = 9998;
+
+    private static readonly Dictionary<FlyToTargetType, string> s_FlySounds = new()
+    {
+        [FlyToTargetType.Coin] = "event:/sfx/general_ui/coin_fly2",
+        [FlyToTargetType.Gold] = "event:/sfx/general_ui/gem_fly2",
+        [FlyToTargetType.Ticket] = "event:/sfx/general_ui/tickets_fly2",
+        [FlyToTargetType.Energy] = "event:/sfx/general_ui/energy_fly2",
+    };
+
+    /// <summary>Of two for one target the later counts.</summary>
+    public List<EmitPrefab> emitPrefabs = [];
+
+    /// <summary>Played on targets that have no <see cref="CollectToTarget"/>.</summary>
+    [Authored] internal SceneObject? m_BurstAnim;
+
+    [Authored] internal string m_BurstAnimLabel = "";
+
+    private readonly Dictionary<SimpleFlyToHUDMovementController, ItemQuantity?> m_PendingMovement = [];
+
+    /// <summary>For each piece that has landed.</summary>
+    public static event Action<ItemQuantity?> OnCollectToHUDTargetReached
+    {
+        add => GameState.Of<Listeners>().TargetReached += value;
+        remove => GameState.Of<Listeners>().TargetReached -= value;
+    }
+
+    public bool IsFlying => m_PendingMovement.Count > 0;
+
+    public static FlyToTargetType RefIdToFlyToTargetType(int refId) => (CurrencyType)refId switch
+    {
+        CurrencyType.kCoins => FlyToTargetType.Coin,
+        CurrencyType.kGold => FlyToTargetType.Gold,
+        >= CurrencyType.kTickets1 and <= CurrencyType.kTickets4 => FlyToTargetType.Ticket,
+        (CurrencyType)AnyEpisodeCurrency => FlyToTargetType.Episode,
+        _ => FlyToTargetType.Unknown,
+    };
+
+    /// <summary>A currency that cannot fly is shown by its counter at once.</summary>
+    /// <returns>Whether anything flies.</returns>
+    public bool SpawnEarnedItems(Transform location, IEnumerable<ItemQuantity> rewards)
+    {
+        var flying = 0;
+        foreach (var reward in rewards.Where(reward => reward.quantity > 0))
+        {
+            var pieces = SpawnEarnedItem(location, TargetOf(reward), Math.Min(reward.quantity, MostPieces), reward);
+            if (reward.type == AwardableItemType.Currency)
+                HudDeferredCurrency.Split((CurrencyType)reward.refId, Math.Max(pieces, 1));
+            if (pieces == 0 && reward.type == AwardableItemType.Currency)
+                HudDeferredCurrency.Remove(reward);
+            flying += pieces;
+        }
+        return flying > 0;
+    }
+
+    /// <param name="amount">Pieces; for less than one, a handful.</param>
+    /// <param name="flyToReachCallback">When the piece that was made last has landed.</param>
+    /// <returns>How many fly.</returns>
+    public int SpawnEarnedItem(
+        Transform location, FlyToTargetType targetType, int amount, ItemQuantity? itemQuantity = null,
+        Action<Transform?, ItemQuantity?>? flyToReachCallback = null)
+    {
+        var template = emitPrefabs.FindLast(entry => entry.targetType == targetType)?.emitPrefab;
+        if (template == null || template.GetComponent<SimpleFlyToHUDMovementController>() == null
+            || !GetTargetLocationByType(targetType, out var target, out var end))
+            return 0;
+        var count = amount > 0 ? amount : Runtime.Random.Range(7, 9);
+        for (var i = 1; i <= count; i++)
+        {
+            var piece = template.CopyUnder(SceneObject);
+            piece.Transform.Position = location.Position;
+            Launch(
+                piece.GetComponent<SimpleFlyToHUDMovementController>()!, target, end, Runtime.Random.Range(0, LongestDelay),
+                itemQuantity, i < count ? null : () => flyToReachCallback?.Invoke(location, itemQuantity));
+        }
+        if (s_FlySounds.TryGetValue(targetType, out var sound))
+            AudioManager.Instance.PlaySound(sound);
+        return count;
+    }
+
+    /// <summary>The object itself flies, and shrinks to nothing. Without a counter to go to, it does so where it is.</summary>
+    public void FlyToHud(SceneObject objectToFly, ItemQuantity itemQuantity, bool fastCollect = false)
+    {
+        var mover = objectToFly.GetComponent<SimpleFlyToHUDMovementController>();
+        if (mover == null)
+            return;
+        if (itemQuantity.type == AwardableItemType.Currency)
+            HudDeferredCurrency.Split((CurrencyType)itemQuantity.refId, 1);
+        if (!GetTargetLocationByType(TargetOf(itemQuantity), out var target, out var end))
+            (target, end) = (objectToFly.Transform, objectToFly.Transform.Position);
+        Launch(mover, target, end, 0, itemQuantity, null);
+        objectToFly.Transform.TweenScale(0, Math.Max(mover.phase1Time, fastCollect ? mover.phase2Time / 2 : mover.phase2Time));
+    }
+
+    /// <summary>Ends all flights; the counters show what was on its way.</summary>
+    public void Cancel()
+    {
+        foreach (var (mover, item) in m_PendingMovement)
+        {
+            if (mover != null)
+                mover.Cancel();
+            HudDeferredCurrency.Remove(item);
+        }
+        m_PendingMovement.Clear();
+    }
+
+    protected override void Destroyed() => Cancel();
+
+    private static FlyToTargetType TargetOf(ItemQuantity item) => item.type switch
+    {
+        AwardableItemType.Energy => FlyToTargetType.Energy,
+        not AwardableItemType.Currency => FlyToTargetType.Unknown,
+        _ when item.HasEpisodeCurrency() => FlyToTargetType.Episode,
+        _ when item.refId == (int)CurrencyType.TruckBucks => FlyToTargetType.TruckBucks,
+        _ => RefIdToFlyToTargetType(item.refId),
+    };
+
+    private void Launch(
+        SimpleFlyToHUDMovementController mover, Transform? target, Vector3 end, float delay, ItemQuantity? item, Action? onLanded)
+    {
+        m_PendingMovement[mover] = item;
+        mover.Init(target, end, delay, Land, item);
+
+        void Land(Transform? reached, ItemQuantity? _)
+        {
+            m_PendingMovement.Remove(mover);
+            InvokeUtils.ProtectedInvoke(onLanded);
+            OnReachTargetLocation(reached, item);
+        }
+    }
+
+    private void OnReachTargetLocation(Transform? target, ItemQuantity? item)
+    {
+        ChangePlayerCurrencyEvent.Post();
+        if (target != null && !CollectToTarget.Greet(target))
+            Burst(target);
+        HudDeferredCurrency.Remove(item);
+        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().TargetReached, item);
+    }
+
+    private void Burst(Transform target)
+    {
+        if (m_BurstAnim == null || target.SceneObject.Parent == null)
+            return;
+        var burst = m_BurstAnim.CopyUnder(target.SceneObject.Parent);
+        burst.Transform.Position = target.Position;
+        var player = burst.GetComponent<CanvasFlashAnimController>();
+        if (player != null && m_BurstAnimLabel != "")
+            player.Play(m_BurstAnimLabel, playLooped: false);
+    }
+
+    private sealed class Listeners
+    {
+        public Action<ItemQuantity?>? TargetReached;
+    }
+}

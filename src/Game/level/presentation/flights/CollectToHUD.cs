@@ -1,0 +1,60 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Knows where the counters of a screen are, and lets what was earned fly to them.</summary>
+public sealed partial class CollectToHUD : Component
+{
+    public List<FlyToTarget> flyToTargets = [];
+
+    /// <summary>The collector of the screen that came last.</summary>
+    public static CollectToHUD? Find() => GameState.Of<Shared>().Collectors.LastOrDefault();
+
+    public static bool IsFlyToUIRequestLocation(GameEntity entity) =>
+        GameEntityTagUtils.HasTag(entity, GameEntityTag.FlyToUILocation);
+
+    public bool GetTargetLocationByType(FlyToTargetType targetType, out Transform? targetTransform, out Vector3 targetLocation)
+    {
+        var target = flyToTargets.Find(target => target.targetType == targetType);
+        (targetTransform, targetLocation) = (target?.targetTransform, Vector3.Zero);
+        if (targetTransform == null)
+            return false;
+        targetLocation = targetTransform.Position;
+        if (target!.targetIsInCanvas && Runtime.Drawing.MainCamera is var camera && camera != null)
+            targetLocation = camera.ScreenToWorld(targetLocation) with { Z = 0 };
+        return true;
+    }
+
+    /// <summary>Loot of a venue flies from a place in it.</summary>
+    /// <param name="onComplete">Called for each piece that arrives; at once when none can fly.</param>
+    /// <param name="flyToUI">When none is given, that of the location or of its parent.</param>
+    public void SpawnRewards(
+        GameContext context, FlyToTargetType flyToTargetType, FlyToUIType flytoUIType, int count, GameEntity locationEntity,
+        Action? onComplete, FlyToUIManager? flyToUI = null)
+    {
+        if (count <= 0)
+            return;
+        if (flyToUI == null)
+            flyToUI = FindEmitter(locationEntity, context);
+        if (flyToUI == null || !flyToUI.Emit(context, flyToTargetType, flytoUIType, count, onComplete))
+            InvokeUtils.ProtectedInvoke(onComplete);
+    }
+
+    protected override void Enabled() => GameState.Of<Shared>().Collectors.Add(this);
+
+    protected override void Disabled() => GameState.Of<Shared>().Collectors.Remove(this);
+
+    private static FlyToUIManager? FindEmitter(GameEntity location, GameContext context)
+    {
+        var anchor = GameEntityLink.GetLinkedGameObject(
+            GameNodeUtils.FindFirst(location, context, IsFlyToUIRequestLocation)
+            ?? GameNodeUtils.FindFirst(GameNodeUtils.GetParent(location, context), context, IsFlyToUIRequestLocation));
+        return anchor == null ? null : anchor.FindBelow<FlyToUIManager>();
+    }
+
+    private sealed class Shared
+    {
+        public readonly List<CollectToHUD> Collectors = [];
+    }
+}

@@ -1,0 +1,67 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Flies its object along a path, head first, and takes it away at the end.</summary>
+public sealed class CurvePathMovementController : Component
+{
+    private const float Scatter = 0.2f;
+    private const int MostTilt = 30;
+
+    /// <summary>The pieces of a swarm drift apart over this last share of the way.</summary>
+    private const float ScatteredShare = 0.7f;
+
+    /// <summary>It vanishes into its target so much of a curve before the end.</summary>
+    private const float ShortOfEnd = 0.1f;
+
+    public float totalTime = 1;
+    public Ease easyType;
+
+    /// <summary>Frames that play while it flies.</summary>
+    public SceneObject? selfAnimation;
+
+    /// <param name="callback">Hears of the arrival first. Without a path that is at once.</param>
+    public void Init(
+        CurvePathManager pathManager, Transform? targetTransform, float delay, Action<Transform?>? callback, Action? onComplete)
+    {
+        var curves = pathManager.GetPathCount();
+        if (curves == 0)
+        {
+            Arrive();
+            return;
+        }
+        var random = Runtime.Random;
+        var offset = new Vector3(random.Range(-Scatter, Scatter), random.Range(-Scatter, Scatter), random.Range(-Scatter, Scatter));
+        Transform.Angles = new Vector3(0, 0, random.Range(-MostTilt, MostTilt));
+        Transform.Position = pathManager.GetCurrentPosition(0, out _);
+        Tween.Value(static () => 0f, Move, curves - ShortOfEnd, totalTime)
+            .WithEase(easyType).WithDelay(delay).BoundTo(pathManager).OnBegin(Animate).OnEnd(Arrive);
+
+        void Move(float progress)
+        {
+            var point = pathManager.GetCurrentPosition(progress, out var tangent);
+            Transform.Position = point + Math.Max(0, ScatteredShare - (curves - progress) / curves) * offset;
+            Transform.Angles = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(tangent.Y, tangent.X)) - 90);
+        }
+
+        void Arrive()
+        {
+            InvokeUtils.ProtectedInvoke(callback, targetTransform);
+            InvokeUtils.ProtectedInvoke(onComplete);
+            if (GameEntityLink.GetLinkedEntity(SceneObject) is { } entity)
+                EntityAssetPoolerUtils.Remove(entity);
+            else
+                SceneObject.Destroy();
+        }
+    }
+
+    private void Animate()
+    {
+        var player = FlashAnimController.TryGetAnimator(selfAnimation);
+        if (player == null)
+            return;
+        player.SceneObject.IsActive = true;
+        player.PlayLabel("", playLooped: false);
+    }
+}

@@ -1,0 +1,13 @@
+namespace Marrowick.Game;
+
+/// <summary>What flies from a table to the HUD.</summary>
+public enum FlyToUIType
+{
+    UNDEFINED,
+    COIN,
+    HEART,
+    CUSTOMER,
+    BRISKO,
+    PROJECT_POINT,
+    TRUCK_BUCK,
+}

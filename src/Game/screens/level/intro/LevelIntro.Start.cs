@@ -1,0 +1,163 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <remarks>
+/// Play takes the energy at once and asks the server meanwhile. The venue comes when both the answer and the flying
+/// energy have arrived, in whichever order.
+/// </remarks>
+public sealed partial class LevelIntro
+{
+    public const string kEnergyHitAnim = "contact";
+    public const string kEnergyFullAnim = "full";
+
+    [Authored] internal SpendCurrencyTarget? m_FlyingEnergyTarget;
+    [Authored] internal CanvasFlashAnimController? m_EnergyAnimation;
+
+    /// <summary>A level that is paid for. It stays when the venue fails to come.</summary>
+    private LevelStartResponse? m_LevelStartResponse;
+
+    private bool m_AnimationInProgress;
+    private bool m_StartingLevelInProgress;
+
+    public void OnPlayClicked()
+    {
+        if (!TakesOrders)
+            return;
+        if (Selection.SelectedLevel is not { } level)
+        {
+            DebugUtils.LogError("No level selected, can't play because of that!");
+            return;
+        }
+        if (m_LevelStartResponse is null && !HasEnoughEnergy)
+        {
+            OnPlayClickedInsufficientEnergy();
+            return;
+        }
+        FreezeScreen();
+        AudioManager.Instance.PlaySound("event:/sfx/level_intro_screen/play_button");
+        MusicManager.Instance.MellowMode = false;
+        if (m_LevelStartResponse is null)
+            PayAndAsk(level);
+        else
+            TryStartLevel();
+    }
+
+    public void OnPlayClickedInsufficientEnergy()
+    {
+        if (!TakesOrders)
+            return;
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_invoke_1");
+        OutOfEnergyModal.Show(
+            OutOfEnergyModal.OutOfEnergyType.Standard, OutOfEnergyModal.EnergyPurchaseContext.OutOfEnergy, null, null);
+    }
+
+    /// <summary>Leaves for the venue, if nothing is left to wait for.</summary>
+    public void TryStartLevel()
+    {
+        var scenes = SceneManager.Instance;
+        if (this == null || !IsScreenFreezing || m_AnimationInProgress || m_StartingLevelInProgress
+            || m_LevelStartResponse?.Request is not LevelStartRequest request
+            || scenes.IsTransitioning || !scenes.IsTopLoadedScene(SceneObject.Scene))
+            return;
+        m_StartingLevelInProgress = true;
+        var venue = EntityAssetPoolerUtils.GetSelectedVenue();
+        string[] banks = ["SFX_Common_Venue", $"Audio_Venue_{request.LevelPath.venueId}"];
+        foreach (var bank in banks)
+            AudioBankUtils.Instance.LoadBank(bank);
+        scenes.IsTransitioningToVenue = true;
+        scenes.ChangeScene(
+            venue,
+            scenes.VenueWillWaitForAssetPooling,
+            _ => (scenes.IsTransitioningToVenue, scenes.GameplayInProgress) = (false, true),
+            _ => ChangeToVenueSceneFailed(banks),
+            AssetSetTransition.GetTransition($"{venue.name}_Transition"));
+    }
+
+    private void PayAndAsk(Level level)
+    {
+        m_AnimationInProgress = m_EnergyCostToPlay >= 1 && m_FlyingEnergyTarget != null && m_FlyingEnergyTarget.SpawnSpentItem();
+        if (m_AnimationInProgress)
+            AudioManager.Instance.PlaySound("event:/sfx/level_intro_screen/groceries_anim");
+
+        var player = PlayerDataController.Instance;
+        var before = new EnergyBalance();
+        before.Assign(player.GetEnergyBalance(EnergyType.Standard, updatePredictedBalance: true));
+        player.ConsumeEnergy(EnergyType.Standard, m_EnergyCostToPlay);
+        PendingLevelStartEvent.Post(true);
+        // A tutorial that takes over starts the level itself.
+        TutorialManager.Instance.TriggerVenueLevelTutorial(level.venueId, level.chapterId, level.id, out var takesOver);
+        if (takesOver)
+            return;
+        LevelConfigController.Instance.CallLevelStart(
+            level.Path, player.BoostConsumer.SelectedItems, null,
+            (_, answer) => OnLevelStartComplete((LevelStartResponse)answer),
+            (_, _, _) => OnLevelStartFailed(before));
+    }
+
+    private void OnLevelStartComplete(LevelStartResponse answer)
+    {
+        CompletedLevelStartEvent.Post(true);
+        // It may be the answer to a call that had failed, and that the player has tried again.
+        FreezeScreen();
+        m_LevelStartResponse = answer;
+        TryStartLevel();
+    }
+
+    /// <param name="before">Energy grows on from there, as if none had been taken.</param>
+    private void OnLevelStartFailed(EnergyBalance before)
+    {
+        PlayerDataController.Instance.UpdateEnergyBalance(EnergyType.Standard, before);
+        CompletedLevelStartEvent.Post(false);
+        m_AnimationInProgress = false;
+        UnfreezeScreen();
+    }
+
+    private void ChangeToVenueSceneFailed(string[] banks)
+    {
+        SceneManager.Instance.IsTransitioningToVenue = false;
+        UnfreezeScreen();
+        foreach (var bank in banks)
+            AudioBankUtils.Instance.UnloadBank(bank);
+        CompletedLevelStartEvent.Post(false);
+    }
+
+    private void ListenForStart()
+    {
+        SceneManager.Instance.OnStackModified += TryStartLevel;
+        if (m_FlyingEnergyTarget != null)
+            m_FlyingEnergyTarget.OnReachedTargetEvent += OnEnergyArrived;
+        if (m_EnergyAnimation != null)
+            m_EnergyAnimation.OnLabelEndedEvent += OnPlayAnimationEnded;
+    }
+
+    private void StopListeningForStart()
+    {
+        if (SceneManager.InstanceOrNull is { } scenes)
+            scenes.OnStackModified -= TryStartLevel;
+        if (m_FlyingEnergyTarget != null)
+            m_FlyingEnergyTarget.OnReachedTargetEvent -= OnEnergyArrived;
+        if (m_EnergyAnimation != null)
+            m_EnergyAnimation.OnLabelEndedEvent -= OnPlayAnimationEnded;
+    }
+
+    private void OnEnergyArrived()
+    {
+        // After a failure it arrives unnoticed.
+        if (m_AnimationInProgress
+            && (m_EnergyAnimation == null || !m_EnergyAnimation.PlaySequence([kEnergyHitAnim, kEnergyFullAnim], false)))
+            EndAnimation();
+    }
+
+    private void OnPlayAnimationEnded(CanvasFlashAnimController animation, string label)
+    {
+        if (label == kEnergyFullAnim)
+            EndAnimation();
+    }
+
+    private void EndAnimation()
+    {
+        m_AnimationInProgress = false;
+        TryStartLevel();
+    }
+}

@@ -1,0 +1,178 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// The window between choosing a level and playing it: what it asks for and what it costs. It shows the level that the
+/// server has last been asked about.
+/// </summary>
+public sealed partial class LevelIntro : Component
+{
+    private const string kLocPlayKey = "LevelIntro:Play";
+
+    [Authored] internal WindowMotion? m_Window;
+    [Authored] internal Label? m_VenueLabel;
+    [Authored] internal Label? m_ChapterLabel;
+    [Authored] internal Label? m_LevelLabel;
+    [Authored] internal Image? m_VenueIcon;
+    [Authored] internal VenueIconsConfig? m_VenueIconsConfig;
+    [Authored] internal SceneObject? m_BackButtonContainer;
+    [Authored] internal SceneObject? m_PlayButton;
+
+    /// <summary>Stands in for the play button while the player has too little energy.</summary>
+    [Authored] internal SceneObject? m_PlayButtonInsufficientEnergy;
+
+    /// <summary>On both buttons.</summary>
+    [Authored] internal Label[] m_PlayLabels = [];
+
+    [Authored] internal Label[] m_PlayPriceLabels = [];
+
+    /// <summary>What it would cost to have enough.</summary>
+    [Authored] internal PriceDisplay? m_EnergyRefillPrice;
+
+    /// <summary>Covers the screen while that is frozen.</summary>
+    [Authored] internal SceneObject? m_BlockRaycastOnPlay;
+
+    private int m_EnergyCostToPlay;
+
+    /// <summary>A level is starting, or the window is closing.</summary>
+    public bool IsScreenFreezing => SceneNodeView.GetActive(m_BlockRaycastOnPlay);
+
+    private static LevelSelectionController Selection => LevelSelectionController.Instance;
+
+    private static StringManager Strings => StringManager.Instance;
+
+    /// <summary>Nor while a start that has failed is tried again: it may yet succeed.</summary>
+    private bool TakesOrders => !IsScreenFreezing && HttpUtils.CanAllRequestFailSilently();
+
+    private bool HasEnoughEnergy =>
+        LevelEnergyUtils.GetEnergyBalanceForLevel(Selection.SelectedLevel) >= m_EnergyCostToPlay;
+
+    public void Populate()
+    {
+        UnfreezeScreen();
+        if (LevelConfigController.Instance.CurrentInitResponse is not { } answer)
+            return;
+        if (answer.Request is not LevelInitRequest request)
+        {
+            DebugUtils.LogError("Expected level init request was defined before opening level intro.");
+            return;
+        }
+        Selection.SelectLevelPath(request.LevelPath);
+        if (Selection.SelectedLevel is not { } level)
+            return;
+        ShowNames(level);
+        ShowBackButton();
+        UpdatePlayButtonText(level);
+        ShowRefillPrice();
+        UpdateEnergyBalanceDisplay();
+        TutorialManager.Instance.Trigger(new TutorialTrigger(
+            TutorialTriggerType.EnterLevelPrescreen, $"{level.venueId},{level.chapterId},{level.id}"));
+    }
+
+    /// <summary>Back to what lies below. Also for the back key.</summary>
+    public void OnCloseClicked()
+    {
+        var scenes = SceneManager.Instance;
+        var isOverMap = scenes.GetNumLoadedScenes() == 2 && scenes.IsSceneLoaded(ScenePaths.kMap);
+        Hide(() =>
+        {
+            if (!isOverMap)
+                return;
+            Selection.DeselectVenue();
+            MusicManager.Instance.PlayMusicState(MusicManager.MusicState.MapMellow);
+        });
+    }
+
+    /// <summary>To the chapter menu, whether the player has come from there or not.</summary>
+    public void OnBackButton() =>
+        Hide(static () => DeepLinkHelper.TryToPushScene(ScenePaths.kChapterMenu, ignoreIfAlreadyInStack: true));
+
+    public void UnfreezeScreen()
+    {
+        m_StartingLevelInProgress = false;
+        SceneNodeView.SetActive(m_BlockRaycastOnPlay, false);
+    }
+
+    protected override void Created() => Populate();
+
+    protected override void Enabled()
+    {
+        ListenForStart();
+        GameEventManager.AddObserver<FeatureUnlockedEvent>(OnFeatureUnlocked);
+        // Not for one press only: a press that is ignored must not leave the key to the screen below.
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnCloseClicked, false);
+    }
+
+    /// <summary>Nobody tells when energy has come back with time.</summary>
+    protected override void Frame() => UpdateEnergyBalanceDisplay();
+
+    protected override void Disabled()
+    {
+        StopListeningForStart();
+        GameEventManager.RemoveObserver<FeatureUnlockedEvent>(OnFeatureUnlocked);
+        AndroidBackButtonManager.UnregisterBackButtonAction(OnCloseClicked);
+    }
+
+    private void FreezeScreen() => SceneNodeView.SetActive(m_BlockRaycastOnPlay, true);
+
+    private void Hide(Action whenGone)
+    {
+        if (!TakesOrders || m_Window == null)
+            return;
+        FreezeScreen();
+        m_LevelStartResponse = null;
+        LevelOutroController.Instance.WillRetryLevel = false;
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
+        m_Window.CloseThen(() =>
+            SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: true, _ => whenGone()));
+    }
+
+    private void ShowNames(Level level)
+    {
+        var chapter = StaticConfigController.Instance.GetCumulativeChapterNumber(level.venueId, level.chapterId);
+        Write(Selection.GetSelectedVenueName(), m_VenueLabel);
+        Write(Strings.GetString("LevelIntroModal:ChapterTitle", [chapter.ToString()]), m_ChapterLabel);
+        Write(Strings.GetString("LevelIntroModal:LevelTitle", [level.id.ToString()]), m_LevelLabel);
+        if (m_VenueIcon != null && m_VenueIconsConfig != null && m_VenueIconsConfig.HasSmallVenueIcon(level.venueId))
+            (m_VenueIcon.Sprite, m_VenueIcon.KeepsAspect) = (m_VenueIconsConfig.GetSmallVenueIcon(level.venueId), true);
+    }
+
+    private void OnFeatureUnlocked(GameEvent eventRef) => ShowBackButton();
+
+    private void ShowBackButton() => SceneNodeView.SetActive(
+        m_BackButtonContainer, FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.LevelIntroBackButton));
+
+    private void UpdatePlayButtonText(Level level)
+    {
+        m_EnergyCostToPlay = LevelEnergyUtils.GetEnergyCostForLevel(level);
+        Write(Strings.GetString(kLocPlayKey), m_PlayLabels);
+        Write($"{IconUtils.FormatInlineIconTag("energy")} {m_EnergyCostToPlay}", m_PlayPriceLabels);
+    }
+
+    private void ShowRefillPrice()
+    {
+        if (m_EnergyRefillPrice != null)
+            m_EnergyRefillPrice.SetCost(
+                OutOfEnergyModal.GetEnergyRefillCost(OutOfEnergyModal.OutOfEnergyType.Standard, EnergyType.Standard), "  ");
+    }
+
+    /// <summary>The button that was tapped stays, also when that has taken the last energy.</summary>
+    private void UpdateEnergyBalanceDisplay()
+    {
+        if (IsScreenFreezing || Selection.SelectedLevel is null)
+            return;
+        var canPlay = m_LevelStartResponse is not null || HasEnoughEnergy;
+        SceneNodeView.SetActive(m_PlayButton, canPlay);
+        SceneNodeView.SetActive(m_PlayButtonInsufficientEnergy, !canPlay);
+    }
+
+    private static void Write(string text, params ReadOnlySpan<Label?> labels)
+    {
+        foreach (var label in labels)
+        {
+            if (label != null)
+                label.Text = text;
+        }
+    }
+}

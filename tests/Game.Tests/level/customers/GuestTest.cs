@@ -1,0 +1,99 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game.Tests;
+
+/// <summary>A door, a line of three and a table. Character 1 has a figure, that of character 2 is lost.</summary>
+public abstract class GuestTest : LevelTest
+{
+    protected GuestTest()
+    {
+        SceneObject.Create("Camera").AddComponent<Camera>().SceneObject.Tag = "MainCamera";
+        Game.CreateEntity().ReplaceComponent(GameComponentsLookup.LevelStats, new LevelStatsComponent());
+        Place("Door").AddCustomerSpawnStation(false);
+        var line = Place("Line");
+        line.isCustomerWaitStationsCluster = true;
+        Line = [Place("First", line), Place("Second", line), Place("Third", line)];
+        foreach (var place in Line)
+            place.isCustomerWaitStation = true;
+        Table = Place("Table");
+        Table.AddCustomerStation("Table", newAlwaysInLayout: true);
+        AddSeats(1);
+
+        foreach (var (i, name) in AssetInBundle.kCustomerPartyNames.Index())
+            Template(name, party => AddMembers(party, i + 1));
+        Template("figure_1", figure => figure.AddComponent<SkeletonComponentView>());
+        Template("customer_happiness_meter", meter => meter.AddComponent<HappinessFillComponentView>());
+        Template(AssetInBundle.kParticleBurstEnterExitPath, burst => burst.AddComponent<ParticleEmitter>());
+    }
+
+    protected GameEntity[] Line { get; }
+
+    protected GameEntity Table { get; }
+
+    protected static GameEntity[] Parties => Game.GetGroup(GameMatcher.CustomerParty).GetEntities();
+
+    protected static LevelStatsComponent Stats => Game.GetGroup(GameMatcher.LevelStats).First!.levelStats;
+
+    protected override string Tables => $$"""
+        'characters':[{{Character(1)}}, {{Character(2)}}, {{Character(3, "{'type':'cutsInLine'}")}}],
+        'constants':[{'id':'happinessMeterOverflowPercent', 'value':20}, {'id':'happinessChangeOccupyStation', 'value':5}]
+        """;
+
+    /// <summary>One who has a meter that lasts ten seconds, and is followed a second later.</summary>
+    protected static string Party(string characters = "1", int happiness = 80, int decay = 10000, int delay = 1000) => $$"""
+        'members':[{{string.Join(',', characters.Select(id => $"{{'characterId':{id}, 'maxHeartsDropped':5, 'tipPercent':0}}"))}}],
+        'happiness':{{happiness}}, 'happinessDecayInMilliseconds':{{decay}}, 'queueDelayInMilliseconds':{{delay}},
+        'orders':[{'supplies':[], 'orderDelayInMilliseconds':600000}]
+        """;
+
+    /// <summary>Starts the level; the first party is there at once.</summary>
+    protected void Open(params string[] parties)
+    {
+        TutorialManager.Instance.Parties = CustomerPartyUtils.CreatePartyInstances(
+            [.. parties.Select((party, i) => Rows.Read(Marrowick.Game.Party.Parse, $"{{'id':{i}, {party}}}"))]);
+        Run(
+            new DeltaTimeSystem(Contexts), new CustomerLostTrackerSystem(Contexts), new CountdownSystem(Contexts),
+            new SpawnCustomerSystem(Contexts), new CustomerLeavesAfterConsumingSystem(Contexts),
+            new GeneratePath2DSystem(Contexts), new FollowPath2DSystem(Contexts),
+            new CustomerWaitingSystem(Contexts), new CustomerCutsInLineSystem(Contexts),
+            new HappinessDegradeSystem(Contexts), new HappinessChangeSystem(Contexts),
+            new HappinessViewUpdateSystem(Contexts), new HappinessExhaustedSystem(Contexts),
+            new CustomerCounterSystem(Contexts), new CustomerStopSpawningSystem(Contexts), new DelayedDestroySystem(Contexts));
+        Game.isLevelStarted = true;
+        Step(2);
+    }
+
+    /// <returns>Whether the tap was used up.</returns>
+    protected bool TapTable()
+    {
+        Table.isTapped = true;
+        CustomerStationUtils.ConsumeTappedIfWillOccupy([Table], Parties, Game);
+        return !Table.isTapped;
+    }
+
+    protected void AddSeats(int count)
+    {
+        var seats = Place($"Seats{count}", Table);
+        seats.AddCustomerStationSlotList();
+        for (var i = 0; i < count; i++)
+            Place($"Seat{i + 1}of{count}", seats);
+    }
+
+    /// <summary>The numbers of the parties in order of their coming, from the head of the line; a dash for a gap.</summary>
+    protected string WhoWaits() => string.Concat(Line.Select(place =>
+        CustomerUtils.FindFirstCustomer(place, Game)?.customerParty.instanceId.ToString() ?? "-"));
+
+    private static string Character(int id, string ability = "") => $$"""
+        {'id':{{id}}, 'type':'Speedy', 'locIdName':'', 'locIdBio':'', 'initialMood':0, 'tipPercent':0,
+         'processingTimeModifier':1, 'orderDelayModifier':1, 'abilities':[{{ability}}],
+         'defaultSkin':{'id':{{id}}, 'characterId':{{id}}, 'assets':[
+            {'bundle':'{{AssetInBundle.kInGameBundle}}', 'name':'figure_{{(id == 2 ? 2 : 1)}}', 'assetTypeTags':'prefab,default'}]} }
+        """;
+
+    private static void AddMembers(SceneObject party, int count)
+    {
+        party.AddComponent<CustomerPartyMembersParentComponentView>();
+        for (var i = 0; i < count; i++)
+            SceneObject.Draft("Member", party).AddComponent<NodeComponentView>();
+    }
+}
