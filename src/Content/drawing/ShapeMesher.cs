@@ -11,11 +11,12 @@ namespace Marrowick.Content;
 /// </summary>
 internal sealed class ShapeMesher
 {
-    /// <summary>Pixels of the drawing, as is the next.</summary>
+    /// <summary>Pixels of the drawing.</summary>
     private const float Fringe = 1.3f;
 
-    private const float CurveStep = 12;
-    private const int FewestCurveSteps = 10;
+    /// <summary>How far a straight piece may stray from its curve.</summary>
+    private const float Tolerance = 0.4f;
+
     private const int CapSteps = 6;
 
     private readonly List<Vertex> m_Vertices = [];
@@ -186,7 +187,8 @@ internal sealed class ShapeMesher
     /// <summary>Without its first point.</summary>
     private static IEnumerable<Vector2> Curve(Vector2[] points, float[] weights)
     {
-        var count = Math.Max(FewestCurveSteps, (int)(Vector2.Distance(points[0], points[^1]) / CurveStep));
+        var bend = points.Skip(2).Select((point, i) => (points[i] - 2 * points[i + 1] + point).Length()).Max();
+        var count = 1 + (int)MathF.Sqrt(0.75f * bend / Tolerance);
         return
             from step in Enumerable.Range(1, count)
             let t = (float)step / count

@@ -28,14 +28,13 @@ internal sealed partial class Town
         Pose(Milo, "CheerStanding", 1302, 786, 0.27f);
         Pose(Cook, "Idle", 1350, 786, -0.27f);
         Pose(Odette, "ReadyToTravel", 1430, 812, -0.34f);
-        Pose(Victor, "WaitingInLine", 1900, 690, -0.32f);
         Pose(Milo, "WaitingInLine", 770, 1408, 0.3f);
 
         Stroll(Odette, 0.3f, 4, (440, 506), (600, 512), (730, 516));
         Stroll(Milo, 0.32f, 3, (346, 500), (200, 498), (60, 524), (-140, 560), (-290, 572));
-        Stroll(Victor, 0.32f, 5, (1110, 574), (1150, 552), (1196, 534));
+        Stroll(Victor, 0.32f, 5, (1110, 574), (1150, 552), (1178, 542));
         Stroll(Victor, 0.38f, 6, (500, 846), (410, 832));
-        Stroll(Odette, 0.36f, 3, (1600, 884), (1420, 866), (1260, 880), (1090, 894), (980, 884));
+        Stroll(Odette, 0.36f, 3, (980, 884), (1090, 894), (1200, 886));
         Stroll(Milo, 0.36f, 2, (1980, 890), (1800, 926), (1630, 896));
         Stroll(Victor, 0.38f, 3, (300, 1226), (640, 1216), (1000, 1220), (1380, 1210));
         Stroll(Odette, 0.36f, 5, (-20, 852), (-150, 876), (-300, 856), (-430, 798));

@@ -64,7 +64,8 @@ internal sealed partial class Town
         Stand("cargo", (1664, 764, 0.9f), (1950, 760, -0.8f));
         Stand("lamp", (1770, 780, 1), (1640, 856, 1.05f), (1950, 850, 1.05f));
         Stand("clock-tower", 2190, 706, 1.15f);
-        AddHouses(1, (2092, 760), (2258, 822), (2180, 940), (2090, 980));
+        AddHouses(1, (2092, 760), (2258, 822), (2180, 940));
+        Smoke(Stand("townhouse-rose", 2090, 980, 1.05f), 22, -138);
         Stand("umbrella", (1730, 884, 1), (1850, 900, 1));
         Stand("bench", 1840, 816, 1.1f);
         Stand("tree", (2120, 650, 0.8f), (2226, 1040, 1.1f), (1500, 1010, 1.15f), (2110, 1170, 1.2f));
@@ -104,7 +105,7 @@ internal sealed partial class Town
         Stand("tree-blossom", (130, 1160, 1.15f), (1290, 1166, 1.05f));
         Stand("bench", (210, 1184, 1.1f), (1560, 1156, 1.1f));
         AddHouses(1, (680, 1176), (774, 1174), (868, 1176));
-        AddHouses(2, (1010, 1180), (1104, 1182), (1198, 1182));
+        AddHouses(3, (1010, 1180), (1104, 1182), (1198, 1182));
         Stand("pine", 940, 1170, 0.9f);
         Stand("lamp", (600, 1184, 1.05f), (1420, 1166, 1.05f), (950, 1264, 1.05f), (20, 1270, 1.05f), (1800, 1220, 1.05f));
         Stand("tree", (130, 1306, 1.05f), (1920, 1250, 1));
@@ -121,12 +122,7 @@ internal sealed partial class Town
     private void AddHouses(int first, params (float X, float Y)[] places)
     {
         foreach (var (i, (x, y)) in places.Index())
-        {
-            var kind = (first + i) % s_Townhouses.Length;
-            var house = Stand(s_Townhouses[kind], x, y, 1.05f);
-            if (kind == 0)
-                Smoke(house, 22, -138);
-        }
+            Stand(s_Townhouses[(first + i) % s_Townhouses.Length], x, y, 1.05f);
     }
 
     private void Smoke(SceneObject house, float x, float y)
