@@ -5,6 +5,8 @@ namespace Marrowick.Game;
 /// <summary>Decides what a tap means that no system before has taken. The first rule that fits takes it.</summary>
 public sealed class HandleTapSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
+    private readonly GameContext m_Context = contexts.game;
+    private readonly Group<GameEntity> m_Parties = contexts.game.GetGroup(GameMatcher.CustomerParty);
     private readonly Group<GameEntity> m_Players = contexts.game.GetGroup(GameMatcher.MoveToTap);
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
@@ -16,7 +18,9 @@ public sealed class HandleTapSystem(Contexts contexts) : ObservableReactiveSyste
     {
         base.Execute(entities);
         StationUtils.ConsumeTappedIfLocked(entities, LevelSelectionController.Instance);
+        CustomerStationUtils.ConsumeTappedIfWillOccupy(entities, m_Parties.GetEntities(), m_Context);
         var players = m_Players.GetEntities();
+        CustomerStationUtils.ConsumeTappedIfAcknowledgeRequests(entities, players, m_Context);
         DestinationUtils.ConsumeTappedIfWillVisit(entities, players);
     }
 }
