@@ -15,9 +15,9 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
     private static readonly (string Name, InventoryItemComponent Filter, string Icon, Colour Colour)[] s_Notes =
     [
         ("base_loot_collected", InventoryFilterUtils.BaseCoinFilter, "icon-coin", Palette.Butter),
-        ("bonus_loot_collected1", InventoryFilterUtils.CoinFilter, "icon-coin", Palette.Lime),
-        ("bonus_loot_collected2", InventoryFilterUtils.Filter(InventoryType.Heart, 0, InventoryBonusType.Base), "icon-heart", Palette.Rose),
-        ("bonus_loot_collected3", InventoryFilterUtils.HeartFilter, "icon-heart", Palette.Lime),
+        ("bonus_loot_collected1", InventoryFilterUtils.CoinFilter, "icon-coin", Palette.Mint),
+        ("bonus_loot_collected2", InventoryFilterUtils.Filter(InventoryType.Heart, 0, InventoryBonusType.Base), "icon-heart", Palette.White),
+        ("bonus_loot_collected3", InventoryFilterUtils.HeartFilter, "icon-heart", Palette.Mint),
         ("gem_loot_collected", InventoryFilterUtils.GemFilter, Gem, Palette.White),
     ];
 
@@ -56,9 +56,8 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
 
     private static void Animate(BundleDraft bundle, SceneObject root, ClipDraft clip, bool loops)
     {
-        var played = clip.Finish();
-        played.Loops = loops;
-        root.AddComponent<Animator>().Data = bundle.Add($"{root.Name}_clips", new AnimatorData().AddState("show", played));
+        root.AddComponent<Animator>().Data =
+            bundle.Add($"{root.Name}_clips", new AnimatorData().AddState("show", clip.Finish(), loops));
         bundle.Add(root.Name, root);
     }
 
