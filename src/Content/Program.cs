@@ -60,6 +60,7 @@ try
     new SupplyTemplates(content.Bundle("bundle_in_game_ui_fue"), inGame).Add();
     new GuestTemplates(content, inGame).Add();
     new TapMarks(content.Bundle("bundle_in_game_ui_fue"), inGame, kit).Add();
+    new OrderBubbles(content.Bundle("bundle_in_game_ui_fue"), inGame).Add();
     new DinerScene(content, kit, diner, inGame).Add();
 
     var gallery = content.Bundle("bundle_gallery");

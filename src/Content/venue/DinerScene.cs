@@ -61,6 +61,7 @@ internal sealed partial class DinerScene(ContentWriter content, Artwork kit, Art
         AddStations();
         AddWays();
         AddLoot();
+        AddOrders();
         AddHeroine();
         content.Bundle("bundle_venue_1_scene").Add("diner_atlas", room.Atlas);
         content.Bundle("bundle_venue_1_scene").AddScene("Venue_1", [.. m_Roots]);

@@ -1,0 +1,187 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>
+/// What a party thinks of, asks for and eats. The same pictures serve all along: a dish that is brought drops out of the
+/// bubble onto the table.
+/// </summary>
+internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
+{
+    /// <summary>Pixels from the bubble's tip down to the floor under its table.</summary>
+    public const float Height = 172;
+
+    private const int Slots = 3;
+    private const float FramesPerSecond = 30;
+
+    /// <summary>Dishes come fitted into a box much larger than a slot.</summary>
+    private const float InBubble = 0.41f;
+    private const float OnTable = 0.34f;
+
+    private static readonly string[] s_Sizes = ["small", "medium", "large"];
+
+    /// <summary>Pixels from the tip.</summary>
+    private static readonly Vector2[] s_Plates = [new(-40, 80), new(40, 80), new(0, 68)];
+
+    private readonly SceneObject m_Layout = SceneObject.Draft("Layout");
+    private readonly List<SceneObject> m_Slots = [];
+
+    public void Add()
+    {
+        var list = SceneObject.Draft("customer_request_layout_list");
+        list.AddComponent<CustomerRequestLayoutListComponentView>().m_Layouts = [m_Layout];
+        // It stands just before the table's foot, so that a meal is sorted with its table.
+        m_Layout.SetParent(list);
+        m_Layout.Transform.LocalPosition = new Vector3(0, -(Height + 20) / Artwork.PixelsPerUnit, 0);
+        m_Layout.AddComponent<SortingGroup>().SortingLayer = SortingLayer.Named("World UI");
+        m_Layout.AddComponent<CustomerRequestListTypeComponentView>().m_Component.listType =
+            CustomerRequestListType.ActionableRequest;
+        m_Layout.AddComponent<FlashAnimationComponentView>().m_Component.animationList =
+            [new FlashAnimationObject { nameRef = CustomerRequestLayoutUtils.kBubbleName, rootObject = MakeBubble() }];
+        for (var i = 0; i < Slots; i++)
+            m_Slots.Add(MakeSlot(i));
+        AddArrangements(MakeThought());
+        bundle.Add(list.Name, list);
+        bundle.Add(AssetInBundle.kOrderInsertionConfigPath.name!, new OrderInsertionConfig());
+    }
+
+    /// <summary>From the tip, y down, into the layout.</summary>
+    private static Vector2 Place(Vector2 pixels) => new Vector2(pixels.X, Height + 20 - pixels.Y) / Artwork.PixelsPerUnit;
+
+    private SceneObject Part(string name)
+    {
+        var made = SceneObject.Draft(name, m_Layout);
+        made.Transform.LocalPosition = new Vector3(Place(default), 0);
+        return made;
+    }
+
+    private SceneObject MakeBubble()
+    {
+        var clips = new FrameClips(art, FramesPerSecond);
+        foreach (var size in s_Sizes)
+            Draw(clips, size, $"bubble-{size}");
+        Draw(clips, "small_activity_or_station", "bubble-small");
+        var bubble = Part(CustomerRequestLayoutUtils.kBubbleName);
+        bubble.AddComponent<MeshRenderer>();
+        bubble.AddComponent<FlashAnimRenderer>().Data = clips.AddTo(bundle, "request_bubble");
+        bubble.AddComponent<FlashAnimController>();
+        bubble.IsActive = false;
+        return bubble;
+    }
+
+    private static void Draw(FrameClips clips, string size, string drawing)
+    {
+        Add("intro", drawing, 0.25f, 0.62f, 0.93f, 1.07f, 1.06f, 1.02f, 1);
+        Add("static", drawing, 0.95f, 0.98f, 1);
+        Add("transition", drawing + "-lit", 1, 1.07f, 1.09f, 1.05f, 1.01f, 1);
+        Add("outro", drawing, 1.04f, 0.85f, 0.5f, 0);
+        Add("outro2", drawing + "-lit", 1.08f, 1, 0.7f, 0.35f, 0);
+
+        void Add(string phase, string shown, params float[] scales) => clips.Add(
+            $"order_{size}_{phase}", scales.Length,
+            frame => frame.Show(shown, scale: new Vector2(scales[(int)MathF.Round(frame.Share * scales.Length)])));
+    }
+
+    private SceneObject MakeSlot(int number)
+    {
+        var slot = SceneObject.Draft($"Slot {number + 1}", m_Layout);
+        slot.Transform.LocalScale = new Vector3(0, 0, 1);
+        slot.AddComponent<OrderSlotInRequestListComponentView>();
+        var dish = SceneObject.Draft("Dish", slot);
+        var picture = dish.AddComponent<SpriteRenderer>();
+        picture.SortingOrder = Slots - number;
+        dish.AddComponent<SpriteComponentView>().m_Component.renderer = picture;
+
+        var wait = 60 + 50 * number;
+        slot.AddComponent<Animator>().Data = bundle.Add($"request_slot_{number + 1}", new AnimatorData()
+            .AddState("Rest", new ClipDraft(slot).Finish())
+            .AddState("Intro", new ClipDraft(slot).Scale(dish, (0, 0), (wait, 0), (wait + 140, 1.12f), (wait + 230, 1)).Finish())
+            .AddState("Outro", new ClipDraft(slot)
+                .Squash(dish, (0, Vector2.One), (150, Vector2.One), (210, new Vector2(1.12f, 0.88f)), (340, Vector2.One))
+                .Finish()));
+        return slot;
+    }
+
+    private SceneObject MakeThought()
+    {
+        var thought = Part("Thought");
+        thought.AddComponent<SpriteRenderer>().Sprite = art.SpriteOf("thought");
+        var hops = new ClipDraft(thought);
+        for (var i = 0; i < 3; i++)
+        {
+            var dot = SceneObject.Draft($"Dot {i + 1}", thought);
+            dot.Transform.LocalPosition = new Vector3(21 * (i - 1), 47, 0) / Artwork.PixelsPerUnit;
+            var picture = dot.AddComponent<SpriteRenderer>();
+            (picture.Sprite, picture.SortingOrder) = (art.SpriteOf("thought-dot"), 1);
+            hops.Move(dot, (140 * i, Vector2.Zero), (140 * i + 160, new Vector2(0, 0.055f)), (140 * i + 320, Vector2.Zero));
+        }
+        thought.AddComponent<Animator>().Data =
+            bundle.Add("request_thought", new AnimatorData().AddState("Hop", hops.Finish(900), loops: true));
+        thought.IsActive = false;
+        return thought;
+    }
+
+    private void AddArrangements(SceneObject thought)
+    {
+        var states = new AnimatorData()
+            .AddState("Empty", new ClipDraft(m_Layout).Finish())
+            .AddState("Think", new ClipDraft(m_Layout)
+                .Set(thought, shown => shown.IsActive, (0, true))
+                .Scale(thought, (0, 0), (350, 0), (500, 1.08f), (600, 1)).Finish());
+        var waiting = Enumerable.Range(0, Slots + 1).Select(open => Add($"Wait{open}", Wait(open))).ToArray();
+        var eating = Enumerable.Range(0, Slots + 1).Select(count => Add($"Eat{count}", Eat(count))).ToArray();
+
+        var view = m_Layout.AddComponent<CustomerRequestLayoutAnimatorComponentView>();
+        view.m_Component.animator = m_Layout.AddComponent<Animator>();
+        view.m_Component.animator.Data = bundle.Add("request_layout", states);
+        view.m_Component.requestSpriteParents = [.. m_Slots];
+        view.m_TriggerStateNames =
+        [
+            new() { trigger = CustomerState.ThinkingAboutRequest, states = ["Think"] },
+            new() { trigger = CustomerState.WaitingForRequest, states = waiting },
+            new() { trigger = CustomerState.Consuming, states = eating },
+            new() { trigger = CustomerState.Leaving, states = ["Empty"] },
+        ];
+
+        string Add(string name, ClipDraft clip)
+        {
+            states.AddState(name, clip.Finish());
+            return name;
+        }
+    }
+
+    /// <summary>The slots behind the open ones hold what has been brought, or nothing.</summary>
+    private ClipDraft Wait(int open)
+    {
+        var clip = new ClipDraft(m_Layout);
+        foreach (var (i, slot) in m_Slots.Index())
+        {
+            if (i < open)
+                clip.Move(slot, (0, Place(new Vector2(80 * i - 40 * (open - 1), -63)))).Scale(slot, (0, InBubble));
+            else
+                Serve(clip, slot, s_Plates[i], drops: i == open);
+        }
+        return clip;
+    }
+
+    private ClipDraft Eat(int count)
+    {
+        var clip = new ClipDraft(m_Layout).Set(
+            m_Layout.GetComponent<SortingGroup>()!, group => group.SortingLayer,
+            (0, SortingLayer.Named("World UI")), (200, SortingLayer.Named("Default")));
+        for (var i = 0; i < count; i++)
+            Serve(clip, m_Slots[i], s_Plates[i], drops: i == 0);
+        return clip;
+    }
+
+    private static void Serve(ClipDraft clip, SceneObject slot, Vector2 plate, bool drops)
+    {
+        clip.Scale(slot, (0, OnTable));
+        if (drops)
+            clip.Move(slot, (0, Place(plate with { Y = -20 })), (150, Place(plate), Ease.InQuadratic));
+        else
+            clip.Move(slot, (0, Place(plate)));
+    }
+}
