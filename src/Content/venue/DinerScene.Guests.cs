@@ -15,9 +15,24 @@ internal sealed partial class DinerScene
     private void AddGuests()
     {
         Root("Door", At(Door)).AddComponent<CustomerSpawnStationView>();
+        LetDoorSwing(m_Roots.Single(root => root.Name == "Room").FindChild("diner-door")!);
         AddLine();
         foreach (var table in s_Tables)
             AddSeats(m_Places[table.Name]);
+    }
+
+    /// <param name="leaf">Its origin is at the hinges.</param>
+    private void LetDoorSwing(SceneObject leaf)
+    {
+        var (shut, open) = (Vector2.One, new Vector2(0.14f, 1));
+        var swing = new ClipDraft(leaf).Squash(
+            leaf, (0, new Vector2(0.6f, 1)), (90, open, Ease.OutQuadratic), (520, open), (860, shut, Ease.InQuadratic),
+            (940, new Vector2(0.93f, 1)), (1030, shut));
+        var animator = leaf.AddComponent<Animator>();
+        animator.Data = content.Bundle("bundle_venue_1_scene").Add("door_clips", new AnimatorData()
+            .AddState("shut", new ClipDraft(leaf).Squash(leaf, (0, shut)).Finish(100))
+            .AddState(EntranceDoorView.kSwingState, swing.Finish()));
+        leaf.AddComponent<EntranceDoorView>().m_Animator = animator;
     }
 
     private void AddLine()
@@ -38,7 +53,7 @@ internal sealed partial class DinerScene
             var place = Child($"Place{i + 1}", line, At(feet));
             place.AddComponent<CustomerWaitStationView>();
             place.AddComponent<StationCharacterAnimationComponentView>().m_StateAnimationMap = movements;
-            Anchor(GameEntityTag.CustomerLocation, place, Offset(0, -205));
+            Anchor(GameEntityTag.CustomerLocation, place, Offset(0, -236));
         }
 
         // The whole carpet: the first in line may be sent to a table while he is still moving up.
@@ -56,7 +71,7 @@ internal sealed partial class DinerScene
         AddSlotList(table, "SeatsForTwo", 1, -1);
         // Both over the left chair, which every party uses.
         Anchor(GameEntityTag.CustomerHappinessMeterLocation, table, Offset(-116, -236));
-        Anchor(GameEntityTag.CustomerLocation, table, Offset(s_Seat.X + 30, -150));
+        Anchor(GameEntityTag.CustomerLocation, table, Offset(s_Seat.X + 24, -168));
     }
 
     /// <param name="facings">1 for a seat that looks to the right, −1 for its mirror image.</param>

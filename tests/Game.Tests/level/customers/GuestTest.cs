@@ -92,8 +92,10 @@ public abstract class GuestTest : LevelTest
 
     private static void AddMembers(SceneObject party, int count)
     {
-        party.AddComponent<CustomerPartyMembersParentComponentView>();
+        var members = SceneObject.Draft("Members", party);
+        party.AddComponent<NodeComponentView>().m_Children = [members];
+        members.AddComponent<CustomerPartyMembersParentComponentView>();
         for (var i = 0; i < count; i++)
-            SceneObject.Draft("Member", party).AddComponent<NodeComponentView>();
+            SceneObject.Draft("Member", members).AddComponent<NodeComponentView>();
     }
 }

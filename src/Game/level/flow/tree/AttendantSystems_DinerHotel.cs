@@ -19,7 +19,7 @@ public sealed class AttendantSystems_DinerHotel : Feature
         Add(new SupplyOrderActivatorSystem(contexts));
 
         Add(new InitGameTransformSystem(contexts));
-        Reserve("CheckColorMatchSystem");
+        Add(new CheckColorMatchSystem(contexts));
         Reserve("ChainBonusSystem");
         Add(new DestroyOnNextTapSystem(contexts));
         Add(new HandleStationTapSystems_DinerHotel(contexts));
