@@ -13,9 +13,9 @@ internal sealed partial class DinerScene
     {
         foreach (var table in s_Tables)
         {
-            var tip = Child("Order", m_Places[table.Name], Offset(0, -OrderBubbles.Height * BubbleScale));
+            var tip = Anchor(GameEntityTag.CustomerRequestLocation, m_Places[table.Name],
+                Offset(0, -OrderBubbles.Height * BubbleScale));
             tip.Transform.LocalScale = new Vector3(BubbleScale, BubbleScale, 1);
-            tip.AddComponent<GameEntityTagsComponentView>().m_Component.tags = [GameEntityTag.CustomerRequestLocation];
         }
     }
 }

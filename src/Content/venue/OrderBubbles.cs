@@ -14,6 +14,10 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
     public const float Height = 172;
 
     private const int Slots = 3;
+
+    /// <summary>In front of all who stand on the floor.</summary>
+    private const int OverAll = 100;
+
     private const float FramesPerSecond = 30;
 
     /// <summary>Dishes come fitted into a box much larger than a slot.</summary>
@@ -35,7 +39,7 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
         // It stands just before the table's foot, so that a meal is sorted with its table.
         m_Layout.SetParent(list);
         m_Layout.Transform.LocalPosition = new Vector3(0, -(Height + 20) / Artwork.PixelsPerUnit, 0);
-        m_Layout.AddComponent<SortingGroup>().SortingLayer = SortingLayer.Named("World UI");
+        m_Layout.AddComponent<SortingGroup>().SortingOrder = OverAll;
         m_Layout.AddComponent<CustomerRequestListTypeComponentView>().m_Component.listType =
             CustomerRequestListType.ActionableRequest;
         m_Layout.AddComponent<FlashAnimationComponentView>().m_Component.animationList =
@@ -169,8 +173,7 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
     private ClipDraft Eat(int count)
     {
         var clip = new ClipDraft(m_Layout).Set(
-            m_Layout.GetComponent<SortingGroup>()!, group => group.SortingLayer,
-            (0, SortingLayer.Named("World UI")), (200, SortingLayer.Named("Default")));
+            m_Layout.GetComponent<SortingGroup>()!, group => group.SortingOrder, (0, OverAll), (200, 0));
         for (var i = 0; i < count; i++)
             Serve(clip, m_Slots[i], s_Plates[i], drops: i == 0);
         return clip;
