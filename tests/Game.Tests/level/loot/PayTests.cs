@@ -12,7 +12,7 @@ public class PayTests : LevelTest
 
     public PayTests()
     {
-        Town.Play("1.1.1:0", $"{{'type':'featureUnlock', 'refId':{(int)FeatureUnlockType.CharacterHeartsGain}, 'quantity':1}}");
+        Town.Play("1.1.1:0", "{'type':'featureUnlock', 'refId':1, 'quantity':1}");
         Template("Loot");
         Game.CreateEntity().ReplaceComponent(GameComponentsLookup.LevelStats, m_Stats);
         m_Table = Place("Table");
@@ -23,6 +23,7 @@ public class PayTests : LevelTest
     }
 
     protected override string Tables => $$"""
+        'featureUnlocks':[{'id':1, 'name':'CharacterHeartsGain'}],
         'characters':[{{Character(1)}}, {{Character(2)}}, {{Character(3)}}],
         'stations':[{{Table(PlainTable, "1")}}, {{Table(FineTable, "1.2")}}, {{Table(BarelyBetterTable, "1.04")}}],
         'constants':[{'id':'winConditionLootBonus1', 'value':0.25}, {'id':'winConditionLootBonus2', 'value':0.01}]
