@@ -46,6 +46,10 @@ internal static class Figures
         guest.AddComponent<SkeletonComponentView>().m_Component.animation = shown;
         guest.AddComponent<CustomerFigureMotion>().m_Body = body.Transform;
         bundle.Add(name, guest);
+
+        var onCanvas = SceneObject.Draft($"{name}_UI", null, new CanvasTransform());
+        onCanvas.AddComponent<SkeletonGraphic>().Data = shown.Data;
+        bundle.Add(onCanvas.Name, onCanvas);
     }
 
     private static SkeletonData AddSkeleton(BundleDraft bundle, string name, Figure figure) => bundle.Add(

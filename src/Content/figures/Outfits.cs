@@ -3,7 +3,9 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What Nell can wear. An outfit is her torso from all sides; the first is the one that she is drawn in.</summary>
+/// <summary>
+/// What Nell can wear. An outfit is her torso from all sides; the first is the one that she is drawn in.
+/// </summary>
 internal static class Outfits
 {
     private const string Slot = "torso";
@@ -11,7 +13,8 @@ internal static class Outfits
     public static void AddTo(BundleDraft bundle, SkeletonData nell)
     {
         var normal = new SkeletonSkin { Name = AvatarEquipsComponent.NormalSkin };
-        foreach (var picture in nell.FindSkin("default")!.Pictures.Where(picture => picture.Slot == nell.FindSlot(Slot)))
+        var drawn = nell.FindSkin("default")!.Pictures;
+        foreach (var picture in drawn.Where(picture => picture.Slot == nell.FindSlot(Slot)))
             normal.Set(picture.With(picture.Sprite!));
         nell.Skins.Add(normal);
         bundle.Add("outfit_harbour", new AvatarItemAsset

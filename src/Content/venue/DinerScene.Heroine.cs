@@ -8,6 +8,9 @@ internal sealed partial class DinerScene
 {
     private const float HeroineScale = 0.95f;
 
+    /// <summary>Any larger, and dishes would hide her face.</summary>
+    private const float CarriedScale = 0.86f;
+
     /// <summary>Units a second.</summary>
     private const float HeroineSpeed = 4;
 
@@ -27,10 +30,10 @@ internal sealed partial class DinerScene
         foreach (var table in s_Tables)
         {
             AddDestination(table, mark: Offset(0, -22));
-            AddFootprint(m_Places[table.Name]);
+            AddFootprint(table);
         }
         foreach (var station in s_Stations)
-            AddDestination(station, mark: Offset(0, 26));
+            AddDestination(station, mark: Offset(-6, -116));
     }
 
     private static float[] GridLines(float length) =>
@@ -40,18 +43,21 @@ internal sealed partial class DinerScene
     {
         var made = m_Places[place.Name];
         made.AddComponent<NavigableComponentView>();
-        Child("Waypoint", made, (At(place.Stand) - At(place.Feet)) / place.Scale).AddComponent<Waypoint2DComponentView>();
+        Child("Waypoint", made, (At(place.Stand) - At(place.Feet)) / place.Scale)
+            .AddComponent<Waypoint2DComponentView>();
         var marks = Child("Check marks", made, mark);
         marks.Transform.LocalScale = new Vector3(1.1f / place.Scale, 1.1f / place.Scale, 1);
         marks.AddComponent<GameEntityTagsComponentView>().m_Component.tags = [GameEntityTag.CheckMarksUILocation];
     }
 
-    private static void AddFootprint(SceneObject table)
+    /// <summary>One step deeper at the back, where ways cut the corners.</summary>
+    private void AddFootprint(Place table)
     {
-        var footprint = Child("Footprint", table);
+        var margin = GridStep / table.Scale;
+        var footprint = Child("Footprint", m_Places[table.Name], Offset(0, -margin / 2));
         footprint.Layer = ObjectLayers.Named("Ignore Raycast");
         var box = footprint.AddComponent<BoxCollider>();
-        box.Size = s_Footprint / Artwork.PixelsPerUnit;
+        box.Size = (s_Footprint + new Vector2(0, margin)) / Artwork.PixelsPerUnit;
         footprint.AddComponent<Collider2DComponentView>().m_Component.collider = box;
         footprint.AddComponent<NavGridAgentComponentView>();
     }
@@ -95,6 +101,7 @@ internal sealed partial class DinerScene
     private static Transform AddHand(SceneObject nell, string name)
     {
         var hand = Child(name, nell);
+        hand.Transform.LocalScale = new Vector3(CarriedScale, CarriedScale, 1);
         hand.AddComponent<SortingGroup>().SortingOrder = 1;
         hand.AddComponent<ContainerComponentView>();
         return hand.Transform;

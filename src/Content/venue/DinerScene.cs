@@ -34,12 +34,12 @@ internal sealed partial class DinerScene(ContentWriter content, Artwork kit, Art
     /// <summary>On the counter. She stands a little beside each, so that it stays in sight.</summary>
     private static readonly Place[] s_Stations =
     [
-        new("bin", new(728, 332), 0.95f, Stand: new(660, 510)),
-        new("v1_coffee", new(850, 333), 1.1f, Stand: new(780, 510)),
-        new("v1_bun", new(966, 336), 1.1f, Stand: new(900, 510)),
-        new("v1_pie", new(1136, 342), 1.1f, Stand: new(1060, 510)),
-        new("v1_lemonade", new(1250, 349), 1.1f, Stand: new(1180, 510)),
-        new("v1_griddle", new(1364, 358), 1.1f, Stand: new(1300, 510)),
+        new("bin", new(728, 332), 0.95f, Stand: new(660, 550)),
+        new("v1_coffee", new(850, 333), 1.1f, Stand: new(780, 550)),
+        new("v1_bun", new(966, 336), 1.1f, Stand: new(900, 550)),
+        new("v1_pie", new(1136, 342), 1.1f, Stand: new(1060, 550)),
+        new("v1_lemonade", new(1250, 349), 1.1f, Stand: new(1180, 550)),
+        new("v1_griddle", new(1364, 358), 1.1f, Stand: new(1300, 550)),
     ];
 
     private readonly List<SceneObject> m_Roots = [];

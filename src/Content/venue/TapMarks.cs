@@ -28,7 +28,9 @@ internal sealed class TapMarks(BundleDraft bundle, Artwork art, Artwork kit)
         return mark;
     }
 
-    /// <summary>0 to 1 and back within the first and last fifth of its time, with a little too much in between.</summary>
+    /// <summary>
+    /// 0 to 1 and back within the first and last fifth of its time, with a little too much in between.
+    /// </summary>
     private static float Swell(float share) =>
         Ease.OutBack.At(Math.Min(share * 5, 1)) * Math.Min((1 - share) * 5, 1);
 
@@ -60,7 +62,8 @@ internal sealed class TapMarks(BundleDraft bundle, Artwork art, Artwork kit)
         }
         states.AddState(
             DestinationQueueUISystem.DoneState,
-            new ClipDraft(mark).Scale(check, (0, 1), (50, 1.15f), (DestinationQueueUISystem.DoneSeconds * 850, 0)).Finish());
+            new ClipDraft(mark).Scale(check, (0, 1), (50, 1.15f), (DestinationQueueUISystem.DoneSeconds * 850, 0))
+                .Finish());
         mark.AddComponent<Animator>().Data = bundle.Add($"{mark.Name}_clips", states);
         mark.AddComponent<AnimatorComponentView>();
         bundle.Add(mark.Name, mark);
@@ -111,9 +114,8 @@ internal sealed class TapMarks(BundleDraft bundle, Artwork art, Artwork kit)
         var banner = Pane.Template(name, kit, 520, 76);
         var all = banner.Layer("All");
         all.Object.AddComponent<CanvasGroup>();
-        all.Card(new Rect(30, 4, 460, 68));
-        var sign = all.Picture(icon, 76, 36, 0.9f).SceneObject;
-        all.Label("", TextStyle.Number, new Rect(112, 14, 358, 44));
+        all.Part("Plate", new Rect(20, 40, 500, 0)).Title("", Tone.Coral, 460);
+        var sign = all.Picture(icon, 40, 36, 1.4f).SceneObject;
         foreach (var element in banner.Object.FindAllBelow<CanvasElement>(withInactive: true))
             element.TakesRays = false;
 

@@ -17,7 +17,9 @@ public sealed class AvatarEquipManager : ASingleton<AvatarEquipManager>
     }
 
     /// <summary>All that the player's record names, or nothing.</summary>
-    /// <param name="callback">Hears false when an item's bundle is not open yet: then a later call can do better.</param>
+    /// <param name="callback">
+    /// Hears false when an item's bundle is not open yet: then a later call can do better.
+    /// </param>
     public bool TryEquipSavedOutfit(Action<bool>? callback = null)
     {
         if (m_Target == null || PlayerDataController.Instance.Player?.AvatarState?.itemIds is not [_, ..] ids)
@@ -83,7 +85,8 @@ public sealed class AvatarEquipManager : ASingleton<AvatarEquipManager>
     private void BuildAvatar()
     {
         var target = m_Target!;
-        target.EquipSkin(m_EquippedOutfit?.Asset.templateSkin ?? AvatarEquipsComponent.NormalSkin, resetEquipsSkin: true);
+        target.EquipSkin(
+            m_EquippedOutfit?.Asset.templateSkin ?? AvatarEquipsComponent.NormalSkin, resetEquipsSkin: true);
         if (m_EquippedOutfit is { } outfit)
             target.Equip(outfit.Asset);
         foreach (var accessory in m_EquippedAccessories.Values)

@@ -7,5 +7,8 @@ public static class CustomerActivityUtils
         is CustomerState.SpaActivity or CustomerState.NightclubActivity or CustomerState.PhotoBoothActivityWaiting
         or CustomerState.PhotoBoothActivityProcessing or CustomerState.PlayingArcade;
 
+    public static bool HasCustomer(ActivityStationComponent activityStation, GameContext context) =>
+        activityStation.customerEntityIds.Exists(id => context.GetEntityWithId(id) is not null);
+
     public static bool InActivityState(GameEntity? customer) => IsActivityState(CustomerUtils.GetCustomerState(customer));
 }

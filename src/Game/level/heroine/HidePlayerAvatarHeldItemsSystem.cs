@@ -16,7 +16,7 @@ public sealed class HidePlayerAvatarHeldItemsSystem(Contexts contexts)
         base.Execute(entities);
         foreach (var entity in entities)
         {
-            foreach (var hand in GameNodeUtils.FindAlloc(entity, contexts.game, PlayerAnimationUtils.IsHand))
+            foreach (var hand in ContainerUtils.GetContainers(entity, contexts.game))
             {
                 if (hand.hasView)
                     hand.isHidden = entity.hasPlayerOccupyingStation;

@@ -5,8 +5,6 @@ namespace Marrowick.Game;
 /// <summary>What the heroine's arms do, laid over the movement of her body.</summary>
 public static class PlayerAnimationUtils
 {
-    internal const string WalkSideways = "TravelingFastSide";
-
     /// <summary>Also in the frame between one stop of her route and the next, in which she has no target.</summary>
     public static bool IsMoving(GameEntity attendant) =>
         (attendant.hasDestination2D || DestinationUtils.GetHead(attendant) is not null)
@@ -20,7 +18,8 @@ public static class PlayerAnimationUtils
     public static int UpdateHandHoldView(GameEntity character)
     {
         var hands = GetHands(character);
-        var figure = GameNodeUtils.FindFirst(character, Contexts.sharedInstance.game, static entity => entity.hasSkeleton)
+        var figure = GameNodeUtils
+            .FindFirst(character, Contexts.sharedInstance.game, static entity => entity.hasSkeleton)
             ?.skeleton.animation;
         if (figure != null)
         {
@@ -32,19 +31,17 @@ public static class PlayerAnimationUtils
         return Count(hands);
     }
 
-    internal static bool IsHand(GameEntity entity) => entity is { hasContainer: true, container.enabled: true };
-
     private static int Count((bool First, bool Second) hands) => (hands.First ? 1 : 0) + (hands.Second ? 1 : 0);
 
     private static (bool First, bool Second) GetHands(GameEntity character)
     {
         var hands = ListPool<GameEntity>.SharedInstance.Take();
-        GameNodeUtils.Find(character, Contexts.sharedInstance.game, IsHand, hands);
+        GameNodeUtils.Find(character, Contexts.sharedInstance.game, ContainerUtils.HasContainer, hands);
         var shown = (Shows(0), Shows(1));
         ListPool<GameEntity>.SharedInstance.Return(hands);
         return shown;
 
-        bool Shows(int hand) => hand < hands.Count && hands[hand] is { isHidden: false, container.occupantId: >= 0 };
+        bool Shows(int hand) => hand < hands.Count && ContainerUtils.IsOccupied(hands[hand]) && !hands[hand].isHidden;
     }
 
     private static void SetLayer(SkeletonAnimation figure, int track, string animation, bool isOn)

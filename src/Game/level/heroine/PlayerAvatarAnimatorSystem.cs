@@ -36,7 +36,8 @@ public sealed class PlayerAvatarAnimatorSystem(Contexts contexts)
     protected override Collector<InputEntity> GetTrigger(Context<InputEntity> context) =>
         new(context, InputMatcher.DeltaTime.Added());
 
-    protected override bool Filter(InputEntity entity) => entity.hasDeltaTime && m_AnimatableAttendantEntities.Count > 0;
+    protected override bool Filter(InputEntity entity) =>
+        entity.hasDeltaTime && m_AnimatableAttendantEntities.Count > 0;
 
     protected override void Execute(List<InputEntity> entities)
     {
@@ -62,15 +63,15 @@ public sealed class PlayerAvatarAnimatorSystem(Contexts contexts)
     }
 
     /// <returns>Whether she faces left.</returns>
-    private static bool Walk(GameEntity attendant, SkeletonAnimation figure)
+    private static bool Walk(GameEntity attendant, SkeletonAnimation figure, bool isPaused)
     {
         var direction = attendant.direction2D.direction2D;
-        var view = MathF.Abs(direction.X) > Straight ? PlayerAnimationUtils.WalkSideways
+        var view = MathF.Abs(direction.X) > Straight ? "TravelingFastSide"
             : direction.Y > 0 ? "TravelingFastBack"
             : "TravelingFastFront";
         Play(figure, view, loop: true);
-        if (attendant.hasPathFollowSpeed)
-            SkeletonUtils.GetTrack(figure.State, 0)?.TimeScale = FollowPath2DSystem.GetSpeed(attendant) / StrideSpeed;
+        var speed = isPaused || !attendant.hasPathFollowSpeed ? 0 : FollowPath2DSystem.GetSpeed(attendant);
+        SkeletonUtils.GetTrack(figure.State, 0)?.TimeScale = speed / StrideSpeed;
         return direction.X < -Straight;
     }
 
@@ -91,7 +92,7 @@ public sealed class PlayerAvatarAnimatorSystem(Contexts contexts)
         }
         else if (PlayerAnimationUtils.IsMoving(attendant))
         {
-            facesLeft = Walk(attendant, figure);
+            facesLeft = Walk(attendant, figure, isPaused: seconds == 0);
             PutOffFidget();
         }
         else
@@ -123,7 +124,8 @@ public sealed class PlayerAvatarAnimatorSystem(Contexts contexts)
         {
             m_TimeIdle -= seconds;
             m_IsFidgeting = m_TimeIdle <= 0;
-            Play(figure, m_IsFidgeting ? s_Fidgets[Runtime.Random.Range(0, s_Fidgets.Length)] : Idle, loop: !m_IsFidgeting);
+            var name = m_IsFidgeting ? s_Fidgets[Runtime.Random.Range(0, s_Fidgets.Length)] : Idle;
+            Play(figure, name, loop: !m_IsFidgeting);
         }
     }
 

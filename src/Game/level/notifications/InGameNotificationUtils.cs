@@ -22,7 +22,8 @@ public static class InGameNotificationUtils
     public static bool IsNotificationActive(string message) =>
         GetCurrentNotifications().Any(entity => entity.inGameNotification.message == message);
 
-    public static GameEntity[] GetCurrentNotifications() => Context.GetGroup(GameMatcher.InGameNotification).GetEntities();
+    public static GameEntity[] GetCurrentNotifications() =>
+        Context.GetGroup(GameMatcher.InGameNotification).GetEntities();
 
     public static GameEntity[] GetCurrentNotificationsWithoutSpawnLocation() =>
         [.. GetCurrentNotifications().Where(entity => !entity.hasSpawnLocation)];

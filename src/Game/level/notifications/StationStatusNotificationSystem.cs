@@ -24,7 +24,8 @@ public sealed class StationStatusNotificationSystem(Contexts contexts)
         base.Execute(entities);
         foreach (var entity in entities)
         {
-            var location = GameNodeUtils.FindFirst(entity, contexts.game, DestinationUtils.IsChecksUILocation) ?? entity;
+            var location =
+                GameNodeUtils.FindFirst(entity, contexts.game, DestinationUtils.IsChecksUILocation) ?? entity;
             switch (entity.notifyStationStatus.notificationType)
             {
                 case StationStatusNotification.StationLocked:

@@ -14,7 +14,9 @@ public static partial class GameTransformUtils
         return system;
     }
 
-    /// <summary>The pose that the entity's object is to show. Without a projection, what is higher is further up.</summary>
+    /// <summary>
+    /// The pose that the entity's object is to show. Without a projection, what is higher is further up.
+    /// </summary>
     public static void GetWorldDisplayTransformForEntity(
         GameEntity? entity, Transform? node, out Vector3 position, out Vector3 scale, out float degrees)
     {

@@ -57,7 +57,8 @@ public sealed class InitGameTransformSystem(Contexts contexts) : ObservableReact
             var (lift, factor) = GameEntityLink.GetLinkedEntity(above) switch
             {
                 { hasTransform: true, transform: var own } => (own.position.height, own.scale.height),
-                { hasInitGameTransform: true, initGameTransform: var init } => (init.position.height, init.scale.height),
+                { hasInitGameTransform: true, initGameTransform: var init } =>
+                    (init.position.height, init.scale.height),
                 _ => (0, 1),
             };
             (height, scale) = (height * factor + lift, scale * factor);

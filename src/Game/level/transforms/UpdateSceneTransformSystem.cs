@@ -4,7 +4,9 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Moves objects to where their entities are, and with them all below that have a transform of their own.</summary>
+/// <summary>
+/// Moves objects to where their entities are, and with them all below that have a transform of their own.
+/// </summary>
 public sealed class UpdateSceneTransformSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly List<UpdateEntry> m_UpdateEntries = new(512);
@@ -32,7 +34,8 @@ public sealed class UpdateSceneTransformSystem(Contexts contexts) : ObservableRe
 
     private static void Push(GameEntity entity, Transform node)
     {
-        GameTransformUtils.GetWorldDisplayTransformForEntity(entity, node, out var position, out var scale, out var degrees);
+        GameTransformUtils.GetWorldDisplayTransformForEntity(
+            entity, node, out var position, out var scale, out var degrees);
         var above = node.Scale / node.LocalScale;
         node.Position = position;
         node.LocalScale = scale / new Vector3(OrOne(above.X), OrOne(above.Y), OrOne(above.Z));

@@ -3,7 +3,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Follows up to three fingers over the colliders of the world. What begins on a canvas is not its business.</summary>
+/// <summary>
+/// Follows up to three fingers over the colliders of the world. What begins on a canvas is not its business.
+/// </summary>
 public sealed class ButtonRaycast
 {
     private const int MaxSimultaneousTouches = 3;

@@ -17,6 +17,7 @@ public sealed class TouchedEntity
 
     public override string ToString() => entity.isEnabled
         ? $"{(GameEntityLink.HasViewObject(entity) ? entity.view.gameObject!.Name : "")}\nTouch Phase: {touchPhase}"
-            + $"{(tapConsumed ? "\nTap Consumed" : "")}{(swipeConsumed ? "\nSwipe Consumed" : "")}\nEntity: {entity.id.value}"
+            + $"{(tapConsumed ? "\nTap Consumed" : "")}{(swipeConsumed ? "\nSwipe Consumed" : "")}"
+            + $"\nEntity: {entity.id.value}"
         : "No Entity Touched";
 }

@@ -29,7 +29,8 @@ public sealed class TouchedTarget
 
     public override string ToString() =>
         touchedDuringThisFrame
-            ? $"- Finger Position: {fingerPosition}\nTouch Phase: {touchPhase}\n\n{string.Join("\n\n", touchedEntities ?? [])}"
+            ? $"- Finger Position: {fingerPosition}\nTouch Phase: {touchPhase}\n\n"
+                + string.Join("\n\n", touchedEntities ?? [])
         : !raycastCollided ? "This finger is not raycasting any object."
         : gameObject == null ? "This finger is not touching any object."
         : $"This finger is not touching {gameObject.Name}";

@@ -40,7 +40,7 @@ public sealed class AttendantSystems_DinerHotel : Feature
         Reserve("StationFidgetSystem");
         Add(new DiscardedSupplySystem(contexts));
 
-        Reserve("CharacterHandContainerTrackerSystem");
+        Add(new CharacterHandContainerTrackerSystem(contexts));
         Add(new HidePlayerAvatarHeldItemsSystem(contexts));
         Add(new PlayerAvatarAnimatorSystem(contexts));
     }

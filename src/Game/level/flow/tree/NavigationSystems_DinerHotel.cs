@@ -12,14 +12,14 @@ public sealed class NavigationSystems_DinerHotel : Feature
         Reserve("AssignNavGridsToConnectorsSystem");
         Add(new AssignNavGridsToWaypointsSystem(contexts));
         Add(new AssignNavGridsToUndefinedAgentsSystem(contexts));
-        Reserve("CancelDestinationSystem");
+        Add(new CancelDestinationSystem(contexts));
         Reserve("InsertElevatorIntoRouteSystem");
         Add(new FollowDestinationQueueSystem(contexts));
         Add(new EnableNavGridLayerSystem(contexts));
         Add(new BlockNavGridSystem(contexts));
         Add(new GeneratePath2DSystem(contexts));
         Add(new FollowPath2DSystem(contexts));
-        Reserve("ResumePathingSystem");
+        Add(new ResumePathingSystem(contexts));
         Reserve("VisitNavGridConnectorSystem");
         Reserve("ExitNavGridConnectorSystem");
         Add(new DestinationQueueUISystem(contexts));

@@ -105,7 +105,8 @@ public sealed partial class NavGrid
     private Rect LossyConvertWorldRectToLocal(Rect rect)
     {
         var (min, max) = (Vector2.PositiveInfinity, Vector2.NegativeInfinity);
-        foreach (var corner in (ReadOnlySpan<Vector2>)[rect.Min, new(rect.Max.X, rect.Y), rect.Max, new(rect.X, rect.Max.Y)])
+        ReadOnlySpan<Vector2> corners = [rect.Min, new(rect.Max.X, rect.Y), rect.Max, new(rect.X, rect.Max.Y)];
+        foreach (var corner in corners)
         {
             var flat = new Vector3(corner, 0);
             if (m_CoordSystem != null)

@@ -63,7 +63,9 @@ public sealed partial class NavGrid : Component
         Normalise();
     }
 
-    /// <summary>The last point that is neither right of the position nor above it; the first where there is none.</summary>
+    /// <summary>
+    /// The last point that is neither right of the position nor above it; the first where there is none.
+    /// </summary>
     public NavGridCoord GetGridCoordForLocalPos(float x, float y) =>
         new(Floor(m_RowYPositions, y), Floor(m_ColXPositions, x));
 

@@ -25,7 +25,8 @@ public static partial class DestinationUtils
         GameEntity mover, GameEntity destination, Func<Waypoint2DComponent, bool>? filter)
     {
         var waypoint = PickWaypoint(mover, destination, filter);
-        mover.ReplaceDestination2D(destination.id.value, GameTransformUtils.GetWorldPosition2d(waypoint ?? destination));
+        mover.ReplaceDestination2D(
+            destination.id.value, GameTransformUtils.GetWorldPosition2d(waypoint ?? destination));
         TryCopyNavGrid(waypoint, mover);
     }
 

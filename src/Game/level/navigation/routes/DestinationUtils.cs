@@ -50,7 +50,8 @@ public static partial class DestinationUtils
         if (context.GetEntityWithId(destinationId) is not { } destination)
         {
             DebugUtils.LogError(
-                $"DestinationUtils.ReplaceQueue: Expected destinationId={destinationId} was a valid entity in context={context}");
+                $"DestinationUtils.ReplaceQueue: Expected destinationId={destinationId} was a valid entity "
+                + $"in context={context}");
             return;
         }
         while (GetHead(mover) is not null)

@@ -20,7 +20,9 @@ public sealed class FollowDestinationQueueSystem(Contexts contexts)
             DestinationUtils.DirectToNextDestination(entity, contexts.game);
     }
 
-    /// <summary>A new path would begin on the nearest line of the grid: she would stumble at each further tap.</summary>
+    /// <summary>
+    /// A new path would begin on the nearest line of the grid: she would stumble at each further tap.
+    /// </summary>
     private static bool IsOnItsWay(GameEntity mover, GameEntity head) =>
         mover.hasPath2D && mover.hasDestination2D && mover.destination2D.entityId == head.id.value;
 }

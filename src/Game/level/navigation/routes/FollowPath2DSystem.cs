@@ -10,7 +10,8 @@ public sealed class FollowPath2DSystem(Contexts contexts)
 
     private readonly Group<GameEntity> m_PathingGroup = contexts.game.GetGroup(GameMatcher
         .AllOf(GameMatcher.Transform, GameMatcher.Path2D, GameMatcher.PathFollowSpeed)
-        .NoneOf(GameMatcher.PausePathing, GameMatcher.ResumePathingAfterCountdown, GameMatcher.WillExitNavGridConnector));
+        .NoneOf(
+            GameMatcher.PausePathing, GameMatcher.ResumePathingAfterCountdown, GameMatcher.WillExitNavGridConnector));
 
     private readonly List<GameEntity> m_EntitiesFinishedPathing = [];
 
@@ -95,6 +96,7 @@ public sealed class FollowPath2DSystem(Contexts contexts)
             return;
         destination.ReplaceVisited(mover.id.value);
         if (GameEntityLink.HasViewObject(destination))
-            TutorialManager.Instance.PerformTutorialAction(TutorialActionType.VisitedEntity, destination.view.gameObject!.Name);
+            TutorialManager.Instance.PerformTutorialAction(
+                TutorialActionType.VisitedEntity, destination.view.gameObject!.Name);
     }
 }

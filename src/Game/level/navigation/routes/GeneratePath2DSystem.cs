@@ -3,7 +3,9 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Finds the way to a new target. Who has no grid goes straight; who finds no way gives the target up.</summary>
+/// <summary>
+/// Finds the way to a new target. Who has no grid goes straight; who finds no way gives the target up.
+/// </summary>
 public sealed class GeneratePath2DSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game), ITearDownSystem
 {

@@ -8,7 +8,9 @@ public static class WaypointUtils
 {
     private static ListPool<GameEntity> Lists => ListPool<GameEntity>.SharedInstance;
 
-    /// <summary>Those that the entity names, if it does; else itself and all below its object that are waypoints.</summary>
+    /// <summary>
+    /// Those that the entity names, if it does; else itself and all below its object that are waypoints.
+    /// </summary>
     public static void GatherWaypointsInEntityAndChildren(GameEntity? entity, List<GameEntity> waypoints)
     {
         if (entity is { hasNavigable: true, navigable.waypointEntities: { } named })
@@ -47,7 +49,8 @@ public static class WaypointUtils
         MoveToBack(waypoints, layerMask, IsBlocked);
 
     /// <param name="count">Below zero for all up to the end.</param>
-    public static GameEntity? PickClosestWaypointInList(Vector2 worldPos, List<GameEntity> waypoints, int start, int count)
+    public static GameEntity? PickClosestWaypointInList(
+        Vector2 worldPos, List<GameEntity> waypoints, int start, int count)
     {
         GameEntity? closest = null;
         var least = float.PositiveInfinity;
@@ -97,7 +100,8 @@ public static class WaypointUtils
         if (!waypoint.hasAssignedNavGrid)
         {
             DebugUtils.LogError(
-                $"WaypointUtils.SortWaypointsByBlockedGridLocations: Expected waypoint has a navgrid. waypoint={waypoint}");
+                "WaypointUtils.SortWaypointsByBlockedGridLocations: Expected waypoint has a navgrid. "
+                + $"waypoint={waypoint}");
             return false;
         }
         var grid = waypoint.assignedNavGrid.navGrid;

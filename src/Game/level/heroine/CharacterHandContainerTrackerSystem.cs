@@ -1,0 +1,37 @@
+using System.Numerics;
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>In the heroine's hand food lies on a plate, and everything else is a little smaller.</summary>
+public sealed class CharacterHandContainerTrackerSystem(Contexts contexts)
+    : ObservableReactiveSystem<GameEntity>(contexts.game)
+{
+    private static readonly Vector3 s_SizeInHand = new(0.75f, 0.75f, 1);
+
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.Container.Added());
+
+    protected override bool Filter(GameEntity entity) =>
+        ContainerUtils.GetOccupant(entity, contexts.game)
+            is { hasSupply: true, supply.config: not null, isPlate: false }
+        && GameNodeUtils.FindInParents(entity, contexts.game, static above => above.isAttendant) is not null;
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        foreach (var hand in entities)
+        {
+            var item = ContainerUtils.GetOccupant(hand, contexts.game)!;
+            if (item.supply.config is { supplyType: Supply.SupplyType.Food } food)
+            {
+                EntitySupplyUtils.SpawnInContainer(hand, food, contexts.game, AssetInBundle.kSupplyWithPlate);
+                EntityAssetPoolerUtils.Remove(item);
+            }
+            else if (GameEntityLink.HasViewObject(item))
+            {
+                item.view.gameObject!.Transform.LocalScale = s_SizeInHand;
+            }
+        }
+    }
+}
