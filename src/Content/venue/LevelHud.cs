@@ -62,11 +62,11 @@ internal sealed class LevelHud(Artwork kit, Artwork art, BundleDraft bundle)
         foreach (var number in (int[])[1, 2, 3])
             AddStar(stars, number);
 
-        var score = card.Part("Score", new Rect(94, 21, 110, 32));
+        var score = card.Part("Score", new Rect(88, 21, 110, 32));
         score.Object.AddComponent<LevelStatsComponentView>();
         score.Object.AddComponent<TextComponentView>();
         score.Object.AddComponent<QuantityDeferrer>().m_Text =
-            score.Label("0", TextStyle.Number.Left with { Size = 24, Colour = Palette.White, Contour = Palette.Ink });
+            score.Label("0", TextStyle.Number.Left with { Size = 26, Colour = Palette.White, Contour = Palette.Ink });
 
         var medal = card.Point("Goal Icon", 43, 36);
         medal.With(art).Picture("hud-medal", 0, 0);
@@ -144,7 +144,7 @@ internal sealed class LevelHud(Artwork kit, Artwork art, BundleDraft bundle)
     private (CountDownTimerUI Timer, Pane Icon) AddCountDown(Pane bar, string name, string? whenOver)
     {
         const float iconX = -76;
-        var room = new Rect(-46, -24, 118, 48);
+        var (room, digits) = (new Rect(-46, -24, 118, 48), TextStyle.Number with { Size = 29 });
         var chip = Hanging(bar, name, s_TopRight, -190, 44).With(art);
         var timer = chip.Object.AddComponent<CountDownTimerUI>();
         chip.Picture("timer-shadow", 0, 0);
@@ -152,12 +152,12 @@ internal sealed class LevelHud(Artwork kit, Artwork art, BundleDraft bundle)
         if (whenOver is not null)
         {
             chip.Picture("timer-face-urgent", 0, 0);
-            chip.Label(whenOver, TextStyle.Number, room).SceneObject.Name = "Over";
+            chip.Label(whenOver, digits, room).SceneObject.Name = "Over";
         }
         timer.countDownBackgroundImage = chip.Picture("timer-face", 0, 0);
         timer.countDownBackgroundImageSpriteDefault = art.SpriteOf("timer-face");
         timer.countDownBackgroundImageSpriteUrgent = art.SpriteOf("timer-face-urgent");
-        timer.remainingText = chip.Label("", TextStyle.Number, room);
+        timer.remainingText = chip.Label("", digits, room);
         timer.remainingText.SceneObject.Name = "Remaining";
         return (timer, chip.Point("Icon", iconX, 0));
     }
