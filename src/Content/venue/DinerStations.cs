@@ -56,7 +56,8 @@ internal sealed class DinerStations(ContentWriter content, Artwork art, Artwork 
 
     private static StationStateMap MakeMap(params (StationState State, string Animation)[] entries) => new()
     {
-        m_StateMap = [.. entries.Select(entry => new StationStateMap.StationStateKeyValuePair { Key = entry.State, Value = entry.Animation })],
+        m_StateMap = Array.ConvertAll(
+            entries, entry => new StationStateMap.StationStateKeyValuePair { Key = entry.State, Value = entry.Animation }),
     };
 
     private SceneObject AddStation(string name, FrameClips clips)
@@ -70,7 +71,8 @@ internal sealed class DinerStations(ContentWriter content, Artwork art, Artwork 
     private void AddGriddle()
     {
         var griddle = AddStation("v1_griddle_1", StationClips.Griddle(art));
-        griddle.AddComponent<TimedModStationView>().m_DoneSfx = "event:/sfx/general_gameplay/griddle_done";
+        var view = griddle.AddComponent<TimedModStationView>();
+        (view.m_DoneSfx, view.m_ReturnAnimation) = ("event:/sfx/general_gameplay/griddle_done", SupplyTemplates.Arrival);
         griddle.AddComponent<StationStateSoundTrigger>().m_StateTriggers =
         [
             new()

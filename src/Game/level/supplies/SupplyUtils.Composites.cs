@@ -63,9 +63,9 @@ public static partial class SupplyUtils
     {
         var deliveries = GetFirstComposableSupplyFromEachStation(context, availableDeliveryEntities);
         var selected = GetFirstComposableSupplyFromEachStation(context, [selectedDeliveryEntity]);
-        var requests = requesterEntities
-            .SelectMany(requester => GameNodeUtils.FindAlloc(requester, context, IsPendingRequest))
-            .Select(GetConfig).OfType<Supply>();
+        var requests = new List<Supply>();
+        foreach (var requester in requesterEntities)
+            CustomerRequestLayoutUtils.GetPendingComposableSupplyRequests(context, requester, requests);
         return selected is [var supply] && deliveries.IndexOf(supply) is >= 0 and var index
             ? FindMissingIngredientIdFromSelectedDelivery(requests, deliveries, index)
             : kNone;

@@ -58,7 +58,10 @@ public sealed class StationAnimationTrigger : AStationStateListener, IQuantityLi
 
     private void FindPlayer()
     {
-        if ((m_Skeleton = SceneObject.FindBelow<SkeletonAnimation>()) == null && (m_Animator = SceneObject.FindBelow<Animator>()) == null)
+        m_Skeleton = SceneObject.FindBelow<SkeletonAnimation>();
+        if (m_Skeleton == null)
+            m_Animator = SceneObject.FindBelow<Animator>();
+        if (m_Skeleton == null && m_Animator == null)
             m_FlashController = SceneObject.FindBelow<FlashAnimController>();
     }
 }

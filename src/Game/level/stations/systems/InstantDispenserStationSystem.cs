@@ -71,7 +71,7 @@ public sealed class InstantDispenserStationSystem(Contexts contexts) : Observabl
     {
         if (!supply.isBindToCustomerStation)
             return false;
-        var asked = SupplyUtils.GetRequestGroup(m_Context).GetEntities().Where(SupplyUtils.IsPendingRequest).Count(IsThis);
+        var asked = SupplyUtils.GetRequestGroup(m_Context).GetEntities().Where(DeliveryUtils.IsPendingSupplyRequest).Count(IsThis);
         return SupplyUtils.GetSupplyGroup(m_Context).GetEntities().Where(IsThis).Sum(SupplyUtils.GetUnits) >= asked;
 
         bool IsThis(GameEntity entity) => EntitySupplyUtils.GetSupplyId(entity) == supply.id;

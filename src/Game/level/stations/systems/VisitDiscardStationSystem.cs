@@ -33,7 +33,7 @@ public sealed class VisitDiscardStationSystem(Contexts contexts) : ObservableRea
     private GameEntity? Choose(GameEntity bin)
     {
         var held = ContainerUtils.GetOccupants(StationUtils.GetVisitor(bin, m_Context), m_Context).Where(SupplyUtils.HasConfig);
-        var wanted = EntitySupplyUtils.GetSupplyIds(m_Requests.GetEntities().Where(SupplyUtils.IsPendingRequest));
+        var wanted = EntitySupplyUtils.GetSupplyIds(m_Requests.GetEntities().Where(DeliveryUtils.IsPendingSupplyRequest));
         var chosen = held
             .Where(entity => Takes(bin, SupplyUtils.GetConfig(entity)!))
             .OrderBy(entity => wanted.Contains(EntitySupplyUtils.GetSupplyId(entity)))
