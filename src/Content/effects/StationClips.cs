@@ -3,7 +3,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>Stations at rest and at work. Work begins and ends in the pose of rest, and is as long as the station is busy.</summary>
+/// <summary>
+/// Stations at rest and at work. Work begins and ends in the pose of rest, and is as long as the station is busy.
+/// </summary>
 internal static class StationClips
 {
     public const string Idle = "idle";
@@ -55,7 +57,8 @@ internal static class StationClips
     {
         var flip = Part(share, 0.42f, 0.68f);
         frame.Show("st-griddle-1", scale: Bounce(Part(share, 0.05f, 0.4f)) * Bounce(Part(share, 0.68f, 1)))
-            .Show("st-griddle-1-spatula", new Vector2(19 + 12 * MathF.Sqrt(Arch(share)), -48 - 14 * Arch(flip)), angle: -64 + 40 * Arch(flip));
+            .Show("st-griddle-1-spatula", new Vector2(19 + 12 * MathF.Sqrt(Arch(share)), -48 - 14 * Arch(flip)),
+                angle: -64 + 40 * Arch(flip));
         if (share == 0)
             return;
         frame.Show("st-griddle-1-fire", new Vector2(0, -13), scale: new Vector2(1, 1 + 0.18f * Wave(share * 7)));
@@ -97,13 +100,15 @@ internal static class StationClips
     private static void Steam(FrameDraft frame, Vector2 foot, float share)
     {
         if (share is > 0 and < 1)
-            frame.Show("steam", foot + new Vector2(2.5f * Wave(share), -16 * share), Arch(share), new Vector2(0.9f, 0.75f + 0.4f * share));
+            frame.Show("steam", foot + new Vector2(2.5f * Wave(share), -16 * share), Arch(share),
+                new Vector2(0.9f, 0.75f + 0.4f * share));
     }
 
     private static void Bubble(FrameDraft frame, Vector2 start, float share)
     {
         if (share is > 0 and < 1)
-            frame.Show("bubble", start + new Vector2(3 * Wave(share), -30 * share), MathF.Sqrt(Arch(share)), new Vector2(0.6f + 0.6f * share));
+            frame.Show("bubble", start + new Vector2(3 * Wave(share), -30 * share), MathF.Sqrt(Arch(share)),
+                new Vector2(0.6f + 0.6f * share));
     }
 
     /// <summary>Squashed, stretched, and still again.</summary>

@@ -4,7 +4,9 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What the places of tables and stations do, and where they can be tapped. Their looks come with the level.</summary>
+/// <summary>
+/// What the places of tables and stations do, and where they can be tapped. Their looks come with the level.
+/// </summary>
 internal sealed partial class DinerScene
 {
     /// <summary>Around a table, its chairs, those who sit there and what they ask for.</summary>
@@ -22,7 +24,8 @@ internal sealed partial class DinerScene
         foreach (var table in s_Tables)
             AddStationPlace(table.Name, "v1_table", StationState.Vacant, s_TableOutline);
         foreach (var name in new[] { "v1_coffee", "v1_bun", "v1_lemonade", "v1_pie" })
-            AddStationPlace(name, name, StationState.WaitingForRequest, s_StationOutline).AddComponent<InstantDispenserStationComponentView>();
+            AddStationPlace(name, name, StationState.WaitingForRequest, s_StationOutline)
+                .AddComponent<InstantDispenserStationComponentView>();
 
         var griddle = AddStationPlace("v1_griddle", "v1_griddle", StationState.WaitingForRequest, s_StationOutline);
         griddle.AddComponent<TimedModStationComponentView>();

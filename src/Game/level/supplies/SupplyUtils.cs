@@ -65,13 +65,15 @@ public static partial class SupplyUtils
             ? first.supply.config
             : null;
 
-    public static bool IsBindToCustomerStation(int supplyId) => Config.GetSupplyById(supplyId) is { isBindToCustomerStation: true };
+    public static bool IsBindToCustomerStation(int supplyId) =>
+        Config.GetSupplyById(supplyId) is { isBindToCustomerStation: true };
 
     public static bool AnyBindToCustomerStation(IEnumerable<int> supplyIds) => supplyIds.Any(IsBindToCustomerStation);
 
     /// <summary>The table or room that a bound supply belongs to.</summary>
-    public static GameEntity? GetBindStationBySupplyId(GameContext context, int supplyId) => IsBindToCustomerStation(supplyId)
-        ? context.GetGroup(GameMatcher.CustomerStation).GetEntities()
-            .FirstOrDefault(station => StationUtils.Makes(StationUtils.GetStation(station), supplyId))
-        : null;
+    public static GameEntity? GetBindStationBySupplyId(GameContext context, int supplyId) =>
+        IsBindToCustomerStation(supplyId)
+            ? context.GetGroup(GameMatcher.CustomerStation).GetEntities()
+                .FirstOrDefault(station => StationUtils.Makes(StationUtils.GetStation(station), supplyId))
+            : null;
 }

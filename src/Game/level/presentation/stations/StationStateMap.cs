@@ -11,7 +11,8 @@ public sealed class StationStateMap : DataAsset
 
     [Authored] internal StationStateKeyValuePair[] m_StateMap = [];
 
-    public static int QuantityRangeBound(int value, int max) => value < LowestBoundFromFull ? value : value + max - Full;
+    public static int QuantityRangeBound(int value, int max) =>
+        value < LowestBoundFromFull ? value : value + max - Full;
 
     public static bool StateMatchesQuantity(StationStateKeyValuePair pair, int quantity, int maxQuantity) =>
         !pair.UseQuantity
