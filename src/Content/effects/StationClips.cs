@@ -65,7 +65,7 @@ internal static class StationClips
         Steam(frame, new Vector2(-24, -60), share * 2 % 1);
         Steam(frame, new Vector2(18, -66), Part(share, 0.5f, 1));
         var height = 30 * (1 - Part(share, 0, 0.08f)) + 38 * Arch(flip) + 24 * Part(share, 0.9f, 1);
-        var size = new Vector2(0.46f, 0.46f * Math.Abs(MathF.Cos(MathF.PI * flip)));
+        var size = new Vector2(0.46f, 0.16f + 0.3f * Math.Abs(MathF.Cos(MathF.PI * flip)));
         frame.Show(flip < 0.5f ? "bun" : "toasted_bun", new Vector2(-3, -64 - height), 1 - Part(share, 0.94f, 1), size);
     });
 
