@@ -48,7 +48,7 @@ public sealed class GameDataTests : ContentTest
     [InlineData("fr/game.txt", "PauseMenu:Title=Pause\n", "", "fr/game.txt: PauseMenu:Title: this text is missing")]
     [InlineData("de/game.txt", "Kapitel [1], Level [2]", "Kapitel [1]", "LevelFormat:ChapterLevel: its placeholders")]
     [InlineData("es/game.txt", "=Ajustes", "=Settings", "es/game.txt: SettingsMenu:Title: \"Settings\" is still")]
-    [InlineData("en/game.txt", "RewardsModal:Title=", "Spare:Line=Ahoy\nRewardsModal:Title=", "Spare:Line: this text is shown nowhere")]
+    [InlineData("awaited.txt", "AlreadyRunning:\n", "", ": this text is shown nowhere")]
     public void A_fault_in_a_text_is_named(string file, string right, string wrong, string expected) =>
         CheckBroken($"texts/{file}", right, wrong, expected);
 

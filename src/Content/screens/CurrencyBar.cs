@@ -19,6 +19,14 @@ internal sealed class CurrencyBar
     /// <summary>The chips are drawn for windows; over the town they are larger.</summary>
     private const float Scale = 1.16f;
 
+    private static readonly Dictionary<string, FlyToTargetType> s_Targets = new()
+    {
+        [StaticCurrencyHud.Energy] = FlyToTargetType.Energy,
+        [StaticCurrencyHud.Coins] = FlyToTargetType.Coin,
+        [StaticCurrencyHud.Gems] = FlyToTargetType.Gold,
+        [StaticCurrencyHud.Stars] = FlyToTargetType.Stars,
+    };
+
     private readonly Pane m_Strip;
     private readonly Dictionary<string, SceneObject> m_Icons = [];
 
@@ -32,15 +40,19 @@ internal sealed class CurrencyBar
         m_Strip.Transform.SizeDelta = m_Strip.Transform.SizeDelta with { X = 0 };
         Hud = m_Strip.Object.AddComponent<StaticCurrencyHud>();
         Hud.m_ContentRect = m_Strip.Transform;
-        var fader = m_Strip.Object.AddComponent<CanvasFocusFader>();
-        (fader.m_Canvas, fader.m_CanvasGroup) =
-            (m_Strip.Object.AddComponent<Canvas>(), m_Strip.Object.AddComponent<CanvasGroup>());
-        (fader.m_FadeInOutTime, fader.m_FadeInDelay, fader.m_FadeOutDelay, fader.m_StartFadedOut) = (0.12f, 0, 0, true);
+        Fader = m_Strip.FadeWhenCovered();
+        Fader.m_StartFadedOut = true;
         foreach (var name in counters)
             AddCounter(name, offersRefill);
     }
 
     public StaticCurrencyHud Hud { get; }
+
+    public CanvasFocusFader Fader { get; }
+
+    /// <summary>For a <see cref="CollectToHUD"/> on the same canvas.</summary>
+    public List<FlyToTarget> Targets =>
+        [.. m_Icons.Select(icon => new FlyToTarget { targetType = s_Targets[icon.Key], targetTransform = icon.Value.Transform })];
 
     /// <summary>Where things fly to, or from.</summary>
     public SceneObject IconOf(string counter) => m_Icons[counter];
@@ -80,12 +92,12 @@ internal sealed class CurrencyBar
 
     private void AddEnergy(bool offersRefill)
     {
-        var width = offersRefill ? 172 : 150;
+        const float width = 172;
         var (place, view) = AddPlace<TopHud_Energy>(StaticCurrencyHud.Energy, width);
         var counter = place.Object.AddComponent<EnergyAutoUpdate>();
         counter.m_TimerText = place.Pill("+1 in 2:00", 0, 44);
         var timer = (CanvasTransform)counter.m_TimerText.SceneObject.Parent!.Transform;
-        (timer.Pivot, timer.AnchoredPosition) = (new Vector2(0.5f, 1), new Vector2(width / 2f + 8, -45) * Pane.Unit);
+        (timer.Pivot, timer.AnchoredPosition) = (new Vector2(0.5f, 1), new Vector2(width / 2 + 4, -45) * Pane.Unit);
         (timer.SceneObject.Name, timer.SceneObject.IsActive, counter.m_TimerRoot) = ("Timer", false, timer.SceneObject);
         (counter.m_CountText, view.m_AddCurrencyButton) =
             AddChip(place, StaticCurrencyHud.Energy, "icon-energy", width, offersRefill);
@@ -97,6 +109,7 @@ internal sealed class CurrencyBar
     {
         var chip = place.CurrencyChip(icon, "0", 0, 0, width, canAdd);
         m_Icons[name] = chip.Amount.SceneObject.Parent!.FindChild(icon)!;
+        m_Icons[name].AddComponent<PulseAnimation>().pulseRoot = chip.Amount.SceneObject.Parent;
         return chip;
     }
 

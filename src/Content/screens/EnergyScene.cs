@@ -15,7 +15,8 @@ internal sealed class EnergyScene(ContentWriter content, Artwork kit, Artwork ic
         var screen = Pane.Screen(path.name!, kit);
         var modal = screen.Object.AddComponent<OutOfEnergyModal>();
         modal.m_CanvasRaycaster = screen.Object.GetComponent<UIRaycaster>();
-        var panel = screen.Window("Window", Width, 516);
+        var panel = screen.Window("Window", Width, 532);
+        panel.FadeWhenCovered();
         (modal.m_Window, panel.Behaviour.SceneObject.IsActive) = (panel.Behaviour, true);
         panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);
         AddSupply(panel.Tray(new Rect(Side, 68, Width - 2 * Side, 170)), modal);
@@ -50,7 +51,7 @@ internal sealed class EnergyScene(ContentWriter content, Artwork kit, Artwork ic
         var buy = offer.GreenButton("Refill", new Rect(90, 320, Width - 180, 80));
         buy.onTapped.Calls(modal, m => m.OnBuyButtonPressed);
         modal.m_BuyButtonText = buy.SceneObject.FindBelow<Label>(withInactive: true);
-        var later = offer.CreamButton("Later", new Rect(160, 420, Width - 320, 62));
+        var later = offer.CreamButton("Later", new Rect(160, 426, Width - 320, 62));
         later.onTapped.Calls(modal, m => m.OnCloseButtonPressed);
         Pane.Localize(later, "OutOfEnergyModal:Later");
         modal.m_LoadingWheel = AddWheel(offer.Point("Wheel", Width - 50, 362));
@@ -62,7 +63,7 @@ internal sealed class EnergyScene(ContentWriter content, Artwork kit, Artwork ic
         Pane.Localize(full.Title("Full of energy!", Tone.Grape, 420), "OutOfEnergyModal:FullSuppliesTitle");
         var words = full.Label("Ready for the next shift.", TextStyle.Headline, new Rect(Side, 262, Width - 2 * Side, 110));
         Pane.Localize(words, "OutOfEnergyModal:FullSuppliesDesc");
-        var done = full.GreenButton("OK", new Rect(130, 396, Width - 260, 80));
+        var done = full.GreenButton("OK", new Rect(130, 404, Width - 260, 80));
         done.onTapped.Calls(modal, m => m.OnCloseButtonPressed);
         Pane.Localize(done, "GenericMessage:Button:Ok");
     }

@@ -14,15 +14,18 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
     {
         var screen = Pane.Screen(ScenePaths.kRewardsModal.name!, kit);
         var modal = screen.Object.AddComponent<RewardsModal>();
-        (modal.m_AutoCloseDelay, modal.m_LeaveDelay) = (2.5f, 0.9f);
+        (modal.m_AutoCloseDelay, modal.m_LeaveDelay) = (2.5f, 1);
         var background = screen.Layer("Background");
         modal.m_Background = background.Object.AddComponent<CanvasGroup>();
-        background.Layer("Shade").Object.AddComponent<Image>().Colour = Palette.Ink.WithAlpha(0.88f);
+        background.Layer("Shade").Object.AddComponent<Image>().Colour = Palette.Ink.WithAlpha(0.6f);
         var area = new Rect(-700, -500, 1400, 1000);
-        modal.m_SunburstController = AddPlayer(screen.Middle("Sunburst", area.Width, area.Height), DrawSunburst(), area);
+        modal.m_SunburstController = AddPlayer(background.Middle("Sunburst", area.Width, area.Height), DrawSunburst(), area);
         var heading = background.Middle("Heading", 520, 540);
         Pane.Localize(heading.Ribbon("For you!"), "RewardsModal:Title");
-        modal.m_CurrencyHud = new CurrencyBar(screen, CurrencyBar.All).Hud;
+        var bar = new CurrencyBar(screen, CurrencyBar.All);
+        (modal.m_CurrencyHud, modal.m_HudFader) = (bar.Hud, bar.Fader);
+        modal.m_CollectToHUD = screen.Object.AddComponent<CollectToHUD>();
+        modal.m_CollectToHUD.flyToTargets = bar.Targets;
 
         var container = screen.Middle("Rewards", 4 * Cell, Cell);
         modal.m_RewardContainer = container.Transform;
@@ -38,6 +41,10 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
     {
         cell.Object.IsActive = false;
         var display = cell.Object.AddComponent<ItemDisplay>();
+        var flight = cell.Object.AddComponent<SimpleFlyToHUDMovementController>();
+        (flight.randomized, flight.phase1Direction, flight.phase1Distance) = (false, -Vector3.UnitY, 40);
+        (flight.phase1Time, flight.phase2Delay, flight.phase2Time) = (0.25f, 0, 0.55f);
+        flight.phase2EasyType = Ease.InOutSine;
         display.m_AssetInfoTag = "large";
         display.m_ItemIcon = cell.Part("Icon", new Rect(40, 25, 180, 180)).Object.AddComponent<Image>();
         display.m_ItemIcon.TakesRays = false;

@@ -27,6 +27,15 @@ internal partial class Pane
         return new Pane<WindowMotion>(panel, window);
     }
 
+    /// <summary>It steps back while another scene lies over its own.</summary>
+    public CanvasFocusFader FadeWhenCovered()
+    {
+        var fader = Object.AddComponent<CanvasFocusFader>();
+        (fader.m_Canvas, fader.m_CanvasGroup) = (Object.AddComponent<Canvas>(), Object.AddComponent<CanvasGroup>());
+        (fader.m_FadeInOutTime, fader.m_FadeInDelay, fader.m_FadeOutDelay) = (0.12f, 0, 0);
+        return fader;
+    }
+
     /// <summary>The paper on which a window's things lie.</summary>
     public Pane Panel(Rect place) => Furnished("Panel", place, "panel");
 

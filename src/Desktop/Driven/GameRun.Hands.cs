@@ -10,6 +10,11 @@ public sealed partial class GameRun
     /// <summary>Pixels a frame; what is faster is still on its way.</summary>
     private const float FastestTarget = 2;
 
+    /// <summary>Seconds from one button to the next: of two that are pressed at once, the game hears only the first.</summary>
+    private const double WayOfHand = 0.11;
+
+    private double m_LastAct = double.NegativeInfinity;
+
     /// <summary>As soon as it is there, stands still, and nothing lies over it.</summary>
     public void Tap(string name, double seconds = Patience)
     {
@@ -57,6 +62,7 @@ public sealed partial class GameRun
     {
         for (var script = new InputScript([step]); !script.IsDone; Step())
             script.SendNext(Host);
+        m_LastAct = m_Options.Time.Seconds;
     }
 
     /// <summary>On a canvas the finger has to meet the thing, or the control that it is a part of; in the world, no canvas.</summary>
@@ -66,6 +72,7 @@ public sealed partial class GameRun
         if (target.Transform as CanvasTransform == null)
             return hit?.Caster as CanvasRayCaster == null && SceneManager.Instance.TakesTaps(target.Scene);
         var control = target.FindAbove<Control>();
-        return hit is { } met && met.Target.IsSelfOrBelow(control != null ? control.SceneObject : target);
+        return m_Options.Time.Seconds - m_LastAct >= WayOfHand
+            && hit is { } met && met.Target.IsSelfOrBelow(control != null ? control.SceneObject : target);
     }
 }

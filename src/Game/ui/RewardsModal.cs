@@ -7,6 +7,7 @@ namespace Marrowick.Game;
 public sealed class RewardsModal : Component
 {
     private const float GrowthTime = 0.7f;
+    private const float FadeTime = 0.2f;
     private const int MostRows = 10;
 
     /// <summary>When each item gleams in a pass, by the number of items. More of them do not gleam.</summary>
@@ -32,6 +33,8 @@ public sealed class RewardsModal : Component
     [Authored] internal CanvasGroup? m_Background;
 
     [Authored] internal StaticCurrencyHud? m_CurrencyHud;
+    [Authored] internal CanvasFocusFader? m_HudFader;
+    [Authored] internal CollectToHUD? m_CollectToHUD;
 
     private readonly List<ItemDisplay> m_Items = [];
     private int m_IconsPopulating;
@@ -111,7 +114,7 @@ public sealed class RewardsModal : Component
         if (m_Background == null)
             return;
         m_Background.Alpha = 0;
-        m_Background.TweenAlpha(1, 0.2f);
+        m_Background.TweenAlpha(1, FadeTime);
     }
 
     protected override void Disabled() => HudDeferredCurrency.Clear();
@@ -198,15 +201,24 @@ public sealed class RewardsModal : Component
         StopRoutines();
         Runtime.Tweens.Kill(this);
         if (m_Background != null)
-            m_Background.TweenAlpha(0, 0.2f);
+            m_Background.TweenAlpha(0, FadeTime);
         PlaySunburst(loops: false, "outro");
         m_RewardAudio?.Stop(1);
         foreach (var display in m_Items)
         {
-            display.Transform.TweenScale(0, 0.3f);
+            if (m_CollectToHUD != null)
+                m_CollectToHUD.FlyToHud(display.SceneObject, display.Item!, m_FastCollect);
             AudioUtils.PlayFlyAudioForAwardableItem(display.Item!);
         }
-        CallLater(nameof(CloseModal), m_FastCollect ? 0.5f : m_LeaveDelay);
+        var delay = m_FastCollect ? 0.5f : m_LeaveDelay;
+        CallLater(nameof(HideCounters), delay - FadeTime);
+        CallLater(nameof(CloseModal), delay);
+    }
+
+    private void HideCounters()
+    {
+        if (m_HudFader != null)
+            m_HudFader.ForceHideCanvas = true;
     }
 
     private void CloseModal() => SceneManager.Instance.PopScene(

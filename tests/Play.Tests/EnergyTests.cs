@@ -1,0 +1,90 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+public sealed class EnergyTests : PlayTest
+{
+    private const string Window = "OutOfEnergyModal";
+
+    private (string Energy, string Gems) Counters => (Run.Text("energy/Chip"), Run.Text("gems/Chip"));
+
+    [Theory]
+    [InlineData("en")]
+    [InlineData("de")]
+    [InlineData("fr")]
+    [InlineData("it")]
+    [InlineData("es")]
+    public void Ten_pearls_fill_the_energy_until_there_are_none_left(string language)
+    {
+        Options = Options with { Language = language, Size = (1280, 720) };
+        Run.StartInTown();
+        foreach (var gems in new[] { "20", "10", "0" })
+        {
+            OpenWithEnergyOf(levels: 1);
+            Picture($"energy-{language}");
+            Assert.EndsWith("<sprite name=\"gems\">10", Run.Text("Refill"));
+            Run.Tap("Refill");
+            Run.AwaitScene("RewardsModal");
+            Assert.Equal("25", Run.Text("Reward"));
+            Run.AwaitScene(Window);
+            Run.Wait(0.2);
+            Picture($"energy-full-{language}");
+            Assert.Equal(("30", gems), Counters);
+            Run.Tap("OK");
+            Run.AwaitScene("Map");
+        }
+
+        OpenWithEnergyOf(levels: 0);
+        Run.Tap("Refill");
+        Run.AwaitScene("GenericMessage");
+        Picture($"energy-short-{language}");
+        Assert.Contains(StringManager.Instance.GetString("Currency:Insufficient:gems"), Run.Texts());
+        Run.Tap("OK");
+        Run.Tap("Later");
+        Run.AwaitScene("Map");
+
+        Run.Restart();
+        Run.StartInTown();
+        Assert.Equal(("0/30", "0"), Counters);
+    }
+
+    [Fact]
+    public void The_offer_ends_when_the_energy_has_grown_back()
+    {
+        Run.StartInTown();
+        OpenWithEnergyOf(levels: 5);
+        Assert.Equal("25/30", Run.Text("Supply"));
+
+        Run.Skip(600);
+
+        Assert.Equal("Full of energy!", Run.Text("Title"));
+        Assert.False(Run.Sees("Refill"));
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        Assert.Equal(("30", "30"), Counters);
+    }
+
+    [Fact]
+    public void Hasty_hands_buy_once_and_cannot_close_the_window_under_the_call()
+    {
+        Run.StartInTown();
+        OpenWithEnergyOf(levels: 0);
+        var button = Run.Await("Refill");
+
+        Run.Tap(button);
+        Run.Press(Key.Escape);
+        Run.Tap(button);
+
+        Run.AwaitScene("RewardsModal");
+        Run.AwaitScene(Window);
+        Assert.Equal(20, Player.GetCurrencyBalance(2));
+    }
+
+    private void OpenWithEnergyOf(int levels)
+    {
+        Run.SpendEnergy(6 - levels);
+        Run.Tap("energy/Plus");
+        Run.AwaitScene(Window);
+    }
+}
