@@ -105,6 +105,21 @@ public sealed class ShiftTests : PlayTest
     }
 
     [Fact]
+    public void A_pause_whose_menu_cannot_come_does_not_hold_the_level()
+    {
+        Run.StartInTown();
+        Run.EnterLevel(1);
+        Begin();
+        SceneManager.Instance.ScenePreloadInProgress(true);
+
+        Pause(Pausing.LostFocus);
+        Run.Wait(2);
+
+        Assert.Equal((Venue, false), (Run.TopScene, Game.isPaused));
+        Assert.InRange(TimeLeft, 57.5, 58.5);
+    }
+
+    [Fact]
     public void The_menu_remembers_its_switches_and_who_quits_gets_nothing_for_his_energy()
     {
         Run.StartInTown();
@@ -225,13 +240,13 @@ public sealed class ShiftTests : PlayTest
         Run.Until(() => TimeLeft < 5, 60);
         Run.Tap("table_1");
         Run.Tap("v1_coffee");
-        Run.Until(() => TimeLeft < 0.7);
-        foreach (var errand in (string[])["table_2", "bin"])
+        Run.Until(() => TimeLeft < 0.4);
+        foreach (var errand in (string[])["table_1", "bin"])
             Run.Tap(Run.Await(errand));
-        Assert.True(Carries());
 
         Run.Until(() => Game.hasLevelEndDelay);
         Run.Wait(0.5);
+        Assert.True(Carries());
         Picture("shift-closing");
         Run.Until(() => Game.levelEndDelayEntity!.hasCountdown, 6);
 

@@ -187,11 +187,11 @@ internal sealed class LevelHud(Artwork kit, Artwork art, BundleDraft bundle)
             [.. Enumerable.Range(0, 3).Select(i => parent.Point($"Slot {i + 1}", 0, i * 86).Object)];
     }
 
-    /// <summary>It drops on its rope, swings out, and is pulled up again before the celebration is over.</summary>
+    /// <summary>It drops on its rope, swings out, and is pulled up again so that Nell is seen taking the result.</summary>
     private void AddClosedSign(Pane screen)
     {
         const float drop = 620 * Pane.Unit;
-        var hook = Hanging(screen, "Closed", s_Top, 0, 150).With(art);
+        var hook = Hanging(screen, "Closed", s_Top, 0, 112).With(art);
         hook.Object.Tag = LevelClosedSystem.kClosedTextTag;
         var rope = hook.Point("Rope", 0, 0);
         rope.Picture("closed-rope", 0, 0);
@@ -204,8 +204,8 @@ internal sealed class LevelHud(Artwork kit, Artwork art, BundleDraft bundle)
             .AddState("closing", new ClipDraft(hook.Object)
                 .Move(rope.Object,
                     (0, new(0, drop)), (280, new(0, -22)), (440, new(0, 8)), (600, default(Vector2)),
-                    (1700, default(Vector2)), (1860, new(0, -18)), (2200, new(0, drop)))
-                .Turn(board.Object, (0, -9), (420, 7), (820, -4), (1220, 2), (1620, 0))
+                    (1100, default(Vector2)), (1220, new(0, -18)), (1500, new(0, drop)))
+                .Turn(board.Object, (0, -9), (400, 6), (780, -3), (1150, 1), (1500, 0))
                 .Finish()));
     }
 }
