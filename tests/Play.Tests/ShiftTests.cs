@@ -238,10 +238,10 @@ public sealed class ShiftTests : PlayTest
         var heroine = Game.GetGroup(GameMatcher.Attendant).First!;
         var home = Run.PlaceOf(heroine.view.gameObject!);
         Run.Until(() => TimeLeft < 5, 60);
-        Run.Tap("table_1");
+        Run.Tap("table_2");
         Run.Tap("v1_coffee");
-        Run.Until(() => TimeLeft < 0.4);
-        foreach (var errand in (string[])["table_1", "bin"])
+        Run.Until(() => TimeLeft < 0.3);
+        foreach (var errand in (string[])["table_2", "bin"])
             Run.Tap(Run.Await(errand));
 
         Run.Until(() => Game.hasLevelEndDelay);
