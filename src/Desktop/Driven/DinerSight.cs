@@ -46,7 +46,7 @@ internal sealed class DinerSight
         var wishes = bubble == null
             ? []
             : DishesIn(bubble.Parent!).Where(dish => dish.Transform.Position.Y > bubble.Transform.Position.Y);
-        var hasPile = Below(table, "Spot") is { Children: var piles } && piles.Any(static pile => pile.IsActive);
+        var hasPile = Below(table, "Spot")!.Children.Any(static pile => pile.IsActive);
         var isFree = !hasPile && table.FindBelow<SkeletonAnimation>() == null && Below(table, "Laid") != null;
         return new Table(table.Name, isFree, hasPile, MarksOn(table) > 0, [.. wishes.Select(static dish => dish.Sprite!.Name)]);
     }
@@ -60,7 +60,8 @@ internal sealed class DinerSight
     {
         foreach (var child in top.Children)
         {
-            if (child.IsActive && (child.Name == name ? child : Below(child, name)) is { } found)
+            var found = !child.IsActive ? null : child.Name == name ? child : Below(child, name);
+            if (found != null)
                 return found;
         }
         return null;

@@ -20,21 +20,27 @@ public sealed class Waiter(GameRun run, Pace pace)
     /// <summary>Tables with a bubble, in the order in which he has noticed them.</summary>
     private readonly List<string> m_Waiting = [];
 
-    /// <summary>From the start banner until the server has answered the report.</summary>
+    private bool m_HasEnded;
+
+    /// <summary>From the start banner until the server has answered the report. A waiter plays one shift.</summary>
     public LevelFinishResponse PlayShift()
     {
         var (diner, calls) = (run.Host.Scenes.Active!, LevelConfigController.Instance);
         var (earlier, start) = (calls.CurrentFinishResponse, Runtime.Clock.GameTime);
+        GameEventManager.AddObserver<VenueLevelEnded>(OnEnded);
         run.Tap("Begin");
-        while (!run.Sees("Closed"))
+        while (!m_HasEnded)
         {
             if (Runtime.Clock.GameTime - start > LongestShift)
                 throw new StuckException("The shift does not end.");
             Act(new DinerSight(diner));
         }
+        GameEventManager.RemoveObserver<VenueLevelEnded>(OnEnded);
         run.Until(() => calls.CurrentFinishResponse is { } answer && answer != earlier, what: "the answer to the report");
         return calls.CurrentFinishResponse!;
     }
+
+    private void OnEnded(GameEvent news) => m_HasEnded = true;
 
     /// <summary>Taps once and rests, or looks again in a moment.</summary>
     private void Act(DinerSight sight)
