@@ -9,7 +9,9 @@ internal sealed partial class DinerScene
 {
     private const float SeatedScale = 0.68f;
 
-    /// <summary>From the middle of a table to its left chair: a little nearer than that, and behind the table.</summary>
+    /// <summary>
+    /// From the middle of a table to its left chair: a little nearer than that, and behind the table.
+    /// </summary>
     private static readonly Vector2 s_Seat = new(-93, -5);
 
     private void AddGuests()
@@ -40,14 +42,15 @@ internal sealed partial class DinerScene
         var line = Root("Line");
         line.AddComponent<CustomerWaitStationsClusterView>();
         // They come towards the player, and leave standing.
-        var movements = content.Bundle("bundle_venue_1_scene").Add("line_animations", new StationCustomerStateAnimationMap
+        var movements = new StationCustomerStateAnimationMap
         {
             m_MapList =
             [
                 new() { customerState = CustomerState.Traveling, animationName = "TravelingFront" },
                 new() { customerState = CustomerState.Leaving, animationName = "LeavingLine" },
             ],
-        });
+        };
+        content.Bundle("bundle_venue_1_scene").Add("line_animations", movements);
         foreach (var (i, feet) in Line.Index())
         {
             var place = Child($"Place{i + 1}", line, At(feet));

@@ -60,6 +60,7 @@ internal sealed partial class DinerScene(ContentWriter content, Artwork kit, Art
         AddGuests();
         AddStations();
         AddWays();
+        AddLoot();
         AddOrders();
         AddHeroine();
         content.Bundle("bundle_venue_1_scene").Add("diner_atlas", room.Atlas);

@@ -41,7 +41,10 @@ public sealed partial class LevelOutroController
             return;
         }
         foreach (var (type, amount) in Earnings)
+        {
             HudDeferredCurrency.Add(type, amount);
+            HudDeferredCurrency.Split(type, 1);
+        }
         SceneManager.Instance.ForcePushScene(ScenePaths.kLevelOutro, OnOutroSceneUp, _ => SkipPhases());
     }
 
@@ -49,16 +52,18 @@ public sealed partial class LevelOutroController
     {
         Phase[] phases = [.. scene.FindAll<Phase>(withInactive: true).Order()];
         if (phases.Length == 0)
+        {
             SkipPhases();
-        else
-            Preload(phases, 0);
+            return;
+        }
+        Preload(phases, 0);
+        GlobalStoreManager.Instance.LoadGlobalStore(canFailSilently: true, null, forceRefresh: false);
     }
 
     /// <summary>Nothing will fly to the counters.</summary>
     private void SkipPhases()
     {
-        foreach (var (type, _) in Earnings)
-            HudDeferredCurrency.Set(type, 0);
+        HudDeferredCurrency.Clear();
         OnSequenceFinished();
     }
 
