@@ -43,7 +43,7 @@ internal static class Goals
             using var run = new GameRun(new RunOptions { Seed = seed });
             run.Start();
             run.EnterLevel(level);
-            var goals = LevelConfigController.Instance.CurrentInitResponse!.winConditions;
+            var goals = LevelConfigController.Instance.CurrentInitResponse!.WinConditions;
             var answer = new Waiter(run, pace).PlayShift();
             return new Shift(level, pace, answer.score, goals[0].type, [.. goals.Select(static goal => goal.target)]);
         }
