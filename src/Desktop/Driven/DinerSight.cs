@@ -8,7 +8,7 @@ internal sealed class DinerSight
 {
     public DinerSight(Scene diner)
     {
-        var places = diner.Roots.Where(static root => root.IsActive).ToDictionary(static root => root.Name);
+        var places = diner.Roots.DistinctBy(static root => root.Name).ToDictionary(static root => root.Name);
         Places = places;
         Tables = [.. places.Values.Where(static place => place.Name.StartsWith("table_", StringComparison.Ordinal)).Select(Look)];
         Hands = [.. DishesIn(places["avatar"]).Select(static dish => dish.Sprite!.Name)];
