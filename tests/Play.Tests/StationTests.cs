@@ -67,7 +67,8 @@ public sealed class StationTests : PlayTest
         Visit("v1_lemonade");
         Assert.Contains("lemonade", Carried);
         Picture("stations-lemonade");
-        Assert.Equal(new Dictionary<int, int> { [11] = 1, [14] = 1, [13] = 1 }, LevelStatsUtils.LevelStatsEntity!.levelStats.stationsUsed);
+        Assert.Equal(new Dictionary<int, int> { [11] = 1, [14] = 1, [13] = 1 },
+            LevelStatsUtils.LevelStatsEntity!.levelStats.stationsUsed);
     }
 
     [Fact]
@@ -108,7 +109,8 @@ public sealed class StationTests : PlayTest
     }
 
     /// <summary>A little above its foot.</summary>
-    private void Tap(string place) => Run.Tap(Run.PlaceOf(Run.Await(place).Transform.Position + new System.Numerics.Vector3(0, 0.3f, 0)));
+    private void Tap(string place) =>
+        Run.Tap(Run.PlaceOf(Run.Await(place).Transform.Position + new System.Numerics.Vector3(0, 0.3f, 0)));
 
     private void Visit(string place)
     {

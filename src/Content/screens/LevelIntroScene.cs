@@ -26,6 +26,7 @@ internal sealed class LevelIntroScene(BundleDraft bundle, Artwork kit, Artwork s
         var screen = Pane.Screen("LevelIntro", kit);
         var panel = screen.Window("Window", Width, 680);
         panel.Behaviour.SceneObject.IsActive = true;
+        panel.FadeWhenCovered();
         panel.Hang(new Vector2(0.5f), new Vector2(0, 36));
         var intro = screen.Object.AddComponent<LevelIntro>();
         intro.m_Window = panel.Behaviour;

@@ -93,9 +93,13 @@ internal sealed class GuestEffects(Artwork art)
     /// <summary>As large as a guest from its first frame, for he vanishes behind it.</summary>
     private void AddCloud(BundleDraft bundle, string name)
     {
+        // The first emitter is put at his feet, and all is over when it ends.
         var root = SceneObject.Draft(name);
+        var sparks = AddBurst(root, art.SpriteOf("guest-sparkle"), 5);
+        (sparks.Opening, sparks.Life, sparks.Speed, sparks.Gravity) = (24, 0.6f, new Spread(3, 4.6f), 5);
+        (sparks.Size, sparks.SizeOverLife) = (new Spread(0.5f, 0.8f), s_Swell);
         var middle = SceneObject.Draft("Cloud", root);
-        middle.Transform.LocalPosition = new Vector3(0, 0.8f, 0);
+        middle.Transform.LocalPosition = new Vector3(0, 0.85f, 0);
         var cloud = AddBurst(middle, art.SpriteOf("guest-puff"), 18);
         (cloud.Shape, cloud.ShapeSize) = (EmitterShape.Box, new Vector2(0.45f, 1.15f));
         (cloud.Life, cloud.Speed, cloud.Gravity) = (new Spread(0.3f, 0.55f), new Spread(0.3f, 1), -1.2f);

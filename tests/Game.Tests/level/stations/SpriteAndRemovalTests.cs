@@ -60,6 +60,7 @@ public sealed class SpriteAndRemovalTests : LevelTest
         seasonal.AddVenueChapterActivator([listed], ["winter"]);
         Step();
 
-        Assert.Equal([isActivated, isLeft, false], new[] { comes, goes, seasonal }.Select(EntityGameObjectUtils.IsObjectActive));
+        Assert.Equal(
+            [isActivated, isLeft, false], new[] { comes, goes, seasonal }.Select(EntityGameObjectUtils.IsObjectActive));
     }
 }

@@ -9,11 +9,13 @@ public sealed class StationUtilsTests : KitchenTest
     [InlineData(Oven, 2, 5, true)]
     [InlineData(Oven, 3, 1, true)]
     [InlineData(Lobby, 3, 1, false)]
-    public void A_station_is_there_from_its_level_on_in_the_chapters_that_list_it(int id, int chapterId, int levelId, bool isThere)
+    public void A_station_is_there_from_its_level_on_in_the_chapters_that_list_it(
+        int id, int chapterId, int levelId, bool isThere)
     {
         var chapter = Config.GetChapterByIds(1, chapterId)!;
 
-        Assert.Equal(isThere, StationUtils.IsStationAvailable(Config.GetStationById(id), chapter, chapter.GetLevelWithId(levelId)));
+        Assert.Equal(isThere,
+            StationUtils.IsStationAvailable(Config.GetStationById(id), chapter, chapter.GetLevelWithId(levelId)));
     }
 
     [Fact]
@@ -36,9 +38,11 @@ public sealed class StationUtilsTests : KitchenTest
     {
         var oven = Config.GetStationById(Oven);
 
-        Assert.Equal((Toast, Toast), (StationUtils.GetSupplyForStationOutput(oven)!.id, StationUtils.GetFirstSupplyIdForStationOutput(oven)));
+        Assert.Equal((Toast, Toast),
+            (StationUtils.GetSupplyForStationOutput(oven)!.id, StationUtils.GetFirstSupplyIdForStationOutput(oven)));
         Assert.Equal(Key, StationUtils.GetSupplyForStationOutput(Config.GetStationById(Lobby))!.id);
-        Assert.Equal((Oven, Griddle), (StationUtils.GetStationIdForSupplyId(Bun, false), StationUtils.GetStationIdForSupplyId(Bun, true)));
+        Assert.Equal((Oven, Griddle),
+            (StationUtils.GetStationIdForSupplyId(Bun, false), StationUtils.GetStationIdForSupplyId(Bun, true)));
     }
 
     [Theory]
@@ -47,7 +51,8 @@ public sealed class StationUtilsTests : KitchenTest
     [InlineData(new[] { Bun, Bun }, new[] { Burger }, new[] { Toast, Bun })]
     [InlineData(new[] { Coffee, Coffee }, new int[0], new[] { Soup, -1 })]
     [InlineData(new[] { Coffee, -100 }, new[] { Soup }, null)]
-    public void A_recipe_that_is_asked_for_goes_first_and_each_ingredient_counts_once(int[] held, int[] asked, int[]? after)
+    public void A_recipe_that_is_asked_for_goes_first_and_each_ingredient_counts_once(
+        int[] held, int[] asked, int[]? after)
     {
         StationRecipe[] recipes = [new(1, [Bun], Toast), new(2, [Bun, Patty], Burger), new(3, [Coffee, Coffee], Soup)];
         int[] ids = [.. held];
@@ -91,7 +96,8 @@ public sealed class StationUtilsTests : KitchenTest
     [Fact]
     public void A_state_that_waits_comes_in_its_time_unless_another_came_between()
     {
-        Run(new CountdownSystem(Contexts), new DelayedStationStateTransitionSystem(Contexts), new ImmediateStationStateTransitionSystem(Contexts));
+        Run(new CountdownSystem(Contexts), new DelayedStationStateTransitionSystem(Contexts),
+            new ImmediateStationStateTransitionSystem(Contexts));
         GameEntity[] stations = [StationOf(Machine), StationOf(Machine), StationOf(Machine)];
         foreach (var station in stations[..2])
         {
@@ -103,10 +109,12 @@ public sealed class StationUtilsTests : KitchenTest
 
         Contexts.input.ReplaceDeltaTime(0.1f);
         Step();
-        Assert.Equal([StationState.Vacant, StationState.Ruined, StationState.WaitingForRequest], stations.Select(station => station.stationState.value));
+        Assert.Equal([StationState.Vacant, StationState.Ruined, StationState.WaitingForRequest],
+            stations.Select(station => station.stationState.value));
         Step();
         Assert.Equal(StationState.Occupied, stations[2].stationState.value);
-        Assert.DoesNotContain(stations, station => station.hasDelayedStationStateTransition || station.hasImmediateStationStateTransition);
+        Assert.DoesNotContain(stations,
+            station => station.hasDelayedStationStateTransition || station.hasImmediateStationStateTransition);
     }
 
     [Theory]
@@ -114,16 +122,20 @@ public sealed class StationUtilsTests : KitchenTest
     [InlineData(3, "some")]
     [InlineData(4, "full")]
     [InlineData(5, "any")]
-    public void Animations_are_chosen_by_stock_and_high_bounds_count_down_from_the_capacity(int quantity, string animation)
+    public void Animations_are_chosen_by_stock_and_high_bounds_count_down_from_the_capacity(
+        int quantity, string animation)
     {
         var map = new StationStateMap
         {
-            m_StateMap = [Entry("full", 99, 99), Entry("some", 1, 98), Entry("empty", 0, 0), new() { Key = StationState.Vacant, Value = "any" }],
+            m_StateMap = [Entry("full", 99, 99), Entry("some", 1, 98), Entry("empty", 0, 0),
+                new() { Key = StationState.Vacant, Value = "any" }],
         };
 
-        Assert.Equal([animation], StationStateMap.GetSequence(map.GetPair(StationState.Vacant, quantity, maxQuantity: 4)!));
+        Assert.Equal(
+            [animation], StationStateMap.GetSequence(map.GetPair(StationState.Vacant, quantity, maxQuantity: 4)!));
 
         static StationStateMap.StationStateKeyValuePair Entry(string value, int min, int max) =>
-            new() { Key = StationState.Vacant, Value = value, UseQuantity = true, QuantityMin = min, QuantityMax = max };
+            new() { Key = StationState.Vacant, Value = value, UseQuantity = true, QuantityMin = min,
+                QuantityMax = max };
     }
 }

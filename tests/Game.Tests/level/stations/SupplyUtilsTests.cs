@@ -11,7 +11,8 @@ public sealed class SupplyUtilsTests : KitchenTest
     [InlineData(Upside, Burger, false, null)]
     [InlineData(Bun, Toast, false, null)]
     [InlineData(Bun, 99, false, null)]
-    public void One_ingredient_too_many_or_too_few_will_do_but_is_remarked(int brought, int asked, bool isExact, string? remark)
+    public void One_ingredient_too_many_or_too_few_will_do_but_is_remarked(
+        int brought, int asked, bool isExact, string? remark)
     {
         StringManager.Instance.ReadStringsFromKeyValueDoc(
             $"LOC_CUSTOMER_MISSING_INGREDIENT=No [1]\nLOC_CUSTOMER_UNWANTED_INGREDIENT=Why [1]?\nsupply:{Cheese}=cheese\nsupply:{Patty}=patty\n", false);
@@ -35,17 +36,21 @@ public sealed class SupplyUtilsTests : KitchenTest
 
         Assert.Equal(
             (inAnyOrder, inOrder),
-            (SupplyUtils.SupplyIsSubsetOfCompositeSupply(supply, whole, false), SupplyUtils.SupplyIsSubsetOfCompositeSupply(supply, whole, true)));
+            (SupplyUtils.SupplyIsSubsetOfCompositeSupply(supply, whole, false),
+                SupplyUtils.SupplyIsSubsetOfCompositeSupply(supply, whole, true)));
     }
 
     [Fact]
     public void A_dish_of_dishes_is_followed_down_to_its_base_supplies()
     {
-        Assert.Equal([Bun, Patty, Soup, Menu], Enumerable.Range(1, 11).Where(id => SupplyUtils.IsIngredientOfComposite(id, Menu)));
-        Assert.Equal((Soup, -1), (SupplyUtils.GetBaseHelperOrderSupplyId(Menu), SupplyUtils.GetBaseHelperOrderSupplyId(Burger)));
+        Assert.Equal([Bun, Patty, Soup, Menu],
+            Enumerable.Range(1, 11).Where(id => SupplyUtils.IsIngredientOfComposite(id, Menu)));
+        Assert.Equal(
+            (Soup, -1), (SupplyUtils.GetBaseHelperOrderSupplyId(Menu), SupplyUtils.GetBaseHelperOrderSupplyId(Burger)));
         Assert.Equal(
             [Coffee, Bun, Patty, Toast, Soup],
-            SupplyUtils.GetValidSupplyUpgrades(Config.GetVenueById(1), Config.GetChapterByIds(1, 1)).Select(supply => supply.id).Order());
+            SupplyUtils.GetValidSupplyUpgrades(Config.GetVenueById(1), Config.GetChapterByIds(1, 1))
+                .Select(supply => supply.id).Order());
     }
 
     [Theory]
@@ -66,6 +71,7 @@ public sealed class SupplyUtilsTests : KitchenTest
         var more = SupplyUtils.CloneAndAddSupplyId(orders, 1, Cheese);
 
         Assert.Same(orders[0], more[0]);
-        Assert.Equal([[Patty], [Patty, Cheese], [Patty, Cheese]], new[] { orders[1].supplies, more[1].supplies, more[1].values });
+        Assert.Equal([[Patty], [Patty, Cheese], [Patty, Cheese]],
+            new[] { orders[1].supplies, more[1].supplies, more[1].values });
     }
 }

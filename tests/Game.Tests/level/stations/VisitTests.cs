@@ -4,8 +4,10 @@ namespace Marrowick.Game.Tests;
 public sealed class VisitTests : KitchenTest
 {
     public VisitTests() => Run(
-        new SwapContainersSystem(Contexts), new VisitTimedModStationSystem(Contexts), new VisitDiscardStationSystem(Contexts),
-        new InstantDispenserStationSystem(Contexts), new HandleHandsFullSystem(Contexts), new DiscardedSupplySystem(Contexts));
+        new SwapContainersSystem(
+            Contexts), new VisitTimedModStationSystem(Contexts), new VisitDiscardStationSystem(Contexts),
+        new InstantDispenserStationSystem(
+            Contexts), new HandleHandsFullSystem(Contexts), new DiscardedSupplySystem(Contexts));
 
     private static bool SaysHandsAreFull => InGameNotificationUtils.GetCurrentNotifications().Length > 0;
 
@@ -28,7 +30,8 @@ public sealed class VisitTests : KitchenTest
         Visit(dispenser);
 
         Assert.Equal(held, Held(Waitress));
-        Assert.Equal((isDenied, stock - held.Count(supply => supply != 0)), (WasDenied(dispenser), dispenser.quantity.amount));
+        Assert.Equal(
+            (isDenied, stock - held.Count(supply => supply != 0)), (WasDenied(dispenser), dispenser.quantity.amount));
     }
 
     [Theory]
@@ -49,7 +52,8 @@ public sealed class VisitTests : KitchenTest
         Visit(dispenser);
 
         Assert.Equal(holdsPot ? [Bun, Coffee, Soup] : [Bun, Soup, 0], Held(Waitress).Concat(Held(stand)));
-        Assert.Equal((!holdsPot, false, false), (SaysHandsAreFull, WasDenied(dispenser), dispenser.hasInstantDispenserRequestFull));
+        Assert.Equal((!holdsPot, false, false),
+            (SaysHandsAreFull, WasDenied(dispenser), dispenser.hasInstantDispenserRequestFull));
     }
 
     [Theory]
@@ -85,7 +89,8 @@ public sealed class VisitTests : KitchenTest
         Visit(griddle);
 
         Assert.Equal([Toast, Bun], Held(Waitress));
-        Assert.Equal((true, 1, 1f), (WasDenied(griddle), Waitress.pausePathing.pauseCounter, Waitress.countdown.totalTime));
+        Assert.Equal(
+            (true, 1, 1f), (WasDenied(griddle), Waitress.pausePathing.pauseCounter, Waitress.countdown.totalTime));
     }
 
     [Theory]
@@ -116,7 +121,8 @@ public sealed class VisitTests : KitchenTest
     [InlineData(0, false, new int[0], new[] { Bun, Coffee, 0 })]
     [InlineData(Toast, true, new int[0], new[] { Bun, Toast, Coffee })]
     [InlineData(Toast, false, new int[0], new[] { Bun, Coffee, Toast })]
-    public void With_full_hands_she_puts_down_the_newest_thing_that_nobody_wants(int there, bool takes, int[] asked, int[] after)
+    public void With_full_hands_she_puts_down_the_newest_thing_that_nobody_wants(
+        int there, bool takes, int[] asked, int[] after)
     {
         var counter = Place("Counter");
         Fill(Slot(counter, takes), there);
