@@ -127,22 +127,20 @@ public sealed class LevelMenuTests : PlayTest
     }
 
     [Fact]
-    public void A_level_that_is_asked_for_again_and_again_opens_and_leaves_the_town_as_it_was()
+    public void A_level_that_the_server_refuses_again_and_again_leaves_the_town_as_it_was()
     {
         StartInTown();
-        Run.StopServer();
+        ALevelRequest.OnInitParams += AskForLockedLevel;
         Run.Tap("PlayButton/Play");
         Run.Tap("Try again");
         Run.Wait(1);
-        Run.Until(() => HttpUtils.IsErrorDisplayed);
-        Run.StartServer();
-        Run.Tap("Try again");
+        Run.Tap("Later");
+        Assert.All(TakeErrors(), error => Assert.Contains("400", error));
 
-        Run.AwaitScene(Intro);
+        ALevelRequest.OnInitParams -= AskForLockedLevel;
+        Run.Wait(1);
+        OpenFromTown();
         Assert.True(MapSceneManager.Instance.GetIsMapInputDisabled());
-        Run.Press(Key.Escape);
-        Run.AwaitScene(Town);
-        OpenChapters();
     }
 
     [Fact]
@@ -211,9 +209,6 @@ public sealed class LevelMenuTests : PlayTest
         Run.Tap($"{Intro}/Play");
         Run.AwaitScene(Venue);
         Assert.Equal(25, Energy);
-
-        static void AskForLockedLevel(Dictionary<string, object?> call) =>
-            call["level"] = new LevelPath(1, 1, 9).ToDict();
     }
 
     [Fact]
@@ -308,6 +303,9 @@ public sealed class LevelMenuTests : PlayTest
         Run.AwaitScene(Town);
         OpenChapters();
     }
+
+    private static void AskForLockedLevel(Dictionary<string, object?> call) =>
+        call["level"] = new LevelPath(1, 1, 9).ToDict();
 
     private static Folders ShipWithout(string bundle, Folders folders)
     {
