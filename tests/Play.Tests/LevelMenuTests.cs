@@ -130,14 +130,14 @@ public sealed class LevelMenuTests : PlayTest
     public void A_level_that_the_server_refuses_again_and_again_leaves_the_town_as_it_was()
     {
         StartInTown();
-        ALevelRequest.OnInitParams += AskForLockedLevel;
+        ALevelRequest.OnInitParams += AskForUnknownLevel;
         Run.Tap("PlayButton/Play");
         Run.Tap("Try again");
         Run.Wait(1);
         Run.Tap("Later");
         Assert.All(TakeErrors(), error => Assert.Contains("400", error));
 
-        ALevelRequest.OnInitParams -= AskForLockedLevel;
+        ALevelRequest.OnInitParams -= AskForUnknownLevel;
         Run.Wait(1);
         OpenFromTown();
         Assert.True(MapSceneManager.Instance.GetIsMapInputDisabled());
@@ -199,13 +199,13 @@ public sealed class LevelMenuTests : PlayTest
     {
         StartInTown();
         OpenFromTown();
-        ALevelRequest.OnInitParams += AskForLockedLevel;
+        ALevelRequest.OnInitParams += AskForUnknownLevel;
         Run.Tap($"{Intro}/Play");
         Run.Tap("Later");
         Assert.Equal(30, Energy);
         Assert.Contains(TakeErrors(), error => error.Contains("400"));
 
-        ALevelRequest.OnInitParams -= AskForLockedLevel;
+        ALevelRequest.OnInitParams -= AskForUnknownLevel;
         Run.Tap($"{Intro}/Play");
         Run.AwaitScene(Venue);
         Assert.Equal(25, Energy);
@@ -304,8 +304,8 @@ public sealed class LevelMenuTests : PlayTest
         OpenChapters();
     }
 
-    private static void AskForLockedLevel(Dictionary<string, object?> call) =>
-        call["level"] = new LevelPath(1, 1, 9).ToDict();
+    private static void AskForUnknownLevel(Dictionary<string, object?> call) =>
+        call["level"] = new LevelPath(1, 1, 99).ToDict();
 
     private static Folders ShipWithout(string bundle, Folders folders)
     {
