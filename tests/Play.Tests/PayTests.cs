@@ -18,18 +18,15 @@ public sealed class PayTests : PlayTest
     private static int Shown => int.Parse(LevelStatsUtils.LevelStatsEntity!.view.gameObject!.FindBelow<Label>()!.Text);
 
     [Theory]
-    [InlineData(1, "FlyingCoin")]
-    [InlineData(5, "flying_heart")]
-    [InlineData(7, "flying_customer_icon")]
-    public void A_pile_waits_for_a_tap_and_the_goal_grows_by_what_flies_to_it(int level, string piece)
+    [InlineData(1, "FlyingCoin", 1600, 1000)]
+    [InlineData(5, "flying_heart", 1280, 720)]
+    [InlineData(7, "flying_customer_icon", 1200, 900)]
+    public void A_pile_waits_for_a_tap_and_the_goal_grows_by_what_flies_to_it(
+        int level, string piece, int width, int height)
     {
         Begin(level);
-        Run.Until(() => Game.GetGroup(GameMatcher.CustomerState).GetEntities().Any(IsReady), 10);
-        Run.Tap("table_2");
-        var table = Tables.Single(table => NameOf(table) == "table_2");
-        Run.Until(() => IsWaiting(table), 10);
-        Serve(table);
-        Run.Until(() => HasPile(table), 15);
+        Run.Resize(width, height);
+        var table = EarnPile();
         Run.Wait(0.3);
         Picture($"pay-{level}-drops");
         Run.Wait(3);
@@ -46,6 +43,23 @@ public sealed class PayTests : PlayTest
 
         Run.Wait(1.2);
         Assert.Equal((share, false, false), (Shown, Run.Sees(piece), Run.Sees("base_loot_collected")));
+    }
+
+    [Fact]
+    public void Coins_in_the_air_stay_behind_when_the_next_shift_begins()
+    {
+        Begin(1);
+        EarnPile();
+        Run.Tap("table_2");
+
+        Run.EnterLevel(1);
+        Run.Tap("Begin");
+        Assert.Equal(0, Shown);
+        EarnPile();
+        Run.Tap("table_2");
+        Run.Wait(1.5);
+
+        Assert.Equal((1, Stats.coinsCollected), (Stats.customersServed, Shown));
     }
 
     [Theory]
@@ -86,9 +100,20 @@ public sealed class PayTests : PlayTest
         Run.Tap("Begin");
     }
 
+    private GameEntity EarnPile()
+    {
+        Run.Until(() => Game.GetGroup(GameMatcher.CustomerState).GetEntities().Any(IsReady), 10);
+        Run.Tap("table_2");
+        var table = Tables.Single(table => NameOf(table) == "table_2");
+        Run.Until(() => IsWaiting(table), 10);
+        Serve(table);
+        Run.Until(() => HasPile(table), 15);
+        return table;
+    }
+
     private void TakeTurn()
     {
-        foreach (var table in Tables.Where(table => table.stationState.value is StationState.SpawnedLoot or StationState.Vacant))
+        foreach (var table in Tables.Where(table => HasPile(table) || table.stationState.value == StationState.Vacant))
             Run.Tap(table.view.gameObject!);
         if (Tables.FirstOrDefault(IsWaiting) is { } waiting)
             Serve(waiting);
@@ -97,7 +122,8 @@ public sealed class PayTests : PlayTest
 
     private void Serve(GameEntity table)
     {
-        foreach (var supply in CustomerStationUtils.GetPartyOrder(CustomerUtils.FindFirstCustomer(table, Game)!)!.supplies)
+        var party = CustomerUtils.FindFirstCustomer(table, Game)!;
+        foreach (var supply in CustomerStationUtils.GetPartyOrder(party)!.supplies)
             Run.Tap(Run.Await(s_Stations[supply]));
         Run.Tap(table.view.gameObject!);
         Run.Until(() => !IsWaiting(table), 10);

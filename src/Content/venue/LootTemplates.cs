@@ -4,7 +4,9 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The pile that guests leave, the numbers that rise from it, and what flies to the goal. Pixels, y down.</summary>
+/// <summary>
+/// The pile that guests leave, the numbers that rise from it, and what flies to the goal. Pixels, y down.
+/// </summary>
 internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork kit)
 {
     private const string Gem = "icon-pearl";
@@ -16,7 +18,8 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
     [
         ("base_loot_collected", InventoryFilterUtils.BaseCoinFilter, "icon-coin", Palette.Butter),
         ("bonus_loot_collected1", InventoryFilterUtils.CoinFilter, "icon-coin", Palette.Mint),
-        ("bonus_loot_collected2", InventoryFilterUtils.Filter(InventoryType.Heart, 0, InventoryBonusType.Base), "icon-heart", Palette.White),
+        ("bonus_loot_collected2", new() { type = InventoryType.Heart, bonusType = InventoryBonusType.Base },
+            "icon-heart", Palette.White),
         ("bonus_loot_collected3", InventoryFilterUtils.HeartFilter, "icon-heart", Palette.Mint),
         ("gem_loot_collected", InventoryFilterUtils.GemFilter, Gem, Palette.White),
     ];
@@ -34,7 +37,8 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
 
         AddFlight(m_Common, "FlyingCoin", "flying_path_coin", AddTurningCoin);
         AddFlight(m_Bundle, "flying_heart", "flying_path_heart", body => Show(art.SpriteOf("icon_heart"), body, 0));
-        AddFlight(m_Bundle, "flying_customer_icon", "flying_path_customer", body => Show(art.SpriteOf("loot-token"), body, 0));
+        AddFlight(m_Bundle, "flying_customer_icon", "flying_path_customer",
+            body => Show(art.SpriteOf("loot-token"), body, 0));
     }
 
     private static Vector2 Way(float x, float y) => new Vector2(x, -y) / Artwork.PixelsPerUnit;
@@ -61,7 +65,7 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
         bundle.Add(root.Name, root);
     }
 
-    /// <summary>It glows and glints for as long as it waits.</summary>
+    /// <summary>It glows, glints and stretches for as long as it waits.</summary>
     private void AddPile()
     {
         var pile = SceneObject.Draft("Loot");
@@ -71,16 +75,20 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
         heap.AddComponent<MeshRenderer>().SortingOrder = 1;
         heap.AddComponent<FlashAnimRenderer>().Data = LootHeaps.Draw(art).AddTo(m_Bundle, "loot_frames");
         heap.AddComponent<FlashAnimController>().HideWhenStopped = false;
-        pile.AddComponent<FlashAnimationComponentView>().m_Component.animationList = [new() { nameRef = heap.Name, rootObject = heap }];
+        pile.AddComponent<FlashAnimationComponentView>().m_Component.animationList =
+            [new() { nameRef = heap.Name, rootObject = heap }];
         foreach (var sort in new[] { "Gem", "BonusCurrency", "QuestItem" })
         {
             foreach (var (i, slot) in s_Slots.Index())
                 Child($"{sort}{i + 1}", pile, Way(slot.X, slot.Y)).IsActive = false;
         }
 
-        var (left, right) = (Show(art.SpriteOf("loot-glint"), pile, 3, Way(-25, -22)), Show(art.SpriteOf("loot-glint"), pile, 3, Way(26, -12)));
+        var left = Show(art.SpriteOf("loot-glint"), pile, 3, Way(-25, -22));
+        var right = Show(art.SpriteOf("loot-glint"), pile, 3, Way(26, -12));
         Animate(m_Bundle, pile, loops: true, clip: new ClipDraft(pile)
             .Fade(glow, (0, 0.35f), (800, 1), (1600, 0.35f))
+            .Squash(heap, (0, Vector2.One), (1000, Vector2.One), (1120, new(1.08f, 0.9f)), (1260, new(0.96f, 1.12f)),
+                (1400, new(1.02f, 0.97f)), (1500, Vector2.One))
             .Scale(left, (0, 0), (560, 0), (740, 1), (980, 0))
             .Turn(left, (0, 0), (560, 0), (980, 90))
             .Scale(right, (0, 0), (1100, 0), (1280, 0.8f), (1520, 0))
@@ -118,8 +126,10 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
             m_AddPerSpawn = new Vector3(Way(0, 36), 0),
             m_Steps =
             [
-                .. s_Notes.Select(note =>
-                    new CollectLootStep { hasFilter = true, filter = note.Filter, assetPerSpawn = AssetInBundle.InGame(note.Name) }),
+                .. s_Notes.Select(note => new CollectLootStep
+                {
+                    hasFilter = true, filter = note.Filter, assetPerSpawn = AssetInBundle.InGame(note.Name),
+                }),
                 new() { filter = new(), assetPerSpawn = AssetInBundle.InGame(s_Notes[0].Name) },
             ],
         });
@@ -132,9 +142,10 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
         var body = Child("Body", note);
         Show(kit.SpriteOf(icon), body, 0, Way(-28, 0)).Transform.LocalScale = new Vector3(0.8f, 0.8f, 1);
         var label = Child("Amount", body, Way(54, 0)).AddComponent<WorldLabel>();
-        (TextStyle.Number.Left with { Size = 38, Colour = colour, Contour = Palette.Ink, ContourWidth = 4 })
+        (TextStyle.Number.Left with { Size = 42, Contour = Palette.Ink, ContourWidth = 4 })
             .ApplyTo(label.Block, 1 / Artwork.PixelsPerUnit);
         (label.Text, label.Size, label.SortingOrder) = ("+0", new Vector2(120, 56) / Artwork.PixelsPerUnit, 1);
+        label.Colour = colour;
         Animate(m_Bundle, note, loops: false, clip: new ClipDraft(note)
             .Scale(body, (0, 0.3f), (120, 1.15f), (220, 1), (820, 1), (880, 1.06f), (980, 0), (1000, 0))
             .Move(body, (0, Vector2.Zero), (220, Way(0, -30)), (1000, Way(0, -52))));
@@ -144,7 +155,8 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
     {
         body.AddComponent<MeshRenderer>();
         body.AddComponent<FlashAnimRenderer>().Data = new FrameClips(art, 24)
-            .Add("turn", CoinDrawings.Count, frame => frame.Show(CoinDrawings.NameOf((int)(frame.Share * CoinDrawings.Count))))
+            .Add("turn", CoinDrawings.Count,
+                frame => frame.Show(CoinDrawings.NameOf((int)(frame.Share * CoinDrawings.Count))))
             .AddTo(m_Common, "coin_frames");
         var player = body.AddComponent<FlashAnimController>();
         (player.LabelToAutoPlay, player.AutoPlayLooped) = ("turn", true);
@@ -159,7 +171,8 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
         (mover.totalTime, mover.easyType) = (0.55f, Ease.InSine);
         var body = Child("Body", piece);
         draw(body);
-        Animate(bundle, piece, loops: false, clip: new ClipDraft(piece).Scale(body, (0, 0.7f), (130, 1.2f), (260, 1.05f)));
+        Animate(
+            bundle, piece, loops: false, clip: new ClipDraft(piece).Scale(body, (0, 0.7f), (130, 1.2f), (260, 1.05f)));
 
         var path = SceneObject.Draft(pathName);
         Child("Start", path);

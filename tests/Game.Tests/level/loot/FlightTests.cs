@@ -30,7 +30,8 @@ public class FlightTests : LevelTest
         m_Table.view.gameObject.Transform.LocalScale = new Vector3(1.3f);
         SceneObject.Create("Emitter", Place("Anchor", m_Table, GameEntityTag.FlyToUILocation).view.gameObject)
             .AddComponent<FlyToUIManager>();
-        Template(new AssetPath("bundle_common_ui", "FlyingCoin"), piece => piece.AddComponent<CurvePathMovementController>());
+        Template(new AssetPath("bundle_common_ui", "FlyingCoin"),
+            piece => piece.AddComponent<CurvePathMovementController>());
     }
 
     protected override string Tables =>

@@ -44,7 +44,8 @@ public class PayTests : LevelTest
         var guests = tips.Split(' ').Length;
         Assert.Equal(
             (coins, hearts, guests, happiness >= 100 ? guests : 0),
-            (m_Stats.coinsCollected, m_Stats.heartsCollected, m_Stats.customersServed, m_Stats.customersServedAtMaxHappiness));
+            (m_Stats.coinsCollected, m_Stats.heartsCollected, m_Stats.customersServed,
+                m_Stats.customersServedAtMaxHappiness));
     }
 
     [Theory]
@@ -156,7 +157,8 @@ public class PayTests : LevelTest
     /// <param name="tips">In percent, one for each guest.</param>
     private GameEntity Seat(string tips, float happiness = 100, string loot = "")
     {
-        var members = tips.Split(' ').Select((tip, i) => $"{{'characterId':{i + 1}, 'maxHeartsDropped':5, 'tipPercent':{tip}}}");
+        var members =
+            tips.Split(' ').Select((tip, i) => $"{{'characterId':{i + 1}, 'maxHeartsDropped':5, 'tipPercent':{tip}}}");
         TutorialManager.Instance.Parties = CustomerPartyUtils.CreatePartyInstances([Rows.Read(Party.Parse, $$"""
             {'id':7, 'members':[{{string.Join(',', members)}}], 'loot':[{{loot}}], 'happiness':80,
              'happinessDecayInMilliseconds':1, 'queueDelayInMilliseconds':1, 'orders':[]}
