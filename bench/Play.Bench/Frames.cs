@@ -31,7 +31,7 @@ internal static class Frames
         meter.Measured += Take;
         new Waiter(meter.Run, Pace.Quick).PlayShift();
         meter.Measured -= Take;
-        meter.Run.GoOnToTown();
+        meter.Run.AwaitScene("Map", 60);
         return frames;
 
         void Take(FrameCost frame)

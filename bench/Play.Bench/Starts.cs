@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Marrowick.Desktop;
 
 namespace Marrowick.Play.Bench;
 
@@ -29,9 +30,7 @@ internal static class Starts
 
     private static bool Start(int number, string folder)
     {
-        // Each project has a folder beside this one, with one for each kind of build.
-        var output = new DirectoryInfo(AppContext.BaseDirectory);
-        var program = Path.Combine(output.Parent!.Parent!.FullName, "Desktop", output.Name, "Marrowick.Desktop.dll");
+        var program = typeof(GameRun).Assembly.Location;
         var watch = Stopwatch.StartNew();
         using var game = Process.Start(new ProcessStartInfo("dotnet", [program])
         {

@@ -30,6 +30,8 @@ internal static class Ways
     private static void Go(MeteredRun meter, string way, string button, string scene)
     {
         var frames = new List<(FrameCost Cost, bool IsLoading)>();
+        var hasLeft = false;
+        SceneManager.Instance.AfterPreviousBaseSceneUnloaded += () => hasLeft = true;
         meter.Run.Tap(button);
         meter.Measured += Take;
         meter.Run.AwaitScene(scene);
@@ -39,7 +41,7 @@ internal static class Ways
             + $"| {frames.Count(static frame => frame.IsLoading)} "
             + $"| {frames.Max(static frame => frame.Cost.Time):0} ({frames.Max(static frame => frame.Cost.Work):0}) |");
 
-        void Take(FrameCost cost) => frames.Add((cost, SceneManager.Instance.IsLoading));
+        void Take(FrameCost cost) => frames.Add((cost, hasLeft && !SceneTransitionUI.IsComplete));
 
         double Waited(Func<FrameCost, double> length) =>
             frames.Sum(frame => Math.Max(length(frame.Cost), FrameLength) - (frame.IsLoading ? 0 : FrameLength));
