@@ -35,6 +35,7 @@ try
         Path.Combine(drawings, "town"),
         cache,
         [.. Town.Lent.Select(name => kit[name]), .. Town.LentByLanding.Select(name => landing[name])]);
+    var outro = Artwork.Load(Path.Combine(drawings, "outro"), cache);
     var icons = ItemIcons.Make(kit, cache);
     content.Bundle(ItemIcons.Bundle).Add("icons_atlas", icons.Atlas);
     cache.Tidy();
@@ -49,6 +50,7 @@ try
     new SettingsScenes(content, kit).Add();
     new EnergyScene(content, kit, icons).Add();
     new RewardsScene(content.Bundle(ScenePaths.kRewardsModal.bundle!), kit).Add();
+    new LevelOutroScene(content, kit, outro).Add();
     new LevelPauseScenes(content, kit).Add();
     new LevelStartBanner(kit, inGame).AddTo(content.Bundle("bundle_in_game_ui_fue"));
     new ShellScenes(content.BuiltIn).Add();
