@@ -21,7 +21,7 @@ try
     var (stations, store) = DinerStations.Draw(Path.Combine(drawings, "venue-1"), cache, kit);
     new Celebration(kit).AddTo(content.Bundle("bundle_particles_effects"));
     var diner = Artwork.Load(Path.Combine(drawings, "diner"), cache, DinerScene.Lent.Select(name => kit[name]));
-    var inGame = Artwork.Load(Path.Combine(drawings, "in-game"), cache);
+    var inGame = Artwork.Load(Path.Combine(drawings, "in-game"), cache, CoinDrawings.Write());
     content.Bundle("bundle_in_game_ui_fue").Add("in_game_ui_atlas", inGame.Atlas);
     var landing = Artwork.Load(Path.Combine(drawings, "landing"), cache, LandingScene.Lent.Select(name => kit[name]));
     content.BuiltIn.Add("landing", landing.Atlas);
@@ -30,11 +30,11 @@ try
         cache,
         [landing["logo"], .. LoadingScreen.Lent.Select(name => kit[name])]);
     content.BuiltIn.Add("loading", loading.Atlas);
-    var street = Artwork.Load(Path.Combine(drawings, "chapter"), cache);
     var town = Artwork.Load(
         Path.Combine(drawings, "town"),
         cache,
         [.. Town.Lent.Select(name => kit[name]), .. Town.LentByLanding.Select(name => landing[name])]);
+    var street = Artwork.Load(Path.Combine(drawings, "chapter"), cache, ChapterMenuScene.Lent.Select(name => town[name]));
     var outro = Artwork.Load(Path.Combine(drawings, "outro"), cache);
     var icons = ItemIcons.Make(kit, cache);
     content.Bundle(ItemIcons.Bundle).Add("icons_atlas", icons.Atlas);
@@ -58,6 +58,7 @@ try
     var map = new MapScene(content, kit);
     map.Add(town, Path.Combine(drawings, "town", "ground.svg"));
     new DinerStations(content, stations, store).Add();
+    new LootTemplates(content, inGame, kit).Add();
     new SupplyTemplates(content.Bundle("bundle_in_game_ui_fue"), inGame).Add();
     new GuestTemplates(content, inGame).Add();
     new TapMarks(content.Bundle("bundle_in_game_ui_fue"), inGame, kit).Add();

@@ -48,6 +48,10 @@ internal static class TestContent
                 new() { m_VenueId = 3, m_Archetype = Venue.Archetype.FoodTruck },
             ],
         });
+        content.Bundle("bundle_in_game_ui_fue").Add("collect_loot_step_config", new CollectLootStepConfig
+        {
+            m_SpawnOffsetLoop = [default],
+        });
         TestSounds.AddTo(content);
         content.Save(s_Folder);
     }

@@ -81,6 +81,26 @@ public sealed class EnergyTests : PlayTest
         Assert.Equal(20, Player.GetCurrencyBalance(2));
     }
 
+    [Theory]
+    [InlineData("Try again", "30", "20")]
+    [InlineData("Others/Later", "0/30", "30")]
+    public void Without_the_server_nothing_is_taken_and_the_window_goes_on(string answer, string energy, string gems)
+    {
+        Run.StartInTown();
+        OpenWithEnergyOf(levels: 0);
+        Run.StopServer();
+        Run.Tap("Refill");
+        Run.Await("Try again");
+        Run.StartServer();
+
+        Run.Tap(answer);
+
+        Run.Wait(1);
+        Run.Tap($"{Window}/icon-close");
+        Run.AwaitScene("Map");
+        Assert.Equal((energy, gems), Counters);
+    }
+
     private void OpenWithEnergyOf(int levels)
     {
         Run.SpendEnergy(6 - levels);

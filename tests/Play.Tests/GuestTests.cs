@@ -28,7 +28,8 @@ public sealed class GuestTests : PlayTest
 
         Run.Tap("table_1");
         Run.Wait(1);
-        Assert.Equal([CustomerState.ThinkingAboutRequest, CustomerState.ReadyToTravel, CustomerState.ReadyToSwap], States);
+        Assert.Equal(
+            [CustomerState.ThinkingAboutRequest, CustomerState.ReadyToTravel, CustomerState.ReadyToSwap], States);
         Assert.True(Run.Sees("table_1/SeatsForOne/Left/Customer_0_0"));
         Assert.True(Run.Sees("table_1/CustomerHappinessMeterLocation/customer_happiness_meter"));
         AssertStandsAt("Place1", Parties[1]);

@@ -61,8 +61,8 @@ internal sealed class Celebration(Artwork kit)
         {
             var sparks = AddEmitter(root, drawing, place);
             (sparks.Loops, sparks.Duration) = (true, beat * s_Fireworks.Length);
-            sparks.Bursts = [new Burst(i * beat, 11)];
-            (sparks.Speed, sparks.Gravity, sparks.Life) = (new Spread(1.5f, 2.3f), 2.2f, new Spread(0.75f, 0.95f));
+            sparks.Bursts = [new Burst(i * beat, 16)];
+            (sparks.Speed, sparks.Gravity, sparks.Life) = (new Spread(1.4f, 3.2f), 2.6f, new Spread(0.75f, 0.95f));
             (sparks.Size, sparks.Spin) = (new Spread(0.7f, 1), new Spread(-90, 90));
         }
     }

@@ -3,7 +3,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>Stations at rest and at work. Work begins and ends in the pose of rest, and is as long as the station is busy.</summary>
+/// <summary>
+/// Stations at rest and at work. Work begins and ends in the pose of rest, and is as long as the station is busy.
+/// </summary>
 internal static class StationClips
 {
     public const string Idle = "idle";
@@ -55,14 +57,15 @@ internal static class StationClips
     {
         var flip = Part(share, 0.42f, 0.68f);
         frame.Show("st-griddle-1", scale: Bounce(Part(share, 0.05f, 0.4f)) * Bounce(Part(share, 0.68f, 1)))
-            .Show("st-griddle-1-spatula", new Vector2(19 + 12 * MathF.Sqrt(Arch(share)), -48 - 14 * Arch(flip)), angle: -64 + 40 * Arch(flip));
+            .Show("st-griddle-1-spatula", new Vector2(19 + 12 * MathF.Sqrt(Arch(share)), -48 - 14 * Arch(flip)),
+                angle: -64 + 40 * Arch(flip));
         if (share == 0)
             return;
         frame.Show("st-griddle-1-fire", new Vector2(0, -13), scale: new Vector2(1, 1 + 0.18f * Wave(share * 7)));
         Steam(frame, new Vector2(-24, -60), share * 2 % 1);
         Steam(frame, new Vector2(18, -66), Part(share, 0.5f, 1));
         var height = 30 * (1 - Part(share, 0, 0.08f)) + 38 * Arch(flip) + 24 * Part(share, 0.9f, 1);
-        var size = new Vector2(0.46f, 0.46f * Math.Abs(MathF.Cos(MathF.PI * flip)));
+        var size = new Vector2(0.46f, 0.16f + 0.3f * Math.Abs(MathF.Cos(MathF.PI * flip)));
         frame.Show(flip < 0.5f ? "bun" : "toasted_bun", new Vector2(-3, -64 - height), 1 - Part(share, 0.94f, 1), size);
     });
 
@@ -97,13 +100,15 @@ internal static class StationClips
     private static void Steam(FrameDraft frame, Vector2 foot, float share)
     {
         if (share is > 0 and < 1)
-            frame.Show("steam", foot + new Vector2(2.5f * Wave(share), -16 * share), Arch(share), new Vector2(0.9f, 0.75f + 0.4f * share));
+            frame.Show("steam", foot + new Vector2(2.5f * Wave(share), -16 * share), Arch(share),
+                new Vector2(0.9f, 0.75f + 0.4f * share));
     }
 
     private static void Bubble(FrameDraft frame, Vector2 start, float share)
     {
         if (share is > 0 and < 1)
-            frame.Show("bubble", start + new Vector2(3 * Wave(share), -30 * share), MathF.Sqrt(Arch(share)), new Vector2(0.6f + 0.6f * share));
+            frame.Show("bubble", start + new Vector2(3 * Wave(share), -30 * share), MathF.Sqrt(Arch(share)),
+                new Vector2(0.6f + 0.6f * share));
     }
 
     /// <summary>Squashed, stretched, and still again.</summary>

@@ -19,44 +19,48 @@ internal sealed partial class ChapterMenuScene
     /// <summary>Each drawing with the places at which it stands, and how large.</summary>
     private static readonly (string Drawing, Vector3[] Places)[] s_Things =
     [
-        ("house-diner", [new(452, 474, 1.22f)]),
-        ("sym-cottage",
+        ("diner", [new(444, 480, 1.4f)]),
+        ("cottage-red",
         [
             new(-290, 410, 1.4f), new(-6, 372, 1.1f), new(186, 366, 1), new(866, 360, 1.3f), new(1106, 370, 1.34f),
             new(1346, 390, 1.4f), new(1680, 426, 1.46f), new(1562, 600, 1.75f), new(220, 736, 1.7f), new(-250, 660, 1.7f),
         ]),
-        ("sym-cottage2",
+        ("cottage-blue",
         [
             new(-110, 386, 1.24f), new(96, 376, 1), new(772, 362, 1.24f), new(1008, 366, 1.3f), new(1244, 384, 1.36f),
             new(1500, 408, 1.46f), new(1880, 450, 1.5f), new(1448, 560, 1.7f), new(54, 716, 1.7f), new(1810, 700, 1.8f),
         ]),
-        ("sym-pine",
+        ("pine",
         [
             new(-196, 396, 1), new(44, 372, 0.9f), new(262, 352, 0.7f), new(716, 352, 0.8f), new(1176, 374, 1),
             new(1580, 412, 1.1f), new(1964, 470, 1.2f),
         ]),
-        ("sym-tree",
+        ("tree",
         [
             new(938, 362, 0.8f), new(70, 520, 1), new(1350, 540, 0.9f), new(136, 700, 0.9f), new(1572, 786, 1.2f),
             new(1780, 440, 0.9f), new(-340, 560, 1.1f), new(1900, 880, 1.3f),
         ]),
-        ("sym-tree2", [new(1424, 398, 0.86f), new(1010, 736, 0.86f), new(-110, 600, 1.05f), new(1700, 640, 1.1f)]),
-        ("sym-lamp",
+        ("tree-autumn", [new(1424, 398, 0.86f), new(1010, 764, 0.82f), new(-110, 600, 1.05f), new(1700, 640, 1.1f)]),
+        ("lamp",
         [
             new(770, 446, 1), new(176, 500, 1), new(1260, 512, 1), new(1474, 648, 1.1f), new(600, 744, 1.1f),
             new(920, 744, 1.1f),
         ]),
-        ("sym-bush",
+        ("bush",
         [
-            new(140, 474, 1), new(1500, 610, 1), new(372, 700, 0.8f), new(1076, 740, 0.9f), new(300, 744, 1),
+            new(140, 474, 1), new(1500, 610, 1), new(372, 700, 0.8f), new(1060, 766, 0.8f), new(300, 744, 1),
             new(1504, 810, 1.1f), new(-120, 700, 1), new(1720, 850, 1.1f),
         ]),
-        ("sym-bed", [new(470, 600, 0.9f), new(680, 738, 0.9f), new(840, 744, 0.9f), new(1530, 900, 1), new(-220, 900, 1)]),
-        ("sym-stall-fruit", [new(900, 486, 1.12f), new(1160, 498, 1.12f)]),
-        ("sym-stall-flowers", [new(1030, 490, 1.12f)]),
-        ("sym-umbrella", [new(176, 588, 0.95f), new(340, 626, 1)]),
-        ("sym-fountain", [new(470, 728, 1)]),
+        ("flower-bed", [new(470, 600, 0.9f), new(680, 738, 0.9f), new(840, 744, 0.9f), new(1530, 900, 1), new(-220, 900, 1)]),
+        ("stall-fruit", [new(900, 486, 1.12f), new(1160, 498, 1.12f)]),
+        ("stall-flowers", [new(1030, 490, 1.12f)]),
+        ("umbrella", [new(176, 588, 0.95f), new(340, 626, 1)]),
+        ("fountain", [new(470, 728, 1)]),
     ];
+
+    /// <summary>Drawings of the town that it shows too.</summary>
+    public static IEnumerable<string> Lent =>
+        [.. s_Things.Select(thing => thing.Drawing), "cloud", "wave", "sailing-boat", "bunting", "fountain-jet", "shadow"];
 
     private void AddScenery(Pane scenery)
     {
@@ -73,10 +77,11 @@ internal sealed partial class ChapterMenuScene
         var things = s_Things.SelectMany(thing => thing.Places.Select(place => (thing.Drawing, Place: place)));
         foreach (var (drawing, place) in things.OrderBy(thing => thing.Place.Y))
             scenery.Picture(drawing, place.X, place.Y, place.Z);
-        scenery.Picture("bunting", 760, 674);
+        Sway(scenery.Picture("fountain-jet", 470, 666).SceneObject, default, 1.1f).m_Fade = 0.35f;
+        scenery.Picture("bunting", 600, 676, 1.32f, angle: 1.4f);
         AddGuest(1, new Vector2(684, 466), 0.38f);
         AddGuest(2, new Vector2(258, 606), 0.4f);
-        AddGuest(3, new Vector2(1130, 742), -0.4f);
+        AddGuest(3, new Vector2(1116, 762), -0.4f);
 
         void AddGuest(int id, Vector2 feet, float width) =>
             AddFigure(scenery, "bundle_characters", $"character_{id}_default", "WaitingInLine", feet, width);
@@ -89,11 +94,12 @@ internal sealed partial class ChapterMenuScene
             // Steps that never meet: the waves lie evenly, and still without order.
             var (x, depth) = (i * 0.618f % 1 * (Width + 2 * Overhang) - Overhang, i * 0.4142f % 1);
             var sag = 24 * MathF.Pow((x - Width / 2) / 1000, 2);
-            var wave = scenery.Picture("wave", x, 220 + sag + 40 * depth, 0.45f + 0.5f * depth);
+            var wave = scenery.Picture("wave", x, 220 + sag + 40 * depth, 0.7f + 0.8f * depth);
+            wave.Colour = Colour.White.WithAlpha(0.55f);
             Sway(wave.SceneObject, new Vector2(10, 1), 4 + i % 3).m_Fade = 0.5f;
         }
         foreach (var (x, y, size) in new[] { (1010, 246, 0.5f), (150, 250, 0.54f) })
-            Sway(scenery.Picture("sym-boat", x, y, size).SceneObject, new Vector2(9, 1), 13 * size).m_Tilt = 2.5f;
+            Sway(scenery.Picture("sailing-boat", x, y, size).SceneObject, new Vector2(9, 1), 13 * size).m_Tilt = 2.5f;
     }
 
     /// <param name="width">Its size; below 0 for one who looks to the left.</param>

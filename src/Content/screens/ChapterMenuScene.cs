@@ -33,7 +33,8 @@ internal sealed partial class ChapterMenuScene(
         var all = screen.Layer("All");
         all.Object.AddComponent<Image>().Colour = Colour.Parse("#8FD8EE");
         AddView(all, scroller);
-        var signs = AddSigns(all);
+        var signs = all.Layer("Signs");
+        signs.FadeWhenCovered();
         var title = AddTitle(signs, scroller);
         signs.RoundButton(Tone.Teal, "icon-back", 70, 66, 40).onTapped.Calls(closer, c => c.TryClose);
 
@@ -54,16 +55,6 @@ internal sealed partial class ChapterMenuScene(
         scroller.m_GridLayoutContentTransform = moved.Layer("Chapters").Transform;
         var scroll = scroller.m_ScrollRect = view.Object.AddComponent<ScrollView>();
         (scroll.Content, scroll.IsElastic) = (moved.Transform, false);
-    }
-
-    /// <summary>They give way to the counters of a window that lies over the menu.</summary>
-    private static Pane AddSigns(Pane all)
-    {
-        var signs = all.Layer("Signs");
-        var fader = signs.Object.AddComponent<CanvasFocusFader>();
-        (fader.m_Canvas, fader.m_CanvasGroup) = (signs.Object.AddComponent<Canvas>(), signs.Object.AddComponent<CanvasGroup>());
-        (fader.m_FadeInOutTime, fader.m_FadeInDelay, fader.m_FadeOutDelay) = (0.12f, 0, 0);
-        return signs;
     }
 
     private Pane AddTitle(Pane signs, ChapterMenuScroller scroller)

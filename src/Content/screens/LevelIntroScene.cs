@@ -30,6 +30,7 @@ internal sealed class LevelIntroScene(BundleDraft bundle, Artwork kit, Artwork s
         var screen = Pane.Screen("LevelIntro", kit);
         var panel = screen.Window("Window", Width, 680);
         panel.Behaviour.SceneObject.IsActive = true;
+        panel.FadeWhenCovered();
         panel.Hang(new Vector2(0.5f), new Vector2(0, 36));
         var intro = screen.Object.AddComponent<LevelIntro>();
         intro.m_Window = panel.Behaviour;
@@ -55,7 +56,7 @@ internal sealed class LevelIntroScene(BundleDraft bundle, Artwork kit, Artwork s
     private void AddVenue(Pane panel, LevelIntro intro)
     {
         panel.Light(new Rect(70, 84, 240, 150));
-        intro.m_VenueIcon = panel.With(street).Picture("house-diner", 190, 206, 0.37f);
+        intro.m_VenueIcon = panel.With(street).Picture("diner", 186, 208, 0.42f);
         intro.m_VenueIconsConfig = icons;
         intro.m_VenueLabel = panel.Label("Nell’s Diner", TextStyle.Headline.Left, new Rect(290, 128, 285, 40));
         intro.m_ChapterLabel = panel.Label("Chapter 1", TextStyle.Caption, new Rect(290, 166, 285, 30));

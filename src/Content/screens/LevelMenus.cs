@@ -18,7 +18,7 @@ internal static class LevelMenus
             m_NeighborhoodStarSprites = [kit.SpriteOf("star-24")],
             m_NeighborhoodStarOutlineSprites = [kit.SpriteOf("star-24-empty")],
         });
-        var diner = street.SpriteOf("house-diner");
+        var diner = street.SpriteOf("diner");
         var icons = bundle.Add("VenueIconsConfig", new VenueIconsConfig
         {
             m_VenueIcons = [new() { m_VenueId = 1, m_Icon = diner }],

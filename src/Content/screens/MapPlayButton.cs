@@ -15,6 +15,7 @@ internal static class MapPlayButton
         var screen = Pane.Screen("PlayButton", kit);
         var corner = screen.Part("Play", new Rect(0, 0, Width, Height));
         corner.Hang(new Vector2(1, 0), new Vector2(-42 - Width / 2, -38 - Height / 2));
+        corner.FadeWhenCovered();
         var select = corner.Object.AddComponent<SelectLevelToEarnStars>();
         var button = corner.GreenButton("Play", new Rect(0, 0, Width, Height));
         button.onTapped.Calls(select, s => s.SelectLevelOrOpenQuests);

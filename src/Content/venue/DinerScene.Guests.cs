@@ -9,7 +9,9 @@ internal sealed partial class DinerScene
 {
     private const float SeatedScale = 0.68f;
 
-    /// <summary>From the middle of a table to its left chair: a little nearer than that, and behind the table.</summary>
+    /// <summary>
+    /// From the middle of a table to its left chair: a little nearer than that, and behind the table.
+    /// </summary>
     private static readonly Vector2 s_Seat = new(-93, -5);
 
     private void AddGuests()
@@ -17,8 +19,9 @@ internal sealed partial class DinerScene
         Root("Door", At(Door)).AddComponent<CustomerSpawnStationView>();
         LetDoorSwing(m_Roots.Single(root => root.Name == "Room").FindChild("diner-door")!);
         AddLine();
+        // At the last table the meter would hang over another one, so it is the mirror image of the others.
         foreach (var table in s_Tables)
-            AddSeats(m_Places[table.Name]);
+            AddSeats(m_Places[table.Name], facing: table == s_Tables[^1] ? -1 : 1);
     }
 
     /// <param name="leaf">Its origin is at the hinges.</param>
@@ -40,14 +43,15 @@ internal sealed partial class DinerScene
         var line = Root("Line");
         line.AddComponent<CustomerWaitStationsClusterView>();
         // They come towards the player, and leave standing.
-        var movements = content.Bundle("bundle_venue_1_scene").Add("line_animations", new StationCustomerStateAnimationMap
+        var movements = new StationCustomerStateAnimationMap
         {
             m_MapList =
             [
                 new() { customerState = CustomerState.Traveling, animationName = "TravelingFront" },
                 new() { customerState = CustomerState.Leaving, animationName = "LeavingLine" },
             ],
-        });
+        };
+        content.Bundle("bundle_venue_1_scene").Add("line_animations", movements);
         foreach (var (i, feet) in Line.Index())
         {
             var place = Child($"Place{i + 1}", line, At(feet));
@@ -64,14 +68,14 @@ internal sealed partial class DinerScene
         carpet.AddComponent<CustomerTravelPermitterCollider2D>().m_ReadyToTravelBounds = bounds;
     }
 
-    private static void AddSeats(SceneObject table)
+    /// <param name="facing">Of the chair that every party uses, over which its meter hangs.</param>
+    private static void AddSeats(SceneObject table, int facing)
     {
         table.AddComponent<CustomerStationComponentView>().m_Component.customerStationName = table.Name;
-        AddSlotList(table, "SeatsForOne", 1);
-        AddSlotList(table, "SeatsForTwo", 1, -1);
-        // Both over the left chair, which every party uses.
-        Anchor(GameEntityTag.CustomerHappinessMeterLocation, table, Offset(-116, -236));
-        Anchor(GameEntityTag.CustomerLocation, table, Offset(s_Seat.X + 24, -168));
+        AddSlotList(table, "SeatsForOne", facing);
+        AddSlotList(table, "SeatsForTwo", facing, -facing);
+        Anchor(GameEntityTag.CustomerHappinessMeterLocation, table, Offset(facing * -116, -236));
+        Anchor(GameEntityTag.CustomerLocation, table, Offset(facing * -56, -160));
     }
 
     /// <param name="facings">1 for a seat that looks to the right, −1 for its mirror image.</param>

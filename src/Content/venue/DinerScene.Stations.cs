@@ -4,12 +4,17 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What the places of tables and stations do, and where they can be tapped. Their looks come with the level.</summary>
+/// <summary>
+/// What the places of tables and stations do, and where they can be tapped. Their looks come with the level.
+/// </summary>
 internal sealed partial class DinerScene
 {
     /// <summary>Around a table, its chairs, those who sit there and what they ask for.</summary>
     private static readonly Vector2[] s_TableOutline =
-        [new(-145, 34), new(-145, -190), new(-85, -190), new(-85, -262), new(85, -262), new(85, -190), new(145, -190), new(145, 34)];
+    [
+        new(-145, 34), new(-145, -190), new(-85, -190), new(-85, -262),
+        new(85, -262), new(85, -190), new(145, -190), new(145, 34),
+    ];
 
     /// <summary>As wide as the counter has room, and down over its front.</summary>
     private static readonly Vector2[] s_StationOutline = [new(-52, 46), new(-52, -124), new(52, -124), new(52, 46)];
@@ -19,11 +24,12 @@ internal sealed partial class DinerScene
         foreach (var table in s_Tables)
             AddStationPlace(table.Name, "v1_table", StationState.Vacant, s_TableOutline);
         foreach (var name in new[] { "v1_coffee", "v1_bun", "v1_lemonade", "v1_pie" })
-            AddStationPlace(name, name, StationState.WaitingForRequest, s_StationOutline).AddComponent<InstantDispenserStationComponentView>();
+            AddStationPlace(name, name, StationState.WaitingForRequest, s_StationOutline)
+                .AddComponent<InstantDispenserStationComponentView>();
 
         var griddle = AddStationPlace("v1_griddle", "v1_griddle", StationState.WaitingForRequest, s_StationOutline);
         griddle.AddComponent<TimedModStationComponentView>();
-        Child("Timer", griddle, Offset(44, -112)).AddComponent<GameEntityTagsComponentView>().m_Component.tags =
+        Child("Timer", griddle, Offset(60, -104)).AddComponent<GameEntityTagsComponentView>().m_Component.tags =
             [GameEntityTag.CustomStationTimerParent, GameEntityTag.StationTimerWorldLocation];
 
         var bin = AddTappable("bin", StationState.Vacant, s_StationOutline);

@@ -39,7 +39,7 @@ internal sealed partial class DinerScene(ContentWriter content, Artwork kit, Art
         new("v1_bun", new(966, 336), 1.1f, Stand: new(900, 550)),
         new("v1_pie", new(1136, 342), 1.1f, Stand: new(1060, 550)),
         new("v1_lemonade", new(1250, 349), 1.1f, Stand: new(1180, 550)),
-        new("v1_griddle", new(1364, 358), 1.1f, Stand: new(1300, 550)),
+        new("v1_griddle", new(1364, 358), 1.1f, Stand: new(1260, 550)),
     ];
 
     private readonly List<SceneObject> m_Roots = [];
@@ -60,6 +60,7 @@ internal sealed partial class DinerScene(ContentWriter content, Artwork kit, Art
         AddGuests();
         AddStations();
         AddWays();
+        AddLoot();
         AddOrders();
         AddHeroine();
         content.Bundle("bundle_venue_1_scene").Add("diner_atlas", room.Atlas);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Marrowick.Engine;
 using Marrowick.Game;
+using SoundActionType = Marrowick.Game.StationStateSoundTrigger.SoundActionType;
 
 namespace Marrowick.Content;
 
@@ -56,7 +57,8 @@ internal sealed class DinerStations(ContentWriter content, Artwork art, Artwork 
 
     private static StationStateMap MakeMap(params (StationState State, string Animation)[] entries) => new()
     {
-        m_StateMap = [.. entries.Select(entry => new StationStateMap.StationStateKeyValuePair { Key = entry.State, Value = entry.Animation })],
+        m_StateMap = Array.ConvertAll(entries, entry =>
+            new StationStateMap.StationStateKeyValuePair { Key = entry.State, Value = entry.Animation }),
     };
 
     private SceneObject AddStation(string name, FrameClips clips)
@@ -70,20 +72,24 @@ internal sealed class DinerStations(ContentWriter content, Artwork art, Artwork 
     private void AddGriddle()
     {
         var griddle = AddStation("v1_griddle_1", StationClips.Griddle(art));
-        griddle.AddComponent<TimedModStationView>().m_DoneSfx = "event:/sfx/general_gameplay/griddle_done";
+        var view = griddle.AddComponent<TimedModStationView>();
+        (view.m_DoneSfx, view.m_ReturnAnimation) =
+            ("event:/sfx/general_gameplay/griddle_done", SupplyTemplates.Arrival);
         griddle.AddComponent<StationStateSoundTrigger>().m_StateTriggers =
         [
             new()
             {
                 State = StationState.Processing,
-                Action = StationStateSoundTrigger.SoundActionType.StartLoop,
+                Action = SoundActionType.StartLoop,
                 EventName = "event:/sfx/general_gameplay/griddle_works",
             },
-            new() { State = StationState.WaitingForRequest, Action = StationStateSoundTrigger.SoundActionType.StopLoop },
+            new() { State = StationState.WaitingForRequest, Action = SoundActionType.StopLoop },
         ];
     }
 
-    /// <summary>The chairs stand as one behind the seats, the table before them, so that guests sit in between.</summary>
+    /// <summary>
+    /// The chairs stand as one behind the seats, the table before them, so that guests sit in between.
+    /// </summary>
     private void AddTable()
     {
         var root = m_Bundle.Add("v1_table_1", SceneObject.Draft("v1_table_1"));
@@ -92,7 +98,8 @@ internal sealed class DinerStations(ContentWriter content, Artwork art, Artwork 
         chairs.Transform.LocalPosition = Offset(0, -16);
         chairs.AddComponent<SortingGroup>();
         foreach (var side in new[] { -1, 1 })
-            AddPicture("sym-chair", chairs, Offset(104 * side, 10)).Transform.LocalScale = new Vector3(-0.92f * side, 0.92f, 1);
+            AddPicture("sym-chair", chairs, Offset(104 * side, 10)).Transform.LocalScale =
+                new Vector3(-0.92f * side, 0.92f, 1);
         AddPicture("sym-table", laid, Offset(0, 14));
         var covered = AddPicture("sym-table-covered", root, default);
         covered.IsActive = false;
@@ -102,10 +109,12 @@ internal sealed class DinerStations(ContentWriter content, Artwork art, Artwork 
             .AddState("laid", Show(isCovered: false))
             .AddState("covered", Show(isCovered: true)));
         var trigger = root.AddComponent<StationAnimationTrigger>();
-        (trigger.m_StateMap, trigger.m_Animator) = (m_Bundle.Add("table_map", MakeMap((StationState.Locked, "covered"))), animator);
+        (trigger.m_StateMap, trigger.m_Animator) =
+            (m_Bundle.Add("table_map", MakeMap((StationState.Locked, "covered"))), animator);
 
         AnimationClip Show(bool isCovered) => new ClipDraft(root)
-            .Set(laid, part => part.IsActive, (0, !isCovered)).Set(covered, part => part.IsActive, (0, isCovered)).Finish();
+            .Set(laid, part => part.IsActive, (0, !isCovered)).Set(covered, part => part.IsActive, (0, isCovered))
+            .Finish();
     }
 
     private static Vector3 Offset(float x, float y) => new Vector3(x, -y, 0) / Artwork.PixelsPerUnit;

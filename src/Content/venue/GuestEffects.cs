@@ -12,7 +12,8 @@ internal sealed class GuestEffects(Artwork art)
 
     /// <summary>They pop up, and shrink away at the end.</summary>
     private static readonly Curve s_Swell = new(
-        new CurveKey(0, 0.2f), new CurveKey(0.14f, 1.15f), new CurveKey(0.3f, 1), new CurveKey(0.7f, 0.95f), new CurveKey(1, 0));
+        new CurveKey(0, 0.2f), new CurveKey(0.14f, 1.15f), new CurveKey(0.3f, 1), new CurveKey(0.7f, 0.95f),
+        new CurveKey(1, 0));
 
     public void AddTo(BundleDraft clips, BundleDraft particles)
     {
@@ -26,11 +27,13 @@ internal sealed class GuestEffects(Artwork art)
 
     /// <summary>A drawing that swells, flies and shrinks within a part of the clip.</summary>
     private static void Fly(
-        FrameDraft frame, string drawing, (float From, float To) time, Vector2 start, Vector2 way, float size, float angle = 0)
+        FrameDraft frame, string drawing, (float From, float To) time, Vector2 start, Vector2 way, float size,
+        float angle = 0)
     {
         var share = (frame.Share - time.From) / (time.To - time.From);
         if (share is >= 0 and < 1)
-            frame.Show(drawing, start + way * Ease.OutQuadratic.At(share), 1, new Vector2(size * s_Swell.At(share)), angle);
+            frame.Show(
+                drawing, start + way * Ease.OutQuadratic.At(share), 1, new Vector2(size * s_Swell.At(share)), angle);
     }
 
     private static void GainHearts(FrameDraft frame)
@@ -90,9 +93,13 @@ internal sealed class GuestEffects(Artwork art)
     /// <summary>As large as a guest from its first frame, for he vanishes behind it.</summary>
     private void AddCloud(BundleDraft bundle, string name)
     {
+        // The first emitter is put at his feet, and all is over when it ends.
         var root = SceneObject.Draft(name);
+        var sparks = AddBurst(root, art.SpriteOf("guest-sparkle"), 5);
+        (sparks.Opening, sparks.Life, sparks.Speed, sparks.Gravity) = (24, 0.6f, new Spread(3, 4.6f), 5);
+        (sparks.Size, sparks.SizeOverLife) = (new Spread(0.5f, 0.8f), s_Swell);
         var middle = SceneObject.Draft("Cloud", root);
-        middle.Transform.LocalPosition = new Vector3(0, 0.8f, 0);
+        middle.Transform.LocalPosition = new Vector3(0, 0.85f, 0);
         var cloud = AddBurst(middle, art.SpriteOf("guest-puff"), 18);
         (cloud.Shape, cloud.ShapeSize) = (EmitterShape.Box, new Vector2(0.45f, 1.15f));
         (cloud.Life, cloud.Speed, cloud.Gravity) = (new Spread(0.3f, 0.55f), new Spread(0.3f, 1), -1.2f);

@@ -57,7 +57,8 @@ internal sealed class GuestTemplates(ContentWriter content, Artwork art)
         var body = SceneObject.Draft("Body", pulse);
         Show("Tube", "mood-tube");
         var mood = meter.AddComponent<HappinessMoodView>();
-        (mood.m_Body, mood.m_Fill, mood.m_Face) = (body.Transform, Show("Fill", "mood-fill"), Show("Face", "mood-happy"));
+        (mood.m_Body, mood.m_Fill, mood.m_Face) =
+            (body.Transform, Show("Fill", "mood-fill"), Show("Face", "mood-happy"));
         mood.m_Moods = Array.ConvertAll(s_Moods, row =>
             new HappinessMoodView.Mood { m_Above = row.Above, m_Face = art.SpriteOf(row.Face), m_Colour = row.Colour });
 
@@ -66,7 +67,8 @@ internal sealed class GuestTemplates(ContentWriter content, Artwork art)
         mood.m_Fill.Material.Set("_RectInAtlas", new Vector4(area.X, area.Y, area.Width, area.Height));
         meter.AddComponent<HappinessFillComponentView>().m_Component.renderer = mood.m_Fill;
 
-        var beat = new ClipDraft(meter).Scale(pulse, (0, 1), (70, 1.2f), (150, 1.04f), (210, 1.14f), (330, 1)).Finish(480);
+        var beat =
+            new ClipDraft(meter).Scale(pulse, (0, 1), (70, 1.2f), (150, 1.04f), (210, 1.14f), (330, 1)).Finish(480);
         meter.AddComponent<Animator>().Data = m_Bundle.Add($"{name}_clips", new AnimatorData()
             .AddState("rest", new ClipDraft(meter).Scale(pulse, (0, 1)).Finish(100), loops: true)
             .AddState("beat", beat, loops: true)

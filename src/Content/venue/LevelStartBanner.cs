@@ -14,7 +14,6 @@ internal sealed class LevelStartBanner(Artwork kit, Artwork art)
     {
         var screen = Pane.Screen(LoadLevelStartOverlay.kDefaultOverlayPath.name!, kit);
         var all = screen.Layer("Container");
-        all.Object.IsActive = false;
         var container = all.Object.AddComponent<LevelStartOverlayContainer>();
         screen.Object.AddComponent<LevelStartOverlay>().container = container;
 

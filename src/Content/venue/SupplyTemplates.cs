@@ -4,9 +4,13 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What all venues share around their stations: the carriers of dishes, and the clock over a station at work.</summary>
+/// <summary>
+/// What all venues share around their stations: the carriers of dishes, and the clock over a station at work.
+/// </summary>
 internal sealed class SupplyTemplates(BundleDraft bundle, Artwork art)
 {
+    public const string Arrival = "arrive";
+
     /// <summary>From the origin of a dish's drawing down to where it stands.</summary>
     private const float DishFoot = 50;
 
@@ -47,10 +51,12 @@ internal sealed class SupplyTemplates(BundleDraft bundle, Artwork art)
             SceneObject.Draft("Plate", body).AddComponent<SpriteRenderer>().Sprite = art.SpriteOf("supply-plate");
         }
         var size = hasPlate ? PlateScale : BareScale;
-        root.AddComponent<Animator>().Data = bundle.Add($"{path.name}_clips", new AnimatorData().AddState("arrive", new ClipDraft(root)
+        var pop = new ClipDraft(root)
             .Squash(body, (0, size * new Vector2(0.5f, 0.4f)), (100, size * new Vector2(0.96f, 1.12f)),
                 (180, size * new Vector2(1.05f, 0.95f)), (260, new Vector2(size)))
-            .Finish()));
+            .Finish();
+        root.AddComponent<Animator>().Data =
+            bundle.Add($"{path.name}_clips", new AnimatorData().AddState(Arrival, pop));
         body.Transform.LocalScale = new Vector3(size, size, 1);
     }
 
@@ -74,10 +80,12 @@ internal sealed class SupplyTemplates(BundleDraft bundle, Artwork art)
         face.countDownBackgroundImage = clock.Picture("station-timer", Size / 2, Size / 2);
         face.countDownFillPercentageImage = clock.Picture("station-timer-fill", Size / 2, Size / 2);
         face.countDownFillPercentageImage.Mode = ImageMode.Radial;
-        (face.countDownFillPercentageImage.FillOrigin, face.countDownFillPercentageImage.FillsClockwise) = (Side.Top, true);
+        (face.countDownFillPercentageImage.FillOrigin, face.countDownFillPercentageImage.FillsClockwise) =
+            (Side.Top, true);
         face.countDownRotateTickImage = clock.Picture("station-timer-hand", Size / 2, Size / 2);
         root.Object.AddComponent<Animator>().Data = bundle.Add($"{name}_clips", new AnimatorData()
-            .AddState("arrive", new ClipDraft(root.Object).Scale(clock.Object, (0, 0.3f), (140, 1.08f), (220, 1)).Finish()));
+            .AddState(
+                Arrival, new ClipDraft(root.Object).Scale(clock.Object, (0, 0.3f), (140, 1.08f), (220, 1)).Finish()));
         bundle.Add(name, root.Object);
     }
 }

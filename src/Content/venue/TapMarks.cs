@@ -83,6 +83,8 @@ internal sealed class TapMarks(BundleDraft bundle, Artwork art, Artwork kit)
     {
         var mark = Mark(StationStatusNotificationSystem.LockedAsset);
         var padlock = Show("mark-locked", mark, 0);
+        // Clear of the lock that hangs on the cover of a table.
+        padlock.Transform.LocalPosition = new Vector3(0, 50, 0) / Artwork.PixelsPerUnit;
         var clip = new ClipDraft(mark)
             .Scale(padlock, (0, 0.4f), (110, 1.35f), (200, 1.2f), (780, 1.2f), (840, 1.3f), (960, 0))
             .Turn(padlock, (0, 0), (150, 0), (220, 14), (310, -14), (400, 10), (490, -6), (570, 0));

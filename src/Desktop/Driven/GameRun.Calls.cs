@@ -43,14 +43,7 @@ public sealed partial class GameRun
         Settle();
         LevelSelectionController.Instance.SelectLevelPath(PathOf(id));
         Require(ShowLevel(id) && StartLevel(id), $"Level {id} could not be started.");
-        var (scenes, venue) = (SceneManager.Instance, new AssetPath("bundle_venue_1_scene", "Venue_1"));
-        AudioBankUtils.Instance.LoadBank("SFX_Common_Venue");
-        AudioBankUtils.Instance.LoadBank("Audio_Venue_1");
-        scenes.IsTransitioningToVenue = true;
-        var hasArrived = Ask(done => scenes.ChangeScene(
-            venue, scenes.VenueWillWaitForAssetPooling, _ => done(true), _ => done(false),
-            AssetSetTransition.GetTransition($"{venue.name}_Transition")));
-        (scenes.IsTransitioningToVenue, scenes.GameplayInProgress) = (false, hasArrived);
+        var hasArrived = Ask(done => LevelIntro.ChangeToSelectedVenue(PathOf(id).venueId, () => done(true), _ => done(false)));
         Require(hasArrived, $"The scene of level {id} has not come.");
     }
 

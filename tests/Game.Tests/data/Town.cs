@@ -5,12 +5,13 @@ internal static class Town
 {
     /// <param name="levels">"1.2.3" is level 3 of chapter 2 of venue 1, a level of the story with three stars.</param>
     /// <param name="tables">More of the configuration.</param>
-    public static void Build(string levels, string tables = "'costs':[]")
+    /// <param name="inChapters">More members of each chapter.</param>
+    public static void Build(string levels, string tables = "'costs':[]", string inChapters = "'stationIds':[]")
     {
         var venues = levels.Split(' ')
             .Select(level => level.Split('.'))
             .GroupBy(level => level[0])
-            .Select(venue => Venue(venue.Key, venue.GroupBy(level => level[1], level => level[2])));
+            .Select(venue => Venue(venue.Key, venue.GroupBy(level => level[1], level => level[2]), inChapters));
         var answer = new StaticConfigResponse();
         answer.ParseResponse(new DictParser(
             Rows.Object($"{{'constants':[], 'venues':[{string.Join(',', venues)}], {tables}}}"),
@@ -33,7 +34,7 @@ internal static class Town
             """));
     }
 
-    private static string Venue(string id, IEnumerable<IGrouping<string, string>> chapters)
+    private static string Venue(string id, IEnumerable<IGrouping<string, string>> chapters, string inChapters)
     {
         const string Stars = "[{'type':'coins', 'target':1, 'star':1}, {'type':'coins', 'target':2, 'star':2}, "
             + "{'type':'coins', 'target':3, 'star':3}]";
@@ -44,7 +45,7 @@ internal static class Town
                 + "'forceMinQueueDelayForNumberOfParties':0, 'minQueueDelayInMilliseconds':0, "
                 + "'maxQueueDelayInMilliseconds':0, 'endConditionType':'seconds', 'endConditionTarget':60, "
                 + $"'infiniteEligible':false, 'winConditions':{Stars}}}");
-            return $"{{'id':{chapter.Key}, 'locIdName':'', 'locIdDescription':'', "
+            return $"{{'id':{chapter.Key}, 'locIdName':'', 'locIdDescription':'', {inChapters}, "
                 + $"'levels':[{string.Join(',', levels)}]}}";
         });
         return $"{{'id':{id}, 'initialQueueSize':3, 'maxQueueSize':3, 'locIdName':'', 'locIdDescription':'', "

@@ -51,7 +51,8 @@ public class GameNodeUtilsTests : LevelTest
     public void Groups_follow_the_tags()
     {
         GameEntityTag[] tags = [GameEntityTag.CartLocationLeft, GameEntityTag.CartLocationTop];
-        var (all, any) = (Game.GetGroup(GameEntityTagMatcher.AllOf(tags)), Game.GetGroup(new GameEntityTagAnyOfMatcher(tags)));
+        var (all, any) =
+            (Game.GetGroup(GameEntityTagMatcher.AllOf(tags)), Game.GetGroup(new GameEntityTagAnyOfMatcher(tags)));
         Assert.Equal(("b", "a b"), (Names(all.GetEntities()), Names(any.GetEntities())));
 
         m_B.ReplaceGameEntityTags([]);

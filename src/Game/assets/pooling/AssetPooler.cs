@@ -101,7 +101,9 @@ public sealed partial class AssetPooler : AService<AssetPooler>, ISpritePool
     /// <summary>Takes requests again after <see cref="TearDown"/>.</summary>
     public void Setup() => m_IsEnabled = true;
 
-    /// <summary>Lets go of what belongs to the scene that ends; atlases stay. Requests fail until the next setup.</summary>
+    /// <summary>
+    /// Lets go of what belongs to the scene that ends; atlases stay. Requests fail until the next setup.
+    /// </summary>
     public void TearDown()
     {
         m_IsEnabled = false;

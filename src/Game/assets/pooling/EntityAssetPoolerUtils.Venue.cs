@@ -88,7 +88,8 @@ public static partial class EntityAssetPoolerUtils
             return;
         var looks = CharacterAssetResolutionSelector.Instance;
         looks.SetNumUniqueCharactersInMemory(parties);
-        foreach (var (id, count) in parties.SelectMany(party => party.PartyData.members).CountBy(guest => guest.characterId))
+        var guests = parties.SelectMany(party => party.PartyData.members);
+        foreach (var (id, count) in guests.CountBy(guest => guest.characterId))
         {
             if (looks.GetVenueAssetForCharacter(id) is not { } asset)
                 continue;

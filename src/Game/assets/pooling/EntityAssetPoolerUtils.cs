@@ -22,13 +22,15 @@ public static partial class EntityAssetPoolerUtils
         SupplyUtils.AddSetupVenuePoolsListener();
     }
 
-    public static SceneObject? View(GameEntity entity, AssetPath path, bool notInPool = false, SceneObject? gameObject = null) =>
+    public static SceneObject? View(
+        GameEntity entity, AssetPath path, bool notInPool = false, SceneObject? gameObject = null) =>
         View(entity, path.name ?? "", path.bundle ?? "", notInPool, gameObject);
 
     /// <summary>Shows the entity as a clone of the template, and notes where that goes back to.</summary>
     /// <param name="gameObject">A clone that the caller has already.</param>
     public static SceneObject? View(
-        GameEntity entity, string assetName, string bundleName = InGame, bool notInPool = false, SceneObject? gameObject = null)
+        GameEntity entity, string assetName, string bundleName = InGame, bool notInPool = false,
+        SceneObject? gameObject = null)
     {
         entity.ReplaceAsset(bundleName, assetName);
         return Load(entity, assetName, isActive: true, bundleName, notInPool, gameObject);
@@ -63,7 +65,8 @@ public static partial class EntityAssetPoolerUtils
 
     /// <summary>At once when the template is at hand, else when its bundle has opened.</summary>
     public static void LoadAsync(
-        GameEntity entity, string assetName, bool isActive, Action<SceneObject?>? onLoadComplete, string bundleName = InGame)
+        GameEntity entity, string assetName, bool isActive, Action<SceneObject?>? onLoadComplete,
+        string bundleName = InGame)
     {
         var gameObject = GameEntityLink.GetLinkedGameObject(entity);
         if (gameObject == null)
@@ -98,7 +101,9 @@ public static partial class EntityAssetPoolerUtils
         AComponentViewBase.SetupRecursively(gameObject);
     }
 
-    /// <summary>Ends the entity and all below it. Their objects go back to their pools; its own is hidden without one.</summary>
+    /// <summary>
+    /// Ends the entity and all below it. Their objects go back to their pools; its own is hidden without one.
+    /// </summary>
     /// <returns>The object that it had.</returns>
     public static SceneObject? Remove(GameEntity? entity, bool destroyObjectIfNotInPool = true)
     {

@@ -21,7 +21,8 @@ public static class ParticleUtils
         return emitter;
     }
 
-    public static ParticleEmitter? TryPlacePooledParticleAt(AssetPath particlePath, GameEntity? positionEntity, Vector3 offset)
+    public static ParticleEmitter? TryPlacePooledParticleAt(
+        AssetPath particlePath, GameEntity? positionEntity, Vector3 offset)
     {
         var place = GameEntityLink.GetLinkedTransform(positionEntity);
         if (place == null)

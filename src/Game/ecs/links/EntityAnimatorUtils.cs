@@ -20,7 +20,8 @@ public static class EntityAnimatorUtils
         SkeletonUtils.Play(FigureOf(entity), state, onAnimateComplete);
 
     public static bool AnimateSkeletonSequence(
-        GameEntity entity, IReadOnlyList<string> stateSequence, bool loopFinalState, Action<string>? onAnimateComplete = null) =>
+        GameEntity entity, IReadOnlyList<string> stateSequence, bool loopFinalState,
+        Action<string>? onAnimateComplete = null) =>
         SkeletonUtils.PlaySequence(FigureOf(entity), stateSequence, loopFinalState, onAnimateComplete);
 
     public static bool SetAnimationLoop(GameEntity entity, bool loop) => SkeletonUtils.SetLoop(FigureOf(entity), loop);

@@ -11,5 +11,6 @@ public abstract class GameEntityLink : LinkUtils<GameEntity>
     public static GameEntity? LinkEntity(SceneObject? gameObject, GameEntity? specificEntityToLink = null) =>
         LinkEntity(Contexts.sharedInstance.game, gameObject, specificEntityToLink);
 
-    public static int[] GetEntityIds(SceneObject?[] gameObjects) => GetEntityIds(gameObjects, Contexts.sharedInstance.game);
+    public static int[] GetEntityIds(SceneObject?[] gameObjects) =>
+        GetEntityIds(gameObjects, Contexts.sharedInstance.game);
 }

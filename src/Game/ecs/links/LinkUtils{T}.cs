@@ -14,7 +14,8 @@ public abstract class LinkUtils<T> where T : Entity, IViewEntity, IIdEntity, new
     public static T? GetLinkedEntity(SceneObject? gameObject) =>
         gameObject == null ? null : Links.GetValueOrDefault(gameObject);
 
-    public static SceneObject? GetLinkedGameObject(T? entity) => entity is { hasView: true } ? entity.view.gameObject : null;
+    public static SceneObject? GetLinkedGameObject(T? entity) =>
+        entity is { hasView: true } ? entity.view.gameObject : null;
 
     public static SceneObject? GetViewObject(T? entity) => GetLinkedGameObject(entity);
 
@@ -50,7 +51,9 @@ public abstract class LinkUtils<T> where T : Entity, IViewEntity, IIdEntity, new
         return entity;
     }
 
-    /// <summary>The object that the entity had before is free afterwards, and its end no longer ends the entity.</summary>
+    /// <summary>
+    /// The object that the entity had before is free afterwards, and its end no longer ends the entity.
+    /// </summary>
     public static void Bridge(T entity, SceneObject gameObject)
     {
         if (!entity.isEnabled)
@@ -111,13 +114,15 @@ public abstract class LinkUtils<T> where T : Entity, IViewEntity, IIdEntity, new
     public static void Destroy(T? entity) => entity?.Destroy();
 
     /// <summary>Objects without an entity get one; a missing object gives -1.</summary>
-    public static int[] GetEntityIds(SceneObject?[] gameObjects, Context<T> context) => Array.ConvertAll(gameObjects, gameObject =>
+    public static int[] GetEntityIds(SceneObject?[] gameObjects, Context<T> context) =>
+        Array.ConvertAll(gameObjects, gameObject => IdOf(LinkEntity(context, gameObject)));
+
+    private static int IdOf(T? entity)
     {
-        if (LinkEntity(context, gameObject) is { } entity)
-            return entity.id.value;
-        DebugUtils.LogError("LinkUtils.GetEntityIds: Entity does not implement an ID. ");
-        return -1;
-    });
+        if (entity is null)
+            DebugUtils.LogError("LinkUtils.GetEntityIds: Entity does not implement an ID. ");
+        return entity?.id.value ?? -1;
+    }
 
     /// <summary>Also for an object that is gone.</summary>
     private static bool Names(SceneObject? gameObject, T entity) =>

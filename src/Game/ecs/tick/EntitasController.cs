@@ -2,7 +2,9 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Runs a tree of systems from the start of a level to its end. One that throws is logged; the others go on.</summary>
+/// <summary>
+/// Runs a tree of systems from the start of a level to its end. One that throws is logged; the others go on.
+/// </summary>
 public sealed class EntitasController
 {
     private const int ReasonLength = 20;
@@ -55,7 +57,9 @@ public sealed class EntitasController
         EntityAssetPoolerUtils.TearDown();
     }
 
-    /// <summary>Messages name entities, so only their beginning tells whether a fault is one that was logged before.</summary>
+    /// <summary>
+    /// Messages name entities, so only their beginning tells whether a fault is one that was logged before.
+    /// </summary>
     private static void Report(Exception fault)
     {
         var message = fault.Message;

@@ -2,7 +2,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets the systems run while its scene is up. The first one builds the tree, and all later ones use it.</summary>
+/// <summary>
+/// Lets the systems run while its scene is up. The first one builds the tree, and all later ones use it.
+/// </summary>
 public sealed class MarrowickEntitasController : Component
 {
     [Authored] internal bool m_DinerHotelActivated;

@@ -115,5 +115,6 @@ public static partial class GameNodeUtils
 
     private static int ParentIdOf(GameEntity? entity) => entity is { hasNode: true } ? entity.node.parentId : NoParent;
 
-    private static int[] ChildIdsOf(GameEntity? entity) => entity is { hasNode: true } ? entity.node.childrenIds ?? [] : [];
+    private static int[] ChildIdsOf(GameEntity? entity) =>
+        entity is { hasNode: true } ? entity.node.childrenIds ?? [] : [];
 }

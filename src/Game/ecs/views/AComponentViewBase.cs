@@ -2,7 +2,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The side of an entity that stands in the scene. It gives its object an entity, and ends it with the object.</summary>
+/// <summary>
+/// The side of an entity that stands in the scene. It gives its object an entity, and ends it with the object.
+/// </summary>
 public abstract class AComponentViewBase : Component
 {
     /// <summary>The entities of the objects right below become children of this one.</summary>

@@ -10,5 +10,6 @@ public static class CustomerActivityUtils
     public static bool HasCustomer(ActivityStationComponent activityStation, GameContext context) =>
         activityStation.customerEntityIds.Exists(id => context.GetEntityWithId(id) is not null);
 
-    public static bool InActivityState(GameEntity? customer) => IsActivityState(CustomerUtils.GetCustomerState(customer));
+    public static bool InActivityState(GameEntity? customer) =>
+        IsActivityState(CustomerUtils.GetCustomerState(customer));
 }

@@ -7,7 +7,8 @@ public static partial class CustomerLootUtils
     {
         if (customer.hasCustomerParty)
             return CustomerPartyUtils.GetPartyByIndex(customer.customerParty.partyIndex)?.PartyData.loot ?? [];
-        DebugUtils.LogError("Customer entity expected to have a customer party component! Did you call on the right entity?");
+        DebugUtils.LogError(
+            "Customer entity expected to have a customer party component! Did you call on the right entity?");
         return [];
     }
 
@@ -19,7 +20,8 @@ public static partial class CustomerLootUtils
             return false;
         foreach (var entry in loot)
         {
-            var (type, id) = IsEventCurrency(entry) ? (InventoryType.ProjectPoints, 0) : (ToInventoryType(entry.type), entry.refId);
+            var (type, id) =
+                IsEventCurrency(entry) ? (InventoryType.ProjectPoints, 0) : (ToInventoryType(entry.type), entry.refId);
             InventoryFilterUtils.IncreaseInventoryInChild(
                 customer, context, InventoryFilterUtils.Filter(type, id, InventoryBonusType.Bonus), entry.quantity);
         }

@@ -43,5 +43,6 @@ public static partial class CustomerLootUtils
 
     public static bool IsItemOutsideOfSpawnable(GameEntity entity) =>
         InventoryFilterUtils.HasRealItem(entity)
-        && GameNodeUtils.FindInParents(entity, Contexts.sharedInstance.game, above => above.hasLootable || above.hasLootSpawn) is null;
+        && GameNodeUtils.FindInParents(
+            entity, Contexts.sharedInstance.game, above => above.hasLootable || above.hasLootSpawn) is null;
 }

@@ -2,7 +2,9 @@ using static Marrowick.Game.InventoryFilterUtils;
 
 namespace Marrowick.Game;
 
-/// <summary>Turns earnings into items. What bonuses add to an amount is an item of its own, so that it can be shown.</summary>
+/// <summary>
+/// Turns earnings into items. What bonuses add to an amount is an item of its own, so that it can be shown.
+/// </summary>
 public static partial class CustomerLootUtils
 {
     /// <summary>What the level that is selected is won by.</summary>
@@ -32,7 +34,8 @@ public static partial class CustomerLootUtils
         void Add(InventoryItemComponent sort, int coins)
         {
             IncreaseInventoryInChild(inventoryRoot, context, sort, coins);
-            TryAddProjectPoints(inventoryRoot, context, CustomerUtils.CalculateCoinPoints(coins), instant: false, sort.bonusType);
+            TryAddProjectPoints(
+                inventoryRoot, context, CustomerUtils.CalculateCoinPoints(coins), instant: false, sort.bonusType);
         }
     }
 
@@ -79,7 +82,8 @@ public static partial class CustomerLootUtils
 
     public static void IncreaseCustomerMaxHappinessToken(
         GameEntity inventoryRoot, GameContext context, int partyIndex, int amount) =>
-        IncreaseInventoryInChild(inventoryRoot, context, Filter(InventoryType.CustomerMaxHappinessToken, partyIndex), amount);
+        IncreaseInventoryInChild(
+            inventoryRoot, context, Filter(InventoryType.CustomerMaxHappinessToken, partyIndex), amount);
 
     public static bool IsCurrentWinConditionProjectPoints() => Goal == Level.WinConditionType.ProjectPoints;
 
@@ -97,7 +101,8 @@ public static partial class CustomerLootUtils
     }
 
     /// <summary>Loot that is collected in the frame in which it comes. Only a party has hearts to give.</summary>
-    public static GameEntity? TryAddInstantLoot(GameEntity? dropper, GameContext context, int instantCoins, int instantHearts)
+    public static GameEntity? TryAddInstantLoot(
+        GameEntity? dropper, GameContext context, int instantCoins, int instantHearts)
     {
         var hearts = dropper is { hasCustomerParty: true } ? instantHearts : 0;
         if (dropper is null || instantCoins < 1 && hearts < 1)

@@ -66,7 +66,8 @@ public static partial class CustomerUtils
         if (members.Length == 0)
             return 0;
         var rate = members.Aggregate(0f, (sum, member) => sum + member.tipPercent / 100f) / members.Length;
-        return (int)MathF.Round(rate * GetPendingEarnings(customer) * CalculateRewardFractionForHappiness(customer, context));
+        return (int)MathF.Round(
+            rate * GetPendingEarnings(customer) * CalculateRewardFractionForHappiness(customer, context));
     }
 
     /// <summary>Puts the tip on the bill.</summary>
@@ -122,5 +123,6 @@ public static partial class CustomerUtils
     private static bool IsDelighted(GameEntity customer, GameContext context) =>
         CalculateRewardFractionForHappiness(customer, context) >= 1;
 
-    private static Customer[] MembersOf(GameEntity customer) => CustomerPartyUtils.GetPartyConfig(customer)?.members ?? [];
+    private static Customer[] MembersOf(GameEntity customer) =>
+        CustomerPartyUtils.GetPartyConfig(customer)?.members ?? [];
 }

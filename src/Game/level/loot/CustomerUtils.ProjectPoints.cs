@@ -13,7 +13,8 @@ public static partial class CustomerUtils
 
     public static void TryAddHappyCustomersProjectPoints(GameEntity? dropper, GameContext context) =>
         CustomerLootUtils.TryAddProjectPoints(
-            dropper, context, (int)PointRates.nipEventPointMultiplierMaxHappiness, instant: false, InventoryBonusType.Base);
+            dropper, context, (int)PointRates.nipEventPointMultiplierMaxHappiness, instant: false,
+            InventoryBonusType.Base);
 
     public static void TryAddFastServiceProjectPoints(GameEntity? dropper, GameContext context) =>
         TryAddInstantPoints(dropper, context, (int)PointRates.nipEventPointMultiplierFastService);
@@ -29,7 +30,8 @@ public static partial class CustomerUtils
         TryAddInstantPoints(
             dropper,
             context,
-            (chainLength == ShortestChain ? chainLength + 1 : chainLength) * (int)PointRates.nipEventPointMultiplierChainNumber);
+            (chainLength == ShortestChain ? chainLength + 1 : chainLength)
+                * (int)PointRates.nipEventPointMultiplierChainNumber);
 
     public static int PredictProjectPoints(GameEntity customer, GameContext context)
     {

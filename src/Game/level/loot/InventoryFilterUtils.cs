@@ -13,7 +13,8 @@ public static class InventoryFilterUtils
 
     public static InventoryItemComponent CoinFilter { get; } = Filter(InventoryType.Currency, Coins);
 
-    public static InventoryItemComponent BaseCoinFilter { get; } = Filter(InventoryType.Currency, Coins, InventoryBonusType.Base);
+    public static InventoryItemComponent BaseCoinFilter { get; } =
+        Filter(InventoryType.Currency, Coins, InventoryBonusType.Base);
 
     public static InventoryItemComponent BonusCoinFilter { get; } =
         Filter(InventoryType.Currency, Coins, InventoryBonusType.Bonus);
@@ -41,16 +42,19 @@ public static class InventoryFilterUtils
 
     public static bool HasLootSpawn(GameEntity entity) => entity.hasLootSpawn;
 
-    public static bool HasHearts(GameEntity entity) => entity is { hasInventoryItem: true, inventoryItem.type: InventoryType.Heart };
+    public static bool HasHearts(GameEntity entity) =>
+        entity is { hasInventoryItem: true, inventoryItem.type: InventoryType.Heart };
 
     /// <summary>A pile carries an item too, but of no type.</summary>
     public static bool HasRealItem(GameEntity entity) =>
         entity is { hasInventoryItem: true, inventoryItem.type: not InventoryType.None };
 
-    public static bool HasLootRoot(GameEntity entity) => entity is { hasInventoryItem: true, hasTappable: true, hasSwipeable: true };
+    public static bool HasLootRoot(GameEntity entity) =>
+        entity is { hasInventoryItem: true, hasTappable: true, hasSwipeable: true };
 
     public static bool IsSpawnedLoot(GameEntity entity) =>
-        entity.hasInventoryItem && GameNodeUtils.FindInParents(entity, Contexts.sharedInstance.game, HasLootSpawn) is not null;
+        entity.hasInventoryItem
+        && GameNodeUtils.FindInParents(entity, Contexts.sharedInstance.game, HasLootSpawn) is not null;
 
     /// <summary>A table with such loot is not free.</summary>
     public static bool FoundAnySpawnedLoot(GameEntity? root, GameContext context) =>
@@ -65,7 +69,8 @@ public static class InventoryFilterUtils
     public static List<GameEntity> GetLootRoots(GameEntity root, GameContext context) =>
         GameNodeUtils.FindAlloc(root, context, HasLootRoot);
 
-    public static List<GameEntity> GetInventoryEntitiesIf(InventoryItemComponent filter, GameEntity root, GameContext context) =>
+    public static List<GameEntity> GetInventoryEntitiesIf(
+        InventoryItemComponent filter, GameEntity root, GameContext context) =>
         GameNodeUtils.FindAlloc(root, context, entity => HasRealItem(entity) && Matches(filter, entity.inventoryItem));
 
     public static IEnumerable<InventoryItemComponent> GetInventoryIf(
@@ -111,7 +116,8 @@ public static class InventoryFilterUtils
         var found = GetInventoryEntitiesIf(filter, inventoryRoot, context).FirstOrDefault();
         var (old, item) = (found?.inventoryItem, found ?? context.CreateEntity());
         item.ReplaceInventoryItem(
-            filter.type, filter.id, (old?.quantity ?? 0) + amountToAdd, filter.bonusType, old?.quantityExcludedFromStats ?? 0);
+            filter.type, filter.id, (old?.quantity ?? 0) + amountToAdd, filter.bonusType,
+            old?.quantityExcludedFromStats ?? 0);
         if (found is null)
             GameNodeUtils.Add(inventoryRoot, item, context);
         return item;

@@ -23,16 +23,19 @@ internal readonly struct LootPile(GameEntity pile, SceneObject view, GameContext
         if (goal == Level.WinConditionType.Customers && Count(InventoryFilterUtils.CustomerTokenFilter) > 0)
             Add(AssetInBundle.InGame("CustomerTokenLoot"), view);
 
-        var config = StaticConfigController.Instance;
-        Fill(s_QuestSlots, Items(InventoryFilterUtils.QuestItemFilter).Select(item => config.GetQuestItemById(item.id)?.GetPrefab()));
-        Fill(s_CurrencySlots, Items(InventoryFilterUtils.BonusCurrencyFilter).Select(item => CurrencyOf(item)?.GetPrefab("drop_loot")));
+        Fill(s_QuestSlots, Items(InventoryFilterUtils.QuestItemFilter).Select(QuestLook));
+        Fill(s_CurrencySlots, Items(InventoryFilterUtils.BonusCurrencyFilter).Select(CurrencyLook));
         if (Count(InventoryFilterUtils.GemFilter) > 0)
             Add(s_Gem, view.FindChild(s_GemSlots[Runtime.Random.Range(0, s_GemSlots.Length)]));
         Drop(GetDrop(goal));
     }
 
-    private static Currency? CurrencyOf(InventoryItemComponent item) =>
-        new ItemQuantity(AwardableItemType.Currency, item.id, item.quantity).GetCurrency(dereferenceGenericEpisodeCurrency: true);
+    private static AssetInfo? QuestLook(InventoryItemComponent item) =>
+        StaticConfigController.Instance.GetQuestItemById(item.id)?.GetPrefab();
+
+    private static AssetInfo? CurrencyLook(InventoryItemComponent item) =>
+        new ItemQuantity(AwardableItemType.Currency, item.id, item.quantity)
+            .GetCurrency(dereferenceGenericEpisodeCurrency: true)?.GetPrefab("drop_loot");
 
     private static void PopUp(SceneObject item)
     {
@@ -59,6 +62,9 @@ internal readonly struct LootPile(GameEntity pile, SceneObject view, GameContext
     /// <summary>Slot after slot, and around again. What has no look takes none.</summary>
     private void Fill(string[] slots, IEnumerable<AssetInfo?> assets)
     {
+        // What has no pool of its own is still there from the pile's last use.
+        foreach (var slot in slots.Select(view.FindChild).OfType<SceneObject>())
+            slot.DetachAndDestroyChildren();
         foreach (var (i, asset) in assets.OfType<AssetInfo>().Index())
             Add(asset.Path, view.FindChild(slots[i % slots.Length]), PopUp);
     }
@@ -89,7 +95,8 @@ internal readonly struct LootPile(GameEntity pile, SceneObject view, GameContext
     {
         Level.WinConditionType.Coins => BySize(InventoryFilterUtils.CoinFilter, "coin", "coin", 1, 11, 26),
         Level.WinConditionType.Hearts => BySize(InventoryFilterUtils.HeartFilter, "heart", "hearts", 1, 7, 13),
-        Level.WinConditionType.Customers => BySize(InventoryFilterUtils.CustomerTokenFilter, "customersserved", "customer", 1, 2),
+        Level.WinConditionType.Customers =>
+            BySize(InventoryFilterUtils.CustomerTokenFilter, "customersserved", "customer", 1, 2),
         Level.WinConditionType.ProjectPoints => GetProjectDrop(),
         _ => null,
     };

@@ -36,7 +36,9 @@ public static partial class StationUtils
     {
         if (!ChapterIncludesStationId(chapter, station.id))
             return null;
-        return IsStationAvailable(station, chapter, level) ? GetCurrentStationLevel(station) : station.GetLevel(LockedLevel);
+        return IsStationAvailable(station, chapter, level)
+            ? GetCurrentStationLevel(station)
+            : station.GetLevel(LockedLevel);
     }
 
     public static int GetStationLevelCount(int stationId) => GetStationLevelCount(Config.GetStationById(stationId));
@@ -49,8 +51,10 @@ public static partial class StationUtils
     /// <summary>It stands nowhere: the venue's helper makes its supplies.</summary>
     public static bool IsHelperStation(Station station) => !AssetInfo.IsValid(GetPrefab(station, Station.FIRST_LEVEL));
 
-    public static Station? GetStationByPrefix(StationLocationIdentifier identifier, Chapter? filterChapter, Level? filterLevel) =>
-        GetStationByPrefabPrefix(identifier.stationAcceptedPrefabName, identifier.locIdNamePrefix, filterChapter, filterLevel);
+    public static Station? GetStationByPrefix(
+        StationLocationIdentifier identifier, Chapter? filterChapter, Level? filterLevel) =>
+        GetStationByPrefabPrefix(
+            identifier.stationAcceptedPrefabName, identifier.locIdNamePrefix, filterChapter, filterLevel);
 
     /// <param name="filterChapter">None: whichever chapter it belongs to.</param>
     public static Station? GetStationByPrefabPrefix(
@@ -59,7 +63,8 @@ public static partial class StationUtils
             && StringUtils.StartsWith(station.locIdName, locIdNamePrefix ?? "")
             && PlayerData.GetCurrentStationLevelByStationId(station.id)?.prefab is { } prefab
             && StringUtils.StartsWith(prefab.name, prefabPrefix ?? "")
-            && (filterChapter is null || GetCurrentStationLevelInChapterAndLevel(station, filterChapter, filterLevel) is not null));
+            && (filterChapter is null
+                || GetCurrentStationLevelInChapterAndLevel(station, filterChapter, filterLevel) is not null));
 
     /// <summary>For stations whose look follows the level of what they make.</summary>
     public static string ReplaceLevelSuffixWithRecipeOutputLevel(Station station, string prefabName) =>
@@ -68,7 +73,8 @@ public static partial class StationUtils
             : prefabName;
 
     public static bool IsCoinTypeUpgrade(StationLevel initial, StationLevel next) =>
-        next.payout > initial.payout || next.coinMultiplier > initial.coinMultiplier || next.instantCoins > initial.instantCoins;
+        next.payout > initial.payout || next.coinMultiplier > initial.coinMultiplier
+        || next.instantCoins > initial.instantCoins;
 
     public static bool IsHeartTypeUpgrade(StationLevel initial, StationLevel next) =>
         next.heartMultiplier > initial.heartMultiplier || next.instantHearts > initial.instantHearts;
@@ -77,9 +83,10 @@ public static partial class StationUtils
         next.processingTimeInMilliseconds < initial.processingTimeInMilliseconds;
 
     /// <summary>A multiplier above 1 is always worth one heart at least.</summary>
-    public static int MultiplyHearts(StationLevel? stationLevel, int numHearts) => stationLevel is { heartMultiplier: > 1 }
-        ? Math.Max(MathUtils.RoundFloat(stationLevel.heartMultiplier * numHearts), numHearts + 1)
-        : numHearts;
+    public static int MultiplyHearts(StationLevel? stationLevel, int numHearts) =>
+        stationLevel is { heartMultiplier: > 1 }
+            ? Math.Max(MathUtils.RoundFloat(stationLevel.heartMultiplier * numHearts), numHearts + 1)
+            : numHearts;
 
     private static IEnumerable<Station> AllStations() => Config.GetStationMap()?.Values ?? [];
 }

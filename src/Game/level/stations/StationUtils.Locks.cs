@@ -3,7 +3,8 @@ namespace Marrowick.Game;
 /// <summary>Which stations belong to a level, and which of them the player may use there.</summary>
 public static partial class StationUtils
 {
-    private static LimitedTimeIdSwap[] StationSwaps => LevelConfigController.Instance.CurrentStartResponse?.StationSwaps ?? [];
+    private static LimitedTimeIdSwap[] StationSwaps =>
+        LevelConfigController.Instance.CurrentStartResponse?.StationSwaps ?? [];
 
     public static bool ChapterIncludesStationId(Chapter? chapter, int stationId)
     {
@@ -57,7 +58,8 @@ public static partial class StationUtils
         return false;
     }
 
-    public static bool TryFindLowestVenueIdThatIncludesStationId(IEnumerable<Venue> venues, int stationId, out int minVenueId)
+    public static bool TryFindLowestVenueIdThatIncludesStationId(
+        IEnumerable<Venue> venues, int stationId, out int minVenueId)
     {
         minVenueId = venues
             .Where(venue => StationAppearsInAnyChapter(stationId, venue, includingSwaps: false))
@@ -79,7 +81,8 @@ public static partial class StationUtils
 
     public static bool IsStationLevelLocked(StationLevel? stationLevel) =>
         stationLevel is { unlockChapterId: not 0, unlockLevelId: not 0 }
-        && !LevelSelectionController.Instance.IsFiniteLevelUnlocked(stationLevel.unlockChapterId, stationLevel.unlockLevelId);
+        && !LevelSelectionController.Instance.IsFiniteLevelUnlocked(
+            stationLevel.unlockChapterId, stationLevel.unlockLevelId);
 
     public static int GetUnlockChapterId(Station station)
     {
@@ -107,7 +110,9 @@ public static partial class StationUtils
     public static bool TryNotifyStationLocked(GameEntity? childEntity, LevelSelectionController levelSelector)
     {
         var around = FindParentStation(childEntity);
-        var station = IsInState(around, StationState.Locked) ? around : GetLockedParentStation(childEntity, levelSelector);
+        var station = IsInState(around, StationState.Locked)
+            ? around
+            : GetLockedParentStation(childEntity, levelSelector);
         if (station is { isRoomStyleStation: false })
             station.ReplaceNotifyStationStatus(StationStatusNotification.StationLocked);
         return station is not null;

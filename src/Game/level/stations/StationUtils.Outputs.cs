@@ -25,11 +25,15 @@ public static partial class StationUtils
     public static int GetFirstSupplyIdForStationOutput(Station? station)
     {
         int[] outputs = [.. OutputsOf(station)];
-        return outputs is [var only] ? only : outputs.FirstOrDefault(SupplyUtils.IsSupplyInCurrentChapter, SupplyUtils.kNone);
+        return outputs is [var only]
+            ? only
+            : outputs.FirstOrDefault(SupplyUtils.IsSupplyInCurrentChapter, SupplyUtils.kNone);
     }
 
     public static int GetOutputSupplyIdForStation(GameEntity stationEntity) =>
-        IsOutOfStock(stationEntity) ? SupplyUtils.kNone : OutputsOf(GetStation(stationEntity)).FirstOrDefault(SupplyUtils.kNone);
+        IsOutOfStock(stationEntity)
+            ? SupplyUtils.kNone
+            : OutputsOf(GetStation(stationEntity)).FirstOrDefault(SupplyUtils.kNone);
 
     /// <summary>What it would send now.</summary>
     public static int FindStationSupplyIdOrRecipeOutputId(GameEntity feederStationEntity, GameContext context)
@@ -39,7 +43,8 @@ public static partial class StationUtils
             return SupplyUtils.kNone;
         if (SupplyUtils.FindFirstSupplyNotFlyTo(feederStationEntity, context) is { } supply)
             return supply.id;
-        return feederStationEntity.hasSupplyInputStation && GameNodeUtils.FoundAny(feederStationEntity, context, CouldHoldASupply)
+        return feederStationEntity.hasSupplyInputStation
+            && GameNodeUtils.FoundAny(feederStationEntity, context, CouldHoldASupply)
             ? SupplyUtils.kNone
             : GetOutputSupplyIdForStation(feederStationEntity);
     }
@@ -61,11 +66,13 @@ public static partial class StationUtils
     public static Supply? GetPrimarySupplyForStationIdOutput(int stationId) =>
         RecipesOf(stationId).FirstOrDefault(IsPrimary) is { } recipe ? Config.GetSupplyById(recipe.supplyId) : null;
 
-    public static int[] GetIngredientIdsWithOutput(StationRecipe[] recipes, int outputId, bool excludesBindToCustomerStation) =>
+    public static int[] GetIngredientIdsWithOutput(
+        StationRecipe[] recipes, int outputId, bool excludesBindToCustomerStation) =>
     [
         .. recipes
             .Where(recipe => recipe.supplyId == outputId)
-            .Where(recipe => !excludesBindToCustomerStation || !SupplyUtils.AnyBindToCustomerStation(recipe.ingredients))
+            .Where(
+                recipe => !excludesBindToCustomerStation || !SupplyUtils.AnyBindToCustomerStation(recipe.ingredients))
             .SelectMany(recipe => recipe.ingredients),
     ];
 
@@ -76,8 +83,11 @@ public static partial class StationUtils
     public static int[] GetIngredientIdsWithNoOutput(int stationId, bool excludesBindToCustomerStation) =>
         GetIngredientIdsWithOutput(stationId, 0, excludesBindToCustomerStation);
 
-    public static int[]? GetIngredientIdsWithNoOutputForStation(GameEntity? stationEntity, bool excludesBindToCustomerStation) =>
-        GetStation(stationEntity) is { } station ? GetIngredientIdsWithNoOutput(station.id, excludesBindToCustomerStation) : null;
+    public static int[]? GetIngredientIdsWithNoOutputForStation(
+        GameEntity? stationEntity, bool excludesBindToCustomerStation) =>
+        GetStation(stationEntity) is { } station
+            ? GetIngredientIdsWithNoOutput(station.id, excludesBindToCustomerStation)
+            : null;
 
     public static bool HasIngredientIdsWithNoOutputForStation(GameEntity? stationEntity) =>
         GetIngredientIdsWithNoOutputForStation(stationEntity, excludesBindToCustomerStation: false) is { Length: > 0 };
@@ -97,7 +107,8 @@ public static partial class StationUtils
     public static bool Makes(Station? station, int supplyId) =>
         station is not null && station.recipes.Any(recipe => recipe.supplyId == supplyId);
 
-    public static bool IsOutOfStock(GameEntity stationEntity) => stationEntity is { hasQuantity: true, quantity.amount: < 1 };
+    public static bool IsOutOfStock(GameEntity stationEntity) =>
+        stationEntity is { hasQuantity: true, quantity.amount: < 1 };
 
     private static bool IsPrimary(StationRecipe recipe) => recipe.ingredients.Length == 0;
 
@@ -107,5 +118,6 @@ public static partial class StationUtils
         station?.recipes.Select(recipe => recipe.supplyId).Where(id => id > 0) ?? [];
 
     private static IEnumerable<Supply> OutputsBelow(GameEntity root, GameContext context) =>
-        GameNodeUtils.FindAlloc(root, context, IsStationConfig).Select(GetSupplyForStationOutputOrAssert).OfType<Supply>();
+        GameNodeUtils.FindAlloc(root, context, IsStationConfig).Select(GetSupplyForStationOutputOrAssert)
+            .OfType<Supply>();
 }

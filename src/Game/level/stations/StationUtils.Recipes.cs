@@ -32,7 +32,8 @@ public static partial class StationUtils
     /// <summary>The first recipe that can be made, with those first that somebody asks for.</summary>
     /// <param name="contentIds">Loses the ingredients. Of no use after a failure.</param>
     /// <param name="inPlace">The output takes the place of the first ingredient.</param>
-    public static bool TryPrepareRecipe(StationRecipe[] recipes, int[] requestIds, int[] contentIds, bool inPlace, out int outputId)
+    public static bool TryPrepareRecipe(
+        StationRecipe[] recipes, int[] requestIds, int[] contentIds, bool inPlace, out int outputId)
     {
         var recipe = recipes
             .OrderBy(recipe => !requestIds.Contains(recipe.supplyId))

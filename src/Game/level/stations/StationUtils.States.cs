@@ -12,7 +12,8 @@ public static partial class StationUtils
         return true;
     }
 
-    public static bool ReplaceStationState(GameEntity stationEntity, StationState nextState, StationState requiredState) =>
+    public static bool ReplaceStationState(
+        GameEntity stationEntity, StationState nextState, StationState requiredState) =>
         IsInState(stationEntity, requiredState) && ReplaceStationState(stationEntity, nextState);
 
     public static bool IsInState(GameEntity? stationEntity, StationState state) =>
@@ -59,7 +60,8 @@ public static partial class StationUtils
 
     public static bool IsSupplySlot(GameEntity entity) => entity.hasContainer;
 
-    public static bool HasOccupiedSupplySlots(GameEntity stationEntity, GameContext context, Func<GameEntity, bool> isSlot) =>
+    public static bool HasOccupiedSupplySlots(
+        GameEntity stationEntity, GameContext context, Func<GameEntity, bool> isSlot) =>
         GameNodeUtils.FoundAny(
             stationEntity, context, entity => isSlot(entity) && GameNodeUtils.FoundAny(entity, context, HasSupply));
 

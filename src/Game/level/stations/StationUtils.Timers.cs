@@ -40,7 +40,8 @@ public static partial class StationUtils
     {
         if (TryGetTutorialTime(stationEntity, out var time))
             return time;
-        var level = GetLinkedLevel(stationEntity) ?? GetCurrentStationLevel(GetStation(FindConfig(stationEntity, Game)));
+        var level = GetLinkedLevel(stationEntity)
+            ?? GetCurrentStationLevel(GetStation(FindConfig(stationEntity, Game)));
         return level is null ? 0 : GetProcessingTime(level);
     }
 
@@ -69,7 +70,9 @@ public static partial class StationUtils
     {
         var link = FindStationSpawner(stationEntity)?.linkedStations
             ?.FirstOrDefault(link => IsInState(stationEntity, link.stationState));
-        return link is { stationConfigId: >= 0 } ? PlayerData.GetCurrentStationLevelByStationId(link.stationConfigId) : null;
+        return link is { stationConfigId: >= 0 }
+            ? PlayerData.GetCurrentStationLevelByStationId(link.stationConfigId)
+            : null;
     }
 
     private static bool TryGetTutorialTime(GameEntity stationEntity, out float time)
@@ -77,7 +80,8 @@ public static partial class StationUtils
         time = 0;
         return TutorialManager.Instance.InTutorialMode
             && CountDownTimerUtils.GetStationTimerName(stationEntity) is { } name
-            && TutorialState.GetStateVariableValue<Dictionary<string, float>>(TutorialState.StationTimerOverrides) is { } times
+            && TutorialState.GetStateVariableValue<Dictionary<string, float>>(
+                TutorialState.StationTimerOverrides) is { } times
             && times.TryGetValue(name, out time);
     }
 }

@@ -59,8 +59,8 @@ public static partial class StationUtils
         GameNodeUtils.FindFirst(stationEntity, Game, static entity => entity.hasStationSpawner)?.stationSpawner;
 
     public static GameEntity? FindCleaningRequestStation(GameEntity? stationEntity, GameContext context) =>
-        GameNodeUtils.FindFirst(
-            stationEntity, context, static entity => GameEntityTagUtils.HasTag(entity, GameEntityTag.CleaningRequestStation));
+        GameNodeUtils.FindFirst(stationEntity, context, static entity =>
+            GameEntityTagUtils.HasTag(entity, GameEntityTag.CleaningRequestStation));
 
     /// <summary>Places and templates say where a configuration belongs by one that is still empty.</summary>
     public static bool TryReplaceUndefinedStationConfigsInChildren(

@@ -31,9 +31,11 @@ public static partial class ContainerUtils
             SetEnabled(container, enabled);
     }
 
-    public static void SetContainersEnabled(GameEntity parent, bool enabled, Func<GameEntity, bool> predicate, GameContext context)
+    public static void SetContainersEnabled(
+        GameEntity parent, bool enabled, Func<GameEntity, bool> predicate, GameContext context)
     {
-        foreach (var container in GameNodeUtils.FindAlloc(parent, context, entity => entity.hasContainer && predicate(entity)))
+        var containers = GameNodeUtils.FindAlloc(parent, context, entity => entity.hasContainer && predicate(entity));
+        foreach (var container in containers)
             SetEnabled(container, enabled);
     }
 
@@ -97,13 +99,15 @@ public static partial class ContainerUtils
             return;
         foreach (var (held, id) in oldHeldEntities.Zip(newSupplyIds))
         {
-            if (held is not null && id >= 0 && id != EntitySupplyUtils.GetSupplyId(held) && GetHolder(held, context) is { } hand)
+            if (held is not null && id >= 0 && id != EntitySupplyUtils.GetSupplyId(held)
+                && GetHolder(held, context) is { } hand)
                 UpdatePickupTracker(hand, station);
         }
     }
 
     private static GameEntity? GetHolder(GameEntity occupant, GameContext context) =>
-        GameNodeUtils.GetParent(occupant, context) is { hasContainer: true } parent && parent.container.occupantId == occupant.id.value
+        GameNodeUtils.GetParent(occupant, context) is { hasContainer: true } parent
+        && parent.container.occupantId == occupant.id.value
             ? parent
             : null;
 

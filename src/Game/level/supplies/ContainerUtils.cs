@@ -14,7 +14,8 @@ public static partial class ContainerUtils
 
     public static bool IsEmpty(GameEntity entity) => HasContainer(entity) && entity.container.occupantId < 0;
 
-    public static bool HasDisabledContainer(GameEntity entity) => entity is { hasContainer: true, container.enabled: false };
+    public static bool HasDisabledContainer(GameEntity entity) =>
+        entity is { hasContainer: true, container.enabled: false };
 
     public static bool HasSupplyContainer(GameEntity entity) => entity.hasContainer && AcceptsSupply(entity.container);
 
@@ -56,7 +57,8 @@ public static partial class ContainerUtils
 
     public static GameEntity? FirstContainsSupplyStackable(int[] rootIds, int supplyId, GameContext context) =>
         GameNodeUtils.FindFirst(rootIds, context, container =>
-            GetOccupant(container, context) is { hasSupplyStackable: true } stack && EntitySupplyUtils.GetSupplyId(stack) == supplyId);
+            GetOccupant(container, context) is { hasSupplyStackable: true } stack
+                && EntitySupplyUtils.GetSupplyId(stack) == supplyId);
 
     /// <summary>0 for anything but a stack.</summary>
     public static int GetSupplyStackableQuantity(GameEntity container, GameContext context) =>
@@ -72,7 +74,8 @@ public static partial class ContainerUtils
     {
         if (giver is null || receiver is not { hasContainer: true })
             return false;
-        if (receiver.container.typesAccepted is not { Count: > 0 } types || GetOccupant(giver, context) is not { } occupant)
+        if (receiver.container.typesAccepted is not { Count: > 0 } types
+            || GetOccupant(giver, context) is not { } occupant)
             return true;
         foreach (var name in types)
         {

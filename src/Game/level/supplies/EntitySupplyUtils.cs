@@ -33,7 +33,8 @@ public static class EntitySupplyUtils
         return entity;
     }
 
-    public static GameEntity? SpawnInContainer(GameEntity container, int supplyId, GameContext context, AssetPath asset) =>
+    public static GameEntity? SpawnInContainer(
+        GameEntity container, int supplyId, GameContext context, AssetPath asset) =>
         Config.GetSupplyById(supplyId) is { } supply ? SpawnInContainer(container, supply, context, asset) : null;
 
     /// <summary>Lays one more on what the container holds.</summary>
@@ -51,7 +52,8 @@ public static class EntitySupplyUtils
         supplyEntity.AddSupply(Config.GetSupplyById(supplyConfigId));
 
     /// <summary>They are not shown.</summary>
-    public static void CreateSupplyChildren(GameEntity parentEntity, IEnumerable<int> supplyConfigIds, GameContext context)
+    public static void CreateSupplyChildren(
+        GameEntity parentEntity, IEnumerable<int> supplyConfigIds, GameContext context)
     {
         foreach (var id in supplyConfigIds)
         {
@@ -75,7 +77,9 @@ public static class EntitySupplyUtils
 
     public static int[] GetSupplyIds(IEnumerable<GameEntity?> entities) => [.. entities.Select(GetSupplyId)];
 
-    /// <summary>Writes back an id as <see cref="GetSupplyId"/> gives it; <see cref="SupplyUtils.kNone"/> removes the entity.</summary>
+    /// <summary>
+    /// Writes back an id as <see cref="GetSupplyId"/> gives it; <see cref="SupplyUtils.kNone"/> removes the entity.
+    /// </summary>
     public static void SetSupply(GameEntity? entity, int supplyId, Func<int, Supply?>? getSupply, GameContext context)
     {
         if (supplyId == SupplyUtils.kNone)
@@ -91,7 +95,8 @@ public static class EntitySupplyUtils
     }
 
     public static void SetSupplies(
-        IReadOnlyList<GameEntity?> entities, IReadOnlyList<int> supplyIds, Func<int, Supply?>? getSupply, GameContext context)
+        IReadOnlyList<GameEntity?> entities, IReadOnlyList<int> supplyIds, Func<int, Supply?>? getSupply,
+        GameContext context)
     {
         for (var i = 0; i < entities.Count; i++)
             SetSupply(entities[i], supplyIds[i], getSupply, context);
@@ -126,6 +131,7 @@ public static class EntitySupplyUtils
         }
         entity.ReplaceColor(color);
         var label = entity.stationLabel;
-        entity.ReplaceStationLabel(StationUtils.GetStationNumber(station, -1), label.textAnimationObject, label.numberAnimationIndex);
+        entity.ReplaceStationLabel(
+            StationUtils.GetStationNumber(station, -1), label.textAnimationObject, label.numberAnimationIndex);
     }
 }

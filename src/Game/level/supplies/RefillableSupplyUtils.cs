@@ -11,7 +11,8 @@ public static class RefillableSupplyUtils
     /// <returns>Whether the container held one, and is empty now.</returns>
     public static bool TryFlingRefillableSupplyToStation(GameEntity playerContainer, GameContext context)
     {
-        if (ContainerUtils.GetOccupant(playerContainer, context) is not { hasRefillableSupply: true, hasLocationEntity: true } supply)
+        var supply = ContainerUtils.GetOccupant(playerContainer, context);
+        if (supply is not { hasRefillableSupply: true, hasLocationEntity: true })
             return false;
         var station = context.GetEntityWithId(supply.locationEntity.locationEntityId);
         var home = GameNodeUtils.FindFirst(station, context, ContainerUtils.HasContainer);
@@ -24,6 +25,8 @@ public static class RefillableSupplyUtils
     private static Vector2 GetLocalPosition(GameEntity entity, GameEntity seenFrom)
     {
         var (place, frame) = (GameEntityLink.GetLinkedTransform(entity), GameEntityLink.GetLinkedTransform(seenFrom));
-        return place == null || frame == null ? Vector2.Zero : Vector3.Transform(place.Position, frame.WorldToLocal).AsVector2();
+        return place == null || frame == null
+            ? Vector2.Zero
+            : Vector3.Transform(place.Position, frame.WorldToLocal).AsVector2();
     }
 }

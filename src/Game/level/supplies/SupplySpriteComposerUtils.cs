@@ -24,7 +24,8 @@ public static class SupplySpriteComposerUtils
     }
 
     /// <summary>Of the first entity, from the parent down, that shows a sprite.</summary>
-    public static void ReplaceChildSpriteName(string bundleName, string assetName, GameContext context, GameEntity spriteParentEntity)
+    public static void ReplaceChildSpriteName(
+        string bundleName, string assetName, GameContext context, GameEntity spriteParentEntity)
     {
         if (GameNodeUtils.FindFirst(spriteParentEntity, context, HasSprite) is { } entity)
             EntitySpriteUtils.ReplaceName(entity, bundleName, assetName);

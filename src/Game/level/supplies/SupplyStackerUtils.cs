@@ -17,8 +17,8 @@ public static class SupplyStackerUtils
     public static void SetAmount(GameEntity entity, int amount, bool isStatic)
     {
         var stack = entity.supplyStackable;
-        entity.ReplaceSupplyStackable(
-            amount, isStatic, stack.animObject, stack.animStatePrefix, stack.animStateSuffix, stack.quantityAnimationStates);
+        entity.ReplaceSupplyStackable(amount, isStatic, stack.animObject, stack.animStatePrefix, stack.animStateSuffix,
+            stack.quantityAnimationStates);
     }
 
     private static void Switch(GameEntity entity, bool isAnimated)

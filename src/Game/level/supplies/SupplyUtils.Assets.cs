@@ -13,7 +13,9 @@ public static partial class SupplyUtils
             return Looks.GetBindToCustomerStationPreparedPath();
         if (AssetInBundleUtils.GetSupplyPreparedPrefab(supplyId) is { IsValid: true } custom)
             return custom;
-        return supply is not null && IsSupplyFood(supply) ? AssetInBundle.kSupplyWithPlatePrepared : AssetInBundle.kSupplyPrepared;
+        return supply is not null && IsSupplyFood(supply)
+            ? AssetInBundle.kSupplyWithPlatePrepared
+            : AssetInBundle.kSupplyPrepared;
     }
 
     public static AssetPath GetSupplyTintableComponentBySupplyId(int supplyId) =>

@@ -12,12 +12,15 @@ public static partial class SupplyUtils
         int ingredientId, IEnumerable<int> compositeIds, StaticConfigController? configs = null) =>
         compositeIds.Any(id => CompositionOf(id, configs ?? Config).Contains(ingredientId));
 
-    public static void AddBaseSupplyIdsForSupplyId(int supplyId, HashSet<int> baseSupplyIds, StaticConfigController? configs = null) =>
+    public static void AddBaseSupplyIdsForSupplyId(
+        int supplyId, HashSet<int> baseSupplyIds, StaticConfigController? configs = null) =>
         baseSupplyIds.UnionWith(BaseSuppliesOf(supplyId, configs ?? Config).Select(supply => supply.id));
 
     /// <summary>It is the whole, or one of its base supplies. What lies between does not count.</summary>
-    public static bool IsIngredientOfComposite(int ingredientId, int compositeId, StaticConfigController? configs = null) =>
-        ingredientId == compositeId || BaseSuppliesOf(compositeId, configs ?? Config).Any(supply => supply.id == ingredientId);
+    public static bool IsIngredientOfComposite(
+        int ingredientId, int compositeId, StaticConfigController? configs = null) =>
+        ingredientId == compositeId
+        || BaseSuppliesOf(compositeId, configs ?? Config).Any(supply => supply.id == ingredientId);
 
     /// <param name="strictOrdering">The composite must begin with it.</param>
     public static bool SupplyIsSubsetOfCompositeSupply(Supply supply, Supply compositeSupply, bool strictOrdering)
@@ -56,23 +59,29 @@ public static partial class SupplyUtils
         };
     }
 
-    /// <summary>What should be added next to the supply at the selected station, so that some guest is served.</summary>
+    /// <summary>
+    /// What should be added next to the supply at the selected station, so that some guest is served.
+    /// </summary>
     public static int FindMissingIngredientIdFromSelectedEntity(
-        GameContext context, IEnumerable<GameEntity> requesterEntities, IEnumerable<GameEntity> availableDeliveryEntities,
-        GameEntity selectedDeliveryEntity)
+        GameContext context, IEnumerable<GameEntity> requesterEntities,
+        IEnumerable<GameEntity> availableDeliveryEntities, GameEntity selectedDeliveryEntity)
     {
         var deliveries = GetFirstComposableSupplyFromEachStation(context, availableDeliveryEntities);
         var selected = GetFirstComposableSupplyFromEachStation(context, [selectedDeliveryEntity]);
-        var requests = requesterEntities
-            .SelectMany(requester => GameNodeUtils.FindAlloc(requester, context, IsPendingRequest))
-            .Select(GetConfig).OfType<Supply>();
+        var requests = new List<Supply>();
+        foreach (var requester in requesterEntities)
+            CustomerRequestLayoutUtils.GetPendingComposableSupplyRequests(context, requester, requests);
         return selected is [var supply] && deliveries.IndexOf(supply) is >= 0 and var index
             ? FindMissingIngredientIdFromSelectedDelivery(requests, deliveries, index)
             : kNone;
     }
 
-    public static List<Supply> GetFirstComposableSupplyFromEachStation(GameContext context, IEnumerable<GameEntity> stations) =>
-        [.. stations.Select(station => GetConfig(GameNodeUtils.FindFirst(station, context, StationUtils.HasSupply))).OfType<Supply>()];
+    public static List<Supply> GetFirstComposableSupplyFromEachStation(
+        GameContext context, IEnumerable<GameEntity> stations) =>
+    [
+        .. stations.Select(station => GetConfig(GameNodeUtils.FindFirst(station, context, StationUtils.HasSupply)))
+            .OfType<Supply>(),
+    ];
 
     /// <summary>Requests that another delivery serves as it is are passed over.</summary>
     public static int FindMissingIngredientIdFromSelectedDelivery(
@@ -105,7 +114,8 @@ public static partial class SupplyUtils
             ? FindFirstMissingElement([deliveryElement], requiredElements, resultIfNoneAreMissing)
             : resultIfNoneAreMissing;
 
-    public static int FindFirstMissingElement(int[] elementsToSearch, int[] requiredElements, int resultIfNoneAreMissing) =>
+    public static int FindFirstMissingElement(
+        int[] elementsToSearch, int[] requiredElements, int resultIfNoneAreMissing) =>
         requiredElements.FirstOrDefault(element => !elementsToSearch.Contains(element), resultIfNoneAreMissing);
 
     private static int[] CompositionOf(int supplyId, StaticConfigController configs) =>

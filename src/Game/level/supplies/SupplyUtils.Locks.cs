@@ -3,7 +3,8 @@ namespace Marrowick.Game;
 /// <summary>Which supplies the player has reached, and which he can improve.</summary>
 public static partial class SupplyUtils
 {
-    public static bool IsSupplyLocked(int supplyId) => Config.GetSupplyById(supplyId) is not { } supply || IsSupplyLocked(supply);
+    public static bool IsSupplyLocked(int supplyId) =>
+        Config.GetSupplyById(supplyId) is not { } supply || IsSupplyLocked(supply);
 
     /// <summary>As the store sees it: the player neither owns it nor has come as far.</summary>
     public static bool IsSupplyLocked(Supply supply) =>
@@ -13,7 +14,8 @@ public static partial class SupplyUtils
 
     public static bool IsSupplyLevelLocked(Supply? supply, SupplyLevel? supplyLevel) =>
         supply is not null && supplyLevel is { unlockChapterId: not 0, unlockLevelId: not 0 }
-        && !LevelSelectionController.IsFiniteLevelUnlocked(supply.venueId, supplyLevel.unlockChapterId, supplyLevel.unlockLevelId);
+        && !LevelSelectionController.IsFiniteLevelUnlocked(
+            supply.venueId, supplyLevel.unlockChapterId, supplyLevel.unlockLevelId);
 
     public static int GetUnlockChapterId(Supply supply) => FirstLevelOf(supply)?.unlockChapterId ?? -1;
 

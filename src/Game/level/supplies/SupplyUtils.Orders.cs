@@ -6,7 +6,8 @@ public static partial class SupplyUtils
     /// <exception cref="ModelException">There is no such supply.</exception>
     public static PartyOrder CreateOrderFromSupplyId(int supplyId)
     {
-        var supply = Config.GetSupplyById(supplyId) ?? throw new ModelException($"There is no supply {supplyId} to order.");
+        var supply = Config.GetSupplyById(supplyId)
+            ?? throw new ModelException($"There is no supply {supplyId} to order.");
         var order = new PartyOrder
         {
             isRemote = supply.isRemoteOrder,
@@ -28,7 +29,8 @@ public static partial class SupplyUtils
         return copy;
     }
 
-    public static bool FirstContainsInstantOrder(PartyOrder[]? orders) => orders is [{ orderDelayInMilliseconds: 0 }, ..];
+    public static bool FirstContainsInstantOrder(PartyOrder[]? orders) =>
+        orders is [{ orderDelayInMilliseconds: 0 }, ..];
 
     public static float GetOrderDelayTimeInSeconds(PartyOrder order) => order.orderDelayInMilliseconds / 1000f;
 
@@ -53,7 +55,8 @@ public static partial class SupplyUtils
     }
 
     /// <param name="helperRequests">The first list gets all that exist, the second those that the helper makes.</param>
-    public static void PartitionByHelper(IEnumerable<int> supplyIds, List<List<int>> helperRequests, StaticConfigController controller)
+    public static void PartitionByHelper(
+        IEnumerable<int> supplyIds, List<List<int>> helperRequests, StaticConfigController controller)
     {
         foreach (var supply in supplyIds.Select(controller.GetSupplyById).OfType<Supply>())
         {
@@ -63,7 +66,8 @@ public static partial class SupplyUtils
         }
     }
 
-    public static bool IsHelperOrder(int supplyId) => supplyId >= 0 && Config.GetSupplyById(supplyId) is { isHelperOrder: true };
+    public static bool IsHelperOrder(int supplyId) =>
+        supplyId >= 0 && Config.GetSupplyById(supplyId) is { isHelperOrder: true };
 
     /// <summary>The first of its base supplies that the helper makes.</summary>
     public static int GetBaseHelperOrderSupplyId(int supplyId) =>

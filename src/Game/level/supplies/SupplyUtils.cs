@@ -33,9 +33,6 @@ public static partial class SupplyUtils
 
     public static Supply? GetConfig(GameEntity? entity) => entity is { hasSupply: true } ? entity.supply.config : null;
 
-    public static bool IsPendingRequest(GameEntity entity) =>
-        entity is { hasRequest: true, request.requestState: RequestState.Pending } && HasConfig(entity);
-
     /// <summary>How many a stack counts for.</summary>
     public static int GetUnits(GameEntity entity) => entity.hasQuantity ? entity.quantity.amount : 1;
 
@@ -52,8 +49,12 @@ public static partial class SupplyUtils
         _ => "",
     };
 
-    public static bool HasDispenserDrainRequest(GameEntity? customerStation, GameContext context) =>
-        EntitySupplyUtils.GetSupplyId(GameNodeUtils.FindFirst(customerStation, context, IsPendingRequest)) == kDispenserDrain;
+    public static bool HasDispenserDrainRequest(GameEntity? customerStation, GameContext context)
+    {
+        var requests = new List<GameEntity>();
+        CustomerRequestLayoutUtils.GetCurrentRequestsFromStation(customerStation, context, requests);
+        return EntitySupplyUtils.GetSupplyId(requests.FirstOrDefault()) == kDispenserDrain;
+    }
 
     public static bool IsSupplyInCurrentChapter(int supplyId) =>
         StaticConfigController.GetSelectedChapterSupplyIds()?.Contains(supplyId) ?? false;
@@ -64,13 +65,15 @@ public static partial class SupplyUtils
             ? first.supply.config
             : null;
 
-    public static bool IsBindToCustomerStation(int supplyId) => Config.GetSupplyById(supplyId) is { isBindToCustomerStation: true };
+    public static bool IsBindToCustomerStation(int supplyId) =>
+        Config.GetSupplyById(supplyId) is { isBindToCustomerStation: true };
 
     public static bool AnyBindToCustomerStation(IEnumerable<int> supplyIds) => supplyIds.Any(IsBindToCustomerStation);
 
     /// <summary>The table or room that a bound supply belongs to.</summary>
-    public static GameEntity? GetBindStationBySupplyId(GameContext context, int supplyId) => IsBindToCustomerStation(supplyId)
-        ? context.GetGroup(GameMatcher.CustomerStation).GetEntities()
-            .FirstOrDefault(station => StationUtils.Makes(StationUtils.GetStation(station), supplyId))
-        : null;
+    public static GameEntity? GetBindStationBySupplyId(GameContext context, int supplyId) =>
+        IsBindToCustomerStation(supplyId)
+            ? context.GetGroup(GameMatcher.CustomerStation).GetEntities()
+                .FirstOrDefault(station => StationUtils.Makes(StationUtils.GetStation(station), supplyId))
+            : null;
 }

@@ -58,7 +58,8 @@ public abstract class GuestTest : LevelTest
             new CustomerWaitingSystem(Contexts), new CustomerCutsInLineSystem(Contexts),
             new HappinessDegradeSystem(Contexts), new HappinessChangeSystem(Contexts),
             new HappinessViewUpdateSystem(Contexts), new HappinessExhaustedSystem(Contexts),
-            new CustomerCounterSystem(Contexts), new CustomerStopSpawningSystem(Contexts), new DelayedDestroySystem(Contexts));
+            new CustomerCounterSystem(Contexts), new CustomerStopSpawningSystem(Contexts),
+            new DelayedDestroySystem(Contexts));
         Game.isLevelStarted = true;
         Step(2);
     }
@@ -79,7 +80,9 @@ public abstract class GuestTest : LevelTest
             Place($"Seat{i + 1}of{count}", seats);
     }
 
-    /// <summary>The numbers of the parties in order of their coming, from the head of the line; a dash for a gap.</summary>
+    /// <summary>
+    /// The numbers of the parties in order of their coming, from the head of the line; a dash for a gap.
+    /// </summary>
     protected string WhoWaits() => string.Concat(Line.Select(place =>
         CustomerUtils.FindFirstCustomer(place, Game)?.customerParty.instanceId.ToString() ?? "-"));
 

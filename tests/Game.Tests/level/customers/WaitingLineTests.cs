@@ -46,6 +46,19 @@ public sealed class WaitingLineTests : GuestTest
     }
 
     [Fact]
+    public void More_guests_go_round_their_own_list_and_answer_to_their_places_in_it()
+    {
+        Open(Party(), Party(), Party(), Party());
+        var (parties, more) = (CustomerPartyUtils.Parties![..2], CustomerPartyUtils.Parties[2..]);
+
+        CustomerPartyUtils.CopyFromPartyAndAppendToOtherParty(3, more, ref parties);
+        CustomerPartyUtils.Parties = parties;
+
+        Assert.Equal([(0, 0), (1, 1), (2, 4), (3, 3), (2, 4)], parties!.Select(p => (p.PartyData.id, p.InstanceId)));
+        Assert.Same(more[1], CustomerPartyUtils.GetPartyByIndex(1));
+    }
+
+    [Fact]
     public void Nobody_comes_from_an_empty_list()
     {
         Open();
@@ -83,7 +96,8 @@ public sealed class WaitingLineTests : GuestTest
         Wait(0.5f);
 
         Assert.True(TapTable());
-        Assert.Equal(("0--", StationStatusNotification.ActionDenied), (WhoWaits(), Table.notifyStationStatus.notificationType));
+        Assert.Equal(
+            ("0--", StationStatusNotification.ActionDenied), (WhoWaits(), Table.notifyStationStatus.notificationType));
 
         AddSeats(2);
         Assert.True(TapTable());

@@ -1,7 +1,7 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// Which look a venue has. A venue id of -1 stands for the selected one; without the configuration the answers are
+/// Which look a venue has. A venue id of -1 stands for the selected one; without it or the configuration the answers are
 /// those of an ordinary diner.
 /// </summary>
 public sealed class VenueClientConfigManager() : AConfigLoader<VenueClientConfigManager, VenueClientConfig>(
@@ -27,7 +27,7 @@ public sealed class VenueClientConfigManager() : AConfigLoader<VenueClientConfig
                 m_ConfigMap[venue.m_VenueId] = venue;
         }
         if (venueId == SelectedVenue)
-            venueId = LevelSelectionController.Instance.GetSelectedVenueId(SelectedVenue);
+            venueId = LevelSelectionController.Instance.GetSelectedVenueId(FallbackVenue);
         if (m_ConfigMap.TryGetValue(venueId, out var data))
             return data;
         DebugUtils.LogError($"Venue id {venueId} not found in venue_client_config! Returning data for venue 1.");

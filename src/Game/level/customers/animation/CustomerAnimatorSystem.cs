@@ -3,7 +3,7 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Chooses what the members of a party play: as a rule the animation named like its state, or what its station calls it.
+/// Chooses what the members of a party play: the animation named like its state, or what its station calls it.
 /// </summary>
 public sealed class CustomerAnimatorSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game), IInitializeSystem
@@ -18,7 +18,8 @@ public sealed class CustomerAnimatorSystem(Contexts contexts)
 
     public void Initialize()
     {
-        if (DLCController.Instance.AssetLoader.TryLoadImmediately(ref m_StateMap, AssetInBundle.kCustomerAnimationOverrideConfig))
+        if (DLCController.Instance.AssetLoader.TryLoadImmediately(
+            ref m_StateMap, AssetInBundle.kCustomerAnimationOverrideConfig))
             m_StateMap!.Override(m_StateNames);
     }
 
@@ -45,7 +46,8 @@ public sealed class CustomerAnimatorSystem(Contexts contexts)
 
     private CustomerAnimationCommand Choose(GameEntity customer)
     {
-        var type = customer.hasCustomerAnimationOverride ? customer.customerAnimationOverride.overrideType : default(CustomerAnimationOverrideType?);
+        CustomerAnimationOverrideType? type =
+            customer.hasCustomerAnimationOverride ? customer.customerAnimationOverride.overrideType : null;
         if (type == CustomerAnimationOverrideType.SpecifiedInTheCommand)
             return customer.customerAnimationOverride.command.GetValueOrDefault();
         var name = GetStateAnimation(customer, customer.customerState.state);
@@ -62,7 +64,8 @@ public sealed class CustomerAnimatorSystem(Contexts contexts)
     }
 
     /// <returns>None when there is no override, or it does not suit the moment.</returns>
-    private CustomerAnimationCommand? ChooseOverride(GameEntity customer, CustomerAnimationOverrideType? type, string name)
+    private CustomerAnimationCommand? ChooseOverride(
+        GameEntity customer, CustomerAnimationOverrideType? type, string name)
     {
         var state = customer.customerState.state;
         var isInRoom = CustomerStationUtils.GetStation(customer, m_Context) is { isRoomStyleStation: true };
@@ -72,7 +75,8 @@ public sealed class CustomerAnimatorSystem(Contexts contexts)
             || !(CustomerUtils.IsProcessingState(state) || state == CustomerState.Traveling);
         return type switch
         {
-            CustomerAnimationOverrideType.Fidget when !customer.isAngry && name is "WaitingForRequest" or "WaitingInLine" =>
+            CustomerAnimationOverrideType.Fidget
+                when !customer.isAngry && name is "WaitingForRequest" or "WaitingInLine" =>
                 Once($"{name}Fidget"),
             CustomerAnimationOverrideType.RefuseSwap => Once("WaitingInLineRefuse"),
             CustomerAnimationOverrideType.FlingHappiness when !isInRoom => Once("BoostTrigger", "Cheer"),
@@ -97,7 +101,8 @@ public sealed class CustomerAnimatorSystem(Contexts contexts)
 
     private void Play(GameEntity customer, CustomerAnimationCommand command)
     {
-        var isFlipped = GameNodeUtils.FindInParents(customer, m_Context, e => e.isFlipSkeletonsHorizontally) is not null;
+        var isFlipped =
+            GameNodeUtils.FindInParents(customer, m_Context, e => e.isFlipSkeletonsHorizontally) is not null;
         GameNodeUtils.Find(customer, m_Context, CustomerUtils.HasSkeletalAnim, m_Members);
         foreach (var (i, member) in m_Members.Index())
         {

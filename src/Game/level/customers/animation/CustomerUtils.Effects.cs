@@ -78,7 +78,8 @@ public static partial class CustomerUtils
 
     /// <summary>At its table, or its place in the line.</summary>
     public static bool TryPlayCustomerFlashAnim(GameEntity customer, GameContext context, string flashAssetName) =>
-        TryPlayFlashAnimAt(GameNodeUtils.FindFirst(GetStation(customer, context), context, IsCustomerLocation), flashAssetName);
+        TryPlayFlashAnimAt(
+            GameNodeUtils.FindFirst(GetStation(customer, context), context, IsCustomerLocation), flashAssetName);
 
     /// <summary>The effect plays by itself, and then goes back to its pool.</summary>
     public static bool TryPlayFlashAnimAt(GameEntity? location, string flashAssetName)
@@ -106,7 +107,8 @@ public static partial class CustomerUtils
         AudioManager.Instance.PlaySound(
             LeaveSounds + GetFarewell(happiness), obj: GameEntityLink.GetLinkedGameObject(customer));
         if (playVO)
-            CharacterAudio.PlayGameplayVO(customer, isServed ? CharacterAudio.State.HappinessReaction : CharacterAudio.State.Angry);
+            CharacterAudio.PlayGameplayVO(
+                customer, isServed ? CharacterAudio.State.HappinessReaction : CharacterAudio.State.Angry);
     }
 
     private static string GetFarewell(float happiness)

@@ -2,7 +2,9 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>When a member has played what was asked for once, his party goes back to the animation of its state.</summary>
+/// <summary>
+/// When a member has played what was asked for once, his party goes back to the animation of its state.
+/// </summary>
 public sealed class RemoveCustomerAnimationOverrideSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

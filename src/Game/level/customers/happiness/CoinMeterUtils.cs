@@ -1,11 +1,14 @@
 namespace Marrowick.Game;
 
-/// <summary>Parties that order until they have spent enough, and know no impatience. They have no meter to show it yet.</summary>
+/// <summary>
+/// Parties that order until they have spent enough, and know no impatience. They have no meter to show it yet.
+/// </summary>
 public static class CoinMeterUtils
 {
     public static float CalculateCoinFillRatioFromEarnings(GameEntity customer) =>
         customer is { hasCoinMeterTarget: true, hasCustomerPendingEarnings: true }
-            ? Math.Clamp(customer.customerPendingEarnings.lootQuantity / (float)customer.coinMeterTarget.link!.maxCoins, 0, 1)
+            ? Math.Clamp(
+                customer.customerPendingEarnings.lootQuantity / (float)customer.coinMeterTarget.link!.maxCoins, 0, 1)
             : 0;
 
     public static bool CustomerFull(GameEntity customer) => CalculateCoinFillRatioFromEarnings(customer) >= 1;

@@ -26,7 +26,8 @@ public static partial class CustomerStationUtils
                 "Customer happiness meter specifies that it wants to be parented to the customer request bubble, but "
                 + "the customer request bubble does NOT define a location where the happiness meter should be "
                 + "parented to. KQZ-28614",
-                unrepeatedDetails: $"\n- Characters: {CustomerPartyUtils.FormatUniqueCharacterIds(CustomerPartyUtils.Parties)}"
+                unrepeatedDetails:
+                    $"\n- Characters: {CustomerPartyUtils.FormatUniqueCharacterIds(CustomerPartyUtils.Parties)}"
                     + $"\n- Level timers: {FormatLevelTimerStartedEntities(context)}"
                     + $"\n- Request List Parent Entity: {requestListParent}\n");
             return;

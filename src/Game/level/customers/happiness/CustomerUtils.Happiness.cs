@@ -74,7 +74,8 @@ public static partial class CustomerUtils
         if (visible)
             TintInBriskoMode(meter);
         else
-            view.FindAllBelow<FlashAnimController>(withInactive: true).ForEach(effect => effect.SceneObject.IsActive = false);
+            view.FindAllBelow<FlashAnimController>(withInactive: true)
+                .ForEach(effect => effect.SceneObject.IsActive = false);
     }
 
     /// <param name="optionalTweenTime">Seconds.</param>

@@ -32,7 +32,9 @@ public static partial class EntityHappinessUtils
     public static float GetMaxOverflowPercent() =>
         100 + (StaticConfigController.Instance.GetConstants()?.happinessMeterOverflowPercent ?? 0);
 
-    /// <summary>A party that is leaving remembers its last value, but is no meter for the next one at its table.</summary>
+    /// <summary>
+    /// A party that is leaving remembers its last value, but is no meter for the next one at its table.
+    /// </summary>
     public static bool IsHappinessMeter(GameEntity entity) => entity is { hasHappiness: true, hasCustomerParty: false };
 
     public static GameEntity? FindHappinessEntityForCustomer(GameEntity customerOrStation, GameContext context)

@@ -37,7 +37,9 @@ public static partial class CustomerUtils
         return true;
     }
 
-    /// <summary>At the end of a level: who has all that he ordered pays in full, the others for what they had.</summary>
+    /// <summary>
+    /// At the end of a level: who has all that he ordered pays in full, the others for what they had.
+    /// </summary>
     /// <returns>Whether anybody was still there.</returns>
     public static bool DropLootAndLeave(GameEntity[] customers, GameContext context)
     {
@@ -114,7 +116,8 @@ public static partial class CustomerUtils
     {
         if (!context.isLastCustomerSeated || !IsOnLastRequest(customer))
             return false;
-        var others = Array.FindAll(context.GetGroup(GameMatcher.CustomerState).GetEntities(), other => other != customer);
+        var others =
+            Array.FindAll(context.GetGroup(GameMatcher.CustomerState).GetEntities(), other => other != customer);
         if (!others.All(other => (IsInLeavingState(other) || IsInProcessingState(other)) && IsOnLastRequest(other)))
             return false;
         foreach (var other in others.Where(other => IsInProcessingState(other) && other.hasTimeRemaining))

@@ -11,7 +11,8 @@ public static partial class CustomerUtils
         entity is { hasRequestList: true, requestList.ticketsEnabled: true };
 
     public static bool IsActionableRequestList(GameEntity entity) =>
-        entity is { hasCustomerRequestListType: true, customerRequestListType.listType: CustomerRequestListType.ActionableRequest };
+        entity.hasCustomerRequestListType
+        && entity.customerRequestListType.listType == CustomerRequestListType.ActionableRequest;
 
     /// <summary>A request for something that nobody else could be given.</summary>
     public static bool IsBindToCustomerRequest(GameEntity entity) =>

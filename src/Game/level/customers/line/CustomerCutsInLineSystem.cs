@@ -23,7 +23,8 @@ public sealed class CustomerCutsInLineSystem(Contexts contexts) : ObservableReac
         var positions = GameNodeUtils.FindAlloc(cluster, m_Context, CustomerUtils.IsCustomerWaitStation);
         foreach (var cutter in entities)
         {
-            var place = positions.IndexOf(GameNodeUtils.FindInParents(cutter, m_Context, CustomerUtils.IsCustomerWaitStation)!);
+            var place =
+                positions.IndexOf(GameNodeUtils.FindInParents(cutter, m_Context, CustomerUtils.IsCustomerWaitStation)!);
             if (place >= 1)
                 TrySwap(cutter, positions[place], positions[place - 1]);
         }
@@ -31,7 +32,8 @@ public sealed class CustomerCutsInLineSystem(Contexts contexts) : ObservableReac
 
     private void TrySwap(GameEntity cutter, GameEntity position, GameEntity positionAhead)
     {
-        if (GameNodeUtils.FindFirst(positionAhead, m_Context, CustomerUtils.IsInActiveState) is not { isCutsInLine: false } ahead)
+        if (GameNodeUtils.FindFirst(positionAhead, m_Context, CustomerUtils.IsInActiveState)
+            is not { isCutsInLine: false } ahead)
             return;
         GameNodeUtils.Swap(cutter, ahead, m_Context);
         cutter.ReplaceDestination2D(0, GameTransformUtils.GetWorldPosition2d(positionAhead));

@@ -86,7 +86,8 @@ public sealed class CustomerWaitingSystem(Contexts contexts)
     private List<GameEntity> UpdateCustomerStateInLine(GameEntity position, int index)
     {
         var customers = GameNodeUtils.FindAlloc(
-            position, m_Context, entity => entity is { hasCustomerState: true, customerState.state: not CustomerState.Left });
+            position, m_Context,
+            entity => entity is { hasCustomerState: true, customerState.state: not CustomerState.Left });
         if (!position.isCustomerServicePoint)
         {
             SetStateIfExists(customers, index switch
@@ -132,7 +133,9 @@ public sealed class CustomerWaitingSystem(Contexts contexts)
         TutorialVariables.TryGetOverride("MaxActiveCustomerCount", out int most)
         && CustomerUtils.CountArrived(m_Customers.GetEntities()) >= most;
 
-    /// <summary>At the first free table of the layout, or the one that the tutorial names; else it stays where it is.</summary>
+    /// <summary>
+    /// At the first free table of the layout, or the one that the tutorial names; else it stays where it is.
+    /// </summary>
     private void SeatForTutorial(GameEntity customer)
     {
         var layout = CustomerStationUtils.GetSelectedLayoutElements();
@@ -144,7 +147,8 @@ public sealed class CustomerWaitingSystem(Contexts contexts)
             if (!GameEntityLink.HasViewObject(station) || !CustomerStationUtils.IsOccupiable(station, m_Context))
                 continue;
             var name = station.view.gameObject!.Name;
-            var isInLayout = layout.ContainsKey(name) || layout.ContainsKey(station.customerStation.customerStationName ?? "");
+            var isInLayout =
+                layout.ContainsKey(name) || layout.ContainsKey(station.customerStation.customerStationName ?? "");
             if (!isInLayout || name != (wanted ?? name))
                 continue;
             station.ReplaceVisited(customer.id.value);

@@ -15,7 +15,8 @@ public static partial class CustomerPartyUtils
     {
         if (Parties?.ElementAtOrDefault(position) is not { } party)
             return null;
-        signal.AddSpawnCustomerPartyIndex(party.OverrideSpawnIndex >= 0 ? party.OverrideSpawnIndex : position, instanceId);
+        signal.AddSpawnCustomerPartyIndex(
+            party.OverrideSpawnIndex >= 0 ? party.OverrideSpawnIndex : position, instanceId);
         signal.isTutorialCustomerParty = party.IsTutorialParty;
         return party;
     }
@@ -43,5 +44,6 @@ public static partial class CustomerPartyUtils
 
     public static bool PartyEntityHasAbility(GameEntity customer, Type abilityType) =>
         customer.hasCustomerParty
-        && customer.customerParty.memberAbilitySets.Exists(set => Character.ContainsAbility(set.abilities, abilityType));
+        && customer.customerParty.memberAbilitySets
+            .Exists(set => Character.ContainsAbility(set.abilities, abilityType));
 }

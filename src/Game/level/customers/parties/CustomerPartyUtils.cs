@@ -80,7 +80,8 @@ public static partial class CustomerPartyUtils
         Array.Exists(orders, order => order.supplies.Contains(supplyId));
 
     /// <summary>Adds to the set.</summary>
-    public static void GetPartyInstanceIdsWithCharacterAbility(Type abilityType, StaticConfig? config, HashSet<int>? ids)
+    public static void GetPartyInstanceIdsWithCharacterAbility(
+        Type abilityType, StaticConfig? config, HashSet<int>? ids)
     {
         if (config is null)
             return;

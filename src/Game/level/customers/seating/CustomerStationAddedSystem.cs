@@ -2,14 +2,17 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Gives a table the colour that the level's layout names, and locks it if the layout does not know it.</summary>
+/// <summary>
+/// Gives a table the colour that the level's layout names, and locks it if the layout does not know it.
+/// </summary>
 public sealed class CustomerStationAddedSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.CustomerStation.Added());
 
     protected override bool Filter(GameEntity entity) =>
-        entity is { hasCustomerStation: true, hasView: true } && LevelSelectionController.Instance.SelectedLevel is not null;
+        entity is { hasCustomerStation: true, hasView: true }
+        && LevelSelectionController.Instance.SelectedLevel is not null;
 
     protected override void Execute(List<GameEntity> entities)
     {

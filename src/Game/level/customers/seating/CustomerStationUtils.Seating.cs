@@ -48,7 +48,8 @@ public static partial class CustomerStationUtils
     }
 
     /// <summary>Every way to a table ends here. The party sits at once.</summary>
-    public static void Occupy(GameEntity customer, GameEntity station, GameContext context, bool multipleSlotMayOccupySingle)
+    public static void Occupy(
+        GameEntity customer, GameEntity station, GameContext context, bool multipleSlotMayOccupySingle)
     {
         if (!customer.hasCustomerState)
             DebugUtils.LogError($"CustomerStation.Occupy: Expected customer has state. customerEntity={customer}");

@@ -57,7 +57,8 @@ public static partial class CustomerStationUtils
         GameEntity customer, GameEntity station, GameContext context, bool multipleSlotMayOccupySingleSlot)
     {
         GameNodeUtils.Add(station, customer, context);
-        if (GetCustomerSlotListForParty(station, customer, context, multipleSlotMayOccupySingleSlot) is not { } slotList)
+        if (GetCustomerSlotListForParty(station, customer, context, multipleSlotMayOccupySingleSlot)
+            is not { } slotList)
             return;
         PositionTransforms(GetMembersParent(customer, context)!, slotList, context);
         GameTransformUtils.ResetSceneTransform(customer);
@@ -80,7 +81,8 @@ public static partial class CustomerStationUtils
     /// <summary>On the first list of seats, whatever its size.</summary>
     public static void PositionPartyMembersAtAnySlot(GameEntity customer, GameEntity station, GameContext context)
     {
-        if (GetMembersParent(customer, context) is { } membersParent && GetSlotLists(station, context) is [var list, ..])
+        if (GetMembersParent(customer, context) is { } membersParent
+            && GetSlotLists(station, context) is [var list, ..])
             PositionTransforms(membersParent, list, context);
     }
 
@@ -114,7 +116,8 @@ public static partial class CustomerStationUtils
         GameNodeUtils.FindAlloc(station, context, HasCustomerStationSlotList);
 
     private static IEnumerable<GameEntity> GetMembers(GameEntity membersParent, GameContext context) =>
-        GameNodeUtils.GetChildren(membersParent, context).SelectMany(place => GameNodeUtils.GetChildren(place, context).Take(1));
+        GameNodeUtils.GetChildren(membersParent, context)
+            .SelectMany(place => GameNodeUtils.GetChildren(place, context).Take(1));
 
     private static int CountChildren(GameEntity entity) => entity.hasNode ? entity.node.childrenIds.Length : 0;
 

@@ -51,10 +51,12 @@ public static partial class CustomerStationUtils
             ?? GameNodeUtils.FindInParents(child, context, CustomerPartyUtils.HasCustomerParty)
             ?? child);
 
-    public static GameEntity? FindInThisOrStation(GameEntity customer, GameContext context, Func<GameEntity, bool> matches) =>
+    public static GameEntity? FindInThisOrStation(
+        GameEntity customer, GameContext context, Func<GameEntity, bool> matches) =>
         GameNodeUtils.FindFirst(customer, context, matches) ?? FindInStation(customer, context, matches);
 
-    public static Transform? GetTransformInCousin(GameEntity child, GameContext context, Func<GameEntity, bool> matches) =>
+    public static Transform? GetTransformInCousin(
+        GameEntity child, GameContext context, Func<GameEntity, bool> matches) =>
         FindInStation(child, context, matches) is { } cousin ? GameEntityLink.GetLinkedTransform(cousin) : null;
 
     /// <summary>The first match that belongs to the same table as the entity.</summary>
@@ -65,7 +67,8 @@ public static partial class CustomerStationUtils
         context.GetGroup(GameMatcher.AllOf(GameMatcher.StationConfig, GameMatcher.CustomerStation));
 
     public static bool FoundTappableCustomerStationInParent(GameEntity child, GameContext context) =>
-        GameNodeUtils.FindInParents(child, context, entity => entity.hasCustomerStation && entity.hasTappable) is not null;
+        GameNodeUtils.FindInParents(child, context, entity => entity.hasCustomerStation && entity.hasTappable)
+            is not null;
 
     public static string FormatLevelTimerStartedEntities(GameContext context) =>
         string.Join<GameEntity>(", ", context.GetGroup(GameMatcher.LevelTimerStarted).GetEntities());
@@ -92,7 +95,8 @@ public static partial class CustomerStationUtils
     /// <summary>For a table that has got what it asked for itself.</summary>
     public static void Process(GameEntity station, GameContext context)
     {
-        station.ReplaceStationState(IsOccupied(station, context) ? StationState.Processing : StationState.ProcessingVacant);
+        station.ReplaceStationState(
+            IsOccupied(station, context) ? StationState.Processing : StationState.ProcessingVacant);
         StationUtils.ProcessStationTimer(station, context);
     }
 

@@ -23,7 +23,8 @@ public sealed class ToggleCustomerStationLayoutSystem(Contexts contexts)
     private static bool IsEnabledInLayout(GameEntity child)
     {
         if (GameEntityLink.HasViewObject(child))
-            return CustomerStationUtils.GetSelectedLayoutElements().GetValueOrDefault(child.view.gameObject!.Name) is { enabled: true };
+            return CustomerStationUtils.GetSelectedLayoutElements().GetValueOrDefault(child.view.gameObject!.Name)
+                is { enabled: true };
         DebugUtils.LogError("View should not be null");
         return false;
     }

@@ -7,7 +7,8 @@ public static partial class CustomerUtils
     /// <returns>Null when the list has no such entry.</returns>
     public static Party? WaitInLine(GameEntity signal)
     {
-        var (partyIndex, instanceId) = (signal.spawnCustomerPartyIndex.partyIndex, signal.spawnCustomerPartyIndex.instanceId);
+        var (partyIndex, instanceId) =
+            (signal.spawnCustomerPartyIndex.partyIndex, signal.spawnCustomerPartyIndex.instanceId);
         var party = CustomerPartyUtils.GetPartyByIndex(partyIndex)?.PartyData;
         var partyId = party?.id ?? -1;
         if (signal.hasCustomerParty)

@@ -12,7 +12,8 @@ internal static class CustomerViewUtils
     public static bool TrySpawnCustomerPartyAndMembers(GameEntity customer, Party party, GameContext context)
     {
         var count = Math.Min(party.members.Length, AssetInBundle.kCustomerPartyNames.Length);
-        var view = EntityAssetPoolerUtils.View(customer, AssetInBundle.InGame(AssetInBundle.kCustomerPartyNames[count - 1]));
+        var view =
+            EntityAssetPoolerUtils.View(customer, AssetInBundle.InGame(AssetInBundle.kCustomerPartyNames[count - 1]));
         var membersParent = CustomerStationUtils.GetMembersParent(customer, context);
         if (view == null || !GameNodeUtils.HasMinChildren(membersParent, count, context))
         {
@@ -124,6 +125,7 @@ internal static class CustomerViewUtils
     {
         var coins = Runtime.Random.Range(target.coinsMin, target.coinsMax);
         if (coins > 0)
-            customer.ReplaceCoinMeterTarget(new CoinMeterLink { maxCoins = coins, customerEntityId = customer.id.value });
+            customer.ReplaceCoinMeterTarget(
+                new CoinMeterLink { maxCoins = coins, customerEntityId = customer.id.value });
     }
 }

@@ -3,7 +3,8 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>The next party takes longer to come while no table is free.</summary>
-public sealed class FullHouseCustomerDelaySystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
+public sealed class FullHouseCustomerDelaySystem(Contexts contexts)
+    : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly GameContext m_Context = contexts.game;
     private readonly Group<GameEntity> m_CustomerStationsGroup = contexts.game.GetGroup(GameMatcher.CustomerStation);

@@ -47,7 +47,8 @@ public sealed class SpawnCustomerSystem(Contexts contexts) : ObservableReactiveS
 
     private bool AllCustomersHaveMinHappinessInCookingLevel() =>
         !CookingUtils.IsInCookingLevel()
-        || StaticConfigController.Instance.GetConstants() is not { cookingMinHappinessPercentToSpawnCustomer: > 0 and var least }
+        || StaticConfigController.Instance.GetConstants()
+            is not { cookingMinHappinessPercentToSpawnCustomer: > 0 and var least }
         || m_HappinessGroup.GetEntities().All(entity => (int)entity.happiness.currentPercent >= least);
 
     private bool TrySpawnCustomerParty(GameEntity customer)
@@ -55,7 +56,8 @@ public sealed class SpawnCustomerSystem(Contexts contexts) : ObservableReactiveS
         var party = CustomerUtils.WaitInLine(customer);
         if (party is not { members.Length: > 0 })
         {
-            DebugUtils.LogError($"Expected at least one member in party={party} members={DataUtils.ToString(party?.members)}");
+            DebugUtils.LogError(
+                $"Expected at least one member in party={party} members={DataUtils.ToString(party?.members)}");
             return false;
         }
         // The list goes round, so another party that is still here may have come from the same entry.
@@ -73,7 +75,8 @@ public sealed class SpawnCustomerSystem(Contexts contexts) : ObservableReactiveS
 
     private void AddHiddenMeter(GameEntity customer)
     {
-        if (CustomerUtils.AddHappyMeterForCustomer(m_HappinessBoostUtils, customer, customer, m_Context) is not { } meter)
+        if (CustomerUtils.AddHappyMeterForCustomer(m_HappinessBoostUtils, customer, customer, m_Context)
+            is not { } meter)
             return;
         CustomerUtils.SetHappyMeterVisibilityForCustomer(meter, false);
         if (meter is { hasHappinessFill: true, happinessFill.parentMeterToOrderBubble: true })

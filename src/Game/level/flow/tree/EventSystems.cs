@@ -12,7 +12,7 @@ public sealed class EventSystems : Feature
         Add(new AnimationSkinStateEventSystem(game));
         Reserve("HelperSuperChefSkinEventSystem");
         Reserve("HelperSuperChefSkinEffectSystem");
-        Reserve("AddGameTimeSystem");
+        Add(new AddGameTimeSystem(contexts));
         Add(new AnimationStateEventSystem(game));
         Add(new ColorEventSystem(game));
         Add(new ConfirmColorMatchEventSystem(game));

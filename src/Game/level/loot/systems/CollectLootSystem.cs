@@ -3,7 +3,9 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Frees the table of a pile that is collected, says what was in it, and lets the goal's share fly to the HUD.</summary>
+/// <summary>
+/// Frees the table of a pile that is collected, says what was in it, and lets the goal's share fly to the HUD.
+/// </summary>
 public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private const string Sounds = "event:/sfx/general_gameplay/win_condition_";
@@ -49,7 +51,8 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
     {
         if (item.type == InventoryType.Heart)
             return AssetInBundle.kInGameIconHeart;
-        var isCookingPay = CookingUtils.IsInCookingLevel() && InventoryFilterUtils.Matches(InventoryFilterUtils.CoinFilter, item);
+        var isCookingPay =
+            CookingUtils.IsInCookingLevel() && InventoryFilterUtils.Matches(InventoryFilterUtils.CoinFilter, item);
         var id = isCookingPay ? TruckBucks : item.id;
         var type = CustomerLootUtils.ToAwardableType(item.type, ref id);
         return new ItemQuantity(type, id, item.quantity).GetIcon()?.Path ?? default;
@@ -60,7 +63,9 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
         var placeObject = GameEntityLink.GetLinkedGameObject(place);
         if (placeObject == null)
             return;
-        var flyToUI = loot.hasLootNotificationLocation ? loot.lootNotificationLocation.flyToUI : placeObject.FindBelow<FlyToUIManager>();
+        var flyToUI = loot.hasLootNotificationLocation
+            ? loot.lootNotificationLocation.flyToUI
+            : placeObject.FindBelow<FlyToUIManager>();
         var goal = CustomerLootUtils.Goal;
         var (included, prohibited) = InventoryFilterUtils.SortFiltersByWinConFirst(goal);
         var items = InventoryFilterUtils.FilterInventory(included, prohibited, loot, contexts.game);
@@ -72,7 +77,8 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
         if (share < 1 || flyType == FlyToUIType.UNDEFINED || collector == null)
             return;
         AudioManager.Instance.PlaySound(GetWinCurrencySoundName(goal), obj: placeObject);
-        collector.SpawnRewards(contexts.game, FlyToTargetType.LevelGoal, flyType, share, place, CreateDeferPointsAction(share), flyToUI);
+        collector.SpawnRewards(
+            contexts.game, FlyToTargetType.LevelGoal, flyType, share, place, CreateDeferPointsAction(share), flyToUI);
     }
 
     /// <summary>One "+N" after the other, each a little further.</summary>
@@ -83,16 +89,20 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
             return;
         foreach (var (k, item) in items.Where(item => item.type != InventoryType.CustomerToken).Index())
         {
-            var step = config.Steps.FirstOrDefault(step => !step.hasFilter || InventoryFilterUtils.Matches(step.filter, item));
+            var step =
+                config.Steps.FirstOrDefault(step => !step.hasFilter || InventoryFilterUtils.Matches(step.filter, item));
             var offset = config.SpawnOffsetLoop[k % config.SpawnOffsetLoop.Count] + k * config.AddPerSpawn;
             var note = contexts.game.CreateEntity();
             note.AddSpawnLocation(new Position(origin.ToWorld(offset)), origin);
-            note.AddInGameNotification($"+{item.quantity}", AssetInBundle.InGame(step.assetPerSpawn.name ?? ""), GetItemSpritePath(item));
+            note.AddInGameNotification(
+                $"+{item.quantity}", AssetInBundle.InGame(step.assetPerSpawn.name ?? ""), GetItemSpritePath(item));
             note.AddCountdown(k * config.DelayPerSpawn);
         }
     }
 
-    /// <summary>The statistics have the points at once; the number leaves them out until the first piece has arrived.</summary>
+    /// <summary>
+    /// The statistics have the points at once; the number leaves them out until the first piece has arrived.
+    /// </summary>
     private Action? CreateDeferPointsAction(int points)
     {
         var counter = GameEntityLink.GetLinkedGameObject(m_Stats.GetSingleEntity());

@@ -86,7 +86,8 @@ public sealed class IncreaseLevelStatsOnLootCollectedSystem(Contexts contexts)
                 stats.truckBucksCollected += quantity;
                 break;
             case var _ when item.bonusType == InventoryBonusType.Bonus:
-                stats.bonusCurrencyCollected[item.id] = stats.bonusCurrencyCollected.GetValueOrDefault(item.id) + quantity;
+                stats.bonusCurrencyCollected[item.id] =
+                    stats.bonusCurrencyCollected.GetValueOrDefault(item.id) + quantity;
                 break;
         }
     }

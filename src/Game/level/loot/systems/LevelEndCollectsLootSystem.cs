@@ -11,7 +11,8 @@ public sealed class LevelEndCollectsLootSystem(Contexts contexts) : ObservableRe
         contexts.game.GetGroup(GameMatcher.InventoryItem.AnyOf(GameMatcher.Swipeable, GameMatcher.Tappable));
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
-        new(context, GameMatcher.InventoryItem.Added(), GameMatcher.LevelEndDelay.Added(), GameMatcher.PayToContinue.Added());
+        new(context, GameMatcher.InventoryItem.Added(), GameMatcher.LevelEndDelay.Added(),
+            GameMatcher.PayToContinue.Added());
 
     protected override bool Filter(GameEntity entity) => m_EndDelays.Count > 0 || entity.hasPayToContinue;
 

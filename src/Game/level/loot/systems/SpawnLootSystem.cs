@@ -22,7 +22,8 @@ public sealed class SpawnLootSystem(Contexts contexts) : ObservableReactiveSyste
         new(context, GameMatcher.Lootable.Added());
 
     protected override bool Filter(GameEntity entity) =>
-        entity is { hasLootable: true, lootable.isSpawning: true } && InventoryFilterUtils.FoundAnyRealItem(entity, contexts.game);
+        entity is { hasLootable: true, lootable.isSpawning: true }
+        && InventoryFilterUtils.FoundAnyRealItem(entity, contexts.game);
 
     protected override void Execute(List<GameEntity> entities)
     {

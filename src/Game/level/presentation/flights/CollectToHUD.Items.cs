@@ -81,15 +81,18 @@ public sealed partial class CollectToHUD
             var piece = template.CopyUnder(SceneObject);
             piece.Transform.Position = location.Position;
             Launch(
-                piece.GetComponent<SimpleFlyToHUDMovementController>()!, target, end, Runtime.Random.Range(0, LongestDelay),
-                itemQuantity, i < count ? null : () => flyToReachCallback?.Invoke(location, itemQuantity));
+                piece.GetComponent<SimpleFlyToHUDMovementController>()!, target, end,
+                Runtime.Random.Range(0, LongestDelay), itemQuantity,
+                i < count ? null : () => flyToReachCallback?.Invoke(location, itemQuantity));
         }
         if (s_FlySounds.TryGetValue(targetType, out var sound))
             AudioManager.Instance.PlaySound(sound);
         return count;
     }
 
-    /// <summary>The object itself flies, and shrinks to nothing. Without a counter to go to, it does so where it is.</summary>
+    /// <summary>
+    /// The object itself flies, and shrinks to nothing. Without a counter to go to, it does so where it is.
+    /// </summary>
     public void FlyToHud(SceneObject objectToFly, ItemQuantity itemQuantity, bool fastCollect = false)
     {
         var mover = objectToFly.GetComponent<SimpleFlyToHUDMovementController>();
@@ -100,7 +103,8 @@ public sealed partial class CollectToHUD
         if (!GetTargetLocationByType(TargetOf(itemQuantity), out var target, out var end))
             (target, end) = (objectToFly.Transform, objectToFly.Transform.Position);
         Launch(mover, target, end, 0, itemQuantity, null);
-        objectToFly.Transform.TweenScale(0, Math.Max(mover.phase1Time, fastCollect ? mover.phase2Time / 2 : mover.phase2Time));
+        objectToFly.Transform.TweenScale(0, Math.Max(mover.phase1Time, fastCollect ? mover.phase2Time / 2 : mover.phase2Time))
+            .WithEase(Ease.InCubic);
     }
 
     /// <summary>Ends all flights; the counters show what was on its way.</summary>
@@ -127,7 +131,8 @@ public sealed partial class CollectToHUD
     };
 
     private void Launch(
-        SimpleFlyToHUDMovementController mover, Transform? target, Vector3 end, float delay, ItemQuantity? item, Action? onLanded)
+        SimpleFlyToHUDMovementController mover, Transform? target, Vector3 end, float delay, ItemQuantity? item,
+        Action? onLanded)
     {
         m_PendingMovement[mover] = item;
         mover.Init(target, end, delay, Land, item);

@@ -14,7 +14,8 @@ public sealed partial class CollectToHUD : Component
     public static bool IsFlyToUIRequestLocation(GameEntity entity) =>
         GameEntityTagUtils.HasTag(entity, GameEntityTag.FlyToUILocation);
 
-    public bool GetTargetLocationByType(FlyToTargetType targetType, out Transform? targetTransform, out Vector3 targetLocation)
+    public bool GetTargetLocationByType(
+        FlyToTargetType targetType, out Transform? targetTransform, out Vector3 targetLocation)
     {
         var target = flyToTargets.Find(target => target.targetType == targetType);
         (targetTransform, targetLocation) = (target?.targetTransform, Vector3.Zero);
@@ -30,8 +31,8 @@ public sealed partial class CollectToHUD : Component
     /// <param name="onComplete">Called for each piece that arrives; at once when none can fly.</param>
     /// <param name="flyToUI">When none is given, that of the location or of its parent.</param>
     public void SpawnRewards(
-        GameContext context, FlyToTargetType flyToTargetType, FlyToUIType flytoUIType, int count, GameEntity locationEntity,
-        Action? onComplete, FlyToUIManager? flyToUI = null)
+        GameContext context, FlyToTargetType flyToTargetType, FlyToUIType flytoUIType, int count,
+        GameEntity locationEntity, Action? onComplete, FlyToUIManager? flyToUI = null)
     {
         if (count <= 0)
             return;

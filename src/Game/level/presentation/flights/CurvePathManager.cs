@@ -61,7 +61,8 @@ public sealed class CurvePathManager : Component
     {
         var curve = Math.Min((int)t, GetPathCount() - 1);
         var (along, end) = (Math.Min(t - curve, 1), m_WayPoints[curve + 1]);
-        var (p0, p1, p2, p3) = (m_WayPoints[curve].wayPt.Position, end.ctrlPt1!.Position, end.ctrlPt2!.Position, end.wayPt.Position);
+        var (p0, p1, p2, p3) =
+            (m_WayPoints[curve].wayPt.Position, end.ctrlPt1!.Position, end.ctrlPt2!.Position, end.wayPt.Position);
         derivative = CalculateCubicBezierDerivative(along, p0, p1, p2, p3);
         return CalculateCubicBezierPoint(along, p0, p1, p2, p3);
     }

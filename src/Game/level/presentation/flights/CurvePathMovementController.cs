@@ -23,7 +23,8 @@ public sealed class CurvePathMovementController : Component
 
     /// <param name="callback">Hears of the arrival first. Without a path that is at once.</param>
     public void Init(
-        CurvePathManager pathManager, Transform? targetTransform, float delay, Action<Transform?>? callback, Action? onComplete)
+        CurvePathManager pathManager, Transform? targetTransform, float delay, Action<Transform?>? callback,
+        Action? onComplete)
     {
         var curves = pathManager.GetPathCount();
         if (curves == 0)
@@ -32,7 +33,8 @@ public sealed class CurvePathMovementController : Component
             return;
         }
         var random = Runtime.Random;
-        var offset = new Vector3(random.Range(-Scatter, Scatter), random.Range(-Scatter, Scatter), random.Range(-Scatter, Scatter));
+        var offset = new Vector3(
+            random.Range(-Scatter, Scatter), random.Range(-Scatter, Scatter), random.Range(-Scatter, Scatter));
         Transform.Angles = new Vector3(0, 0, random.Range(-MostTilt, MostTilt));
         Transform.Position = pathManager.GetCurrentPosition(0, out _);
         Tween.Value(static () => 0f, Move, curves - ShortOfEnd, totalTime)

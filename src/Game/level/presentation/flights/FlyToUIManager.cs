@@ -16,7 +16,8 @@ public sealed class FlyToUIManager : Component
     {
         [FlyToUIType.COIN] = (s_Coin, AssetInBundle.InGame("flying_path_coin")),
         [FlyToUIType.HEART] = (AssetInBundle.InGame("flying_heart"), AssetInBundle.InGame("flying_path_heart")),
-        [FlyToUIType.CUSTOMER] = (AssetInBundle.InGame("flying_customer_icon"), AssetInBundle.InGame("flying_path_customer")),
+        [FlyToUIType.CUSTOMER] =
+            (AssetInBundle.InGame("flying_customer_icon"), AssetInBundle.InGame("flying_path_customer")),
         [FlyToUIType.BRISKO] = (AssetInBundle.InGame("flying_brisko_points"), AssetInBundle.InGame("flying_path_brisko")),
         [FlyToUIType.PROJECT_POINT] = (s_Coin, AssetInBundle.InGame("flying_path_project_point")),
         [FlyToUIType.TRUCK_BUCK] = (new(CookingBundle, "FlyingTruckBuck"), new(CookingBundle, "flying_path_truck_bucks")),
@@ -37,7 +38,8 @@ public sealed class FlyToUIManager : Component
             || !collector.GetTargetLocationByType(targetType, out var target, out var location))
             return false;
         var path = GetPathManager(targetType);
-        if (!path.HasRoot && EntityAssetPoolerUtils.View(context.CreateEntity(), look.Path) is var template && template != null)
+        var template = path.HasRoot ? null : EntityAssetPoolerUtils.View(context.CreateEntity(), look.Path);
+        if (template != null)
             path.LoadWayPoints(template);
         path.EndAt(location);
 

@@ -96,10 +96,10 @@ public sealed class LevelStartOverlayContainer : Component
             m_TitleEvent.Text = StringManager.Instance.GetString(current.locIdTitle);
     }
 
-    /// <summary>It is authored switched off, so this is when it comes on.</summary>
     protected override void Created()
     {
         var level = LevelSelectionController.Instance.SelectedLevel;
+        SceneObject.IsActive = false;
         GameState.Of<Shared>().DidFinish = false;
         DisplayEventBannerForLevel(level);
         DisplayEndConditionForLevel(level);

@@ -9,9 +9,11 @@ public sealed class FillSpriteAddedSystem(Contexts contexts) : ObservableReactiv
 {
     private static readonly Shader s_Fill = Shader.Parse("Sprites/Fill");
     private static readonly ShaderValue s_RectInAtlas = "_RectInAtlas";
-    private static readonly ShaderValue[] s_Kept = ["_HorizontalFillPercent", "_VerticalFillPercent", "_Color", "_TintColor"];
+    private static readonly ShaderValue[] s_Kept =
+        ["_HorizontalFillPercent", "_VerticalFillPercent", "_Color", "_TintColor"];
 
-    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) => new(context, GameMatcher.FillSprite.Added());
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.FillSprite.Added());
 
     protected override bool Filter(GameEntity entity) => entity.hasFillSprite && entity.fillSprite.sprite != null;
 

@@ -11,7 +11,8 @@ public sealed class ReplaceSpriteSystem(Contexts contexts) : ReactiveSystem<Game
         set;
     }
 
-    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) => new(context, GameMatcher.Sprite.Added());
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.Sprite.Added());
 
     protected override bool Filter(GameEntity entity) => entity.hasSprite && entity.hasAsset;
 

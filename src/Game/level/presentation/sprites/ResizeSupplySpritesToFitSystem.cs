@@ -8,7 +8,8 @@ public sealed class ResizeSupplySpritesToFitSystem(Contexts contexts) : Reactive
     public const float Width = 1.5f;
     public const float Height = 1.4f;
 
-    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) => new(context, GameMatcher.Sprite.Added());
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.Sprite.Added());
 
     protected override bool Filter(GameEntity entity) => entity.hasSprite && entity.hasSupply;
 

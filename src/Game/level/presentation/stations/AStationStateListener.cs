@@ -28,7 +28,8 @@ public abstract class AStationStateListener : Component, IStationStateListener
     protected virtual GameEntity? FindStation()
     {
         var station = StationUtils.FindParentStation(SceneObject);
-        return GameNodeUtils.FindInParents(station, Contexts.sharedInstance.game, static entity => entity.hasStationState) ?? station;
+        var context = Contexts.sharedInstance.game;
+        return GameNodeUtils.FindInParents(station, context, static entity => entity.hasStationState) ?? station;
     }
 
     protected override void Started()

@@ -2,7 +2,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets a station move as its state and its stock say: by bones, by an animator, frame by frame, or all of them.</summary>
+/// <summary>
+/// Lets a station move as its state and its stock say: by bones, by an animator, frame by frame, or all of them.
+/// </summary>
 public sealed class StationAnimationTrigger : AStationStateListener, IQuantityListener
 {
     [Authored] internal StationStateMap? m_StateMap;
@@ -36,7 +38,8 @@ public sealed class StationAnimationTrigger : AStationStateListener, IQuantityLi
 
     protected override GameEntity? FindStation() => m_StationNamePrefix == ""
         ? base.FindStation()
-        : Contexts.sharedInstance.game.GetGroup(GameMatcher.AllOf(GameMatcher.StationConfig, GameMatcher.View)).GetEntities()
+        : Contexts.sharedInstance.game.GetGroup(GameMatcher.AllOf(GameMatcher.StationConfig, GameMatcher.View))
+            .GetEntities()
             .FirstOrDefault(station => StringUtils.StartsWith(station.view.gameObject!.Name, m_StationNamePrefix));
 
     protected override void Started()
@@ -58,7 +61,10 @@ public sealed class StationAnimationTrigger : AStationStateListener, IQuantityLi
 
     private void FindPlayer()
     {
-        if ((m_Skeleton = SceneObject.FindBelow<SkeletonAnimation>()) == null && (m_Animator = SceneObject.FindBelow<Animator>()) == null)
+        m_Skeleton = SceneObject.FindBelow<SkeletonAnimation>();
+        if (m_Skeleton == null)
+            m_Animator = SceneObject.FindBelow<Animator>();
+        if (m_Skeleton == null && m_Animator == null)
             m_FlashController = SceneObject.FindBelow<FlashAnimController>();
     }
 }

@@ -11,10 +11,13 @@ public sealed class StationStateMap : DataAsset
 
     [Authored] internal StationStateKeyValuePair[] m_StateMap = [];
 
-    public static int QuantityRangeBound(int value, int max) => value < LowestBoundFromFull ? value : value + max - Full;
+    public static int QuantityRangeBound(int value, int max) =>
+        value < LowestBoundFromFull ? value : value + max - Full;
 
-    public static bool StateMatchesQuantity(StationStateKeyValuePair pair, int quantity, int maxQuantity) => !pair.UseQuantity
-        || (quantity >= QuantityRangeBound(pair.QuantityMin, maxQuantity) && quantity <= QuantityRangeBound(pair.QuantityMax, maxQuantity));
+    public static bool StateMatchesQuantity(StationStateKeyValuePair pair, int quantity, int maxQuantity) =>
+        !pair.UseQuantity
+        || (quantity >= QuantityRangeBound(pair.QuantityMin, maxQuantity)
+            && quantity <= QuantityRangeBound(pair.QuantityMax, maxQuantity));
 
     public static string[] GetSequence(StationStateKeyValuePair pair) =>
         pair.Sequence.Length == 0 && GetValue(pair) is { } only ? [only] : pair.Sequence;

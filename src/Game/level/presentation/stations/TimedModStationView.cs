@@ -10,19 +10,28 @@ public sealed class TimedModStationView : AStationStateListener
 {
     [Authored] internal string m_DoneSfx = "";
 
+    /// <summary>What the supply's own animator plays when it is back in the hand.</summary>
+    [Authored] internal string m_ReturnAnimation = "";
+
     private int m_SupplyEntityId = -1;
 
     protected override void Show(StationState state, GameEntity station)
     {
         var context = Contexts.sharedInstance.game;
         if (context.GetEntityWithId(m_SupplyEntityId) is { } done)
-        {
-            done.isHidden = false;
-            AudioManager.Instance.PlaySound(m_DoneSfx, obj: SceneObject);
-        }
+            Return(done);
         var next = state == StationState.Processing ? FindChangedSupply(station, context) : null;
         next?.isHidden = true;
         m_SupplyEntityId = next?.id.value ?? -1;
+    }
+
+    private void Return(GameEntity supply)
+    {
+        supply.isHidden = false;
+        AudioManager.Instance.PlaySound(m_DoneSfx, obj: SceneObject);
+        var animator = GameEntityLink.GetLinkedMonoBehaviour<Animator>(supply);
+        if (animator != null)
+            animator.Play(m_ReturnAnimation);
     }
 
     private static GameEntity? FindChangedSupply(GameEntity station, GameContext context)

@@ -56,8 +56,10 @@ public sealed class ActivateStationSystem(Contexts contexts)
                 place.tappable.collider.IsEnabled = false;
             return;
         }
-        if (StationUtils.GetCurrentStationLevelInChapterAndLevel(station, chapter, level) is not { } stationLevel
-            || ActivateStation(stationLevel, station, m_Context, identifier.recipeOutputReplacesLevelSuffix) is not { } entity)
+        if (StationUtils.GetCurrentStationLevelInChapterAndLevel(station, chapter, level) is not { } stationLevel)
+            return;
+        var entity = ActivateStation(stationLevel, station, m_Context, identifier.recipeOutputReplacesLevelSuffix);
+        if (entity is null)
             return;
         EntityGameObjectUtils.AddChild(place, entity, m_Context, isResetPosition: true);
         StationUtils.TryReplaceUndefinedStationConfigsInChildren(place, entity.stationConfig, m_Context);

@@ -2,13 +2,17 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>When its countdown ends, a station takes the state that waits, unless it has taken another meanwhile.</summary>
-public sealed class DelayedStationStateTransitionSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
+/// <summary>
+/// When its countdown ends, a station takes the state that waits, unless it has taken another meanwhile.
+/// </summary>
+public sealed class DelayedStationStateTransitionSystem(Contexts contexts)
+    : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.Countdown.Removed());
 
-    protected override bool Filter(GameEntity entity) => entity.hasDelayedStationStateTransition && !entity.hasCountdown;
+    protected override bool Filter(GameEntity entity) =>
+        entity.hasDelayedStationStateTransition && !entity.hasCountdown;
 
     protected override void Execute(List<GameEntity> entities)
     {

@@ -3,7 +3,8 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>A dispenser puts one of its supplies into the first free hand of its visitor.</summary>
-public sealed class InstantDispenserStationSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
+public sealed class InstantDispenserStationSystem(Contexts contexts)
+    : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     /// <summary>For so long it is seen at work. Nobody has to wait for that.</summary>
     private const float DispensingSeconds = 0.75f;
@@ -11,7 +12,8 @@ public sealed class InstantDispenserStationSystem(Contexts contexts) : Observabl
     private readonly GameContext m_Context = contexts.game;
 
     /// <param name="parent">A container, or any entity of the tree.</param>
-    public static GameEntity? DispenseSupply(Supply supply, GameEntity stationEntity, GameEntity parent, GameContext context)
+    public static GameEntity? DispenseSupply(
+        Supply supply, GameEntity stationEntity, GameEntity parent, GameContext context)
     {
         if (!parent.hasContainer && !parent.hasNode)
         {
@@ -36,10 +38,12 @@ public sealed class InstantDispenserStationSystem(Contexts contexts) : Observabl
         return entity;
     }
 
-    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) => new(context, GameMatcher.Visited.Added());
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.Visited.Added());
 
     protected override bool Filter(GameEntity entity) =>
-        !m_Context.hasLevelEndDelay && entity is { hasVisited: true, isInstantDispenserStation: true, hasStationConfig: true };
+        !m_Context.hasLevelEndDelay
+        && entity is { hasVisited: true, isInstantDispenserStation: true, hasStationConfig: true };
 
     protected override void Execute(List<GameEntity> entities)
     {
@@ -50,7 +54,8 @@ public sealed class InstantDispenserStationSystem(Contexts contexts) : Observabl
             station.RemoveVisited();
             if (StationUtils.GetSupplyForStationOutputOrAssert(station) is not { } supply)
                 continue;
-            if (StationUtils.IsOutOfStock(station) || IsEveryRequestCovered(supply) || IsOverLimit(station, hands, supply))
+            if (StationUtils.IsOutOfStock(station) || IsEveryRequestCovered(supply)
+                || IsOverLimit(station, hands, supply))
                 StationUtils.Deny(station);
             else if (ContainerUtils.GetFirstOccupied(hands, isOccupied: false) is { } hand)
                 DispenseSupply(supply, station, hand, m_Context);
@@ -71,7 +76,8 @@ public sealed class InstantDispenserStationSystem(Contexts contexts) : Observabl
     {
         if (!supply.isBindToCustomerStation)
             return false;
-        var asked = SupplyUtils.GetRequestGroup(m_Context).GetEntities().Where(SupplyUtils.IsPendingRequest).Count(IsThis);
+        var asked = SupplyUtils.GetRequestGroup(m_Context).GetEntities().Where(DeliveryUtils.IsPendingSupplyRequest)
+            .Count(IsThis);
         return SupplyUtils.GetSupplyGroup(m_Context).GetEntities().Where(IsThis).Sum(SupplyUtils.GetUnits) >= asked;
 
         bool IsThis(GameEntity entity) => EntitySupplyUtils.GetSupplyId(entity) == supply.id;

@@ -10,7 +10,8 @@ public sealed class VisitDiscardStationSystem(Contexts contexts) : ObservableRea
     private readonly GameContext m_Context = contexts.game;
     private readonly Group<GameEntity> m_Requests = SupplyUtils.GetRequestGroup(contexts.game);
 
-    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) => new(context, GameMatcher.Visited.Added());
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.Visited.Added());
 
     protected override bool Filter(GameEntity entity) => entity.hasDiscardStation && entity.hasVisited;
 
@@ -28,12 +29,15 @@ public sealed class VisitDiscardStationSystem(Contexts contexts) : ObservableRea
     }
 
     private static bool Takes(GameEntity bin, Supply supply) =>
-        supply is { isHelperOrder: false, isBindToCustomerStation: false } || bin.discardStation.allowedHelperSupplyIds.Contains(supply.id);
+        supply is { isHelperOrder: false, isBindToCustomerStation: false }
+        || bin.discardStation.allowedHelperSupplyIds.Contains(supply.id);
 
     private GameEntity? Choose(GameEntity bin)
     {
-        var held = ContainerUtils.GetOccupants(StationUtils.GetVisitor(bin, m_Context), m_Context).Where(SupplyUtils.HasConfig);
-        var wanted = EntitySupplyUtils.GetSupplyIds(m_Requests.GetEntities().Where(SupplyUtils.IsPendingRequest));
+        var held = ContainerUtils.GetOccupants(StationUtils.GetVisitor(bin, m_Context), m_Context)
+            .Where(SupplyUtils.HasConfig);
+        var wanted =
+            EntitySupplyUtils.GetSupplyIds(m_Requests.GetEntities().Where(DeliveryUtils.IsPendingSupplyRequest));
         var chosen = held
             .Where(entity => Takes(bin, SupplyUtils.GetConfig(entity)!))
             .OrderBy(entity => wanted.Contains(EntitySupplyUtils.GetSupplyId(entity)))

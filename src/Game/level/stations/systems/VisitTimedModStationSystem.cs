@@ -2,16 +2,20 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A station such as the griddle makes something else of what its visitor carries, who stays until it is done.</summary>
+/// <summary>
+/// A station such as the griddle makes something else of what its visitor carries, who stays until it is done.
+/// </summary>
 public sealed class VisitTimedModStationSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly GameContext m_Context = contexts.game;
     private readonly Group<GameEntity> m_Requests = SupplyUtils.GetRequestGroup(contexts.game);
 
-    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) => new(context, GameMatcher.Visited.Added());
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.Visited.Added());
 
     protected override bool Filter(GameEntity entity) =>
-        entity is { hasVisited: true, isTimedModStation: true } && StationUtils.GetStation(entity) is { isLockPlayerWhileActive: true };
+        entity is { hasVisited: true, isTimedModStation: true }
+        && StationUtils.GetStation(entity) is { isLockPlayerWhileActive: true };
 
     protected override void Execute(List<GameEntity> entities)
     {
@@ -19,7 +23,8 @@ public sealed class VisitTimedModStationSystem(Contexts contexts) : ObservableRe
         foreach (var station in entities)
         {
             var isBusy = station.hasCountdown && !station.hasRuinTimer;
-            if (!isBusy && StationUtils.GetVisitor(station, m_Context) is { } visitor && TryPrepareInHands(station, visitor))
+            if (!isBusy && StationUtils.GetVisitor(station, m_Context) is { } visitor
+                && TryPrepareInHands(station, visitor))
                 Work(station, visitor);
             else
                 StationUtils.Deny(station);

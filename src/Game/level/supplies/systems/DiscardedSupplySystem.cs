@@ -8,7 +8,8 @@ public sealed class DiscardedSupplySystem(Contexts contexts) : ObservableReactiv
     private readonly Group<GameEntity> m_Receivers =
         contexts.game.GetGroup(GameEntityTagMatcher.AllOf(GameEntityTag.DiscardedSupplyReceiver));
 
-    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) => new(context, GameMatcher.Discarded.Added());
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.Discarded.Added());
 
     protected override bool Filter(GameEntity entity) => entity.hasSupply;
 
@@ -20,7 +21,8 @@ public sealed class DiscardedSupplySystem(Contexts contexts) : ObservableReactiv
             foreach (var receiver in m_Receivers.GetEntities())
             {
                 if (receiver.hasQuantity && StationUtils.GetStation(receiver) is { } station
-                    && StationUtils.GetPrimarySupplyForStationIdOutput(station.id)?.id == EntitySupplyUtils.GetSupplyId(supply))
+                    && StationUtils.GetPrimarySupplyForStationIdOutput(station.id) is { } output
+                    && output == supply.supply.config)
                     receiver.ReplaceQuantity(receiver.quantity.amount + SupplyUtils.GetUnits(supply));
             }
             EntityAssetPoolerUtils.Remove(supply);

@@ -3,7 +3,8 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>Makes room in full hands by sending home what can be refilled. Failing that, it tells the player.</summary>
-public sealed class HandleHandsFullSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game), ICleanupSystem
+public sealed class HandleHandsFullSystem(Contexts contexts)
+    : ObservableReactiveSystem<GameEntity>(contexts.game), ICleanupSystem
 {
     private readonly GameContext m_Context = contexts.game;
     private readonly Group<GameEntity> m_Guests = contexts.game.GetGroup(GameMatcher.GuestContainerRequestFull);
@@ -20,14 +21,17 @@ public sealed class HandleHandsFullSystem(Contexts contexts) : ObservableReactiv
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.GuestContainerRequestFull.Added(), GameMatcher.InstantDispenserRequestFull.Added());
 
-    protected override bool Filter(GameEntity entity) => entity.hasGuestContainerRequestFull || entity.hasInstantDispenserRequestFull;
+    protected override bool Filter(GameEntity entity) =>
+        entity.hasGuestContainerRequestFull || entity.hasInstantDispenserRequestFull;
 
     protected override void Execute(List<GameEntity> entities)
     {
         base.Execute(entities);
         foreach (var entity in entities)
         {
-            var isHandled = entity.hasGuestContainerRequestFull ? TryPickUp(entity.guestContainerRequestFull) : TryDispense(entity);
+            var isHandled = entity.hasGuestContainerRequestFull
+                ? TryPickUp(entity.guestContainerRequestFull)
+                : TryDispense(entity);
             if (!isHandled)
                 Notify();
         }

@@ -7,7 +7,8 @@ public sealed class SupplyConfigSystem(Contexts contexts) : ObservableReactiveSy
 {
     private readonly GameContext m_Context = contexts.game;
 
-    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) => new(context, GameMatcher.Supply.Added());
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.Supply.Added());
 
     protected override bool Filter(GameEntity entity) => SupplyUtils.HasConfig(entity) && !entity.isTicketRequest;
 

@@ -9,7 +9,8 @@ public sealed class SupplyLevelActivatorSystem(Contexts contexts) : ObservableRe
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.SupplyLevelActivator.Added());
 
-    protected override bool Filter(GameEntity entity) => entity.hasSupplyLevelActivator && GameEntityLink.HasViewObject(entity);
+    protected override bool Filter(GameEntity entity) =>
+        entity.hasSupplyLevelActivator && GameEntityLink.HasViewObject(entity);
 
     protected override void Execute(List<GameEntity> entities)
     {
@@ -19,8 +20,10 @@ public sealed class SupplyLevelActivatorSystem(Contexts contexts) : ObservableRe
             var activator = entity.supplyLevelActivator;
             var supplyId = activator.supplyId >= 1
                 ? activator.supplyId
-                : StationUtils.GetFirstSupplyIdForStationOutput(StationUtils.GetStation(StationUtils.FindParentStation(entity)));
-            SetAllActive(entity.view.gameObject!, PlayerDataController.Instance.GetSupplyLevel(supplyId) == activator.activeAtSupplyLevel);
+                : StationUtils.GetFirstSupplyIdForStationOutput(
+                    StationUtils.GetStation(StationUtils.FindParentStation(entity)));
+            SetAllActive(entity.view.gameObject!,
+                PlayerDataController.Instance.GetSupplyLevel(supplyId) == activator.activeAtSupplyLevel);
         }
     }
 

@@ -18,7 +18,8 @@ public sealed class SupplyOrderActivatorSystem(Contexts contexts) : ObservableRe
         foreach (var entity in entities)
         {
             var activator = entity.supplyOrderActivator;
-            EntityGameObjectUtils.SetActive(entity, level.IsSupplyOrderedInLevel(activator.supplyId) == activator.activeIfSupplyOrdered);
+            EntityGameObjectUtils.SetActive(
+                entity, level.IsSupplyOrderedInLevel(activator.supplyId) == activator.activeIfSupplyOrdered);
         }
     }
 }

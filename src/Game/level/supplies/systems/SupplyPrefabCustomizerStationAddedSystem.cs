@@ -3,7 +3,8 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>Has copies made in time of the template in which a station hands out its supplies.</summary>
-public sealed class SupplyPrefabCustomizerStationAddedSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
+public sealed class SupplyPrefabCustomizerStationAddedSystem(Contexts contexts)
+    : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.SupplyPrefabCustomizer.Added());

@@ -2,7 +2,9 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Whoever visits containers takes something out, or else puts something down, or else finds his hands full.</summary>
+/// <summary>
+/// Whoever visits containers takes something out, or else puts something down, or else finds his hands full.
+/// </summary>
 public sealed class SwapContainersSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game), IInitializeSystem, ITearDownSystem
 {
@@ -18,7 +20,8 @@ public sealed class SwapContainersSystem(Contexts contexts)
         m_SwapContainer = null;
     }
 
-    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) => new(context, GameMatcher.Visited.Added());
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.Visited.Added());
 
     protected override bool Filter(GameEntity entity) =>
         !m_Context.hasLevelEndDelay && entity.hasVisited && (entity.hasNode || entity.hasContainer);
@@ -31,27 +34,32 @@ public sealed class SwapContainersSystem(Contexts contexts)
             var slots = ContainerUtils.GetContainers(station, m_Context);
             if (slots.Count > 0 && StationUtils.GetVisitor(station, m_Context) is { } guest)
                 Visit(station, slots, guest);
-            else if (slots.Count == 0 && GameNodeUtils.FoundAny(station, m_Context, ContainerUtils.HasDisabledContainer))
+            else if (slots.Count == 0
+                && GameNodeUtils.FoundAny(station, m_Context, ContainerUtils.HasDisabledContainer))
                 StationUtils.Deny(station);
         }
     }
 
-    private static GameEntity? FirstFull(List<GameEntity> containers) => ContainerUtils.GetFirstOccupied(containers, true);
+    private static GameEntity? FirstFull(List<GameEntity> containers) =>
+        ContainerUtils.GetFirstOccupied(containers, true);
 
-    private static GameEntity? FirstEmpty(List<GameEntity> containers) => ContainerUtils.GetFirstOccupied(containers, false);
+    private static GameEntity? FirstEmpty(List<GameEntity> containers) =>
+        ContainerUtils.GetFirstOccupied(containers, false);
 
     private void Visit(GameEntity station, List<GameEntity> slots, GameEntity guest)
     {
         var hands = ContainerUtils.GetContainers(guest, m_Context);
         if (FirstFull(slots) is { } offered && FirstEmpty(hands) is not null)
-            PickUp(station, slots, hands, fillsEveryHand: ContainerUtils.GetSupplyStackableQuantity(offered, m_Context) > 1);
+            PickUp(station, slots, hands,
+                fillsEveryHand: ContainerUtils.GetSupplyStackableQuantity(offered, m_Context) > 1);
         else if (!TryPutDown(station, slots, hands) && FirstFull(slots) is not null)
             guest.ReplaceGuestContainerRequestFull(hands, slots);
     }
 
     private void PickUp(GameEntity station, List<GameEntity> slots, List<GameEntity> hands, bool fillsEveryHand)
     {
-        while (FirstFull(slots) is { } slot && FirstEmpty(hands) is { } hand && ContainerUtils.Transfer(slot, hand, m_Context))
+        while (FirstFull(slots) is { } slot && FirstEmpty(hands) is { } hand
+            && ContainerUtils.Transfer(slot, hand, m_Context))
         {
             ContainerUtils.UpdatePickupTracker(hand, station);
             if (!fillsEveryHand)
@@ -84,7 +92,8 @@ public sealed class SwapContainersSystem(Contexts contexts)
             .Where(hand => ContainerUtils.IsOccupied(hand) && ContainerUtils.CanAcceptType(hand, target, m_Context))
             .OrderByDescending(hand => hand.hasPickupTracker ? hand.pickupTracker.globalPickupIndex : 0)
             .ToLookup(hand => hand.hasPickupTracker && hand.pickupTracker.pickupStationEntityId == station.id.value);
-        return byOrigin[false].FirstOrDefault(HoldsUnwantedSupply) ?? byOrigin[false].FirstOrDefault() ?? byOrigin[true].LastOrDefault();
+        return byOrigin[false].FirstOrDefault(HoldsUnwantedSupply) ?? byOrigin[false].FirstOrDefault()
+            ?? byOrigin[true].LastOrDefault();
     }
 
     private bool HoldsUnwantedSupply(GameEntity hand) =>
@@ -97,6 +106,7 @@ public sealed class SwapContainersSystem(Contexts contexts)
             return;
         StationUtils.CountUse(station);
         if (FirstFull(slots) is null)
-            StationUtils.ReplaceStationState(station, StationState.WaitingForRequest, requiredState: StationState.Occupied);
+            StationUtils.ReplaceStationState(
+                station, StationState.WaitingForRequest, requiredState: StationState.Occupied);
     }
 }

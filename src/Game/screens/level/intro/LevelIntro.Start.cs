@@ -61,16 +61,26 @@ public sealed partial class LevelIntro
             || scenes.IsTransitioning || !scenes.IsTopLoadedScene(SceneObject.Scene))
             return;
         m_StartingLevelInProgress = true;
-        var venue = EntityAssetPoolerUtils.GetSelectedVenue();
-        string[] banks = ["SFX_Common_Venue", $"Audio_Venue_{request.LevelPath.venueId}"];
+        ChangeToSelectedVenue(request.LevelPath.venueId, null, ChangeToVenueSceneFailed);
+    }
+
+    /// <param name="onFailed">With the sound banks that were loaded in vain.</param>
+    public static void ChangeToSelectedVenue(int venueId, Action? onArrived, Action<string[]> onFailed)
+    {
+        var (scenes, venue) = (SceneManager.Instance, EntityAssetPoolerUtils.GetSelectedVenue());
+        string[] banks = ["SFX_Common_Venue", $"Audio_Venue_{venueId}"];
         foreach (var bank in banks)
             AudioBankUtils.Instance.LoadBank(bank);
         scenes.IsTransitioningToVenue = true;
         scenes.ChangeScene(
             venue,
             scenes.VenueWillWaitForAssetPooling,
-            _ => (scenes.IsTransitioningToVenue, scenes.GameplayInProgress) = (false, true),
-            _ => ChangeToVenueSceneFailed(banks),
+            _ =>
+            {
+                (scenes.IsTransitioningToVenue, scenes.GameplayInProgress) = (false, true);
+                onArrived?.Invoke();
+            },
+            _ => onFailed(banks),
             AssetSetTransition.GetTransition($"{venue.name}_Transition"));
     }
 

@@ -43,12 +43,19 @@ public sealed partial class LevelOutroController
             (WinConditionView.GlobalWinConditionType, WinConditionView.UseGlobalWinConditionType) = (goals.conditionType, true);
         AchievedNewHighScore = BaseWinPointsEarned > PrevBaseWinPointsEarned;
         foreach (var (type, amount) in Earnings)
+        {
             HudDeferredCurrency.Add(type, amount);
+            HudDeferredCurrency.Split(type, 1);
+        }
         HudDeferredCurrency.AddStars(StarsEarnedThisLevel);
         SceneManager.Instance.ForcePushScene(ScenePaths.kLevelOutro, OnOutroSceneUp, _ => OnSequenceFinished());
     }
 
-    private void OnOutroSceneUp(Scene scene) => Preload([.. scene.FindAll<Phase>(withInactive: true).Order()], 0);
+    private void OnOutroSceneUp(Scene scene)
+    {
+        GlobalStoreManager.Instance.LoadGlobalStore(canFailSilently: true, null, forceRefresh: false);
+        Preload([.. scene.FindAll<Phase>(withInactive: true).Order()], 0);
+    }
 
     private void Preload(Phase[] phases, int index)
     {

@@ -81,11 +81,20 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
         levelEntity.isLevelTimerStarted = true;
     }
 
+    /// <summary>The next answer to a report begins the outro.</summary>
+    public void QueueSequenceForLevelFinish(bool wasLevelQuit)
+    {
+        m_Queued = true;
+        m_SequenceMode = wasLevelQuit ? SequenceMode.Quit : SequenceMode.Win;
+        DoSystemsInit();
+    }
+
     private (string Name, GameEventDelegate Observer)[] GetObservers() =>
     [
         (VenueLevelStarted.EVENT_ID, OnVenueLevelStarted),
         (VenueLevelEnded.EVENT_ID, OnVenueLevelEnded),
         (LevelOutroProgressPhaseStepEvent.EVENT_ID, OnLevelOutroProgressPhaseStep),
+        (LevelOutroBootstrapperEvent.EVENT_ID, OnLevelOutroBootstrapped),
         (OnGameRestart.EVENT_ID, OnGameRestarted),
     ];
 
@@ -100,7 +109,16 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
     {
         var didQuitLevel = ((VenueLevelEnded)gameEvent).QuitLevel;
         m_SequenceDoneHandler = new LevelOutroSequenceDoneVenueHandler();
-        PTCController.TryToStartPayToContinue(() => StartVenueOutro(didQuitLevel));
+        PTCController.TryToStartPayToContinue(didQuitLevel, () => StartVenueOutro(didQuitLevel));
+    }
+
+    private void OnLevelOutroBootstrapped(GameEvent gameEvent)
+    {
+        if (gameEvent is not LevelOutroBootstrapperEvent { IsDirectFlow: true, LevelStatsEntity: not null })
+            return;
+        m_SequenceDoneHandler = new LevelOutroSequenceDoneVenueHandler();
+        QueueSequenceForLevelFinish(wasLevelQuit: false);
+        LevelConfigController.Instance.FinishCurrentLevel(m_Game, OnReported);
     }
 
     private void OnGameRestarted(GameEvent gameEvent)
@@ -141,9 +159,7 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
     {
         var selection = LevelSelectionController.Instance;
         var isFinished = PlayerDataController.Instance.StatsController.Stats.Finished;
-        m_Queued = true;
-        DoSystemsInit();
-        m_SequenceMode = isFinished ? SequenceMode.Win : SequenceMode.Quit;
+        QueueSequenceForLevelFinish(wasLevelQuit: !isFinished);
         InvokeUtils.ProtectedInvoke(OnOutroStart, selection.SelectedVenue, selection.SelectedChapter, SelectedLevel);
         if (isFinished)
             TellTutorials(SelectedLevel?.Path ?? default);
@@ -167,6 +183,8 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
         MusicManager.Instance.PlayMusicState(
             CurrentWinConditionsMet > 0 ? MusicManager.MusicState.VenueOutroWin : MusicManager.MusicState.VenueOutroLose);
         SceneManager.Instance.GameplayInProgress = false;
+        if (CurrentWinConditionsMet == 0 || GetPimsyStateForWinConditionsMet() == OutroPimsyState.Shrugs)
+            VeskaAdsManager.Instance.PreloadRewardedAd("level_finish", new Dictionary<string, object?> { ["levelOutro"] = 1 });
         if (CurrentWinConditionsMet > 0 && PrevWinConditionsMet == 0)
             TrackFirstCompletion();
         AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnScreenTapped, false);
@@ -183,10 +201,14 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
     /// <summary>Without an answer there is nothing to show. The report is kept, and the server pays it late.</summary>
     private void OnReported(bool isTaken)
     {
-        if (isTaken || !m_Queued)
+        if (isTaken)
             return;
-        m_Queued = false;
-        StartQuitSequence();
+        // A restart gives the call up too, and says only afterwards that it leads elsewhere.
+        DelayedCallbackExecutor.Instance.Add(() =>
+        {
+            if (m_Queued)
+                StartQuitSequence();
+        });
     }
 
     private void OnLevelAPIFinishDone(LevelFinishResponse response)
@@ -206,7 +228,7 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
 
     private void StartQuitSequence()
     {
-        AchievedNewHighScore = WillRetryLevel = false;
+        m_Queued = AchievedNewHighScore = WillRetryLevel = false;
         OnSequenceFinished();
     }
 

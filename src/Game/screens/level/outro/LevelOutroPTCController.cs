@@ -9,16 +9,24 @@ public sealed class LevelOutroPTCController(GameContext context)
 
     private readonly Group<GameEntity> m_Flying = context.GetGroup(GameMatcher.Fling);
 
+    public PayToContinueTracker PayToContinueTracker { get; } = new();
+
     /// <summary>What is in the air comes down first.</summary>
     /// <param name="onFailCallback">The level does not go on.</param>
-    public void TryToStartPayToContinue(Action onFailCallback)
+    public void TryToStartPayToContinue(bool didQuitLevel, Action onFailCallback)
     {
         var flying = m_Flying.GetEntities();
         foreach (var entity in flying)
             entity.RemoveFling();
         if (flying.Length > 0)
-            DelayedCallbackExecutor.Instance.Add(onFailCallback, SettleSeconds);
+            DelayedCallbackExecutor.Instance.Add(Decide, SettleSeconds);
         else
-            onFailCallback();
+            Decide();
+
+        void Decide()
+        {
+            if (!PayToContinueTracker.CanPayToContinue(didQuitLevel))
+                onFailCallback();
+        }
     }
 }

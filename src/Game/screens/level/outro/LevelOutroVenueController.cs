@@ -28,6 +28,7 @@ public sealed class LevelOutroVenueController(GameContext context)
     /// <summary>In milliseconds: how long the slowest of them still eats or takes to leave.</summary>
     public static float GetPendingCustomerTimeDelay(IEnumerable<GameEntity> customers) => 1000 * customers
         .Where(static party => party.hasTimeRemaining || party.hasCountdown)
+        .Where(static party => CustomerUtils.IsInProcessingState(party) || CustomerUtils.IsInLeavingState(party))
         .Select(CountdownSystem.GetTimeRemaining)
         .DefaultIfEmpty()
         .Max();
@@ -38,6 +39,7 @@ public sealed class LevelOutroVenueController(GameContext context)
         Cancel();
         StopWork();
         HideBubblesAndMarks();
+        CustomerUtils.DropLootAndLeave(m_CustomerGroup.GetEntities(), context);
         StopAttendant();
 
         var (areGuestsDone, isHeroineDone) = (false, false);
@@ -108,6 +110,8 @@ public sealed class LevelOutroVenueController(GameContext context)
             onCompleteCallback();
             return;
         }
+        foreach (var dish in GameNodeUtils.FindAlloc(heroine, context, DeliveryUtils.HasSupplyOrRefill))
+            DeliveryUtils.Remove(dish, context);
         // A frame later her arms are free.
         After(0, () => React(heroine, didQuitLevel, () => GoToOutroWaypoint(heroine, onCompleteCallback)));
     }

@@ -36,7 +36,7 @@ public sealed class LevelOutroCharacter : Component
 
     public float GetOffscreenDestX() => m_OffscreenDestTransform == null || SceneObject.Parent == null
         ? X
-        : SceneObject.Parent.Transform.ToLocal(m_OffscreenDestTransform.Position).X;
+        : SceneObject.Parent.Transform.FromWorld(m_OffscreenDestTransform.Position).X;
 
     public void SetToOffscreen() => MoveOut(skip: true, null);
 

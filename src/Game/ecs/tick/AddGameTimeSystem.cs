@@ -1,0 +1,56 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Some guests pay with time: it flies from them to the clock, and counts when it is there.</summary>
+public sealed class AddGameTimeSystem(Contexts contexts) : ReactiveSystem<GameEntity>(contexts.game)
+{
+    private const string Sound = "event:/sfx/general_gameplay/pimsy_frenzy_activate";
+
+    private readonly Group<GameEntity> m_LevelGroup = contexts.game.GetGroup(GameMatcher.Level);
+
+    public static float GetTimeRemaining(GameEntity countdown) =>
+        countdown.hasTimeRemaining ? countdown.timeRemaining.time : countdown.countdown.totalTime;
+
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.CheckedOut.Added());
+
+    protected override bool Filter(GameEntity entity) => entity.hasAddGameTime;
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        if (LevelSelectionController.Instance.SelectedLevel is { endConditionType: not Level.EndConditionType.seconds })
+            return;
+        foreach (var party in entities)
+        {
+            var (seconds, place) = (party.addGameTime.time, GameEntityLink.GetLinkedTransform(party));
+            if (place == null)
+            {
+                Extend(seconds);
+                continue;
+            }
+            AddingGameTime.Post(place, $"+{seconds}", () => Extend(seconds));
+            AudioManager.Instance.PlaySound(Sound);
+        }
+    }
+
+    /// <summary>Time that comes after the clock has run out is too late.</summary>
+    private void Extend(float seconds)
+    {
+        AudioManager.Instance.PlaySound(Sound);
+        if (contexts.game.levelTimeCountDownEntity is not { hasCountdown: true } clock)
+            return;
+        var total = GetTimeRemaining(clock) + seconds;
+        OnPayToContinueSucceededEvent.Post((int)total, OnPayToContinueSucceededEvent.PayToContinueType.Time);
+        Set(clock);
+        if (m_LevelGroup.First is { } level)
+            Set(level);
+        CountDownTimerUtils.UpdateTimeCountDownView(clock, clock, total, float.MinValue);
+
+        void Set(GameEntity timed)
+        {
+            timed.ReplaceCountdown(total);
+            timed.ReplaceTimeRemaining(total);
+        }
+    }
+}

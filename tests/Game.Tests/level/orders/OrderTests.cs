@@ -1,0 +1,155 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game.Tests;
+
+/// <summary>One table with a bubble of three slots, and a party that sits down at it.</summary>
+public sealed class OrderTests : KitchenTest
+{
+    private readonly GameEntity m_Table;
+    private GameEntity m_Party = null!;
+
+    public OrderTests()
+    {
+        Template(AssetInBundle.CustomerRequestList, FurnishBubble);
+        m_Table = Place("Table");
+        m_Table.AddCustomerStation("Table", newAlwaysInLayout: true);
+        m_Table.AddTappable(null);
+        Waitress.isAttendant = true;
+        Waitress.AddPlayerAvatar();
+        Run(
+            new DeltaTimeSystem(Contexts), new CountdownSystem(Contexts), new CustomerLeavesAfterConsumingSystem(Contexts),
+            new AddCustomerRequestListSystem(Contexts), new CustomerRequestListSystem(Contexts),
+            new StartWaitingForCustomerRequestSystem(Contexts), new LayoutRequestsOnCustomerStateSystem(Contexts),
+            new HighlightCustomerRequestListSystem(Contexts));
+        Place("Bubble", m_Table, GameEntityTag.CustomerRequestLocation);
+    }
+
+    private CustomerState State => m_Party.customerState.state;
+
+    private GameEntity Bubble => CustomerRequestLayoutUtils.FindList(m_Table, Game)!;
+
+    private CustomerRequestListState Look =>
+        GameNodeUtils.FindFirst(Bubble, Game, entity => entity.hasCustomerRequestListState)!.customerRequestListState.state;
+
+    private int[] Open =>
+        [.. CustomerRequestLayoutUtils.GetAllPendingSupplyRequestsFromLayoutList(Bubble, Game).Select(open => open.supply.config!.id)];
+
+    [Theory]
+    [InlineData(new[] { Coffee, Bun }, new[] { Bun, Coffee }, new int[0], new[] { 0, 0 })]
+    [InlineData(new[] { Coffee, Bun, Toast }, new[] { Coffee }, new[] { Toast, Bun }, new[] { 0, 0 })]
+    [InlineData(new[] { Coffee, Bun, Toast }, new[] { Coffee, Bun }, new[] { Toast }, new[] { 0, 0 })]
+    [InlineData(new[] { Coffee, Coffee }, new[] { Coffee, Toast }, new[] { Coffee }, new[] { 0, Toast })]
+    [InlineData(new[] { Coffee }, new[] { Coffee, Coffee }, new int[0], new[] { 0, Coffee })]
+    [InlineData(new[] { Coffee }, new[] { Bun }, new[] { Coffee }, new[] { Bun, 0 })]
+    [InlineData(new[] { Cheeseburger }, new[] { Burger }, new int[0], new[] { 0, 0 })]
+    [InlineData(new[] { Cheeseburger, Coffee }, new[] { Burger, Coffee }, new[] { Cheeseburger }, new[] { Burger, 0 })]
+    [InlineData(new[] { Coffee, Coffee, Coffee, Bun }, new[] { Bun }, new[] { Coffee, Coffee, Coffee }, new[] { Bun, 0 })]
+    public void Guests_take_what_fits_and_something_near_only_when_nothing_is_right(
+        int[] order, int[] carried, int[] stillOpen, int[] stillCarried)
+    {
+        Seat(order);
+        Wait(1.2f);
+        Carry(carried);
+
+        var isDelivered = DeliveryUtils.TryDeliverSupplies(Waitress, m_Table, Game);
+
+        Assert.Equal(stillOpen, Open);
+        Assert.Equal(stillCarried, Held(Waitress));
+        Assert.Equal(stillCarried.Count(id => id != 0) < carried.Length, isDelivered);
+        Assert.Equal(stillOpen.Length == 0 ? CustomerState.Consuming : CustomerState.WaitingForRequest, State);
+    }
+
+    [Fact]
+    public void Nothing_is_taken_while_the_party_thinks_and_the_bubble_is_lit_only_while_the_dish_is_carried()
+    {
+        Seat([Coffee]);
+        Carry(Coffee);
+        Wait(0.5f);
+        Assert.False(DeliveryUtils.TryDeliverSupplies(Waitress, m_Table, Game));
+        Assert.Equal(CustomerRequestListState.None, Look);
+
+        Wait(0.7f);
+        Assert.Equal(CustomerRequestListState.TransitToHighLight, Look);
+
+        DeliveryUtils.Remove(ContainerUtils.GetOccupant(Hands[0], Game)!, Game);
+        Step();
+        Assert.Equal(CustomerRequestListState.Static, Look);
+    }
+
+    [Fact]
+    public void A_second_order_follows_the_meal_at_once_is_counted_once_and_keeps_nothing_of_the_first()
+    {
+        Seat([Coffee, Bun], [Toast]);
+        Wait(1.2f);
+        Carry(Coffee, Bun);
+        DeliveryUtils.TryDeliverSupplies(Waitress, m_Table, Game);
+
+        Wait(1.2f);
+
+        Assert.Equal(CustomerState.WaitingForRequest, State);
+        Assert.Equal([Toast], Open);
+        Assert.Single(CustomerRequestLayoutUtils.GetAllSupplyRequestsFromLayoutList(Bubble, Game)!);
+        Assert.Equal(Coffee + Bun, CustomerUtils.GetPendingEarnings(m_Party));
+        var stats = Game.GetGroup(GameMatcher.LevelStats).First!.levelStats;
+        Assert.Equal(new() { [Coffee] = 1, [Bun] = 1, [Toast] = 1 }, stats.suppliesOrdered);
+    }
+
+    [Fact]
+    public void An_order_for_the_kitchen_waits_until_it_is_taken_at_the_table()
+    {
+        Seat([Soup]);
+        Wait(1.2f);
+        Assert.Equal((CustomerState.Requesting, false), (State, Bubble.hasRequestList));
+
+        Assert.False(CustomerStationUtils.TryAcknowledgeRequest(Waitress, m_Table, onlyAcknowledgeRemoteOrders: true, Game));
+        Assert.True(CustomerStationUtils.TryAcknowledgeRequest(Waitress, m_Table, onlyAcknowledgeRemoteOrders: false, Game));
+
+        Assert.Equal((CustomerState.WaitingForRequest, true), (State, Bubble.hasRequestList));
+    }
+
+    [Fact]
+    public void A_party_that_has_lost_all_patience_while_thinking_leaves_as_others_do()
+    {
+        Template("customer_leaves_angry");
+        Seat([Coffee]);
+        m_Party.ReplaceHappiness(0, newIsVisible: false);
+
+        for (var i = 0; i < 40 && State == CustomerState.ThinkingAboutRequest; i++)
+            Step();
+
+        Assert.Equal(CustomerState.Leaving, State);
+        Assert.Empty(Open);
+    }
+
+    private static void FurnishBubble(SceneObject list)
+    {
+        var layout = SceneObject.Draft("Layout", list);
+        list.AddComponent<CustomerRequestLayoutListComponentView>().m_Layouts = [layout];
+        layout.AddComponent<CustomerRequestListTypeComponentView>().m_Component.listType = CustomerRequestListType.ActionableRequest;
+        SceneObject[] slots = [.. Enumerable.Range(0, 3).Select(_ => SceneObject.Draft("Slot", layout))];
+        layout.AddComponent<CustomerRequestLayoutAnimatorComponentView>().m_Component.requestSpriteParents = slots;
+        foreach (var slot in slots)
+        {
+            slot.AddComponent<OrderSlotInRequestListComponentView>();
+            SceneObject.Draft("Dish", slot).AddComponent<SpriteComponentView>();
+        }
+    }
+
+    /// <summary>They think for a second, and eat for a second.</summary>
+    private void Seat(params int[][] orders)
+    {
+        var listed = orders.Select(order => $"{{'supplies':[{string.Join(',', order)}], 'orderDelayInMilliseconds':1000}}");
+        var party = Rows.Read(Party.Parse, $$"""
+            {'id':0, 'members':[], 'happiness':80, 'happinessDecayInMilliseconds':0, 'queueDelayInMilliseconds':0,
+             'orders':[{{string.Join(',', listed)}}]}
+            """);
+        TutorialManager.Instance.Parties = CustomerPartyUtils.CreatePartyInstances([party]);
+        m_Party = Place("Party", m_Table);
+        m_Party.AddCustomerParty(0, 0, 0, []);
+        m_Party.AddCustomerState(CustomerState.ReadyToTravel);
+        m_Party.AddHappiness(80, newIsVisible: false);
+        m_Party.AddRequestSequenceData(party.orders);
+        m_Party.AddRequestSequenceStep(-1);
+        CustomerStationUtils.ThinkAboutRequest(m_Party);
+    }
+}

@@ -1,0 +1,349 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+using MusicState = Marrowick.Game.MusicManager.MusicState;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>The frame of a level, from its banner back to the town. Nobody serves here; points are put into the statistics.</summary>
+public sealed class ShiftTests : PlayTest
+{
+    private const string Venue = "Venue_1";
+    private const string PauseMenu = "LevelPauseMenu";
+    private const string Question = "LevelQuitConfirm";
+
+    public enum Pausing
+    {
+        Key,
+        Button,
+        LostFocus,
+        Minimised,
+    }
+
+    private static GameContext Game => Contexts.sharedInstance.game;
+
+    private static LevelStatsComponent Stats => LevelStatsUtils.LevelStatsEntity!.levelStats;
+
+    private static float TimeLeft => CountdownSystem.GetTimeRemaining(Game.levelEntity!);
+
+    private static AudioEventInstance Music => MusicManager.Instance.CurrentMusicEvent!;
+
+    private static MusicState Mood => MusicManager.Instance.CurrentMusicState;
+
+    private int LitStars => Run.FindAll("star-24-empty").Count(star => star.GetComponent<Image>()!.Sprite!.Name == "star-24");
+
+    private bool IsUrgent => Run.Sees("Alarm");
+
+    [Fact]
+    public void A_shift_waits_for_the_player_runs_by_its_clock_and_leads_back_to_town()
+    {
+        Run.StartInTown();
+        Run.EnterLevel(1);
+        Assert.Equal("1:00", Run.Text("Banner/Amount"));
+        Run.Wait(5);
+        Run.Press(Key.Escape);
+        Run.Wait(1);
+        Assert.Equal((Venue, "01 : 00", 0f), (Run.TopScene, Run.Text("Clock/Remaining"), Stats.playTime));
+        Assert.Equal(MusicState.VenueGameplayIntro, Mood);
+
+        Begin();
+        Run.Wait(29.5);
+        Assert.Equal(("00 : 31", false), (Run.Text("Clock/Remaining"), IsUrgent));
+        Run.Wait(1.2);
+        Assert.Equal(("00 : 30", true), (Run.Text("Clock/Remaining"), IsUrgent));
+        Picture("shift-urgent");
+
+        Run.Until(() => Game.hasLevelEndDelay, 31);
+        Assert.Equal(60, Stats.playTime, 0.1);
+        Run.Wait(0.7);
+        Assert.Equal("Closed!", Run.Text("Closed"));
+        Picture("shift-closed");
+
+        Run.Until(() => Game.isPaused, 12);
+        Assert.Equal(MusicState.VenueOutroLose, Mood);
+        GoOnToTown();
+        Assert.Equal((1, 0, 25), (Attempts(1), Player.GetStarEarnedCount(1), Energy()));
+        Assert.False(Player.IsFiniteLevelUnlocked(1, 1, 2));
+    }
+
+    [Theory]
+    [InlineData(Pausing.Key)]
+    [InlineData(Pausing.Button)]
+    [InlineData(Pausing.LostFocus)]
+    [InlineData(Pausing.Minimised)]
+    public void A_pause_holds_clock_figures_and_sounds_and_costs_no_time(Pausing way)
+    {
+        Run.StartInTown();
+        Run.EnterLevel(1);
+        Begin();
+        var griddle = Game.CreateEntity();
+        AudioUtils.PlayLoop(griddle, "event:/sfx/general_gameplay/griddle_works");
+        var sizzling = griddle.playSoundLoop.eventInstance!;
+        var figures = Run.Host.Scenes.FindAll<SkeletonAnimation>();
+        Run.Wait(3);
+        var before = TimeLeft;
+
+        Pause(way);
+        Run.AwaitScene(PauseMenu);
+        var held = TimeLeft;
+        Run.Wait(90);
+
+        // A tap takes a few frames.
+        Assert.InRange(before - held, 0, 0.25);
+        Assert.Equal(held, TimeLeft);
+        Assert.True(sizzling.IsPlaying() && sizzling.Paused);
+        Assert.All(figures, static figure => Assert.Equal(0, figure.TimeScale));
+
+        if (way == Pausing.Key)
+            Run.Press(Key.Escape);
+        else
+            Run.Tap("Continue");
+        Run.Until(() => TimeLeft < held);
+        Assert.Equal(held - Clock.FrameLength, TimeLeft, 0.001);
+        Assert.Equal(60, Stats.playTime + TimeLeft, 0.01);
+        Assert.Equal((Venue, false), (Run.TopScene, sizzling.Paused));
+        Assert.All(figures, static figure => Assert.True(figure.TimeScale > 0));
+    }
+
+    [Fact]
+    public void The_menu_remembers_its_switches_and_who_quits_gets_nothing_for_his_energy()
+    {
+        Run.StartInTown();
+        Run.EnterLevel(1);
+        Begin();
+        Run.Wait(10);
+        SetCoins(TargetOf(1));
+        Pause(Pausing.Key);
+        Run.Tap("Music/On");
+        Run.Wait(0.3);
+        Run.Tap("Quit");
+        Run.AwaitScene(Question);
+        Run.Press(Key.Escape);
+        Run.AwaitScene(PauseMenu);
+        Run.Tap("Continue");
+        Run.AwaitScene(Venue);
+        Pause(Pausing.Button);
+        Run.Await("Music/Off");
+        Assert.Equal((false, true), (AudioManager.Instance.MusicEnabled, AudioManager.Instance.SoundEffectsEnabled));
+
+        Run.Tap("Quit");
+        Run.Tap($"{Question}/Quit");
+        Run.Wait(0.6);
+        Picture("shift-dropped");
+        Run.Press(Key.Escape);
+
+        Run.AwaitScene("Map", 30);
+        Assert.Equal((1, 0, 25, 100), (Attempts(1), Player.GetStarEarnedCount(1), Energy(), Player.GetCurrencyBalance(1)));
+    }
+
+    [Fact]
+    public void Stars_light_exactly_at_their_targets_the_music_rises_with_them_and_the_server_counts_them()
+    {
+        Run.StartInTown();
+        Run.EnterLevel(1);
+        Begin();
+        int[] targets = [TargetOf(1), TargetOf(2), TargetOf(3)];
+        (int Coins, int Stars, MusicState Music)[] steps =
+        [
+            (targets[0] - 1, 0, MusicState.VenueGameplay1), (targets[0], 1, MusicState.VenueGameplay2),
+            (targets[1] - 1, 1, MusicState.VenueGameplay2), (targets[1], 2, MusicState.VenueGameplay3),
+            (targets[2] - 1, 2, MusicState.VenueGameplay3), (targets[2], 3, MusicState.VenueGameplay3),
+        ];
+        var piece = Music;
+        foreach (var step in steps)
+        {
+            SetCoins(step.Coins);
+            Run.Wait(0.4);
+            Picture($"shift-coins-{step.Coins}");
+            Run.Wait(1);
+            Assert.Equal(step, (int.Parse(Run.Text("Score")), LitStars, Mood));
+            Assert.Equal((float)step.Coins / targets[2], Run.Host.Scenes.Find<GlidingFill>()!.GetComponent<FillBar>()!.Share, 0.001);
+        }
+        Assert.Same(piece, Music);
+
+        WaitForClosingTime();
+        Run.Wait(2.2);
+        Assert.Contains(Run.Await("WinAnimationView Particles").FindAllBelow<ParticleEmitter>(), static e => e.Count > 0);
+        Picture("shift-won");
+        GoOnToTown();
+        Assert.Equal((3, 100 + targets[2]), (Player.GetStarEarnedCount(1), Player.GetCurrencyBalance(1)));
+        Assert.Equal(1, Music.Volume, 0.01);
+    }
+
+    [Fact]
+    public void Each_level_starts_clean_however_the_one_before_has_ended()
+    {
+        Run.StartInTown();
+        Run.ReachLevel(5);
+        foreach (var (level, isQuit) in (ReadOnlySpan<(int, bool)>)[(1, false), (5, true), (2, true), (1, false)])
+        {
+            Run.EnterLevel(level);
+            var countsParties = level == 5;
+            var entities = Game.GetEntities();
+            Assert.DoesNotContain(entities, static e => e.isLevelEnded || e.isLevelQuit || e.isLevelClosed || e.hasLevelEndDelay);
+            Assert.Equal(countsParties ? "18" : "1:00", Run.Text("Banner/Amount"));
+            Picture($"shift-banner-{level}");
+            Begin();
+            Run.Wait(0.5);
+            Assert.Equal(countsParties ? "18" : "01 : 00", Run.Text("Remaining"));
+            Assert.Equal(($"Level {level}", "0", 0, false), (Run.Text("Level Number"), Run.Text("Score"), LitStars, IsUrgent));
+            Assert.Equal((MusicState.VenueGameplay1, false), (Mood, Run.Sees("Board")));
+
+            Run.Wait(35);
+            Assert.True(countsParties || IsUrgent);
+            SetCoins(TargetOf(2));
+            if (isQuit)
+                Quit();
+            GoOnToTown();
+        }
+        Assert.Equal((3, 2, 1), (Attempts(1), Attempts(2), Attempts(5)));
+    }
+
+    [Fact]
+    public void Quitting_from_a_pause_in_closing_time_ends_the_level_once()
+    {
+        Run.StartInTown();
+        Run.EnterLevel(1);
+        Begin();
+        Run.Until(() => Game.hasLevelEndDelay, 61);
+        Pause(Pausing.LostFocus);
+        Run.AwaitScene(PauseMenu);
+        Run.Wait(10);
+
+        Run.Tap("Quit");
+        Run.Tap($"{Question}/Quit");
+
+        GoOnToTown();
+        Assert.Equal(1, Attempts(1));
+    }
+
+    [Theory]
+    [InlineData(0, 0, "ShoulderShrug", true)]
+    [InlineData(0, 1, "ThumbsUp", false)]
+    [InlineData(0, 2, "FistPump", false)]
+    [InlineData(3, 0, "ExcitedJump", false)]
+    public void The_heroine_judges_a_shift_by_its_new_stars_and_one_without_may_be_tried_again(
+        int starsBefore, int stars, string reaction, bool canRetry)
+    {
+        Run.StartInTown();
+        Run.ReachLevel(starsBefore > 0 ? 2 : 1);
+        Run.EnterLevel(1);
+        Begin();
+        SetCoins(TargetOf(stars));
+        var outro = LevelOutroController.Instance;
+
+        WaitForClosingTime();
+        var state = outro.GetPimsyStateForWinConditionsMet();
+        Run.Until(() => Run.TopScene != Venue, 30);
+
+        Assert.Equal((reaction, canRetry), (LevelOutroController.GetCinematicPimsyAnimNameForPimsyState(state), outro.CanRetryLevel));
+    }
+
+    [Theory]
+    [InlineData("Try again")]
+    [InlineData(null)]
+    [InlineData("Restart")]
+    public void A_report_without_an_answer_keeps_nobody_in_the_venue_and_is_paid_once(string? choice)
+    {
+        Run.StartInTown();
+        Run.EnterLevel(1);
+        Begin();
+        var coins = TargetOf(1);
+        SetCoins(coins);
+        WaitForClosingTime();
+        var client = SessionManager.GetClient();
+        HttpController.Instance.SetClient(
+            Endpoint.kMarrowickApi, new BadLine(client.BaseUrl) { SessionSecurityProcessor = client.SessionSecurityProcessor });
+        Run.Await("ConnectionErrorDialog/Panel", 90);
+
+        if (choice is null)
+            Run.Press(Key.Escape);
+        else
+            Run.Tap(choice);
+
+        if (choice == "Restart")
+            Run.Tap("Main/Play");
+        GoOnToTown();
+        Run.EnterLevel(1);
+        Assert.Equal((1, 100 + coins), (Player.GetStarEarnedCount(1), Player.GetCurrencyBalance(1)));
+    }
+
+    private static int Attempts(int level) => Player.GetLevelProgress(1, 1, level)!.numAttempts;
+
+    private static int Energy() => Player.GetEnergyAmount(EnergyType.Standard, updatePredictedBalance: false);
+
+    private static int TargetOf(int stars) =>
+        stars == 0 ? 0 : LevelSelectionController.Instance.SelectedLevel!.winConditions[stars - 1].target;
+
+    private static void SetCoins(int coins)
+    {
+        Stats.coinsCollected = coins;
+        LevelStatsUtils.ReplaceLevelStats(LevelStatsUtils.LevelStatsEntity!, Stats);
+    }
+
+    /// <summary>All parties count as served then: the server pays no more than they could have left.</summary>
+    private void WaitForClosingTime()
+    {
+        Run.Until(() => Game.hasLevelEndDelay, 61);
+        Stats.partyIndexReached = LevelStateUtils.NumParties - 1;
+        Stats.servedPartyIndexes = [.. Enumerable.Range(0, LevelStateUtils.NumParties)];
+    }
+
+    private void Begin()
+    {
+        Run.Tap("Begin");
+        Run.Until(() => !Game.isPaused);
+    }
+
+    private void Pause(Pausing way)
+    {
+        if (way == Pausing.Key)
+            Run.Press(Key.Escape);
+        else if (way == Pausing.Button)
+            Run.Tap(Run.Await("icon-pause"));
+        else
+        {
+            var isMinimised = way == Pausing.Minimised;
+            Run.Host.Send(new PlatformEvent(PlatformEventKind.FocusGained));
+            Run.Host.Send(new PlatformEvent(isMinimised ? PlatformEventKind.Minimised : PlatformEventKind.FocusLost));
+            Run.Step();
+            Run.Skip(5);
+            Run.Host.Send(new PlatformEvent(isMinimised ? PlatformEventKind.Restored : PlatformEventKind.FocusGained));
+        }
+    }
+
+    private void Quit()
+    {
+        Pause(Pausing.Key);
+        Run.Tap("Quit");
+        Run.Tap($"{Question}/Quit");
+    }
+
+    /// <summary>The back key goes through whatever the outro shows.</summary>
+    private void GoOnToTown()
+    {
+        var outro = ScenePaths.kLevelOutro.name;
+        while (true)
+        {
+            Run.Until(() => Run.TopScene == "Map" || Run.TopScene == outro, 60);
+            if (Run.TopScene != outro)
+                break;
+            Run.Press(Key.Escape);
+            Run.Wait(0.5);
+        }
+        Run.AwaitScene("Map");
+        Run.Wait(1);
+    }
+
+    /// <summary>Loses the first answer to a level's report.</summary>
+    private sealed class BadLine(string url) : LibraryHttpClient(url)
+    {
+        private bool m_HasLostOne;
+
+        protected override WebExchange? Transmit(WebCall call, Action<WebAnswer?> answered)
+        {
+            var isLost = RequestInFlight is LevelFinishRequest && !m_HasLostOne;
+            m_HasLostOne |= isLost;
+            return base.Transmit(call, answer => answered(isLost ? null : answer));
+        }
+    }
+}

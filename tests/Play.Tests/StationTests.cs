@@ -1,0 +1,123 @@
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>Nell at the counter of the diner. What she carries is read off the sprites in her hands.</summary>
+public sealed class StationTests : PlayTest
+{
+    private static readonly string[] s_Counter = ["v1_coffee", "v1_bun", "v1_lemonade", "v1_pie", "v1_griddle"];
+
+    private static GameContext Game => Contexts.sharedInstance.game;
+
+    private static GameEntity Nell => Game.GetGroup(GameMatcher.PlayerAvatar).First!;
+
+    private string[] Carried =>
+    [
+        .. Run.FindAll("avatar/Dish").Select(dish => dish.GetComponent<Engine.SpriteRenderer>()!)
+            .Where(dish => dish.IsEnabled).Select(dish => dish.Sprite!.Name),
+    ];
+
+    [Theory]
+    [InlineData(1, 1, 2)]
+    [InlineData(3, 2, 1)]
+    [InlineData(7, 4, 0)]
+    [InlineData(8, 5, 0)]
+    public void Stations_come_with_their_level_and_tables_lose_their_covers(int level, int stations, int covered)
+    {
+        Begin(level);
+
+        Assert.Equal(s_Counter[..stations], s_Counter.Where(place => Run.Sees($"{place}/{place}_1")));
+        Assert.Equal((4 - covered, covered), (Run.FindAll("sym-table").Count, Run.FindAll("sym-table-covered").Count));
+        Picture($"stations-level-{level}");
+    }
+
+    [Fact]
+    public void An_empty_place_and_a_covered_table_send_her_nowhere()
+    {
+        Begin(1);
+        var start = Nell.view.gameObject!.Transform.Position;
+
+        Tap("v1_pie");
+        Tap("table_4");
+
+        Run.Await("StationLockedIndicator");
+        Run.Wait(1);
+        Assert.Equal(start, Nell.view.gameObject.Transform.Position);
+    }
+
+    [Fact]
+    public void She_carries_two_things_until_the_bin_takes_one()
+    {
+        Begin(8);
+
+        Visit("v1_coffee");
+        Assert.Equal(["coffee"], Carried);
+        Assert.Equal("work", Playing("v1_coffee_1"));
+        Visit("v1_pie");
+        Assert.Equal(["coffee", "berry_pie"], Carried);
+        Assert.Equal("idle", Playing("v1_coffee_1"));
+        Picture("stations-two-things");
+
+        Visit("v1_lemonade");
+        Assert.Equal("Both hands are full!", Run.Text("HandsFull"));
+        Assert.Equal(["coffee", "berry_pie"], Carried);
+
+        Visit("bin");
+        Assert.Single(Carried);
+        Visit("v1_lemonade");
+        Assert.Contains("lemonade", Carried);
+        Picture("stations-lemonade");
+        Assert.Equal(new Dictionary<int, int> { [11] = 1, [14] = 1, [13] = 1 },
+            LevelStatsUtils.LevelStatsEntity!.levelStats.stationsUsed);
+    }
+
+    [Fact]
+    public void The_griddle_toasts_one_bun_at_a_time_and_holds_her_meanwhile()
+    {
+        Begin(8);
+        Visit("v1_griddle");
+        Assert.True(Run.Sees("ActionDeniedIndicator"));
+        Visit("v1_bun");
+        Visit("v1_bun");
+
+        Visit("v1_griddle");
+        var stand = Nell.view.gameObject!.Transform.Position;
+        Tap("v1_griddle");
+        Tap("bin");
+        Run.Wait(0.3);
+        Assert.Equal(["bun"], Carried);
+        Assert.Equal(("work", true), (Playing("v1_griddle_1"), Run.Sees("v1_griddle_station_timer")));
+        Picture("stations-toasting");
+
+        Run.Wait(1.3);
+        Assert.Equal(["toasted_bun"], Carried);
+        Assert.Equal(stand, Nell.view.gameObject.Transform.Position);
+
+        Run.Until(() => Carried is ["toasted_bun", "toasted_bun"], 1.5);
+        Run.Wait(0.3);
+        Assert.Equal(("idle", false), (Playing("v1_griddle_1"), Run.Sees("v1_griddle_station_timer")));
+        Picture("stations-toasted");
+        Run.Until(() => Carried is ["toasted_bun"], 3);
+    }
+
+    private void Begin(int level)
+    {
+        Run.StartInTown();
+        Run.EnterLevel(level);
+        Run.Tap("Begin");
+        Run.Until(() => Game.isLevelStarted && !Game.isPaused);
+    }
+
+    /// <summary>A little above its foot.</summary>
+    private void Tap(string place) =>
+        Run.Tap(Run.PlaceOf(Run.Await(place).Transform.Position + new System.Numerics.Vector3(0, 0.3f, 0)));
+
+    private void Visit(string place)
+    {
+        Tap(place);
+        Run.Until(() => !Nell.hasDestination2D && !Nell.hasPath2D, 5);
+        Run.Wait(0.3);
+    }
+
+    private string Playing(string station) => Run.Await(station).GetComponent<FlashAnimController>()!.LabelName;
+}
