@@ -250,9 +250,7 @@ public sealed class ShiftTests : PlayTest
         var coins = TargetOf(1);
         SetCoins(coins);
         WaitForClosingTime();
-        var client = SessionManager.GetClient();
-        HttpController.Instance.SetClient(
-            Endpoint.kMarrowickApi, new BadLine(client.BaseUrl) { SessionSecurityProcessor = client.SessionSecurityProcessor });
+        BadLine.LoseNextReportAnswer();
         Run.Await("ConnectionErrorDialog/Panel", 90);
 
         if (choice is null)
@@ -318,32 +316,9 @@ public sealed class ShiftTests : PlayTest
         Run.Tap($"{Question}/Quit");
     }
 
-    /// <summary>The back key goes through whatever the outro shows.</summary>
     private void GoOnToTown()
     {
-        var outro = ScenePaths.kLevelOutro.name;
-        while (true)
-        {
-            Run.Until(() => Run.TopScene == "Map" || Run.TopScene == outro, 60);
-            if (Run.TopScene != outro)
-                break;
-            Run.Press(Key.Escape);
-            Run.Wait(0.5);
-        }
-        Run.AwaitScene("Map");
+        Run.GoOnToTown();
         Run.Wait(1);
-    }
-
-    /// <summary>Loses the first answer to a level's report.</summary>
-    private sealed class BadLine(string url) : LibraryHttpClient(url)
-    {
-        private bool m_HasLostOne;
-
-        protected override WebExchange? Transmit(WebCall call, Action<WebAnswer?> answered)
-        {
-            var isLost = RequestInFlight is LevelFinishRequest && !m_HasLostOne;
-            m_HasLostOne |= isLost;
-            return base.Transmit(call, answer => answered(isLost ? null : answer));
-        }
     }
 }

@@ -86,6 +86,19 @@ public sealed partial class GameRun : IDisposable
         AwaitScene(ScenePaths.kMap.name!);
     }
 
+    /// <summary>From the end of a shift, by taps through whatever the outro shows.</summary>
+    public void GoOnToTown()
+    {
+        Until(() => TopScene == ScenePaths.kLevelOutro.name || TopScene == ScenePaths.kMap.name, 3 * Patience, "the outro");
+        for (var taps = 0; taps < Patience && TopScene == ScenePaths.kLevelOutro.name; taps++)
+        {
+            var button = Find("Way on/Continue");
+            Tap(button != null ? PlaceOf(button) : Host.Display.SafeArea.Size / 2);
+            Wait(0.5);
+        }
+        AwaitScene(ScenePaths.kMap.name!);
+    }
+
     /// <summary>Ends game and server, and begins both again with the files that they have left. No scene is open yet.</summary>
     public void Restart(double secondsLater = 0)
     {
