@@ -147,7 +147,8 @@ public sealed class OutroTests : PlayTest
             TapAnywhere();
             Run.Await(fresh > 0 ? "Rewards/Tap to continue" : "Rewards/Try again");
             Assert.Equal(fresh > 0 ? [$"{coins}", $"{fresh}"] : [$"{coins}"], Tiles);
-            Run.GoOnToTown();
+            Run.GoThroughOutro();
+            Run.AwaitScene(Town);
             Assert.Equal((paid += coins, 30, stars), Counters);
         }
     }

@@ -105,6 +105,21 @@ public sealed class ShiftTests : PlayTest
     }
 
     [Fact]
+    public void A_pause_whose_menu_cannot_come_does_not_hold_the_level()
+    {
+        Run.StartInTown();
+        Run.EnterLevel(1);
+        Begin();
+        SceneManager.Instance.ScenePreloadInProgress(true);
+
+        Pause(Pausing.LostFocus);
+        Run.Wait(2);
+
+        Assert.Equal((Venue, false), (Run.TopScene, Game.isPaused));
+        Assert.InRange(TimeLeft, 57.5, 58.5);
+    }
+
+    [Fact]
     public void The_menu_remembers_its_switches_and_who_quits_gets_nothing_for_his_energy()
     {
         Run.StartInTown();
@@ -196,6 +211,65 @@ public sealed class ShiftTests : PlayTest
             GoOnToTown();
         }
         Assert.Equal((3, 2, 1), (Attempts(1), Attempts(2), Attempts(5)));
+    }
+
+    [Fact]
+    public void A_level_that_counts_parties_gets_urgent_towards_its_last_and_ends_when_that_has_gone()
+    {
+        Run.StartInTown();
+        Run.EnterLevel(5);
+        Begin();
+
+        Run.Until(() => IsUrgent, 600);
+        Assert.Equal("5", Run.Text("Party Counter/Remaining"));
+        Run.Until(() => Game.hasLevelEndDelay, 300);
+        Assert.Equal(("0", 18), (Run.Text("Party Counter/Remaining"), Game.customerCounter.value));
+
+        GoOnToTown();
+        Assert.Equal(1, Attempts(5));
+    }
+
+    [Fact]
+    public void At_closing_time_guests_leave_and_the_heroine_drops_her_errands_and_goes_to_her_place()
+    {
+        Run.StartInTown();
+        Run.EnterLevel(1);
+        Begin();
+        var heroine = Game.GetGroup(GameMatcher.Attendant).First!;
+        var home = Run.PlaceOf(heroine.view.gameObject!);
+        Run.Until(() => TimeLeft < 5, 60);
+        Run.Tap("table_2");
+        Run.Tap("v1_coffee");
+        Run.Until(() => TimeLeft < 0.3);
+        foreach (var errand in (string[])["table_2", "bin"])
+            Run.Tap(Run.Await(errand));
+
+        Run.Until(() => Game.hasLevelEndDelay);
+        Run.Wait(0.5);
+        Assert.True(Carries());
+        Picture("shift-closing");
+        Run.Until(() => Game.levelEndDelayEntity!.hasCountdown, 6);
+
+        Assert.False(Carries());
+        Assert.Equal(0, Game.GetGroup(GameMatcher.CustomerState).GetEntities().Count(static p => !CustomerUtils.IsInLeavingState(p)));
+        Assert.InRange((Run.PlaceOf(heroine.view.gameObject!) - home).Length(), 0, 30);
+
+        bool Carries() => GameNodeUtils.FoundAny(heroine, Game, DeliveryUtils.HasSupply);
+    }
+
+    [Fact]
+    public void Who_wants_to_try_again_is_led_through_the_town_to_the_same_level()
+    {
+        Run.StartInTown();
+        Run.EnterLevel(2);
+        Begin();
+        Run.Until(() => Attempts(2) == 1, 90);
+        Run.GoThroughOutro();
+
+        LevelOutroController.Instance.WillRetryLevel = true;
+
+        Run.AwaitScene(ScenePaths.kLevelIntro.name!, 30);
+        Assert.Equal(2, LevelSelectionController.Instance.SelectedLevel!.id);
     }
 
     [Fact]
@@ -318,7 +392,8 @@ public sealed class ShiftTests : PlayTest
 
     private void GoOnToTown()
     {
-        Run.GoOnToTown();
+        Run.GoThroughOutro();
+        Run.AwaitScene("Map");
         Run.Wait(1);
     }
 }

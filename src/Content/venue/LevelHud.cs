@@ -62,11 +62,11 @@ internal sealed class LevelHud(Artwork kit, Artwork art, BundleDraft bundle)
         foreach (var number in (int[])[1, 2, 3])
             AddStar(stars, number);
 
-        var score = card.Part("Score", new Rect(94, 21, 110, 32));
+        var score = card.Part("Score", new Rect(88, 21, 110, 32));
         score.Object.AddComponent<LevelStatsComponentView>();
         score.Object.AddComponent<TextComponentView>();
         score.Object.AddComponent<QuantityDeferrer>().m_Text =
-            score.Label("0", TextStyle.Number.Left with { Size = 24, Colour = Palette.White, Contour = Palette.Ink });
+            score.Label("0", TextStyle.Number.Left with { Size = 26, Colour = Palette.White, Contour = Palette.Ink });
 
         var medal = card.Point("Goal Icon", 43, 36);
         medal.With(art).Picture("hud-medal", 0, 0);
@@ -144,7 +144,7 @@ internal sealed class LevelHud(Artwork kit, Artwork art, BundleDraft bundle)
     private (CountDownTimerUI Timer, Pane Icon) AddCountDown(Pane bar, string name, string? whenOver)
     {
         const float iconX = -76;
-        var room = new Rect(-46, -24, 118, 48);
+        var (room, digits) = (new Rect(-46, -24, 118, 48), TextStyle.Number with { Size = 29 });
         var chip = Hanging(bar, name, s_TopRight, -190, 44).With(art);
         var timer = chip.Object.AddComponent<CountDownTimerUI>();
         chip.Picture("timer-shadow", 0, 0);
@@ -152,12 +152,12 @@ internal sealed class LevelHud(Artwork kit, Artwork art, BundleDraft bundle)
         if (whenOver is not null)
         {
             chip.Picture("timer-face-urgent", 0, 0);
-            chip.Label(whenOver, TextStyle.Number, room).SceneObject.Name = "Over";
+            chip.Label(whenOver, digits, room).SceneObject.Name = "Over";
         }
         timer.countDownBackgroundImage = chip.Picture("timer-face", 0, 0);
         timer.countDownBackgroundImageSpriteDefault = art.SpriteOf("timer-face");
         timer.countDownBackgroundImageSpriteUrgent = art.SpriteOf("timer-face-urgent");
-        timer.remainingText = chip.Label("", TextStyle.Number, room);
+        timer.remainingText = chip.Label("", digits, room);
         timer.remainingText.SceneObject.Name = "Remaining";
         return (timer, chip.Point("Icon", iconX, 0));
     }
@@ -187,11 +187,11 @@ internal sealed class LevelHud(Artwork kit, Artwork art, BundleDraft bundle)
             [.. Enumerable.Range(0, 3).Select(i => parent.Point($"Slot {i + 1}", 0, i * 86).Object)];
     }
 
-    /// <summary>It drops on its rope, swings out, and is pulled up again before the celebration is over.</summary>
+    /// <summary>It drops on its rope, swings out, and is pulled up again so that Nell is seen taking the result.</summary>
     private void AddClosedSign(Pane screen)
     {
         const float drop = 620 * Pane.Unit;
-        var hook = Hanging(screen, "Closed", s_Top, 0, 150).With(art);
+        var hook = Hanging(screen, "Closed", s_Top, 0, 112).With(art);
         hook.Object.Tag = LevelClosedSystem.kClosedTextTag;
         var rope = hook.Point("Rope", 0, 0);
         rope.Picture("closed-rope", 0, 0);
@@ -204,8 +204,8 @@ internal sealed class LevelHud(Artwork kit, Artwork art, BundleDraft bundle)
             .AddState("closing", new ClipDraft(hook.Object)
                 .Move(rope.Object,
                     (0, new(0, drop)), (280, new(0, -22)), (440, new(0, 8)), (600, default(Vector2)),
-                    (1700, default(Vector2)), (1860, new(0, -18)), (2200, new(0, drop)))
-                .Turn(board.Object, (0, -9), (420, 7), (820, -4), (1220, 2), (1620, 0))
+                    (1100, default(Vector2)), (1220, new(0, -18)), (1500, new(0, drop)))
+                .Turn(board.Object, (0, -9), (400, 6), (780, -3), (1150, 1), (1500, 0))
                 .Finish()));
     }
 }

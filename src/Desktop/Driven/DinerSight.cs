@@ -14,7 +14,7 @@ internal sealed class DinerSight
         Hands = [.. DishesIn(places["avatar"]).Select(static dish => dish.Sprite!.Name)];
         Marks = places.Values.Sum(MarksOn);
         var head = Below(places["Line"], "Place1")!;
-        IsSomebodyFirstInLine = head.FindAllBelow<SkeletonAnimation>()
+        IsSomebodyFirstInLine = places["Door"].FindAllBelow<SkeletonAnimation>()
             .Any(guest => (guest.Transform.Position - head.Transform.Position).Length() < 0.6f);
     }
 

@@ -4,7 +4,7 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// Closing time in the venue: work stops, the guests pay and leave, the heroine shows what she thinks of the result and
-/// walks out. It waits by real time, which no pause holds.
+/// walks to her place. It waits by real time, which no pause holds.
 /// </summary>
 public sealed class LevelOutroVenueController(GameContext context)
 {

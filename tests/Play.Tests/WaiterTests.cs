@@ -1,0 +1,22 @@
+using Marrowick.Desktop;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>Whole shifts by eye and finger. How the goals of all levels fit is measured in Play.Bench.</summary>
+public sealed class WaiterTests : PlayTest
+{
+    [Theory]
+    [InlineData(1, Pace.Slow, 3, 3)]
+    [InlineData(9, Pace.Quick, 3, 3)]
+    [InlineData(10, Pace.Slow, 1, 2)]
+    public void The_server_grants_the_stars_that_a_player_of_this_pace_is_meant_to_earn(
+        int level, Pace pace, int leastStars, int mostStars)
+    {
+        Run.Start();
+        Run.EnterLevel(level);
+
+        var answer = new Waiter(Run, pace).PlayShift();
+
+        Assert.InRange(answer.winConditionsMet.Length, leastStars, mostStars);
+    }
+}
