@@ -45,6 +45,7 @@ public sealed class OutroTests : PlayTest
         Run.AwaitScene(Venue);
         var coins = new Waiter(Run, Pace.Quick).PlayShift().score;
         Run.Await("Stars/Tap to continue");
+        Run.Wait(0.5);
         Assert.Equal(3, NewStars);
         TapAnywhere();
         Run.Await("Rewards/Tap to continue");
@@ -101,7 +102,7 @@ public sealed class OutroTests : PlayTest
     [InlineData("en", 0, "So close!")]
     [InlineData("de", 30, "Fast geschafft!")]
     [InlineData("es", 30, "¡Por poco!")]
-    [InlineData("fr", 30, "Presque !")]
+    [InlineData("fr", 30, "Presque\u202F!")]
     [InlineData("it", 0, "C’eri quasi!")]
     public void A_shift_without_a_star_tells_what_was_missing_and_offers_another_try(string language, int coins, string status)
     {
@@ -109,7 +110,7 @@ public sealed class OutroTests : PlayTest
         Run.StartInTown();
         PlayFirstLevel(coins);
         var target = TargetOf(1);
-        Assert.Equal(status, Run.Text("Status").Replace('\u00A0', ' '));
+        Assert.Equal(status, Run.Text("Status"));
         Run.Wait(0.7);
         Picture($"outro-no-star-{language}");
         Assert.Equal(($"{coins}/{target}", "ShoulderShrug", 0), (Run.Text("Earned"), Movement, NewStars));
