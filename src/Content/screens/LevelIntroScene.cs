@@ -22,8 +22,8 @@ internal sealed class LevelIntroScene(BundleDraft bundle, Artwork kit, Artwork s
     private readonly List<StringSetterCmd> m_Texts = [];
 
     /// <summary>Of all that a level can ask for.</summary>
-    public static WinConditionView.WinConditionDisplay[] GoalIcons(Artwork kit) =>
-        [.. s_Collected.Select(thing => new WinConditionView.WinConditionDisplay { type = thing.Type, icon = kit.SpriteOf(thing.Icon) })];
+    public static WinConditionView.WinConditionDisplay[] GoalIcons(Artwork kit) => [.. s_Collected.Select(thing =>
+        new WinConditionView.WinConditionDisplay { type = thing.Type, icon = kit.SpriteOf(thing.Icon) })];
 
     public void Add()
     {

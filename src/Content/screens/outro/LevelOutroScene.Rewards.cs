@@ -8,7 +8,7 @@ namespace Marrowick.Content;
 
 internal sealed partial class LevelOutroScene
 {
-    private static readonly Rect s_Panel = new(500, 318, 722, 500);
+    private static readonly Rect s_Panel = new(470, 318, 722, 500);
     private static readonly Rect s_Tray = new(45, 146, 632, 194);
 
     private static readonly (string Drawing, float Scale, CurrencyType Currency, FlyToTargetType Target)[] s_Rewards =
@@ -27,11 +27,15 @@ internal sealed partial class LevelOutroScene
         Pane.Localize(panel.Ribbon("Your rewards"), "Outro:Rewards");
         var middle = s_Panel.Width / 2;
         backdrop.m_Stars =
-            [panel.Star(middle - 144, -36, 56, angle: -13), panel.Star(middle, -76, 74), panel.Star(middle + 144, -36, 56, angle: 13)];
+        [
+            panel.Star(middle - 144, -36, 56, angle: -13), panel.Star(middle, -76, 74),
+            panel.Star(middle + 144, -36, 56, angle: 13),
+        ];
 
         (phase.m_RewardLabel, phase.m_Backdrop, phase.m_RewardCurrencyPrefab) = (panel.Object, backdrop, AddTile());
-        phase.m_RewardCurrencyNode = all.Part("Tiles", s_Tray with { X = s_Panel.X + s_Tray.X, Y = s_Panel.Y + s_Tray.Y }).Transform;
-        phase.m_CharacterPlace = all.Point("Beside", 290, 860).Transform;
+        phase.m_RewardCurrencyNode =
+            all.Part("Tiles", s_Tray with { X = s_Panel.X + s_Tray.X, Y = s_Panel.Y + s_Tray.Y }).Transform;
+        phase.m_CharacterPlace = all.Point("Beside", 270, 840).Transform;
         AddWayOn(phase, all, new Vector2(s_Panel.X + middle, s_Panel.Max.Y - 82));
 
         (phase.m_RewardLabelShowDelayTime, phase.m_RewardsShowDelayTime, phase.m_ShowNextRewardDelayTime) = (0.1f, 0.35f, Step);
@@ -71,7 +75,8 @@ internal sealed partial class LevelOutroScene
             piece.Picture(drawing, 0, 0, scale * 0.56f);
             var flight = piece.Object.AddComponent<SimpleFlyToHUDMovementController>();
             (flight.distanceModifier, flight.phase1Time, flight.phase2Time) = (20, 0.35f, 0.45f);
-            collector.emitPrefabs.Add(new EmitPrefab { targetType = target, emitPrefab = m_Bundle.Add(piece.Object.Name, piece.Object) });
+            m_Bundle.Add(piece.Object.Name, piece.Object);
+            collector.emitPrefabs.Add(new EmitPrefab { targetType = target, emitPrefab = piece.Object });
         }
         return collector;
     }

@@ -10,11 +10,11 @@ internal sealed partial class LevelOutroScene
     private const float StarSize = 74;
 
     private static readonly (Vector2 Place, float Scale, float Angle)[] s_Stars =
-        [(new(548, 268), 1.12f, -13), (new(Middle, 218), 1.42f, 0), (new(1052, 268), 1.12f, 13)];
+        [(new(536, 256), 1.12f, -13), (new(Middle, 208), 1.38f, 0), (new(1064, 256), 1.12f, 13)];
 
     /// <summary>Those on the right look to the left.</summary>
     private static readonly (int Guest, Vector2 Feet, float Pace)[] s_Audience =
-        [(3, new(190, 790), 0.92f), (1, new(362, 852), 1.06f), (2, new(1270, 840), 1)];
+        [(3, new(170, 780), 0.92f), (1, new(338, 856), 1.06f), (2, new(1270, 840), 1)];
 
     private static readonly Rect s_Card = new(450, 764, 700, 190);
 
@@ -25,16 +25,16 @@ internal sealed partial class LevelOutroScene
         var group = layout.Object.AddComponent<OutroStarsGroup>();
         group.m_OtherObjectsToScaleIn = [AddRug(layout), .. AddAudience(layout), layout.Panel(s_Card).Object];
         group.m_Stars = [.. s_Stars.Select((_, i) => AddStar(layout, i))];
-        phase.m_OutroStarGroups = [group];
+        (phase.m_OutroStarGroups, layout.Object.IsActive) = ([group], false);
         (phase.m_StarShowAfterPimsyDelay, phase.m_StarShowDelayTime, phase.m_StarFillTime) = (0.1f, Step, 0.5f);
         (phase.m_StarStartToHideDelayAfterTap, phase.m_StarHideDelayTime, phase.m_EndPhaseDelayTime) = (0, 0.04f, 0.33f);
         phase.m_StarShowScaleUpTime = phase.m_StarShowScaleDownTime = phase.m_StarHideScaleDownTime = Step;
         phase.m_StarHideScaleUpTime = Step / 2;
 
-        AddEarned(phase, all.Point("Earned", Middle, s_Card.Y + 66));
+        AddEarned(phase, all.Point("Earned", Middle, s_Card.Y + 70));
         AddStatus(phase, all.Point("Status", Middle, s_Card.Y - 6));
-        AddNextStar(phase, all.Point("Next star", Middle, s_Card.Y + 112));
-        AddWayOn(phase, all, new Vector2(Middle, s_Card.Max.Y - 12));
+        AddNextStar(phase, all.Point("Next star", Middle, s_Card.Y + 113));
+        AddWayOn(phase, all, new Vector2(Middle, s_Card.Max.Y - 8), rise: 24);
         return phase;
     }
 
@@ -51,8 +51,8 @@ internal sealed partial class LevelOutroScene
     /// <summary>Guests rejoice with her; after a bad day the cook keeps her company.</summary>
     private List<SceneObject> AddAudience(Pane layout)
     {
-        var cook = Mood(layout, hasStars: false).Point("Cook", Middle - 196, 680);
-        AddFigure(cook.Point("Figure", 0, 0, 1.2f), "bundle_characters", "cook", "Idle");
+        var cook = Mood(layout, hasStars: false).Point("Cook", Middle - 184, 694);
+        AddFigure(cook.Point("Figure", 0, 0, 1.14f), "bundle_characters", "cook", "Idle");
         List<SceneObject> audience = [cook.Object];
         var guests = Mood(layout, hasStars: true);
         foreach (var (guest, place, pace) in s_Audience)
@@ -82,7 +82,7 @@ internal sealed partial class LevelOutroScene
         (star.m_UnearnedNode, star.m_EarnedNode) = (empty.Object, old.Object);
         star.m_Celebration = AddLanding(body.Point("New", 0, 0), star.m_LandingTime * 1000, $"outro_star_{index + 1}_clips");
 
-        var foot = StarSize * scale * 0.92f;
+        var foot = StarSize * scale * 0.86f;
         var goal = root.Point("Goal", 0, foot);
         star.m_GoalCountText = AddPoints(goal.Tag("tag-paper", 0, 0), 30, TextStyle.Number);
         star.m_GoalIcon = goal.Object;
@@ -97,7 +97,7 @@ internal sealed partial class LevelOutroScene
     private Animator AddLanding(Pane root, float hit, string name)
     {
         const int sparkCount = 12;
-        var light = root.Light(new Rect(-150, -150, 300, 300)).Object;
+        var light = root.Light(new Rect(-120, -120, 240, 240)).Object;
         var sparks = root.With(art).Point("Sparks", 0, 0);
         sparks.Object.AddComponent<CanvasGroup>();
         for (var i = 0; i < sparkCount; i++)
@@ -161,7 +161,8 @@ internal sealed partial class LevelOutroScene
 
     private static void AddStatus(Phase1 phase, Pane node)
     {
-        var (praise, comfort) = (node.Part("Praise", new Rect(-290, -36, 580, 72)), node.Part("Comfort", new Rect(-290, 0, 580, 0)));
+        var praise = node.Part("Praise", new Rect(-290, -36, 580, 72));
+        var comfort = node.Part("Comfort", new Rect(-290, -4, 580, 0));
         Pane.Localize(praise.Ribbon("Well done!", top: 0), "Outro:WellDone");
         Pane.Localize(comfort.Title("So close!", Tone.Grape, 380), "Outro:NiceTry");
         (phase.m_StatusLabelNodes, phase.m_AwesomeLabel, phase.m_NiceTryLabel) = ([node.Object], praise.Object, comfort.Object);
@@ -173,7 +174,8 @@ internal sealed partial class LevelOutroScene
     private static void AddNextStar(Phase1 phase, Pane node)
     {
         phase.m_EarnToNextStarNode = node.Object;
-        phase.m_EarnToNextStarLabel = node.Label("", TextStyle.Body.In(Palette.Plum) with { Size = 26 }, new Rect(-320, -18, 640, 36));
+        phase.m_EarnToNextStarLabel =
+            node.Label("", TextStyle.Body.In(Palette.Plum) with { Size = 26 }, new Rect(-320, -18, 640, 36));
         (phase.m_EarnToNextStarLabelDelayAfterStarShow, phase.m_EarnToNextStarLabelDelayAfterTap) = (0.2f, 0);
         phase.m_EarnToNextStarLabelShowScaleUpTime = phase.m_EarnToNextStarLabelShowScaleDownTime = Step;
         (phase.m_EarnToNextStarLabelHideScaleUpTime, phase.m_EarnToNextStarLabelHideScaleDownTime) = (Step / 2, Step);

@@ -25,7 +25,7 @@ internal sealed partial class LevelOutroScene(ContentWriter content, Artwork kit
         var (stars, rewards) = (AddStarsPhase(stage.Layer("Stars")), AddRewardsPhase(stage.Layer("Rewards"), backdrop));
         (backdrop.m_WithStars, backdrop.m_WithoutStars) = ([.. m_WithStars], [.. m_WithoutStars]);
 
-        var nell = stage.Point("Character", Middle, 702);
+        var nell = stage.Point("Character", Middle, 710);
         var wings = screen.Point("Wings", 0, 0);
         wings.Hang(new Vector2(0, 0.5f), new Vector2(-300, 0));
         var top = screen.Layer("Top");
@@ -45,7 +45,7 @@ internal sealed partial class LevelOutroScene(ContentWriter content, Artwork kit
     private void AddNell()
     {
         var root = Pane.Template(Phase.kCharacterTemplate, kit, 0, 0);
-        var figure = AddFigure(root.Point("Nell", 0, 0, 1.34f), "bundle_avatar_first", "avatar", "Idle1");
+        var figure = AddFigure(root.Point("Nell", 0, 0, 1.26f), "bundle_avatar_first", "avatar", "Idle1");
         figure.SceneObject.AddComponent<ManualAvatarEquipsComponent>();
         var nell = root.Object.AddComponent<LevelOutroCharacter>();
         (nell.m_OnscreenDest1X, nell.m_OnscreenDest1XTime, nell.m_OnscreenDest2XTime) = (24, 0.25f, Step);
@@ -102,6 +102,7 @@ internal sealed partial class LevelOutroScene(ContentWriter content, Artwork kit
         for (var i = 0; i < rays; i++)
             wheel.Picture("outro-ray", 0, 0, angle: i * 360f / rays);
         middle.Picture("outro-light", 0, -60);
+        middle.Picture("outro-light", 0, -280, 0.4f);
         var rain = middle.With(kit).Point("Rain", 0, 0);
         foreach (var top in (float[])[-fall / 2, -fall * 3 / 2])
         {
@@ -134,12 +135,13 @@ internal sealed partial class LevelOutroScene(ContentWriter content, Artwork kit
     }
 
     /// <summary>A line that asks for a tap, or two buttons in its place.</summary>
-    /// <param name="middle">Of either.</param>
-    private static void AddWayOn(Phase phase, Pane all, Vector2 middle)
+    /// <param name="middle">Of the buttons.</param>
+    /// <param name="rise">Of the line, above that.</param>
+    private static void AddWayOn(Phase phase, Pane all, Vector2 middle, float rise = 0)
     {
         var way = all.Point("Way on", middle.X, middle.Y);
-        var tap = phase.m_TapToContinueLabel = way.Label("", TextStyle.TitleOn(Tone.Teal, 34), new Rect(-290, -26, 580, 52));
-        tap.SceneObject.Name = "Tap to continue";
+        var tap = way.Label("", TextStyle.TitleOn(Tone.Teal, 32), new Rect(-290, -26 - rise, 580, 52));
+        (phase.m_TapToContinueLabel, tap.SceneObject.Name) = (tap, "Tap to continue");
         tap.SceneObject.AddComponent<Sway>().m_Reach = new Vector2(0, 2);
         phase.m_ContinueButton = way.TealButton("Continue", new Rect(-276, -35, 220, 70));
         phase.m_RetryButton = way.GreenButton("Try again", new Rect(-30, -41, 306, 80));
@@ -152,9 +154,9 @@ internal sealed partial class LevelOutroScene(ContentWriter content, Artwork kit
         phase.m_TapToContinueShowScaleUpTime = phase.m_TapToContinueShowScaleDownTime = Step;
         phase.m_ContinueButtonShowScaleUpTime = phase.m_ContinueButtonShowScaleDownTime = Step;
         phase.m_RetryButtonShowScaleUpTime = phase.m_RetryButtonShowScaleDownTime = Step;
-        phase.m_TapToContinueHideScaleUpTime = phase.m_ContinueButtonHideScaleUpTime = phase.m_RetryButtonHideScaleUpTime = Step / 2;
-        phase.m_TapToContinueHideScaleDownTime = phase.m_ContinueButtonHideScaleDownTime = Step;
-        phase.m_RetryButtonHideScaleDownTime = Step;
+        (phase.m_TapToContinueHideScaleUpTime, phase.m_TapToContinueHideScaleDownTime) = (Step / 2, Step);
+        (phase.m_ContinueButtonHideScaleUpTime, phase.m_ContinueButtonHideScaleDownTime) = (Step / 2, Step);
+        (phase.m_RetryButtonHideScaleUpTime, phase.m_RetryButtonHideScaleDownTime) = (Step / 2, Step);
 
         static void Add(Component part, string text)
         {

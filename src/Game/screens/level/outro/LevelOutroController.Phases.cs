@@ -54,6 +54,7 @@ public sealed partial class LevelOutroController
     private void OnOutroSceneUp(Scene scene)
     {
         GlobalStoreManager.Instance.LoadGlobalStore(canFailSilently: true, null, forceRefresh: false);
+        VenueController.DismissAttendant();
         Preload([.. scene.FindAll<Phase>(withInactive: true).Order()], 0);
     }
 

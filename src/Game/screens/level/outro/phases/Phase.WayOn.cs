@@ -29,7 +29,9 @@ public abstract partial class Phase
     {
         if (!ShouldShowRetryAndContinueButtons)
         {
-            Show(m_TapToContinueLabel, m_TapToContinueShowDelay, m_TapToContinueShowScaleUpTime, m_TapToContinueShowScaleDownTime);
+            Show(
+                m_TapToContinueLabel, m_TapToContinueShowDelay,
+                m_TapToContinueShowScaleUpTime, m_TapToContinueShowScaleDownTime);
             return;
         }
         Show(m_ContinueButton, m_ContinueButtonShowDelay, m_ContinueButtonShowScaleUpTime, m_ContinueButtonShowScaleDownTime);
@@ -41,8 +43,12 @@ public abstract partial class Phase
 
     protected void HideWayOn(bool skip)
     {
-        Hide(m_TapToContinueLabel, m_TapToContinueDelayAfterTap, m_TapToContinueHideScaleUpTime, m_TapToContinueHideScaleDownTime);
-        Hide(m_ContinueButton, m_ContinueButtonDelayAfterTap, m_ContinueButtonHideScaleUpTime, m_ContinueButtonHideScaleDownTime);
+        Hide(
+            m_TapToContinueLabel, m_TapToContinueDelayAfterTap,
+            m_TapToContinueHideScaleUpTime, m_TapToContinueHideScaleDownTime);
+        Hide(
+            m_ContinueButton, m_ContinueButtonDelayAfterTap,
+            m_ContinueButtonHideScaleUpTime, m_ContinueButtonHideScaleDownTime);
         Hide(m_RetryButton, m_RetryButtonDelayAfterTap, m_RetryButtonHideScaleUpTime, m_RetryButtonHideScaleDownTime);
 
         void Hide(Component? part, float delay, float up, float down) =>

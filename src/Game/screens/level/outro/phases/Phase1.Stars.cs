@@ -92,7 +92,10 @@ public sealed partial class Phase1
     {
         ShowOtherObjects(skip: false);
         foreach (var (i, star) in Stars.Index())
-            star.Show(i * m_StarShowDelayTime, m_StarShowScaleUpTime, m_StarShowScaleDownTime, star == Stars[^1] ? onShowDoneCallback : null);
+        {
+            var onShown = star == Stars[^1] ? onShowDoneCallback : null;
+            star.Show(i * m_StarShowDelayTime, m_StarShowScaleUpTime, m_StarShowScaleDownTime, onShown);
+        }
         if (Stars.Length == 0)
             onShowDoneCallback();
     }

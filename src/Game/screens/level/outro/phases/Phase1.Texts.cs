@@ -74,7 +74,8 @@ public sealed partial class Phase1
             ? StringManager.Instance.GetString(kEarnToNextStarLocId, [$"{missing}"])
             : StringManager.Instance.GetString(kEarnToNextStarIconLocId, [$"{missing} {icon}"]));
         var (up, down) = (m_EarnToNextStarLabelShowScaleUpTime, m_EarnToNextStarLabelShowScaleDownTime);
-        new OutroPop(m_EarnToNextStarLabelDelayAfterStarShow, up, down, LinePeak).Show(m_EarnToNextStarNode, skip, OutroSounds.Swish);
+        new OutroPop(m_EarnToNextStarLabelDelayAfterStarShow, up, down, LinePeak)
+            .Show(m_EarnToNextStarNode, skip, OutroSounds.Swish);
     }
 
     private static string GetInlineIconStringForStar() => IsProjectPointsWinCondition

@@ -50,8 +50,6 @@ public sealed class Phase2 : Phase
         }
         if (m_CharacterParent != null && m_CharacterPlace != null)
             m_CharacterParent.TweenPosition(m_CharacterPlace.Position, CharacterMoveTime);
-        if (Character != null)
-            Character.SetPimsyState(LevelOutroController.OutroPimsyState.Idle, null);
         AddTiles();
         AudioManager.Instance.PlaySound(OutroSounds.RewardIn);
         ShowRewards(skip: false, () => ProcessRewards(0));
@@ -109,7 +107,8 @@ public sealed class Phase2 : Phase
         var (width, count) = (((CanvasTransform)m_RewardCurrencyPrefab.Transform).SizeDelta.X, m_OutroRewards.Count);
         foreach (var (i, tile) in m_OutroRewards.Index())
             tile.Transform.LocalPosition = new Vector3((i - (count - 1) / 2f) * width, 0, 0);
-        m_RewardCurrencyNode.LocalScale = new Vector3(new Vector2(Math.Min(1, m_RewardCurrencyNode.Size.X / (count * width))), 1);
+        var scale = Math.Min(1, m_RewardCurrencyNode.Size.X / (count * width));
+        m_RewardCurrencyNode.LocalScale = new Vector3(scale, scale, 1);
 
         void Add(CurrencyType currency, CustomRewardType custom, int quantity)
         {

@@ -52,7 +52,8 @@ public sealed class SingleStar : Component
     /// <param name="inAttainableRange">Of stars after the next one the price is not told.</param>
     /// <param name="starFillTime">From empty to full.</param>
     public void Configure(
-        EarnStateType earnType, int rewardCount, int rewardDelta, int playerRewardDelta, bool inAttainableRange, float starFillTime)
+        EarnStateType earnType, int rewardCount, int rewardDelta, int playerRewardDelta, bool inAttainableRange,
+        float starFillTime)
     {
         StateType = earnType;
         var isOld = earnType == EarnStateType.AlreadyEarned;
