@@ -39,6 +39,9 @@ public sealed partial class GameRun : IDisposable
         }
     }
 
+    /// <summary>Before each frame.</summary>
+    public event Action? Stepping;
+
     /// <summary>After each frame.</summary>
     public event Action? Stepped;
 
@@ -86,6 +89,23 @@ public sealed partial class GameRun : IDisposable
         AwaitScene(ScenePaths.kMap.name!);
     }
 
+    /// <summary>From the end of a shift, by taps through whatever the outro shows, until the way to town has begun.</summary>
+    public void GoThroughOutro()
+    {
+        for (var taps = 0; ; taps++)
+        {
+            Until(() => IsOver() || TopScene == ScenePaths.kLevelOutro.name, 3 * Patience, "the outro");
+            if (IsOver())
+                return;
+            Require(taps < 100, "The outro does not end.");
+            var button = Find("Way on/Continue");
+            Tap(button != null ? PlaceOf(button) : Host.Display.SafeArea.Size / 2);
+            Wait(0.2);
+        }
+
+        static bool IsOver() => SceneManager.Instance.IsSceneInStackOrLoading(ScenePaths.kMap);
+    }
+
     /// <summary>Ends game and server, and begins both again with the files that they have left. No scene is open yet.</summary>
     public void Restart(double secondsLater = 0)
     {
@@ -113,6 +133,7 @@ public sealed partial class GameRun : IDisposable
     {
         for (var i = 0; i < frames; i++)
         {
+            Stepping?.Invoke();
             Host.Step();
             Stepped?.Invoke();
         }
@@ -166,7 +187,7 @@ public sealed partial class GameRun : IDisposable
         Host = new EngineHost(new HostOptions
         {
             Time = m_Options.Time,
-            Window = m_Window,
+            Window = m_Options.Window ?? m_Window,
             Folders = m_Folders,
             Facts = new DeviceFacts { Language = m_Options.Language },
             Servers = m_Options.Servers ?? m_OwnServerNames,
@@ -175,7 +196,7 @@ public sealed partial class GameRun : IDisposable
         });
         // Without a graphics card a real picture takes far longer than all the rest of its frame.
         Host.Drawing.IsSuspended = m_Options.HasWindow;
-        if (!m_Options.HasWindow)
+        if (!m_Options.HasWindow && m_Options.Window is null)
             Resize(m_Options.Size.Width, m_Options.Size.Height);
     }
 
