@@ -46,7 +46,9 @@ public sealed class RandomTapTests : PlayTest
             var people = CustomerPartyUtils.Parties!.Sum(party => party.PartyData.members.Length);
 
             Drum(chance, mostFrames);
-            GoOnToTown();
+            Run.GoThroughOutro();
+            Run.AwaitScene("Map");
+            Run.Skip(3600);
 
             if (level is 5 or 9)
                 Assert.Equal(people, stats.customersServed + stats.customersLost);
@@ -111,17 +113,5 @@ public sealed class RandomTapTests : PlayTest
             Assert.True(frames < s_Longest.GetValueOrDefault(state, 150) * Clock.FrameRate, $"Stuck in {state}.");
         }
         Array.ForEach(Game.GetGroup(GameMatcher.CustomerStation).GetEntities(), CheckTable);
-    }
-
-    private void GoOnToTown()
-    {
-        for (var tries = 0; Run.TopScene != "Map" && tries < 200; tries++)
-        {
-            if (Run.TopScene == ScenePaths.kLevelOutro.name)
-                Run.Press(Key.Escape);
-            Run.Wait(0.5);
-        }
-        Run.AwaitScene("Map");
-        Run.Skip(3600);
     }
 }
