@@ -94,7 +94,8 @@ public static partial class CustomerLootUtils
     {
         if (dropper is null || points <= 0 || !IsCurrentWinConditionProjectPoints())
             return;
-        var item = IncreaseInventoryInChild(dropper, context, Filter(InventoryType.ProjectPoints, 0, bonusType), points)!;
+        var sort = bonusType == InventoryBonusType.Bonus ? BonusProjectPointsFilter : BaseProjectPointsFilter;
+        var item = IncreaseInventoryInChild(dropper, context, sort, points)!;
         item.inventoryItem.quantityExcludedFromStats += points;
         if (instant)
             AutoTapLootRoot(item);

@@ -30,6 +30,12 @@ public static class InventoryFilterUtils
     public static InventoryItemComponent BonusCurrencyFilter { get; } =
         Filter(InventoryType.Currency, 0, InventoryBonusType.Bonus);
 
+    public static InventoryItemComponent BaseProjectPointsFilter { get; } =
+        Filter(InventoryType.ProjectPoints, 0, InventoryBonusType.Base);
+
+    public static InventoryItemComponent BonusProjectPointsFilter { get; } =
+        Filter(InventoryType.ProjectPoints, 0, InventoryBonusType.Bonus);
+
     public static InventoryItemComponent Filter(
         InventoryType type, int id = 0, InventoryBonusType bonusType = InventoryBonusType.Undefined) =>
         new() { type = type, id = id, bonusType = bonusType };

@@ -21,7 +21,7 @@ public sealed class WinConditionTrackerSystem(Contexts contexts) : ObservableRea
         foreach (var entity in entities)
         {
             if (!entity.hasWinCondition)
-                entity.ReplaceWinCondition(goals.FirstOrDefault()?.type ?? Level.WinConditionType.Coins, goals);
+                entity.ReplaceWinCondition(CustomerLootUtils.Goal, goals);
             var points = WinConditionTracker.GetPointsForWinCondition(entity.levelStats, entity.winCondition);
             QuantityDeferrer.SetTotalInChild(GameEntityLink.GetLinkedGameObject(entity), points);
             if (entity.hasWinConditionFulfilled || goals is not [var first, ..] || points < first.target)

@@ -133,8 +133,16 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
         // Who quits from a pause during closing time does not begin it again.
         var isUnderWay = m_Game.hasLevelEndDelay;
         (m_Game.levelEndDelayEntity ?? m_Game.CreateEntity()).ReplaceLevelEndDelay(didQuitLevel);
+        // The shift is done: who closes the window under the confetti keeps what he has earned.
+        PlayerDataController.Instance.StatsController.Stats.Finished = !didQuitLevel;
         if (!isUnderWay)
-            VenueController.StartOutro(didQuitLevel, didQuitLevel ? static () => { } : m_WinAnimationView.Play, EndLevel);
+            VenueController.StartOutro(didQuitLevel, Celebrate, EndLevel);
+    }
+
+    private void Celebrate()
+    {
+        if (m_Game.levelEndDelayEntity is { levelEndDelay.levelWasQuit: false })
+            m_WinAnimationView.Play();
     }
 
     private void EndLevel()
