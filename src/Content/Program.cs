@@ -33,7 +33,10 @@ try
     var town = Artwork.Load(
         Path.Combine(drawings, "town"),
         cache,
-        [.. Town.Lent.Select(name => kit[name]), .. Town.LentByLanding.Select(name => landing[name])]);
+        [
+            loading["vignette"], .. Town.Lent.Select(name => kit[name]),
+            .. Town.LentByLanding.Select(name => landing[name]),
+        ]);
     var street = Artwork.Load(Path.Combine(drawings, "chapter"), cache, ChapterMenuScene.Lent.Select(name => town[name]));
     var icons = ItemIcons.Make(kit, cache);
     content.Bundle(ItemIcons.Bundle).Add("icons_atlas", icons.Atlas);

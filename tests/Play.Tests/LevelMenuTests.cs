@@ -77,7 +77,8 @@ public sealed class LevelMenuTests : PlayTest
         // −1 for a lock.
         int StarsOf(int level) => Run.Sees($"LevelButton_1_{level}/icon-lock")
             ? -1
-            : Run.Await($"LevelButton_1_{level}/Stars").FindAllBelow<Image>().Count(s => !s.Sprite!.Name.EndsWith("empty"));
+            : Run.Await($"LevelButton_1_{level}/Stars").FindAllBelow<Image>()
+                .Count(s => !s.Sprite!.Name.EndsWith("empty"));
     }
 
     [Fact]
@@ -126,22 +127,88 @@ public sealed class LevelMenuTests : PlayTest
     }
 
     [Fact]
+    public void A_level_that_the_server_refuses_again_and_again_leaves_the_town_as_it_was()
+    {
+        StartInTown();
+        ALevelRequest.OnInitParams += AskForUnknownLevel;
+        Run.Tap("PlayButton/Play");
+        Run.Tap("Try again");
+        Run.Wait(1);
+        Run.Tap("Later");
+        Assert.All(TakeErrors(), error => Assert.Contains("400", error));
+
+        ALevelRequest.OnInitParams -= AskForUnknownLevel;
+        Run.Wait(1);
+        OpenFromTown();
+        Assert.True(MapSceneManager.Instance.GetIsMapInputDisabled());
+    }
+
+    [Fact]
+    public void A_venue_that_cannot_be_read_leads_back_to_the_start_and_the_game_goes_on()
+    {
+        var folders = Folders.Temporary();
+        try
+        {
+            Options = Options with { Folders = ShipWithout("bundle_venue_1_scene", folders) };
+            StartInTown();
+            OpenFromTown();
+            Run.Tap($"{Intro}/Play");
+            Run.AwaitScene(GameScenes.First);
+            Assert.False(SceneManager.Instance.IsTransitioningToVenue);
+
+            Run.Tap("Play");
+            Run.AwaitScene(Town);
+            OpenChapters();
+            OpenLevel(1);
+            Assert.Equal(25, Energy);
+            Assert.Contains(TakeErrors(), error => error.Contains("bundle_venue_1_scene"));
+        }
+        finally
+        {
+            folders.RemoveTemporary();
+        }
+    }
+
+    [Theory]
+    [InlineData("Venue 1")]
+    [InlineData("PlayButton/Play")]
+    public void The_back_key_at_any_moment_after_a_tap_in_town_leaves_no_window_under_a_menu(string tapped)
+    {
+        StartInTown();
+        for (var frames = 0; frames < 14; frames++)
+        {
+            Run.Tap(tapped);
+            Run.Step(frames);
+            Run.Press(Key.Escape);
+            Run.Wait(1);
+            Run.Settle();
+            Assert.InRange(SceneManager.Instance.GetNumLoadedScenes(), 1, 2);
+            if (Run.TopScene != Town)
+                Run.Press(Key.Escape);
+            Run.AwaitScene(Town);
+            Run.Wait(1);
+            Assert.False(MapSceneManager.Instance.GetIsMapInputDisabled() || MapContentQueue.Instance!.IsPaused);
+        }
+
+        Run.Press(Key.Escape);
+        Run.AwaitScene("GenericConfirmation");
+    }
+
+    [Fact]
     public void A_start_that_the_server_refuses_gives_the_energy_back()
     {
         StartInTown();
         OpenFromTown();
-        ALevelRequest.OnInitParams += AskForLockedLevel;
+        ALevelRequest.OnInitParams += AskForUnknownLevel;
         Run.Tap($"{Intro}/Play");
         Run.Tap("Later");
         Assert.Equal(30, Energy);
         Assert.Contains(TakeErrors(), error => error.Contains("400"));
 
-        ALevelRequest.OnInitParams -= AskForLockedLevel;
+        ALevelRequest.OnInitParams -= AskForUnknownLevel;
         Run.Tap($"{Intro}/Play");
         Run.AwaitScene(Venue);
         Assert.Equal(25, Energy);
-
-        static void AskForLockedLevel(Dictionary<string, object?> call) => call["level"] = new LevelPath(1, 1, 9).ToDict();
     }
 
     [Fact]
@@ -222,17 +289,35 @@ public sealed class LevelMenuTests : PlayTest
         Run.Start();
         Run.EnterLevel(1);
         bool? hasArrived = null;
-        DeepLinkHelper.NavigateFromMapToVenue(new LevelSelection(1, 1, 1, Level.LevelType.story), result => hasArrived = result);
+        DeepLinkHelper.NavigateFromMapToVenue(
+            new LevelSelection(1, 1, 1, Level.LevelType.story), result => hasArrived = result);
         Run.AwaitScene(Intro);
         Assert.True(hasArrived);
 
-        DeepLinkHelper.NavigateFromMapToVenue(new LevelSelection(1, 1, 9, Level.LevelType.story), result => hasArrived = result);
+        DeepLinkHelper.NavigateFromMapToVenue(
+            new LevelSelection(1, 1, 9, Level.LevelType.story), result => hasArrived = result);
         Assert.False(hasArrived);
         Assert.Contains("level with id 9 which is not unlocked", Assert.Single(TakeErrors()));
 
         Run.Press(Key.Escape);
         Run.AwaitScene(Town);
         OpenChapters();
+    }
+
+    private static void AskForUnknownLevel(Dictionary<string, object?> call) =>
+        call["level"] = new LevelPath(1, 1, 99).ToDict();
+
+    private static Folders ShipWithout(string bundle, Folders folders)
+    {
+        var shipped = Directory.CreateDirectory(Path.Combine(folders.Cache, "..", "shipped")).FullName;
+        foreach (var file in Directory.GetFiles(folders.Shipped, "*", SearchOption.AllDirectories))
+        {
+            var copy = Path.Combine(shipped, Path.GetRelativePath(folders.Shipped, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+        File.Delete(Path.Combine(shipped, bundle));
+        return folders with { Shipped = shipped };
     }
 
     private void StartInTown(int reached = 1, int spent = 0)

@@ -128,7 +128,8 @@ public sealed class TownTests : PlayTest
         Assert.Equal((Vector2.Zero, 8, size), (Place, Camera.HalfHeight, diner.Transform.LocalScale));
 
         Run.Press(Key.Escape);
-        Run.Until(() => !MapSceneManager.Instance.GetIsMapInputDisabled());
+        Run.AwaitScene("Map");
+        Run.Until(() => !MapCameraManager.Instance.IsCameraMovementOperationInProgress());
         Run.Drag(Middle, Middle + new Vector2(200, 0));
         Assert.True(Place.X < -1);
     }
@@ -171,16 +172,33 @@ public sealed class TownTests : PlayTest
         Run.StartInTown();
         var diner = Run.PlaceOf(Run.Await("Venue 1"));
 
-        Run.Do($"press {diner.X} {diner.Y}");
-        Run.Step();
-        MapSceneManager.PushDisable(MapQueuePauseSource.DeepLinkHelperGotoBaseMap);
-        Run.Do("release");
-        Run.Step();
+        DelayedCallbackExecutor.Instance.Add(
+            static () => MapSceneManager.PushDisable(MapQueuePauseSource.DeepLinkHelperGotoBaseMap), 0.1f);
+        Run.Drag(diner, diner, seconds: 0.2);
         MapSceneManager.PopDisable(MapQueuePauseSource.DeepLinkHelperGotoBaseMap);
         Run.Wait(1);
 
         Assert.Equal("Map", Run.TopScene);
         Assert.False(MapSceneManager.Instance.GetIsMapInputDisabled() || MapContentQueue.Instance!.IsPaused);
+    }
+
+    [Theory]
+    [InlineData(0.1, "Tap")]
+    [InlineData(0.5, "HoldStart HoldCancel")]
+    [InlineData(1.5, "HoldStart HoldComplete")]
+    public void A_finger_that_stays_holds_what_lies_under_it(double seconds, string heard)
+    {
+        Run.StartInTown();
+        var diner = Run.Await("Venue 1");
+        var ear = diner.AddComponent<Ear>();
+        ear.mapTapPriority = 99;
+        var place = Run.PlaceOf(diner);
+
+        Run.Drag(place, place, seconds);
+        Run.Wait(1);
+
+        Assert.Equal(heard, string.Join(' ', ear.Heard));
+        Assert.Equal("Map", Run.TopScene);
     }
 
     [Fact]
@@ -191,13 +209,16 @@ public sealed class TownTests : PlayTest
         var answers = new List<string>();
 
         camera.CameraPanZoomToVenue(9, moved => answers.Add($"nowhere {moved}"));
-        camera.CameraPanZoomTo(new Vector3(8, 0, 0), 5, 0, () => answers.Add("half"), moved => answers.Add($"cut {moved}"));
+        camera.CameraPanZoomToPotentiallyUnloadedVenue(1, moved => answers.Add($"load {moved}"));
+        Assert.True(camera.IsCameraMovementOperationInProgress());
+        camera.CameraPanZoomTo(
+            new Vector3(8, 0, 0), 5, 0, () => answers.Add("half"), moved => answers.Add($"cut {moved}"));
         Run.Wait(0.5);
-        camera.CameraPanZoomToVenue(2, moved => answers.Add($"venue {moved}"));
+        camera.CameraPanZoomToPotentiallyUnloadedVenue(2, moved => answers.Add($"venue {moved}"));
         Assert.True(MapSceneManager.Instance.GetIsMapInputDisabled());
         Run.Until(() => !camera.IsCameraMovementOperationInProgress());
 
-        Assert.Equal(["nowhere False", "half", "cut True", "venue True"], answers);
+        Assert.Equal(["nowhere False", "load False", "half", "cut True", "venue True"], answers);
         Assert.Equal((MapVenueButton.Find(2)!.zoomToCenter, 8), (Place, Camera.HalfHeight));
         Assert.False(MapSceneManager.Instance.GetIsMapInputDisabled());
     }
@@ -208,7 +229,8 @@ public sealed class TownTests : PlayTest
         Run.StartInTown();
         var own = Input.CurrentPanZoomLimits;
         var limits = SceneObject.Create("Near").AddComponent<MapPanZoomLimits>();
-        (limits.minCameraZoom, limits.maxCameraZoom, limits.allowedInputContexts) = (3, 9.5f, MapInputFilterContext.TownHall);
+        (limits.minCameraZoom, limits.maxCameraZoom) = (3, 9.5f);
+        limits.allowedInputContexts = MapInputFilterContext.TownHall;
 
         Input.PushPanZoomLimit(limits, adjustCamera: true);
         Run.Tap("Venue 1");
@@ -233,5 +255,17 @@ public sealed class TownTests : PlayTest
         return (ToWorld(Middle + Middle * corner) - town.Transform.Position.AsVector2()) * corner - town.m_TownSize / 2;
     }
 
-    private IEnumerable<string> WordsOn(string sign) => Run.Await(sign).FindAllBelow<WorldLabel>().Select(label => label.Text);
+    private IEnumerable<string> WordsOn(string sign) =>
+        Run.Await(sign).FindAllBelow<WorldLabel>().Select(label => label.Text);
+
+    private sealed class Ear : MapTap
+    {
+        public List<Event> Heard { get; } = [];
+
+        public override bool OnMapTap(Event tapEvent, Vector2 hitPt)
+        {
+            Heard.Add(tapEvent);
+            return true;
+        }
+    }
 }

@@ -15,7 +15,7 @@ internal sealed class ShapeMesher
     private const float Fringe = 1.3f;
 
     /// <summary>How far a straight piece may stray from its curve.</summary>
-    private const float Tolerance = 0.4f;
+    private const float Tolerance = 0.08f;
 
     private const int CapSteps = 6;
 

@@ -23,7 +23,8 @@ internal sealed partial class ChapterMenuScene
         ("cottage-red",
         [
             new(-290, 410, 1.4f), new(-6, 372, 1.1f), new(186, 366, 1), new(866, 360, 1.3f), new(1106, 370, 1.34f),
-            new(1346, 390, 1.4f), new(1680, 426, 1.46f), new(1562, 600, 1.75f), new(220, 736, 1.7f), new(-250, 660, 1.7f),
+            new(1346, 390, 1.4f), new(1680, 426, 1.46f), new(1562, 600, 1.75f), new(220, 736, 1.7f),
+            new(-250, 660, 1.7f),
         ]),
         ("cottage-blue",
         [
@@ -51,7 +52,8 @@ internal sealed partial class ChapterMenuScene
             new(140, 474, 1), new(1500, 610, 1), new(372, 700, 0.8f), new(1060, 766, 0.8f), new(300, 744, 1),
             new(1504, 810, 1.1f), new(-120, 700, 1), new(1720, 850, 1.1f),
         ]),
-        ("flower-bed", [new(470, 600, 0.9f), new(680, 738, 0.9f), new(840, 744, 0.9f), new(1530, 900, 1), new(-220, 900, 1)]),
+        ("flower-bed",
+            [new(470, 600, 0.9f), new(680, 738, 0.9f), new(840, 744, 0.9f), new(1530, 900, 1), new(-220, 900, 1)]),
         ("stall-fruit", [new(900, 486, 1.12f), new(1160, 498, 1.12f)]),
         ("stall-flowers", [new(1030, 490, 1.12f)]),
         ("umbrella", [new(176, 588, 0.95f), new(340, 626, 1)]),
@@ -60,7 +62,10 @@ internal sealed partial class ChapterMenuScene
 
     /// <summary>Drawings of the town that it shows too.</summary>
     public static IEnumerable<string> Lent =>
-        [.. s_Things.Select(thing => thing.Drawing), "cloud", "wave", "sailing-boat", "bunting", "fountain-jet", "shadow"];
+    [
+        .. s_Things.Select(thing => thing.Drawing),
+        "cloud", "wave", "sailing-boat", "bunting", "fountain-jet", "shadow", "vignette",
+    ];
 
     private void AddScenery(Pane scenery)
     {

@@ -33,6 +33,7 @@ internal sealed partial class ChapterMenuScene(
         var all = screen.Layer("All");
         all.Object.AddComponent<Image>().Colour = Colour.Parse("#8FD8EE");
         AddView(all, scroller);
+        all.With(street).Fill("vignette");
         var signs = all.Layer("Signs");
         signs.FadeWhenCovered();
         var title = AddTitle(signs, scroller);
@@ -64,7 +65,8 @@ internal sealed partial class ChapterMenuScene(
         title.With(street).Picture("chapter-awning", 0, 0);
         var plate = title.Point("Plate", 0, 92);
         scroller.m_VenueText = plate.Title("Nell’s Diner", width: 430);
-        scroller.m_ChapterText = title.Tag("tag-paper", 0, 44).Write("First Guests", TextStyle.Caption.In(Palette.Ink).Centred);
+        scroller.m_ChapterText =
+            title.Tag("tag-paper", 0, 44).Write("First Guests", TextStyle.Caption.In(Palette.Ink).Centred);
         return title;
     }
 
@@ -110,7 +112,8 @@ internal sealed partial class ChapterMenuScene(
         (node.m_SelectButton, node.m_LevelText) = (button, look.m_Number);
         var paint = button.SceneObject.GetComponent<ButtonLook>()!;
         (look.m_Face, look.m_Lip) = (paint.m_Paint, paint.m_Lip);
-        (look.m_Open, look.m_Starred, look.m_Next) = (Paint(Tone.Teal, 1), Paint(Tone.Honey, 1), Paint(Tone.Green, 1.22f));
+        (look.m_Open, look.m_Starred, look.m_Next) =
+            (Paint(Tone.Teal, 1), Paint(Tone.Honey, 1), Paint(Tone.Green, 1.22f));
 
         node.m_EndConditionImage = open.Picture("icon-clock", 36, -30, 0.7f);
         node.m_EndConditionImage.KeepsAspect = true;
@@ -134,7 +137,7 @@ internal sealed partial class ChapterMenuScene(
         return ring.Object;
     }
 
-    /// <summary>The game lays them out in a wide arch above a point; here that is small and lies on their bed.</summary>
+    /// <summary>The game lays them out in a wide arch above a point; here it is small and lies on their bed.</summary>
     private void AddStars(Pane open, StoryLevelSelectNode node)
     {
         const float scale = 0.42f;

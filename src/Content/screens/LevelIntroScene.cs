@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The window before a shift: where it is, what earns its stars, how long it lasts and what it costs.</summary>
+/// <summary>The window before a shift: where it is, what earns its stars, its length and its price.</summary>
 internal sealed class LevelIntroScene(BundleDraft bundle, Artwork kit, Artwork street, VenueIconsConfig icons)
 {
     private const float Width = 611;
@@ -79,7 +79,8 @@ internal sealed class LevelIntroScene(BundleDraft bundle, Artwork kit, Artwork s
     private WinConditionsBrowser.Goal AddGoal(Pane tray, int place)
     {
         const float width = 150, way = 170;
-        var goal = tray.Part($"Goal {place + 1}", new Rect((tray.Size.X - width) / 2 + (place - 1) * way, 16, width, 134));
+        var left = (tray.Size.X - width) / 2 + (place - 1) * way;
+        var goal = tray.Part($"Goal {place + 1}", new Rect(left, 16, width, 134));
         var button = goal.AsButton();
         button.m_ScaleTarget = goal.Object;
         return new WinConditionsBrowser.Goal
@@ -159,7 +160,8 @@ internal sealed class LevelIntroScene(BundleDraft bundle, Artwork kit, Artwork s
             for (var i = 0; i < 8; i++)
             {
                 var (y, x) = MathF.SinCos(MathF.Tau * i / 8);
-                frame.Show("icon-energy", new Vector2(x, y) * (20 + 84 * reach), alpha, new Vector2(0.6f - 0.25f * reach));
+                var place = new Vector2(x, y) * (20 + 84 * reach);
+                frame.Show("icon-energy", place, alpha, new Vector2(0.6f - 0.25f * reach));
             }
             frame.Show("icon-energy", default, alpha, new Vector2(1.4f + reach));
         })

@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The way from the town into a level: chapter menu and level intro, and what they share with other screens.</summary>
+/// <summary>Chapter menu and level intro, and what they share with other screens.</summary>
 internal static class LevelMenus
 {
     public const string StarsName = "NeighborhoodStarUIConfig";

@@ -20,7 +20,8 @@ internal sealed class MapScene(ContentWriter content, Artwork kit)
         AddManagers();
         var town = new Town(content, bundle, art, ShapeMesher.Read(ground));
         bundle.AddScene(
-            ScenePaths.kMap.name!, camera, limits, m_Managers, town.Root, MapHudScreen.Make(kit), MapPlayButton.Make(kit));
+            ScenePaths.kMap.name!, camera, limits, m_Managers, town.Root, MakeVignette(art), MapHudScreen.Make(kit),
+            MapPlayButton.Make(kit));
     }
 
     /// <summary>While the player is in town, the game makes sure of the bundles that he may want next.</summary>
@@ -43,6 +44,13 @@ internal sealed class MapScene(ContentWriter content, Artwork kit)
         (ambience.m_SoundId, ambience.m_ShortestPause, ambience.m_LongestPause) = (sound, shortestPause, longestPause);
     }
 
+    private static SceneObject MakeVignette(Artwork art)
+    {
+        var screen = Pane.Screen("Vignette", art);
+        screen.Fill("vignette");
+        return screen.Object;
+    }
+
     private static SceneObject MakeCamera(SceneObject area)
     {
         var made = SceneObject.Draft("MainCamera");
@@ -51,7 +59,8 @@ internal sealed class MapScene(ContentWriter content, Artwork kit)
         var camera = made.AddComponent<Camera>();
         (camera.HalfHeight, camera.Background, camera.SortingAxis) = (Town.FirstZoom, Town.OpenSea, Vector3.UnitY);
         var input = made.AddComponent<MapInput>();
-        (input.defaultPanZoomLimit, input.audioListener) = (AddLimits(area, camera), SceneObject.Draft("Listener", made));
+        input.defaultPanZoomLimit = AddLimits(area, camera);
+        input.audioListener = SceneObject.Draft("Listener", made);
         made.AddComponent<CameraPositionRestorer>();
         return made;
     }

@@ -51,7 +51,8 @@ internal sealed partial class Town
         (stroller.m_Speed, stroller.m_RestSeconds) = (StrollSpeed * size / Artwork.PixelsPerUnit, rest);
     }
 
-    private SkeletonData FigureOf(string who) => m_Content.Bundle("bundle_characters").Get<SkeletonData>($"{who}_skeleton");
+    private SkeletonData FigureOf(string who) =>
+        m_Content.Bundle("bundle_characters").Get<SkeletonData>($"{who}_skeleton");
 
     private SkeletonAnimation AddFigure(SkeletonData data, string movement, float x, float y, float size)
     {

@@ -4,7 +4,8 @@ namespace Marrowick.Content;
 
 internal sealed partial class Town
 {
-    private static readonly string[] s_Townhouses = ["townhouse-rose", "townhouse-mint", "townhouse-butter", "townhouse-sky"];
+    private static readonly string[] s_Townhouses =
+        ["townhouse-rose", "townhouse-mint", "townhouse-butter", "townhouse-sky"];
 
     /// <summary>What the first view shows.</summary>
     private void AddOldTown()
@@ -21,7 +22,8 @@ internal sealed partial class Town
         Stand("tree-autumn", (802, 430, 0.66f), (960, 660, 0.8f), (124, 694, 0.9f));
         Stand("bush", (350, 470, 0.9f), (478, 474, 0.9f), (746, 478, 0.8f), (1092, 524, 0.8f), (312, 584, 0.9f),
             (1022, 640, 0.9f), (944, 812, 0.9f), (76, 800, 1.1f), (1216, 812, 0.9f), (130, 610, 1));
-        Lay("flower-bed", (968, 700, 0.9f), (400, 612, 0.9f), (1530, 822, 0.7f), (1090, 938, 1.2f), (860, 926, 1.1f), (90, 580, 1));
+        Lay("flower-bed", (968, 700, 0.9f), (400, 612, 0.9f), (1530, 822, 0.7f), (1090, 938, 1.2f), (860, 926, 1.1f),
+            (90, 580, 1));
         Stand("lamp", (410, 468, 0.9f), (840, 492, 0.9f), (424, 640, 1.05f), (666, 634, 1.05f));
         Put("bunting", 424, 574);
         Stand("umbrella", 478, 776);
@@ -85,14 +87,16 @@ internal sealed partial class Town
         Stand("washing", -420, 500, 0.9f);
         Lay("cabbages", (-130, 660, 1));
         Lay("pumpkins", (-110, 756, 1.05f));
-        Stand("pine", (-560, 560, 1), (-620, 620, 1.15f), (-520, 506, 0.8f), (-240, 470, 0.8f), (-630, 740, 1), (-10, 470, 0.75f),
-            (-560, 1080, 1.2f), (-500, 1160, 1.3f));
+        Stand("pine", (-560, 560, 1), (-620, 620, 1.15f), (-520, 506, 0.8f), (-240, 470, 0.8f), (-630, 740, 1),
+            (-10, 470, 0.75f), (-560, 1080, 1.2f), (-500, 1160, 1.3f));
         Stand("haystack", (-560, 850, 1), (-510, 880, 0.8f));
         AddFence(-490, 930, 3, 1);
-        AddFence(-440, 1090, 3, 1);
-        foreach (var (i, (x, y, size)) in new[] { (-470, 990, 1.1f), (-370, 970, -1), (-310, 1040, 1.1f), (-410, 1046, -0.7f) }.Index())
+        AddFence(-464, 1090, 3, 1);
+        var flock = new[] { (-470, 990, 1.1f), (-370, 970, -1), (-310, 1040, 1.1f), (-410, 1046, -0.7f) };
+        foreach (var (i, (x, y, size)) in flock.Index())
             Sway(Stand("sheep", x, y, size), 0, 0, 3 + i * 0.6f, tilt: 3, phase: i * 0.3f);
-        Stand("tree-apple", (-120, 990, 1.15f), (-110, 1100, 1.1f), (-30, 950, 1), (-350, 1200, 1.2f), (-250, 1244, 1.15f));
+        Stand("tree-apple", (-120, 990, 1.15f), (-110, 1100, 1.1f), (-30, 950, 1), (-350, 1200, 1.2f),
+            (-250, 1244, 1.15f));
         Stand("bush", (-380, 640, 1), (-580, 940, 1.1f), (-430, 1190, 1.1f), (-130, 1270, 1), (-30, 600, 0.9f));
     }
 
@@ -107,14 +111,16 @@ internal sealed partial class Town
         AddHouses(1, (680, 1176), (774, 1174), (868, 1176));
         AddHouses(3, (1010, 1180), (1104, 1182), (1198, 1182));
         Stand("pine", 940, 1170, 0.9f);
-        Stand("lamp", (600, 1184, 1.05f), (1420, 1166, 1.05f), (950, 1264, 1.05f), (20, 1270, 1.05f), (1800, 1220, 1.05f));
+        Stand("lamp", (600, 1184, 1.05f), (1420, 1166, 1.05f), (950, 1264, 1.05f), (20, 1270, 1.05f),
+            (1800, 1220, 1.05f));
         Stand("tree", (130, 1306, 1.05f), (1920, 1250, 1));
         Stand("bush", (300, 1290, 1.1f), (560, 1278, 1), (1500, 1266, 1), (1680, 1254, 1.1f), (780, 1272, 0.9f));
         Lay("flower-bed", (420, 1280, 1.1f), (680, 1264, 1));
         string[] huts = ["hut-coral", "hut-teal", "hut-butter"];
         for (var i = 0; i < 6; i++)
             Stand(huts[i % 3], 1030 + i * 74, 1336 - i * 2, 1.1f);
-        Stand("parasol", (620, 1380, 1.3f), (1000, 1420, -1.3f), (1520, 1356, 1.25f), (330, 1390, -1.2f), (1830, 1334, 1.1f));
+        Stand("parasol", (620, 1380, 1.3f), (1000, 1420, -1.3f), (1520, 1356, 1.25f), (330, 1390, -1.2f),
+            (1830, 1334, 1.1f));
         Stand("sandcastle", 820, 1402, 1.15f);
         Float("rowing-boat", (1010, 1530, 1.15f), (60, 1470, -1.1f));
     }
@@ -146,7 +152,7 @@ internal sealed partial class Town
     {
         for (var i = 0; i < count; i++)
         {
-            var (x, y) = (area.X + Scatter(i, 0.7549f) * area.Width, area.Y + Scatter(i, 0.5698f) * area.Height);
+            var (x, y) = Scatter(i, area);
             if (IsGrass(x - 20, y - 12) && IsGrass(x + 20, y - 12) && IsGrass(x, y + 8))
                 Put(i % 3 == 0 ? "daisies" : "tuft", x, y, 1, s_Ground);
         }
@@ -161,7 +167,8 @@ internal sealed partial class Town
         {
             var sides = Side(i, i + 1) + Side(i + 1, i + 2) + Side(i + 2, i);
             if (Math.Abs(sides) == 3)
-                return (Colour)ground.Vertices[ground.Corners[i]].Colour is var colour && colour.G > colour.R && colour.R > colour.B;
+                return (Colour)ground.Vertices[ground.Corners[i]].Colour is var colour
+                    && colour.G > colour.R && colour.R > colour.B;
         }
         return false;
 

@@ -69,7 +69,8 @@ internal sealed partial class Town
         var sign = plate.SceneObject;
         sign.Name = $"Venue {venueId} sign";
         sign.AddComponent<SortingGroup>().SortingLayer = s_Signs;
-        plate.Size = sign.AddComponent<BoxCollider>().Size = new Vector2(width + 12, SignHeight) / Artwork.PixelsPerUnit;
+        plate.Size = sign.AddComponent<BoxCollider>().Size =
+            new Vector2(width + 12, SignHeight) / Artwork.PixelsPerUnit;
         AddButton(sign, venueId);
         return sign;
     }
@@ -87,7 +88,8 @@ internal sealed partial class Town
     {
         const float unit = 1 / Artwork.PixelsPerUnit;
         var label = Spot("Words", sign, x, 0).AddComponent<WorldLabel>();
-        (label.Size, label.Colour, label.SortingOrder) = (new Vector2(width, 36) * unit, style.Colour, sign.Children.Count);
+        (label.Size, label.Colour) = (new Vector2(width, 36) * unit, style.Colour);
+        label.SortingOrder = sign.Children.Count;
         style.ApplyTo(label.Block, unit);
         (label.Block.Vertical, label.Block.Wraps, label.Block.FitsArea) = (VerticalAlignment.Middle, false, true);
         (label.Block.SmallestSize, label.Block.LargestSize) = (TextStyle.Small.Size * unit, style.Size * unit);

@@ -57,23 +57,24 @@ internal sealed partial class Town
         {
             for (var i = 0; i < waves; i++, number++)
             {
-                var (x, y) = (water.X + Scatter(i, 0.7549f) * water.Width, water.Y + Scatter(i, 0.5698f) * water.Height);
+                var (x, y) = Scatter(i, water);
                 var size = Math.Min(0.4f + (y - 250) / 650, 1.2f);
                 var wave = Put("wave", x, y, size, s_Ground);
                 wave.Colour = Colour.White.WithAlpha(0.5f);
                 Drift(wave, 26 * size, 0, 5 + 3 * Scatter(number, 0.31f), Scatter(number, 0.83f));
             }
         }
-        Float("sailing-boat", (760, 296, 0.62f), (1146, 322, -0.74f), (-560, 330, 0.7f), (2080, 330, -0.6f), (-850, 900, 1.05f),
-            (1760, 1540, -1.15f));
+        Float("sailing-boat", (760, 296, 0.62f), (1146, 322, -0.74f), (-560, 330, 0.7f), (2080, 330, -0.6f),
+            (-850, 900, 1.05f), (1760, 1540, -1.15f));
         Float("trawler", (1820, 420, 0.9f), (2460, 1180, -1.1f));
         Float("buoy", (1590, 470, 0.8f), (2030, 510, 0.85f), (-800, 600, 0.9f), (420, 1550, 1.1f), (2440, 820, 1));
-        Stand("rocks", (-760, 1130, 1.2f), (-706, 1180, -0.7f), (2330, 1290, 1.3f), (2270, 1340, -0.8f), (2440, 520, 0.7f),
-            (-560, 1470, 0.8f), (-720, 470, -0.8f));
+        Stand("rocks", (-760, 1130, 1.2f), (-706, 1180, -0.7f), (2330, 1290, 1.3f), (2270, 1340, -0.8f),
+            (2440, 520, 0.7f), (-560, 1470, 0.8f), (-720, 470, -0.8f));
         Stand("pine", (-770, 1412, 1.1f), (-690, 1404, 0.8f), (2410, 392, 0.7f), (2320, 388, 0.6f));
         Stand("bush", (-720, 1428, 1), (2390, 406, 0.6f));
         Stand("cottage-red", 2360, 398, 0.66f);
-        foreach (var (i, (x, y)) in new[] { (186, 212), (1398, 214), (1436, 212), (1478, 218), (-780, 222), (-742, 218), (2290, 216) }.Index())
+        var far = new[] { (186, 212), (1398, 214), (1436, 212), (1478, 218), (-780, 222), (-742, 218), (2290, 216) };
+        foreach (var (i, (x, y)) in far.Index())
             Put(i % 2 == 0 ? "cottage-blue" : "cottage-red", x, y, 0.32f);
     }
 

@@ -63,6 +63,9 @@ internal sealed partial class Town
     /// <summary>A number from 0 to 1: steps that never meet lie evenly, and still without order.</summary>
     private static float Scatter(int number, float step) => (number + 1) * step % 1;
 
+    private static (float X, float Y) Scatter(int number, Rect area) =>
+        (area.X + Scatter(number, 0.7549f) * area.Width, area.Y + Scatter(number, 0.5698f) * area.Height);
+
     private void AddGround(BundleDraft bundle, Mesh mesh)
     {
         var ground = SceneObject.Draft("Ground", Root).AddComponent<MeshRenderer>();

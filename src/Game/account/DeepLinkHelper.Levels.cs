@@ -19,7 +19,8 @@ public static partial class DeepLinkHelper
         FindObstacle(new LevelPath(venueId, chapterId, levelId)) is null;
 
     /// <summary>To the intro of a level; without a level, to the chapters of the venue.</summary>
-    public static void NavigateFromMapToVenue(LevelSelection levelSelection, Action<bool>? onNavigationCompleted = null) =>
+    public static void NavigateFromMapToVenue(
+        LevelSelection levelSelection, Action<bool>? onNavigationCompleted = null) =>
         NavigateFromMapToFiniteVenue(levelSelection.path, onNavigationCompleted);
 
     /// <summary>The map takes no taps meanwhile.</summary>
@@ -27,6 +28,7 @@ public static partial class DeepLinkHelper
     {
         // A map that comes up on the way has not been held, and must not be let go.
         var holdsMap = IsSceneLoadedAtIndex(ScenePaths.kMap, 0);
+        var isFinished = false;
         if (holdsMap)
             MapSceneManager.PushDisable(MapQueuePauseSource.DeepLinkHelperGotoFiniteVenue);
         if ((FindObstacle(levelPath) ?? FindWhyNotStory(levelPath)) is { } obstacle)
@@ -49,15 +51,21 @@ public static partial class DeepLinkHelper
 
         void Finish(bool hasArrived)
         {
+            // A call that has failed is answered again each time that the player repeats it.
+            if (isFinished)
+                return;
+            isFinished = true;
             if (holdsMap)
                 MapSceneManager.PopDisable(MapQueuePauseSource.DeepLinkHelperGotoFiniteVenue);
             InvokeUtils.ProtectedInvoke(onNavigationCompleted, hasArrived);
         }
     }
 
-    private static void OpenChapterMenu(LevelPath path, Action<bool> finish) =>
-        OpenOverMap(
-            ScenePaths.kChapterMenu, () => SelectAndSave(new LevelPath(path.venueId, Math.Max(path.chapterId, 1), 1)), finish);
+    private static void OpenChapterMenu(LevelPath path, Action<bool> finish)
+    {
+        var first = new LevelPath(path.venueId, Math.Max(path.chapterId, 1), 1);
+        OpenOverMap(ScenePaths.kChapterMenu, () => SelectAndSave(first), finish);
+    }
 
     private static void OpenLevelIntro(LevelPath path, Action<bool> finish)
     {
@@ -118,11 +126,12 @@ public static partial class DeepLinkHelper
         var (venue, chapter, level) = path;
         var config = StaticConfigController.Instance;
         if (config.GetChapterByIds(venue, chapter) is { type: not ChapterType.Story and var type })
-            return $"navigating to chapter '{chapter}' in venue '{venue}' of type '{type}' is not allowed at this time!";
+            return $"navigating to chapter '{chapter}' in venue '{venue}' of type '{type}' is not allowed at this "
+                + "time!";
         if (config.GetLevelById(path) is { type: not Level.LevelType.story })
-            return $"navigating directly to level '{level}', chapter '{chapter}' in venue '{venue}' is disallowedbecause "
-                + "it is not a regular story level! For vip levels they, should only be available from the VIP level "
-                + "select screen.";
+            return $"navigating directly to level '{level}', chapter '{chapter}' in venue '{venue}' is "
+                + "disallowedbecause it is not a regular story level! For vip levels they, should only be available "
+                + "from the VIP level select screen.";
         return null;
     }
 }

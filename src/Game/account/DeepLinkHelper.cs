@@ -20,7 +20,8 @@ public static partial class DeepLinkHelper
 
     public static void TryToPopScene(int sceneIndex, Action? onPopSceneSuccess = null, Action? onPopSceneFail = null) =>
         WhenScenesRest(() => Scenes.PopScene(
-            sceneIndex, allowWhenTransitioning: false, _ => onPopSceneSuccess?.Invoke(), () => onPopSceneFail?.Invoke()));
+            sceneIndex, allowWhenTransitioning: false, _ => onPopSceneSuccess?.Invoke(),
+            () => onPopSceneFail?.Invoke()));
 
     /// <param name="waitForOtherScene">Otherwise it fails while scenes come or go.</param>
     /// <param name="ignoreIfAlreadyInStack">A scene that is there already counts as a success.</param>
@@ -59,7 +60,8 @@ public static partial class DeepLinkHelper
         if (Scenes.GetNumLoadedScenes() < 2)
             Finish(true);
         else
-            TryToPopScene(Scenes.GetTopLoadedSceneIndex(), () => NavigateToMapAndRemovePopups(Finish), () => Finish(false));
+            TryToPopScene(
+                Scenes.GetTopLoadedSceneIndex(), () => NavigateToMapAndRemovePopups(Finish), () => Finish(false));
 
         void Tell(bool hasArrived) => InvokeUtils.ProtectedInvoke(onNavigationCompleted, hasArrived);
 

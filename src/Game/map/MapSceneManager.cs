@@ -6,7 +6,7 @@ public sealed class MapSceneManager : ASingleton<MapSceneManager>
     /// <summary>Null away from the town.</summary>
     public MapInput? mapInput { get; private set; }
 
-    /// <summary>Holds the town still, for fingers and for what waits to be shown, until the same source pops it.</summary>
+    /// <summary>Holds fingers and what waits to be shown off the town, until the same source pops it.</summary>
     public static void PushDisable(MapQueuePauseSource mapQueuePauser)
     {
         if (MapContentQueue.InstanceExists)

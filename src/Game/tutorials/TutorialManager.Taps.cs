@@ -28,7 +28,8 @@ public sealed partial class TutorialManager
     /// <summary>While a tutorial runs, only what it names can be tapped.</summary>
     public bool AllowsTap(string objectName) => true;
 
-    public void OnRegisteredObjectTap(string objectName) => DebugUtils.LogCrashBreadcrumb($"TapSystem.Tap.{objectName}");
+    public void OnRegisteredObjectTap(string objectName) =>
+        DebugUtils.LogCrashBreadcrumb($"TapSystem.Tap.{objectName}");
 
     private static SceneObject? ViewOf(GameEntity entity) => entity.hasView ? entity.view.gameObject : null;
 }

@@ -38,8 +38,7 @@ public sealed class MapCameraPanZoomTo : Component
         var interrupted = m_OnHalfway + m_OnComplete;
         m_Start = (Transform.Position, m_MainCamera.HalfHeight);
         m_Target = (targetCamPos with { Z = m_Start.Position.Z }, targetCamOrthoSize);
-        var time = Math.Max(Vector3.Distance(m_Start.Position, m_Target.Position), Math.Abs(m_Target.Size - m_Start.Size)) / Speed;
-        m_MoveTime = moveTimeOverride > 0 ? moveTimeOverride : time < NoTime ? 0 : Math.Clamp(time, ShortestTime, LongestTime);
+        m_MoveTime = moveTimeOverride > 0 ? moveTimeOverride : TimeForWay();
         (m_Elapsed, m_OnHalfway, m_OnComplete, IsRunning) = (-StartDelay, onHalfway, onComplete, true);
         InvokeUtils.ProtectedInvoke(interrupted);
     }
@@ -58,7 +57,8 @@ public sealed class MapCameraPanZoomTo : Component
         if (!IsRunning || (m_Elapsed += Runtime.Clock.FrameTime) < 0)
             return;
         var progress = m_Elapsed < m_MoveTime ? m_Elapsed / m_MoveTime : 1;
-        var eased = ValueTween.Get(progress, m_MoveTime < 1 ? ValueTween.Type.Quad_EaseInOut : ValueTween.Type.Cubic_EaseInOut);
+        var ease = m_MoveTime < 1 ? ValueTween.Type.Quad_EaseInOut : ValueTween.Type.Cubic_EaseInOut;
+        var eased = ValueTween.Get(progress, ease);
         Transform.Position = Vector3.Lerp(m_Start.Position, m_Target.Position, eased);
         m_MainCamera.HalfHeight = float.Lerp(m_Start.Size, m_Target.Size, eased);
         if (progress >= 1)
@@ -70,5 +70,12 @@ public sealed class MapCameraPanZoomTo : Component
             m_OnHalfway = null;
             InvokeUtils.ProtectedInvoke(onHalfway);
         }
+    }
+
+    private float TimeForWay()
+    {
+        var way = Vector3.Distance(m_Start.Position, m_Target.Position);
+        var time = Math.Max(way, Math.Abs(m_Target.Size - m_Start.Size)) / Speed;
+        return time < NoTime ? 0 : Math.Clamp(time, ShortestTime, LongestTime);
     }
 }

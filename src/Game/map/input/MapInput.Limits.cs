@@ -134,7 +134,8 @@ public sealed partial class MapInput
             return;
         }
         var progress = Math.Min(zoom.Progress + seconds / AutoZoomSeconds, 1);
-        m_MainCamera.HalfHeight = float.Lerp(zoom.From, zoom.To, ValueTween.Get(progress, ValueTween.Type.Quad_EaseOut));
+        m_MainCamera.HalfHeight =
+            float.Lerp(zoom.From, zoom.To, ValueTween.Get(progress, ValueTween.Type.Quad_EaseOut));
         m_AutoZoom = progress < 1 ? zoom with { Progress = progress } : null;
     }
 

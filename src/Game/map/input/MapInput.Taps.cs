@@ -11,7 +11,8 @@ public sealed partial class MapInput
     {
         var input = MapSceneManager.Instance.mapInput;
         if (input == null
-            || eventType == MapTap.Event.HoldStart && !TutorialState.GetStateVariableValue<bool>(TutorialState.MapTapHoldAllowed))
+            || eventType == MapTap.Event.HoldStart
+            && !TutorialState.GetStateVariableValue<bool>(TutorialState.MapTapHoldAllowed))
             return null;
         var point = input.ToWorld(touchPtPixels);
         var hits = new List<ColliderHit>();

@@ -55,7 +55,8 @@ public sealed partial class MapInput : Component
     public bool MapIsTopScene { get; set; }
 
     private static bool IsCameraLocked =>
-        TutorialManager.Instance.InTutorialMode && TutorialState.GetStateVariableValue<bool>(TutorialState.MapCameraLocked);
+        TutorialManager.Instance.InTutorialMode
+        && TutorialState.GetStateVariableValue<bool>(TutorialState.MapCameraLocked);
 
     private static bool IsTownBusy =>
         SceneManager.Instance.StoryInProgress

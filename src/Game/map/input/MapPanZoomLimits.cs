@@ -32,7 +32,8 @@ public sealed class MapPanZoomLimits : Component
     }
 
     public bool Allows(MapTap receiver) =>
-        (allowedInputContexts & receiver.InputFilterContext) != 0 && (allowedInputTypes & receiver.InputFilterType) != 0;
+        (allowedInputContexts & receiver.InputFilterContext) != 0
+        && (allowedInputTypes & receiver.InputFilterType) != 0;
 
     public float Clamp(float size) => Math.Min(Math.Max(size, minCameraZoom), maxCameraZoom);
 

@@ -26,7 +26,8 @@ public sealed class MapVenueButton : MapTap
         Runtime.Scenes.FindAll<MapVenueButton>().Find(button => button.venueId == venueId);
 
     public void ZoomTo(Action<bool>? onComplete) =>
-        MapCameraManager.Instance.CameraPanZoomTo(new Vector3(zoomToCenter, 0), zoomToOrthoSize, onComplete: onComplete);
+        MapCameraManager.Instance.CameraPanZoomTo(
+            new Vector3(zoomToCenter, 0), zoomToOrthoSize, onComplete: onComplete);
 
     public override bool OnMapTap(Event tapEvent, Vector2 hitPt)
     {
@@ -62,7 +63,8 @@ public sealed class MapVenueButton : MapTap
 
     public void WasTapped()
     {
-        if (SceneManager.Instance.IsTransitioning)
+        // While the house gave, the back key may have asked whether to quit.
+        if (!SceneManager.Instance.TakesTaps(SceneObject.Scene))
             return;
         if (!TrySelectSavedLevel())
             SelectHighestLevel();

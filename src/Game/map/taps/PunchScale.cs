@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Makes its object wide and low, then narrow and tall, and takes itself away. Large things give less.</summary>
+/// <summary>Squashes and stretches its object once, and takes itself away. Large things give less.</summary>
 public sealed class PunchScale : Component
 {
     private const float Depth = 0.1f;

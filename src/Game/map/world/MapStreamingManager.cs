@@ -1,13 +1,58 @@
+using Marrowick.Engine;
+
 namespace Marrowick.Game;
 
-/// <summary>Brings the parts of the town around the camera.</summary>
+/// <summary>Brings the parts of the town around the camera. The town is in one piece so far: all is there.</summary>
 public sealed class MapStreamingManager : SingletonBehaviour<MapStreamingManager>
 {
     public MapItemVisibilityIndex? mapItemVisibilityIndex;
 
-    /// <summary>Of what the camera sees, 0 to 1. The town is in one piece so far.</summary>
+    [Authored] internal MapChunk[] mapChunks = [];
+
+    private readonly List<WaitForChunkLoads> m_WaitForChunkLoads = [];
+    private int m_LastForceLoadHandleId;
+
+    /// <summary>Of what the camera sees, 0 to 1.</summary>
     public float CalculatePercentLoaded() => 1;
 
     /// <summary>Calls at once when everything is there.</summary>
     public void AddInitialLoadCompleteCallback(Action onComplete) => InvokeUtils.ProtectedInvoke(onComplete);
+
+    public List<MapChunk> GetChunksWithVenueButton(int venueId) =>
+        [.. mapChunks.Where(chunk => Array.BinarySearch(chunk.venueButtonIds, venueId) >= 0)];
+
+    /// <param name="onAllLoaded">Gets the locks, which it has to release; null when the load is cancelled.</param>
+    /// <returns>What to cancel it by, from 1.</returns>
+    public int ForceLoadChunks(List<MapChunk> chunks, Action<List<MapChunk.LoadLock>?> onAllLoaded)
+    {
+        var locks = MapStreamingUtils.GetLoadLocksForAllChunks(chunks);
+        m_WaitForChunkLoads.Add(new WaitForChunkLoads(++m_LastForceLoadHandleId, locks, onAllLoaded));
+        return m_LastForceLoadHandleId;
+    }
+
+    /// <returns>False for a load that is over.</returns>
+    public bool CancelForceLoadChunks(int handleId)
+    {
+        if (m_WaitForChunkLoads.Find(wait => wait.Id == handleId) is not { } cancelled)
+            return false;
+        m_WaitForChunkLoads.Remove(cancelled);
+        MapStreamingUtils.ReleaseAllLoadLocks(cancelled.LoadLocks);
+        InvokeUtils.ProtectedInvoke(cancelled.OnComplete, null);
+        return true;
+    }
+
+    protected override void Frame()
+    {
+        if (m_WaitForChunkLoads.Count == 0)
+            return;
+        // Callbacks may cancel loads, or ask for new ones, which wait for the next frame.
+        foreach (var wait in Enumerable.Reverse(m_WaitForChunkLoads).ToList())
+        {
+            if (m_WaitForChunkLoads.Remove(wait))
+                InvokeUtils.ProtectedInvoke(wait.OnComplete, wait.LoadLocks);
+        }
+    }
+
+    private sealed record WaitForChunkLoads(
+        int Id, List<MapChunk.LoadLock> LoadLocks, Action<List<MapChunk.LoadLock>?> OnComplete);
 }

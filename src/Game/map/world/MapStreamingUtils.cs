@@ -4,6 +4,15 @@ namespace Marrowick.Game;
 
 public static class MapStreamingUtils
 {
+    public static List<MapChunk.LoadLock> GetLoadLocksForAllChunks(List<MapChunk> chunks) =>
+        chunks.ConvertAll(static chunk => chunk.GetLoadLock());
+
+    public static void ReleaseAllLoadLocks(List<MapChunk.LoadLock>? loadLocks)
+    {
+        loadLocks?.ForEach(static loadLock => loadLock.Release());
+        loadLocks?.Clear();
+    }
+
     /// <summary>What an object takes up in the world with all that is drawn below it, seen or not.</summary>
     public static Rect CalculateStreamingBounds(SceneObject root)
     {

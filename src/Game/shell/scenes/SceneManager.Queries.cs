@@ -21,7 +21,8 @@ public sealed partial class SceneManager
     public Scene? GetSceneAtIndex(int sceneIndex) => Stack.ElementAtOrDefault(sceneIndex);
 
     /// <summary>−1 when it is not in the stack.</summary>
-    public int GetSceneIndex(string? sceneName) => FirstIndex(scene => scene.Name == sceneName || scene.Path == sceneName);
+    public int GetSceneIndex(string? sceneName) =>
+        FirstIndex(sceneName, static (scene, name) => scene.Name == name || scene.Path == name);
 
     public int GetSceneIndex(AssetPath scenePath) => GetSceneIndex(scenePath.name);
 
@@ -70,13 +71,14 @@ public sealed partial class SceneManager
     public bool SceneAlreadyOnTop(AssetPath scenePath) =>
         Stack.Count > 0 && (Stack[^1].Name == scenePath.name || Stack[^1].Path == scenePath.name);
 
-    private static int IndexOf(Scene? wanted) => FirstIndex(scene => scene == wanted);
+    private static int IndexOf(Scene? wanted) => FirstIndex(wanted, static (scene, other) => scene == other);
 
-    private static int FirstIndex(Func<Scene, bool> fits)
+    /// <summary>Without a closure: the town asks in every frame.</summary>
+    private static int FirstIndex<T>(T wanted, Func<Scene, T, bool> fits)
     {
         for (var i = 0; i < Stack.Count; i++)
         {
-            if (fits(Stack[i]))
+            if (fits(Stack[i], wanted))
                 return i;
         }
         return -1;

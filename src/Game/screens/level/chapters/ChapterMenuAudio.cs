@@ -6,7 +6,8 @@ public static class ChapterMenuAudio
     public static void Open()
     {
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_invoke_1");
-        MusicManager.Instance.PlayMusicState(LevelSelectionController.Instance.SelectedVenue is { isRestaurantRow: true }
+        var venue = LevelSelectionController.Instance.SelectedVenue;
+        MusicManager.Instance.PlayMusicState(venue is { isRestaurantRow: true }
             ? MusicManager.MusicState.VenueGameplay2x
             : MusicManager.MusicState.VenuePreGame);
     }

@@ -11,7 +11,8 @@ public sealed class ChapterMenuCloser : Component
 
     /// <summary>The open menu waits for the server, and takes no orders.</summary>
     public static bool IsRequestInFlight() =>
-        GameState.Of<OpenMenu>().Closer is var closer && closer != null && closer.m_RequestInFlightHelper.IsRequestInFlight;
+        GameState.Of<OpenMenu>().Closer is var closer && closer != null
+        && closer.m_RequestInFlightHelper.IsRequestInFlight;
 
     /// <summary>For the close buttons and the back key.</summary>
     public void TryClose()
@@ -48,7 +49,7 @@ public sealed class ChapterMenuCloser : Component
         LevelSelectionController.Instance.OnVenueClosed();
         MapEnteredEvent.Post();
         if (venueId > 0)
-            MapCameraManager.Instance.CameraPanZoomToVenue(venueId, null);
+            MapCameraManager.Instance.CameraPanZoomToPotentiallyUnloadedVenue(venueId);
     }
 
     private sealed class OpenMenu

@@ -46,7 +46,9 @@ public sealed class ChapterMenuScroller : Component
         if (venueChapters.Count == 0 || m_LevelSelectChapterNodePrefabs.Length == 0)
             return null;
         var length = venueChapters[0].GetStoryOrEpisodeLevelCount();
-        var fitting = m_LevelSelectChapterNodePrefabs.Where(row => row.m_MaxLevels >= length).MinBy(row => row.m_MaxLevels);
+        var fitting = m_LevelSelectChapterNodePrefabs
+            .Where(row => row.m_MaxLevels >= length)
+            .MinBy(row => row.m_MaxLevels);
         if (fitting is null)
             DebugUtils.LogError($"No LevelSelectChapterNode prefab has been configured to support {length} levels!");
         return (fitting ?? m_LevelSelectChapterNodePrefabs[0]).m_LevelSelectChapterNodePrefab;
@@ -64,7 +66,8 @@ public sealed class ChapterMenuScroller : Component
     {
         var saves = LocalSaveManager.Instance;
         if (saves.SelectedVenue == Selection.GetSelectedVenueId()
-            && LevelSelectionController.IsFiniteLevelUnlocked(saves.SelectedVenue, saves.SelectedChapter, saves.SelectedLevel))
+            && LevelSelectionController.IsFiniteLevelUnlocked(
+                saves.SelectedVenue, saves.SelectedChapter, saves.SelectedLevel))
         {
             Selection.SelectChapterById(saves.SelectedChapter, defaultId: 1);
             Selection.SelectLevelById(saves.SelectedLevel, defaultId: 1);
@@ -94,7 +97,8 @@ public sealed class ChapterMenuScroller : Component
 
     private void ScrollToSelectedChapter(ScrollView view)
     {
-        var above = Math.Max(m_VenueChapters.IndexOf(Selection.SelectedChapter!), 0) * (m_ChapterHeight + m_ChapterSpacing);
+        var place = Math.Max(m_VenueChapters.IndexOf(Selection.SelectedChapter!), 0);
+        var above = place * (m_ChapterHeight + m_ChapterSpacing);
         var range = view.Content!.Size.Y - view.Transform.Size.Y;
         view.SetPosition(Axis.Vertical, range > 0 ? Math.Max(1 - above / range, 0) : 1);
         PooledRect.OnScrollValueChanged(view.Position);

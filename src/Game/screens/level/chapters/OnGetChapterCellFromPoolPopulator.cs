@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Fills the cells of the chapter menu as they come into view, and again when the player's record changes.</summary>
+/// <summary>Fills the cells of the chapter menu as they come into view, and when the player's record changes.</summary>
 public sealed class OnGetChapterCellFromPoolPopulator : Component
 {
     private Venue? m_SelectedVenue;
@@ -11,7 +11,8 @@ public sealed class OnGetChapterCellFromPoolPopulator : Component
     {
         if (cell.ActiveObject == null || m_SelectedVenue is null)
             return;
-        var chapter = ChapterMenuScroller.GetChaptersInDisplayOrder(m_SelectedVenue).ElementAtOrDefault(cell.PooledRectIndex);
+        var chapter = ChapterMenuScroller.GetChaptersInDisplayOrder(m_SelectedVenue)
+            .ElementAtOrDefault(cell.PooledRectIndex);
         if (cell.ActiveObject.FindBelow<StoryLevelSelectNode>(withInactive: true) is var node && node != null)
             node.Populate(chapter, chapter?.GetLevelWithId(cell.CellIndex + 1));
         else if (cell.ActiveObject.FindBelow<ChapterLocker>(withInactive: true) is var locker && locker != null)

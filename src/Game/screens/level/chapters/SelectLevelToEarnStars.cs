@@ -44,7 +44,8 @@ public sealed class SelectLevelToEarnStars : Component
         m_IsNavigating = true;
         AudioManager.Instance.PlaySound("event:/sfx/landing_screen/play_button");
         var shift = VeskaAnalyticsManager.FormatShiftToPlayField(path.venueId, path.chapterId, path.levelId);
-        VeskaAnalyticsManager.Instance.LogPassthroughEvent("PROG", "PLAY_BUTTON", m_LevelAvaiableInChapter ? shift : "");
+        VeskaAnalyticsManager.Instance.LogPassthroughEvent(
+            "PROG", "PLAY_BUTTON", m_LevelAvaiableInChapter ? shift : "");
         DeepLinkHelper.NavigateFromMapToVenue(
             new LevelSelection(m_LevelAvaiableInChapter ? path : path with { levelId = 0 }, Level.LevelType.unknown),
             _ => m_IsNavigating = false);

@@ -40,7 +40,8 @@ public sealed class StoryLevelSelectNode : Component
         SceneObject.Name = $"LevelButton_{chapterInfo.id}_{levelInfo.id}";
 
         var isUnlocked = LevelSelectionController.IsFiniteLevelUnlocked(levelInfo.Path);
-        var (earned, total) = (WinConditionUtils.GetNumMet(levelInfo.winConditions, levelInfo), levelInfo.winConditions.Length);
+        var earned = WinConditionUtils.GetNumMet(levelInfo.winConditions, levelInfo);
+        var total = levelInfo.winConditions.Length;
         IsNext = earned < total && VenueProgressUtils.FindLevelToEarnStars()?.Path == levelInfo.Path;
         if (m_Look != null)
             m_Look.Show(levelInfo.id, isUnlocked, earned > 0, IsNext);

@@ -17,7 +17,7 @@ public sealed class WinConditionView : Component
     /// <summary>Several displays may share a parent.</summary>
     private readonly HashSet<SceneObject> m_ActiveParents = [];
 
-    /// <summary>Views without a condition of their own show <see cref="GlobalWinConditionType"/> when they come up.</summary>
+    /// <summary>Views without a condition of their own come up with <see cref="GlobalWinConditionType"/>.</summary>
     public static bool UseGlobalWinConditionType
     {
         get => GameState.Of<Global>().IsUsed;
@@ -43,7 +43,8 @@ public sealed class WinConditionView : Component
         var eventId = LTEventUtils.GetCurrentEvent()?.id ?? -1;
         foreach (ref var display in m_ConditionDisplays.AsSpan())
         {
-            if (display.type == Level.WinConditionType.ProjectPoints && display.eventId != 0 && display.eventId != eventId)
+            if (display.type == Level.WinConditionType.ProjectPoints
+                && display.eventId != 0 && display.eventId != eventId)
                 continue;
             if (display.type == type)
                 Show(ref display);

@@ -86,7 +86,8 @@ public sealed partial class LevelIntro
 
     private void PayAndAsk(Level level)
     {
-        m_AnimationInProgress = m_EnergyCostToPlay >= 1 && m_FlyingEnergyTarget != null && m_FlyingEnergyTarget.SpawnSpentItem();
+        m_AnimationInProgress =
+            m_EnergyCostToPlay >= 1 && m_FlyingEnergyTarget != null && m_FlyingEnergyTarget.SpawnSpentItem();
         if (m_AnimationInProgress)
             AudioManager.Instance.PlaySound("event:/sfx/level_intro_screen/groceries_anim");
 

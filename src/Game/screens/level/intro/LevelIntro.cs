@@ -141,7 +141,8 @@ public sealed partial class LevelIntro : Component
     private void OnFeatureUnlocked(GameEvent eventRef) => ShowBackButton();
 
     private void ShowBackButton() => SceneNodeView.SetActive(
-        m_BackButtonContainer, FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.LevelIntroBackButton));
+        m_BackButtonContainer,
+        FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.LevelIntroBackButton));
 
     private void UpdatePlayButtonText(Level level)
     {
@@ -154,7 +155,8 @@ public sealed partial class LevelIntro : Component
     {
         if (m_EnergyRefillPrice != null)
             m_EnergyRefillPrice.SetCost(
-                OutOfEnergyModal.GetEnergyRefillCost(OutOfEnergyModal.OutOfEnergyType.Standard, EnergyType.Standard), "  ");
+                OutOfEnergyModal.GetEnergyRefillCost(OutOfEnergyModal.OutOfEnergyType.Standard, EnergyType.Standard),
+                "  ");
     }
 
     /// <summary>The button that was tapped stays, also when that has taken the last energy.</summary>

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>How stars look. Each list has a sprite for each id, from 1; outlines are stars that are not earned.</summary>
+/// <summary>How stars look. Each list has a sprite for each id, from 1; outlines are those not earned.</summary>
 public sealed class NeighborhoodStarUIConfig : DataAsset
 {
     public Sprite[] m_NeighborhoodStarSprites = [];
