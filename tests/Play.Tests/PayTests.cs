@@ -44,7 +44,11 @@ public sealed class PayTests : PlayTest
         Assert.Null(CustomerUtils.FindFirstCustomer(table, Game));
         Picture($"pay-{level}-flies");
 
-        Run.Wait(1.2);
+        Run.Until(() => Shown > 0 && Run.Sees("Burst"), 1);
+        Run.Wait(0.2);
+        Picture($"pay-{level}-lands");
+        Run.Wait(1);
+        Assert.False(Run.Sees("Burst"));
         Assert.Equal((share, false, false), (Shown, Run.Sees(piece), Run.Sees("base_loot_collected")));
     }
 
@@ -84,11 +88,13 @@ public sealed class PayTests : PlayTest
     {
         Begin(1);
         var table = Seat("table_2");
+        var party = CustomerUtils.FindFirstCustomer(table, Game)!;
 
-        CustomerUtils.Satisfy(CustomerUtils.FindFirstCustomer(table, Game)!, Game);
-        Run.Until(() => HasPile(table));
+        CustomerUtils.Satisfy(party, Game);
+        CustomerUtils.Checkout(party, Game);
+        Run.Wait(2);
 
-        Assert.Equal(9, CoinsOn(table));
+        Assert.Equal((9, false), (CoinsOn(table), party.isEnabled));
     }
 
     [Theory]
@@ -164,7 +170,8 @@ public sealed class PayTests : PlayTest
 
     private static string NameOf(GameEntity table) => table.view.gameObject!.Name;
 
-    private static bool IsReady(GameEntity party) => CustomerUtils.GetCustomerState(party) == CustomerState.ReadyToTravel;
+    private static bool IsReady(GameEntity party) =>
+        CustomerUtils.GetCustomerState(party) == CustomerState.ReadyToTravel;
 
     private static bool HasPile(GameEntity table) => InventoryFilterUtils.FoundAnySpawnedLoot(table, Game);
 

@@ -1,8 +1,8 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// Loot is entities with an <see cref="InventoryItemComponent"/>, below whoever holds them. A filter is such a component
-/// too: what is 0 in it stands for anything, its quantity for the least. The shared ones must not be changed.
+/// Loot is entities with an <see cref="InventoryItemComponent"/>, below whoever holds them. A filter is such a
+/// component too: what is 0 in it stands for anything, its quantity for the least. The shared ones must not be changed.
 /// </summary>
 public static class InventoryFilterUtils
 {

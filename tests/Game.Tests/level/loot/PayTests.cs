@@ -183,8 +183,8 @@ public class PayTests : LevelTest
         {'id':{{id}}, 'locIdName':'', 'venueId':1, 'isLockPlayerWhileActive':false, 'isAutoStart':false,
          'isAllowQueueRecipes':false, 'isBoundToParty':false, 'isRetroactiveUnlock':false,
          'levels':[{'level':1, 'payout':0, 'unlockChapterId':0, 'unlockLevelId':0, 'initialCapacity':1, 'maxCapacity':1,
-          'taps':1, 'coinMultiplier':{{multiplier}}, 'heartMultiplier':{{multiplier}}, 'instantCoins':0, 'instantHearts':0,
-          'numColorMatchesToUnlock':0}]}
+          'taps':1, 'coinMultiplier':{{multiplier}}, 'heartMultiplier':{{multiplier}}, 'instantCoins':0,
+          'instantHearts':0, 'numColorMatchesToUnlock':0}]}
         """;
 
     private void Furnish(int stationId) =>

@@ -12,7 +12,8 @@ public sealed class WinConditionTrackerSystem(Contexts contexts) : ObservableRea
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.LevelStats.Added(), GameMatcher.Text.Added());
 
-    protected override bool Filter(GameEntity entity) => entity.hasLevelStats && entity.hasText && SelectedLevel is not null;
+    protected override bool Filter(GameEntity entity) =>
+        entity.hasLevelStats && entity.hasText && SelectedLevel is not null;
 
     protected override void Execute(List<GameEntity> entities)
     {

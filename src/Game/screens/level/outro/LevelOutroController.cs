@@ -180,7 +180,8 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
     {
         var tutorials = TutorialManager.Instance;
         var wasPending = tutorials.InPendingTutorialMode;
-        tutorials.Trigger(new(TutorialTriggerType.EnterLevelPostscreen, $"{level.venueId},{level.chapterId},{level.levelId}"));
+        tutorials.Trigger(
+            new(TutorialTriggerType.EnterLevelPostscreen, $"{level.venueId},{level.chapterId},{level.levelId}"));
         if (wasPending || !tutorials.InPendingTutorialMode)
             tutorials.Trigger(new(TutorialTriggerType.EnterLevelPostscreen, ""));
     }
@@ -188,11 +189,15 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
     private void DoSystemsInit()
     {
         VeskaAnalyticsManager.Instance.SetPassthroughVar("global_store_last_action", "shift");
-        MusicManager.Instance.PlayMusicState(
-            CurrentWinConditionsMet > 0 ? MusicManager.MusicState.VenueOutroWin : MusicManager.MusicState.VenueOutroLose);
+        MusicManager.Instance.PlayMusicState(CurrentWinConditionsMet > 0
+            ? MusicManager.MusicState.VenueOutroWin
+            : MusicManager.MusicState.VenueOutroLose);
         SceneManager.Instance.GameplayInProgress = false;
         if (CurrentWinConditionsMet == 0 || GetPimsyStateForWinConditionsMet() == OutroPimsyState.Shrugs)
-            VeskaAdsManager.Instance.PreloadRewardedAd("level_finish", new Dictionary<string, object?> { ["levelOutro"] = 1 });
+        {
+            VeskaAdsManager.Instance.PreloadRewardedAd(
+                "level_finish", new Dictionary<string, object?> { ["levelOutro"] = 1 });
+        }
         if (CurrentWinConditionsMet > 0 && PrevWinConditionsMet == 0)
             TrackFirstCompletion();
         AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnScreenTapped, false);
