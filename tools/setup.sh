@@ -50,9 +50,9 @@ build() {
     (cd "$root" && flock --close "$root" dotnet msbuild "$@" -restore -nologo -verbosity:quiet)
 }
 
-# start_game [OPTION…]   takes what the program itself takes
-start_game() {
-    local program
-    program=$(build src/Desktop -p:Configuration=Release -t:Build -getProperty:TargetPath) || exit 1
-    exec dotnet "$program" "$@"
+# start PROJECT [OPTION…]   runs it as players get it, compiled to machine code
+start() {
+    local folder
+    folder=$(build "$1" -p:Configuration=Release -t:Publish -getProperty:PublishDir) || exit 1
+    exec dotnet "${folder}Marrowick.$(basename "$1").dll" "${@:2}"
 }

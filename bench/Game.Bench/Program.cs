@@ -2,9 +2,16 @@ using BenchmarkDotNet.Configs;
 using BenchmarkDotNet.Jobs;
 using BenchmarkDotNet.Running;
 using BenchmarkDotNet.Toolchains.InProcess.Emit;
+using Marrowick.Game.Bench;
 
-// Without arguments everything is measured; "--filter *Path*" picks some.
+if (args is ["--trips"])
+{
+    RoundTrips.Measure();
+    return;
+}
+
+// Without arguments all times are measured; "--filter *Path*" picks some, "--trips" measures memory instead.
 // In this process, because the projects' common build settings do not suit generated ones.
 var job = Job.ShortRun.WithToolchain(InProcessEmitToolchain.Instance);
-BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly)
+BenchmarkSwitcher.FromAssembly(typeof(PathBench).Assembly)
     .Run(args.Length > 0 ? args : ["--filter", "*"], DefaultConfig.Instance.AddJob(job));

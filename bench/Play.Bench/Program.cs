@@ -1,10 +1,29 @@
 using Marrowick.Play.Bench;
 
-switch (args)
+const int BusiestLevel = 10;
+
+return args switch
 {
-    case ["goals", var text, .. var levels] when int.TryParse(text, out var shifts):
-        return Goals.Measure(shifts, levels.Length > 0 ? [.. levels.Select(int.Parse)] : [.. Enumerable.Range(1, 10)]) ? 0 : 1;
-    default:
-        Console.Error.WriteLine("Usage: Marrowick.Play.Bench goals SHIFTS [LEVEL…]");
-        return 1;
+    ["frames"] => Frames.Measure(BusiestLevel, isDrawn: true),
+    ["logic"] => Frames.Measure(BusiestLevel, isDrawn: false),
+    ["start"] => Starts.Measure(),
+    ["ways"] => Ways.Measure(),
+    ["hour"] => Hour.Measure(BusiestLevel),
+    ["goals", var text, .. var levels] when int.TryParse(text, out var shifts) =>
+        Goals.Measure(shifts, levels.Length > 0 ? [.. levels.Select(int.Parse)] : [.. Enumerable.Range(1, 10)]),
+    _ => Explain(),
+} ? 0 : 1;
+
+static bool Explain()
+{
+    Console.Error.WriteLine("""
+        Usage: Marrowick.Play.Bench COMMAND
+          frames                 time and garbage of the frames of the busiest level, up to where OpenGL takes over
+          logic                  the same without OpenGL, whose software does a part of a graphics card's work in the frame
+          start                  from the start of the program to the landing screen
+          ways                   from there into the town, and on into the diner
+          hour                   memory during an hour of play
+          goals SHIFTS [LEVEL…]  what players reach, and how many shifts are simulated in a minute
+        """);
+    return false;
 }

@@ -37,6 +37,8 @@ internal sealed class GameProcess : IDisposable
 
     public Task<string?> ReadLine() => m_Process.StandardOutput.ReadLineAsync().WaitAsync(s_Patience);
 
+    public Task<string> ReadAll() => m_Process.StandardOutput.ReadToEndAsync().WaitAsync(5 * s_Patience);
+
     /// <summary>Every shell knows how; not every system has a program for it.</summary>
     public void Terminate() => Process.Start("sh", ["-c", $"kill -TERM {m_Process.Id}"]).WaitForExit();
 

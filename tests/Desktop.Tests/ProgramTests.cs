@@ -24,6 +24,22 @@ public sealed class ProgramTests : IDisposable
         Assert.Equal(Pixels(pictures[0], 500, 900), Pixels(pictures[1], 500, 900));
     }
 
+    /// <summary>Each process hashes in its own way and has its own luck with threads; neither may show.</summary>
+    [Fact]
+    public async Task Two_fresh_processes_play_a_busy_shift_alike_frame_by_frame()
+    {
+        var shifts = await Task.WhenAll(WatchShift("one.png"), WatchShift("other.png"));
+
+        Assert.InRange(shifts[0].Count(line => line.StartsWith("frame ", StringComparison.Ordinal)), 3600, 6000);
+        Assert.All(
+            ["TravelingFastSide", "SupplyWithPlate", "Consuming", "Loot"],
+            seen => Assert.Contains(shifts[0], line => line.Contains(seen)));
+        Assert.Equal(shifts[0], shifts[1]);
+        Assert.Equal(
+            await File.ReadAllBytesAsync(Path.Combine(m_Folder, "one.png")),
+            await File.ReadAllBytesAsync(Path.Combine(m_Folder, "other.png")));
+    }
+
     [Theory]
     [InlineData("There is no desktop to open a window on")]
     [InlineData("\"tap 4\" is no step", "--shot", "Main", "tap 4", "out.png")]
@@ -66,6 +82,15 @@ public sealed class ProgramTests : IDisposable
 
         var (exitCode, errors) = await second.WaitForEnd();
         Assert.Equal((1, $"Error: The game is running already: another one uses the files in {folder}.\n"), (exitCode, errors));
+    }
+
+    private async Task<string[]> WatchShift(string picture)
+    {
+        using var game = new GameProcess(
+            m_Folder, "offscreen", "--shot", "Main", "await Play", "level 10", "watch", "serve", picture);
+        var lines = (await game.ReadAll()).Split('\n');
+        Assert.Equal((0, ""), await game.WaitForEnd());
+        return lines;
     }
 
     private async Task<ImageResult> TakePicture(string name, params string[] steps)

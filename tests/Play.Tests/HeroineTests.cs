@@ -116,6 +116,77 @@ public sealed class HeroineTests : PlayTest
     }
 
     [Fact]
+    public void Without_an_outfit_she_is_as_she_was_drawn()
+    {
+        Run.Start();
+        Player.Player!.AvatarState = null;
+        Run.EnterLevel(1);
+        Run.Wait(1);
+
+        Assert.Empty(AvatarEquipManager.Instance.GetEquippedAvatarIds());
+        Assert.Null(Figure.Skeleton!.Skin);
+    }
+
+    [Fact]
+    public void Work_that_interrupts_a_fidget_goes_on_until_its_time_is_up_or_she_walks_off()
+    {
+        Begin(level: 1);
+        Run.Until(() => Figure.AnimationName!.StartsWith("Fidget", StringComparison.Ordinal));
+
+        Nell.AddPlayerAnimationOverride("ThumbsUp", true, true, 2);
+        Run.Wait(1.9);
+        Assert.Equal(
+            ("ThumbsUp", true, true),
+            (Figure.AnimationName, Figure.State!.GetCurrent(0)!.Loop, Figure.Transform.Scale.X < 0));
+        Run.Wait(0.2);
+        Assert.Equal("Idle1", Figure.AnimationName);
+
+        Nell.AddPlayerAnimationOverride("ThumbsUp", false, true, 2);
+        Tap("v1_coffee");
+        Assert.StartsWith("TravelingFast", Figure.AnimationName);
+    }
+
+    [Fact]
+    public void Whatever_a_restless_player_does_the_marks_add_up_to_her_route_and_she_gets_through_it()
+    {
+        var chance = new Random(1);
+        (int Width, int Height)[] sizes = [(1600, 1000), (1280, 720), (1024, 768), (2100, 900)];
+        string[] places = [.. s_Tables, .. s_Stations];
+        Begin(level: 10);
+        Run.RegainFocus();
+        var marks = Contexts.sharedInstance.game.GetGroup(GameMatcher.CheckedCountInQueueUI);
+        Run.Stepped += () => Assert.Equal(
+            Nell.hasRoute ? Nell.route.destinationInfos.Count : 0,
+            marks.GetEntities().Sum(mark => mark.checkedCountInQueueUI.checkedCountInQueue));
+
+        for (var i = 0; i < 300; i++)
+        {
+            var place = Run.PlaceOf(Run.Await(places[chance.Next(places.Length)]));
+            var (width, height) = sizes[chance.Next(sizes.Length)];
+            switch (chance.Next(25))
+            {
+                case 0:
+                    Run.Resize(width, height);
+                    break;
+                case 1:
+                    Run.Do($"press {place.X} {place.Y}", "away", "skip 2", "back", "release", "tap Continue");
+                    Run.Settle();
+                    break;
+                case 2:
+                    Run.Drag(place, new Vector2(width, height) / 2, 0.1);
+                    break;
+                default:
+                    Run.Tap(place);
+                    break;
+            }
+            Run.Step(chance.Next(1, 5));
+        }
+
+        Assert.True(Nell.hasRoute);
+        Run.Until(() => !Nell.hasRoute, seconds: 60);
+    }
+
+    [Fact]
     public void A_pause_holds_her_in_the_middle_of_a_step()
     {
         Begin(level: 1);

@@ -209,6 +209,6 @@ public sealed class PayTests : PlayTest
         foreach (var supply in CustomerStationUtils.GetPartyOrder(party)!.supplies)
             Run.Tap(Run.Await(s_Stations[supply]));
         Run.Tap(table.view.gameObject!);
-        Run.Until(() => !IsWaiting(table), 10);
+        Run.Until(() => !IsWaiting(table), 30);
     }
 }

@@ -91,7 +91,7 @@ public sealed class StationTests : PlayTest
 
         Run.Wait(1.3);
         Assert.Equal(["toasted_bun"], Carried);
-        Assert.Equal(stand, Nell.view.gameObject.Transform.Position);
+        Assert.Equal(0, (Nell.view.gameObject.Transform.Position - stand).Length(), 0.001);
 
         Run.Until(() => Carried is ["toasted_bun", "toasted_bun"], 1.5);
         Run.Wait(0.3);

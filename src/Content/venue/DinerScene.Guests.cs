@@ -19,9 +19,8 @@ internal sealed partial class DinerScene
         Root("Door", At(Door)).AddComponent<CustomerSpawnStationView>();
         LetDoorSwing(m_Roots.Single(root => root.Name == "Room").FindChild("diner-door")!);
         AddLine();
-        // At the last table the meter would hang over another one, so it is the mirror image of the others.
         foreach (var table in s_Tables)
-            AddSeats(m_Places[table.Name], facing: table == s_Tables[^1] ? -1 : 1);
+            AddSeats(m_Places[table.Name], table.Facing);
     }
 
     /// <param name="leaf">Its origin is at the hinges.</param>
@@ -68,7 +67,6 @@ internal sealed partial class DinerScene
         carpet.AddComponent<CustomerTravelPermitterCollider2D>().m_ReadyToTravelBounds = bounds;
     }
 
-    /// <param name="facing">Of the chair that every party uses, over which its meter hangs.</param>
     private static void AddSeats(SceneObject table, int facing)
     {
         table.AddComponent<CustomerStationComponentView>().m_Component.customerStationName = table.Name;

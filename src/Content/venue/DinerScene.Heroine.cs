@@ -17,7 +17,7 @@ internal sealed partial class DinerScene
     /// <summary>Between the points of the grid. Wherever she is to stand should be one of them.</summary>
     private const float GridStep = 40;
 
-    private static readonly Rect s_Floor = new(300, 510, 1240, 440);
+    private static readonly Rect s_Floor = new(300, 530, 1240, 440);
 
     /// <summary>What a table covers with its chairs, before its scale.</summary>
     private static readonly Vector2 s_Footprint = new(270, 64);

@@ -12,7 +12,7 @@ internal sealed partial class DinerScene
     /// <summary>From back to front. Some are seen on wide screens only.</summary>
     private static readonly (string Drawing, float X, float Y, float Scale)[] s_Fittings =
     [
-        ("diner-sunlight", 540, 560, 1), ("diner-rug", 940, 846, 0.92f), ("diner-carpet", 160, 444, 1),
+        ("diner-sunlight", 540, 560, 1), ("diner-rug", 940, 752, 0.92f), ("diner-carpet", 160, 444, 1),
         ("diner-window-boat", 330, 266, 1), ("diner-window-lighthouse", 492, 257, 1),
         ("diner-doorway", 160, 444, 1), ("diner-door", 98, 446, 1), ("diner-awning", 160, 112, 1),
         ("diner-frame-wide", 636, 145, 1), ("dish-fish", 636, 145, 0.44f),

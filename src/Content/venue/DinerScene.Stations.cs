@@ -9,11 +9,11 @@ namespace Marrowick.Content;
 /// </summary>
 internal sealed partial class DinerScene
 {
-    /// <summary>Around a table, its chairs, those who sit there and what they ask for.</summary>
+    /// <summary>Around a table, its chairs, those who sit there, their meter and what they ask for.</summary>
     private static readonly Vector2[] s_TableOutline =
     [
-        new(-145, 34), new(-145, -190), new(-85, -190), new(-85, -262),
-        new(85, -262), new(85, -190), new(145, -190), new(145, 34),
+        new(-80, 36), new(-142, 6), new(-142, -250), new(84, -250),
+        new(84, -194), new(142, -180), new(142, 6), new(80, 36),
     ];
 
     /// <summary>As wide as the counter has room, and down over its front.</summary>
@@ -22,14 +22,17 @@ internal sealed partial class DinerScene
     private void AddStations()
     {
         foreach (var table in s_Tables)
-            AddStationPlace(table.Name, "v1_table", StationState.Vacant, s_TableOutline);
+        {
+            AddStationPlace(table.Name, "v1_table", StationState.Vacant,
+                Array.ConvertAll(s_TableOutline, point => point with { X = point.X * table.Facing }));
+        }
         foreach (var name in new[] { "v1_coffee", "v1_bun", "v1_lemonade", "v1_pie" })
             AddStationPlace(name, name, StationState.WaitingForRequest, s_StationOutline)
                 .AddComponent<InstantDispenserStationComponentView>();
 
         var griddle = AddStationPlace("v1_griddle", "v1_griddle", StationState.WaitingForRequest, s_StationOutline);
         griddle.AddComponent<TimedModStationComponentView>();
-        Child("Timer", griddle, Offset(60, -104)).AddComponent<GameEntityTagsComponentView>().m_Component.tags =
+        Child("Timer", griddle, Offset(46, -136)).AddComponent<GameEntityTagsComponentView>().m_Component.tags =
             [GameEntityTag.CustomStationTimerParent, GameEntityTag.StationTimerWorldLocation];
 
         var bin = AddTappable("bin", StationState.Vacant, s_StationOutline);

@@ -20,26 +20,26 @@ internal sealed partial class DinerScene(ContentWriter content, Artwork kit, Art
     internal static readonly Vector2[] Line = [new(176, 836), new(138, 700), new(182, 566)];
 
     /// <summary>Where Nell begins and ends her shift: the middle of the rug.</summary>
-    internal static readonly Vector2 Rug = new(940, 830);
+    internal static readonly Vector2 Rug = new(940, 770);
 
-    /// <summary>No bubble of a near table covers a far one, and none of a far one covers a station.</summary>
+    /// <summary>In a horseshoe that is open to the counter, so that no bubble hides Nell, a guest or a station.</summary>
     private static readonly Place[] s_Tables =
     [
-        new("table_1", new(690, 676), 1.16f, Stand: new(900, 670)),
-        new("table_2", new(1190, 676), 1.16f, Stand: new(980, 670)),
-        new("table_3", new(480, 916), 1.28f, Stand: new(700, 910)),
-        new("table_4", new(1400, 916), 1.28f, Stand: new(1180, 910)),
+        new("table_1", new(456, 626), 1.12f, Stand: new(700, 610)),
+        new("table_2", new(1436, 680), 1.12f, Stand: new(1180, 650), Facing: -1),
+        new("table_3", new(670, 940), 1.2f, Stand: new(900, 890), Facing: -1),
+        new("table_4", new(1210, 940), 1.2f, Stand: new(980, 890)),
     ];
 
     /// <summary>On the counter. She stands a little beside each, so that it stays in sight.</summary>
     private static readonly Place[] s_Stations =
     [
-        new("bin", new(728, 332), 0.95f, Stand: new(660, 550)),
-        new("v1_coffee", new(850, 333), 1.1f, Stand: new(780, 550)),
-        new("v1_bun", new(966, 336), 1.1f, Stand: new(900, 550)),
-        new("v1_pie", new(1136, 342), 1.1f, Stand: new(1060, 550)),
-        new("v1_lemonade", new(1250, 349), 1.1f, Stand: new(1180, 550)),
-        new("v1_griddle", new(1364, 358), 1.1f, Stand: new(1260, 550)),
+        new("v1_lemonade", new(728, 332), 1.1f, Stand: new(660, 570)),
+        new("v1_coffee", new(850, 333), 1.1f, Stand: new(780, 570)),
+        new("v1_bun", new(966, 336), 1.1f, Stand: new(900, 570)),
+        new("v1_griddle", new(1136, 342), 1.1f, Stand: new(1020, 570)),
+        new("v1_pie", new(1254, 349), 1.1f, Stand: new(1180, 570)),
+        new("bin", new(1368, 356), 0.95f, Stand: new(1220, 570)),
     ];
 
     private readonly List<SceneObject> m_Roots = [];
@@ -121,5 +121,6 @@ internal sealed partial class DinerScene(ContentWriter content, Artwork kit, Art
     }
 
     /// <param name="Stand">Where Nell stands to serve it.</param>
-    private sealed record Place(string Name, Vector2 Feet, float Scale, Vector2 Stand);
+    /// <param name="Facing">Of the chair that every party uses, over which its meter hangs: 1 to the right.</param>
+    private sealed record Place(string Name, Vector2 Feet, float Scale, Vector2 Stand, int Facing = 1);
 }

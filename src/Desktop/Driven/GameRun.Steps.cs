@@ -18,6 +18,8 @@ public sealed partial class GameRun
     /// spend 6            the energy of so many levels
     /// level 5            enters it without the menus
     /// tree               prints the names of all that can be seen
+    /// watch              from now on prints, frame by frame, what appears, moves, changes its words or goes
+    /// serve              a quick waiter plays the shift, from its banner to its report
     /// </code>
     /// </summary>
     public void Do(params IEnumerable<string> steps)
@@ -38,12 +40,48 @@ public sealed partial class GameRun
         ["spend", var text] when int.TryParse(text, out var levels) => () => SpendEnergy(levels),
         ["level", var text] when int.TryParse(text, out var level) => () => EnterLevel(level),
         ["tree"] => PrintTree,
+        ["watch"] => Watch,
+        ["serve"] => () => new Waiter(this, Pace.Quick).PlayShift(),
         _ => () => Act(step),
     };
 
+    private IEnumerable<SceneObject> AllShown() =>
+        Host.Scenes.All.SelectMany(static scene => scene.Roots).SelectMany(Shown);
+
     private void PrintTree()
     {
-        foreach (var found in Host.Scenes.All.SelectMany(static scene => scene.Roots).SelectMany(Shown))
+        foreach (var found in AllShown())
             Console.WriteLine($"{new string(' ', 2 * found.AncestorCount)}{found.Name} {PlaceOf(found):0}");
     }
+
+    private void Watch()
+    {
+        var (frame, before) = (0, Array.Empty<string>());
+        Stepped += () =>
+        {
+            var now = AllShown().Select(Describe).ToArray();
+            var news = before.Except(now).Select(static line => $"- {line}")
+                .Concat(now.Except(before).Select(static line => $"+ {line}"));
+            Console.WriteLine(string.Join('\n', news.Prepend($"frame {++frame}")));
+            before = now;
+        };
+    }
+
+    private static string Describe(SceneObject found)
+    {
+        var shows = found.Components.Select(static part => part switch
+        {
+            Label label => label.Text,
+            WorldLabel label => label.Text,
+            SpriteRenderer picture when picture.Sprite != null => picture.Sprite.Name,
+            ISkeletonHost figure => figure.State?.GetCurrent(0)?.Animation.Name,
+            ParticleEmitter emitter => $"{emitter.Count}",
+            _ => null,
+        });
+        var place = found.Transform;
+        return $"{NameInTree(found)} {place.Position} {place.Scale} {string.Join(' ', shows.OfType<string>())}";
+    }
+
+    private static string NameInTree(SceneObject found) =>
+        found.Parent == null ? found.Name : $"{NameInTree(found.Parent)}/{found.Name}";
 }

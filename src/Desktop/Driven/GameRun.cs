@@ -39,6 +39,9 @@ public sealed partial class GameRun : IDisposable
         }
     }
 
+    /// <summary>Before each frame.</summary>
+    public event Action? Stepping;
+
     /// <summary>After each frame.</summary>
     public event Action? Stepped;
 
@@ -113,6 +116,7 @@ public sealed partial class GameRun : IDisposable
     {
         for (var i = 0; i < frames; i++)
         {
+            Stepping?.Invoke();
             Host.Step();
             Stepped?.Invoke();
         }
@@ -166,7 +170,7 @@ public sealed partial class GameRun : IDisposable
         Host = new EngineHost(new HostOptions
         {
             Time = m_Options.Time,
-            Window = m_Window,
+            Window = m_Options.Window ?? m_Window,
             Folders = m_Folders,
             Facts = new DeviceFacts { Language = m_Options.Language },
             Servers = m_Options.Servers ?? m_OwnServerNames,
@@ -175,7 +179,7 @@ public sealed partial class GameRun : IDisposable
         });
         // Without a graphics card a real picture takes far longer than all the rest of its frame.
         Host.Drawing.IsSuspended = m_Options.HasWindow;
-        if (!m_Options.HasWindow)
+        if (!m_Options.HasWindow && m_Options.Window is null)
             Resize(m_Options.Size.Width, m_Options.Size.Height);
     }
 

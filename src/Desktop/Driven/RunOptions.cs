@@ -11,6 +11,9 @@ public sealed record RunOptions
     /// <summary>One in memory, for pictures.</summary>
     public bool HasWindow { get; init; }
 
+    /// <summary>One that the caller has opened instead. Every frame is drawn in it.</summary>
+    public IWindow? Window { get; init; }
+
     /// <summary>That of the machine.</summary>
     public string Language { get; init; } = "en";
 

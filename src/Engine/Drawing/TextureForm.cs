@@ -14,7 +14,7 @@ internal static class TextureForm
     public static void Write(BinaryWriter file, Texture texture)
     {
         using var packed = new MemoryStream();
-        using (var packer = new DeflateStream(packed, CompressionLevel.SmallestSize, leaveOpen: true))
+        using (var packer = new DeflateStream(packed, CompressionLevel.Optimal, leaveOpen: true))
             packer.Write(MemoryMarshal.AsBytes(texture.Pixels));
         file.Write(texture.Width);
         file.Write(texture.Height);

@@ -24,6 +24,14 @@ public sealed class Contexts
 
     public Context[] allContexts => [game, input, tutorial];
 
+    /// <summary>Ends all entities. Their ids are not given out again.</summary>
+    public void Reset()
+    {
+        game.DestroyAllEntities();
+        input.DestroyAllEntities();
+        tutorial.DestroyAllEntities();
+    }
+
     private void InitializeEntityIndices()
     {
         game.AddIndex(Id, new PrimaryIndex<GameEntity, int>(game.GetGroup(GameMatcher.Id), KeyOf));

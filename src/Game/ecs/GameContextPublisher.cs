@@ -1,6 +1,8 @@
 namespace Marrowick.Game;
 
-/// <summary>An entity that belongs to one view. It ends with the level, and is made again when it is next needed.</summary>
+/// <summary>
+/// An entity that belongs to one view. It ends with the level, and is made again when it is next needed.
+/// </summary>
 public sealed class GameContextPublisher(GameContext context)
 {
     private int m_PublisherId = -1;

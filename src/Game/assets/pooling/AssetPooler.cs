@@ -31,7 +31,8 @@ public sealed partial class AssetPooler : AService<AssetPooler>, ISpritePool
         return Prefabs.Pools.TryGetValue(path, out var pool) ? pool.Get() : null;
     }
 
-    public T? GetFromPool<T>(string? bundleName, string? assetName, bool loadImmediateFallback) where T : EngineObject =>
+    public T? GetFromPool<T>(string? bundleName, string? assetName, bool loadImmediateFallback)
+        where T : EngineObject =>
         GetFromPool<T>(new AssetPath(bundleName, assetName), loadImmediateFallback);
 
     /// <param name="loadImmediateFallback">What is in no pool is loaded at once; a template is copied.</param>

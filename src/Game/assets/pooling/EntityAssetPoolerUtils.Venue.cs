@@ -1,3 +1,5 @@
+using Marrowick.Engine;
+
 namespace Marrowick.Game;
 
 // What a shift is going to show is cloned ahead, one piece a frame.
@@ -18,7 +20,8 @@ public static partial class EntityAssetPoolerUtils
         (AssetInBundle.kParticleBurstEnterExitPath, UsualClones),
         (AssetInBundle.kIncreaseHappinessArea, UsualClones),
 
-        .. Shared(UsualClones, "hearts_gain_anim", "hearts_lose_anim", "customer_leaves_angry", "customer_leaves_happy"),
+        .. Shared(UsualClones, "hearts_gain_anim", "hearts_lose_anim"),
+        .. Shared(UsualClones, "customer_leaves_angry", "customer_leaves_happy"),
 
         .. Shared(UsualClones, "Loot", "HeartLoot", "CustomerTokenLoot", "flying_heart", "flying_customer_icon"),
         .. Shared(UsualClones, "flying_path_coin", "flying_path_heart", "flying_path_customer"),
@@ -59,6 +62,8 @@ public static partial class EntityAssetPoolerUtils
         PoolIfShipped(AssetInBundle.CustomerRequestList, 1);
         PoolCharacterAssetsForCurrentLevel();
         InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Pools, UsualClones);
+        // Better now, behind the loading screen, than in the middle of the shift.
+        Runtime.CollectGarbage();
         return true;
     }
 

@@ -149,7 +149,9 @@ public static partial class EntityAssetPoolerUtils
     public static T? GetFromPool<T>(string? bundleName, string? assetName) where T : EngineObject =>
         Pooler.GetFromPool<T>(bundleName, assetName, loadImmediateFallback: true);
 
-    /// <summary>Ends every entity of the level and empties the pools. What goes wrong with one spares no other.</summary>
+    /// <summary>
+    /// Ends every entity of the level and empties the pools. What goes wrong with one spares no other.
+    /// </summary>
     public static void TearDown()
     {
         Pooler.MaxRequestsPerTick = AssetPooler.kDefaultMaxRequestsPerTick;

@@ -36,7 +36,8 @@ public static class EntityGameObjectUtils
         var before = childTransform.Scale;
         AddChild(parentEntity, childEntity, context, isResetPosition: true);
         var now = childTransform.Scale;
-        childTransform.LocalScale *= new Vector3(Ratio(before.X, now.X), Ratio(before.Y, now.Y), Ratio(before.Z, now.Z));
+        childTransform.LocalScale *=
+            new Vector3(Ratio(before.X, now.X), Ratio(before.Y, now.Y), Ratio(before.Z, now.Z));
 
         static float Ratio(float a, float b) => b == 0 ? 1 : a / b;
     }

@@ -4,7 +4,8 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Ties scene objects to entities, one to one. The way from the entity to the object is its <see cref="ViewComponent"/>.
+/// Ties scene objects to entities, one to one. The way from the entity to the object is its
+/// <see cref="ViewComponent"/>.
 /// </summary>
 public abstract class LinkUtils<T> where T : Entity, IViewEntity, IIdEntity, new()
 {

@@ -25,6 +25,8 @@ public sealed class MarrowickEntitasController : Component
 
     private bool IsVenue => m_DinerHotelActivated || m_CookingActivated;
 
+    public static CancelDestinationSystem? GetCancelUndeliverableDestinationSystem() => Tree?.CancelDestination;
+
     public override string ToString() => $"MarrowickEntitasController(initialized={Runner.IsInitialized})";
 
     protected override void Enabled()

@@ -65,7 +65,8 @@ public static partial class GameNodeUtils
     }
 
     /// <summary>The root counts too.</summary>
-    public static int NumChildrenFound(GameEntity? root, GameContext context, Func<GameEntity, bool> isIncludedPredicate)
+    public static int NumChildrenFound(
+        GameEntity? root, GameContext context, Func<GameEntity, bool> isIncludedPredicate)
     {
         if (root is null)
             return 0;

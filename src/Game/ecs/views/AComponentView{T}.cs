@@ -35,7 +35,8 @@ public abstract class AComponentView<T> : AComponentViewBase where T : class, IC
     }
 
     public void ReplaceComponent() =>
-        Entity.ReplaceComponent(s_ComponentIndex, m_Component is Cloneable original ? (T)original.Clone() : m_Component);
+        Entity.ReplaceComponent(
+            s_ComponentIndex, m_Component is Cloneable original ? (T)original.Clone() : m_Component);
 
     /// <summary>Fills in what cannot be authored, such as ids, before the entity gets the component.</summary>
     protected virtual void Complete() { }

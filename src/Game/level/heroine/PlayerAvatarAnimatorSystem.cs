@@ -86,6 +86,8 @@ public sealed class PlayerAvatarAnimatorSystem(Contexts contexts)
         var facesLeft = false;
         if (KeepsOverride(attendant, seconds))
         {
+            // Also when the work has interrupted a fidget, which plays once.
+            figure.loop = true;
             EntityAnimatorUtils.Animate(attendant, attendant.playerAnimationOverride.overrideAnimationName);
             facesLeft = attendant.playerAnimationOverride.flipX;
             PutOffFidget();

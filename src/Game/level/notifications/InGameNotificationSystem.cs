@@ -25,7 +25,11 @@ public sealed class InGameNotificationSystem(Contexts contexts) : ObservableReac
         {
             var banner = EntityAssetPoolerUtils.View(entity, entity.inGameNotification.prefabPath);
             if (banner == null)
+            {
+                // It would count as shown for the rest of the level.
+                EntityAssetPoolerUtils.Remove(entity);
                 continue;
+            }
             Write(banner, entity.inGameNotification.message);
             entity.ReplaceDelayedDestroy(GetSeconds(banner));
             Place(entity, banner);

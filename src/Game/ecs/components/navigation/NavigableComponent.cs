@@ -8,5 +8,6 @@ public sealed class NavigableComponent : Cloneable, IComponent
 {
     public GameEntity[]? waypointEntities;
 
-    public override string ToString() => waypointEntities is null ? "Navigable" : $"Navigable({waypointEntities.Length})";
+    public override string ToString() =>
+        waypointEntities is null ? "Navigable" : $"Navigable({waypointEntities.Length})";
 }

@@ -17,5 +17,6 @@ public sealed class StationLocationIdentifier : IComponent
     public bool disableTappableColliderIfNotInUse;
 
     public override string ToString() =>
-        $"StationLocationIdentifier({stationAcceptedPrefabName}{(locIdNamePrefix == "" ? "" : $", {locIdNamePrefix}")})";
+        $"StationLocationIdentifier({stationAcceptedPrefabName}"
+        + $"{(locIdNamePrefix == "" ? "" : $", {locIdNamePrefix}")})";
 }

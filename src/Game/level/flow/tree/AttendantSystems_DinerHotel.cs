@@ -5,6 +5,8 @@ namespace Marrowick.Game;
 /// <summary>All that the heroine does and works with.</summary>
 public sealed class AttendantSystems_DinerHotel : Feature
 {
+    private readonly NavigationSystems_DinerHotel m_Navigation;
+
     public AttendantSystems_DinerHotel(Contexts contexts)
     {
         Add(new VenueChapterActivatorSystem(contexts));
@@ -23,7 +25,7 @@ public sealed class AttendantSystems_DinerHotel : Feature
         Reserve("ChainBonusSystem");
         Add(new DestroyOnNextTapSystem(contexts));
         Add(new HandleStationTapSystems_DinerHotel(contexts));
-        Add(new NavigationSystems_DinerHotel(contexts));
+        Add(m_Navigation = new NavigationSystems_DinerHotel(contexts));
         Add(new VisitSystems_DinerHotel(contexts));
         Add(new SupplyQueueSystems(contexts));
         Add(new SupplyRefillSystems(contexts));
@@ -44,4 +46,6 @@ public sealed class AttendantSystems_DinerHotel : Feature
         Add(new HidePlayerAvatarHeldItemsSystem(contexts));
         Add(new PlayerAvatarAnimatorSystem(contexts));
     }
+
+    public CancelDestinationSystem CancelDestination => m_Navigation.CancelDestination;
 }

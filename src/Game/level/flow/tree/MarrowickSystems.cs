@@ -22,4 +22,7 @@ public sealed class MarrowickSystems : Feature
     public VenueSystems_Cooking Cooking { get; }
 
     public TutorialSystems Tutorial { get; } = new();
+
+    /// <summary>The one system that a developer may switch off by itself.</summary>
+    public CancelDestinationSystem CancelDestination => DinerHotel.CancelDestination;
 }

@@ -12,7 +12,7 @@ public sealed class NavigationSystems_DinerHotel : Feature
         Reserve("AssignNavGridsToConnectorsSystem");
         Add(new AssignNavGridsToWaypointsSystem(contexts));
         Add(new AssignNavGridsToUndefinedAgentsSystem(contexts));
-        Add(new CancelDestinationSystem(contexts));
+        Add(CancelDestination = new CancelDestinationSystem(contexts));
         Reserve("InsertElevatorIntoRouteSystem");
         Add(new FollowDestinationQueueSystem(contexts));
         Add(new EnableNavGridLayerSystem(contexts));
@@ -24,4 +24,6 @@ public sealed class NavigationSystems_DinerHotel : Feature
         Reserve("ExitNavGridConnectorSystem");
         Add(new DestinationQueueUISystem(contexts));
     }
+
+    public CancelDestinationSystem CancelDestination { get; }
 }

@@ -5,6 +5,8 @@ namespace Marrowick.Game;
 /// <summary>A venue in which guests are seated and waited on.</summary>
 public sealed class VenueSystems_DinerHotel : ActivatableFeature
 {
+    private readonly AttendantSystems_DinerHotel m_Attendant;
+
     public VenueSystems_DinerHotel(Contexts contexts)
     {
         Add(new UISystems(contexts));
@@ -12,11 +14,13 @@ public sealed class VenueSystems_DinerHotel : ActivatableFeature
         Add(new PositionStarsAlongProgressBarSystem(contexts));
         Add(new LevelSystems_DinerHotel(contexts));
         Add(new BoostSystems(contexts));
-        Add(new AttendantSystems_DinerHotel(contexts));
+        Add(m_Attendant = new AttendantSystems_DinerHotel(contexts));
         Add(new CustomerSystems_DinerHotel(contexts));
         Add(new CustomerSelectionModeSystems(contexts));
         Add(new HelperSystems(contexts));
         Add(new EventSystems(contexts));
         Add(new LateExecuteSystems(contexts));
     }
+
+    public CancelDestinationSystem CancelDestination => m_Attendant.CancelDestination;
 }

@@ -1,0 +1,57 @@
+using Marrowick.Desktop;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Play.Bench;
+
+/// <summary>The frames of a level while its clock runs: in the first shift of a process, which does all for the first time, and later.</summary>
+internal static class Frames
+{
+    private const int Shifts = 2;
+    private const int MostQuietBytes = 8 * 1024;
+    private const int HitchesShown = 5;
+
+    /// <returns>Whether all went without an error.</returns>
+    public static bool Measure(int level, bool isDrawn)
+    {
+        using var meter = new MeteredRun(isDrawn);
+        meter.Run.StartInTown();
+        Console.WriteLine("Goals: under 4 ms at 99 %, and no more than 8 KB in a quiet frame. In brackets: ms on a core.");
+        Console.WriteLine("| shift | frames | median | 99 % | longest | bytes: median | 90 % | frames over 8 KB | hitches: ms on a core at second |");
+        Console.WriteLine("|---|---|---|---|---|---|---|---|---|");
+        for (var shift = 1; shift <= Shifts; shift++)
+            Console.WriteLine($"| {shift} | {Row(Play(meter, level))} |");
+        return meter.IsWell;
+    }
+
+    private static List<FrameCost> Play(MeteredRun meter, int level)
+    {
+        var frames = new List<FrameCost>();
+        meter.Run.EnterLevel(level);
+        meter.Measured += Take;
+        new Waiter(meter.Run, Pace.Quick).PlayShift();
+        meter.Measured -= Take;
+        meter.Run.AwaitScene("Map", 60);
+        return frames;
+
+        void Take(FrameCost frame)
+        {
+            if (Contexts.sharedInstance.game is { isLevelStarted: true, isPaused: false })
+                frames.Add(frame);
+        }
+    }
+
+    private static string Row(List<FrameCost> frames)
+    {
+        var hitches = frames.Index().OrderByDescending(static frame => frame.Item.Work).Take(HitchesShown)
+            .Select(static frame => $"{frame.Item.Work:0.0} at {frame.Index * Clock.FrameLength:0.0}");
+        return $"{frames.Count} | {Time(0.5)} | {Time(0.99)} | {Time(1)} | {Bytes(0.5)} | {Bytes(0.9)} "
+            + $"| {frames.Count(static frame => frame.Bytes > MostQuietBytes)} | {string.Join(", ", hitches)}";
+
+        string Time(double share) => $"{At(share, static frame => frame.Time):0.00} ({At(share, static frame => frame.Work):0.00})";
+
+        double Bytes(double share) => At(share, static frame => frame.Bytes);
+
+        double At(double share, Func<FrameCost, double> cost) => frames.Select(cost).Order().ElementAt((int)(share * (frames.Count - 1)));
+    }
+}

@@ -1,0 +1,38 @@
+using Marrowick.Desktop;
+using Marrowick.Engine;
+
+namespace Marrowick.Play.Bench;
+
+/// <summary>The memory of the process, with server and OpenGL, over an hour of shifts, outros and ways through town.</summary>
+internal static class Hour
+{
+    private const double Minutes = 60;
+    private const double Megabyte = 1024 * 1024;
+
+    /// <summary>One of so many frames is drawn, or the hour would take one.</summary>
+    private const int FramesPerPicture = 100;
+
+    /// <returns>Whether all went without an error.</returns>
+    public static bool Measure(int levels)
+    {
+        using var meter = new MeteredRun(isDrawn: true);
+        var (run, frames) = (meter.Run, 0);
+        run.Stepping += () => run.Host.Drawing.IsSuspended = frames++ % FramesPerPicture != 0;
+        run.StartInTown();
+        Console.WriteLine("Goal: under 400 MB.");
+        Console.WriteLine("| minute | MB of the process | of these, objects and garbage |");
+        Console.WriteLine("|---|---|---|");
+        for (var shift = 0; Minute() < Minutes; shift++)
+        {
+            run.EnterLevel(shift % levels + 1);
+            new Waiter(run, Pace.Quick).PlayShift();
+            run.AwaitScene("Map", 60);
+            Console.WriteLine($"| {Minute():0} | {Environment.WorkingSet / Megabyte:0} | {GC.GetTotalMemory(false) / Megabyte:0} |");
+            // His energy grows back.
+            run.Skip(TimeSpan.FromMinutes(10).TotalSeconds);
+        }
+        return meter.IsWell;
+
+        double Minute() => frames * Clock.FrameLength / 60;
+    }
+}

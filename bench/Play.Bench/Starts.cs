@@ -1,0 +1,59 @@
+using System.Diagnostics;
+using Marrowick.Desktop;
+
+namespace Marrowick.Play.Bench;
+
+/// <summary>The program itself, on the machine's own time, with a window in memory. Its first start finds no files.</summary>
+internal static class Starts
+{
+    private const int Count = 5;
+
+    /// <summary>How the lines of its log begin.</summary>
+    private static readonly string[] s_Marks = ["First picture", "Ready to play"];
+
+    /// <returns>Whether it has come up each time.</returns>
+    public static bool Measure()
+    {
+        var folder = Directory.CreateTempSubdirectory("marrowick-");
+        try
+        {
+            Console.WriteLine("Goal: the landing screen in under 1.5 s.");
+            Console.WriteLine($"| start | {string.Join(" | ", s_Marks)} | seconds on all cores |");
+            Console.WriteLine("|---|---|---|---|");
+            return Enumerable.Range(1, Count).All(number => Start(number, folder.FullName));
+        }
+        finally
+        {
+            folder.Delete(recursive: true);
+        }
+    }
+
+    private static bool Start(int number, string folder)
+    {
+        var program = typeof(GameRun).Assembly.Location;
+        var watch = Stopwatch.StartNew();
+        using var game = Process.Start(new ProcessStartInfo("dotnet", [program])
+        {
+            RedirectStandardOutput = true,
+            Environment =
+            {
+                ["SDL_VIDEO_DRIVER"] = "offscreen",
+                ["SDL_AUDIO_DRIVER"] = "dummy",
+                ["XDG_DATA_HOME"] = folder,
+                ["XDG_CACHE_HOME"] = folder,
+            },
+        })!;
+        var times = new List<string>();
+        while (times.Count < s_Marks.Length)
+        {
+            if (game.StandardOutput.ReadLine() is not { } line)
+                return false;
+            if (line.StartsWith(s_Marks[times.Count], StringComparison.Ordinal))
+                times.Add($"{watch.Elapsed.TotalSeconds:0.00}");
+        }
+        Console.WriteLine($"| {number} | {string.Join(" | ", times)} | {game.TotalProcessorTime.TotalSeconds:0.00} |");
+        game.Kill();
+        game.WaitForExit();
+        return true;
+    }
+}

@@ -1,0 +1,66 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Recolours the scene when an entity asks for it, and with it whatever comes out of a pool meanwhile.
+/// </summary>
+public sealed class ReplacementShaderListener : Component, IReplacementShaderListener
+{
+    public ReplacementShaderView view = new();
+
+    private GameEntity? m_Listener;
+
+    /// <summary>Any of them has begun or ended.</summary>
+    public static event Action<ReplacementShaderListener, bool> OnReplaced
+    {
+        add => GameState.Of<Listeners>().Replaced += value;
+        remove => GameState.Of<Listeners>().Replaced -= value;
+    }
+
+    public void AddListener(GameContext context)
+    {
+        if (m_Listener is not { isEnabled: true })
+            m_Listener = context.CreateEntity();
+        m_Listener.AddReplacementShaderListener(this);
+    }
+
+    public void OnReplacementShader(
+        GameEntity entity, bool beginningElseEnding, Transform[] includedRoots, Transform[] excludedRoots,
+        bool includingAllRoots)
+    {
+        view.SetEnabled(beginningElseEnding, includedRoots, excludedRoots, includingAllRoots);
+        FollowPools(beginningElseEnding);
+        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Replaced, this, beginningElseEnding);
+    }
+
+    protected override void Started() => AddListener(Contexts.sharedInstance.game);
+
+    protected override void LateFrame() => view.Reapply();
+
+    protected override void Destroyed()
+    {
+        FollowPools(false);
+        if (m_Listener is { hasReplacementShaderListener: true })
+            m_Listener.RemoveReplacementShaderListener(this);
+    }
+
+    private void FollowPools(bool follows)
+    {
+        PrefabPool.OnGet -= UpdateObject;
+        PrefabPool.BeforePut -= RevertObject;
+        if (!follows)
+            return;
+        PrefabPool.OnGet += UpdateObject;
+        PrefabPool.BeforePut += RevertObject;
+    }
+
+    private void UpdateObject(SceneObject clone) => view.SetEnabled(true, clone.Transform);
+
+    private void RevertObject(SceneObject clone) => view.SetEnabled(false, clone.Transform);
+
+    private sealed class Listeners
+    {
+        public Action<ReplacementShaderListener, bool>? Replaced;
+    }
+}

@@ -1,0 +1,33 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>The guests at a counter.</summary>
+public sealed class CustomerSystems_Cooking : Feature
+{
+    public CustomerSystems_Cooking(Contexts contexts)
+    {
+        Add(new CustomerWaitingSystem(contexts));
+        Reserve("OrderCollectorStationUpdateTargetSystem");
+        Add(new CustomerStationAddedSystem(contexts));
+        Reserve("BeginCustomerOrderAfterSpawnSystem");
+        Reserve("OrderCollectorStationTrashSuppliesSystem");
+        Reserve("OrderCollectorStationTryServeSystem");
+        Add(new HappinessDegradeSystem(contexts));
+        Add(new HappinessChangeSystem(contexts));
+        Add(new HappinessViewUpdateSystem(contexts));
+        Add(new HappinessExhaustedSystem(contexts));
+        Add(new CoinMeterSystems(contexts));
+        Add(new StartWaitingForCustomerRequestSystem(contexts));
+        Add(new CustomerRequestListSystem(contexts));
+        Add(new CustomerCounterSystem(contexts));
+        Add(new CustomerStopSpawningSystem(contexts));
+        Reserve("CustomerFidgetSystem");
+        Add(new CutsInLineFreezesOtherRequestsSystem(contexts));
+        Reserve("AutoModForWaitingForRequestCustomers");
+        Add(new RemoveCustomerAnimationOverrideSystem(contexts));
+        Add(new CustomerAnimatorSystem(contexts));
+        Reserve("HighlightCustomerRequestListSystem_Cooking");
+        Add(new LayoutRequestsOnCustomerStateSystem(contexts));
+    }
+}

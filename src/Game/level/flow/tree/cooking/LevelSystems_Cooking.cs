@@ -1,0 +1,32 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>A shift in a kitchen from its start to its end.</summary>
+public sealed class LevelSystems_Cooking : Feature
+{
+    public LevelSystems_Cooking(Contexts contexts)
+    {
+        Add(new RemoveTappedIfLevelIsNotPlayingSystem(contexts));
+        Add(new LevelClosedSystem(contexts));
+        Add(new StartLevelSystem(contexts));
+        Add(new EndLevelTimerSystem(contexts));
+        Add(new WinConditionTrackerSystem(contexts));
+        Add(new LevelStatsChangedNotifySystem(contexts));
+        Reserve("HighscoreTrackerSystem");
+        Add(new CustomerLostTrackerSystem(contexts));
+        Add(new CountdownSystem(contexts));
+        Add(new TryToEndLevelSystem_Cooking(contexts));
+        Add(new PerformEndLevelSystem(contexts));
+        Add(new LevelOutroAnimationSystem(contexts));
+        Add(new LevelEndWarningSystem(contexts));
+        Add(new PauseLevelSystem(contexts));
+        Add(new PlayTimeTrackerSystem(contexts));
+        Reserve("CookflowHighlightSystem");
+        Reserve("FastServiceSystem");
+        Reserve("FastServiceTimerUpdateSystem");
+        Reserve("BriskoBoostSystem");
+        Reserve("FlameTrailSystem");
+        Reserve("CookingMusicSystem");
+    }
+}
