@@ -112,10 +112,11 @@ public sealed class ShiftTests : PlayTest
 
     [Theory]
     [InlineData(Pausing.Key, 0, true)]
-    [InlineData(Pausing.Key, 1, true)]
+    [InlineData(Pausing.Key, 1, false)]
+    [InlineData(Pausing.LostFocus, 0, true)]
     [InlineData(Pausing.Button, 30, false)]
     [InlineData(Pausing.Minimised, 60, true)]
-    public void A_pause_in_the_last_frame_or_in_closing_time_does_not_cost_the_win(Pausing way, int frames, bool hasMenu)
+    public void A_pause_in_the_last_frame_or_in_closing_time_keeps_the_win(Pausing way, int frames, bool hasMenu)
     {
         Run.StartInTown();
         Run.EnterLevel(1);
