@@ -108,7 +108,8 @@ internal sealed class LevelHud(Artwork kit, Artwork art, BundleDraft bundle)
         void Add(Level.WinConditionType goal, string piece) => clips.Add(StarProgressUI.BurstLabelOf(goal), 12, frame =>
         {
             var (way, size) = (40 + 28 * Ease.OutCubic.At(frame.Share), 1 - Ease.InCubic.At(frame.Share));
-            for (var i = 0; i < rays; i++)
+            // The ray to the right would hide the number.
+            for (var i = 1; i < rays; i++)
             {
                 var (sin, cos) = MathF.SinCos(MathF.Tau * i / rays);
                 var (drawing, scale) = i % 2 == 0 ? ("loot-glint", 0.85f) : (piece, 0.5f);
