@@ -264,7 +264,7 @@ public sealed class ShiftTests : PlayTest
         Run.EnterLevel(2);
         Begin();
         Run.Until(() => Attempts(2) == 1, 90);
-        GoThroughOutro();
+        Run.GoThroughOutro();
 
         LevelOutroController.Instance.WillRetryLevel = true;
 
@@ -324,9 +324,7 @@ public sealed class ShiftTests : PlayTest
         var coins = TargetOf(1);
         SetCoins(coins);
         WaitForClosingTime();
-        var client = SessionManager.GetClient();
-        HttpController.Instance.SetClient(
-            Endpoint.kMarrowickApi, new BadLine(client.BaseUrl) { SessionSecurityProcessor = client.SessionSecurityProcessor });
+        BadLine.LoseNextReportAnswer();
         Run.Await("ConnectionErrorDialog/Panel", 90);
 
         if (choice is null)
@@ -392,40 +390,10 @@ public sealed class ShiftTests : PlayTest
         Run.Tap($"{Question}/Quit");
     }
 
-    /// <summary>With the back key, until the way to town has begun.</summary>
-    private void GoThroughOutro()
-    {
-        var scenes = SceneManager.Instance;
-        for (var presses = 0; presses < 100; presses++)
-        {
-            Run.Until(() => IsOver() || scenes.IsTopLoadedScene(ScenePaths.kLevelOutro), 60);
-            if (IsOver())
-                return;
-            Run.Press(Key.Escape);
-            Run.Wait(0.3);
-        }
-        Assert.Fail("The outro does not end.");
-
-        bool IsOver() => scenes.IsSceneInStackOrLoading(ScenePaths.kMap);
-    }
-
     private void GoOnToTown()
     {
-        GoThroughOutro();
+        Run.GoThroughOutro();
         Run.AwaitScene("Map");
         Run.Wait(1);
-    }
-
-    /// <summary>Loses the first answer to a level's report.</summary>
-    private sealed class BadLine(string url) : LibraryHttpClient(url)
-    {
-        private bool m_HasLostOne;
-
-        protected override WebExchange? Transmit(WebCall call, Action<WebAnswer?> answered)
-        {
-            var isLost = RequestInFlight is LevelFinishRequest && !m_HasLostOne;
-            m_HasLostOne |= isLost;
-            return base.Transmit(call, answer => answered(isLost ? null : answer));
-        }
     }
 }

@@ -244,6 +244,7 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
     private void Reset()
     {
         m_RunningPhase = null;
+        ReleaseEarnings();
         WinConditionView.UseGlobalWinConditionType = false;
         m_WinAnimationView.StopParticleSystems();
         AndroidBackButtonManager.UnregisterBackButtonAction(OnScreenTapped);

@@ -1,3 +1,4 @@
+using Marrowick.Engine;
 using Marrowick.Entities;
 
 namespace Marrowick.Game;
@@ -65,6 +66,14 @@ public sealed class LevelOutroVenueController(GameContext context)
             Cancel();
             onOutroFinishedCallback();
         }
+    }
+
+    /// <summary>The outro scene has a heroine of its own, and lets the venue shine through.</summary>
+    public void DismissAttendant()
+    {
+        var heroine = GameEntityLink.GetLinkedGameObject(m_AttendentGroup.First);
+        if (heroine != null)
+            heroine.Transform.TweenScale(0.001f, 0.2f).WithEase(Ease.InBack);
     }
 
     /// <summary>Nothing more comes of an outro that is under way.</summary>
