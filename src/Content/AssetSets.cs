@@ -12,7 +12,7 @@ internal static class AssetSets
         [AssetRequirementNames.kVenue1DLC] =
         [
             "bundle_venue_1_scene", "bundle_venue_1_fue_art", "bundle_venue_1_dlc_art", "bundle_in_game_ui_fue",
-            "bundle_avatar_first", "bundle_characters", "bundle_common_ui", "bundle_particles_effects",
+            "bundle_avatar_first", "bundle_characters", "bundle_common_ui", "bundle_particles_effects", "bundle_outro_ui",
             "bundle_audio_venue", "bundle_audio_venue_1", "bundle_audio_customers",
         ],
         [AssetRequirementNames.kQuestsUI] = [],

@@ -38,6 +38,7 @@ try
             .. Town.LentByLanding.Select(name => landing[name]),
         ]);
     var street = Artwork.Load(Path.Combine(drawings, "chapter"), cache, ChapterMenuScene.Lent.Select(name => town[name]));
+    var outro = Artwork.Load(Path.Combine(drawings, "outro"), cache);
     var icons = ItemIcons.Make(kit, cache);
     content.Bundle(ItemIcons.Bundle).Add("icons_atlas", icons.Atlas);
     cache.Tidy();
@@ -52,6 +53,7 @@ try
     new SettingsScenes(content, kit).Add();
     new EnergyScene(content, kit, icons).Add();
     new RewardsScene(content.Bundle(ScenePaths.kRewardsModal.bundle!), kit).Add();
+    new LevelOutroScene(content, kit, outro).Add();
     new LevelPauseScenes(content, kit).Add();
     new LevelStartBanner(kit, inGame).AddTo(content.Bundle("bundle_in_game_ui_fue"));
     new ShellScenes(content.BuiltIn).Add();

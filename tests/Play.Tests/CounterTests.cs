@@ -4,13 +4,14 @@ namespace Marrowick.Play.Tests;
 
 public sealed class CounterTests : PlayTest
 {
-    private string[] Counters => [.. new[] { "energy", "coins", "gems", "stars" }.Select(name => Run.Text($"{name}/Chip"))];
+    private string[] Counters =>
+        [.. new[] { "energy", "coins", "gems", "stars" }.Select(name => Run.Text($"{name}/Chip"))];
 
     [Fact]
     public void The_counters_show_what_the_server_has_granted_and_taken()
     {
         Run.StartInTown();
-        Assert.Equal(["30", "100", "30", "0"], Counters);
+        Assert.Equal(["30/30", "100", "30", "0"], Counters);
         Assert.False(Run.Sees("energy/Timer"));
 
         Assert.True(Run.StartLevel(1) && Run.FinishLevel());
@@ -38,7 +39,7 @@ public sealed class CounterTests : PlayTest
         Run.Wait(5);
         Assert.Equal("27/30", Counters[0]);
         Run.Skip(3600);
-        Assert.Equal("30", Counters[0]);
+        Assert.Equal("30/30", Counters[0]);
         Assert.False(Run.Sees("energy/Timer"));
     }
 
@@ -47,7 +48,10 @@ public sealed class CounterTests : PlayTest
     {
         Run.StartInTown();
         ItemQuantity[] rewards =
-            [new(AwardableItemType.Currency, 2, 3), new(AwardableItemType.Currency, 1, 100), new(AwardableItemType.Currency, 1, 50)];
+        [
+            new(AwardableItemType.Currency, 2, 3), new(AwardableItemType.Currency, 1, 100),
+            new(AwardableItemType.Currency, 1, 50),
+        ];
         var isDone = false;
         PlayerDataUtils.CollectRewardItems(rewards);
         SceneUtils.DisplayRewardsModal(rewards, _ => isDone = true);
@@ -60,7 +64,7 @@ public sealed class CounterTests : PlayTest
         Run.Until(() => Run.Text("RewardsModal/coins") == "250", seconds: 0.8);
 
         Run.Until(() => isDone);
-        Assert.Equal(["30", "250", "33", "0"], Counters);
+        Assert.Equal(["30/30", "250", "33", "0"], Counters);
     }
 
     [Fact]

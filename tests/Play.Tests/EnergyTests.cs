@@ -30,7 +30,7 @@ public sealed class EnergyTests : PlayTest
             Run.AwaitScene(Window);
             Run.Wait(0.2);
             Picture($"energy-full-{language}");
-            Assert.Equal(("30", gems), Counters);
+            Assert.Equal(("30/30", gems), Counters);
             Run.Tap("OK");
             Run.AwaitScene("Map");
         }
@@ -62,7 +62,7 @@ public sealed class EnergyTests : PlayTest
         Assert.False(Run.Sees("Refill"));
         Run.Press(Key.Escape);
         Run.AwaitScene("Map");
-        Assert.Equal(("30", "30"), Counters);
+        Assert.Equal(("30/30", "30"), Counters);
     }
 
     [Fact]
@@ -82,7 +82,7 @@ public sealed class EnergyTests : PlayTest
     }
 
     [Theory]
-    [InlineData("Try again", "30", "20")]
+    [InlineData("Try again", "30/30", "20")]
     [InlineData("Others/Later", "0/30", "30")]
     public void Without_the_server_nothing_is_taken_and_the_window_goes_on(string answer, string energy, string gems)
     {
@@ -90,6 +90,7 @@ public sealed class EnergyTests : PlayTest
         OpenWithEnergyOf(levels: 0);
         Run.StopServer();
         Run.Tap("Refill");
+        Run.Await("Wheel");
         Run.Await("Try again");
         Run.StartServer();
 
@@ -99,6 +100,20 @@ public sealed class EnergyTests : PlayTest
         Run.Tap($"{Window}/icon-close");
         Run.AwaitScene("Map");
         Assert.Equal((energy, gems), Counters);
+    }
+
+    [Fact]
+    public void The_back_key_does_not_reach_the_window_under_the_flying_reward()
+    {
+        Run.StartInTown();
+        OpenWithEnergyOf(levels: 0);
+        Run.Tap("Refill");
+        Run.AwaitScene("RewardsModal");
+        Run.Press(Key.Escape);
+        Run.Wait(0.3);
+        Run.Press(Key.Escape);
+        Run.AwaitScene(Window);
+        Assert.Equal("Full of energy!", Run.Text("Title"));
     }
 
     private void OpenWithEnergyOf(int levels)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -26,13 +27,33 @@ public sealed class PriceTests : PlayTest
             new() { m_CurrencyType = StaticConfig.CurrencyType.kGold, m_IconSize = 12, m_IconVOffset = 0.25f },
         ];
         Assert.Equal("<size=+12><voffset=+0.25em><sprite name=\"gems\"></voffset></size>50, ", Write([s_Gems]));
-        Assert.StartsWith("<size=-4><voffset=-0.1em><sprite name=\"energy\">", Write([new(AwardableItemType.Energy, 2, 5)]));
+        Assert.StartsWith(
+            "<size=-4><voffset=-0.1em><sprite name=\"energy\">", Write([new(AwardableItemType.Energy, 2, 5)]));
 
         string Write(ItemQuantity[] lines)
         {
             price.SetItemQuantity(lines, ", ");
             return label.Text;
         }
+    }
+
+    [Fact]
+    public void A_sale_strikes_out_the_first_digit_of_the_old_price_until_another_price_is_written()
+    {
+        Run.StartInTown();
+        var label = Run.Await("coins/Label").GetComponent<Label>()!;
+        var stroke = SceneObject.Create("Stroke", label.SceneObject, new CanvasTransform()).AddComponent<Image>();
+        var price = label.SceneObject.AddComponent<PriceDisplay>();
+        (price.m_PriceLabel, price.m_RegularPriceStrikeThrough) = (label, stroke);
+
+        price.SetSaleItemQuantity(s_Gems, new(AwardableItemType.Currency, 2, 7));
+        Run.Step();
+        Assert.Equal(("<sprite name=\"gems\"> 50  7", 7), (label.Text, label.Block.LetterCount));
+        Assert.True(stroke.SceneObject.IsActive);
+        Assert.True(label.Block.LetterAt(2).Box.Contains(stroke.Transform.LocalPosition.AsVector2()));
+
+        price.SetItemQuantity(s_Gems);
+        Assert.False(stroke.SceneObject.IsActive);
     }
 
     [Fact]

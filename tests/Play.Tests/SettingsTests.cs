@@ -19,7 +19,8 @@ public sealed class SettingsTests : PlayTest
         Run.Restart();
         Run.StartInTown();
 
-        Assert.Equal((hasSound, hasMusic), (AudioManager.Instance.SoundEffectsEnabled, AudioManager.Instance.MusicEnabled));
+        Assert.Equal(
+            (hasSound, hasMusic), (AudioManager.Instance.SoundEffectsEnabled, AudioManager.Instance.MusicEnabled));
         Run.Tap("icon-gear");
         Run.Tap($"{name}/Off");
         Assert.True(AudioManager.Instance.SoundEffectsEnabled && AudioManager.Instance.MusicEnabled);
@@ -52,6 +53,7 @@ public sealed class SettingsTests : PlayTest
         Run.StartInTown();
         OpenLanguages();
         Assert.Equal(choice, Assert.Single(Run.FindAll("LanguageMenu/On")).Parent!.Name);
+        Run.Tap("LanguageMenu/icon-close");
         Assert.Equal(settings, Run.Text("SettingsMenu/Title"));
     }
 
@@ -70,6 +72,52 @@ public sealed class SettingsTests : PlayTest
             Run.Press(Key.Escape);
             Run.AwaitScene(below);
         }
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(3)]
+    public void Settings_that_are_closed_while_the_languages_come_still_hear_the_back_key(int frames)
+    {
+        Run.StartInTown();
+        Run.Tap("icon-gear");
+        Run.Tap("Language");
+        Run.Step(frames);
+        for (var presses = 0; presses < 3 && Run.TopScene != "Map"; presses++)
+        {
+            Run.Press(Key.Escape);
+            Run.Wait(1);
+        }
+        Assert.Equal("Map", Run.TopScene);
+    }
+
+    [Fact]
+    public void A_second_tap_on_the_way_to_the_languages_chooses_none()
+    {
+        Run.StartInTown();
+        Run.Tap("icon-gear");
+        Run.Settle();
+        var button = Run.PlaceOf(Run.Await("Language"));
+        Run.Tap(button);
+        Run.AwaitScene("LanguageMenu");
+        Run.Tap(button);
+        Run.Wait(1);
+        Assert.Equal("LanguageMenu", Run.TopScene);
+    }
+
+    [Fact]
+    public void A_language_that_is_chosen_while_the_server_is_away_comes_when_that_is_back()
+    {
+        Run.StartInTown();
+        OpenLanguages();
+        Picture("languages");
+        Run.StopServer();
+        Run.Tap("German/Off");
+        Run.Await("Try again", seconds: 60);
+        Run.StartServer();
+        Run.Tap("Try again");
+        Assert.Equal("Spielen", Run.Text("Main/Play"));
     }
 
     private void OpenLanguages()

@@ -100,6 +100,63 @@ public sealed class StationTests : PlayTest
         Run.Until(() => Carried is ["toasted_bun"], 3);
     }
 
+    [Fact]
+    public void With_full_hands_the_griddle_takes_the_bun_and_leaves_the_rest()
+    {
+        BeginToast("v1_coffee");
+        Assert.Equal(["coffee"], Carried);
+        Run.Wait(1.5);
+        Assert.Equal(["coffee", "toasted_bun"], Carried);
+
+        Visit("v1_griddle");
+        Assert.True(Run.Sees("ActionDeniedIndicator"));
+        Assert.Equal(["coffee", "toasted_bun"], Carried);
+    }
+
+    [Fact]
+    public void A_pause_holds_the_griddle_and_does_not_set_her_free_before_it_is_done()
+    {
+        BeginToast("v1_pie");
+        var stand = Nell.view.gameObject!.Transform.Position;
+        Tap("bin");
+        Run.Press(Engine.Key.Escape);
+        Run.AwaitScene("LevelPauseMenu");
+        Run.Wait(3);
+        Run.Press(Engine.Key.Escape);
+        Run.Until(() => !Game.isPaused);
+
+        Run.Wait(0.3);
+        Assert.Equal(["berry_pie"], Carried);
+        Assert.Equal(stand, Nell.view.gameObject.Transform.Position);
+        Run.Until(() => Carried.Length == 2, 1.5);
+        Run.Until(() => Carried.Length == 1, 4);
+    }
+
+    [Theory]
+    [InlineData(0.1f)]
+    [InlineData(1.1f)]
+    public void Closing_time_finds_her_at_the_griddle_and_she_still_takes_her_leave(float secondsLeft)
+    {
+        BeginToast("v1_coffee");
+        var stand = Nell.view.gameObject!.Transform.Position;
+        Tap("v1_pie");
+        Game.levelEntity!.ReplaceTimeRemaining(secondsLeft);
+
+        Run.Until(() => Game.hasLevelEndDelay, 2);
+        Run.Until(() => Nell.view.gameObject.Transform.Position != stand, 5);
+        Assert.Equal(("idle", false), (Playing("v1_griddle_1"), Nell.hasPausePathing));
+        Run.Until(() => Run.TopScene != "Venue_1");
+    }
+
+    /// <summary>She has just laid a bun on the griddle, and holds something from that station.</summary>
+    private void BeginToast(string station)
+    {
+        Begin(8);
+        Visit(station);
+        Visit("v1_bun");
+        Visit("v1_griddle");
+    }
+
     private void Begin(int level)
     {
         Run.StartInTown();

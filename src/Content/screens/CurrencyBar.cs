@@ -1,12 +1,13 @@
 using System.Numerics;
 using Marrowick.Engine;
 using Marrowick.Game;
+using static Marrowick.Game.StaticConfig;
 
 namespace Marrowick.Content;
 
 /// <summary>
-/// The player's counters along the upper edge of a screen, named as in <see cref="StaticCurrencyHud"/>. The bar fades out
-/// while another scene lies over its own.
+/// The player's counters along the upper edge of a screen, named as in <see cref="StaticCurrencyHud"/>. The bar
+/// fades out while another scene lies over its own.
 /// </summary>
 internal sealed class CurrencyBar
 {
@@ -52,7 +53,10 @@ internal sealed class CurrencyBar
 
     /// <summary>For a <see cref="CollectToHUD"/> on the same canvas.</summary>
     public List<FlyToTarget> Targets =>
-        [.. m_Icons.Select(icon => new FlyToTarget { targetType = s_Targets[icon.Key], targetTransform = icon.Value.Transform })];
+    [
+        .. m_Icons.Select(icon =>
+            new FlyToTarget { targetType = s_Targets[icon.Key], targetTransform = icon.Value.Transform }),
+    ];
 
     /// <summary>Where things fly to, or from.</summary>
     public SceneObject IconOf(string counter) => m_Icons[counter];
@@ -71,10 +75,10 @@ internal sealed class CurrencyBar
                 AddEnergy(offersRefill);
                 break;
             case StaticCurrencyHud.Coins:
-                AddBalance<CurrencyAutoUpdate>(name, "icon-coin", 150).m_CurrencyType = StaticConfig.CurrencyType.kCoins;
+                AddBalance<CurrencyAutoUpdate>(name, "icon-coin", 150).m_CurrencyType = CurrencyType.kCoins;
                 break;
             case StaticCurrencyHud.Gems:
-                AddBalance<CurrencyAutoUpdate>(name, "icon-pearl", 124).m_CurrencyType = StaticConfig.CurrencyType.kGold;
+                AddBalance<CurrencyAutoUpdate>(name, "icon-pearl", 124).m_CurrencyType = CurrencyType.kGold;
                 break;
             default:
                 AddBalance<StarsAutoUpdate>(name, "star-24", 124);
@@ -95,6 +99,7 @@ internal sealed class CurrencyBar
         const float width = 172;
         var (place, view) = AddPlace<TopHud_Energy>(StaticCurrencyHud.Energy, width);
         var counter = place.Object.AddComponent<EnergyAutoUpdate>();
+        counter.m_ShowsCapWhenFull = true;
         counter.m_TimerText = place.Pill("+1 in 2:00", 0, 44);
         var timer = (CanvasTransform)counter.m_TimerText.SceneObject.Parent!.Transform;
         (timer.Pivot, timer.AnchoredPosition) = (new Vector2(0.5f, 1), new Vector2(width / 2 + 4, -45) * Pane.Unit);
@@ -127,7 +132,8 @@ internal sealed class CurrencyBar
         var item = m_Strip.Part(name, new Rect(0, 0, width, Height));
         var view = item.Object.AddComponent<T>();
         view.m_RootRect = item.Transform;
-        Hud.m_HudItemDefs = [.. Hud.m_HudItemDefs, new() { View = view, Name = name, FixedLayoutAlignment = alignment }];
+        Hud.m_HudItemDefs =
+            [.. Hud.m_HudItemDefs, new() { View = view, Name = name, FixedLayoutAlignment = alignment }];
         return (item, view);
     }
 }

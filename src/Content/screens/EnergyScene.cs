@@ -23,7 +23,8 @@ internal sealed class EnergyScene(ContentWriter content, Artwork kit, Artwork ic
         AddOffer(panel.Layer("Offer"), modal);
         AddFull(panel.Layer("Full"), modal);
         // It goes with the window.
-        new CurrencyBar(screen, CurrencyBar.All).Hud.SceneObject.SetParent(panel.Behaviour.SceneObject, keepWorld: false);
+        new CurrencyBar(screen, CurrencyBar.All).Hud.SceneObject
+            .SetParent(panel.Behaviour.SceneObject, keepWorld: false);
         content.Bundle(path.bundle!).AddScene(path.name!, screen.Object);
     }
 
@@ -61,7 +62,8 @@ internal sealed class EnergyScene(ContentWriter content, Artwork kit, Artwork ic
     {
         (modal.m_EnergyFullState, full.Object.IsActive) = (full.Object, false);
         Pane.Localize(full.Title("Full of energy!", Tone.Grape, 420), "OutOfEnergyModal:FullSuppliesTitle");
-        var words = full.Label("Ready for the next shift.", TextStyle.Headline, new Rect(Side, 262, Width - 2 * Side, 110));
+        var words =
+            full.Label("Ready for the next shift.", TextStyle.Headline, new Rect(Side, 262, Width - 2 * Side, 110));
         Pane.Localize(words, "OutOfEnergyModal:FullSuppliesDesc");
         var done = full.GreenButton("OK", new Rect(130, 404, Width - 260, 80));
         done.onTapped.Calls(modal, m => m.OnCloseButtonPressed);
@@ -73,7 +75,8 @@ internal sealed class EnergyScene(ContentWriter content, Artwork kit, Artwork ic
         const int count = 8;
         middle.Object.IsActive = false;
         var wheel = middle.Object.AddComponent<AlphaNotchLoadingWheel>();
-        wheel.m_Notches = [.. Enumerable.Range(0, count).Select(i => middle.Picture("notch", 0, 0, angle: i * 360f / count))];
+        wheel.m_Notches =
+            [.. Enumerable.Range(0, count).Select(i => middle.Picture("notch", 0, 0, angle: i * 360f / count))];
         return wheel;
     }
 }

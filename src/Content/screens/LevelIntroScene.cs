@@ -21,6 +21,10 @@ internal sealed class LevelIntroScene(BundleDraft bundle, Artwork kit, Artwork s
 
     private readonly List<StringSetterCmd> m_Texts = [];
 
+    /// <summary>Of all that a level can ask for.</summary>
+    public static WinConditionView.WinConditionDisplay[] GoalIcons(Artwork kit) => [.. s_Collected.Select(thing =>
+        new WinConditionView.WinConditionDisplay { type = thing.Type, icon = kit.SpriteOf(thing.Icon) })];
+
     public void Add()
     {
         var screen = Pane.Screen("LevelIntro", kit);
@@ -66,8 +70,7 @@ internal sealed class LevelIntroScene(BundleDraft bundle, Artwork kit, Artwork s
         var icon = line.Slot("Icon", 48, 56).Picture(s_Collected[0].Icon, 24, 28);
         icon.KeepsAspect = true;
         view.m_ConditionIcons = [icon];
-        view.m_ConditionDisplays = [.. s_Collected.Select(thing =>
-            new WinConditionView.WinConditionDisplay { type = thing.Type, icon = kit.SpriteOf(thing.Icon) })];
+        view.m_ConditionDisplays = GoalIcons(kit);
         view.m_ConditionVerb = line.Write("Earn coins", TextStyle.Headline with { Size = 34 });
 
         var tray = goals.Tray(new Rect(0, 66, goals.Size.X, 164));

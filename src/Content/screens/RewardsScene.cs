@@ -19,7 +19,8 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
         modal.m_Background = background.Object.AddComponent<CanvasGroup>();
         background.Layer("Shade").Object.AddComponent<Image>().Colour = Palette.Ink.WithAlpha(0.6f);
         var area = new Rect(-700, -500, 1400, 1000);
-        modal.m_SunburstController = AddPlayer(background.Middle("Sunburst", area.Width, area.Height), DrawSunburst(), area);
+        modal.m_SunburstController =
+            AddPlayer(background.Middle("Sunburst", area.Width, area.Height), DrawSunburst(), area);
         var heading = background.Middle("Heading", 520, 540);
         Pane.Localize(heading.Ribbon("For you!"), "RewardsModal:Title");
         var bar = new CurrencyBar(screen, CurrencyBar.All);
@@ -33,7 +34,7 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
         var close = screen.Layer("Collect").AsButton();
         close.onTapped.Calls(modal, m => m.OnCloseButtonPressed);
         modal.m_CloseButton = close;
-        screen.Object.AddComponent<AndroidBackButtonHandler>().onBackButtonTapped.Calls(modal, m => m.OnCloseButtonPressed);
+        screen.BackKey().Calls(modal, m => m.OnCloseButtonPressed);
         bundle.AddScene(screen.Object.Name, screen.Object);
     }
 
@@ -58,7 +59,8 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
     private CanvasFlashAnimController AddPlayer(Pane place, FrameClips clips, Rect area)
     {
         place.Object.AddComponent<CanvasMesh>().TakesRays = false;
-        place.Object.AddComponent<CanvasFlashAnimRenderer>().Data = clips.AddTo(bundle, $"{place.Object.Name}_clips", area);
+        place.Object.AddComponent<CanvasFlashAnimRenderer>().Data =
+            clips.AddTo(bundle, $"{place.Object.Name}_clips", area);
         return place.Object.AddComponent<CanvasFlashAnimController>();
     }
 
@@ -76,7 +78,8 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
         foreach (var count in Enumerable.Range(1, 6))
         {
             var size = 1 + 0.1f * count;
-            clips.Add($"{count}intro", 8, frame => Draw(frame, size * MathF.Sqrt(frame.Share), (frame.Share - 1) * 8 / 40, 1))
+            clips.Add($"{count}intro", 8, frame =>
+                Draw(frame, size * MathF.Sqrt(frame.Share), (frame.Share - 1) * 8 / 40, 1))
                 .Add($"{count}loop", 40, frame => Draw(frame, size, frame.Share, 1))
                 .Add($"{count}outro", 6, frame => Draw(frame, size * (1 - frame.Share), 0, 1 - frame.Share * 6 / 5));
         }

@@ -27,6 +27,14 @@ internal partial class Pane
         return new Pane<WindowMotion>(panel, window);
     }
 
+    /// <summary>The back key is this screen's for as long as that is there.</summary>
+    public EventList BackKey()
+    {
+        var handler = Object.AddComponent<AndroidBackButtonHandler>();
+        handler.m_KeepsKey = true;
+        return handler.onBackButtonTapped;
+    }
+
     /// <summary>It steps back while another scene lies over its own.</summary>
     public CanvasFocusFader FadeWhenCovered()
     {

@@ -89,6 +89,23 @@ public sealed partial class GameRun : IDisposable
         AwaitScene(ScenePaths.kMap.name!);
     }
 
+    /// <summary>From the end of a shift, by taps through whatever the outro shows, until the way to town has begun.</summary>
+    public void GoThroughOutro()
+    {
+        for (var taps = 0; ; taps++)
+        {
+            Until(() => IsOver() || TopScene == ScenePaths.kLevelOutro.name, 3 * Patience, "the outro");
+            if (IsOver())
+                return;
+            Require(taps < 100, "The outro does not end.");
+            var button = Find("Way on/Continue");
+            Tap(button != null ? PlaceOf(button) : Host.Display.SafeArea.Size / 2);
+            Wait(0.2);
+        }
+
+        static bool IsOver() => SceneManager.Instance.IsSceneInStackOrLoading(ScenePaths.kMap);
+    }
+
     /// <summary>Ends game and server, and begins both again with the files that they have left. No scene is open yet.</summary>
     public void Restart(double secondsLater = 0)
     {

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -45,9 +46,13 @@ public sealed class OutOfEnergyModal : Component
 
     private static SessionData? Session => SessionManager.Instance.SessionData;
 
+    [MemberNotNullWhen(true, nameof(m_Window))]
+    private bool TakesInput => m_Window != null && !m_Window.IsClosing && !m_IsRefillingEnergy;
+
     /// <param name="onDismissCallback">The window's scene is gone.</param>
     public static void Show(
-        OutOfEnergyType type, EnergyPurchaseContext context, LTEventInstance? withinEventInstance, Action? onDismissCallback) =>
+        OutOfEnergyType type, EnergyPurchaseContext context, LTEventInstance? withinEventInstance,
+        Action? onDismissCallback) =>
         SceneManager.Instance.PushScene(ScenePaths.kOutOfEnergyModal, scene =>
         {
             var modal = SceneUtils.GetComponentInScene<OutOfEnergyModal>(scene);
@@ -73,13 +78,14 @@ public sealed class OutOfEnergyModal : Component
         var texts = StringManager.Instance;
         var price = IconUtils.FormatItemQuantitiesWithInlineIconTag(m_RefillCost?.components, " ");
         Write(m_BuyButtonText, texts.GetString("OutOfEnergyModal:BuyButtonText", [price]).TrimEnd());
-        Write(m_OOETitle, texts.GetString(isShort ? "OutOfEnergyModal:Title" : "OutOfEnergyModal:BuyButtonPressedContext:Title"));
+        Write(m_OOETitle, texts.GetString(
+            isShort ? "OutOfEnergyModal:Title" : "OutOfEnergyModal:BuyButtonPressedContext:Title"));
         RefreshSuppliesCountAndRefillTime();
     }
 
     public void OnBuyButtonPressed()
     {
-        if (m_IsRefillingEnergy || m_RefillCost is null)
+        if (!TakesInput || m_RefillCost is null)
             return;
         AudioManager.Instance.PlaySound(Sounds + "modal_generic_invoke_1");
         if (Session is { nextEnergyRefillIsFree: true } || PlayerDataUtils.CanAffordCost(m_RefillCost))
@@ -94,7 +100,7 @@ public sealed class OutOfEnergyModal : Component
 
     public void OnCloseButtonPressed()
     {
-        if (m_Window == null || m_Window.IsClosing || m_IsRefillingEnergy)
+        if (!TakesInput)
             return;
         AudioManager.Instance.PlaySound(Sounds + "modal_generic_dismiss_1");
         m_Window.CloseThen(OnOutroAnimationFinished);
@@ -118,7 +124,7 @@ public sealed class OutOfEnergyModal : Component
         if (EnergyReading.Take(m_EnergyType) is not { } energy || energy == m_Displayed)
             return;
         m_Displayed = energy;
-        Write(m_SupplyCountText, $"{energy.Count}/{energy.Cap}");
+        Write(m_SupplyCountText, energy.ShareText);
         Write(m_MoreSuppliesTimeText, energy.TimeText);
         if (m_SupplyBar != null)
             m_SupplyBar.Share = energy.IsFull ? 1 : energy.Count / (float)energy.Cap;
@@ -164,6 +170,8 @@ public sealed class OutOfEnergyModal : Component
             return;
         m_IsRefillingEnergy = isRefilling;
         SceneNodeView.SetActive(m_LoadingWheel, isRefilling);
+        if (isRefilling && m_LoadingWheel != null)
+            m_LoadingWheel.StartFadeIn();
         if (m_CanvasRaycaster != null)
             m_CanvasRaycaster.IsEnabled = !isRefilling;
     }

@@ -41,6 +41,8 @@ public static class HudDeferredCurrency
 
     public static void AddCookingPlays(int amount) => Change(ref Held.CookingPlays, CookingPlays + amount);
 
+    public static void AddStars(int amount) => Change(ref Held.Stars, Stars + amount);
+
     public static void Set(CurrencyType currencyType, int amount)
     {
         Held.Totals[currencyType] = amount;

@@ -38,7 +38,8 @@ public sealed class GlobalStoreManager : ASingleton<GlobalStoreManager>
 
     /// <summary>Tells the player what he lacks.</summary>
     /// <param name="purchaseSuccess">Whether he has enough afterwards, and what he has bought for that.</param>
-    public void OpenInsufficientCurrency(ItemQuantity[] costComponents, Action<bool, ItemQuantity[]?>? purchaseSuccess) =>
+    public void OpenInsufficientCurrency(
+        ItemQuantity[] costComponents, Action<bool, ItemQuantity[]?>? purchaseSuccess) =>
         SceneUtils.DisplayGenericMessagePopup(
             StringManager.Instance.GetString("GlobalStore:NotEnough"),
             PlayerDataUtils.GetInsufficientString(costComponents),

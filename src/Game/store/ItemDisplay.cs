@@ -26,15 +26,17 @@ public class ItemDisplay : Component
     public ItemQuantity? Item { get; private set; }
 
     public void Populate(
-        ItemQuantity itemQuantity, Action<Image?, bool>? onComplete = null, string backupTag = "", bool tryLargeIcon = false) =>
-        Populate(itemQuantity, GetAssetInfo(itemQuantity, backupTag, tryLargeIcon), itemQuantity.quantity, "", onComplete);
+        ItemQuantity itemQuantity, Action<Image?, bool>? onComplete = null, string backupTag = "",
+        bool tryLargeIcon = false) =>
+        Populate(
+            itemQuantity, GetAssetInfo(itemQuantity, backupTag, tryLargeIcon), itemQuantity.quantity, "", onComplete);
 
     /// <param name="itemName">Empty for the item's own.</param>
     /// <param name="onComplete">Once, when the picture is there or cannot be had.</param>
     /// <param name="alwaysDisplayQuantity">Also when it is one.</param>
     public virtual void Populate(
-        ItemQuantity? itemQuantity, AssetInfo? assetInfo, int quantity, string itemName, Action<Image?, bool>? onComplete,
-        string quantityPrefix = "", bool alwaysDisplayQuantity = true)
+        ItemQuantity? itemQuantity, AssetInfo? assetInfo, int quantity, string itemName,
+        Action<Image?, bool>? onComplete, string quantityPrefix = "", bool alwaysDisplayQuantity = true)
     {
         (Item, m_QuantityPrefix, m_AlwaysDisplayQuantity) = (itemQuantity, quantityPrefix, alwaysDisplayQuantity);
         UpdateQuantity(quantity);

@@ -18,10 +18,12 @@ public sealed class PriceDisplay : Component
 
     [Authored] internal List<IconUtils.IconPlacement> m_IconPlacements = [];
 
-    public void SetItemQuantity(ItemQuantity? itemQuantity, ItemQuantity? defaultItemQuantity = null) => SetPriceText(
-        IconUtils.FormatItemQuantityWithInlineIconTag(itemQuantity, GetIconPlacement(itemQuantity), defaultItemQuantity));
+    public void SetItemQuantity(ItemQuantity? itemQuantity, ItemQuantity? defaultItemQuantity = null) =>
+        SetPriceText(IconUtils.FormatItemQuantityWithInlineIconTag(
+            itemQuantity, GetIconPlacement(itemQuantity), defaultItemQuantity));
 
-    public void SetItemQuantity(ItemQuantity[] itemQuantities, string divider, ItemQuantity? defaultItemQuantity = null) =>
+    public void SetItemQuantity(
+        ItemQuantity[] itemQuantities, string divider, ItemQuantity? defaultItemQuantity = null) =>
         SetPriceText(IconUtils.FormatItemQuantitiesWithInlineIconTag(
             itemQuantities, divider, Array.ConvertAll(itemQuantities, GetIconPlacement), defaultItemQuantity));
 
@@ -64,6 +66,7 @@ public sealed class PriceDisplay : Component
     public IconUtils.IconPlacement? GetIconPlacement(ItemQuantity? itemQuantity) =>
         m_IconPlacements.Find(placement => itemQuantity is { type: AwardableItemType.Currency }
             && ((int)placement.m_CurrencyType == itemQuantity.refId
-                || placement.m_CurrencyType == StaticConfig.CurrencyType.kAnyEpisode && itemQuantity.HasEpisodeCurrency()))
+                || (placement.m_CurrencyType == StaticConfig.CurrencyType.kAnyEpisode
+                    && itemQuantity.HasEpisodeCurrency())))
         ?? m_IconPlacements.FindLast(static placement => placement.m_CurrencyType == StaticConfig.CurrencyType.kAll);
 }

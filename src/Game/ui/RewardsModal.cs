@@ -13,7 +13,8 @@ public sealed class RewardsModal : Component
     /// <summary>When each item gleams in a pass, by the number of items. More of them do not gleam.</summary>
     private static readonly float[][] s_GleamDelays =
     [
-        [0], [0, 0.2f], [0, 0.2f, 0.4f], [0, 0.2f, 0.4f, 0.6f], [0.1f, 0.3f, 0.5f, 0, 0.2f], [0.2f, 0.4f, 0.6f, 0, 0.2f, 0.4f],
+        [0], [0, 0.2f], [0, 0.2f, 0.4f], [0, 0.2f, 0.4f, 0.6f], [0.1f, 0.3f, 0.5f, 0, 0.2f],
+        [0.2f, 0.4f, 0.6f, 0, 0.2f, 0.4f],
     ];
 
     [Authored] internal CanvasTransform? m_RewardContainer;
@@ -51,7 +52,8 @@ public sealed class RewardsModal : Component
     }
 
     /// <param name="fastCollect">In passing: without rays and gleams, and gone at once.</param>
-    public void Populate(IReadOnlyList<ItemQuantity> items, Action? onCloseCallback, bool hideCurrencyHud, bool fastCollect)
+    public void Populate(
+        IReadOnlyList<ItemQuantity> items, Action? onCloseCallback, bool hideCurrencyHud, bool fastCollect)
     {
         (m_OnCloseCallback, m_FastCollect) = (onCloseCallback, fastCollect);
         SceneNodeView.SetActive(m_SunburstController, !fastCollect);
@@ -62,7 +64,8 @@ public sealed class RewardsModal : Component
         var lines = Consolidate(items);
         var first = m_RewardInstance.SceneObject;
         foreach (var _ in lines)
-            m_Items.Add(m_Items.Count == 0 ? m_RewardInstance : first.CopyUnder(first.Parent!).GetComponent<ItemDisplay>()!);
+            m_Items.Add(
+                m_Items.Count == 0 ? m_RewardInstance : first.CopyUnder(first.Parent!).GetComponent<ItemDisplay>()!);
         InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Shown, lines);
 
         // One more, or pictures that are there at once would start the layout before the others are asked for.
@@ -122,8 +125,9 @@ public sealed class RewardsModal : Component
     private static ItemQuantity? Merge(ItemQuantity line, ItemQuantity item) => item.type switch
     {
         _ when (line.type, line.refId) != (item.type, item.refId) => null,
-        AwardableItemType.Upgrade when item.upgradeItem is { } next && line.upgradeItem?.upgradeCategory == next.upgradeCategory =>
-            new(item.type, item.refId, 1, new(next.upgradeCategory, next.venue, Math.Max(next.level, line.upgradeItem.level))),
+        AwardableItemType.Upgrade when (line.upgradeItem, item.upgradeItem) is ({ } old, { } next)
+            && old.upgradeCategory == next.upgradeCategory =>
+            new(item.type, item.refId, 1, new(next.upgradeCategory, next.venue, Math.Max(next.level, old.level))),
         AwardableItemType.Currency or AwardableItemType.Boost or AwardableItemType.Energy
             or AwardableItemType.CharacterHearts or AwardableItemType.CookingPlay =>
             new(item.type, item.refId, line.quantity + item.quantity),
@@ -158,7 +162,8 @@ public sealed class RewardsModal : Component
             var (place, delay) = (m_Items[i].Transform, count < 5 ? 0 : i * 0.1f);
             place.SceneObject.IsActive = true;
             place.LocalPosition = place.LocalScale = Vector3.Zero;
-            place.TweenLocalPosition(new Vector3(target, 0), m_FastCollect ? 0.25f : GrowthTime).WithDelay(delay).Named(this);
+            place.TweenLocalPosition(new Vector3(target, 0), m_FastCollect ? 0.25f : GrowthTime)
+                .WithDelay(delay).Named(this);
             place.TweenScale(scale, GrowthTime).WithEase(Ease.OutBack).WithDelay(delay).Named(this);
         }
     }

@@ -63,7 +63,8 @@ public sealed class HudLayoutTests : GameTest
         (strip.m_LayoutType, strip.m_MaxItemOutOfBoundsPercent) = (HudLayoutType.Scrollable, allowed);
         Add(strip, 70);
         var edge = Add(strip, 40).View.SceneObject;
-        var fade = edge.AddComponent<MapHudItemOutOfBoundsEffect>().m_FadeCanvasGroup = edge.AddComponent<CanvasGroup>();
+        var fade =
+            edge.AddComponent<MapHudItemOutOfBoundsEffect>().m_FadeCanvasGroup = edge.AddComponent<CanvasGroup>();
         Add(strip, 40);
 
         Step();
@@ -81,7 +82,8 @@ public sealed class HudLayoutTests : GameTest
         return strip;
     }
 
-    private static HudItem Add(HudItemContainer strip, int length, HudItemFixedAlignment alignment = default, int priority = 0)
+    private static HudItem Add(
+        HudItemContainer strip, int length, HudItemFixedAlignment alignment = default, int priority = 0)
     {
         var place = new CanvasTransform { SizeDelta = new Vector2(length) };
         var view = SceneObject.Create("Item", null, place).AddComponent<HudItemView>();

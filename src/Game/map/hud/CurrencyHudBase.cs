@@ -8,7 +8,8 @@ public class CurrencyHudBase : HudItemContainer
     /// <summary>Their bars stay while a story is told.</summary>
     private static readonly AssetPath[] s_StoryScenes =
     [
-        ScenePaths.kMapGroupSelect, ScenePaths.kInsufficientCurrencyStore, ScenePaths.kRewardsModal, ScenePaths.kGlobalStore,
+        ScenePaths.kMapGroupSelect, ScenePaths.kInsufficientCurrencyStore, ScenePaths.kRewardsModal,
+        ScenePaths.kGlobalStore,
     ];
 
     /// <summary>None where something else hides the bar.</summary>
@@ -22,7 +23,8 @@ public class CurrencyHudBase : HudItemContainer
     private bool m_InputEnabledAssetReqsDownloaded;
 
     public bool CanShow =>
-        SceneObject.Scene == Runtime.Scenes.Active && (!SceneManager.Instance.StoryInProgress || CanShowDuringStoryMode);
+        SceneObject.Scene == Runtime.Scenes.Active
+        && (!SceneManager.Instance.StoryInProgress || CanShowDuringStoryMode);
 
     private bool CanShowDuringStoryMode =>
         MapCameraManager.InstanceOrNull?.IsCameraMovementOperationInProgress() != true

@@ -13,6 +13,9 @@ public sealed class EnergyAutoUpdate : Component
 
     [Authored] internal EnergyType m_EnergyType;
 
+    /// <summary>Otherwise a full count stands alone, as one above the cap always does.</summary>
+    [Authored] internal bool m_ShowsCapWhenFull;
+
     private EnergyReading? m_Displayed;
 
     /// <summary>While a level start waits for the server, nobody knows yet what it will cost.</summary>
@@ -24,13 +27,14 @@ public sealed class EnergyAutoUpdate : Component
     {
         if (m_PauseEnergyUpdates || EnergyReading.Take(m_EnergyType) is not { } energy)
             return;
-        if (m_EnergyType == EnergyType.Standard && TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.FreePlay))
+        if (m_EnergyType == EnergyType.Standard
+            && TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.FreePlay))
             energy = energy with { SecondsToNext = 0 };
         if (energy == m_Displayed)
             return;
         m_Displayed = energy;
         if (m_CountText != null)
-            m_CountText.Text = energy.CountText;
+            m_CountText.Text = ShowsCap(energy) ? energy.ShareText : energy.Count.ToString();
         if (m_TimerText != null)
             m_TimerText.Text = StringManager.Instance.GetString("EnergyHUD:MoreEnergyInMsg", [energy.TimeText]);
         SceneNodeView.SetActive(m_TimerRoot, energy.SecondsToNext > 0);
@@ -52,6 +56,8 @@ public sealed class EnergyAutoUpdate : Component
         GameEventManager.RemoveObserver<PendingLevelStartEvent>(OnPendingLevelStart);
         m_PauseEnergyUpdates = false;
     }
+
+    private bool ShowsCap(EnergyReading energy) => !energy.IsFull || (m_ShowsCapWhenFull && energy.Count == energy.Cap);
 
     private void OnEnergyChanged(EnergyType type) => UpdateDisplay();
 

@@ -6,8 +6,8 @@ public readonly record struct EnergyReading(int Count, int Cap, int SecondsToNex
 {
     public bool IsFull => Count >= Cap;
 
-    /// <summary>"3/5", or the count alone when it is full.</summary>
-    public string CountText => IsFull ? Count.ToString() : $"{Count}/{Cap}";
+    /// <summary>"3/5"</summary>
+    public string ShareText => $"{Count}/{Cap}";
 
     /// <summary>"4:05", from one hour on "2h 13m".</summary>
     public string TimeText => SecondsToNext < 3600

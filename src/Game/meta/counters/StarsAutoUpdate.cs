@@ -9,7 +9,8 @@ public sealed class StarsAutoUpdate : ABalanceCounter
     {
         if (SceneManager.Instance.GetTopLoadedScene()?.Name is "LevelOutro" or "VenueStore")
             return NeighborhoodStarController.Instance.SelectedNeighborhoodId;
-        var level = VenueProgressUtils.FindLevelToEarnStars() ?? VenueProgressUtils.GetHighestStoryLevelUnlocked(1, 1, 1);
+        var level = VenueProgressUtils.FindLevelToEarnStars()
+            ?? VenueProgressUtils.GetHighestStoryLevelUnlocked(1, 1, 1);
         return StaticConfigController.Instance.GetVenueById(level.venueId)?.neighborhoodId ?? 1;
     }
 
@@ -26,7 +27,8 @@ public sealed class StarsAutoUpdate : ABalanceCounter
     }
 
     protected override int GetQuantityToShow() => Math.Max(
-        PlayerDataController.Instance.GetStarBalanceForNeighborhoodId(GetNeighborhoodId()) - HudDeferredCurrency.Stars, 0);
+        PlayerDataController.Instance.GetStarBalanceForNeighborhoodId(GetNeighborhoodId()) - HudDeferredCurrency.Stars,
+        0);
 
     private void OnActiveSceneChanged(Scene? previous, Scene next) => Refresh();
 }

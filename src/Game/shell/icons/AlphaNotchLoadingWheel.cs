@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A light that runs around a ring while the player waits. Who waits only a moment sees nothing of it.</summary>
+/// <summary>A light that runs around a ring while the player waits. A short wait shows nothing of it.</summary>
 public sealed class AlphaNotchLoadingWheel : Component
 {
     /// <summary>In the order of the ring.</summary>

@@ -120,7 +120,7 @@ public sealed class AsyncImageLAF : Component
     private void TakeNativeSize(Image slot)
     {
         slot.TakeNativeSize();
-        slot.Transform.Size *=
-            MathUtils.ConstrainSizeWithUniformScaling(slot.Transform.Size, m_MinNativeSizeOnLoad, m_MaxNativeSizeOnLoad);
+        slot.Transform.Size *= MathUtils.ConstrainSizeWithUniformScaling(
+            slot.Transform.Size, m_MinNativeSizeOnLoad, m_MaxNativeSizeOnLoad);
     }
 }

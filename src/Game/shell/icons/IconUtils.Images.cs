@@ -49,10 +49,10 @@ public static partial class IconUtils
             return;
         }
         var loader = DLCController.Instance.AssetLoader;
-        var name = assetInfo.name.EndsWith(".png", StringComparison.Ordinal) ? assetInfo.name.Replace(".png", "") : assetInfo.name;
-        var path = new AssetPath(assetInfo.bundle, name);
+        var path = new AssetPath(assetInfo.bundle, WithoutEnding(assetInfo.name));
         if (DLCController.Instance.BundleQueue.IsOpened(path.bundle))
-            request.Finish(SpriteOf(loader.LoadImmediately<EngineObject>(path, instantiateIfPrefab: false, failSilently: true)));
+            request.Finish(SpriteOf(
+                loader.LoadImmediately<EngineObject>(path, instantiateIfPrefab: false, failSilently: true)));
         else
             loader.LoadAsync<EngineObject>(path, (_, asset) => request.Finish(SpriteOf(asset)));
     }
@@ -75,6 +75,9 @@ public static partial class IconUtils
         if (sprite != null)
             Show(iconRefToSet, sprite);
     }
+
+    private static string WithoutEnding(string name) =>
+        name.EndsWith(".png", StringComparison.Ordinal) ? name.Replace(".png", "") : name;
 
     private static Sprite? SpriteOf(EngineObject? asset)
     {

@@ -40,7 +40,8 @@ public sealed class LanguageMenu : Component
         AudioManager.Instance.PlaySound(Sounds + "modal_generic_invoke_1");
     }
 
-    protected override void Disabled() => GameEventManager.RemoveObserver<UICheckboxPressedEvent>(OnCheckboxPressedEvent);
+    protected override void Disabled() =>
+        GameEventManager.RemoveObserver<UICheckboxPressedEvent>(OnCheckboxPressedEvent);
 
     private void OnCheckboxPressedEvent(GameEvent e)
     {

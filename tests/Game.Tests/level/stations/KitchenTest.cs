@@ -9,12 +9,14 @@ public abstract class KitchenTest : LevelTest
 
     protected KitchenTest()
     {
-        Town.Build("1.1.1 1.1.2 1.2.1 1.2.4 1.2.5 1.3.1", Tables, $"'stationIds':[{Machine},{Griddle},{Oven}], 'supplyIds':[{Coffee},{Toast},{Menu}]");
+        Town.Build("1.1.1 1.1.2 1.2.1 1.2.4 1.2.5 1.3.1", Tables,
+            $"'stationIds':[{Machine},{Griddle},{Oven}], 'supplyIds':[{Coffee},{Toast},{Menu}]");
         Town.Play("1.1.1:0");
         LevelSelectionController.Instance.SelectVenueChapterLevelByIds(1, 1, 1);
-        foreach (var path in new[] { AssetInBundle.kSupply, AssetInBundle.kSupplyWithPlatePrepared, AssetInBundle.kStationTimer })
-            Template(path);
-        Game.CreateEntity().AddComponent(Array.IndexOf(GameComponentsLookup.componentNames, "LevelStats"), new LevelStatsComponent());
+        Template(AssetInBundle.kSupply);
+        Template(AssetInBundle.kSupplyWithPlatePrepared);
+        Template(AssetInBundle.kStationTimer);
+        Game.CreateEntity().AddComponent(GameComponentsLookup.LevelStats, new LevelStatsComponent());
         Waitress = Place("Waitress");
         Hands = [Slot(Waitress), Slot(Waitress)];
     }
@@ -25,20 +27,24 @@ public abstract class KitchenTest : LevelTest
 
     protected GameEntity[] Hands { get; }
 
-    protected override string Tables => $"'supplies':[{string.Join(',', Supplies)}], 'stations':[{string.Join(',', Stations)}]";
+    protected override string Tables =>
+        $"'supplies':[{string.Join(',', Supplies)}], 'stations':[{string.Join(',', Stations)}]";
 
     private static string[] Supplies =>
     [
-        SupplyRow(Coffee), SupplyRow(Bun), SupplyRow(Patty), SupplyRow(Cheese), SupplyRow(Toast), SupplyRow(Soup, isHelperOrder: true),
-        SupplyRow(Burger, [Bun, Patty]), SupplyRow(Cheeseburger, [Bun, Patty, Cheese]), SupplyRow(Menu, [Burger, Soup, Bun]),
-        SupplyRow(Key, isBound: true), SupplyRow(Upside, [Patty, Bun]),
+        SupplyRow(Coffee), SupplyRow(Bun), SupplyRow(Patty), SupplyRow(Cheese), SupplyRow(Toast),
+        SupplyRow(Soup, isHelperOrder: true),
+        SupplyRow(Burger, [Bun, Patty]), SupplyRow(Cheeseburger, [Bun, Patty, Cheese]),
+        SupplyRow(Menu, [Burger, Soup, Bun]), SupplyRow(Key, isBound: true), SupplyRow(Upside, [Patty, Bun]),
     ];
 
     private static string[] Stations =>
     [
         StationRow(Machine, $"{{'id':1, 'supplyId':{Coffee}}}"),
         StationRow(Griddle, $"{{'id':1, 'supplyId':{Toast}, 'ingredients':[{Bun}]}}"),
-        StationRow(Oven, $"{{'id':1, 'supplyId':{Bun}}}, {{'id':2, 'supplyId':{Toast}}}, {{'id':3, 'supplyId':{Patty}}}", from: (2, 5)),
+        StationRow(Oven,
+            $"{{'id':1, 'supplyId':{Bun}}}, {{'id':2, 'supplyId':{Toast}}}, {{'id':3, 'supplyId':{Patty}}}",
+            from: (2, 5)),
         StationRow(Lobby, $"{{'id':1, 'supplyId':{Key}}}"),
     ];
 
@@ -76,7 +82,8 @@ public abstract class KitchenTest : LevelTest
     }
 
     protected static bool WasDenied(GameEntity station) =>
-        station is { hasNotifyStationStatus: true, notifyStationStatus.notificationType: StationStatusNotification.ActionDenied };
+        station.hasNotifyStationStatus
+        && station.notifyStationStatus.notificationType == StationStatusNotification.ActionDenied;
 
     protected void Carry(params int[] supplyIds)
     {
@@ -93,15 +100,19 @@ public abstract class KitchenTest : LevelTest
         Step();
     }
 
-    private static string SupplyRow(int id, int[]? parts = null, bool isHelperOrder = false, bool isBound = false) => $$"""
+    private static string SupplyRow(int id, int[]? parts = null, bool isHelperOrder = false, bool isBound = false) =>
+        $$"""
         {'id':{{id}}, 'locIdName':'supply:{{id}}', 'type':'Food', 'composition':[{{string.Join(',', parts ?? [])}}],
-         'isHelperOrder':{{(isHelperOrder ? "true" : "false")}}, 'isBindToCustomerStation':{{(isBound ? "true" : "false")}},
-         'cooldownWithoutOrderInSeconds':0, 'isAvailableWithoutOrder':false, 'maxServings':1, 'orderDelayInMilliseconds':0,
-         'processingTimeInMilliseconds':0, 'levels':[{'level':1, 'payout':{{id}}}, {'level':2, 'payout':50}]}
+         'isHelperOrder':{{(isHelperOrder ? "true" : "false")}},
+         'isBindToCustomerStation':{{(isBound ? "true" : "false")}},
+         'cooldownWithoutOrderInSeconds':0, 'isAvailableWithoutOrder':false, 'maxServings':1,
+         'orderDelayInMilliseconds':0, 'processingTimeInMilliseconds':0,
+         'levels':[{'level':1, 'payout':{{id}}}, {'level':2, 'payout':50}]}
         """;
 
     private static string StationRow(int id, string recipes, (int Chapter, int Level) from = default) => $$"""
-        {'id':{{id}}, 'locIdName':'station:{{id}}', 'venueId':1, 'recipes':[{{recipes}}], 'isLockPlayerWhileActive':true,
+        {'id':{{id}}, 'locIdName':'station:{{id}}', 'venueId':1, 'recipes':[{{recipes}}],
+         'isLockPlayerWhileActive':true,
          'isAutoStart':false, 'isAllowQueueRecipes':false, 'isBoundToParty':false, 'isRetroactiveUnlock':false,
          'levels':[{'level':1, 'payout':0, 'processingTimeInMilliseconds':1000, 'unlockChapterId':{{from.Chapter}},
           'unlockLevelId':{{from.Level}}, 'initialCapacity':1, 'maxCapacity':4, 'taps':1, 'coinMultiplier':1,

@@ -32,6 +32,40 @@ public sealed class SpriteAndRemovalTests : LevelTest
     }
 
     [Fact]
+    public void The_next_tap_removes_what_waits_for_it_with_all_below_that()
+    {
+        Run(new DestroyOnNextTapSystem(Contexts));
+        var hint = Place("Hint");
+        Place("Arrow", hint).isDestroyOnNextTap = hint.isDestroyOnNextTap = true;
+        var (waiting, table) = (Game.GetGroup(GameMatcher.DestroyOnNextTap), Place("Table"));
+        Step();
+        Assert.Equal(2, waiting.Count);
+
+        Game.isTapDuringThisFrame = true;
+        Step();
+        Assert.Equal((0, true), (waiting.Count, table.hasView));
+    }
+
+    [Theory]
+    [InlineData(300, 100, 1.5f, 0.5f)]
+    [InlineData(100, 200, 0.7f, 1.4f)]
+    [InlineData(50, 50, 1.4f, 1.4f)]
+    public void A_supply_fills_its_box_and_keeps_its_shape(int width, int height, float drawnWidth, float drawnHeight)
+    {
+        Run(new ResizeSupplySpritesToFitSystem(Contexts));
+        var dish = Place("Dish");
+        var renderer = dish.view.gameObject!.AddComponent<SpriteRenderer>();
+        renderer.Sprite = SpriteUtils.Create(new Texture(width, height, new PackedColour[width * height]));
+        dish.AddSupply(null);
+        dish.AddSprite("dish", renderer);
+
+        Step();
+
+        Assert.Equal(drawnWidth, renderer.Size!.Value.X, 0.001f);
+        Assert.Equal(drawnHeight, renderer.Size.Value.Y, 0.001f);
+    }
+
+    [Fact]
     public void A_meter_keeps_its_fill_when_it_gets_a_material_of_its_own()
     {
         Run(new FillSpriteAddedSystem(Contexts));

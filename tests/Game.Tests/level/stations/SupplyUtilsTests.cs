@@ -15,7 +15,8 @@ public sealed class SupplyUtilsTests : KitchenTest
         int brought, int asked, bool isExact, string? remark)
     {
         StringManager.Instance.ReadStringsFromKeyValueDoc(
-            $"LOC_CUSTOMER_MISSING_INGREDIENT=No [1]\nLOC_CUSTOMER_UNWANTED_INGREDIENT=Why [1]?\nsupply:{Cheese}=cheese\nsupply:{Patty}=patty\n", false);
+            "LOC_CUSTOMER_MISSING_INGREDIENT=No [1]\nLOC_CUSTOMER_UNWANTED_INGREDIENT=Why [1]?\n"
+            + $"supply:{Cheese}=cheese\nsupply:{Patty}=patty\n", false);
 
         var match = SupplyUtils.CheckSupplyMatchesRequest(brought, asked);
 

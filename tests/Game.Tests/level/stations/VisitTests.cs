@@ -4,10 +4,9 @@ namespace Marrowick.Game.Tests;
 public sealed class VisitTests : KitchenTest
 {
     public VisitTests() => Run(
-        new SwapContainersSystem(
-            Contexts), new VisitTimedModStationSystem(Contexts), new VisitDiscardStationSystem(Contexts),
-        new InstantDispenserStationSystem(
-            Contexts), new HandleHandsFullSystem(Contexts), new DiscardedSupplySystem(Contexts));
+        new SwapContainersSystem(Contexts), new VisitTimedModStationSystem(Contexts),
+        new VisitDiscardStationSystem(Contexts), new InstantDispenserStationSystem(Contexts),
+        new HandleHandsFullSystem(Contexts), new DiscardedSupplySystem(Contexts));
 
     private static bool SaysHandsAreFull => InGameNotificationUtils.GetCurrentNotifications().Length > 0;
 

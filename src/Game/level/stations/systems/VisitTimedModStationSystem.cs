@@ -50,7 +50,7 @@ public sealed class VisitTimedModStationSystem(Contexts contexts) : ObservableRe
             return;
         var seconds = level.processingTimeInMilliseconds / 1000f;
         visitor.ReplaceCountdown(seconds);
-        visitor.ReplacePausePathing(visitor.hasPausePathing ? visitor.pausePathing.pauseCounter + 1 : 1);
+        LevelPauseUtils.PausePathing(visitor);
         visitor.isResumePathingAfterCountdown = true;
         StationUtils.StartStationTimer(station, m_Context, seconds);
         StationUtils.PassThrough(station, StationState.Processing, StationState.WaitingForRequest);

@@ -42,8 +42,8 @@ public class HudItemContainer : Component
     public bool LayoutDirty { get; private set; }
 
     public HudItem? AddItem(
-        HudItemView? itemView, string? name, bool shouldShow, long sortOrder, HudItemFixedAlignment fixedLayoutAlignment,
-        int fixedLayoutPriority, int insertionIndex = int.MaxValue)
+        HudItemView? itemView, string? name, bool shouldShow, long sortOrder,
+        HudItemFixedAlignment fixedLayoutAlignment, int fixedLayoutPriority, int insertionIndex = int.MaxValue)
     {
         if (itemView == null || m_ContentRect == null)
             return null;

@@ -15,6 +15,13 @@ public sealed partial class LevelOutroController
         (StaticConfig.CurrencyType.TruckBucks, TruckBucksEarnedThisLevel),
     ];
 
+    /// <summary>Nothing more will fly: the counters show all that the player has.</summary>
+    public static void ReleaseEarnings()
+    {
+        HudDeferredCurrency.Clear();
+        HudDeferredCurrency.RemoveStars();
+    }
+
     public override void ServiceUpdate()
     {
         if (m_RunningPhase != null && Runtime.Input.Touches is [{ Phase: TouchPhase.Began, IsFromWheel: false }, ..]
@@ -35,36 +42,20 @@ public sealed partial class LevelOutroController
         if (WinCondition is { } goals)
             (WinConditionView.GlobalWinConditionType, WinConditionView.UseGlobalWinConditionType) = (goals.conditionType, true);
         AchievedNewHighScore = BaseWinPointsEarned > PrevBaseWinPointsEarned;
-        if (Runtime.Bundles.FindScene(ScenePaths.kLevelOutro.name!) is null)
-        {
-            OnSequenceFinished();
-            return;
-        }
         foreach (var (type, amount) in Earnings)
         {
             HudDeferredCurrency.Add(type, amount);
             HudDeferredCurrency.Split(type, 1);
         }
-        SceneManager.Instance.ForcePushScene(ScenePaths.kLevelOutro, OnOutroSceneUp, _ => SkipPhases());
+        HudDeferredCurrency.AddStars(StarsEarnedThisLevel);
+        SceneManager.Instance.ForcePushScene(ScenePaths.kLevelOutro, OnOutroSceneUp, _ => OnSequenceFinished());
     }
 
     private void OnOutroSceneUp(Scene scene)
     {
-        Phase[] phases = [.. scene.FindAll<Phase>(withInactive: true).Order()];
-        if (phases.Length == 0)
-        {
-            SkipPhases();
-            return;
-        }
-        Preload(phases, 0);
         GlobalStoreManager.Instance.LoadGlobalStore(canFailSilently: true, null, forceRefresh: false);
-    }
-
-    /// <summary>Nothing will fly to the counters.</summary>
-    private void SkipPhases()
-    {
-        HudDeferredCurrency.Clear();
-        OnSequenceFinished();
+        VenueController.DismissAttendant();
+        Preload([.. scene.FindAll<Phase>(withInactive: true).Order()], 0);
     }
 
     private void Preload(Phase[] phases, int index)

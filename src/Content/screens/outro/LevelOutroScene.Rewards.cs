@@ -1,0 +1,83 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+using static Marrowick.Game.OutroReward;
+using static Marrowick.Game.StaticConfig;
+
+namespace Marrowick.Content;
+
+internal sealed partial class LevelOutroScene
+{
+    private static readonly Rect s_Panel = new(470, 318, 722, 500);
+    private static readonly Rect s_Tray = new(45, 146, 632, 194);
+
+    private static readonly (string Drawing, float Scale, CurrencyType Currency, FlyToTargetType Target)[] s_Rewards =
+    [
+        ("icon-coin", 2, CurrencyType.kCoins, FlyToTargetType.Coin),
+        ("icon-pearl", 2, CurrencyType.kGold, FlyToTargetType.Gold),
+        ("star-38", 1.2f, CurrencyType.kUndefined, FlyToTargetType.Stars),
+    ];
+
+    private Phase2 AddRewardsPhase(Pane all, OutroBackdrop backdrop)
+    {
+        var phase = all.Object.AddComponent<Phase2>();
+        var panel = all.Panel(s_Panel);
+        panel.Object.IsActive = false;
+        panel.Tray(s_Tray);
+        Pane.Localize(panel.Ribbon("Your rewards"), "Outro:Rewards");
+        var middle = s_Panel.Width / 2;
+        backdrop.m_Stars =
+        [
+            panel.Star(middle - 144, -36, 56, angle: -13), panel.Star(middle, -76, 74),
+            panel.Star(middle + 144, -36, 56, angle: 13),
+        ];
+
+        (phase.m_RewardLabel, phase.m_Backdrop, phase.m_RewardCurrencyPrefab) = (panel.Object, backdrop, AddTile());
+        phase.m_RewardCurrencyNode =
+            all.Part("Tiles", s_Tray with { X = s_Panel.X + s_Tray.X, Y = s_Panel.Y + s_Tray.Y }).Transform;
+        phase.m_CharacterPlace = all.Point("Beside", 270, 840).Transform;
+        AddWayOn(phase, all, new Vector2(s_Panel.X + middle, s_Panel.Max.Y - 82));
+
+        (phase.m_RewardLabelShowDelayTime, phase.m_RewardsShowDelayTime, phase.m_ShowNextRewardDelayTime) = (0.1f, 0.35f, Step);
+        (phase.m_RewardStartToHideDelayAfterTap, phase.m_RewardLabelDelayAfterTap, phase.m_EndPhaseDelayTime) = (0, 0.05f, 0.5f);
+        phase.m_RewardLabelShowScaleUpTime = phase.m_RewardLabelShowScaleDownTime = Step;
+        phase.m_RewardShowScaleUpTime = phase.m_RewardShowScaleDownTime = phase.m_RewardHideScaleDownTime = Step;
+        phase.m_RewardHideScaleUpTime = Step / 2;
+        return phase;
+    }
+
+    private SceneObject AddTile()
+    {
+        const float size = 134, gap = 56;
+        var root = Pane.Template("OutroReward", kit, size + gap, size);
+        var paper = root.Part("Tile", new Rect(gap / 2, -4, size, size));
+        paper.Fill("tile");
+        var icons = paper.Point("Icons", size / 2, size / 2 - 2);
+        var tile = root.Object.AddComponent<OutroReward>();
+        tile.m_RewardIconsNode = icons.Transform;
+        tile.m_RewardIcons = [.. s_Rewards.Select(reward => new OutroRewardIcon
+        {
+            m_Icon = icons.Picture(reward.Drawing, 0, 0, reward.Scale).SceneObject,
+            m_CurrencyType = reward.Currency,
+            m_CustomType = reward.Target == FlyToTargetType.Stars ? CustomRewardType.Stars : CustomRewardType.None,
+        })];
+        tile.m_QuantityLabel = paper.Point("Count", size + 14, size - 26, 1.6f).Pill("0", 0, 0);
+        return m_Bundle.Add(root.Object.Name, root.Object);
+    }
+
+    private CollectToHUD AddFlights(Pane sky, CurrencyBar bar)
+    {
+        var collector = sky.Object.AddComponent<CollectToHUD>();
+        collector.flyToTargets = bar.Targets;
+        foreach (var (drawing, scale, _, target) in s_Rewards)
+        {
+            var piece = Pane.Template($"OutroFlying{target}", kit, 0, 0);
+            piece.Picture(drawing, 0, 0, scale * 0.56f);
+            var flight = piece.Object.AddComponent<SimpleFlyToHUDMovementController>();
+            (flight.distanceModifier, flight.phase1Time, flight.phase2Time) = (20, 0.35f, 0.45f);
+            m_Bundle.Add(piece.Object.Name, piece.Object);
+            collector.emitPrefabs.Add(new EmitPrefab { targetType = target, emitPrefab = piece.Object });
+        }
+        return collector;
+    }
+}

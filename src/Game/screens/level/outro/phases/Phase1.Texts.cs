@@ -1,0 +1,130 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+public sealed partial class Phase1
+{
+    private const string kEarnToNextStarLocId = "Outro:EarnToNextStar";
+    private const string kEarnToNextStarIconLocId = "Outro:EarnToNextStarIcon";
+    private const string kTruckResultsLocId = "Outro:TruckResults:Generic";
+    private const float EarnPeak = 0.9f, EarnRest = 0.7f, StatusPeak = 1.25f, LinePeak = 1.1f;
+
+    [Authored] internal SceneObject? m_EarnNode;
+    [Authored] internal Label? m_EarnCountLabel;
+    [Authored] internal float m_EarnLabelShowAfterPimsyDelay = 1, m_EarnLabelDelayShowTime = 1, m_EarnLabelDelayAfterTap = 1;
+    [Authored] internal float m_EarnLabelShowScaleUpTime = 1, m_EarnLabelShowScaleDownTime = 1;
+    [Authored] internal float m_EarnLabelHideScaleUpTime = 1, m_EarnLabelHideScaleDownTime = 1;
+
+    [Authored] internal SceneObject[] m_StatusLabelNodes = [];
+
+    /// <summary>The words with what they stand on. One of them is shown.</summary>
+    [Authored] internal SceneObject? m_AwesomeLabel, m_NiceTryLabel;
+
+    /// <summary>For cooking levels: they pay truck bucks, and their chapter has its own words.</summary>
+    [Authored] internal Label? m_TruckResultsLabel;
+
+    [Authored] internal Sprite? m_TruckBucksIcon;
+
+    [Authored] internal float m_StatusLabelDelayAfterStarShow = 1, m_StatusLabelDelayAfterTap = 1;
+    [Authored] internal float m_StatusLabelShowScaleUpTime = 1, m_StatusLabelShowScaleDownTime = 1;
+    [Authored] internal float m_StatusLabelHideScaleUpTime = 1, m_StatusLabelHideScaleDownTime = 1;
+
+    [Authored] internal SceneObject? m_EarnToNextStarNode;
+    [Authored] internal Label? m_EarnToNextStarLabel;
+    [Authored] internal float m_EarnToNextStarLabelDelayAfterStarShow = 1, m_EarnToNextStarLabelDelayAfterTap = 1;
+    [Authored] internal float m_EarnToNextStarLabelShowScaleUpTime = 1, m_EarnToNextStarLabelShowScaleDownTime = 1;
+    [Authored] internal float m_EarnToNextStarLabelHideScaleUpTime = 1, m_EarnToNextStarLabelHideScaleDownTime = 1;
+
+    [Authored] internal SceneObject? m_HighScoreNode;
+    [Authored] internal Label? m_LeaderboardHighScoreLabel;
+    [Authored] internal float m_HighScoreDelayAfterStarShow = 1, m_HighScoreDelayAfterTap = 1;
+    [Authored] internal float m_HighScoreShowScaleUpTime = 1, m_HighScoreShowScaleDownTime = 1;
+    [Authored] internal float m_HighScoreHideScaleUpTime = 1, m_HighScoreHideScaleDownTime = 1;
+
+    private static void Write(Label? label, string text)
+    {
+        if (label != null)
+            label.Text = text;
+    }
+
+    private void ShowEarnedText(bool skip)
+    {
+        Write(m_EarnCountLabel, Outro.WinPointsAndTarget);
+        var icon = CookingUtils.IsInCookingLevel() && m_EarnNode != null ? m_EarnNode.FindBelow<Image>(withInactive: true) : null;
+        if (icon != null)
+            icon.Sprite = m_TruckBucksIcon;
+        var delay = m_EarnLabelShowAfterPimsyDelay + m_EarnLabelDelayShowTime;
+        new OutroPop(delay, m_EarnLabelShowScaleUpTime, m_EarnLabelShowScaleDownTime, EarnPeak, EarnRest)
+            .Show(m_EarnNode, skip, OutroSounds.Swish);
+    }
+
+    /// <summary>Praise is for a new star, and for all stars again.</summary>
+    private void ShowStatusText(bool skip)
+    {
+        var met = Outro.CurrentWinConditionsMet;
+        var hasAll = met == Outro.MaxWinConditionsToMeet;
+        var isAwesome = met > 0 && (met > Outro.PrevWinConditionsMet || hasAll);
+        var isCooking = CookingUtils.IsInCookingLevel();
+        GameObjectUtils.LazySetActive(m_AwesomeLabel, !isCooking && isAwesome);
+        GameObjectUtils.LazySetActive(m_NiceTryLabel, !isCooking && !isAwesome);
+        GameObjectUtils.LazySetActive(m_TruckResultsLabel, isCooking && Outro.BaseWinPointsEarned >= 1);
+        if (isCooking)
+            Write(m_TruckResultsLabel, StringManager.Instance.GetString(GetTruckSpecificStringKey()));
+        else if (!isAwesome)
+            AudioManager.Instance.PlaySound(OutroSounds.Swish);
+        var pop = new OutroPop(
+            m_StatusLabelDelayAfterStarShow, m_StatusLabelShowScaleUpTime, m_StatusLabelShowScaleDownTime, StatusPeak);
+        foreach (var (i, node) in m_StatusLabelNodes.Index())
+            pop.Show(node, skip, hasAll && i == 0 ? OutroSounds.AllStars : "");
+    }
+
+    /// <summary>A chapter without words of its own has those of the first.</summary>
+    private static string GetTruckSpecificStringKey()
+    {
+        var selection = LevelSelectionController.Instance;
+        return KeyOf(selection.SelectedChapter) ?? KeyOf(selection.SelectedVenue?.GetChapterWithId(1)) ?? kTruckResultsLocId;
+
+        static string? KeyOf(Chapter? chapter) => chapter?.GetAsset("loc_string", "outro")?.data is [_, ..] key ? key : null;
+    }
+
+    private void ShowEarnToNextGoalText(bool skip)
+    {
+        if (Outro.GetNextAttainableWinCondition(null) is not { } next)
+            return;
+        var (missing, icon) = (next.target - Outro.BaseWinPointsEarned, GetInlineIconStringForStar());
+        Write(m_EarnToNextStarLabel, icon.Length == 0
+            ? StringManager.Instance.GetString(kEarnToNextStarLocId, [$"{missing}"])
+            : StringManager.Instance.GetString(kEarnToNextStarIconLocId, [$"{missing} {icon}"]));
+        var (up, down) = (m_EarnToNextStarLabelShowScaleUpTime, m_EarnToNextStarLabelShowScaleDownTime);
+        new OutroPop(m_EarnToNextStarLabelDelayAfterStarShow, up, down, LinePeak)
+            .Show(m_EarnToNextStarNode, skip, OutroSounds.Swish);
+    }
+
+    private static string GetInlineIconStringForStar() => IsProjectPointsWinCondition
+        ? IconUtils.FormatInlineIconTag(IconUtils.GetIconIdForCurrencyWithId(
+            LTEventUtils.GetEventStarCurrencyId(LevelConfigController.Instance.GetStartedLevelLTEventInst())))
+        : "";
+
+    private void ShowHighScoreNode(bool skip)
+    {
+        if (!IsProjectPointsWinCondition || !Outro.AchievedNewHighScore)
+            return;
+        Write(m_LeaderboardHighScoreLabel, $"{Outro.BaseWinPointsEarned}");
+        new OutroPop(m_HighScoreDelayAfterStarShow, m_HighScoreShowScaleUpTime, m_HighScoreShowScaleDownTime, LinePeak)
+            .Show(m_HighScoreNode, skip, OutroSounds.Swish);
+    }
+
+    private void HideTexts(bool skip)
+    {
+        Hide(m_EarnNode, m_EarnLabelDelayAfterTap, m_EarnLabelHideScaleUpTime, m_EarnLabelHideScaleDownTime, EarnPeak);
+        foreach (var node in m_StatusLabelNodes)
+            Hide(node, m_StatusLabelDelayAfterTap, m_StatusLabelHideScaleUpTime, m_StatusLabelHideScaleDownTime, StatusPeak);
+        Hide(
+            m_EarnToNextStarNode, m_EarnToNextStarLabelDelayAfterTap, m_EarnToNextStarLabelHideScaleUpTime,
+            m_EarnToNextStarLabelHideScaleDownTime, LinePeak);
+        Hide(m_HighScoreNode, m_HighScoreDelayAfterTap, m_HighScoreHideScaleUpTime, m_HighScoreHideScaleDownTime, LinePeak);
+
+        void Hide(SceneObject? node, float delay, float up, float down, float peak) =>
+            new OutroPop(delay, up, down, peak).Hide(node, skip);
+    }
+}

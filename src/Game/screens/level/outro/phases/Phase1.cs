@@ -1,0 +1,106 @@
+using Marrowick.Engine;
+using static Marrowick.Game.LevelOutroController;
+
+namespace Marrowick.Game;
+
+/// <summary>How the level went: the stars fill one after the other, and the heroine shows what she thinks of it.</summary>
+public sealed partial class Phase1 : Phase
+{
+    /// <summary>Whoever still taps tables is not to miss his stars.</summary>
+    private const float InputBlockTime = 0.8f;
+
+    /// <summary>Has the states "Default" and "Event".</summary>
+    [Authored] internal Animator? m_LabelVariantsAnimator;
+
+    private OutroPimsyState m_PimsyScoreState;
+
+    /// <summary>With rewards the question comes after those.</summary>
+    protected override bool ShouldShowRetryAndContinueButtons =>
+        base.ShouldShowRetryAndContinueButtons && !Outro.GetAreThereAnyRewards();
+
+    private static bool IsProjectPointsWinCondition =>
+        Outro.WinCondition is { conditionType: Level.WinConditionType.ProjectPoints };
+
+    public override void StartPhase(Action phaseFinishedCallback)
+    {
+        base.StartPhase(phaseFinishedCallback);
+        GameObjectUtils.LazySetActive([.. m_StatusLabelNodes, m_EarnToNextStarNode], false);
+        m_PimsyScoreState = OutroPimsyState.None;
+        if (Character != null)
+        {
+            Character.SetToOffscreen();
+            Character.MoveIn(skip: false, null);
+        }
+        ShowCurrencyHUD(skip: false);
+        if (m_LabelVariantsAnimator != null)
+            m_LabelVariantsAnimator.Play(IsProjectPointsWinCondition ? "Event" : "Default");
+        ConfigureStars();
+        DoDelayTween(m_StarShowAfterPimsyDelay, ref m_WaitForNextStarSequence, () =>
+            ShowStars(() => ProcessStarsOrProgressBar(() => ShowResults(skip: false))));
+        ShowEarnedText(skip: false);
+        AddInputBlocker(InputBlockTime);
+    }
+
+    public override void EndPhase()
+    {
+        var skip = IsEndingPhase;
+        HideStars(skip);
+        HideTexts(skip);
+        HideWayOn(skip);
+        if (!skip)
+        {
+            if (Stars.Any(static star => star.StateType == SingleStar.EarnStateType.JustEarned))
+                m_EndPhaseDelayTime += SingleStar.EarnedCheckMarkAnimTime;
+            SetPimsyState(OutroPimsyState.WaitForRewards);
+            AudioManager.Instance.PlaySound(OutroSounds.EndOfPhase1);
+        }
+        base.EndPhase();
+    }
+
+    public override void OnScreenTap()
+    {
+        if (Character != null || HasCharacterError)
+            base.OnScreenTap();
+    }
+
+    protected override void SkipToEnd()
+    {
+        SkipStars();
+        ShowCurrencyHUD(skip: true);
+        ShowEarnedText(skip: true);
+        ShowResults(skip: true);
+    }
+
+    private void ShowResults(bool skip)
+    {
+        if (m_PimsyScoreState == OutroPimsyState.None)
+            UpdatePimsyToWinConditionsMet(skip);
+        ShowWayOn(skip);
+        ShowStatusText(skip);
+        ShowEarnToNextGoalText(skip);
+        ShowHighScoreNode(skip);
+    }
+
+    private void UpdatePimsyToWinConditionsMet(bool skip)
+    {
+        if (Character != null)
+            Character.MoveIn(skip: true, null);
+        if (skip)
+        {
+            SetPimsyState(OutroPimsyState.Idle);
+            return;
+        }
+        SetPimsyState(Outro.GetPimsyStateForWinConditionsMet(), _ =>
+        {
+            if (!IsEndingPhase)
+                SetPimsyState(OutroPimsyState.Idle);
+        });
+    }
+
+    private void SetPimsyState(OutroPimsyState state, Action<string>? onPlayed = null)
+    {
+        m_PimsyScoreState = state;
+        if (Character != null)
+            Character.SetPimsyState(state, onPlayed);
+    }
+}

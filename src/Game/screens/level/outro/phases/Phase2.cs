@@ -1,0 +1,183 @@
+using System.Numerics;
+using Marrowick.Engine;
+using static Marrowick.Game.OutroReward;
+using static Marrowick.Game.StaticConfig;
+
+namespace Marrowick.Game;
+
+/// <summary>What the level has paid: a row of tiles, each of which then flies to its counter.</summary>
+public sealed class Phase2 : Phase
+{
+    private const int MostPieces = 15;
+    private const float Peak = 1.15f;
+    private const float InputBlockTime = 0.1f;
+    private const float CharacterMoveTime = 0.35f;
+
+    /// <summary>The caption, with all that the tiles lie on.</summary>
+    [Authored] internal SceneObject? m_RewardLabel;
+
+    [Authored] internal float m_RewardLabelShowDelayTime = 1, m_RewardLabelDelayAfterTap = 1;
+    [Authored] internal float m_RewardLabelShowScaleUpTime = 1, m_RewardLabelShowScaleDownTime = 1;
+
+    /// <summary>Has an <see cref="OutroReward"/>, and is as wide as a tile with its share of the gaps.</summary>
+    [Authored] internal SceneObject? m_RewardCurrencyPrefab;
+
+    [Authored] internal CanvasTransform? m_RewardCurrencyNode;
+    [Authored] internal float m_RewardsShowDelayTime = 1, m_ShowNextRewardDelayTime = 1, m_RewardStartToHideDelayAfterTap = 1;
+    [Authored] internal float m_RewardShowScaleUpTime = 1, m_RewardShowScaleDownTime = 1;
+    [Authored] internal float m_RewardHideScaleUpTime = 1, m_RewardHideScaleDownTime = 1;
+
+    /// <summary>The figure makes room for the tiles by going there.</summary>
+    [Authored] internal Transform? m_CharacterPlace;
+
+    [Authored] internal OutroBackdrop? m_Backdrop;
+
+    private readonly List<OutroReward> m_OutroRewards = [];
+
+    private static int StarsToShow =>
+        LevelSelectionController.Instance.SelectedVenue is not { isRestaurantRow: true }
+        || InfiniteQuickPlayCache.Instance.GetStatus().IsSelectionOrLevelInProgress()
+            ? Outro.StarsEarnedThisLevel
+            : 0;
+
+    public override void StartPhase(Action phaseFinishedCallback)
+    {
+        base.StartPhase(phaseFinishedCallback);
+        if (!Outro.GetAreThereAnyRewards())
+        {
+            HandleEndPhasePremature();
+            return;
+        }
+        if (m_CharacterParent != null && m_CharacterPlace != null)
+            m_CharacterParent.TweenPosition(m_CharacterPlace.Position, CharacterMoveTime);
+        AddTiles();
+        AudioManager.Instance.PlaySound(OutroSounds.RewardIn);
+        ShowRewards(skip: false, () => ProcessRewards(0));
+        AddInputBlocker(InputBlockTime);
+    }
+
+    public override void EndPhase()
+    {
+        var skip = IsEndingPhase;
+        TutorialManager.Instance.AllowTutorialToRetry("kPassiveCurrencyOutro");
+        AudioManager.Instance.PlaySound(skip ? OutroSounds.EndOfPhase1 : OutroSounds.EndOfPhase2);
+        HideWayOn(skip);
+        var pop = new OutroPop(m_RewardStartToHideDelayAfterTap, m_RewardHideScaleUpTime, m_RewardHideScaleDownTime, Peak);
+        foreach (var tile in m_OutroRewards)
+            pop.Hide(tile.SceneObject, skip);
+        (pop with { Delay = m_RewardLabelDelayAfterTap }).Hide(m_RewardLabel, skip);
+        ClearStage(skip, null);
+        base.EndPhase();
+    }
+
+    protected override void SkipToEnd()
+    {
+        ShowRewards(skip: true, null);
+        if (m_CollectToHud != null)
+            m_CollectToHud.Cancel();
+        LevelOutroController.ReleaseEarnings();
+        ShowWayOn(skip: true);
+    }
+
+    private void HandleEndPhasePremature()
+    {
+        IsEndingPhase = true;
+        ClearStage(skip: false, base.EndPhase);
+    }
+
+    private void ClearStage(bool skip, Action? onCharacterGone)
+    {
+        HideCurrencyHUD(skip);
+        if (m_Backdrop != null)
+            m_Backdrop.FadeOut();
+        if (Character != null)
+            Character.MoveOut(skip, onCharacterGone);
+        else
+            InvokeUtils.ProtectedInvoke(onCharacterGone);
+    }
+
+    /// <summary>Side by side around the middle; a row that is too long is made smaller.</summary>
+    private void AddTiles()
+    {
+        if (m_RewardCurrencyPrefab == null || m_RewardCurrencyNode == null)
+            return;
+        Add(CurrencyType.kCoins, CustomRewardType.None, Outro.CoinsEarnedThisLevel);
+        Add(CurrencyType.kGold, CustomRewardType.None, Outro.GemsEarnedThisLevel);
+        Add(CurrencyType.kUndefined, CustomRewardType.Stars, StarsToShow);
+        var (width, count) = (((CanvasTransform)m_RewardCurrencyPrefab.Transform).SizeDelta.X, m_OutroRewards.Count);
+        foreach (var (i, tile) in m_OutroRewards.Index())
+            tile.Transform.LocalPosition = new Vector3((i - (count - 1) / 2f) * width, 0, 0);
+        var scale = Math.Min(1, m_RewardCurrencyNode.Size.X / (count * width));
+        m_RewardCurrencyNode.LocalScale = new Vector3(scale, scale, 1);
+
+        void Add(CurrencyType currency, CustomRewardType custom, int quantity)
+        {
+            if (quantity < 1)
+                return;
+            var tile = m_RewardCurrencyPrefab.CopyUnder(m_RewardCurrencyNode.SceneObject).GetComponent<OutroReward>()!;
+            tile.Setup(currency, custom, quantity);
+            m_OutroRewards.Add(tile);
+        }
+    }
+
+    private void ShowRewards(bool skip, Action? onRewardsShownCallback)
+    {
+        if (m_OutroRewards is not [.., var last])
+        {
+            InvokeUtils.ProtectedInvoke(onRewardsShownCallback);
+            return;
+        }
+        new OutroPop(m_RewardLabelShowDelayTime, m_RewardLabelShowScaleUpTime, m_RewardLabelShowScaleDownTime, Peak)
+            .Show(m_RewardLabel, skip);
+        foreach (var (i, tile) in m_OutroRewards.Index())
+        {
+            var delay = m_RewardsShowDelayTime + i * m_ShowNextRewardDelayTime;
+            new OutroPop(delay, m_RewardShowScaleUpTime, m_RewardShowScaleDownTime, Peak)
+                .Show(tile.SceneObject, skip, OutroSounds.RewardIn, tile == last ? onRewardsShownCallback : null);
+        }
+    }
+
+    /// <summary>One after the other. A tile of which nothing can fly is done at once.</summary>
+    private void ProcessRewards(int first)
+    {
+        if (first == m_OutroRewards.Count)
+        {
+            ShowWayOn(skip: false);
+            return;
+        }
+        var tile = m_OutroRewards[first];
+        if (m_CollectToHud == null || !Fly(tile, m_CollectToHud, Finish))
+            Finish();
+
+        void Finish()
+        {
+            if (tile.CurrentCustomRewardType == CustomRewardType.Stars)
+            {
+                AudioManager.Instance.PlaySound(OutroSounds.StarHitsHud);
+                TextSetterController.Instance.ReplaceId(
+                    TextSetterId.LevelPreviousRewardCurrency, TextSetterId.LevelCurrentRewardCurrency);
+                HudDeferredCurrency.RemoveStars();
+            }
+            ProcessRewards(first + 1);
+        }
+    }
+
+    /// <summary>Each piece of a currency brings its share to the counter.</summary>
+    private static bool Fly(OutroReward tile, CollectToHUD collector, Action onArrived)
+    {
+        if (tile.CurrentCustomRewardType == CustomRewardType.Stars)
+            return Spawn(FlyToTargetType.Stars, tile.Quantity, null) > 0;
+        var currency = tile.CurrentRewardType;
+        var pieces = Spawn(
+            CollectToHUD.RefIdToFlyToTargetType((int)currency), Math.Min(tile.Quantity, MostPieces),
+            new ItemQuantity(AwardableItemType.Currency, (int)currency, tile.Quantity));
+        if (pieces > 0)
+            HudDeferredCurrency.Split(currency, pieces);
+        else
+            HudDeferredCurrency.Set(currency, 0);
+        return pieces > 0;
+
+        int Spawn(FlyToTargetType target, int count, ItemQuantity? item) =>
+            collector.SpawnEarnedItem(tile.RewardIconsNode, target, count, item, (_, _) => onArrived());
+    }
+}

@@ -1,0 +1,135 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A star of the outro. It fills as far as this play has come towards it; a full one lands. Times are seconds.</summary>
+public sealed class SingleStar : Component
+{
+    /// <summary>For so long a new star shows its check mark before it goes.</summary>
+    public const float EarnedCheckMarkAnimTime = 0.35f;
+
+    public const string IntroState = "Intro", LoopState = "Loop";
+
+    private const float Peak = 1.15f;
+
+    [Authored] internal SceneObject? m_EarnedNode, m_UnearnedNode;
+
+    /// <summary>Rises within the empty star.</summary>
+    [Authored] internal Image? m_Filling;
+
+    /// <summary>Stands in for a star that is new. It begins with the intro and goes on to the loop.</summary>
+    [Authored] internal Animator? m_Celebration;
+
+    [Authored] internal SceneObject? m_Checkmark;
+
+    /// <summary>Holds the count.</summary>
+    [Authored] internal SceneObject? m_GoalIcon;
+
+    [Authored] internal Label? m_GoalCountText;
+
+    /// <summary>From the full star until it has landed.</summary>
+    [Authored] internal float m_LandingTime = 0.2f;
+
+    [Authored] internal bool m_InstantFill;
+
+    private float m_FillPercent;
+    private float m_FillTime;
+    private Tween? m_FillSequence;
+    private AudioEventInstance? m_StarFillSfx;
+
+    public enum EarnStateType
+    {
+        AlreadyEarned = 0,
+        JustEarned = 1,
+        WontEarn = 2,
+    }
+
+    public EarnStateType StateType { get; private set; } = EarnStateType.WontEarn;
+
+    /// <param name="rewardCount">The points that it takes.</param>
+    /// <param name="rewardDelta">From the star before to this one.</param>
+    /// <param name="playerRewardDelta">What the player has made beyond the star before.</param>
+    /// <param name="inAttainableRange">Of stars after the next one the price is not told.</param>
+    /// <param name="starFillTime">From empty to full.</param>
+    public void Configure(
+        EarnStateType earnType, int rewardCount, int rewardDelta, int playerRewardDelta, bool inAttainableRange,
+        float starFillTime)
+    {
+        StateType = earnType;
+        var isOld = earnType == EarnStateType.AlreadyEarned;
+        m_FillPercent = earnType != EarnStateType.WontEarn ? 1 : rewardDelta > 0 ? playerRewardDelta / (float)rewardDelta : 0;
+        m_FillTime = m_InstantFill ? 0 : starFillTime * m_FillPercent;
+        SetFill(0);
+        if (m_GoalCountText != null)
+            m_GoalCountText.Text = $"{rewardCount}";
+        GameObjectUtils.LazySetActive(m_GoalIcon, !isOld && inAttainableRange);
+        GameObjectUtils.LazySetActive([m_EarnedNode, m_Checkmark], isOld);
+        GameObjectUtils.LazySetActive(m_UnearnedNode, !isOld);
+        GameObjectUtils.LazySetActive(m_Celebration, false);
+        SceneObject.IsActive = false;
+    }
+
+    public void Show(float delay, float scaleUpTime, float scaleDownTime, Action? onShowDone) =>
+        new OutroPop(delay, scaleUpTime, scaleDownTime, Peak).Show(SceneObject, skip: false, OutroSounds.StarIn, onShowDone);
+
+    /// <summary>An old star has nothing to show, nor one that the play has not come near.</summary>
+    public void Process(int starIndex, Action? onProcessDone)
+    {
+        if (StateType == EarnStateType.AlreadyEarned || m_FillPercent == 0)
+        {
+            InvokeUtils.ProtectedInvoke(onProcessDone);
+            return;
+        }
+        m_StarFillSfx ??= AudioManager.Instance.PlaySound(OutroSounds.StarFill);
+        var steps = new Sequence().Append(Tween.Value(static () => 0f, SetFill, m_FillPercent, m_FillTime));
+        var isEarned = StateType == EarnStateType.JustEarned;
+        if (isEarned)
+            steps.AppendCall(() => GameObjectUtils.LazySetActive(m_Celebration, true)).AppendInterval(m_LandingTime);
+        m_FillSequence = steps.BoundTo(this).OnEnd(() =>
+        {
+            StopStarFillSfx();
+            GameObjectUtils.LazySetActive(m_UnearnedNode, !isEarned);
+            AudioManager.Instance.PlaySound(isEarned ? OutroSounds.StarEarned(starIndex) : OutroSounds.StarFillEnd);
+            InvokeUtils.ProtectedInvoke(onProcessDone);
+        });
+    }
+
+    public void SkipShowAndProcess()
+    {
+        m_FillSequence?.Kill();
+        StopStarFillSfx();
+        new OutroPop(0, 0, 0, Peak).Show(SceneObject, skip: true);
+        SetFill(m_FillPercent);
+        if (StateType != EarnStateType.JustEarned || m_Celebration == null)
+            return;
+        GameObjectUtils.LazySetActive(m_UnearnedNode, false);
+        m_Celebration.SceneObject.IsActive = true;
+        m_Celebration.Play(LoopState, restarts: false);
+    }
+
+    public void Hide(float delay, float scaleUpTime, float scaleDownTime, bool skip)
+    {
+        var pop = new OutroPop(delay, scaleUpTime, scaleDownTime, Peak);
+        if (StateType == EarnStateType.JustEarned)
+        {
+            pop.Hide(m_GoalIcon, skip);
+            pop.Show(m_Checkmark, skip);
+            pop = pop with { Delay = delay + EarnedCheckMarkAnimTime };
+        }
+        pop.Hide(SceneObject, skip, skip ? null : static () => AudioManager.Instance.PlaySound(OutroSounds.StarOut));
+    }
+
+    public void StopStarFillSfx()
+    {
+        m_StarFillSfx?.Stop(0.5f);
+        m_StarFillSfx = null;
+    }
+
+    protected override void Destroyed() => m_StarFillSfx?.Stop(0);
+
+    private void SetFill(float share)
+    {
+        if (m_Filling != null)
+            m_Filling.FillAmount = share;
+    }
+}

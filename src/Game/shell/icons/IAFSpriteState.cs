@@ -1,0 +1,17 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>The icon of the invitation shows a gift card only while one can be earned.</summary>
+public sealed class IAFSpriteState : Component
+{
+    [Authored] internal Image? m_Image;
+    [Authored] internal Sprite? m_AmazonIcon;
+    [Authored] internal Sprite? m_GenericIcon;
+
+    protected override void Created()
+    {
+        if (m_Image != null && m_AmazonIcon != null && m_GenericIcon != null)
+            m_Image.Sprite = InviterManager.Instance.GetIsAmazonRewardsAvailable() ? m_AmazonIcon : m_GenericIcon;
+    }
+}

@@ -1,0 +1,313 @@
+using System.Diagnostics;
+using Marrowick.Desktop;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>From closing time over stars and rewards to the next shift.</summary>
+public sealed class OutroTests : PlayTest
+{
+    private const string Outro = "LevelOutro";
+    private const string Town = "Map";
+    private const string Intro = "LevelIntro";
+    private const string Venue = "Venue_1";
+
+    public enum Mishap
+    {
+        AnswerLost,
+        ServerGone,
+        ClosedInOutro,
+    }
+
+    private static GameContext Game => Contexts.sharedInstance.game;
+
+    private static LevelStatsComponent Stats => LevelStatsUtils.LevelStatsEntity!.levelStats;
+
+    private static (int Coins, int Gems, int Stars) Balances =>
+        (Player.GetCurrencyBalance(1), Player.GetCurrencyBalance(2), Player.GetCurrencyBalance(7));
+
+    private (int Coins, int Gems, int Stars) Counters => (Counter("coins"), Counter("gems"), Counter("stars"));
+
+    private string Movement => Run.Await($"{Outro}/Nell").GetComponent<SkeletonGraphic>()!.StartingAnimation;
+
+    private int NewStars => Run.FindAll($"{Outro}/New").Count;
+
+    private IEnumerable<string> Tiles => Run.FindAll("Tiles/Count").Select(static count => count.FindBelow<Label>()!.Text);
+
+    [Fact]
+    public void The_whole_road_leads_from_the_start_through_a_won_shift_to_stars_that_outlast_a_restart()
+    {
+        var watch = Stopwatch.StartNew();
+        Run.StartInTown();
+        Run.Tap("PlayButton/Play");
+        Run.Tap($"{Intro}/Play");
+        Run.AwaitScene(Venue);
+        var coins = new Waiter(Run, Pace.Quick).PlayShift().score;
+        Run.Await("Stars/Tap to continue");
+        Run.Wait(0.5);
+        Assert.Equal(3, NewStars);
+        TapAnywhere();
+        Run.Await("Rewards/Tap to continue");
+        Run.Wait(0.5);
+        TapAnywhere();
+        Run.AwaitScene(Town);
+        Assert.Equal((100 + coins, 30, 3), Counters);
+
+        Run.Restart();
+        Run.StartInTown();
+
+        Assert.Equal((100 + coins, 30, 3), Counters);
+        Assert.Equal("Chapter 1, level 2", Run.Text("PlayButton/Tag"));
+        Assert.InRange(watch.Elapsed.TotalSeconds, 0, 20);
+    }
+
+    [Fact]
+    public void Stars_land_one_by_one_and_the_counters_rise_with_what_flies_to_what_the_server_has()
+    {
+        Run.StartInTown();
+        Run.EnterLevel(3);
+        var before = Balances;
+        var coins = new Waiter(Run, Pace.Quick).PlayShift().score;
+        Run.AwaitScene(Outro);
+        Assert.Equal(before, Counters);
+
+        foreach (var star in (int[])[1, 2, 3])
+        {
+            Run.Until(() => NewStars == star, 2);
+            Run.Wait(0.3);
+            Picture($"outro-star-{star}");
+            Assert.Equal(star, NewStars);
+        }
+        Run.Wait(0.9);
+        Picture("outro-won");
+        Assert.Equal(("Well done!", "ExcitedJump", before), (Run.Text("Status"), Movement, Counters));
+
+        TapAnywhere();
+        Run.Wait(0.3);
+        Picture("outro-leaving");
+        Run.Until(() => Counter("coins") > before.Coins);
+        Picture("outro-flying");
+        Assert.InRange(Counter("coins"), before.Coins + 1, before.Coins + coins - 1);
+        Assert.Equal(before.Stars, Counter("stars"));
+        Assert.Equal([$"{coins}", "1", "3"], Tiles);
+        Run.Await("Rewards/Tap to continue");
+        Run.Wait(0.5);
+        Picture("outro-rewards");
+        var after = (before.Coins + coins, before.Gems + 1, before.Stars + 3);
+        Assert.Equal((after, after), (Counters, Balances));
+    }
+
+    [Theory]
+    [InlineData("en", 0, "So close!")]
+    [InlineData("de", 30, "Fast geschafft!")]
+    [InlineData("es", 30, "¡Por poco!")]
+    [InlineData("fr", 30, "Presque")]
+    [InlineData("it", 0, "C’eri quasi!")]
+    public void A_shift_without_a_star_tells_what_was_missing_and_offers_another_try(string language, int coins, string status)
+    {
+        Options = Options with { Language = language, Size = language == "de" ? (1280, 720) : Options.Size };
+        Run.StartInTown();
+        PlayFirstLevel(coins);
+        var target = TargetOf(1);
+        Assert.StartsWith(status, Run.Text("Status"));
+        Run.Wait(0.7);
+        Picture($"outro-no-star-{language}");
+        Assert.Equal(($"{coins}/{target}", "ShoulderShrug", 0), (Run.Text("Earned"), Movement, NewStars));
+        Assert.Contains($"{target - coins}", Run.Text("Next star"));
+        if (coins > 0)
+            TapAnywhere();
+
+        Run.Await("Way on/Try again");
+        Run.Wait(0.5);
+        TapAnywhere();
+        Run.Wait(1);
+        Picture($"outro-again-{language}");
+        Assert.DoesNotContain(Run.Texts(), static text => text.Contains(StringManager.kMissingStringPlaceholder));
+        Run.Tap("Way on/Try again");
+        Run.Tap($"{Intro}/Play");
+        Run.AwaitScene(Venue);
+
+        Assert.Equal((1, (100 + coins, 30, 0)), (LevelSelectionController.Instance.SelectedLevel!.id, Balances));
+    }
+
+    [Theory]
+    [InlineData(5, "icon-heart", 1024, 768)]
+    [InlineData(7, "icon-smile", 1680, 720)]
+    public void A_level_that_counts_something_else_shows_that_and_still_pays_coins(int level, string icon, int width, int height)
+    {
+        Options = Options with { Size = (width, height) };
+        Run.StartInTown();
+        Run.EnterLevel(level);
+        var before = Balances;
+        var points = new Waiter(Run, Pace.Average).PlayShift().score;
+        Run.Await("Stars/Tap to continue");
+        Run.Wait(0.5);
+        Picture($"outro-level-{level}");
+        Assert.StartsWith($"{points}/", Run.Text("Earned"));
+        Assert.Equal(icon, Run.Await("Earned").FindBelow<Image>()!.Sprite!.Name);
+
+        TapAnywhere();
+        Run.Await("Rewards/Tap to continue");
+        Run.Wait(0.5);
+        Picture($"outro-level-{level}-rewards");
+        Assert.Equal($"{Balances.Coins - before.Coins}", Tiles.First());
+    }
+
+    [Fact]
+    public void A_replay_pays_coins_again_but_only_the_stars_that_are_new()
+    {
+        Run.StartInTown();
+        var paid = 100;
+        foreach (var (stars, fresh, status) in (ReadOnlySpan<(int, int, string)>)
+                 [(1, 1, "Well done!"), (1, 0, "So close!"), (2, 1, "Well done!")])
+        {
+            var coins = TargetOf(stars) + 7;
+            PlayFirstLevel(coins);
+            Run.Await("Stars/Tap to continue");
+            Run.Wait(0.5);
+            Picture($"outro-replay-{stars}-{fresh}");
+            Assert.Equal((status, fresh, stars - fresh), (Run.Text("Status"), NewStars, Run.FindAll("Body/Old").Count));
+            TapAnywhere();
+            Run.Await(fresh > 0 ? "Rewards/Tap to continue" : "Rewards/Try again");
+            Assert.Equal(fresh > 0 ? [$"{coins}", $"{fresh}"] : [$"{coins}"], Tiles);
+            Run.GoThroughOutro();
+            Run.AwaitScene(Town);
+            Assert.Equal((paid += coins, 30, stars), Counters);
+        }
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.9)]
+    [InlineData(1.3)]
+    public void Whoever_taps_all_the_time_sees_his_stars_and_loses_nothing(double secondsOfRewards)
+    {
+        Run.StartInTown();
+        var coins = TargetOf(2);
+        PlayFirstLevel(coins);
+        TapAnywhere();
+        Assert.False(Run.Sees("Status"));
+
+        Run.Wait(0.8);
+        TapAnywhere();
+        Picture("outro-skipped");
+        Assert.Equal((2, "Well done!"), (NewStars, Run.Text("Status")));
+        TapAnywhere();
+        Run.Press(Key.Escape);
+        Run.Await("Rewards");
+        Run.Wait(0.15 + secondsOfRewards);
+        TapAnywhere();
+        Assert.Equal((100 + coins, 2, false), (Counter("coins"), Counter("stars"), CollectToHUD.Find()!.IsFlying));
+
+        for (var i = 0; i < 10 && Run.TopScene == Outro; i++)
+            TapAnywhere();
+        Run.AwaitScene(Town);
+        Assert.Equal((100 + coins, 30, 2), Counters);
+    }
+
+    [Theory]
+    [InlineData(0, "EmoteOutro", "ShoulderShrug")]
+    [InlineData(1, "EmoteOutro", "ThumbsUp")]
+    [InlineData(3, "ExcitedJump", "ExcitedJump")]
+    public void The_heroine_reacts_in_the_venue_and_again_under_the_stars(int stars, string inVenue, string inOutro)
+    {
+        Run.StartInTown();
+        WorkUntilClosingTime(stars > 0 ? TargetOf(stars) : 0);
+        var heroine = Game.GetGroup(GameMatcher.Attendant).First!.skeleton.animation!;
+
+        Run.Until(() => heroine.AnimationName == inVenue, 2);
+        Run.Await("Status");
+
+        Assert.Equal(inOutro, Movement);
+    }
+
+    [Fact]
+    public void An_outro_without_stars_to_show_or_things_to_fly_still_comes_to_its_end()
+    {
+        Run.StartInTown();
+        WorkUntilClosingTime(TargetOf(1));
+        Run.Host.Scenes.SceneLoaded += (scene, _) => Strip(scene);
+
+        Run.Await("Stars/Tap to continue");
+        Assert.False(Run.Sees("Star 1"));
+        Run.Wait(0.5);
+        TapAnywhere();
+        Run.Await("Rewards/Tap to continue", 2);
+        Assert.Equal((100 + TargetOf(1), 1), (Counter("coins"), Counter("stars")));
+
+        static void Strip(Scene scene)
+        {
+            scene.FindAll<Phase1>(withInactive: true).ForEach(static phase => phase.m_OutroStarGroups = []);
+            scene.FindAll<CollectToHUD>().ForEach(static collector => collector.emitPrefabs.Clear());
+        }
+    }
+
+    [Fact]
+    public void A_bar_under_the_stars_fills_between_its_notches_by_the_points_between_their_targets()
+    {
+        Run.StartInTown();
+        WorkUntilClosingTime(TargetOf(1) + 5);
+        Image? bar = null;
+        Run.Host.Scenes.SceneLoaded += (scene, _) => scene.FindAll<OutroStarsGroup>(withInactive: true).ForEach(group =>
+        {
+            bar = group.m_ProgressBarFill = group.SceneObject.AddComponent<Image>();
+            group.m_NotchPercentages = [0.4f, 0.7f, 1];
+        });
+
+        Run.Await("Stars/Tap to continue");
+
+        Assert.Equal(0.4 + 0.3 * 5 / (TargetOf(2) - TargetOf(1)), bar!.FillAmount, 0.001);
+        Assert.Equal(1, NewStars);
+    }
+
+    [Theory]
+    [InlineData(Mishap.AnswerLost)]
+    [InlineData(Mishap.ServerGone)]
+    [InlineData(Mishap.ClosedInOutro)]
+    public void Whenever_the_window_closes_after_a_shift_the_player_has_what_he_earned_once(Mishap mishap)
+    {
+        Run.StartInTown();
+        var coins = TargetOf(2);
+        WorkUntilClosingTime(coins);
+        if (mishap == Mishap.AnswerLost)
+            BadLine.LoseNextReportAnswer();
+        else if (mishap == Mishap.ServerGone)
+            Run.StopServer();
+        Run.Until(() => HttpUtils.IsErrorDisplayed || NewStars > 0, 90);
+
+        for (var start = 0; start < 2; start++)
+        {
+            Run.Restart(secondsLater: 60);
+            Run.StartInTown();
+            Assert.Equal((100 + coins, 30, 2), Counters);
+            Assert.Equal(1, Player.GetLevelProgress(1, 1, 1)!.numAttempts);
+        }
+    }
+
+    private static int TargetOf(int stars) =>
+        StaticConfigController.Instance.GetLevelById(new LevelPath(1, 1, 1))!.winConditions[stars - 1].target;
+
+    private int Counter(string name) => int.Parse(Run.Text($"{Run.TopScene}/{name}/Chip"));
+
+    private void TapAnywhere() => Run.Tap(Run.Host.Display.SafeArea.Size / 2);
+
+    private void PlayFirstLevel(int coins)
+    {
+        WorkUntilClosingTime(coins);
+        Run.AwaitScene(Outro);
+    }
+
+    /// <summary>The coins are made up, and all parties count as served: the server pays no more than they could leave.</summary>
+    private void WorkUntilClosingTime(int coins)
+    {
+        Run.EnterLevel(1);
+        Run.Tap("Begin");
+        Run.Until(() => !Game.isPaused);
+        Stats.coinsCollected = coins;
+        LevelStatsUtils.ReplaceLevelStats(LevelStatsUtils.LevelStatsEntity!, Stats);
+        Run.Until(() => Game.hasLevelEndDelay, 61);
+        Stats.partyIndexReached = LevelStateUtils.NumParties - 1;
+        Stats.servedPartyIndexes = [.. Enumerable.Range(0, LevelStateUtils.NumParties)];
+    }
+}
