@@ -1,0 +1,24 @@
+using Marrowick.Trials;
+
+return args switch
+{
+    ["long", .. var rest] when Read(rest, 500) is var (levels, seed) => LongPlay.Run(levels, seed),
+    _ => Explain(),
+} ? 0 : 1;
+
+static (int Count, int Seed)? Read(string[] words, int usualCount) => words switch
+{
+    [] => (usualCount, 1),
+    [var count] => Read([count, "1"], usualCount),
+    [var first, var second] when int.TryParse(first, out var count) && count > 0 && int.TryParse(second, out var seed) =>
+        (count, seed),
+    _ => null,
+};
+
+static bool Explain()
+{
+    Console.Error.WriteLine("""
+        Usage: ./test long [LEVELS [SEED]]
+        """);
+    return false;
+}
