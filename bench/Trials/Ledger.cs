@@ -9,7 +9,8 @@ namespace Marrowick.Trials;
 /// </summary>
 internal sealed class Ledger
 {
-    private const int EnergyOfShift = 5;
+    public const int EnergyOfShift = 5;
+
     private static readonly Purse s_PriceOfRefill = new(0, -10);
 
     private readonly Dictionary<string, Deal> m_Deals = [];
