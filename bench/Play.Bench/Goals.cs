@@ -41,6 +41,7 @@ internal static class Goals
         try
         {
             using var run = new GameRun(new RunOptions { Seed = seed });
+            run.Host.Drawing.IsSuspended = true;
             run.Start();
             run.EnterLevel(level);
             var goals = LevelConfigController.Instance.CurrentInitResponse!.WinConditions;

@@ -52,6 +52,12 @@ internal static class TestContent
         {
             m_SpawnOffsetLoop = [default],
         });
+        content.Bundle("bundle_in_game_ui_fue").Add("order_insertion_config", new OrderInsertionConfig
+        {
+            // Who sits in the lobby of the test kitchen wants toast after his coffee.
+            m_Insertions = [new() { stationId = 24, orderIdsBeforeInsertion = [1], orderIdToInsert = 5 }],
+        });
+        content.Bundle("bundle_in_game_ui_fue").Add("customer_animation_override_config", new CustomerStateMap());
         TestSounds.AddTo(content);
         content.Save(s_Folder);
     }

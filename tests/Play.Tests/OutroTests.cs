@@ -131,6 +131,29 @@ public sealed class OutroTests : PlayTest
         Assert.Equal((1, (100 + coins, 30, 0)), (LevelSelectionController.Instance.SelectedLevel!.id, Balances));
     }
 
+    [Theory]
+    [InlineData(5, "icon-heart", 1024, 768)]
+    [InlineData(7, "icon-smile", 1680, 720)]
+    public void A_level_that_counts_something_else_shows_that_and_still_pays_coins(int level, string icon, int width, int height)
+    {
+        Options = Options with { Size = (width, height) };
+        Run.StartInTown();
+        Run.EnterLevel(level);
+        var before = Balances;
+        var points = new Waiter(Run, Pace.Average).PlayShift().score;
+        Run.Await("Stars/Tap to continue");
+        Run.Wait(0.5);
+        Picture($"outro-level-{level}");
+        Assert.StartsWith($"{points}/", Run.Text("Earned"));
+        Assert.Equal(icon, Run.Await("Earned").FindBelow<Image>()!.Sprite!.Name);
+
+        TapAnywhere();
+        Run.Await("Rewards/Tap to continue");
+        Run.Wait(0.5);
+        Picture($"outro-level-{level}-rewards");
+        Assert.Equal($"{Balances.Coins - before.Coins}", Tiles.First());
+    }
+
     [Fact]
     public void A_replay_pays_coins_again_but_only_the_stars_that_are_new()
     {

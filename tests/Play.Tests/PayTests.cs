@@ -1,3 +1,4 @@
+using Marrowick.Desktop;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -12,6 +13,8 @@ public sealed class PayTests : PlayTest
     private static GameContext Game => Contexts.sharedInstance.game;
 
     private static GameEntity[] Tables => Game.GetGroup(GameMatcher.CustomerStation).GetEntities();
+
+    private static GameEntity[] Parties => Game.GetGroup(GameMatcher.CustomerState).GetEntities();
 
     private static LevelStatsComponent Stats => LevelStatsUtils.LevelStatsEntity!.levelStats;
 
@@ -41,7 +44,11 @@ public sealed class PayTests : PlayTest
         Assert.Null(CustomerUtils.FindFirstCustomer(table, Game));
         Picture($"pay-{level}-flies");
 
-        Run.Wait(1.2);
+        Run.Until(() => Shown > 0 && Run.Sees("Burst"), 1);
+        Run.Wait(0.2);
+        Picture($"pay-{level}-lands");
+        Run.Wait(1);
+        Assert.False(Run.Sees("Burst"));
         Assert.Equal((share, false, false), (Shown, Run.Sees(piece), Run.Sees("base_loot_collected")));
     }
 
@@ -62,31 +69,109 @@ public sealed class PayTests : PlayTest
         Assert.Equal((1, Stats.coinsCollected), (Stats.customersServed, Shown));
     }
 
-    [Theory]
-    [InlineData(3)]
-    [InlineData(5)]
-    public void The_server_grants_all_that_an_honest_shift_has_collected(int level)
+    [Fact]
+    public void A_guest_who_is_served_at_once_tips_more_than_one_who_has_nearly_given_up()
     {
-        var warnings = new List<string>();
-        var hasEnded = false;
-        Begin(level);
+        Begin(1);
+        var neglected = Seat("table_1");
+        var party = CustomerUtils.FindFirstCustomer(neglected, Game)!;
+        var quick = EarnPile();
+        Run.Until(() => CustomerUtils.CalculateRewardFractionForHappiness(party, Game) < 0.2f, 40);
+        Serve(neglected);
+        Run.Until(() => HasPile(neglected));
+
+        Assert.Equal((9, 8), (CoinsOn(quick), CoinsOn(neglected)));
+    }
+
+    [Fact]
+    public void A_party_that_is_satisfied_at_a_stroke_pays_as_if_it_had_been_served()
+    {
+        Begin(1);
+        var table = Seat("table_2");
+        var party = CustomerUtils.FindFirstCustomer(table, Game)!;
+
+        CustomerUtils.Satisfy(party, Game);
+        CustomerUtils.Checkout(party, Game);
+        Run.Wait(2);
+
+        Assert.Equal((9, false), (CoinsOn(table), party.isEnabled));
+    }
+
+    [Theory]
+    [InlineData(3, Pace.Average)]
+    [InlineData(5, Pace.Quick)]
+    [InlineData(7, Pace.Slow)]
+    public void What_lay_on_the_tables_or_was_due_at_closing_time_is_what_bar_and_server_count(int level, Pace pace)
+    {
+        Run.Start();
+        Run.EnterLevel(level);
         var (stats, coins, gems) = (Stats, Owned(1), Owned(2));
-        GameEventManager.AddObserver<VenueLevelEnded>(_ => hasEnded = true);
+        var (piles, warnings) = (new Dictionary<int, int>(), new List<string>());
+        var (due, shown) = (0, -1);
         Log.Book.Written += (_, text) => warnings.Add(text);
+        PerformEndLevelSystem.OnLevelEnd += () => shown = Shown;
+        Run.Stepped += () =>
+        {
+            if (shown >= 0 || Game.hasLevelEndDelay)
+                return;
+            foreach (var pile in Tables.SelectMany(table => InventoryFilterUtils.GetLootRoots(table, Game)))
+                piles[pile.id.value] = CoinsOn(pile);
+            due = Parties.Where(party => !CustomerUtils.IsInLeavingState(party))
+                .Sum(party => CustomerUtils.PredictCoins(party, Game));
+        };
 
-        for (var turn = 0; !hasEnded && turn < 1000; turn++)
-            TakeTurn();
-        Run.Until(() => Owned(1) > coins, 30);
+        var answer = new Waiter(Run, pace).PlayShift();
 
-        Assert.Equal((coins + stats.coinsCollected, gems + 1, 1), (Owned(1), Owned(2), stats.gemsCollected));
+        Assert.Equal((piles.Values.Sum() + due, stats.gemsCollected), (Owned(1) - coins, Owned(2) - gems));
+        Assert.Equal(shown, answer.score);
+        Assert.True(pace == Pace.Slow || stats.gemsCollected == 1);
         Assert.DoesNotContain(warnings, text => text.Contains("Corrected"));
+    }
+
+    [Fact]
+    public void Who_quits_leaves_his_piles_behind()
+    {
+        Begin(1);
+        var table = EarnPile();
+
+        Run.Press(Key.Escape);
+        Run.Tap("Quit");
+        Run.Tap("LevelQuitConfirm/Quit");
+        Run.Until(() => Game.hasLevelEndDelay);
+        Run.Wait(1.5);
+        Assert.Equal((0, true), (Shown, HasPile(table)));
+        Run.AwaitScene("Map");
+        Run.EnterLevel(1);
+
+        Assert.Equal((100, false), (Owned(1), Run.Sees("DropLootAnim")));
+        Assert.DoesNotContain(Tables, HasPile);
+    }
+
+    [Theory]
+    [InlineData(false, 100)]
+    [InlineData(true, 109)]
+    public void Who_closes_the_window_is_paid_at_the_next_start_if_his_time_was_up(bool isClosingTime, int coins)
+    {
+        Begin(1);
+        EarnPile();
+        Run.Until(() => !isClosingTime || Game.hasLevelEndDelay, 60);
+        Run.Wait(0.2);
+
+        Run.Restart();
+        Run.StartInTown();
+
+        Assert.Equal(coins, Owned(1));
     }
 
     private static int Owned(int currency) => Player.GetCurrencyBalance(currency);
 
+    private static int CoinsOn(GameEntity place) =>
+        InventoryFilterUtils.CountInventoryIf(InventoryFilterUtils.CoinFilter, place, Game);
+
     private static string NameOf(GameEntity table) => table.view.gameObject!.Name;
 
-    private static bool IsReady(GameEntity party) => CustomerUtils.GetCustomerState(party) == CustomerState.ReadyToTravel;
+    private static bool IsReady(GameEntity party) =>
+        CustomerUtils.GetCustomerState(party) == CustomerState.ReadyToTravel;
 
     private static bool HasPile(GameEntity table) => InventoryFilterUtils.FoundAnySpawnedLoot(table, Game);
 
@@ -100,24 +185,22 @@ public sealed class PayTests : PlayTest
         Run.Tap("Begin");
     }
 
-    private GameEntity EarnPile()
+    /// <summary>The first in line, until he has ordered.</summary>
+    private GameEntity Seat(string name)
     {
-        Run.Until(() => Game.GetGroup(GameMatcher.CustomerState).GetEntities().Any(IsReady), 10);
-        Run.Tap("table_2");
-        var table = Tables.Single(table => NameOf(table) == "table_2");
+        Run.Until(() => Parties.Any(IsReady), 10);
+        Run.Tap(name);
+        var table = Tables.Single(table => NameOf(table) == name);
         Run.Until(() => IsWaiting(table), 10);
-        Serve(table);
-        Run.Until(() => HasPile(table), 15);
         return table;
     }
 
-    private void TakeTurn()
+    private GameEntity EarnPile()
     {
-        foreach (var table in Tables.Where(table => HasPile(table) || table.stationState.value == StationState.Vacant))
-            Run.Tap(table.view.gameObject!);
-        if (Tables.FirstOrDefault(IsWaiting) is { } waiting)
-            Serve(waiting);
-        Run.Wait(0.2);
+        var table = Seat("table_2");
+        Serve(table);
+        Run.Until(() => HasPile(table), 15);
+        return table;
     }
 
     private void Serve(GameEntity table)

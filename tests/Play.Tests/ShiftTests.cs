@@ -4,7 +4,9 @@ using MusicState = Marrowick.Game.MusicManager.MusicState;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>The frame of a level, from its banner back to the town. Nobody serves here; points are put into the statistics.</summary>
+/// <summary>
+/// The frame of a level, from its banner back to the town. Nobody serves here; points are put into the statistics.
+/// </summary>
 public sealed class ShiftTests : PlayTest
 {
     private const string Venue = "Venue_1";
@@ -29,7 +31,8 @@ public sealed class ShiftTests : PlayTest
 
     private static MusicState Mood => MusicManager.Instance.CurrentMusicState;
 
-    private int LitStars => Run.FindAll("star-24-empty").Count(star => star.GetComponent<Image>()!.Sprite!.Name == "star-24");
+    private int LitStars =>
+        Run.FindAll("star-24-empty").Count(star => star.GetComponent<Image>()!.Sprite!.Name == "star-24");
 
     private bool IsUrgent => Run.Sees("Alarm");
 
@@ -40,8 +43,11 @@ public sealed class ShiftTests : PlayTest
         Run.EnterLevel(1);
         Assert.Equal("1:00", Run.Text("Banner/Amount"));
         Run.Wait(5);
-        Run.Press(Key.Escape);
-        Run.Wait(1);
+        foreach (var way in (Pausing[])[Pausing.Key, Pausing.LostFocus, Pausing.Minimised])
+        {
+            Pause(way);
+            Run.Wait(1);
+        }
         Assert.Equal((Venue, "01 : 00", 0f), (Run.TopScene, Run.Text("Clock/Remaining"), Stats.playTime));
         Assert.Equal(MusicState.VenueGameplayIntro, Mood);
 
@@ -104,6 +110,53 @@ public sealed class ShiftTests : PlayTest
         Assert.All(figures, static figure => Assert.True(figure.TimeScale > 0));
     }
 
+    [Theory]
+    [InlineData(Pausing.Key, 0, true)]
+    [InlineData(Pausing.Key, 1, false)]
+    [InlineData(Pausing.LostFocus, 0, true)]
+    [InlineData(Pausing.Button, 30, false)]
+    [InlineData(Pausing.Minimised, 60, true)]
+    public void A_pause_in_the_last_frame_or_in_closing_time_keeps_the_win(Pausing way, int frames, bool hasMenu)
+    {
+        Run.StartInTown();
+        Run.EnterLevel(1);
+        Begin();
+        SetCoins(TargetOf(1));
+        Run.Until(() => TimeLeft < Clock.FrameLength, 61);
+        Run.Step(frames);
+
+        Pause(way);
+        Run.Wait(1);
+        Assert.Equal(hasMenu ? PauseMenu : Venue, Run.TopScene);
+        if (hasMenu)
+        {
+            Run.Wait(20);
+            Run.Tap("Continue");
+        }
+        WaitForClosingTime();
+        GoOnToTown();
+
+        Assert.Equal((1, 1), (Attempts(1), Player.GetStarEarnedCount(1)));
+    }
+
+    [Fact]
+    public void Who_quits_while_the_server_is_dead_gets_to_town_and_is_counted_when_it_is_back()
+    {
+        Run.StartInTown();
+        Run.EnterLevel(1);
+        Begin();
+        Run.StopServer();
+
+        Quit();
+        Run.Await("ConnectionErrorDialog/Panel", 90);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        Run.StartServer();
+        Run.EnterLevel(1);
+
+        Assert.Equal((1, 20), (Attempts(1), Energy()));
+    }
+
     [Fact]
     public void A_pause_whose_menu_cannot_come_does_not_hold_the_level()
     {
@@ -147,7 +200,8 @@ public sealed class ShiftTests : PlayTest
         Run.Press(Key.Escape);
 
         Run.AwaitScene("Map", 30);
-        Assert.Equal((1, 0, 25, 100), (Attempts(1), Player.GetStarEarnedCount(1), Energy(), Player.GetCurrencyBalance(1)));
+        Assert.Equal(
+            (1, 0, 25, 100), (Attempts(1), Player.GetStarEarnedCount(1), Energy(), Player.GetCurrencyBalance(1)));
     }
 
     [Fact]
@@ -171,13 +225,15 @@ public sealed class ShiftTests : PlayTest
             Picture($"shift-coins-{step.Coins}");
             Run.Wait(1);
             Assert.Equal(step, (int.Parse(Run.Text("Score")), LitStars, Mood));
-            Assert.Equal((float)step.Coins / targets[2], Run.Host.Scenes.Find<GlidingFill>()!.GetComponent<FillBar>()!.Share, 0.001);
+            var bar = Run.Host.Scenes.Find<GlidingFill>()!.GetComponent<FillBar>()!;
+            Assert.Equal((float)step.Coins / targets[2], bar.Share, 0.001);
         }
         Assert.Same(piece, Music);
 
         WaitForClosingTime();
         Run.Wait(2.2);
-        Assert.Contains(Run.Await("WinAnimationView Particles").FindAllBelow<ParticleEmitter>(), static e => e.Count > 0);
+        Assert.Contains(
+            Run.Await("WinAnimationView Particles").FindAllBelow<ParticleEmitter>(), static e => e.Count > 0);
         Picture("shift-won");
         GoOnToTown();
         Assert.Equal((3, 100 + targets[2]), (Player.GetStarEarnedCount(1), Player.GetCurrencyBalance(1)));
@@ -194,13 +250,15 @@ public sealed class ShiftTests : PlayTest
             Run.EnterLevel(level);
             var countsParties = level == 5;
             var entities = Game.GetEntities();
-            Assert.DoesNotContain(entities, static e => e.isLevelEnded || e.isLevelQuit || e.isLevelClosed || e.hasLevelEndDelay);
+            Assert.DoesNotContain(
+                entities, static e => e.isLevelEnded || e.isLevelQuit || e.isLevelClosed || e.hasLevelEndDelay);
             Assert.Equal(countsParties ? "18" : "1:00", Run.Text("Banner/Amount"));
             Picture($"shift-banner-{level}");
             Begin();
             Run.Wait(0.5);
             Assert.Equal(countsParties ? "18" : "01 : 00", Run.Text("Remaining"));
-            Assert.Equal(($"Level {level}", "0", 0, false), (Run.Text("Level Number"), Run.Text("Score"), LitStars, IsUrgent));
+            Assert.Equal(
+                ($"Level {level}", "0", 0, false), (Run.Text("Level Number"), Run.Text("Score"), LitStars, IsUrgent));
             Assert.Equal((MusicState.VenueGameplay1, false), (Mood, Run.Sees("Board")));
 
             Run.Wait(35);
@@ -251,7 +309,9 @@ public sealed class ShiftTests : PlayTest
         Run.Until(() => Game.levelEndDelayEntity!.hasCountdown, 6);
 
         Assert.False(Carries());
-        Assert.Equal(0, Game.GetGroup(GameMatcher.CustomerState).GetEntities().Count(static p => !CustomerUtils.IsInLeavingState(p)));
+        Assert.All(
+            Game.GetGroup(GameMatcher.CustomerState).GetEntities(),
+            static party => Assert.True(CustomerUtils.IsInLeavingState(party)));
         Assert.InRange((Run.PlaceOf(heroine.view.gameObject!) - home).Length(), 0, 30);
 
         bool Carries() => GameNodeUtils.FoundAny(heroine, Game, DeliveryUtils.HasSupply);
@@ -309,7 +369,9 @@ public sealed class ShiftTests : PlayTest
         var state = outro.GetPimsyStateForWinConditionsMet();
         Run.Until(() => Run.TopScene != Venue, 30);
 
-        Assert.Equal((reaction, canRetry), (LevelOutroController.GetCinematicPimsyAnimNameForPimsyState(state), outro.CanRetryLevel));
+        Assert.Equal(
+            (reaction, canRetry),
+            (LevelOutroController.GetCinematicPimsyAnimNameForPimsyState(state), outro.CanRetryLevel));
     }
 
     [Theory]

@@ -94,7 +94,7 @@ internal static class GuestMovements
         {
             IsSitting = true,
         },
-        Jump("Rejoicing", 2) with { Loop = 1800 },
+        Jump("Rejoicing", 7) with { Loop = 3600 },
         new("Cheer", 0,
         [
             (0, Sit), (130, Sit with { Height = 0.94f }), (310, Sit.ArmsUp() with { Height = 1.05f }),

@@ -69,11 +69,12 @@ internal sealed class LevelHud(Artwork kit, Artwork art, BundleDraft bundle)
             score.Label("0", TextStyle.Number.Left with { Size = 26, Colour = Palette.White, Contour = Palette.Ink });
 
         var medal = card.Point("Goal Icon", 43, 36);
+        var burst = AddBurst(medal);
         medal.With(art).Picture("hud-medal", 0, 0);
         medal.Object.AddComponent<PulseAnimation>();
         card.Object.AddComponent<StarProgressComponentView>();
         var progress = card.Object.AddComponent<StarProgressUI>();
-        progress.m_StarsParent = stars.Object;
+        (progress.m_StarsParent, progress.collectToTargetObj) = (stars.Object, burst);
         (progress.coinImage, progress.heartImage, progress.customerImage) =
             (Icon("icon-coin"), Icon("icon-heart"), Icon("icon-smile"));
 
@@ -83,6 +84,38 @@ internal sealed class LevelHud(Artwork kit, Artwork art, BundleDraft bundle)
             icon.SceneObject.IsActive = false;
             return icon;
         }
+    }
+
+    /// <summary>Whenever pay lands, glints and small ones of its sort spring out from behind the medal.</summary>
+    private CollectToTarget AddBurst(Pane medal)
+    {
+        const float reach = 90;
+        const int rays = 10;
+        var clips = new FrameClips(art, Clock.FrameRate);
+        Add(Level.WinConditionType.Coins, "loot-coin");
+        Add(Level.WinConditionType.Hearts, "icon_heart");
+        Add(Level.WinConditionType.Customers, "loot-token");
+
+        var area = new Rect(-reach, -reach, 2 * reach, 2 * reach);
+        var burst = medal.Part("Burst", area).Object;
+        burst.AddComponent<CanvasMesh>().TakesRays = false;
+        burst.AddComponent<CanvasFlashAnimRenderer>().Data = clips.AddTo(bundle, "hud_burst_clips", area);
+        var target = medal.Object.AddComponent<CollectToTarget>();
+        target.canvasAnimController = burst.AddComponent<CanvasFlashAnimController>();
+        target.hideAnimSequenceWhenFinished = true;
+        return target;
+
+        void Add(Level.WinConditionType goal, string piece) => clips.Add(StarProgressUI.BurstLabelOf(goal), 12, frame =>
+        {
+            var (way, size) = (40 + 28 * Ease.OutCubic.At(frame.Share), 1 - Ease.InCubic.At(frame.Share));
+            // The ray to the right would hide the number.
+            for (var i = 1; i < rays; i++)
+            {
+                var (sin, cos) = MathF.SinCos(MathF.Tau * i / rays);
+                var (drawing, scale) = i % 2 == 0 ? ("loot-glint", 0.85f) : (piece, 0.5f);
+                frame.Show(drawing, way * new Vector2(cos, sin), 1, new Vector2(scale * size), 50 * frame.Share * cos);
+            }
+        });
     }
 
     private static void AddFill(Pane card, Rect place)
@@ -187,7 +220,9 @@ internal sealed class LevelHud(Artwork kit, Artwork art, BundleDraft bundle)
             [.. Enumerable.Range(0, 3).Select(i => parent.Point($"Slot {i + 1}", 0, i * 86).Object)];
     }
 
-    /// <summary>It drops on its rope, swings out, and is pulled up again so that Nell is seen taking the result.</summary>
+    /// <summary>
+    /// It drops on its rope, swings out, and is pulled up again so that Nell is seen taking the result.
+    /// </summary>
     private void AddClosedSign(Pane screen)
     {
         const float drop = 620 * Pane.Unit;
@@ -198,7 +233,8 @@ internal sealed class LevelHud(Artwork kit, Artwork art, BundleDraft bundle)
         var board = rope.Point("Board", 0, 0);
         board.Picture("closed-sign", 0, 190);
         Pane.Localize(
-            board.Label("Closed!", TextStyle.TitleOn(Tone.Coral, 78) with { ContourWidth = 6 }, new Rect(-190, 134, 380, 116)),
+            board.Label("Closed!", TextStyle.TitleOn(Tone.Coral, 78) with { ContourWidth = 6 },
+                new Rect(-190, 134, 380, 116)),
             "LevelClosed:Text");
         hook.Object.AddComponent<Animator>().Data = bundle.Add("hud_closed_clips", new AnimatorData()
             .AddState("closing", new ClipDraft(hook.Object)

@@ -53,7 +53,8 @@ internal sealed class LevelStartBanner(Artwork kit, Artwork art)
         return (part.Object, amount);
     }
 
-    private static AnimatorData Clips(LevelStartOverlayContainer container, SceneObject shade, SceneObject banner, SceneObject icon)
+    private static AnimatorData Clips(
+        LevelStartOverlayContainer container, SceneObject shade, SceneObject banner, SceneObject icon)
     {
         const float dim = 0.4f;
         var above = new Vector2(0, 860 * Pane.Unit);

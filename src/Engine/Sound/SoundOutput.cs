@@ -11,6 +11,9 @@ internal sealed class SoundOutput : IDisposable
     /// <summary>Seconds after which a device that has stopped pulling counts as dead.</summary>
     private const double Patience = 1;
 
+    /// <summary>Seconds. When the clock jumps further, all that ends has ended by then, and nobody knows where a loop was.</summary>
+    private const double LongestGap = 60;
+
     private readonly Mixer m_Mixer = new();
     private readonly Clock m_Clock;
     private readonly ISoundDevice? m_Device;
@@ -42,7 +45,7 @@ internal sealed class SoundOutput : IDisposable
         m_LastTime = m_Clock.RealTime;
         if (m_Mixer.IsHeld || m_Device is not null && IsPulling(elapsed))
             return;
-        m_TimeUnheard += elapsed;
+        m_TimeUnheard += m_Recorder is null ? Math.Min(elapsed, LongestGap) : elapsed;
         var blocks = (int)(m_TimeUnheard / BlockSeconds + 1e-6);
         m_TimeUnheard -= blocks * BlockSeconds;
         if (m_Recorder is null)

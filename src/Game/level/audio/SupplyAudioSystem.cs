@@ -3,7 +3,9 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>What the heroine's hands take and give is heard. A hand remembers how its dish will sound when it is put down.</summary>
+/// <summary>
+/// What the heroine's hands take and give is heard. A hand remembers how its dish will sound when it is put down.
+/// </summary>
 public sealed class SupplyAudioSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     /// <summary>Seconds between two of the same sound.</summary>

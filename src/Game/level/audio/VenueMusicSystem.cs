@@ -2,7 +2,9 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Asks for the music before the start when the level comes. The next change of level takes that back.</summary>
+/// <summary>
+/// Asks for the music before the start when the level comes. The next change of level takes that back.
+/// </summary>
 public sealed class VenueMusicSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>

@@ -15,10 +15,6 @@ public sealed class WinConditionLootBonus : ASingleton<WinConditionLootBonus>
     /// <summary>From a level's start until the next one is prepared: the boosts that were taken count.</summary>
     public bool LevelInProgress { get; private set; }
 
-    private static Level.WinConditionType GoalType =>
-        LevelSelectionController.Instance.SelectedLevel?.winConditions.FirstOrDefault()?.type
-        ?? Level.WinConditionType.Coins;
-
     /// <summary>As a part of the loot.</summary>
     private float Bonus =>
         StaticConfigController.Instance.GetConstants() is { } constants
@@ -53,7 +49,7 @@ public sealed class WinConditionLootBonus : ASingleton<WinConditionLootBonus>
         base.Destroy();
     }
 
-    private static bool MatchesWinCondition(InventoryType type, int refId) => GoalType switch
+    private static bool MatchesWinCondition(InventoryType type, int refId) => CustomerLootUtils.Goal switch
     {
         Level.WinConditionType.Coins =>
             type == InventoryType.Currency && refId == (int)StaticConfig.CurrencyType.kCoins,

@@ -47,7 +47,8 @@ public static partial class CustomerLootUtils
         void Add(InventoryBonusType sort, int hearts)
         {
             IncreaseInventoryInChild(inventoryRoot, context, Filter(InventoryType.Heart, partyId, sort), hearts);
-            TryAddProjectPoints(inventoryRoot, context, CustomerUtils.CalculateHeartPoints(hearts), instant: false, sort);
+            TryAddProjectPoints(
+                inventoryRoot, context, CustomerUtils.CalculateHeartPoints(hearts), instant: false, sort);
         }
     }
 
@@ -77,7 +78,8 @@ public static partial class CustomerLootUtils
     public static int MultiplyHeartsByStation(GameEntity childOfStation, GameContext context, int baseHearts) =>
         StationUtils.MultiplyHearts(StationUtils.FindParentLevel(childOfStation, context), baseHearts);
 
-    public static void IncreaseCustomerToken(GameEntity inventoryRoot, GameContext context, int partyIndex, int amount) =>
+    public static void IncreaseCustomerToken(
+        GameEntity inventoryRoot, GameContext context, int partyIndex, int amount) =>
         IncreaseInventoryInChild(inventoryRoot, context, Filter(InventoryType.CustomerToken, partyIndex), amount);
 
     public static void IncreaseCustomerMaxHappinessToken(
@@ -94,7 +96,8 @@ public static partial class CustomerLootUtils
     {
         if (dropper is null || points <= 0 || !IsCurrentWinConditionProjectPoints())
             return;
-        var item = IncreaseInventoryInChild(dropper, context, Filter(InventoryType.ProjectPoints, 0, bonusType), points)!;
+        var sort = bonusType == InventoryBonusType.Bonus ? BonusProjectPointsFilter : BaseProjectPointsFilter;
+        var item = IncreaseInventoryInChild(dropper, context, sort, points)!;
         item.inventoryItem.quantityExcludedFromStats += points;
         if (instant)
             AutoTapLootRoot(item);

@@ -1,8 +1,8 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// Loot is entities with an <see cref="InventoryItemComponent"/>, below whoever holds them. A filter is such a component
-/// too: what is 0 in it stands for anything, its quantity for the least. The shared ones must not be changed.
+/// Loot is entities with an <see cref="InventoryItemComponent"/>, below whoever holds them. A filter is such a
+/// component too: what is 0 in it stands for anything, its quantity for the least. The shared ones must not be changed.
 /// </summary>
 public static class InventoryFilterUtils
 {
@@ -29,6 +29,12 @@ public static class InventoryFilterUtils
 
     public static InventoryItemComponent BonusCurrencyFilter { get; } =
         Filter(InventoryType.Currency, 0, InventoryBonusType.Bonus);
+
+    public static InventoryItemComponent BaseProjectPointsFilter { get; } =
+        Filter(InventoryType.ProjectPoints, 0, InventoryBonusType.Base);
+
+    public static InventoryItemComponent BonusProjectPointsFilter { get; } =
+        Filter(InventoryType.ProjectPoints, 0, InventoryBonusType.Bonus);
 
     public static InventoryItemComponent Filter(
         InventoryType type, int id = 0, InventoryBonusType bonusType = InventoryBonusType.Undefined) =>

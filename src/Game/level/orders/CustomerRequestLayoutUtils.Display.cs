@@ -27,7 +27,8 @@ public static partial class CustomerRequestLayoutUtils
     }
 
     /// <summary>Puts the slots where they belong for so many dishes in this state.</summary>
-    public static void Animate(GameEntity requesterEntity, GameEntity layoutEntity, CustomerState trigger, GameContext context)
+    public static void Animate(
+        GameEntity requesterEntity, GameEntity layoutEntity, CustomerState trigger, GameContext context)
     {
         CheckAnimationStateOverwrite(requesterEntity, layoutEntity, context);
         var layout = layoutEntity.customerRequestLayoutAnimator;
@@ -35,41 +36,49 @@ public static partial class CustomerRequestLayoutUtils
         if (hash == s_EmptyHash)
             return;
         layout.currentStateHash = hash;
-        if (layout.animator != null && layout.animator.SceneObject.IsActiveInTree && layout.animator.Has(hash, layer: 0))
-            layout.animator.Play(hash, layer: 0);
+        var animator = layout.animator;
+        if (animator != null && animator.SceneObject.IsActiveInTree && animator.Has(hash, layer: 0))
+            animator.Play(hash, layer: 0);
     }
 
     /// <summary>While a party waits its bubble is as large as what is open, else as the whole order.</summary>
-    public static void CheckAnimationStateOverwrite(GameEntity requesterEntity, GameEntity layoutEntity, GameContext context)
+    public static void CheckAnimationStateOverwrite(
+        GameEntity requesterEntity, GameEntity layoutEntity, GameContext context)
     {
         if (!requesterEntity.hasCustomerState)
             return;
         var layout = layoutEntity.customerRequestLayoutAnimator;
-        var station = GameNodeUtils.FindInParents(requesterEntity, context, CustomerStationUtils.IsCustomerStation);
+        var station = CustomerStationUtils.GetStation(requesterEntity, context);
         layout.stateIndex = requesterEntity.customerState.state switch
         {
-            CustomerState.WaitingForRequest or CustomerState.RequestingSomethingHeld or CustomerState.FrozenWhileWaitingForRequest =>
+            CustomerState.WaitingForRequest or CustomerState.RequestingSomethingHeld
+                or CustomerState.FrozenWhileWaitingForRequest =>
                 GetAllPendingSupplyRequestsFromLayoutList(layoutEntity, context).Count,
             CustomerState.Consuming or CustomerState.Sleeping when station is { isRoomStyleStation: true } => 0,
             _ => GetAllSupplyRequestsFromLayoutList(layoutEntity, context)?.Count ?? layout.stateIndex,
         };
     }
 
-    public static void UpdateRequestBubble(GameEntity? layoutRootEntity, CustomerState customerState, GameContext context)
+    public static void UpdateRequestBubble(
+        GameEntity? layoutRootEntity, CustomerState customerState, GameContext context)
     {
         foreach (var layout in LayoutsOf(layoutRootEntity, context))
         {
-            if (!UpdateCustomerRequestListState(layout, customerState))
-                continue;
-            PlayRequestBubbleEffect(layout, context);
-            PlaySupplyIntroOrOutro(layout, context);
+            if (UpdateCustomerRequestListState(layout, customerState))
+                PlayEffectAnimation(layout, context);
         }
+    }
+
+    public static void PlayEffectAnimation(GameEntity layout, GameContext context)
+    {
+        PlayRequestBubbleEffect(layout, context);
+        PlaySupplyIntroOrOutro(layout, context);
     }
 
     /// <returns>Whether there is something new to show.</returns>
     public static bool UpdateCustomerRequestListState(GameEntity layoutEntity, CustomerState triggerCustomerState)
     {
-        var current = layoutEntity.hasCustomerRequestListState ? layoutEntity.customerRequestListState.state : ListState.None;
+        var current = StateOf(layoutEntity);
         var next = (triggerCustomerState, current) switch
         {
             (CustomerState.WaitingForRequest, ListState.None or ListState.Intro) => ListState.Intro,
@@ -112,24 +121,13 @@ public static partial class CustomerRequestLayoutUtils
     /// <summary>Finished dishes become dirty ones, in the slots that are tagged for it.</summary>
     public static void ShowOrHideDishSprites(GameEntity? layoutRootEntity, GameContext context)
     {
-        foreach (var slot in LayoutsOf(layoutRootEntity, context).SelectMany(layout => GameNodeUtils.GetChildren(layout, context)))
-        {
-            var parts = ChildObjectsOf(slot);
-            var request = parts.Where(part => part.Tag == SupplyTag)
-                .Select(part => GameEntityLink.GetLinkedEntity(part)).FirstOrDefault(SupplyUtils.HasConfig);
-            var isDone = request is { hasRequest: true, request.requestState: RequestState.Done };
-            foreach (var part in parts)
-            {
-                if (part.Tag == PlateTag)
-                    part.IsActive = request is not null && !isDone && SupplyUtils.IsSupplyFood(SupplyOf(request));
-                else if (part.Tag == SupplyTag && isDone)
-                    ShowDirty(part, request!);
-            }
-        }
+        foreach (var layout in LayoutsOf(layoutRootEntity, context))
+            GameNodeUtils.GetChildren(layout, context).ForEach(ShowOrHideDish);
     }
 
     public static int GetAnimatorHash<TTrigger>(
-        AnimatorTriggerState<TTrigger, int>[] triggerStates, TTrigger trigger, int stateIndex) where TTrigger : struct =>
+        AnimatorTriggerState<TTrigger, int>[] triggerStates, TTrigger trigger, int stateIndex)
+        where TTrigger : struct =>
         Array.Find(triggerStates, entry => entry.trigger.Equals(trigger)) is { states: [_, ..] states }
             ? states[Math.Min(stateIndex, states.Length - 1)]
             : s_EmptyHash;
@@ -144,15 +142,21 @@ public static partial class CustomerRequestLayoutUtils
         }),
     ];
 
+    internal static ListState StateOf(GameEntity layout) =>
+        layout.hasCustomerRequestListState ? layout.customerRequestListState.state : ListState.None;
+
     private static void PlayRequestBubbleEffect(GameEntity layout, GameContext context)
     {
         var bubble = layout.hasFlashAnimationList
             ? FlashAnimDataUtil.GetAnimationObjectByName(layout.flashAnimationList.animationList, kBubbleName)
             : null;
-        if (bubble == null)
+        // A party that goes, or helps itself, before it has ordered: no bubble comes only to vanish.
+        if (bubble == null || !bubble.IsActive && StateOf(layout) is ListState.Outro_UNUSED or ListState.OutroHighLight)
             return;
-        var isStationRequest = StationUtils.IsInState(StationUtils.FindParentStation(layout, context), StationState.WaitingForRequest);
-        var label = GetRequestListFrameSequence(layout, isStationRequest);
+        var isActivityOrStationRequest =
+            StationUtils.IsInState(StationUtils.FindParentStation(layout, context), StationState.WaitingForRequest)
+            || CustomerActivityUtils.FindRequestedActivityStationFromChild(layout, context) is not null;
+        var label = GetRequestListFrameSequence(layout, isActivityOrStationRequest);
         bubble.IsActive = label != "";
         if (bubble.IsActive && FlashAnimController.TryGetAnimator(bubble) is var frames && frames != null)
             frames.Play(label, playLooped: false);
@@ -166,12 +170,30 @@ public static partial class CustomerRequestLayoutUtils
             ListState.Outro_UNUSED or ListState.OutroHighLight => "Outro",
             _ => null,
         };
-        foreach (var slot in GameNodeUtils.FindAlloc(layout, context, static entity => entity is { isOrderSlotInRequestList: true, hasView: true }))
+        foreach (var slot in GameNodeUtils.FindAlloc(layout, context, IsShownSlot))
         {
             EntityGameObjectUtils.SetActive(slot, true);
-            var animator = EntityGameObjectUtils.IsObjectActive(slot) ? slot.view.gameObject!.GetComponent<Animator>() : null;
-            if (state is not null && animator != null)
+            var animator = slot.view.gameObject!.GetComponent<Animator>();
+            if (state is not null && animator != null && EntityGameObjectUtils.IsObjectActive(slot))
                 animator.Play(state);
+        }
+    }
+
+    private static bool IsShownSlot(GameEntity entity) =>
+        entity.isOrderSlotInRequestList && GameEntityLink.HasViewObject(entity);
+
+    private static void ShowOrHideDish(GameEntity slot)
+    {
+        var parts = ChildObjectsOf(slot);
+        var request = parts.Where(part => part.Tag == SupplyTag)
+            .Select(part => GameEntityLink.GetLinkedEntity(part)).FirstOrDefault(SupplyUtils.HasConfig);
+        var isDone = request is { hasRequest: true, request.requestState: RequestState.Done };
+        foreach (var part in parts)
+        {
+            if (part.Tag == PlateTag)
+                part.IsActive = request is not null && !isDone && SupplyUtils.IsSupplyFood(SupplyOf(request));
+            else if (part.Tag == SupplyTag && isDone)
+                ShowDirty(part, request!);
         }
     }
 
@@ -181,6 +203,7 @@ public static partial class CustomerRequestLayoutUtils
         if (name == "" || !LevelSelectionController.Instance.CanShowDirtyDishesForSelectedVenue())
             part.IsActive = false;
         else
-            EntitySpriteUtils.ReplaceName(GameEntityLink.GetLinkedEntity(part) ?? request, AssetInBundle.InGame(name).bundle!, name);
+            EntitySpriteUtils.ReplaceName(
+                GameEntityLink.GetLinkedEntity(part) ?? request, AssetInBundle.kInGameBundle, name);
     }
 }

@@ -10,10 +10,8 @@ public static partial class CustomerRequestLayoutUtils
 {
     private const float TintDepth = -0.01f;
 
-    public static bool HasLayoutList(GameEntity entity) => entity.hasCustomerRequestLayoutList;
-
     public static GameEntity? FindList(GameEntity? root, GameContext context) =>
-        GameNodeUtils.FindFirst(root, context, HasLayoutList);
+        GameNodeUtils.FindFirst(root, context, CustomerStationUtils.HasLayoutList);
 
     /// <param name="helperListsSupplyIds">What each layout is to show.</param>
     /// <param name="listTriggerEntity">The one whose state the bubble follows.</param>
@@ -23,11 +21,13 @@ public static partial class CustomerRequestLayoutUtils
     {
         listTriggerEntity.ReplaceCustomerRequestLayoutTrigger(customerRequestListEntity.id.value);
         customerRequestListEntity.isNeedsRequestList = true;
-        foreach (var (layout, supplyIds) in LayoutsOf(customerRequestListEntity, context).Zip(helperListsSupplyIds))
-            SetupLayout(context, layout, supplyIds);
+        var layouts = LayoutsOf(customerRequestListEntity, context);
+        for (var i = 0; i < helperListsSupplyIds.Count && layouts.MoveNext(); i++)
+            SetupLayout(context, layouts.Current, helperListsSupplyIds[i]);
     }
 
-    public static void SetRequest(GameContext context, GameEntity requestSpriteEntity, Supply supply, RequestState state)
+    public static void SetRequest(
+        GameContext context, GameEntity requestSpriteEntity, Supply supply, RequestState state)
     {
         requestSpriteEntity.ReplaceRequest(state);
         requestSpriteEntity.ReplaceSupply(supply);
@@ -38,14 +38,18 @@ public static partial class CustomerRequestLayoutUtils
     }
 
     /// <summary>Adds the requests that are open at a station.</summary>
-    public static void GetCurrentRequestsFromStation(GameEntity? station, GameContext context, List<GameEntity> requests) =>
+    public static void GetCurrentRequestsFromStation(
+        GameEntity? station, GameContext context, List<GameEntity> requests) =>
         GetAllPendingSupplyRequestsFromLayoutList(FindList(station, context), context, requests);
 
     /// <summary>Open or not, those of the last layout that counts. None without such a layout.</summary>
-    public static List<GameEntity>? GetAllSupplyRequestsFromLayoutList(GameEntity? root, GameContext context) =>
-        LayoutsOf(root, context).LastOrDefault(IsActionable) is { } layout
-            ? GameNodeUtils.FindAlloc(layout, context, DeliveryUtils.IsSupplyRequest)
-            : null;
+    public static List<GameEntity>? GetAllSupplyRequestsFromLayoutList(GameEntity? root, GameContext context)
+    {
+        GameEntity? last = null;
+        foreach (var layout in LayoutsOf(root, context))
+            last = CustomerUtils.IsActionableRequestList(layout) ? layout : last;
+        return last is null ? null : GameNodeUtils.FindAlloc(last, context, DeliveryUtils.IsSupplyRequest);
+    }
 
     public static List<GameEntity> GetAllPendingSupplyRequestsFromLayoutList(
         GameEntity? root, GameContext context, List<GameEntity>? requests = null)
@@ -53,7 +57,7 @@ public static partial class CustomerRequestLayoutUtils
         requests ??= [];
         foreach (var layout in LayoutsOf(root, context))
         {
-            if (IsActionable(layout))
+            if (CustomerUtils.IsActionableRequestList(layout))
                 GetPendingRequestEntities(layout, context, requests);
         }
         return requests;
@@ -62,8 +66,21 @@ public static partial class CustomerRequestLayoutUtils
     public static void GetPendingRequestEntities(GameEntity layout, GameContext context, List<GameEntity> requests) =>
         GameNodeUtils.Find(layout, context, DeliveryUtils.IsPendingSupplyRequest, requests);
 
-    public static void GetPendingComposableSupplyRequests(GameContext context, GameEntity? root, List<Supply> supplies) =>
-        supplies.AddRange(GetAllPendingSupplyRequestsFromLayoutList(root, context).Select(SupplyOf));
+    /// <param name="root">A bubble, or whoever has one.</param>
+    public static void GetPendingComposableSupplyRequests(GameContext context, GameEntity? root, List<Supply> supplies)
+    {
+        var requests = ListPool<GameEntity>.SharedInstance.Take();
+        GetAllPendingSupplyRequestsFromLayoutList(FindList(root, context) ?? root, context, requests);
+        supplies.AddRange(requests.Select(SupplyOf));
+        ListPool<GameEntity>.SharedInstance.Return(requests);
+    }
+
+    public static void GetPendingComposableSupplyRequests(
+        GameContext context, IEnumerable<GameEntity> roots, List<Supply> supplies)
+    {
+        foreach (var root in roots)
+            GetPendingComposableSupplyRequests(context, root, supplies);
+    }
 
     public static void RemoveCurrentRequestsFromCustomer(GameEntity customer, GameContext context)
     {
@@ -107,20 +124,7 @@ public static partial class CustomerRequestLayoutUtils
             request.ReplaceRequest(RequestState.Done);
     }
 
-    /// <summary>Those of a list; for a layout, itself.</summary>
-    internal static GameEntity[] LayoutsOf(GameEntity? root, GameContext context) => root switch
-    {
-        { hasCustomerRequestLayoutList: true } =>
-        [
-            .. root.customerRequestLayoutList.layoutIds.Select(context.GetEntityWithId).OfType<GameEntity>()
-                .Where(layout => layout.hasCustomerRequestLayoutAnimator),
-        ],
-        { hasCustomerRequestLayoutAnimator: true } => [root],
-        _ => [],
-    };
-
-    private static bool IsActionable(GameEntity layout) =>
-        layout is { hasCustomerRequestListType: true, customerRequestListType.listType: CustomerRequestListType.ActionableRequest };
+    internal static RequestLayouts LayoutsOf(GameEntity? root, GameContext context) => new(root, context);
 
     private static Supply SupplyOf(GameEntity request) => request.supply.config!;
 

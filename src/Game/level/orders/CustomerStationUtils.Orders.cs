@@ -10,7 +10,8 @@ public static partial class CustomerStationUtils
     public static bool HasCustomerRequestLocation(GameEntity entity) =>
         GameEntityTagUtils.HasTag(entity, GameEntityTag.CustomerRequestLocation);
 
-    public static bool HasRemoteOrder(GameEntity entity) => entity.hasCustomerParty && GetPartyOrder(entity) is { isRemote: true };
+    public static bool HasRemoteOrder(GameEntity entity) =>
+        entity.hasCustomerParty && GetPartyOrder(entity) is { isRemote: true };
 
     /// <summary>The order that a party is at, or will begin with.</summary>
     public static PartyOrder? GetPartyOrder(GameEntity customer)
@@ -24,7 +25,7 @@ public static partial class CustomerStationUtils
     public static PartyOrder? GetSpecificOrder(GameEntity customer, GameContext context) =>
         GetPartyOrder(customer) is { } order ? GetStationSpecificPartyOrder(context, customer, order) : null;
 
-    /// <summary>Rewrites the order: what belongs to a station becomes what the party's own station makes of it.</summary>
+    /// <summary>Rewrites the order: what belongs to a station becomes what the party's own one makes of it.</summary>
     public static PartyOrder GetStationSpecificPartyOrder(GameContext context, GameEntity customer, PartyOrder order)
     {
         if (CustomerUtils.GetLocation(customer, context) is not { hasStationConfig: true } station)
@@ -65,7 +66,7 @@ public static partial class CustomerStationUtils
         if (requester is { hasRequestSequenceStep: true, requestSequenceStep.currentStep: < 0 })
             requester.ReplaceRequestSequenceStep(0);
 
-        var station = GameNodeUtils.FindInParents(requester, context, IsCustomerStation);
+        var station = GetStation(requester, context);
         var list = CustomerRequestLayoutUtils.FindList(station ?? requester, context) ?? context.CreateEntity();
         EntityAssetPoolerUtils.View(list, AssetInBundle.CustomerRequestList);
 
@@ -93,19 +94,20 @@ public static partial class CustomerStationUtils
 
     /// <summary>Where the bubble is of the table that something belongs to.</summary>
     public static Transform? GetRequestLocationTransformInCousin(GameEntity child, GameContext context) =>
-        GameTransformUtils.GetEntitySceneTransform(
-            GetRequestLocation(GameNodeUtils.FindInParents(child, context, IsCustomerStation), context));
+        GetTransformInCousin(child, context, HasCustomerRequestLocation);
 
     /// <summary>Places the order: from now on the kitchen knows of it.</summary>
     public static void AddCustomerRequestList(GameEntity customer, GameContext context)
     {
-        var root = CustomerUtils.GetStation(customer, context) ?? customer;
-        foreach (var list in GameNodeUtils.FindAlloc(root, context, static entity => entity.isNeedsRequestList))
+        var lists = ListPool<GameEntity>.SharedInstance.Take();
+        FindInCustomersStation(customer, context, static entity => entity.isNeedsRequestList, lists);
+        foreach (var list in lists)
         {
             list.isNeedsRequestList = false;
             list.ReplaceRequestList(newTicketsEnabled: true);
             list.isCutsInLine = customer.isCutsInLine;
         }
+        ListPool<GameEntity>.SharedInstance.Return(lists);
     }
 
     /// <summary>A tap that takes an order from afar sends nobody on the way.</summary>
@@ -144,7 +146,7 @@ public static partial class CustomerStationUtils
             var pleasure = StaticConfigController.Instance.GetConstants()!.happinessChangeAcknowledgeRequest;
             EntityHappinessUtils.Add(customer, pleasure, context, playAnim: true);
             ChainBonusUtils.Add(context, ChainBonusState.Request, customer);
-            AudioManager.Instance.PlaySound(OrderTakenSound);
+            AudioManager.Instance.PlaySound(OrderTakenSound, obj: GameEntityLink.GetLinkedGameObject(tappedEntity));
             isTaken = true;
         }
         return isTaken;
@@ -161,15 +163,13 @@ public static partial class CustomerStationUtils
 
     /// <summary>Adds what is still asked for at the station.</summary>
     public static void AppendSupplyRequests(GameEntity? customerStation, GameContext context, List<Supply> supplies) =>
-        CustomerRequestLayoutUtils.GetPendingComposableSupplyRequests(
-            context, CustomerRequestLayoutUtils.FindList(customerStation, context), supplies);
+        CustomerRequestLayoutUtils.GetPendingComposableSupplyRequests(context, customerStation, supplies);
 
     private static float GetThinkingTime(GameEntity customer)
     {
-        if (TutorialManager.Instance.InTutorialMode
-            && !TutorialState.IsStateVariableValueDefault<float>(TutorialState.CustomerOrderTime))
-            return TutorialState.GetStateVariableValue<float>(TutorialState.CustomerOrderTime);
-        var isInHurry = SupplyUtils.FirstContainsInstantOrder(CustomerPartyUtils.GetPartyInstance(customer)?.PartyData.orders);
-        return isInHurry || GetPartyOrder(customer) is not { } order ? 0 : SupplyUtils.GetOrderDelayTimeInSeconds(order);
+        if (TutorialVariables.TryGetOverride(TutorialState.CustomerOrderTime, out float seconds))
+            return seconds;
+        var isInHurry = SupplyUtils.FirstContainsInstantOrder(CustomerPartyUtils.GetPartyConfig(customer)?.orders);
+        return !isInHurry && GetPartyOrder(customer) is { } order ? SupplyUtils.GetOrderDelayTimeInSeconds(order) : 0;
     }
 }

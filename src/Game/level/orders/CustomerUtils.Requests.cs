@@ -4,9 +4,8 @@ namespace Marrowick.Game;
 public static partial class CustomerUtils
 {
     private const float UnlistedPartyProcessingTime = 1;
-    private const float LastOrderProcessingTime = 2;
 
-    /// <summary>Adds all that is open and all that would follow, and takes the party to the end of its orders.</summary>
+    /// <summary>Adds what is open and what would follow, and takes the party to the end of its orders.</summary>
     public static void AppendUndeliveredRequests(GameEntity customer, GameContext context, List<Supply> supplies)
     {
         CustomerStationUtils.AppendSupplyRequests(GetStation(customer, context) ?? customer, context, supplies);
@@ -41,7 +40,7 @@ public static partial class CustomerUtils
             || CustomerStationUtils.GetPartyOrder(customer) is not { } order)
             return UnlistedPartyProcessingTime;
         return CheckLastOrderAcceleration(context, customer) && !TutorialManager.Instance.InTutorialMode
-            ? LastOrderProcessingTime
+            ? kAcceleratedProcessingTime
             : SupplyUtils.GetOrderProcessingTimeInSeconds(order);
     }
 }

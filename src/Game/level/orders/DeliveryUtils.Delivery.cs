@@ -3,14 +3,21 @@ namespace Marrowick.Game;
 public static partial class DeliveryUtils
 {
     /// <summary>One visit with dishes at one station.</summary>
-    private sealed class Delivery(GameEntity station, GameContext context, int overrideProcessingTime)
+    private sealed class Delivery(GameEntity station, GameContext context, int overrideProcessingTime) : IDisposable
     {
         /// <summary>None when it is the station itself that asks.</summary>
-        public List<GameEntity> Customers { get; } = [];
+        public List<GameEntity> Customers { get; } = Lists.Take();
 
-        public List<GameEntity> Requests { get; } = [];
+        public List<GameEntity> Requests { get; } = Lists.Take();
 
-        public List<GameEntity> Supplies { get; } = [];
+        public List<GameEntity> Supplies { get; } = Lists.Take();
+
+        public void Dispose()
+        {
+            Lists.Return(Customers);
+            Lists.Return(Requests);
+            Lists.Return(Supplies);
+        }
 
         /// <returns>Whether anything was delivered.</returns>
         public bool DeliverMatchingSupplies(bool exactMatches)
@@ -22,6 +29,8 @@ public static partial class DeliveryUtils
             // Guests with a coin meter take dish after dish for the same request, until it is full.
             var repeats = CoinMeterUtils.RequestWillRepeatForACoinMeterAndOrderIsRepeatable(Customers);
             var isComplete = repeats ? FillCoinMeter(exactMatches) : FulfillRequests(exactMatches);
+            if (Supplies.Count < carried && Customers.Count > 0 && CookingUtils.IsInCookingLevel())
+                AddBriskoPoints(isComplete);
             if (isComplete && Customers.Count > 0)
                 FinishCustomersRequests(Customers, station, context, overrideProcessingTime);
             else if (isComplete)
@@ -30,8 +39,8 @@ public static partial class DeliveryUtils
         }
 
         /// <summary>
-        /// From the last slot to the first: each delivery moves an open request of a later slot forward, and that one has
-        /// had its turn.
+        /// From the last slot to the first: each delivery moves an open request of a later slot forward, and that one
+        /// has had its turn.
         /// </summary>
         private bool FulfillRequests(bool exactMatches)
         {
@@ -45,6 +54,15 @@ public static partial class DeliveryUtils
                 open--;
             }
             return open == 0;
+        }
+
+        private void AddBriskoPoints(bool isComplete)
+        {
+            var constants = StaticConfigController.Instance.GetConstants()!;
+            var points = isComplete
+                ? constants.cookingFrenzyPointsServeCompleteOrder
+                : constants.cookingFrenzyPointsServePartialOrder;
+            BriskoPointsUtils.Add(Customers[0], points, context);
         }
 
         private bool FillCoinMeter(bool exactMatches)
@@ -90,11 +108,14 @@ public static partial class DeliveryUtils
             var constants = StaticConfigController.Instance.GetConstants()!;
             CustomerUtils.AddPendingEarnings(Customers, supply.supply.config);
             EntityHappinessUtils.Add(station, constants.happinessChangeDeliveryPartial, context, playAnim: true);
+            if (GameEntityTagUtils.HasTag(supply, GameEntityTag.ColorMatchItem))
+                ColorMatchUtils.CheckColorMatch(station, supply, context);
             if (nearMatch is null)
                 return;
             EntityHappinessUtils.Add(station, constants.happinessChangeDeliveryInexact, context, playAnim: true);
             if (nearMatch.Value.feedbackString is { Length: > 0 } complaint)
-                SpeechBubbleUtils.Add(context, ReactionType.Customer, "CustomerInexactDelivery", Customers[0].id.value, [complaint]);
+                SpeechBubbleUtils.Add(
+                    context, ReactionType.Customer, "CustomerInexactDelivery", Customers[0].id.value, [complaint]);
         }
     }
 }

@@ -6,6 +6,8 @@ public static partial class DeliveryUtils
     /// <summary>The guests take as long as their order says.</summary>
     public const int kNoOverride = -1;
 
+    private static ListPool<GameEntity> Lists => ListPool<GameEntity>.SharedInstance;
+
     public static bool IsSupplyRequest(GameEntity entity) => entity.hasRequest && SupplyUtils.HasConfig(entity);
 
     public static bool IsPendingSupplyRequest(GameEntity entity) =>
@@ -18,7 +20,8 @@ public static partial class DeliveryUtils
         (entity.hasSupply || entity.hasRefillableSupply) && !entity.hasRequest;
 
     public static bool CustomerMightRequest(GameEntity customer) =>
-        CustomerUtils.GetCustomerState(customer) is CustomerState.ThinkingAboutRequest or CustomerState.WaitingForRequest;
+        CustomerUtils.GetCustomerState(customer)
+            is CustomerState.ThinkingAboutRequest or CustomerState.WaitingForRequest;
 
     /// <summary>What is nearly right is handed over only when nothing is exactly right.</summary>
     /// <returns>Whether anything was delivered.</returns>
@@ -26,33 +29,54 @@ public static partial class DeliveryUtils
         GameEntity deliverer, GameEntity customerStation, GameContext context,
         int overrideProcessingTimeInSeconds = kNoOverride, bool canServeFrozenCustomer = false)
     {
-        var delivery = new Delivery(customerStation, context, overrideProcessingTimeInSeconds);
+        using var delivery = new Delivery(customerStation, context, overrideProcessingTimeInSeconds);
         if (!CustomersWaitingForRequest(customerStation, context, delivery.Customers, canServeFrozenCustomer)
             && delivery.Customers.Count > 0)
             return false;
         CustomerRequestLayoutUtils.GetCurrentRequestsFromStation(customerStation, context, delivery.Requests);
         GameNodeUtils.Find(deliverer, context, HasSupply, delivery.Supplies);
-        return delivery.DeliverMatchingSupplies(exactMatches: true) || delivery.DeliverMatchingSupplies(exactMatches: false);
+        return delivery.DeliverMatchingSupplies(exactMatches: true)
+            || delivery.DeliverMatchingSupplies(exactMatches: false);
     }
 
     /// <summary>The first party at the station speaks for all.</summary>
     public static bool CustomersWaitingForRequest(
-        GameEntity customerStation, GameContext context, List<GameEntity> outActiveCustomers, bool canServeFrozenCustomer)
+        GameEntity customerStation, GameContext context, List<GameEntity> outActiveCustomers,
+        bool canServeFrozenCustomer)
     {
         GameNodeUtils.Find(customerStation, context, CustomerUtils.IsInActiveState, outActiveCustomers);
         return outActiveCustomers is [var first, ..] && IsWaiting(first, canServeFrozenCustomer);
     }
 
     public static bool AnyCustomersWaitingForRequest(GameEntity customerStation, GameContext context) =>
-        IsWaiting(GameNodeUtils.FindFirst(customerStation, context, CustomerUtils.IsInActiveState), canServeFrozenCustomer: false);
+        IsWaiting(
+            GameNodeUtils.FindFirst(customerStation, context, CustomerUtils.IsInActiveState),
+            canServeFrozenCustomer: false);
 
     /// <summary>An order that is still being thought about counts too.</summary>
-    public static bool WouldDeliverAnySupplyMomentarily(GameEntity deliverer, GameEntity customerStation, GameContext context) =>
+    public static bool WouldDeliverAnySupplyMomentarily(
+        GameEntity deliverer, GameEntity customerStation, GameContext context) =>
         GameNodeUtils.FoundAny(customerStation, context, CustomerMightRequest)
         && CarriesAnyMatch(deliverer, customerStation, context, mustBeExact: false);
 
+    public static bool WouldDeliverMatchingSupplies(
+        List<GameEntity> supplyRequests, List<GameEntity> supplies, bool mustBeExact = false)
+    {
+        foreach (var request in supplyRequests)
+        {
+            foreach (var supply in supplies)
+            {
+                var match = Match(supply, request);
+                if (match.isExactMatch || match.isSufficientMatch && !mustBeExact)
+                    return true;
+            }
+        }
+        return false;
+    }
+
     public static void FinishCustomersRequests(
-        List<GameEntity> customers, GameEntity customerStation, GameContext context, int overrideProcessingTimeInSeconds)
+        List<GameEntity> customers, GameEntity customerStation, GameContext context,
+        int overrideProcessingTimeInSeconds)
     {
         ChainBonusUtils.Add(context, ChainBonusState.Deliver, customers[0]);
         var pleasure = StaticConfigController.Instance.GetConstants()!.happinessChangeDeliveryComplete;
@@ -77,7 +101,8 @@ public static partial class DeliveryUtils
     public static void FinishStationRequests(GameEntity customerStation, GameContext context)
     {
         CustomerStationUtils.Process(customerStation, context);
-        CustomerRequestLayoutUtils.ResetLayoutRequestSprites(CustomerRequestLayoutUtils.FindList(customerStation, context), context);
+        CustomerRequestLayoutUtils.ResetLayoutRequestSprites(
+            CustomerRequestLayoutUtils.FindList(customerStation, context), context);
     }
 
     /// <summary>Takes a supply out of play, and out of the hand that holds it.</summary>
@@ -92,15 +117,16 @@ public static partial class DeliveryUtils
         && (state == CustomerState.WaitingForRequest
             || state == CustomerState.FrozenWhileWaitingForRequest && canServeFrozenCustomer);
 
-    internal static bool CarriesAnyMatch(GameEntity? deliverer, GameEntity customerStation, GameContext context, bool mustBeExact)
+    internal static bool CarriesAnyMatch(
+        GameEntity? deliverer, GameEntity customerStation, GameContext context, bool mustBeExact)
     {
-        var supplies = GameNodeUtils.FindAlloc(deliverer, context, HasSupply);
-        if (supplies.Count == 0)
-            return false;
-        var requests = new List<GameEntity>();
+        var (requests, supplies) = (Lists.Take(), Lists.Take());
         CustomerRequestLayoutUtils.GetCurrentRequestsFromStation(customerStation, context, requests);
-        return requests.SelectMany(request => supplies.Select(supply => Match(supply, request)))
-            .Any(match => match.isExactMatch || match.isSufficientMatch && !mustBeExact);
+        GameNodeUtils.Find(deliverer, context, HasSupply, supplies);
+        var isMatch = WouldDeliverMatchingSupplies(requests, supplies, mustBeExact);
+        Lists.Return(requests);
+        Lists.Return(supplies);
+        return isMatch;
     }
 
     private static SupplyUtils.SupplyMatchResult Match(GameEntity supply, GameEntity request) =>

@@ -1,11 +1,15 @@
 using Marrowick.Entities;
+using ListState = Marrowick.Game.CustomerRequestListState;
 
 namespace Marrowick.Game;
 
 /// <summary>A bubble lights up while the heroine carries something that it asks for.</summary>
-public sealed class HighlightCustomerRequestListSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
+public sealed class HighlightCustomerRequestListSystem(Contexts contexts)
+    : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly GameContext m_Context = contexts.game;
+    private readonly Group<GameEntity> m_Avatars = contexts.game.GetGroup(GameMatcher.PlayerAvatar);
+    private readonly Group<GameEntity> m_Stations = contexts.game.GetGroup(GameMatcher.CustomerStation);
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.Container.Added(), GameMatcher.CustomerState.Added(),
@@ -13,7 +17,8 @@ public sealed class HighlightCustomerRequestListSystem(Contexts contexts) : Obse
 
     protected override bool Filter(GameEntity entity) =>
         StationUtils.IsInState(entity, StationState.WaitingForRequest)
-        || StateOf(entity) is CustomerRequestListState.Intro or CustomerRequestListState.Static or CustomerRequestListState.TransitToHighLight
+        || CustomerRequestLayoutUtils.StateOf(entity)
+            is ListState.Intro or ListState.Static or ListState.TransitToHighLight
         || CustomerUtils.IsInActiveState(entity)
         || (entity.hasContainer || entity.hasSupply)
         && GameNodeUtils.FindInParents(entity, m_Context, static above => above.hasPlayerAvatar) is not null;
@@ -21,28 +26,29 @@ public sealed class HighlightCustomerRequestListSystem(Contexts contexts) : Obse
     protected override void Execute(List<GameEntity> entities)
     {
         base.Execute(entities);
-        var avatar = m_Context.GetGroup(GameMatcher.PlayerAvatar).GetSingleEntity();
-        foreach (var station in m_Context.GetGroup(GameMatcher.CustomerStation).GetEntities())
+        foreach (var station in m_Stations.GetEntities())
         {
             if (StationUtils.IsInState(station, StationState.WaitingForRequest))
                 Highlight(station, isSatisfied: true);
-            else if (GameNodeUtils.FoundAny(station, m_Context, CustomerUtils.IsWaitingForRequest))
-                Highlight(station, CustomerStationUtils.HasAnyExactRequestMatchForDeliverer(avatar, station, m_Context));
+            else if (GameNodeUtils.FindFirst(station, m_Context, CustomerUtils.IsWaitingForRequest) is { } customer)
+                Highlight(station, CanSatisfy(customer, station));
         }
     }
 
-    private static CustomerRequestListState StateOf(GameEntity layout) =>
-        layout.hasCustomerRequestListState ? layout.customerRequestListState.state : CustomerRequestListState.None;
+    private bool CanSatisfy(GameEntity customer, GameEntity station) =>
+        CustomerActivityUtils.FindRequestedActivityStationFromChild(station, m_Context) is { } activity
+            ? CustomerActivityUtils.HasSpace(customer, activity, m_Context)
+            : CustomerStationUtils.HasAnyExactRequestMatchForDeliverer(m_Avatars.First, station, m_Context);
 
     private void Highlight(GameEntity station, bool isSatisfied)
     {
         var list = CustomerRequestLayoutUtils.FindList(station, m_Context);
+        var look = isSatisfied ? CustomerState.RequestingSomethingHeld : CustomerState.WaitingForRequest;
         foreach (var layout in CustomerRequestLayoutUtils.LayoutsOf(list, m_Context))
         {
-            if (isSatisfied && StateOf(layout) is CustomerRequestListState.Intro or CustomerRequestListState.Static)
-                CustomerRequestLayoutUtils.UpdateRequestBubble(layout, CustomerState.RequestingSomethingHeld, m_Context);
-            else if (!isSatisfied && StateOf(layout) == CustomerRequestListState.TransitToHighLight)
-                CustomerRequestLayoutUtils.UpdateRequestBubble(layout, CustomerState.WaitingForRequest, m_Context);
+            var state = CustomerRequestLayoutUtils.StateOf(layout);
+            if (isSatisfied ? state is ListState.Intro or ListState.Static : state == ListState.TransitToHighLight)
+                CustomerRequestLayoutUtils.UpdateRequestBubble(layout, look, m_Context);
         }
     }
 }

@@ -3,7 +3,8 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>Some stations give everybody who comes to them an appetite for one thing more.</summary>
-public sealed class InsertOrderOnCustomerVisitedSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
+public sealed class InsertOrderOnCustomerVisitedSystem(Contexts contexts)
+    : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly GameContext m_Context = contexts.game;
 
@@ -11,7 +12,8 @@ public sealed class InsertOrderOnCustomerVisitedSystem(Contexts contexts) : Obse
         new(context, GameMatcher.LocationEntity.Added());
 
     protected override bool Filter(GameEntity entity) =>
-        entity is { hasLocationEntity: true, hasRequestSequenceData: true } && TryFindInsertion(entity, out _, out var id)
+        entity is { hasLocationEntity: true, hasRequestSequenceData: true }
+        && TryFindInsertion(entity, out _, out var id)
         && !CustomerPartyUtils.HasSupply(entity.requestSequenceData.partyOrders, id);
 
     protected override void Execute(List<GameEntity> entities)

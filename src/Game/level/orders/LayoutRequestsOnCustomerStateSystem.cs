@@ -3,7 +3,8 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>The bubble follows its party, until that leaves.</summary>
-public sealed class LayoutRequestsOnCustomerStateSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
+public sealed class LayoutRequestsOnCustomerStateSystem(Contexts contexts)
+    : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly GameContext m_Context = contexts.game;
 

@@ -2,8 +2,9 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A party that has thought long enough orders, calls for somebody to take its order, or helps itself.</summary>
-public sealed class StartWaitingForCustomerRequestSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
+/// <summary>A party that has thought long enough orders, calls for service, or helps itself.</summary>
+public sealed class StartWaitingForCustomerRequestSystem(Contexts contexts)
+    : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly GameContext m_Context = contexts.game;
 
@@ -19,9 +20,8 @@ public sealed class StartWaitingForCustomerRequestSystem(Contexts contexts) : Ob
         base.Execute(entities);
         foreach (var customer in entities)
         {
-            var order = CustomerStationUtils.GetPartyOrder(customer);
-            var needsHelper = order is not null && order.supplies.Any(SupplyUtils.IsHelperOrder);
-            if (order is { isSelfServe: true } && !needsHelper)
+            var needsHelper = CustomerPartyUtils.PartyOrderContainsHelperRequests(customer);
+            if (CustomerPartyUtils.PartyOrderIsSelfService(customer) && !needsHelper)
                 SelfProcessCurrentRequest(customer);
             else if (EntityHappinessUtils.GetHappinessPercentForCustomer(customer, m_Context, defaultValue: 100) <= 0)
                 CustomerUtils.Leave(customer, m_Context);
@@ -38,8 +38,7 @@ public sealed class StartWaitingForCustomerRequestSystem(Contexts contexts) : Ob
 
     private void Order(GameEntity customer, bool needsHelper)
     {
-        var mustBeTaken = needsHelper && GameNodeUtils.FindInParents(
-            customer, m_Context, static entity => entity is { hasCustomerStation: true, hasTappable: true }) is not null;
+        var mustBeTaken = needsHelper && CustomerStationUtils.FoundTappableCustomerStationInParent(customer, m_Context);
         if (!mustBeTaken)
             CustomerStationUtils.AddCustomerRequestList(customer, m_Context);
         TutorialManager.Instance.PerformTutorialAction(TutorialActionType.CustomerRequestsOrder);

@@ -69,8 +69,7 @@ public static partial class SupplyUtils
         var deliveries = GetFirstComposableSupplyFromEachStation(context, availableDeliveryEntities);
         var selected = GetFirstComposableSupplyFromEachStation(context, [selectedDeliveryEntity]);
         var requests = new List<Supply>();
-        foreach (var requester in requesterEntities)
-            CustomerRequestLayoutUtils.GetPendingComposableSupplyRequests(context, requester, requests);
+        CustomerRequestLayoutUtils.GetPendingComposableSupplyRequests(context, requesterEntities, requests);
         return selected is [var supply] && deliveries.IndexOf(supply) is >= 0 and var index
             ? FindMissingIngredientIdFromSelectedDelivery(requests, deliveries, index)
             : kNone;

@@ -3,12 +3,11 @@ using Marrowick.Engine;
 namespace Marrowick.Game.Tests;
 
 /// <summary>A door, a line of three and a table. Character 1 has a figure, that of character 2 is lost.</summary>
-public abstract class GuestTest : LevelTest
+public abstract class GuestTest : KitchenTest
 {
     protected GuestTest()
     {
         SceneObject.Create("Camera").AddComponent<Camera>().SceneObject.Tag = "MainCamera";
-        Game.CreateEntity().ReplaceComponent(GameComponentsLookup.LevelStats, new LevelStatsComponent());
         Place("Door").AddCustomerSpawnStation(false);
         var line = Place("Line");
         line.isCustomerWaitStationsCluster = true;
@@ -35,33 +34,44 @@ public abstract class GuestTest : LevelTest
     protected static LevelStatsComponent Stats => Game.GetGroup(GameMatcher.LevelStats).First!.levelStats;
 
     protected override string Tables => $$"""
+        {{base.Tables}},
         'characters':[{{Character(1)}}, {{Character(2)}}, {{Character(3, "{'type':'cutsInLine'}")}}],
-        'constants':[{'id':'happinessMeterOverflowPercent', 'value':20}, {'id':'happinessChangeOccupyStation', 'value':5}]
+        'constants':[{'id':'happinessMeterOverflowPercent', 'value':20},
+            {'id':'happinessChangeOccupyStation', 'value':5}]
         """;
 
     /// <summary>One who has a meter that lasts ten seconds, and is followed a second later.</summary>
-    protected static string Party(string characters = "1", int happiness = 80, int decay = 10000, int delay = 1000) => $$"""
-        'members':[{{string.Join(',', characters.Select(id => $"{{'characterId':{id}, 'maxHeartsDropped':5, 'tipPercent':0}}"))}}],
+    /// <param name="dish">Without one he thinks for ever.</param>
+    protected static string Party(
+        string characters = "1", int happiness = 80, int decay = 10000, int delay = 1000, int? dish = null) => $$"""
+        'members':[{{string.Join(',', characters.Select(Member))}}],
         'happiness':{{happiness}}, 'happinessDecayInMilliseconds':{{decay}}, 'queueDelayInMilliseconds':{{delay}},
-        'orders':[{'supplies':[], 'orderDelayInMilliseconds':600000}]
+        'orders':[{'supplies':[{{dish}}], 'orderDelayInMilliseconds':{{(dish is null ? 600000 : 500)}} }]
         """;
 
     /// <summary>Starts the level; the first party is there at once.</summary>
     protected void Open(params string[] parties)
     {
-        TutorialManager.Instance.Parties = CustomerPartyUtils.CreatePartyInstances(
-            [.. parties.Select((party, i) => Rows.Read(Marrowick.Game.Party.Parse, $"{{'id':{i}, {party}}}"))]);
+        Deal(parties);
         Run(
             new DeltaTimeSystem(Contexts), new CustomerLostTrackerSystem(Contexts), new CountdownSystem(Contexts),
             new SpawnCustomerSystem(Contexts), new CustomerLeavesAfterConsumingSystem(Contexts),
             new GeneratePath2DSystem(Contexts), new FollowPath2DSystem(Contexts),
             new CustomerWaitingSystem(Contexts), new CustomerCutsInLineSystem(Contexts),
+            new FullHouseCustomerDelaySystem(Contexts),
             new HappinessDegradeSystem(Contexts), new HappinessChangeSystem(Contexts),
             new HappinessViewUpdateSystem(Contexts), new HappinessExhaustedSystem(Contexts),
             new CustomerCounterSystem(Contexts), new CustomerStopSpawningSystem(Contexts),
             new DelayedDestroySystem(Contexts));
         Game.isLevelStarted = true;
         Step(2);
+    }
+
+    protected static void Deal(params string[] parties)
+    {
+        LevelConfigController.Instance.CurrentStartResponse = new LevelStartResponse();
+        CustomerPartyUtils.Parties = CustomerPartyUtils.CreatePartyInstances(
+            [.. parties.Select((party, i) => Rows.Read(Marrowick.Game.Party.Parse, $"{{'id':{i}, {party}}}"))]);
     }
 
     /// <returns>Whether the tap was used up.</returns>
@@ -86,11 +96,14 @@ public abstract class GuestTest : LevelTest
     protected string WhoWaits() => string.Concat(Line.Select(place =>
         CustomerUtils.FindFirstCustomer(place, Game)?.customerParty.instanceId.ToString() ?? "-"));
 
+    private static string Member(char id) => $"{{'characterId':{id}, 'maxHeartsDropped':5, 'tipPercent':50}}";
+
     private static string Character(int id, string ability = "") => $$"""
         {'id':{{id}}, 'type':'Speedy', 'locIdName':'', 'locIdBio':'', 'initialMood':0, 'tipPercent':0,
          'processingTimeModifier':1, 'orderDelayModifier':1, 'abilities':[{{ability}}],
          'defaultSkin':{'id':{{id}}, 'characterId':{{id}}, 'assets':[
-            {'bundle':'{{AssetInBundle.kInGameBundle}}', 'name':'figure_{{(id == 2 ? 2 : 1)}}', 'assetTypeTags':'prefab,default'}]} }
+            {'bundle':'{{AssetInBundle.kInGameBundle}}', 'name':'figure_{{(id == 2 ? 2 : 1)}}',
+             'assetTypeTags':'prefab,default'}]} }
         """;
 
     private static void AddMembers(SceneObject party, int count)

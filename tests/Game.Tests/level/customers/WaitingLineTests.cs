@@ -19,16 +19,34 @@ public sealed class WaitingLineTests : GuestTest
             Parties.Select(party => party.customerState.state));
     }
 
+    [Theory]
+    [InlineData(false, 10)]
+    [InlineData(true, 15)]
+    public void The_next_party_takes_longer_to_come_for_as_long_as_no_table_is_free(bool staysFull, int seconds)
+    {
+        Open(Party(decay: 0, delay: 10000));
+        Wait(1);
+        TapTable();
+        Wait(1);
+        if (!staysFull)
+            CustomerUtils.Leave(Parties[0], Game);
+
+        Wait(seconds - 2.5f);
+        Assert.Equal("---", WhoWaits());
+        Wait(1);
+        Assert.Equal("1--", WhoWaits());
+    }
+
     [Fact]
     public void Parties_from_the_same_entry_of_the_list_have_orders_of_their_own()
     {
-        Open(Party(delay: 0));
+        Open(Party(delay: 0, dish: Coffee));
         Wait(1);
 
-        Parties[0].requestSequenceData.partyOrders[0].supplies = [7];
+        Parties[0].requestSequenceData.partyOrders[0].supplies[0] = Toast;
 
-        Assert.Empty(Parties[1].requestSequenceData.partyOrders[0].supplies);
-        Assert.Empty(CustomerPartyUtils.Parties![0].PartyData.orders[0].supplies);
+        Assert.Equal([Coffee], Parties[1].requestSequenceData.partyOrders[0].supplies);
+        Assert.Equal([Coffee], CustomerPartyUtils.Parties![0].PartyData.orders[0].supplies);
     }
 
     [Theory]

@@ -33,7 +33,8 @@ public sealed class CountdownTests : LevelTest
 
         Assert.Equal(left, CountdownSystem.UpdateTimeRemaining(entity, step));
 
-        Assert.Equal((goesOn, goesOn, hasEnded), (entity.hasCountdown, entity.hasTimeRemaining, entity.isCountdownEnded));
+        Assert.Equal(
+            (goesOn, goesOn, hasEnded), (entity.hasCountdown, entity.hasTimeRemaining, entity.isCountdownEnded));
         Assert.True(goesOn || !entity.hasTimeOverride);
     }
 

@@ -9,7 +9,8 @@ public sealed class LevelCourseTests : LevelTest
     {
         PauseLevelSystem.OnLevelPaused += paused => m_Heard.Add(paused ? "paused" : "resumed");
         PauseLevelSystem.OnLevelStarted += () => m_Heard.Add("started");
-        GameEventManager.AddObserver<VenueLevelEnded>(e => m_Heard.Add(((VenueLevelEnded)e).QuitLevel ? "quit" : "ended"));
+        GameEventManager.AddObserver<VenueLevelEnded>(
+            e => m_Heard.Add(((VenueLevelEnded)e).QuitLevel ? "quit" : "ended"));
         Run(
             new RemoveTappedIfLevelIsNotPlayingSystem(Contexts),
             new TryToEndLevelSystem_DinerHotel(Contexts),

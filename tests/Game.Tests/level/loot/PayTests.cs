@@ -69,6 +69,42 @@ public class PayTests : LevelTest
         Assert.Equal(coins, m_Stats.coinsCollected);
     }
 
+    [Theory]
+    [InlineData(CustomerState.Consuming, 40, 67)]
+    [InlineData(CustomerState.WaitingForRequest, 40, 60)]
+    [InlineData(CustomerState.Consuming, 0, 0)]
+    public void What_a_party_would_leave_now_has_all_bonuses_but_a_tip_only_when_it_is_served(
+        CustomerState state, int bill, int coins)
+    {
+        WinConditionLootBonus.Instance.SetNumBoostsSelected(1);
+        Furnish(FineTable);
+        var party = Seat("10 20", happiness: 80);
+        party.AddCustomerState(state);
+        CustomerUtils.AddPendingEarnings(party, bill);
+
+        Assert.Equal(coins, CustomerUtils.PredictCoins(party, Game));
+        Assert.Equal(10, CustomerUtils.GetTotalHeartsForCustomer(party, Game));
+    }
+
+    [Theory]
+    [InlineData(true, 10, 2, 12, 3)]
+    [InlineData(true, 0, 0, 0, 0)]
+    [InlineData(false, 10, 2, 12, 0)]
+    [InlineData(false, 0, 2, 0, 0)]
+    public void Instant_loot_counts_at_once_and_only_a_party_gives_hearts(
+        bool isOfParty, int baseCoins, int baseHearts, int coins, int hearts)
+    {
+        Furnish(FineTable);
+        var party = Seat("0");
+
+        var loot = CustomerLootUtils.TryAddInstantLoot(isOfParty ? party : m_Table, Game, baseCoins, baseHearts);
+        Step();
+
+        Assert.Equal((coins, hearts, coins > 0), (m_Stats.coinsCollected, m_Stats.heartsCollected, loot is not null));
+        Assert.Equal(StationState.Occupied, m_Table.stationState.value);
+        Assert.False(InventoryFilterUtils.FoundAnySpawnedLoot(m_Table, Game));
+    }
+
     [Fact]
     public void A_pile_keeps_its_table_until_a_tap_takes_it_and_each_tap_takes_one()
     {
@@ -147,8 +183,8 @@ public class PayTests : LevelTest
         {'id':{{id}}, 'locIdName':'', 'venueId':1, 'isLockPlayerWhileActive':false, 'isAutoStart':false,
          'isAllowQueueRecipes':false, 'isBoundToParty':false, 'isRetroactiveUnlock':false,
          'levels':[{'level':1, 'payout':0, 'unlockChapterId':0, 'unlockLevelId':0, 'initialCapacity':1, 'maxCapacity':1,
-          'taps':1, 'coinMultiplier':{{multiplier}}, 'heartMultiplier':{{multiplier}}, 'instantCoins':0, 'instantHearts':0,
-          'numColorMatchesToUnlock':0}]}
+          'taps':1, 'coinMultiplier':{{multiplier}}, 'heartMultiplier':{{multiplier}}, 'instantCoins':0,
+          'instantHearts':0, 'numColorMatchesToUnlock':0}]}
         """;
 
     private void Furnish(int stationId) =>

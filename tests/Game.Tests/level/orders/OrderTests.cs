@@ -1,5 +1,3 @@
-using Marrowick.Engine;
-
 namespace Marrowick.Game.Tests;
 
 /// <summary>One table with a bubble of three slots, and a party that sits down at it.</summary>
@@ -10,14 +8,15 @@ public sealed class OrderTests : KitchenTest
 
     public OrderTests()
     {
-        Template(AssetInBundle.CustomerRequestList, FurnishBubble);
+        Template(AssetInBundle.CustomerRequestList, TestBubble.Furnish);
         m_Table = Place("Table");
         m_Table.AddCustomerStation("Table", newAlwaysInLayout: true);
         m_Table.AddTappable(null);
         Waitress.isAttendant = true;
         Waitress.AddPlayerAvatar();
         Run(
-            new DeltaTimeSystem(Contexts), new CountdownSystem(Contexts), new CustomerLeavesAfterConsumingSystem(Contexts),
+            new DeltaTimeSystem(Contexts), new CountdownSystem(Contexts),
+            new CustomerLeavesAfterConsumingSystem(Contexts), new InsertOrderOnCustomerVisitedSystem(Contexts),
             new AddCustomerRequestListSystem(Contexts), new CustomerRequestListSystem(Contexts),
             new StartWaitingForCustomerRequestSystem(Contexts), new LayoutRequestsOnCustomerStateSystem(Contexts),
             new HighlightCustomerRequestListSystem(Contexts));
@@ -29,10 +28,14 @@ public sealed class OrderTests : KitchenTest
     private GameEntity Bubble => CustomerRequestLayoutUtils.FindList(m_Table, Game)!;
 
     private CustomerRequestListState Look =>
-        GameNodeUtils.FindFirst(Bubble, Game, entity => entity.hasCustomerRequestListState)!.customerRequestListState.state;
+        GameNodeUtils.FindFirst(Bubble, Game, entity => entity.hasCustomerRequestListState)!
+            .customerRequestListState.state;
 
     private int[] Open =>
-        [.. CustomerRequestLayoutUtils.GetAllPendingSupplyRequestsFromLayoutList(Bubble, Game).Select(open => open.supply.config!.id)];
+    [
+        .. CustomerRequestLayoutUtils.GetAllPendingSupplyRequestsFromLayoutList(Bubble, Game)
+            .Select(open => open.supply.config!.id),
+    ];
 
     [Theory]
     [InlineData(new[] { Coffee, Bun }, new[] { Bun, Coffee }, new int[0], new[] { 0, 0 })]
@@ -42,8 +45,10 @@ public sealed class OrderTests : KitchenTest
     [InlineData(new[] { Coffee }, new[] { Coffee, Coffee }, new int[0], new[] { 0, Coffee })]
     [InlineData(new[] { Coffee }, new[] { Bun }, new[] { Coffee }, new[] { Bun, 0 })]
     [InlineData(new[] { Cheeseburger }, new[] { Burger }, new int[0], new[] { 0, 0 })]
-    [InlineData(new[] { Cheeseburger, Coffee }, new[] { Burger, Coffee }, new[] { Cheeseburger }, new[] { Burger, 0 })]
-    [InlineData(new[] { Coffee, Coffee, Coffee, Bun }, new[] { Bun }, new[] { Coffee, Coffee, Coffee }, new[] { Bun, 0 })]
+    [InlineData(new[] { Cheeseburger, Coffee }, new[] { Burger, Coffee }, new[] { Cheeseburger },
+        new[] { Burger, 0 })]
+    [InlineData(new[] { Coffee, Coffee, Coffee, Bun }, new[] { Bun }, new[] { Coffee, Coffee, Coffee },
+        new[] { Bun, 0 })]
     public void Guests_take_what_fits_and_something_near_only_when_nothing_is_right(
         int[] order, int[] carried, int[] stillOpen, int[] stillCarried)
     {
@@ -101,8 +106,10 @@ public sealed class OrderTests : KitchenTest
         Wait(1.2f);
         Assert.Equal((CustomerState.Requesting, false), (State, Bubble.hasRequestList));
 
-        Assert.False(CustomerStationUtils.TryAcknowledgeRequest(Waitress, m_Table, onlyAcknowledgeRemoteOrders: true, Game));
-        Assert.True(CustomerStationUtils.TryAcknowledgeRequest(Waitress, m_Table, onlyAcknowledgeRemoteOrders: false, Game));
+        Assert.False(
+            CustomerStationUtils.TryAcknowledgeRequest(Waitress, m_Table, onlyAcknowledgeRemoteOrders: true, Game));
+        Assert.True(
+            CustomerStationUtils.TryAcknowledgeRequest(Waitress, m_Table, onlyAcknowledgeRemoteOrders: false, Game));
 
         Assert.Equal((CustomerState.WaitingForRequest, true), (State, Bubble.hasRequestList));
     }
@@ -121,24 +128,108 @@ public sealed class OrderTests : KitchenTest
         Assert.Empty(Open);
     }
 
-    private static void FurnishBubble(SceneObject list)
+    [Fact]
+    public void The_bubble_of_a_party_that_gives_up_waiting_closes_and_serves_the_next()
     {
-        var layout = SceneObject.Draft("Layout", list);
-        list.AddComponent<CustomerRequestLayoutListComponentView>().m_Layouts = [layout];
-        layout.AddComponent<CustomerRequestListTypeComponentView>().m_Component.listType = CustomerRequestListType.ActionableRequest;
-        SceneObject[] slots = [.. Enumerable.Range(0, 3).Select(_ => SceneObject.Draft("Slot", layout))];
-        layout.AddComponent<CustomerRequestLayoutAnimatorComponentView>().m_Component.requestSpriteParents = slots;
-        foreach (var slot in slots)
-        {
-            slot.AddComponent<OrderSlotInRequestListComponentView>();
-            SceneObject.Draft("Dish", slot).AddComponent<SpriteComponentView>();
-        }
+        Seat([Coffee, Bun]);
+        Wait(1.2f);
+        var bubble = Bubble;
+
+        CustomerUtils.Leave(m_Party, Game);
+        Step();
+        Assert.Equal((CustomerRequestListState.Outro_UNUSED, false, 0), (Look, bubble.hasRequestList, Open.Length));
+
+        EntityAssetPoolerUtils.Remove(m_Party);
+        Seat([Toast]);
+        Wait(1.2f);
+        Assert.Same(bubble, Bubble);
+        Assert.Equal([Toast], Open);
+    }
+
+    [Fact]
+    public void What_was_made_for_a_party_alone_is_taken_out_of_play_when_it_leaves()
+    {
+        Place("Tickets").isTicketQueueSpawnStation = true;
+        Seat([Key, Coffee]);
+        Wait(1.2f);
+        Carry(Coffee, Key);
+
+        CustomerUtils.Leave(m_Party, Game);
+
+        Assert.Equal([Coffee, 0], Held(Waitress));
+    }
+
+    [Theory]
+    [InlineData(Coffee, CustomerState.Consuming)]
+    [InlineData(Soup, CustomerState.Requesting)]
+    public void Guests_help_themselves_unless_the_kitchen_is_needed(int dish, CustomerState state)
+    {
+        Seat([dish]);
+        CustomerStationUtils.GetPartyOrder(m_Party)!.isSelfServe = true;
+
+        Wait(1.2f);
+
+        Assert.Equal((state, false), (State, Bubble.hasRequestList));
+    }
+
+    [Fact]
+    public void A_table_turns_only_what_belongs_to_a_table_into_its_own_kind()
+    {
+        MakeTableA(Suite);
+        Seat([Key, Bun]);
+        Step();
+
+        var asked = new List<Supply>();
+        CustomerRequestLayoutUtils.GetPendingComposableSupplyRequests(Game, [m_Table], asked);
+        Assert.Equal([Menu, Bun], asked.Select(supply => supply.id));
+        Assert.Equal([Menu, Bun], CustomerStationUtils.GetPartyOrder(m_Party)!.values);
+    }
+
+    [Theory]
+    [InlineData(false, "1 2+5 3")]
+    [InlineData(true, "1 5 2 3")]
+    public void A_table_adds_its_speciality_once_after_what_goes_before_it(bool countsCoins, string orders)
+    {
+        MakeTableA(Lobby);
+        Seat([Coffee], [Bun], [Patty]);
+        if (countsCoins)
+            m_Party.AddCoinMeterTarget(new CoinMeterLink { maxCoins = 100 });
+        Step();
+
+        m_Party.ReplaceLocationEntity(m_Table.id.value);
+        Step();
+
+        Assert.Equal(
+            orders.Split(' '),
+            m_Party.requestSequenceData.partyOrders.Select(order => string.Join('+', order.supplies)));
+    }
+
+    [Theory]
+    [InlineData(true, CustomerState.Consuming, 2, 2)]
+    [InlineData(false, CustomerState.Consuming, 9, 7)]
+    [InlineData(true, CustomerState.WaitingForRequest, 9, 7)]
+    public void The_last_guests_eat_up_quickly_once_nothing_is_left_to_do(
+        bool areAllSeated, CustomerState othersState, float ownSeconds, float othersSeconds)
+    {
+        Seat([Coffee]);
+        CustomerStationUtils.GetPartyOrder(m_Party)!.processingTimeInMilliseconds = 9000;
+        Wait(1.2f);
+        Carry(Coffee);
+        Game.isLastCustomerSeated = areAllSeated;
+        var others = Place("Others");
+        others.AddCustomerState(othersState);
+        others.AddTimeRemaining(7);
+
+        DeliveryUtils.TryDeliverSupplies(Waitress, m_Table, Game);
+
+        Assert.Equal((ownSeconds, othersSeconds), (m_Party.countdown.totalTime, others.timeRemaining.time));
     }
 
     /// <summary>They think for a second, and eat for a second.</summary>
     private void Seat(params int[][] orders)
     {
-        var listed = orders.Select(order => $"{{'supplies':[{string.Join(',', order)}], 'orderDelayInMilliseconds':1000}}");
+        var listed = orders.Select(
+            order => $"{{'supplies':[{string.Join(',', order)}], 'orderDelayInMilliseconds':1000}}");
         var party = Rows.Read(Party.Parse, $$"""
             {'id':0, 'members':[], 'happiness':80, 'happinessDecayInMilliseconds':0, 'queueDelayInMilliseconds':0,
              'orders':[{{string.Join(',', listed)}}]}
@@ -150,6 +241,13 @@ public sealed class OrderTests : KitchenTest
         m_Party.AddHappiness(80, newIsVisible: false);
         m_Party.AddRequestSequenceData(party.orders);
         m_Party.AddRequestSequenceStep(-1);
+        m_Party.AddLocationEntity(m_Table.id.value);
         CustomerStationUtils.ThinkAboutRequest(m_Party);
+    }
+
+    private void MakeTableA(int stationId)
+    {
+        var station = Config.GetStationById(stationId)!;
+        m_Table.AddStationConfig(station, station.GetFirstLevel(), null);
     }
 }

@@ -5,12 +5,13 @@ public abstract class KitchenTest : LevelTest
 {
     protected const int Coffee = 1, Bun = 2, Patty = 3, Cheese = 4, Toast = 5, Soup = 6;
     protected const int Burger = 7, Cheeseburger = 8, Menu = 9, Key = 10, Upside = 11;
-    protected const int Machine = 21, Griddle = 22, Oven = 23, Lobby = 24;
+    protected const int Machine = 21, Griddle = 22, Oven = 23, Lobby = 24, Suite = 25;
 
     protected KitchenTest()
     {
         Town.Build("1.1.1 1.1.2 1.2.1 1.2.4 1.2.5 1.3.1", Tables,
-            $"'stationIds':[{Machine},{Griddle},{Oven}], 'supplyIds':[{Coffee},{Toast},{Menu}]");
+            $"'stationIds':[{Machine},{Griddle},{Oven}], 'supplyIds':[{Coffee},{Toast},{Menu}], "
+            + "'fullHouseDelayMultiplier':1.5");
         Town.Play("1.1.1:0");
         LevelSelectionController.Instance.SelectVenueChapterLevelByIds(1, 1, 1);
         Template(AssetInBundle.kSupply);
@@ -46,6 +47,8 @@ public abstract class KitchenTest : LevelTest
             $"{{'id':1, 'supplyId':{Bun}}}, {{'id':2, 'supplyId':{Toast}}}, {{'id':3, 'supplyId':{Patty}}}",
             from: (2, 5)),
         StationRow(Lobby, $"{{'id':1, 'supplyId':{Key}}}"),
+        StationRow(Suite, $"{{'id':1, 'supplyId':{Menu}, 'ingredients':[{Key}]}}, "
+            + $"{{'id':2, 'supplyId':{Toast}, 'ingredients':[{Bun}]}}"),
     ];
 
     protected static GameEntity StationOf(int id)

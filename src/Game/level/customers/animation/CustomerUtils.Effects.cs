@@ -91,8 +91,12 @@ public static partial class CustomerUtils
         return true;
     }
 
-    public static void PlayCustomerLootEffectAnim(GameEntity customer, GameContext context) =>
-        TryPlayCustomerFlashAnim(customer, context, "customer_leaves_happy");
+    /// <summary>Who is sent home at closing time pays for his seat, but is not glad of it.</summary>
+    public static void PlayCustomerLootEffectAnim(GameEntity customer, GameContext context)
+    {
+        if (customer.isCheckedOut)
+            TryPlayCustomerFlashAnim(customer, context, "customer_leaves_happy");
+    }
 
     public static void PlayCustomerLeaveAngryEffectAnim(GameEntity customer, GameContext context)
     {

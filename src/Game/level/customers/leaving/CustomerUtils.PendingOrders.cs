@@ -26,13 +26,18 @@ public static partial class CustomerUtils
         foreach (var list in GameNodeUtils.FindAlloc(root, context, IsRequestListWithTicketsEnabled))
         {
             var actionable = GameNodeUtils.FindFirst(list, context, IsActionableRequestList);
-            foreach (var request in GameNodeUtils.FindAlloc(actionable, context, IsBindToCustomerRequest))
+            var bound = GameNodeUtils.FindAlloc(actionable, context, IsBindToCustomerRequest);
+            foreach (var request in bound)
             {
                 if (request.request.requestState == RequestState.Pending)
                     supplyIds.Add(request.supply.config!.id);
                 EntityAssetPoolerUtils.Remove(request);
             }
-            EntityAssetPoolerUtils.Remove(list);
+            // A bubble that still has all its slots stays with its table, where it is seen to close.
+            if (bound.Count > 0)
+                EntityAssetPoolerUtils.Remove(list);
+            else
+                list.RemoveRequestList();
         }
         foreach (var supplyId in supplyIds)
             RemoveRequestInProgressWithId(supplyId, context);
@@ -54,7 +59,7 @@ public static partial class CustomerUtils
             return false;
         }
         return GameNodeUtils.GetChildren(station, context)
-                .Exists(conveyor => TryDestroyRequestedTicket(conveyor, supplyId, context));
+            .Exists(conveyor => TryDestroyRequestedTicket(conveyor, supplyId, context));
     }
 
     private static bool TryDestroyRequestedTicket(GameEntity conveyor, int supplyId, GameContext context)

@@ -36,8 +36,7 @@ public static partial class CustomerPartyUtils
         GetPartyConfig(GameNodeUtils.FindFirst(root, context, HasCustomerParty))?.members.Length ?? 0;
 
     public static bool PartyOrderContainsHelperRequests(GameEntity customer) =>
-        (CustomerStationUtils.GetPartyOrder(customer)?.supplies ?? [])
-            .Any(id => StaticConfigController.Instance.GetSupplyById(id) is { isHelperOrder: true });
+        Array.Exists(CustomerStationUtils.GetPartyOrder(customer)?.supplies ?? [], SupplyUtils.IsHelperOrder);
 
     public static bool PartyOrderIsSelfService(GameEntity customer) =>
         CustomerStationUtils.GetPartyOrder(customer) is { isSelfServe: true };

@@ -19,6 +19,7 @@ public sealed class CheckColorMatchSystem(Contexts contexts) : ObservableReactiv
         base.Execute(entities);
         foreach (var customer in entities)
         {
+            ColorMatchUtils.CheckColorMatch(customer, customer.checkColorMatch.otherEntity, m_Context);
             customer.RemoveCheckColorMatch();
             if (CustomerUtils.GetHappinessEntity(customer, m_Context) is { } meter)
                 EntityHappinessUtils.PlayHappinessIncreaseAnim(meter, m_Context);

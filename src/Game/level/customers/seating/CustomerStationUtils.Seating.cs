@@ -34,12 +34,37 @@ public static partial class CustomerStationUtils
             tapped.isTapped = false;
             if (customer.isAutoOccupyAbility)
                 continue;
-            if (CanAccomodateCustomerParty(station, customer, context))
-                Occupy(customer, station, context, multipleSlotMayOccupySingle: false);
-            else
+            if (!CanAccomodateCustomerParty(station, customer, context))
+            {
                 Refuse(customer, station, context);
+                continue;
+            }
+            Occupy(customer, station, context, multipleSlotMayOccupySingle: false);
+            ExpectToOccupy(customer, station);
         }
     }
+
+    public static bool WouldOccupy(GameEntity station) => station
+        is { hasCustomerStation: true, hasVisited: true, hasCustomerVisited: true, customerVisited.arriving: true };
+
+    public static bool MightHaveOccupied(GameEntity customer) => !CustomerUtils.IsInLineState(customer);
+
+    /// <summary>Complains when a party that was given a table neither sits there nor is on its way.</summary>
+    public static void ExpectToOccupy(GameEntity customer, GameEntity station)
+    {
+        if (MightHaveOccupied(customer) || WouldOccupy(station))
+            return;
+        var who = $"\n    movableCustomer={customer}\n    freeCustomerStation={station}";
+        if (!DestinationEquals(customer, station))
+            DebugUtils.LogError(
+                $"The customer will not occupy, because the destination is not set to the station.{who}");
+        if (!GameState.Of<Expected>().CustomerIds.Add(customer.id.value))
+            DebugUtils.LogError($"Customer already expected to occupy station.{who}");
+    }
+
+    /// <summary>Nothing leaves a gift on a free table yet.</summary>
+    public static bool CollectCustomerPlacementBonus(GameEntity customer, GameEntity station, GameContext context) =>
+        false;
 
     public static void TryVisit(GameEntity customer, GameEntity station, GameContext context)
     {
@@ -56,6 +81,8 @@ public static partial class CustomerStationUtils
         DestinationUtils.Remove(customer);
         PayForStation(customer, station, context);
         CustomerUtils.UpdateCustomerNotificationLocations(customer, station, context);
+        if (CollectCustomerPlacementBonus(customer, station, context))
+            customer.ReplaceCustomerAnimationOverride(CustomerAnimationOverrideType.Cheer, default);
         ChainBonusUtils.Add(context, ChainBonusState.Seat, customer);
         station.isIncomingSupplyFling = false;
         if (CustomerUtils.GetLocation(customer, context) != station)
@@ -89,5 +116,10 @@ public static partial class CustomerStationUtils
             customer.AddCheckColorMatch(station);
         else if (station.color.color != StationColor.kAll)
             station.ReplaceColor(GetFirstCustomerColor(customer, context));
+    }
+
+    private sealed class Expected
+    {
+        public HashSet<int> CustomerIds { get; } = [];
     }
 }

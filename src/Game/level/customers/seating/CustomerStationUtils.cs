@@ -63,6 +63,11 @@ public static partial class CustomerStationUtils
     public static GameEntity? FindInStation(GameEntity child, GameContext context, Func<GameEntity, bool> matches) =>
         GameNodeUtils.FindFirst(GetStation(child, context), context, matches);
 
+    /// <summary>Adds all matches at its table or, while it has none, below the party.</summary>
+    public static void FindInCustomersStation(
+        GameEntity customer, GameContext context, Func<GameEntity, bool> matches, List<GameEntity> found) =>
+        GameNodeUtils.Find(GetStationElseThis(customer, context), context, matches, found);
+
     public static Group<GameEntity> GetAllCustomerStations(GameContext context) =>
         context.GetGroup(GameMatcher.AllOf(GameMatcher.StationConfig, GameMatcher.CustomerStation));
 

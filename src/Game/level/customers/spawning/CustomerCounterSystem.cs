@@ -24,9 +24,6 @@ public sealed class CustomerCounterSystem(Contexts contexts)
     private readonly Group<GameEntity> m_TappableCustomerStationGroup =
         contexts.game.GetGroup(GameMatcher.AllOf(GameMatcher.CustomerStation, GameMatcher.Tappable));
 
-    private static int PartiesInLevel =>
-        LevelConfigController.Instance.CurrentStartResponse?.GetPartiesFromResponse().Length ?? 0;
-
     private static bool LevelEndsByCustomers =>
         LevelSelectionController.Instance.SelectedLevel is { endConditionType: Level.EndConditionType.customers };
 
@@ -79,7 +76,8 @@ public sealed class CustomerCounterSystem(Contexts contexts)
     {
         if (arrived == 1 && m_TappableCustomerStationGroup.Count > 0)
             HelperUtils.AddSpeechBubble(m_Context, "HelperFirstCustomer");
-        if (m_LevelTimerStartedGroup.Count > 0 || arrived != PartiesInLevel || arrived < FewestPartiesForLastCall)
+        if (m_LevelTimerStartedGroup.Count > 0 || arrived != LevelStateUtils.NumParties
+            || arrived < FewestPartiesForLastCall)
             return;
         HelperUtils.AddSpeechBubble(m_Context, "HelperLastCustomer");
         if (LevelEndsByCustomers)
@@ -96,7 +94,7 @@ public sealed class CustomerCounterSystem(Contexts contexts)
     {
         if (m_Context.levelCustomerCountDownEntity is not { } view || !LevelEndsByCustomers)
             return;
-        var total = PartiesInLevel;
+        var total = LevelStateUtils.NumParties;
         var remaining = total - m_SettledCustomerEntityIds.Count;
         CountDownTimerUtils.UpdateAmountCountDownView(view, total, remaining);
         if (remaining < 2 || remaining < total / 3)

@@ -2,7 +2,9 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Starts the level when its overlay has gone. No level offers boosts yet, which would be shown in between.</summary>
+/// <summary>
+/// Starts the level when its overlay has gone. No level offers boosts yet, which would be shown in between.
+/// </summary>
 public sealed class ActivatePreselectedBoostSystem(Contexts contexts) : IInitializeSystem, ITearDownSystem
 {
     public void Initialize()

@@ -67,7 +67,9 @@ public sealed class LevelClosedSystem(Contexts contexts)
 
     private int CountExtraCustomers() =>
         (int)(m_MoreCustomers.First?.moreCustomersEffect.value ?? 0)
-        + (TutorialManager.Instance.InTutorialMode ? TutorialState.GetStateVariableValue<int>(TutorialState.ExtraCustomerCount) : 0);
+        + (TutorialManager.Instance.InTutorialMode
+            ? TutorialState.GetStateVariableValue<int>(TutorialState.ExtraCustomerCount)
+            : 0);
 
     private void OnContinued(GameEvent gameEvent)
     {

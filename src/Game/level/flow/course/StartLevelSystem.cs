@@ -41,6 +41,7 @@ public sealed class StartLevelSystem(Contexts contexts)
     private void SetupLevelCountDownView(Level level)
     {
         var (clock, counter) = (m_Game.levelTimeCountDownEntity, m_Game.levelCustomerCountDownEntity);
+        var parties = LevelStateUtils.NumParties;
         var isTimed = level.endConditionType == Level.EndConditionType.seconds;
         if ((isTimed ? counter : clock) is { hasView: true } unused)
             GameObjectUtils.LazySetActive(unused.view.gameObject, false);
@@ -49,7 +50,7 @@ public sealed class StartLevelSystem(Contexts contexts)
         else if (isTimed)
             CountDownTimerUtils.ShowFullTime(clock, level.endConditionTarget);
         else
-            CountDownTimerUtils.UpdateAmountCountDownView(counter, LevelStateUtils.NumParties, LevelStateUtils.NumParties);
+            CountDownTimerUtils.UpdateAmountCountDownView(counter, parties, parties);
     }
 
     private void SetupStarProgress(Level level)

@@ -17,14 +17,16 @@ public static class LevelStarsUtils
         foreach (var goal in goals.Where(goal => goal.winId >= 1 && goal.winId <= stars.Count))
         {
             var star = stars[goal.winId - 1];
-            star.LocalPosition = new Vector3(width * (last == 0 ? 1 : (float)goal.target / last), star.LocalPosition.Y, 0);
+            star.LocalPosition =
+                new Vector3(width * (last == 0 ? 1 : (float)goal.target / last), star.LocalPosition.Y, 0);
         }
         foreach (var spare in stars.Skip(goals.Length))
             spare.SceneObject.IsActive = false;
     }
 
     /// <returns>How full the bar is, 0 to 1, and for each star whether it is reached.</returns>
-    public static (float fill, bool[] stars) GetProgressDataForStarProgressBar(WinConditionComponent winCondition, int points)
+    public static (float fill, bool[] stars) GetProgressDataForStarProgressBar(
+        WinConditionComponent winCondition, int points)
     {
         var goals = winCondition.winConditionsForStar;
         var stars = new bool[goals.Length];

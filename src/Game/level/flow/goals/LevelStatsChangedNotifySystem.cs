@@ -2,7 +2,8 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-public sealed class LevelStatsChangedNotifySystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
+public sealed class LevelStatsChangedNotifySystem(Contexts contexts)
+    : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.LevelStats.Added());

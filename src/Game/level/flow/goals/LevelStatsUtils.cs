@@ -5,7 +5,8 @@ namespace Marrowick.Game;
 /// <summary>The counters of the running level. Adding to a table changes it in place, and wakes no system.</summary>
 public static class LevelStatsUtils
 {
-    public static Group<GameEntity> LevelStatsEntityGroup => Contexts.sharedInstance.game.GetGroup(GameMatcher.LevelStats);
+    public static Group<GameEntity> LevelStatsEntityGroup =>
+        Contexts.sharedInstance.game.GetGroup(GameMatcher.LevelStats);
 
     public static GameEntity? LevelStatsEntity => LevelStatsEntityGroup.GetSingleEntity();
 

@@ -46,7 +46,7 @@ public sealed class WinConditionTracker(GameContext context)
     /// <summary>The number of the highest star that is reached.</summary>
     public int GetNumStarsEarnedDuringLevel() =>
         m_Stats.First is { } entity && context.hasWinCondition
-            ? GetMet(entity.levelStats, context.winCondition).Aggregate(0, static (best, met) => Math.Max(best, met.winId))
+            ? GetMet(entity.levelStats, context.winCondition).Select(static met => met.winId).Append(0).Max()
             : 0;
 
     /// <summary>−1 while the level's goals are not known.</summary>

@@ -12,7 +12,8 @@ public sealed class WinConditionTrackerSystem(Contexts contexts) : ObservableRea
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.LevelStats.Added(), GameMatcher.Text.Added());
 
-    protected override bool Filter(GameEntity entity) => entity.hasLevelStats && entity.hasText && SelectedLevel is not null;
+    protected override bool Filter(GameEntity entity) =>
+        entity.hasLevelStats && entity.hasText && SelectedLevel is not null;
 
     protected override void Execute(List<GameEntity> entities)
     {
@@ -21,7 +22,7 @@ public sealed class WinConditionTrackerSystem(Contexts contexts) : ObservableRea
         foreach (var entity in entities)
         {
             if (!entity.hasWinCondition)
-                entity.ReplaceWinCondition(goals.FirstOrDefault()?.type ?? Level.WinConditionType.Coins, goals);
+                entity.ReplaceWinCondition(CustomerLootUtils.Goal, goals);
             var points = WinConditionTracker.GetPointsForWinCondition(entity.levelStats, entity.winCondition);
             QuantityDeferrer.SetTotalInChild(GameEntityLink.GetLinkedGameObject(entity), points);
             if (entity.hasWinConditionFulfilled || goals is not [var first, ..] || points < first.target)

@@ -3,13 +3,17 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Makes, updates and takes away the views of countdowns. An entity without such a view is left alone.</summary>
+/// <summary>
+/// Makes, updates and takes away the views of countdowns. An entity without such a view is left alone.
+/// </summary>
 public static class CountDownTimerUtils
 {
     private const string StationTimerSuffix = "_station_timer";
 
     public static string? GetStationTimerName(GameEntity station) =>
-        GameEntityLink.GetLinkedGameObject(station) is var shown && shown != null ? shown.Name + StationTimerSuffix : null;
+        GameEntityLink.GetLinkedGameObject(station) is var shown && shown != null
+            ? shown.Name + StationTimerSuffix
+            : null;
 
     /// <summary>It follows the station's countdown, and goes back to its pool when that is over.</summary>
     public static GameEntity? CreateStationTimer(
@@ -18,7 +22,7 @@ public static class CountDownTimerUtils
         var ownParent = FindTagged(station, context, GameEntityTag.CustomStationTimerParent);
         var parent = ownParent
             ?? context.GetGroup(GameMatcher.GameEntityTags).GetEntities()
-                .FirstOrDefault(static entity => GameEntityTagUtils.HasTag(entity, GameEntityTag.StationTimersLocation));
+                .FirstOrDefault(static node => GameEntityTagUtils.HasTag(node, GameEntityTag.StationTimersLocation));
         if (parent is null)
         {
             DebugUtils.LogError("Failed to get station timer parent!");
@@ -93,7 +97,8 @@ public static class CountDownTimerUtils
     /// <summary>What would remain if the whole countdown were so many times as long.</summary>
     /// <param name="negate">Takes that back.</param>
     public static float MultiplyTimeRemaining(GameEntity countdown, float multiplier, bool negate) =>
-        CountdownSystem.GetTimeRemaining(countdown) + (negate ? -1 : 1) * (multiplier - 1) * countdown.countdown.totalTime;
+        CountdownSystem.GetTimeRemaining(countdown)
+        + (negate ? -1 : 1) * (multiplier - 1) * countdown.countdown.totalTime;
 
     public static bool IsBurnSafeBoostActive() =>
         PlayerDataController.Instance.BoostConsumer.ActiveItems is { } boosts

@@ -2,7 +2,9 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Runs every countdown of the level. That one is over, others see from the removal of its component.</summary>
+/// <summary>
+/// Runs every countdown of the level. That one is over, others see from the removal of its component.
+/// </summary>
 public sealed class CountdownSystem(Contexts contexts) : ObservableReactiveSystem<InputEntity>(contexts.input)
 {
     private readonly GameContext m_Game = contexts.game;
@@ -71,7 +73,8 @@ public sealed class CountdownSystem(Contexts contexts) : ObservableReactiveSyste
         if (!countdown.hasCountdown)
             return;
         var previous = GetTimeRemaining(countdown);
-        CountDownTimerUtils.UpdateTimeCountDownView(countdown, countdown, UpdateTimeRemaining(countdown, step), previous);
+        var remaining = UpdateTimeRemaining(countdown, step);
+        CountDownTimerUtils.UpdateTimeCountDownView(countdown, countdown, remaining, previous);
     }
 
     private static float GetOwnStep(GameEntity entity, float step)

@@ -16,5 +16,6 @@ public static class LevelPauseUtils
             entity.ReplacePausePathing(entity.pausePathing.pauseCounter - 1);
     }
 
-    public static bool IsPathingPaused(GameEntity entity) => entity.hasPausePathing && entity.pausePathing.pauseCounter > 0;
+    public static bool IsPathingPaused(GameEntity entity) =>
+        entity.hasPausePathing && entity.pausePathing.pauseCounter > 0;
 }

@@ -22,6 +22,17 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
         _ => FlyToUIType.UNDEFINED,
     };
 
+    /// <summary>A kitchen in brisko mode tells at each serving that it pays double.</summary>
+    public static void TryAddFrenzyCookingServeNotification(GameContext context, GameEntity station)
+    {
+        var place = GameEntityLink.GetLinkedTransform(station);
+        if (place == null || !BriskoModeUtils.IsFrenzyEnabledInCookingLevel())
+            return;
+        var doubled = InventoryFilterUtils.Filter(
+            InventoryType.Currency, InventoryFilterUtils.CoinFilter.id, InventoryBonusType.DoubleTruckBucks);
+        SequenceItemNotifications([doubled], place, context);
+    }
+
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         CustomerLootUtils.GetSelectedLootTrigger(context);
 
@@ -69,7 +80,7 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
         var goal = CustomerLootUtils.Goal;
         var (included, prohibited) = InventoryFilterUtils.SortFiltersByWinConFirst(goal);
         var items = InventoryFilterUtils.FilterInventory(included, prohibited, loot, contexts.game);
-        SequenceItemNotifications(items, flyToUI == null ? placeObject.Transform : flyToUI.Transform);
+        SequenceItemNotifications(items, flyToUI == null ? placeObject.Transform : flyToUI.Transform, contexts.game);
 
         var share = items.Where(item => InventoryFilterUtils.Matches(included[0], item)).Sum(item => item.quantity);
         var flyType = CookingUtils.IsInCookingLevel() ? FlyToUIType.TRUCK_BUCK : GetWinConFlyToUiType(goal);
@@ -82,7 +93,8 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
     }
 
     /// <summary>One "+N" after the other, each a little further.</summary>
-    private void SequenceItemNotifications(List<InventoryItemComponent> items, Transform origin)
+    private static void SequenceItemNotifications(
+        List<InventoryItemComponent> items, Transform origin, GameContext context)
     {
         var config = CollectLootConfig.Instance.StepConfig;
         if (config == null)
@@ -92,7 +104,7 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
             var step =
                 config.Steps.FirstOrDefault(step => !step.hasFilter || InventoryFilterUtils.Matches(step.filter, item));
             var offset = config.SpawnOffsetLoop[k % config.SpawnOffsetLoop.Count] + k * config.AddPerSpawn;
-            var note = contexts.game.CreateEntity();
+            var note = context.CreateEntity();
             note.AddSpawnLocation(new Position(origin.ToWorld(offset)), origin);
             note.AddInGameNotification(
                 $"+{item.quantity}", AssetInBundle.InGame(step.assetPerSpawn.name ?? ""), GetItemSpritePath(item));

@@ -23,7 +23,8 @@ public sealed class ConsumeTappedIfInterceptedLootSystem(Contexts contexts)
         {
             var station = StationUtils.FindParentStation(entity, game)!;
             var tray = game.CreateEntity();
-            var asked = StationUtils.GetIngredientIdsWithNoOutputForStation(station, excludesBindToCustomerStation: false);
+            var asked =
+                StationUtils.GetIngredientIdsWithNoOutputForStation(station, excludesBindToCustomerStation: false);
             EntitySupplyUtils.CreateSupplyChildren(tray, asked!, game);
             if (DeliveryUtils.TryDeliverSupplies(tray, station, game))
                 entity.isTapped = false;

@@ -6,7 +6,8 @@ namespace Marrowick.Game;
 public sealed class InterceptLootSpawnSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly Group<GameEntity> m_EndDelays = contexts.game.GetGroup(GameMatcher.LevelEndDelay);
-    private readonly Group<GameEntity> m_StateTriggers = contexts.game.GetGroup(GameMatcher.StationStateCustomerTrigger);
+    private readonly Group<GameEntity> m_StateTriggers =
+        contexts.game.GetGroup(GameMatcher.StationStateCustomerTrigger);
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.Lootable.Added());

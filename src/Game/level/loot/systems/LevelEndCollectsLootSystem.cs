@@ -2,7 +2,10 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>What lies around when a level ends, or is dropped after that, counts too.</summary>
+/// <summary>
+/// What lies around when a level ends, or is dropped after that, counts too. After quitting it stays where it is: it
+/// would light stars that the player does not get.
+/// </summary>
 public sealed class LevelEndCollectsLootSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly Group<GameEntity> m_EndDelays = contexts.game.GetGroup(GameMatcher.LevelEndDelay);
@@ -14,7 +17,8 @@ public sealed class LevelEndCollectsLootSystem(Contexts contexts) : ObservableRe
         new(context, GameMatcher.InventoryItem.Added(), GameMatcher.LevelEndDelay.Added(),
             GameMatcher.PayToContinue.Added());
 
-    protected override bool Filter(GameEntity entity) => m_EndDelays.Count > 0 || entity.hasPayToContinue;
+    protected override bool Filter(GameEntity entity) =>
+        m_EndDelays.First is { levelEndDelay.levelWasQuit: false } || entity.hasPayToContinue;
 
     protected override void Execute(List<GameEntity> entities)
     {

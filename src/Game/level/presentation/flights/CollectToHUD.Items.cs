@@ -103,8 +103,8 @@ public sealed partial class CollectToHUD
         if (!GetTargetLocationByType(TargetOf(itemQuantity), out var target, out var end))
             (target, end) = (objectToFly.Transform, objectToFly.Transform.Position);
         Launch(mover, target, end, 0, itemQuantity, null);
-        objectToFly.Transform.TweenScale(0, Math.Max(mover.phase1Time, fastCollect ? mover.phase2Time / 2 : mover.phase2Time))
-            .WithEase(Ease.InCubic);
+        var seconds = Math.Max(mover.phase1Time, fastCollect ? mover.phase2Time / 2 : mover.phase2Time);
+        objectToFly.Transform.TweenScale(0, seconds).WithEase(Ease.InCubic);
     }
 
     /// <summary>Ends all flights; the counters show what was on its way.</summary>

@@ -18,9 +18,11 @@ public sealed class FlyToUIManager : Component
         [FlyToUIType.HEART] = (AssetInBundle.InGame("flying_heart"), AssetInBundle.InGame("flying_path_heart")),
         [FlyToUIType.CUSTOMER] =
             (AssetInBundle.InGame("flying_customer_icon"), AssetInBundle.InGame("flying_path_customer")),
-        [FlyToUIType.BRISKO] = (AssetInBundle.InGame("flying_brisko_points"), AssetInBundle.InGame("flying_path_brisko")),
+        [FlyToUIType.BRISKO] =
+            (AssetInBundle.InGame("flying_brisko_points"), AssetInBundle.InGame("flying_path_brisko")),
         [FlyToUIType.PROJECT_POINT] = (s_Coin, AssetInBundle.InGame("flying_path_project_point")),
-        [FlyToUIType.TRUCK_BUCK] = (new(CookingBundle, "FlyingTruckBuck"), new(CookingBundle, "flying_path_truck_bucks")),
+        [FlyToUIType.TRUCK_BUCK] =
+            (new(CookingBundle, "FlyingTruckBuck"), new(CookingBundle, "flying_path_truck_bucks")),
     };
 
     /// <summary>For the first target that is asked for. When none is named, the one on this object.</summary>
@@ -31,7 +33,8 @@ public sealed class FlyToUIManager : Component
     /// <param name="count">The more, the more pieces fly: one to ten.</param>
     /// <param name="onComplete">Called for each piece that arrives.</param>
     /// <returns>False when nothing flies.</returns>
-    public bool Emit(GameContext context, FlyToTargetType targetType, FlyToUIType flyType, int count, Action? onComplete)
+    public bool Emit(
+        GameContext context, FlyToTargetType targetType, FlyToUIType flyType, int count, Action? onComplete)
     {
         var collector = CollectToHUD.Find();
         if (collector == null || !s_Looks.TryGetValue(flyType, out var look)

@@ -4,8 +4,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Flies its object in two movements that overlap: it is thrown out, and drawn to its target. There it ends. Distances are
-/// in units of the parent, so that a flight on a canvas looks alike in windows of every size.
+/// Flies its object in two movements that overlap: it is thrown out, and drawn to its target. There it ends. Distances
+/// are in units of the parent, so that a flight on a canvas looks alike in windows of every size.
 /// </summary>
 public sealed class SimpleFlyToHUDMovementController : Component
 {

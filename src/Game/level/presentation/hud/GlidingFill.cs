@@ -2,7 +2,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets a bar glide to the fill amount of its filling, which as a sliced image does not show that itself.</summary>
+/// <summary>
+/// Lets a bar glide to the fill amount of its filling, which as a sliced image does not show that itself.
+/// </summary>
 public sealed class GlidingFill : Component
 {
     /// <summary>Of the way that is left, in a second.</summary>

@@ -17,11 +17,13 @@ public sealed class PositionStarsAlongProgressBarSystem(Contexts contexts)
     protected override void Execute(List<GameEntity> entities)
     {
         base.Execute(entities);
-        CanvasTransform[] stars = [.. m_Markers.GetEntities().Select(static marker => marker.rectTransform.rectTransform!)];
+        CanvasTransform[] stars =
+            [.. m_Markers.GetEntities().Select(static marker => marker.rectTransform.rectTransform!)];
         foreach (var entity in entities)
         {
             if (entity.winCondition.winConditionsForStar[^1].target < 1)
-                DebugUtils.LogError("Expected last star target was greater than or equal to 1. Is the level configured?");
+                DebugUtils.LogError(
+                    "Expected last star target was greater than or equal to 1. Is the level configured?");
             LevelStarsUtils.SetStarPositionLayoutForStarProgressBar(entity.winCondition, stars);
         }
     }

@@ -3,7 +3,8 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>Fills the goal bar and lights its stars. The music grows with them; none is ever taken back.</summary>
-public sealed class UpdateInGameLevelStarsSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
+public sealed class UpdateInGameLevelStarsSystem(Contexts contexts)
+    : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     /// <summary>They enter their group in the order of the stars.</summary>
     public static readonly IMatcher<GameEntity> Markers =

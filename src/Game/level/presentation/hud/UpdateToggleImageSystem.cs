@@ -11,7 +11,8 @@ public sealed class UpdateToggleImageSystem(Contexts contexts) : ObservableReact
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.Toggle.Added());
 
-    protected override bool Filter(GameEntity entity) => entity is { hasToggle: true, hasImage: true, hasToggleImage: true };
+    protected override bool Filter(GameEntity entity) =>
+        entity is { hasToggle: true, hasImage: true, hasToggleImage: true };
 
     protected override void Execute(List<GameEntity> entities)
     {

@@ -11,6 +11,7 @@ public sealed class StationAnimationTrigger : AStationStateListener, IQuantityLi
     [Authored] internal SkeletonAnimation? m_Skeleton;
     [Authored] internal Animator? m_Animator;
     [Authored] internal FlashAnimController? m_FlashController;
+    [Authored] internal StationRequestLayoutTrigger? m_StationRequestLayoutTrigger;
 
     /// <summary>Empty: the station that it belongs to. Otherwise the first one whose name begins so.</summary>
     [Authored] internal string m_StationNamePrefix = "";
@@ -34,7 +35,12 @@ public sealed class StationAnimationTrigger : AStationStateListener, IQuantityLi
             m_FlashController.PlaySequence(labels, pair.Loop);
     }
 
-    protected override void Show(StationState state, GameEntity station) => Play(state);
+    protected override void Show(StationState state, GameEntity station)
+    {
+        Play(state);
+        if (m_StationRequestLayoutTrigger != null)
+            m_StationRequestLayoutTrigger.OnStationState(station, state);
+    }
 
     protected override GameEntity? FindStation() => m_StationNamePrefix == ""
         ? base.FindStation()

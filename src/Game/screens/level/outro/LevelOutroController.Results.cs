@@ -41,7 +41,9 @@ public sealed partial class LevelOutroController
 
     /// <summary>None in a level without goals.</summary>
     public WinConditionComponent? WinCondition =>
-        WinConditionUtils.HasWinConditionsForLevel(SelectedLevel) && m_Game.hasWinCondition ? m_Game.winCondition : null;
+        WinConditionUtils.HasWinConditionsForLevel(SelectedLevel) && m_Game.hasWinCondition
+            ? m_Game.winCondition
+            : null;
 
     public LevelStatsComponent? LevelStats => LevelStatsUtils.LevelStatsEntity?.levelStats;
 
@@ -60,13 +62,16 @@ public sealed partial class LevelOutroController
     public int WinConditionsMetThisLevel => CurrentWinConditionsMet - PrevWinConditionsMet;
 
     public int CurrentStarsEarned =>
-        LevelStats is { } stats && WinCondition is { } goals ? WinConditionTracker.GetCurrentStarsEarned(stats, goals) : 0;
+        LevelStats is { } stats && WinCondition is { } goals
+            ? WinConditionTracker.GetCurrentStarsEarned(stats, goals)
+            : 0;
 
     /// <summary>Only the new ones.</summary>
     public int StarsEarnedThisLevel => Math.Max(CurrentStarsEarned - PrevWinConditionsMet, 0);
 
     public int StarBalance =>
-        PlayerDataController.Instance.GetStarBalanceForNeighborhoodId(NeighborhoodStarController.Instance.SelectedNeighborhoodId);
+        PlayerDataController.Instance.GetStarBalanceForNeighborhoodId(
+            NeighborhoodStarController.Instance.SelectedNeighborhoodId);
 
     public int BaseWinPointsEarned => (LevelStats, WinCondition) switch
     {
@@ -74,7 +79,8 @@ public sealed partial class LevelOutroController
         var (stats, _) => stats?.truckBucksCollected ?? 0,
     };
 
-    public int PrevBaseWinPointsEarned => LevelConfigController.Instance.CurrentInitResponse?.PreviousHighBaseScore ?? 0;
+    public int PrevBaseWinPointsEarned =>
+        LevelConfigController.Instance.CurrentInitResponse?.PreviousHighBaseScore ?? 0;
 
     public int PrevWinPointsEarned => LevelConfigController.Instance.CurrentInitResponse?.PreviousHighScore ?? 0;
 
@@ -152,12 +158,15 @@ public sealed partial class LevelOutroController
     private int GetBonus(StaticConfig.CurrencyType type) =>
         LevelStats?.bonusCurrencyCollected.GetValueOrDefault((int)type) ?? 0;
 
-    /// <summary>After a play that has brought no new star though one was left, for whoever can pay for another.</summary>
+    /// <summary>
+    /// After a play that has brought no new star though one was left, for whoever can pay for another.
+    /// </summary>
     private void UpdateCanRetryLevel()
     {
         WillRetryLevel = false;
         CanRetryLevel = StaticConfigController.Instance.GetConstants() is { replayOnLevelFailEnabled: true } constants
-            && !VIPUtils.IsInVIPLevel() && !CookingUtils.IsInCookingLevel() && !EpisodeLevelUtils.IsEpisodeLevel(SelectedLevel)
+            && !VIPUtils.IsInVIPLevel() && !CookingUtils.IsInCookingLevel()
+            && !EpisodeLevelUtils.IsEpisodeLevel(SelectedLevel)
             && PrevWinConditionsMet < MaxWinConditionsToMeet && WinConditionsMetThisLevel < 1
             && (constants.replayOutOfEnergy || CanPayForLevel());
     }

@@ -133,8 +133,16 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
         // Who quits from a pause during closing time does not begin it again.
         var isUnderWay = m_Game.hasLevelEndDelay;
         (m_Game.levelEndDelayEntity ?? m_Game.CreateEntity()).ReplaceLevelEndDelay(didQuitLevel);
+        // The shift is done: who closes the window under the confetti keeps what he has earned.
+        PlayerDataController.Instance.StatsController.Stats.Finished = !didQuitLevel;
         if (!isUnderWay)
-            VenueController.StartOutro(didQuitLevel, didQuitLevel ? static () => { } : m_WinAnimationView.Play, EndLevel);
+            VenueController.StartOutro(didQuitLevel, Celebrate, EndLevel);
+    }
+
+    private void Celebrate()
+    {
+        if (m_Game.levelEndDelayEntity is { levelEndDelay.levelWasQuit: false })
+            m_WinAnimationView.Play();
     }
 
     private void EndLevel()
@@ -172,7 +180,8 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
     {
         var tutorials = TutorialManager.Instance;
         var wasPending = tutorials.InPendingTutorialMode;
-        tutorials.Trigger(new(TutorialTriggerType.EnterLevelPostscreen, $"{level.venueId},{level.chapterId},{level.levelId}"));
+        tutorials.Trigger(
+            new(TutorialTriggerType.EnterLevelPostscreen, $"{level.venueId},{level.chapterId},{level.levelId}"));
         if (wasPending || !tutorials.InPendingTutorialMode)
             tutorials.Trigger(new(TutorialTriggerType.EnterLevelPostscreen, ""));
     }
@@ -180,11 +189,15 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
     private void DoSystemsInit()
     {
         VeskaAnalyticsManager.Instance.SetPassthroughVar("global_store_last_action", "shift");
-        MusicManager.Instance.PlayMusicState(
-            CurrentWinConditionsMet > 0 ? MusicManager.MusicState.VenueOutroWin : MusicManager.MusicState.VenueOutroLose);
+        MusicManager.Instance.PlayMusicState(CurrentWinConditionsMet > 0
+            ? MusicManager.MusicState.VenueOutroWin
+            : MusicManager.MusicState.VenueOutroLose);
         SceneManager.Instance.GameplayInProgress = false;
         if (CurrentWinConditionsMet == 0 || GetPimsyStateForWinConditionsMet() == OutroPimsyState.Shrugs)
-            VeskaAdsManager.Instance.PreloadRewardedAd("level_finish", new Dictionary<string, object?> { ["levelOutro"] = 1 });
+        {
+            VeskaAdsManager.Instance.PreloadRewardedAd(
+                "level_finish", new Dictionary<string, object?> { ["levelOutro"] = 1 });
+        }
         if (CurrentWinConditionsMet > 0 && PrevWinConditionsMet == 0)
             TrackFirstCompletion();
         AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnScreenTapped, false);

@@ -90,7 +90,8 @@ public sealed class LevelOutroVenueController(GameContext context)
             .NoneOf(GameMatcher.PausePathing, GameMatcher.Attendant);
         foreach (var walker in context.GetGroup(walking).GetEntities())
             LevelPauseUtils.PausePathing(walker);
-        foreach (var ticket in context.GetGroup(GameMatcher.AllOf(GameMatcher.TicketRequest, GameMatcher.Quantity)).GetEntities())
+        var counted = GameMatcher.AllOf(GameMatcher.TicketRequest, GameMatcher.Quantity);
+        foreach (var ticket in context.GetGroup(counted).GetEntities())
             ticket.ReplaceQuantity(0);
         foreach (var queue in context.GetGroup(GameMatcher.TicketsReadyToProcess).GetEntities())
             queue.isTicketsReadyToProcess = false;
@@ -99,7 +100,8 @@ public sealed class LevelOutroVenueController(GameContext context)
     private void HideBubblesAndMarks()
     {
         var shown = GameMatcher.AnyOf(
-            GameMatcher.CheckedCountInQueueUI, GameMatcher.CustomerRequestLayoutList, GameMatcher.CustomerPlacementBonus);
+            GameMatcher.CheckedCountInQueueUI, GameMatcher.CustomerRequestLayoutList,
+            GameMatcher.CustomerPlacementBonus);
         foreach (var entity in context.GetGroup(shown).GetEntities())
             GameObjectUtils.LazySetActive(GameEntityLink.GetLinkedGameObject(entity), false);
     }
@@ -159,5 +161,6 @@ public sealed class LevelOutroVenueController(GameContext context)
         destination.ReplaceWithOutroWaypoint();
     }
 
-    private void After(float seconds, Action action) => m_Waits.Add(DelayedCallbackExecutor.Instance.Add(action, seconds));
+    private void After(float seconds, Action action) =>
+        m_Waits.Add(DelayedCallbackExecutor.Instance.Add(action, seconds));
 }

@@ -61,5 +61,7 @@ public sealed class LevelQuitConfirmScreen : Component
     }
 
     private static void Quit() => SceneManager.Instance.PopSceneUntil(
-        static scene => VenueSceneUtils.IsVenue(scene), allowWhenTransitioning: true, static _ => PerformEndLevelSystem.Quit());
+        static scene => VenueSceneUtils.IsVenue(scene),
+        allowWhenTransitioning: true,
+        static _ => PerformEndLevelSystem.Quit());
 }

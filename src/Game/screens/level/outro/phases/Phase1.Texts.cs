@@ -6,6 +6,7 @@ public sealed partial class Phase1
 {
     private const string kEarnToNextStarLocId = "Outro:EarnToNextStar";
     private const string kEarnToNextStarIconLocId = "Outro:EarnToNextStarIcon";
+    private const string kTruckResultsLocId = "Outro:TruckResults:Generic";
     private const float EarnPeak = 0.9f, EarnRest = 0.7f, StatusPeak = 1.25f, LinePeak = 1.1f;
 
     [Authored] internal SceneObject? m_EarnNode;
@@ -18,6 +19,11 @@ public sealed partial class Phase1
 
     /// <summary>The words with what they stand on. One of them is shown.</summary>
     [Authored] internal SceneObject? m_AwesomeLabel, m_NiceTryLabel;
+
+    /// <summary>For cooking levels: they pay truck bucks, and their chapter has its own words.</summary>
+    [Authored] internal Label? m_TruckResultsLabel;
+
+    [Authored] internal Sprite? m_TruckBucksIcon;
 
     [Authored] internal float m_StatusLabelDelayAfterStarShow = 1, m_StatusLabelDelayAfterTap = 1;
     [Authored] internal float m_StatusLabelShowScaleUpTime = 1, m_StatusLabelShowScaleDownTime = 1;
@@ -44,6 +50,9 @@ public sealed partial class Phase1
     private void ShowEarnedText(bool skip)
     {
         Write(m_EarnCountLabel, Outro.WinPointsAndTarget);
+        var icon = CookingUtils.IsInCookingLevel() && m_EarnNode != null ? m_EarnNode.FindBelow<Image>(withInactive: true) : null;
+        if (icon != null)
+            icon.Sprite = m_TruckBucksIcon;
         var delay = m_EarnLabelShowAfterPimsyDelay + m_EarnLabelDelayShowTime;
         new OutroPop(delay, m_EarnLabelShowScaleUpTime, m_EarnLabelShowScaleDownTime, EarnPeak, EarnRest)
             .Show(m_EarnNode, skip, OutroSounds.Swish);
@@ -55,14 +64,27 @@ public sealed partial class Phase1
         var met = Outro.CurrentWinConditionsMet;
         var hasAll = met == Outro.MaxWinConditionsToMeet;
         var isAwesome = met > 0 && (met > Outro.PrevWinConditionsMet || hasAll);
-        GameObjectUtils.LazySetActive(m_AwesomeLabel, isAwesome);
-        GameObjectUtils.LazySetActive(m_NiceTryLabel, !isAwesome);
-        if (!isAwesome)
+        var isCooking = CookingUtils.IsInCookingLevel();
+        GameObjectUtils.LazySetActive(m_AwesomeLabel, !isCooking && isAwesome);
+        GameObjectUtils.LazySetActive(m_NiceTryLabel, !isCooking && !isAwesome);
+        GameObjectUtils.LazySetActive(m_TruckResultsLabel, isCooking && Outro.BaseWinPointsEarned >= 1);
+        if (isCooking)
+            Write(m_TruckResultsLabel, StringManager.Instance.GetString(GetTruckSpecificStringKey()));
+        else if (!isAwesome)
             AudioManager.Instance.PlaySound(OutroSounds.Swish);
         var pop = new OutroPop(
             m_StatusLabelDelayAfterStarShow, m_StatusLabelShowScaleUpTime, m_StatusLabelShowScaleDownTime, StatusPeak);
         foreach (var (i, node) in m_StatusLabelNodes.Index())
             pop.Show(node, skip, hasAll && i == 0 ? OutroSounds.AllStars : "");
+    }
+
+    /// <summary>A chapter without words of its own has those of the first.</summary>
+    private static string GetTruckSpecificStringKey()
+    {
+        var selection = LevelSelectionController.Instance;
+        return KeyOf(selection.SelectedChapter) ?? KeyOf(selection.SelectedVenue?.GetChapterWithId(1)) ?? kTruckResultsLocId;
+
+        static string? KeyOf(Chapter? chapter) => chapter?.GetAsset("loc_string", "outro")?.data is [_, ..] key ? key : null;
     }
 
     private void ShowEarnToNextGoalText(bool skip)
