@@ -31,7 +31,8 @@ internal static class Frames
         meter.Measured += Take;
         new Waiter(meter.Run, Pace.Quick).PlayShift();
         meter.Measured -= Take;
-        meter.Run.AwaitScene("Map", 60);
+        meter.Run.GoThroughOutro();
+        meter.Run.AwaitScene("Map");
         return frames;
 
         void Take(FrameCost frame)

@@ -26,7 +26,8 @@ internal static class Hour
         {
             run.EnterLevel(shift % levels + 1);
             new Waiter(run, Pace.Quick).PlayShift();
-            run.AwaitScene("Map", 60);
+            run.GoThroughOutro();
+            run.AwaitScene("Map");
             Console.WriteLine($"| {Minute():0} | {Environment.WorkingSet / Megabyte:0} | {GC.GetTotalMemory(false) / Megabyte:0} |");
             // His energy grows back.
             run.Skip(TimeSpan.FromMinutes(10).TotalSeconds);
