@@ -1,9 +1,10 @@
+using System.Diagnostics;
 using Marrowick.Desktop;
 using Marrowick.Engine;
 
 namespace Marrowick.Play.Bench;
 
-/// <summary>The memory of the process, with server and OpenGL, over an hour of shifts, outros and ways through town.</summary>
+/// <summary>The memory of the process, with server, sound and OpenGL, over an hour of shifts, outros and ways through town.</summary>
 internal static class Hour
 {
     private const double Minutes = 60;
@@ -15,20 +16,26 @@ internal static class Hour
     /// <returns>Whether all went without an error.</returns>
     public static bool Measure(int levels)
     {
-        using var meter = new MeteredRun(isDrawn: true);
+        var ear = new SoundRecorder();
+        using var meter = new MeteredRun(isDrawn: true, ear);
         var (run, frames) = (meter.Run, 0);
         run.Stepping += () => run.Host.Drawing.IsSuspended = frames++ % FramesPerPicture != 0;
+        run.Stepped += ear.Clear;
         run.StartInTown();
         Console.WriteLine("Goal: under 400 MB.");
-        Console.WriteLine("| minute | MB of the process | of these, objects and garbage |");
-        Console.WriteLine("|---|---|---|");
+        Console.WriteLine("| minute | MB of the process | of these, objects and garbage | MB at the end of the shift | most so far |");
+        Console.WriteLine("|---|---|---|---|---|");
         for (var shift = 0; Minute() < Minutes; shift++)
         {
             run.EnterLevel(shift % levels + 1);
             new Waiter(run, Pace.Quick).PlayShift();
+            var inDiner = Environment.WorkingSet;
             run.GoThroughOutro();
             run.AwaitScene("Map");
-            Console.WriteLine($"| {Minute():0} | {Environment.WorkingSet / Megabyte:0} | {GC.GetTotalMemory(false) / Megabyte:0} |");
+            using var process = Process.GetCurrentProcess();
+            Console.WriteLine(
+                $"| {Minute():0} | {Environment.WorkingSet / Megabyte:0} | {GC.GetTotalMemory(false) / Megabyte:0} "
+                + $"| {inDiner / Megabyte:0} | {process.PeakWorkingSet64 / Megabyte:0} |");
             // His energy grows back.
             run.Skip(TimeSpan.FromMinutes(10).TotalSeconds);
         }

@@ -14,11 +14,11 @@ internal sealed class MeteredRun : IDisposable
     private readonly HastyWindow? m_Window;
     private FrameCost m_Before;
 
-    public MeteredRun(bool isDrawn)
+    public MeteredRun(bool isDrawn, SoundRecorder? recorder = null)
     {
         Log.Book.Written += TakeLine;
         m_Window = isDrawn ? new HastyWindow() : null;
-        Run = new GameRun(new RunOptions { Window = m_Window });
+        Run = new GameRun(new RunOptions { Window = m_Window, Recorder = recorder });
         Run.Stepping += () => m_Before = SoFar();
         Run.Stepped += TakeFrame;
     }

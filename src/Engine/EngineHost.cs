@@ -32,7 +32,7 @@ public sealed class EngineHost : IDisposable
         Scenes = new SceneList(this);
         Folders = options.Folders ?? Folders.Temporary();
         Classes = new ClassTable([typeof(EngineHost).Assembly, .. options.Assemblies]);
-        Bundles = new BundleList(Classes, Workers, Folders.Shipped, hasWindow: options.Window is not null);
+        Bundles = new BundleList(Classes, Workers, Folders.Shipped);
         Scenes.Sources.Add(Bundles);
         m_TextSprites = new Lazy<TextSprites?>(() => Bundles.BuiltIn.Load<TextSprites>(Engine.TextSprites.AssetName));
         Files = new PersistentFiles(Folders.Persistent);

@@ -28,14 +28,12 @@ internal sealed class AssetEntry
     /// From any thread; the work is done once. Null for one that is there already, and for a damaged one:
     /// <see cref="Create"/> tells its fault.
     /// </summary>
-    public object? Prepare(bool toShow)
+    public object? Prepare()
     {
         if (Asset is not null)
             return null;
         try
         {
-            if (toShow)
-                Kind.Unpack(m_Decoded.Value);
             return m_Decoded.Value;
         }
         catch (Exception)

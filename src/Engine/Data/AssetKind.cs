@@ -34,9 +34,6 @@ internal abstract class AssetKind(string name, string extension, Type type)
     /// <summary>The part that takes long and touches no object of the game; runs in a worker.</summary>
     public abstract object Decode(byte[] content, string place);
 
-    /// <summary>More of that for assets that are to be seen; left out where there is no window.</summary>
-    public virtual void Unpack(object decoded) { }
-
     /// <summary>Makes the asset on the main thread. Its fields may be left to the reader, to be filled next.</summary>
     public abstract EngineObject Create(string name, object decoded, DocumentReader reader);
 

@@ -4,7 +4,7 @@ using System.Text.Json;
 namespace Marrowick.Engine;
 
 /// <summary>Makes assets and scenes, with all that they refer to, out of the open bundles.</summary>
-internal sealed class AssetReader(ClassTable classes, bool hasWindow, Func<AssetAddress, AssetEntry?> findEntry)
+internal sealed class AssetReader(ClassTable classes, Func<AssetAddress, AssetEntry?> findEntry)
 {
     private readonly List<DataAsset> m_Fresh = [];
     private int m_Depth;
@@ -23,7 +23,7 @@ internal sealed class AssetReader(ClassTable classes, bool hasWindow, Func<Asset
         IReadOnlyList<SceneObject> roots = [];
         RunWhole(() =>
         {
-            var reader = NewReader(place);
+            var reader = new DocumentReader(place, classes, FollowFromScene);
             roots = reader.CreateTrees(content);
             reader.Fill();
         });
@@ -33,7 +33,7 @@ internal sealed class AssetReader(ClassTable classes, bool hasWindow, Func<Asset
     /// <summary>In a worker: decodes the asset and all that it refers to, near and far.</summary>
     public void Prepare(AssetEntry entry)
     {
-        if (entry.Prepare(hasWindow) is JsonElement content)
+        if (entry.Prepare() is JsonElement content)
             PrepareReferences(content);
     }
 
@@ -55,7 +55,7 @@ internal sealed class AssetReader(ClassTable classes, bool hasWindow, Func<Asset
                 {
                     waiting.Push(property.Value);
                     if (property.NameEquals("$asset") && Find(property.Value) is { Asset: null } entry
-                        && known.Add(entry) && entry.Prepare(hasWindow) is JsonElement inner)
+                        && known.Add(entry) && entry.Prepare() is JsonElement inner)
                         waiting.Push(inner);
                 }
             }
@@ -73,7 +73,7 @@ internal sealed class AssetReader(ClassTable classes, bool hasWindow, Func<Asset
         {
             // Each asset on the way to the next needs room on the stack.
             RuntimeHelpers.EnsureSufficientExecutionStack();
-            var reader = NewReader(entry.Address.ToString());
+            var reader = new DocumentReader(entry.Address.ToString(), classes, Follow);
             entry.Create(reader);
             reader.Fill();
             if (entry.Asset is DataAsset data)
@@ -86,7 +86,13 @@ internal sealed class AssetReader(ClassTable classes, bool hasWindow, Func<Asset
         }
     }
 
-    private DocumentReader NewReader(string place) => new(place, classes, Follow);
+    private EngineObject? FollowFromScene(AssetAddress address)
+    {
+        var asset = Follow(address);
+        if ((asset is Sprite sprite ? sprite.Texture : asset) is Texture texture)
+            Runtime.Drawing.LoadForPlace(texture);
+        return asset;
+    }
 
     private EngineObject? Follow(AssetAddress address) =>
         findEntry(address) is { } entry ? Load(entry, address.Part) : null;

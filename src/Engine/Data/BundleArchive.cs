@@ -18,7 +18,7 @@ internal sealed class BundleArchive : IDisposable
     /// Bytes. Smaller files are read in one go: the small shapes that come in hundreds load three times as fast out of
     /// memory.
     /// </summary>
-    private const int LargestHeld = 4 << 20;
+    private const int LargestHeld = 1 << 19;
 
     // Equal content gives equal files, so that only what has changed counts as changed.
     private static readonly DateTimeOffset s_Date = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);

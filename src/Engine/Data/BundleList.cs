@@ -21,10 +21,10 @@ public sealed class BundleList : ISceneSource
     // Workers look up assets while bundles come and go: the row is exchanged as a whole.
     private volatile Bundle[] m_Open = [];
 
-    internal BundleList(ClassTable classes, Workers workers, string shippedFolder, bool hasWindow)
+    internal BundleList(ClassTable classes, Workers workers, string shippedFolder)
     {
         m_Workers = workers;
-        m_Loader = new AssetReader(classes, hasWindow, FindEntry);
+        m_Loader = new AssetReader(classes, FindEntry);
         m_ShippedFolder = shippedFolder;
         m_BuiltInFile = Path.Combine(shippedFolder, BuiltInName);
         var shipped = File.Exists(m_BuiltInFile) ? TryRead(m_BuiltInFile) : null;

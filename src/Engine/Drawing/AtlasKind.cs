@@ -33,12 +33,6 @@ internal sealed class AtlasKind() : AssetKind("atlas", ".atlas", typeof(SpriteAt
         return new SpriteAtlas(sprites);
     }
 
-    public override void Unpack(object decoded)
-    {
-        foreach (var texture in ((SpriteAtlas)decoded).Textures)
-            texture.Unpack();
-    }
-
     public override EngineObject Create(string name, object decoded, DocumentReader reader)
     {
         var atlas = (SpriteAtlas)decoded;

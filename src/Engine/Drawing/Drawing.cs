@@ -16,6 +16,7 @@ public sealed class Drawing
     private readonly VertexBatch m_Batch = new();
     private readonly List<Camera> m_Cameras = [];
     private readonly List<Renderer> m_Renderers = [];
+    private readonly HashSet<Texture> m_PlaceTextures = [];
     private UInt128[] m_Keys = [];
     private Renderer[] m_Seen = [];
     private int m_SeenCount;
@@ -56,6 +57,24 @@ public sealed class Drawing
 
     /// <summary>Puts a texture on the card now, so that its first picture does not wait for it.</summary>
     internal void Load(Texture texture) => m_Graphics.Load(texture);
+
+    /// <summary>The same for one that a scene names itself. It stays there until <see cref="LeavePlace"/>.</summary>
+    internal void LoadForPlace(Texture texture)
+    {
+        if (m_PlaceTextures.Add(texture))
+            Load(texture);
+    }
+
+    /// <summary>All scenes have ended: the card lets go of what they have brought. Whatever is drawn again comes back.</summary>
+    internal void LeavePlace()
+    {
+        if (m_PlaceTextures.Count == 0)
+            return;
+        foreach (var texture in m_PlaceTextures)
+            texture.TakeOffCard();
+        m_PlaceTextures.Clear();
+        m_Graphics.Tidy();
+    }
 
     internal void Add(Camera camera) => m_Cameras.Add(camera);
 

@@ -55,6 +55,9 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
 
     public void Draw(in View view, VertexBatch batch)
     {
+        m_Textures.Prepare(batch.Runs);
+        foreach (var mask in batch.Masks)
+            m_Textures.Prepare(mask.Shape.Runs);
         var isCovered = view.Background is not null && view.Area == new Rect(0, 0, m_Picture!.Width, m_Picture.Height);
         m_Picture!.Open(withSamples: batch.HasBareEdges, keeps: !isCovered);
         SetArea(view.Area);
@@ -83,6 +86,15 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
     {
         m_Textures.Load(texture);
         Check();
+    }
+
+    public void Tidy()
+    {
+        m_Picture?.FreeSpareSheets();
+        m_Textures.FreeUnused();
+        Finish();
+        Check();
+        ProcessMemory.GiveBack();
     }
 
     public Picture TakePicture() => m_Picture is null ? new Picture(0, 0) : m_Picture.Read();

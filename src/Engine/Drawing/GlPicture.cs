@@ -91,11 +91,21 @@ internal sealed class GlPicture : IDisposable
             ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
     }
 
-    public void Dispose()
+    /// <summary>All but the picture itself; they are made again when they are needed.</summary>
+    public void FreeSpareSheets()
     {
+        Open(withSamples: false);
         foreach (var sheet in m_Masks.Concat(m_Fades))
             sheet.Dispose();
+        m_Masks.Clear();
+        m_Fades.Clear();
         m_Smooth?.Dispose();
+        m_Smooth = null;
+    }
+
+    public void Dispose()
+    {
+        FreeSpareSheets();
         m_Plain.Dispose();
     }
 

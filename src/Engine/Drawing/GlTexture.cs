@@ -9,70 +9,91 @@ namespace Marrowick.Engine;
 internal sealed unsafe class GlTexture
 {
     private readonly GL m_Gl;
-    private readonly uint[] m_Copies = new uint[1 + SmallCopy.Most];
-    private readonly (int Width, int Height)[] m_Sizes = new (int, int)[1 + SmallCopy.Most];
+    private readonly TextureWrapMode m_Wrap;
 
+    /// <summary>Each is half as wide and high as the one before. Only those that were asked for are there.</summary>
+    private readonly List<Copy> m_Copies = [];
+
+    /// <summary>Its pixels are still to be written.</summary>
     public GlTexture(GL gl, Texture texture)
     {
         m_Gl = gl;
-        gl.GenTextures(m_Copies);
-        var wrap = (int)(texture.IsRepeating ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge);
-        var pixels = texture.Pixels.AsSpan();
-        var (width, height) = (texture.Width, texture.Height);
-        for (var copy = 0; copy <= SmallCopy.Most; copy++)
+        m_Wrap = texture.IsRepeating ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge;
+        AddCopy(texture.Width, texture.Height);
+    }
+
+    /// <summary>Makes the copy if it is not there. Whoever was drawing has to open his sheet again.</summary>
+    /// <param name="copy">As in <see cref="DrawRun.Copy"/>.</param>
+    public void Prepare(int copy)
+    {
+        while (m_Copies.Count <= copy)
         {
-            Use(copy);
-            Set(TextureParameterName.TextureMinFilter, (int)TextureMinFilter.Linear);
-            Set(TextureParameterName.TextureWrapS, wrap);
-            Set(TextureParameterName.TextureWrapT, wrap);
-            gl.TexImage2D<PackedColour>(TextureTarget.Texture2D, 0, GlSheet.Format, (uint)width, (uint)height, 0,
-                PixelFormat.Bgra, PixelType.UnsignedByte, pixels[..(width * height)]);
-            m_Sizes[copy] = (width, height);
-            (width, height) = SmallCopy.Halve(pixels, width, height);
+            var last = m_Copies[^1];
+            Shrink(last, AddCopy(Math.Max(1, last.Width / 2), Math.Max(1, last.Height / 2)));
         }
     }
 
-    /// <param name="copy">As in <see cref="DrawRun.Copy"/>.</param>
-    public void Use(int copy) => m_Gl.BindTexture(TextureTarget.Texture2D, m_Copies[copy]);
+    public void Use(int copy) => m_Gl.BindTexture(TextureTarget.Texture2D, m_Copies[copy].Name);
 
     public void Write(int x, int y, int width, int height, ReadOnlySpan<PackedColour> pixels)
     {
+        FreeFrom(1);
         Use(0);
         m_Gl.TexSubImage2D(TextureTarget.Texture2D, 0, x, y, (uint)width, (uint)height, PixelFormat.Bgra,
             PixelType.UnsignedByte, pixels);
-        for (var copy = 1; copy <= SmallCopy.Most; copy++)
-            Halve(copy - 1, copy);
     }
 
     public void Read(int x, int y, Picture target)
     {
-        var frame = Attach(FramebufferTarget.ReadFramebuffer, 0);
+        var frame = Attach(FramebufferTarget.ReadFramebuffer, m_Copies[0]);
         m_Gl.ReadPixels(x, y, (uint)target.Width, (uint)target.Height, PixelFormat.Bgra, PixelType.UnsignedByte,
             target.Pixels.AsSpan());
         m_Gl.DeleteFramebuffer(frame);
     }
 
-    public void Free() => m_Gl.DeleteTextures(m_Copies);
+    public void Free() => FreeFrom(0);
 
-    private void Halve(int from, int to)
+    private void FreeFrom(int copy)
+    {
+        for (; m_Copies.Count > copy; m_Copies.RemoveAt(m_Copies.Count - 1))
+            m_Gl.DeleteTexture(m_Copies[^1].Name);
+    }
+
+    private Copy AddCopy(int width, int height)
+    {
+        m_Copies.Add(new Copy(m_Gl.GenTexture(), width, height));
+        Use(m_Copies.Count - 1);
+        Set(TextureParameterName.TextureMinFilter, (int)TextureMinFilter.Linear);
+        Set(TextureParameterName.TextureWrapS, (int)m_Wrap);
+        Set(TextureParameterName.TextureWrapT, (int)m_Wrap);
+        m_Gl.TexImage2D(TextureTarget.Texture2D, 0, GlSheet.Format, (uint)width, (uint)height, 0, PixelFormat.Bgra,
+            PixelType.UnsignedByte, null);
+        return m_Copies[^1];
+    }
+
+    /// <summary>Each pixel is the mean of four.</summary>
+    private void Shrink(Copy from, Copy to)
     {
         var (source, target) = (Attach(FramebufferTarget.ReadFramebuffer, from), Attach(FramebufferTarget.DrawFramebuffer, to));
         m_Gl.Disable(EnableCap.ScissorTest);
-        m_Gl.BlitFramebuffer(0, 0, m_Sizes[from].Width, m_Sizes[from].Height, 0, 0, m_Sizes[to].Width, m_Sizes[to].Height,
+        m_Gl.BlitFramebuffer(0, 0, from.Width, from.Height, 0, 0, to.Width, to.Height,
             ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
+        m_Gl.Enable(EnableCap.ScissorTest);
         m_Gl.DeleteFramebuffer(source);
         m_Gl.DeleteFramebuffer(target);
     }
 
     /// <returns>A frame that holds the copy.</returns>
-    private uint Attach(FramebufferTarget use, int copy)
+    private uint Attach(FramebufferTarget use, Copy copy)
     {
         var frame = m_Gl.GenFramebuffer();
         m_Gl.BindFramebuffer(use, frame);
-        m_Gl.FramebufferTexture2D(use, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, m_Copies[copy], 0);
+        m_Gl.FramebufferTexture2D(use, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, copy.Name, 0);
         return frame;
     }
 
     private void Set(TextureParameterName parameter, int value) =>
         m_Gl.TexParameterI(TextureTarget.Texture2D, parameter, in value);
+
+    private readonly record struct Copy(uint Name, int Width, int Height);
 }

@@ -2,12 +2,22 @@ using Silk.NET.OpenGL;
 
 namespace Marrowick.Engine;
 
-/// <summary>All textures on the card. They go when their owners are destroyed or forgotten.</summary>
+/// <summary>All textures on the card. They go when their owners are destroyed, forgotten or taken off it.</summary>
 internal sealed class GlTextures(GL gl)
 {
     private readonly List<(WeakReference<Texture> Owner, GlTexture OnCard)> m_All = [];
 
     public void Load(Texture texture) => Find(texture);
+
+    /// <summary>Before anything is drawn: making a small copy draws too.</summary>
+    public void Prepare(ReadOnlySpan<DrawRun> runs)
+    {
+        foreach (ref readonly var run in runs)
+        {
+            if (run.Texture is { } texture)
+                Find(texture).Prepare(run.Copy);
+        }
+    }
 
     public void Use(in DrawRun run)
     {
@@ -17,7 +27,7 @@ internal sealed class GlTextures(GL gl)
 
     public void FreeUnused() => m_All.RemoveAll(static entry =>
     {
-        if (entry.Owner.TryGetTarget(out var owner) && !owner.IsGone)
+        if (entry.Owner.TryGetTarget(out var owner) && !owner.IsGone && owner.OnCard == entry.OnCard)
             return false;
         entry.OnCard.Free();
         return true;
@@ -35,8 +45,8 @@ internal sealed class GlTextures(GL gl)
         if (texture.OnCard is { } known)
             return known;
         var made = new GlTexture(gl, texture);
-        texture.PutOnCard(made);
         m_All.Add((new WeakReference<Texture>(texture), made));
+        texture.PutOnCard(made);
         return made;
     }
 }

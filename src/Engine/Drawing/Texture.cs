@@ -1,12 +1,17 @@
+using System.Runtime.InteropServices;
+
 namespace Marrowick.Engine;
 
 /// <summary>
 /// Pixels for the graphics card, row by row from the bottom, their colours multiplied with their alpha. Once they lie on
-/// the card, the game keeps no copy of them.
+/// the card, the game keeps no copy of them but the packed one of a texture that came out of a bundle.
 /// </summary>
 public sealed class Texture : EngineObject
 {
-    private Lazy<PackedColour[]> m_Pixels;
+    private const int BandHeight = 8;
+
+    private PackedColour[]? m_Pixels;
+    private Func<Stream>? m_Unpack;
 
     /// <param name="pixels">Belong to the texture from now on.</param>
     public Texture(int width, int height, PackedColour[] pixels)
@@ -15,15 +20,15 @@ public sealed class Texture : EngineObject
             throw new ArgumentException($"{pixels.Length} pixels do not fill {width} by {height}.", nameof(pixels));
         Width = width;
         Height = height;
-        m_Pixels = new Lazy<PackedColour[]>(pixels);
+        m_Pixels = pixels;
     }
 
-    /// <param name="unpack">Called once, when the pixels are needed, from any thread.</param>
-    internal Texture(int width, int height, Func<PackedColour[]> unpack)
+    /// <param name="unpack">Gives the pixels, each time they are needed.</param>
+    internal Texture(int width, int height, Func<Stream> unpack)
     {
         Width = width;
         Height = height;
-        m_Pixels = new Lazy<PackedColour[]>(unpack);
+        m_Unpack = unpack;
     }
 
     public string Name { get; set; } = "";
@@ -37,8 +42,8 @@ public sealed class Texture : EngineObject
 
     internal GlTexture? OnCard { get; private set; }
 
-    /// <summary>Empty once the card has them.</summary>
-    internal PackedColour[] Pixels => m_Pixels.Value;
+    /// <summary>Only while the card does not have them.</summary>
+    internal PackedColour[] Pixels => m_Pixels ??= Unpack();
 
     /// <summary>Exchanges a part of the picture.</summary>
     public void Write(int x, int y, int width, int height, ReadOnlySpan<PackedColour> pixels)
@@ -50,10 +55,13 @@ public sealed class Texture : EngineObject
         if (OnCard is not null)
         {
             OnCard.Write(x, y, width, height, pixels);
-            return;
         }
-        for (var row = 0; row < height; row++)
-            pixels.Slice(row * width, width).CopyTo(Pixels.AsSpan((y + row) * Width + x));
+        else
+        {
+            for (var row = 0; row < height; row++)
+                pixels.Slice(row * width, width).CopyTo(Pixels.AsSpan((y + row) * Width + x));
+        }
+        m_Unpack = null;
     }
 
     /// <summary>Copies a part of the picture, also from the card, which takes its time.</summary>
@@ -75,13 +83,39 @@ public sealed class Texture : EngineObject
 
     public override string ToString() => Name;
 
-    /// <summary>Makes the pixels ready for the card. From any thread.</summary>
-    internal void Unpack() => _ = m_Pixels.Value;
-
-    /// <summary>From now on only the card has the pixels.</summary>
+    /// <summary>Hands the pixels over, a few rows at a time: unpacked all at once, they would take their room twice.</summary>
     internal void PutOnCard(GlTexture copy)
     {
-        OnCard = copy;
-        m_Pixels = new Lazy<PackedColour[]>([]);
+        if (m_Pixels is not null)
+        {
+            copy.Write(0, 0, Width, Height, m_Pixels);
+        }
+        else
+        {
+            using var source = m_Unpack!();
+            var band = new PackedColour[Width * BandHeight];
+            for (var y = 0; y < Height; y += BandHeight)
+            {
+                var rows = band.AsSpan(0, Width * Math.Min(BandHeight, Height - y));
+                source.ReadExactly(MemoryMarshal.AsBytes(rows));
+                copy.Write(0, y, Width, rows.Length / Width, rows);
+            }
+        }
+        (OnCard, m_Pixels) = (copy, null);
+    }
+
+    /// <summary>Until it is needed again. One whose pixels could not be had a second time stays.</summary>
+    internal void TakeOffCard()
+    {
+        if (m_Unpack is not null)
+            OnCard = null;
+    }
+
+    private PackedColour[] Unpack()
+    {
+        using var source = m_Unpack!();
+        var pixels = new PackedColour[Width * Height];
+        source.ReadExactly(MemoryMarshal.AsBytes(pixels.AsSpan()));
+        return pixels;
     }
 }

@@ -29,14 +29,9 @@ internal static class TextureForm
         if (width is < 1 or > LargestSide || height is < 1 or > LargestSide)
             throw new InvalidDataException($"It claims to hold {width} by {height} pixels.");
         var packed = file.ReadBytes(file.ReadInt32());
-        return new Texture(width, height, () => Unpack(packed, width * height)) { IsRepeating = isRepeating };
-    }
-
-    private static PackedColour[] Unpack(byte[] packed, int count)
-    {
-        using var unpacker = new DeflateStream(new MemoryStream(packed), CompressionMode.Decompress);
-        var pixels = GC.AllocateUninitializedArray<PackedColour>(count);
-        unpacker.ReadExactly(MemoryMarshal.AsBytes(pixels.AsSpan()));
-        return pixels;
+        return new Texture(width, height, () => new DeflateStream(new MemoryStream(packed), CompressionMode.Decompress))
+        {
+            IsRepeating = isRepeating,
+        };
     }
 }

@@ -12,8 +12,6 @@ internal sealed class TextureKind() : AssetKind("texture", ".texture", typeof(Te
     public override object Decode(byte[] content, string place) =>
         TextureForm.Read(new BinaryReader(new MemoryStream(content)));
 
-    public override void Unpack(object decoded) => ((Texture)decoded).Unpack();
-
     public override EngineObject Create(string name, object decoded, DocumentReader reader)
     {
         var texture = (Texture)decoded;

@@ -14,6 +14,9 @@ public sealed class VertexBatch
     /// </summary>
     private const float MostTexels = 2.8f;
 
+    /// <summary>In a copy that is smaller still the sprites of an atlas would run into each other.</summary>
+    private const int MostHalvings = 3;
+
     private readonly Shape m_Placed = new();
     private readonly ClipStack m_Clips = new();
     private readonly MaskStack m_Masks = new();
@@ -193,7 +196,7 @@ public sealed class VertexBatch
         var texels = Math.Max(
             TexelsBetween(vertices[corners[0]], middle, texture), TexelsBetween(middle, vertices[corners[2]], texture));
         var copy = 0;
-        for (; texels > MostTexels * m_PixelsPerUnit && copy < SmallCopy.Most; copy++)
+        for (; texels > MostTexels * m_PixelsPerUnit && copy < MostHalvings; copy++)
             texels /= 2;
         return copy;
     }

@@ -193,6 +193,7 @@ public sealed partial class SceneList
         old.ForEach(static s => s.IsLoaded = false);
         End(old);
         m_Scenes.RemoveAll(old.Contains);
+        m_Host.Drawing.LeavePlace();
         m_Active = scene;
         foreach (var gone in old)
             Guard.Raise(SceneUnloaded, listener => listener(gone));

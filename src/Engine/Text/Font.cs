@@ -60,7 +60,7 @@ public sealed class Font : EngineObject
     {
         if (width <= 0 || height <= 0 || depths.Length != (long)width * height * Storeys)
             throw new ArgumentException($"{depths.Length} depths do not fill {width} by {height}.", nameof(depths));
-        return new Texture(width, height, () => JoinStoreys(depths.Span));
+        return new Texture(width, height, JoinStoreys(depths.Span));
     }
 
     public override string ToString() => Name;

@@ -47,8 +47,6 @@ internal sealed class FontKind() : AssetKind("font", ".font", typeof(Font))
         }
     }
 
-    public override void Unpack(object decoded) => ((Font)decoded).Sheet.Unpack();
-
     public override EngineObject Create(string name, object decoded, DocumentReader reader)
     {
         var font = (Font)decoded;
