@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics.CodeAnalysis;
 using System.IO.Compression;
 using System.Security.Cryptography;
@@ -9,7 +10,8 @@ namespace Marrowick.Content;
 /// <summary>A folder of things that took long to make, so that only what has changed is made again.</summary>
 internal sealed class BuildCache(string folder)
 {
-    private readonly HashSet<string> m_Used = [];
+    /// <summary>The files that were asked for. Of two who ask for the same, the second waits for the first.</summary>
+    private readonly ConcurrentDictionary<string, Lock> m_Used = [];
     private int m_MadeCount;
 
     /// <summary>How many were not there yet.</summary>
@@ -23,12 +25,20 @@ internal sealed class BuildCache(string folder)
     {
         var hash = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(facts)).AsSpan(0, 12));
         var file = Path.Combine(folder, $"{name}-{hash}");
-        lock (m_Used)
-            m_Used.Add(file);
-        if (File.Exists(file) && TryRead(file, read, out var known))
-            return known;
+        lock (m_Used.GetOrAdd(file, static _ => new Lock()))
+            return File.Exists(file) && TryRead(file, read, out var known) ? known : Keep(file, make(), write);
+    }
 
-        var made = make();
+    /// <summary>Ends what nobody has asked for.</summary>
+    public void Tidy()
+    {
+        Directory.CreateDirectory(folder);
+        foreach (var file in Directory.EnumerateFiles(folder).Where(file => !m_Used.ContainsKey(file)))
+            File.Delete(file);
+    }
+
+    private T Keep<T>(string file, T made, Action<T, Stream> write)
+    {
         Interlocked.Increment(ref m_MadeCount);
         Directory.CreateDirectory(folder);
         // Whoever is stopped while writing leaves no half file behind.
@@ -37,14 +47,6 @@ internal sealed class BuildCache(string folder)
             write(made, stream);
         File.Move(draft, file, overwrite: true);
         return made;
-    }
-
-    /// <summary>Ends what nobody has asked for.</summary>
-    public void Tidy()
-    {
-        Directory.CreateDirectory(folder);
-        foreach (var file in Directory.EnumerateFiles(folder).Where(file => !m_Used.Contains(file)))
-            File.Delete(file);
     }
 
     /// <summary>False for a damaged file.</summary>

@@ -17,14 +17,16 @@ internal sealed class Artwork
     private const int Gap = 4;
 
     private readonly Dictionary<string, Drawing> m_Drawings;
+    private readonly Task<SpriteAtlas> m_Atlas;
 
     public Artwork(IReadOnlyList<Drawing> drawings, DrawingCache cache)
     {
         m_Drawings = drawings.ToDictionary(drawing => drawing.Name);
-        Atlas = new SpriteAtlas(Pack(drawings, cache.GetPictures(drawings)));
+        m_Atlas = Task.Run(() => new SpriteAtlas(Pack(drawings, cache.GetPictures(drawings))));
     }
 
-    public SpriteAtlas Atlas { get; }
+    /// <summary>Is made beside all else; whoever asks waits for it.</summary>
+    public SpriteAtlas Atlas => m_Atlas.GetAwaiter().GetResult();
 
     public Sprite SpriteOf(string name) => Atlas.Find(this[name].Name)!;
 
@@ -47,6 +49,9 @@ internal sealed class Artwork
     /// <summary>A drawing, with all that it tells about itself.</summary>
     public Drawing this[string name] => m_Drawings.GetValueOrDefault(name)
         ?? throw new ArgumentException($"There is no drawing named {name}.", nameof(name));
+
+    /// <summary>Drawings that another atlas is to have too.</summary>
+    public IEnumerable<Drawing> Lend(IEnumerable<string> names) => names.Select(name => this[name]);
 
     public bool Has(string name) => m_Drawings.ContainsKey(name);
 

@@ -6,21 +6,37 @@ namespace Marrowick.Content;
 /// <summary>Makes everybody who can be seen in the game.</summary>
 internal static class Figures
 {
+    public static Artwork DrawNell(string folder, DrawingCache cache) =>
+        Artwork.Load(folder, cache, BodyDrawings.Write(People.Nell));
+
+    /// <summary>And the cook.</summary>
+    public static Artwork DrawGuests(string folder, DrawingCache cache)
+    {
+        var parts = Artwork.Read(folder, [BodyDrawings.Write([.. People.Guests, People.Cook])]).ToArray();
+        return new Artwork([.. parts, .. People.Colourings.SelectMany(colouring => colouring.Repaint(parts))], cache);
+    }
+
     /// <returns>Nell as she greets the player and serves him. She is seen before any bundle is open.</returns>
-    public static SkeletonData AddTo(ContentWriter content, string drawings, DrawingCache cache)
+    public static SkeletonData AddTo(ContentWriter content, Artwork nell, Artwork guests)
+    {
+        var greeting = AddNell(content, nell);
+        AddGuests(content.Bundle("bundle_characters"), guests);
+        return greeting;
+    }
+
+    private static SkeletonData AddNell(ContentWriter content, Artwork art)
     {
         var avatar = content.Bundle("bundle_avatar_first");
-        var art = Artwork.Load(Path.Combine(drawings, "characters-nell"), cache, BodyDrawings.Write(People.Nell));
         content.BuiltIn.Add("avatar_first_atlas", art.Atlas);
         var greeting = new Figure(People.Nell, art).Learn(NellMovements.Greeting, NellMovements.Serving).Finish();
         content.BuiltIn.Add("avatar_greeting_skeleton", greeting);
         Add(avatar, "avatar", new Figure(People.Nell, art).Learn(NellMovements.All));
         Outfits.AddTo(avatar, avatar.Get<SkeletonData>("avatar_skeleton"));
+        return greeting;
+    }
 
-        var guests = content.Bundle("bundle_characters");
-        var parts = Artwork.Read(
-            Path.Combine(drawings, "characters"), [BodyDrawings.Write([.. People.Guests, People.Cook])]).ToArray();
-        art = new Artwork([.. parts, .. People.Colourings.SelectMany(colouring => colouring.Repaint(parts))], cache);
+    private static void AddGuests(BundleDraft guests, Artwork art)
+    {
         guests.Add("characters_atlas", art.Atlas);
         foreach (var (i, look) in People.Guests.Index())
         {
@@ -29,7 +45,6 @@ internal static class Figures
             Array.Find(People.Colourings, colouring => colouring.Look == look)?.AddTo(skeleton, art);
         }
         Add(guests, "cook", new Figure(People.Cook, art).Learn(CookMovements.All));
-        return greeting;
     }
 
     /// <summary>The figure by itself, and an object that shows it.</summary>

@@ -5,11 +5,21 @@ namespace Marrowick.Content;
 /// <summary>The two weights of Fredoka in which the game is written.</summary>
 public static class Fonts
 {
+    private static readonly Lazy<Font> s_Strong = new(() => FontMaker.Make("fredoka-600.ttf", "fredoka-600-more.ttf"));
+    private static readonly Lazy<Font> s_Text = new(() => FontMaker.Make("fredoka-500.ttf", "fredoka-500-more.ttf"));
+
     /// <summary>For titles, buttons and numbers.</summary>
-    public static Font Strong { get; } = FontMaker.Make("fredoka-600.ttf", "fredoka-600-more.ttf");
+    public static Font Strong => s_Strong.Value;
 
     /// <summary>For long texts.</summary>
-    public static Font Text { get; } = FontMaker.Make("fredoka-500.ttf", "fredoka-500-more.ttf");
+    public static Font Text => s_Text.Value;
+
+    /// <summary>Has both made beside all else.</summary>
+    public static void Begin()
+    {
+        Task.Run(() => Strong);
+        Task.Run(() => Text);
+    }
 
     public static void AddTo(BundleDraft bundle)
     {

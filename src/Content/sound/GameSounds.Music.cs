@@ -39,9 +39,7 @@ internal sealed partial class GameSounds
 
     private void AddMusic()
     {
-        var scores = Directory.GetFiles(Path.Combine(m_Folder, "scores")).Select(Score.Load).ToArray();
-        var clips = scores.AsParallel().AsOrdered().Select(m_Studio.Record).ToArray();
-        var pieces = scores.Zip(clips).ToDictionary(pair => pair.First.Name, pair => Name(pair.First, pair.Second));
+        var pieces = m_Music.ToDictionary(piece => piece.Score.Name, piece => Name(piece.Score, piece.Layers));
 
         SoundLayer Layer(string piece, string layer, params List<SoundResponse> responses) =>
             new(pieces[piece][layer]) { Responses = responses };
@@ -64,7 +62,7 @@ internal sealed partial class GameSounds
 
         SoundEvent[] music =
         [
-            MakeTown(Landing, scores.First(score => score.Name == "landing").Length, Layer("landing", "")),
+            MakeTown(Landing, m_Music.First(piece => piece.Score.Name == "landing").Score.Length, Layer("landing", "")),
             MakeTown(Town, start: 0),
             new()
             {

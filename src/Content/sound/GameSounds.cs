@@ -36,14 +36,20 @@ internal sealed partial class GameSounds
         s_Banks.ToDictionary(info => info.bankName, _ => new SoundBank());
 
     private readonly ContentWriter m_Content;
-    private readonly Studio m_Studio;
-    private readonly string m_Folder;
+    private readonly (Score Score, SoundClip[] Layers)[] m_Music;
+    private readonly (Effect Effect, SoundClip[] Takes)[] m_Effects;
 
+    /// <summary>Records everything, from any thread.</summary>
     /// <param name="folder">The one of this project.</param>
     public GameSounds(string folder, string cacheFolder, ContentWriter content)
     {
-        m_Folder = Path.Combine(folder, "sound");
-        m_Studio = new Studio(m_Folder, cacheFolder);
+        var sound = Path.Combine(folder, "sound");
+        var studio = new Studio(sound, cacheFolder);
+        var scores = Directory.GetFiles(Path.Combine(sound, "scores")).Select(Score.Load);
+        m_Music = [.. scores.ToArray().AsParallel().AsOrdered().Select(score => (score, studio.Record(score)))];
+        var effects = Effect.Load(Path.Combine(sound, "effects.txt"));
+        m_Effects = [.. effects.AsParallel().AsOrdered().Select(effect => (effect, studio.Record(effect)))];
+        studio.Tidy();
         m_Content = content;
     }
 
@@ -51,7 +57,6 @@ internal sealed partial class GameSounds
     {
         AddMusic();
         AddEffects();
-        m_Studio.Tidy();
         foreach (var info in s_Banks)
         {
             var bundle = m_Content.Bundle(info.assetBundleName);
@@ -74,9 +79,7 @@ internal sealed partial class GameSounds
 
     private void AddEffects()
     {
-        var effects = Effect.Load(Path.Combine(m_Folder, "effects.txt"));
-        var clips = effects.AsParallel().AsOrdered().Select(m_Studio.Record).ToArray();
-        foreach (var (effect, takes) in effects.Zip(clips))
+        foreach (var (effect, takes) in m_Effects)
         {
             var banks = effect.Events.Select(BankOf).Distinct().ToArray();
             // What several banks play lies in the one that is always there.

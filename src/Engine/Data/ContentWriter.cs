@@ -37,13 +37,8 @@ public sealed class ContentWriter
     {
         FindAddresses();
         Directory.CreateDirectory(folder);
-        var hashes = new Dictionary<string, string>();
-        var needs = new Dictionary<string, HashSet<string>>();
-        foreach (var bundle in m_Bundles)
-        {
-            needs[bundle.Name] = [];
-            hashes[bundle.Name] = Write(bundle, needs[bundle.Name], folder);
-        }
+        var needs = m_Bundles.ToDictionary(bundle => bundle.Name, _ => new HashSet<string>());
+        var hashes = SideBySide(m_Bundles, bundle => (bundle.Name, Write(bundle, needs[bundle.Name], folder))).ToDictionary();
 
         var names = BundleNames.ToList();
         var manifest = new BundleDraft(BundleManifest.BundleName);
@@ -55,6 +50,10 @@ public sealed class ContentWriter
         })));
         Write(manifest, [], folder);
     }
+
+    /// <summary>On all cores, in order. The first fault is thrown as it is.</summary>
+    private static TResult[] SideBySide<T, TResult>(IEnumerable<T> all, Func<T, TResult> work) =>
+        Array.ConvertAll([.. all.Select(one => Task.Run(() => work(one)))], task => task.GetAwaiter().GetResult());
 
     private static HashSet<string> FindAllNeeds(string bundle, Dictionary<string, HashSet<string>> needs)
     {
@@ -87,9 +86,9 @@ public sealed class ContentWriter
         {
             foreach (var (path, roots) in bundle.Scenes)
                 BundleArchive.Put(zip, $"{Engine.Bundle.SceneFolder}/{path}.json", NewWriter(path).WriteTrees(roots), []);
-            foreach (var (address, kind, asset) in bundle.Assets)
+            var contents = SideBySide(bundle.Assets, one => one.Kind.Write(one.Asset, NewWriter(one.Address.ToString())));
+            foreach (var ((address, kind, asset), content) in bundle.Assets.Zip(contents))
             {
-                var content = kind.Write(asset, NewWriter(address.ToString()));
                 var parts = kind.PartsOf(asset).Where(part => kind.PartType?.IsInstanceOfType(part.Value) == true);
                 BundleArchive.Put(zip, $"{kind.Name}/{address.Name}{kind.Extension}", content, [.. parts.Select(part => part.Key)]);
             }
@@ -102,7 +101,8 @@ public sealed class ContentWriter
         {
             if (!m_Addresses.TryGetValue(target, out var address))
                 return null;
-            needs.Add(address.Bundle);
+            lock (needs)
+                needs.Add(address.Bundle);
             return address;
         });
     }
