@@ -5,11 +5,22 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>What has to hold for the eye in every frame of the busiest shift.</summary>
+/// <summary>What has to hold for the eye in the running diner.</summary>
 public sealed class DinerLookTests : PlayTest
 {
     [Fact]
-    public void Dishes_meters_and_faces_lie_where_only_their_own_table_is_tapped_and_nobody_sits_with_a_twin()
+    public void The_cook_is_at_work()
+    {
+        Run.Start();
+        Run.EnterLevel(1);
+        Run.Tap("Begin");
+        var cook = Run.Await("Cook").GetComponent<SkeletonAnimation>()!;
+
+        Run.Until(() => cook.AnimationName == "Cooking");
+    }
+
+    [Fact]
+    public void Taps_on_dishes_meters_and_faces_meet_only_their_table_and_nobody_sits_with_a_twin()
     {
         Run.Start();
         Run.EnterLevel(10);
