@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Marrowick.Desktop;
 using Marrowick.Engine;
+using Marrowick.Game;
 
 namespace Marrowick.Play.Bench;
 
@@ -19,7 +20,8 @@ internal static class Hour
         var ear = new SoundRecorder();
         using var meter = new MeteredRun(isDrawn: true, ear);
         var (run, frames) = (meter.Run, 0);
-        run.Stepping += () => run.Host.Drawing.IsSuspended = frames++ % FramesPerPicture != 0;
+        // OpenGL lets go of the last place's textures only when it draws something else: the loading screen.
+        run.Stepping += () => run.Host.Drawing.IsSuspended = frames++ % FramesPerPicture != 0 && SceneTransitionUI.IsComplete;
         run.Stepped += ear.Clear;
         run.StartInTown();
         Console.WriteLine("Goal: under 400 MB.");

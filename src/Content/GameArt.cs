@@ -12,7 +12,8 @@ internal sealed class GameArt
         Guests = Figures.DrawGuests(In("characters"), cache);
 
         Landing = Artwork.Load(In("landing"), cache, Kit.Lend(LandingScene.Lent));
-        Loading = Artwork.Load(In("loading"), cache, [Landing["logo"], .. Kit.Lend(LoadingScreen.Lent)]);
+        // The loading screen shows the logo at little more than half its size.
+        Loading = Artwork.Load(In("loading"), cache, [Landing["logo"].WithDensity(1), .. Kit.Lend(LoadingScreen.Lent)]);
         Map = Artwork.Load(In("town"), cache, [Loading["vignette"], .. Kit.Lend(Town.Lent), .. Landing.Lend(Town.LentByLanding)]);
         GroundFile = Path.Combine(In("town"), "ground.svg");
         Street = Artwork.Load(In("chapter"), cache, Map.Lend(ChapterMenuScene.Lent));

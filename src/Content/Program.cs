@@ -12,7 +12,8 @@ try
     var content = new ContentWriter();
     var cache = new DrawingCache(args[2]);
 
-    // What takes long begins at once, side by side; whoever needs it first waits for it.
+    // What takes long begins at once, side by side; whoever needs it first waits for it, and holds a thread meanwhile.
+    ThreadPool.SetMinThreads(workerThreads: 64, completionPortThreads: 1);
     Fonts.Begin();
     var sounds = Task.Run(() => new GameSounds(project, args[3], content));
     var data = Task.Run(() => new GameData(project));

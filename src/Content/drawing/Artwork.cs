@@ -16,6 +16,16 @@ internal sealed class Artwork
     /// <summary>Pixels around each picture that repeat its edge, so that no neighbour shines through.</summary>
     private const int Gap = 4;
 
+    /// <summary>Large pictures are placed first, and small ones fill what is left. Each of these meanings of large is tried.</summary>
+    private static readonly Func<Picture, int>[] s_Orders =
+    [
+        picture => Math.Max(picture.Width, picture.Height),
+        picture => picture.Height,
+        picture => picture.Width,
+        picture => picture.Width * picture.Height,
+        picture => picture.Width + picture.Height,
+    ];
+
     private readonly Dictionary<string, Drawing> m_Drawings;
     private readonly Task<SpriteAtlas> m_Atlas;
 
@@ -76,18 +86,8 @@ internal sealed class Artwork
 
     private static Sprite[] Pack(IReadOnlyList<Drawing> drawings, DrawnPicture[] drawn)
     {
-        var packer = new SheetPacker(PageWidth);
-        var places = new (int X, int Y)[drawn.Length];
-        // Large ones first: the small ones then fill what is left between them.
-        var order = Enumerable.Range(0, drawn.Length)
-            .OrderByDescending(i => Math.Max(drawn[i].Picture.Width, drawn[i].Picture.Height));
-        foreach (var i in order)
-        {
-            var (x, y) = packer.Place(drawn[i].Picture.Width + 2 * Gap, drawn[i].Picture.Height + 2 * Gap);
-            places[i] = (x + Gap, y + Gap);
-        }
-
-        var page = new Picture(PageWidth, packer.Height);
+        var (places, height) = s_Orders.Select(order => Arrange(drawn, order)).MinBy(sheet => sheet.Height);
+        var page = new Picture(PageWidth, height);
         var texture = new Texture(page.Width, page.Height, page.Pixels);
         var sprites = new Sprite[drawn.Length];
         for (var i = 0; i < drawn.Length; i++)
@@ -96,6 +96,18 @@ internal sealed class Artwork
             sprites[i] = MakeSprite(drawings[i], drawn[i], texture, new Vector2(places[i].X, places[i].Y));
         }
         return sprites;
+    }
+
+    private static ((int X, int Y)[] Places, int Height) Arrange(DrawnPicture[] drawn, Func<Picture, int> size)
+    {
+        var packer = new SheetPacker(PageWidth);
+        var places = new (int X, int Y)[drawn.Length];
+        foreach (var i in Enumerable.Range(0, drawn.Length).OrderByDescending(i => size(drawn[i].Picture)))
+        {
+            var (x, y) = packer.Place(drawn[i].Picture.Width + 2 * Gap, drawn[i].Picture.Height + 2 * Gap);
+            places[i] = (x + Gap, y + Gap);
+        }
+        return (places, packer.Height);
     }
 
     private static void Copy(Picture picture, Picture page, int left, int bottom)

@@ -30,6 +30,9 @@ internal sealed record Drawing(string Name, XElement Document, IReadOnlyDictiona
     /// </summary>
     public Vector2 Frame => Numbers("frame") is [var width, var height] ? new Vector2(width, height) : default;
 
+    public Drawing WithDensity(float density) =>
+        this with { Facts = new Dictionary<string, string>(Facts) { ["density"] = $"{density}" } };
+
     /// <summary>Where something else hangs on it.</summary>
     public Vector2 Joint(string name) => Numbers(name) is [var x, var y]
         ? new Vector2(x, y)

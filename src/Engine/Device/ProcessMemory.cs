@@ -3,14 +3,29 @@ using System.Runtime.InteropServices;
 namespace Marrowick.Engine;
 
 /// <summary>The collector and the C library both keep what was freed, in case it is needed again.</summary>
-internal static class ProcessMemory
+internal static unsafe class ProcessMemory
 {
-    /// <summary>Hands that back to the system. All threads stand still for a frame or two.</summary>
-    public static unsafe void GiveBack()
+    private const int OwnRoomSetting = -3;
+    private const int LargeBlock = 1 << 20;
+
+    /// <summary>
+    /// Large blocks go back to the system when they are freed. Where OpenGL draws in software, each texture is one.
+    /// </summary>
+    public static void KeepNoLargeBlocks()
+    {
+        if (Find("mallopt") is not 0 and var set)
+            ((delegate* unmanaged<int, int, int>)set)(OwnRoomSetting, LargeBlock);
+    }
+
+    /// <summary>All that is free. Every thread stands still for a frame or two.</summary>
+    public static void GiveBack()
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        // Only some C libraries have it, and need it.
-        if (NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), "malloc_trim", out var trim))
+        if (Find("malloc_trim") is not 0 and var trim)
             ((delegate* unmanaged<nuint, int>)trim)(0);
     }
+
+    /// <summary>Only some C libraries have these functions, and need them.</summary>
+    private static nint Find(string function) =>
+        NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), function, out var address) ? address : 0;
 }

@@ -22,6 +22,7 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
     /// <param name="background">Where no camera draws.</param>
     public GlGraphics(GL gl, Colour background)
     {
+        ProcessMemory.KeepNoLargeBlocks();
         m_Gl = gl;
         m_Background = background;
         m_Programs = new GlPrograms(gl);

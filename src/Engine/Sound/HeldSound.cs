@@ -3,9 +3,17 @@ namespace Marrowick.Engine;
 /// <summary>A short clip, decoded once for all.</summary>
 internal sealed class HeldSound(SoundClip clip, bool isServed) : SoundSource(clip, isServed)
 {
-    protected override int Count => Clip.IsDecoded ? Clip.FrameCount : 0;
+    protected override bool HasEnough => Clip.IsDecoded;
 
-    protected override void Decode() => _ = Clip.Samples;
+    protected override void Decode() => Clip.Decode();
 
-    protected override void Copy(int first, Span<float> into) => Clip.Samples.AsSpan(first, into.Length).CopyTo(into);
+    protected override int Copy(long first, Span<float> into)
+    {
+        if (!Clip.IsDecoded)
+            return 0;
+        var place = Clip.PlaceAfter(first);
+        var count = Math.Min(into.Length / Channels, Clip.FrameCount - place);
+        Clip.CopyTo(into[..(count * Channels)], place);
+        return count;
+    }
 }

@@ -9,8 +9,9 @@ public sealed class SoundClip : EngineObject
     /// <summary>Longer ones are decoded while they play.</summary>
     private const int LongestHeld = 5 * Mixer.SampleRate;
 
-    private readonly Lazy<float[]> m_Samples;
-    private readonly WeakReference<LongSamples> m_LongSamples = new(null!);
+    /// <summary>Half as large as with full precision, and nobody hears a difference.</summary>
+    private readonly Lazy<short[]>? m_Decoded;
+    private readonly float[]? m_Computed;
 
     /// <param name="file">Ogg Vorbis, mono or stereo.</param>
     /// <param name="start">What is heard first. Whatever lies before it only leads the decoder in.</param>
@@ -25,7 +26,7 @@ public sealed class SoundClip : EngineObject
             throw new ArgumentOutOfRangeException(nameof(end), "The file is shorter.");
         (File, Channels, Start, End, LoopStart) =
             (file, reader.Channels, start, end ?? checked((int)reader.TotalSamples), loopStart);
-        m_Samples = new Lazy<float[]>(DecodeAll);
+        m_Decoded = new Lazy<short[]>(DecodeAll);
         Check();
     }
 
@@ -36,7 +37,7 @@ public sealed class SoundClip : EngineObject
         if (samples.Length % Mixer.Channels != 0)
             throw new ArgumentException("A sample of one side is missing.", nameof(samples));
         (File, Channels, End, LoopStart) = ([], Mixer.Channels, samples.Length / Mixer.Channels, loopStart);
-        m_Samples = new Lazy<float[]>(samples);
+        m_Computed = samples;
         Check();
     }
 
@@ -44,7 +45,7 @@ public sealed class SoundClip : EngineObject
     internal SoundClip(byte[] file, int channels, int start, int end, int? loopStart)
     {
         (File, Channels, Start, End, LoopStart) = (file, channels, start, end, loopStart);
-        m_Samples = new Lazy<float[]>(DecodeAll);
+        m_Decoded = new Lazy<short[]>(DecodeAll);
         Check();
     }
 
@@ -69,10 +70,23 @@ public sealed class SoundClip : EngineObject
 
     internal bool IsStreamed => FrameCount > LongestHeld && !IsDecoded;
 
-    internal bool IsDecoded => m_Samples.IsValueCreated;
+    internal bool IsDecoded => m_Decoded is not { IsValueCreated: false };
 
-    /// <summary>From the start to the end, channels in turn. The first call decodes them.</summary>
-    internal float[] Samples => m_Samples.Value;
+    internal void Decode() => _ = m_Decoded?.Value;
+
+    /// <summary>Channels in turn. The first call decodes all of the clip.</summary>
+    /// <param name="place">Counted from its start.</param>
+    internal void CopyTo(Span<float> into, int place)
+    {
+        if (m_Decoded is null)
+        {
+            m_Computed.AsSpan(place * Channels, into.Length).CopyTo(into);
+            return;
+        }
+        var samples = m_Decoded.Value.AsSpan(place * Channels, into.Length);
+        for (var i = 0; i < into.Length; i++)
+            into[i] = samples[i] * (1f / short.MaxValue);
+    }
 
     /// <summary>
     /// Where the clip is after so many samples, counted from its start as they are; at its end when it is over.
@@ -86,25 +100,14 @@ public sealed class SoundClip : EngineObject
             : FrameCount;
     }
 
-    /// <summary>Those of a clip that is streamed. They go when nobody plays it any more.</summary>
-    internal LongSamples ShareLongSamples()
-    {
-        lock (m_LongSamples)
-        {
-            if (!m_LongSamples.TryGetTarget(out var samples))
-                m_LongSamples.SetTarget(samples = new LongSamples(this));
-            return samples;
-        }
-    }
-
     public override string ToString() => Name;
 
-    private float[] DecodeAll()
+    private short[] DecodeAll()
     {
         using var file = new SoundFile(this);
         var samples = new float[FrameCount * Channels];
         file.Read(samples);
-        return samples;
+        return Array.ConvertAll(samples, static sample => (short)MathF.Round(Math.Clamp(sample, -1, 1) * short.MaxValue));
     }
 
     private void Check()

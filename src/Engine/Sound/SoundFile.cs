@@ -10,9 +10,16 @@ internal sealed class SoundFile : IDisposable
     public SoundFile(SoundClip clip)
     {
         m_Reader = new VorbisReader(new MemoryStream(clip.File));
-        // The library's own search misses places by some samples.
-        Span<float> skipped = new float[clip.Start * clip.Channels];
-        Read(skipped);
+        Skip(clip.Start);
+    }
+
+    /// <summary>By reading: the library's own search misses places by some samples.</summary>
+    /// <param name="count">Samples of a channel.</param>
+    public void Skip(int count)
+    {
+        Span<float> skipped = stackalloc float[1024];
+        for (var rest = count * m_Reader.Channels; rest > 0; rest -= skipped.Length)
+            Read(skipped[..Math.Min(rest, skipped.Length)]);
     }
 
     /// <summary>Channels in turn. What the file does not have is silence.</summary>

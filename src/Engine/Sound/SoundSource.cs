@@ -21,18 +21,15 @@ internal abstract class SoundSource(SoundClip clip, bool isServed)
     }
 
     /// <summary>The next samples are there, or will be when they are read.</summary>
-    public bool IsReady => !isServed || m_HasFailed || Count >= Math.Min(Wanted + Reserve, Clip.FrameCount);
+    public bool IsReady => !isServed || m_HasFailed || HasEnough;
 
     protected SoundClip Clip { get; } = clip;
 
-    /// <summary>Samples of a channel that are decoded, from the start of the clip on.</summary>
-    protected abstract int Count { get; }
+    /// <summary>So much is decoded that the sound may begin, should the machine be busy just then.</summary>
+    protected abstract bool HasEnough { get; }
 
-    /// <summary>So many are there before a sound begins, should the machine be busy just then.</summary>
-    protected virtual int Reserve => Clip.FrameCount;
-
-    /// <summary>The place in the clip that is needed next.</summary>
-    protected int Wanted => Clip.PlaceAfter(Volatile.Read(ref m_Wanted));
+    /// <summary>The place that is needed next, loops unrolled.</summary>
+    protected long Wanted => Math.Max(0, Volatile.Read(ref m_Wanted));
 
     public static SoundSource Open(SoundClip clip, bool isServed) =>
         clip.IsStreamed ? new StreamedSound(clip, isServed) : new HeldSound(clip, isServed);
@@ -64,11 +61,8 @@ internal abstract class SoundSource(SoundClip clip, bool isServed)
         if (!isServed)
             Prepare();
 
-        var count = Count;
-        while (!into.IsEmpty && !m_HasFailed && Clip.PlaceAfter(first) is var place && place < count)
+        while (!into.IsEmpty && !m_HasFailed && Copy(first, into) is > 0 and var length)
         {
-            var length = Math.Min(into.Length / Channels, count - place);
-            Copy(place * Channels, into[..(length * Channels)]);
             into = into[(length * Channels)..];
             first += length;
         }
@@ -80,6 +74,6 @@ internal abstract class SoundSource(SoundClip clip, bool isServed)
 
     protected abstract void Decode();
 
-    /// <param name="first">A sample that is decoded, as all that are asked for.</param>
-    protected abstract void Copy(int first, Span<float> into);
+    /// <returns>How many samples of a channel it had in one piece; none where nothing is decoded.</returns>
+    protected abstract int Copy(long first, Span<float> into);
 }

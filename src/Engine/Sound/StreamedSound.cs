@@ -1,18 +1,82 @@
 namespace Marrowick.Engine;
 
-/// <summary>A long clip, decoded a little ahead of the place where it is read.</summary>
+/// <summary>
+/// A long clip, decoded a little ahead of the place where it is read, into a ring: kept whole, a minute of it would take
+/// 23 MB. One thread decodes, another may read.
+/// </summary>
 internal sealed class StreamedSound(SoundClip clip, bool isServed) : SoundSource(clip, isServed)
 {
-    /// <summary>Samples of a channel: 0.7 seconds.</summary>
+    /// <summary>Samples of a channel, like all counts here: 0.7 seconds.</summary>
     private const int Lead = 1 << 15;
 
-    private readonly LongSamples m_Samples = clip.ShareLongSamples();
+    private const int RingLength = 2 * Lead;
 
-    protected override int Count => m_Samples.Count;
+    /// <summary>So many are decoded in one go.</summary>
+    private const int ChunkLength = 1 << 11;
 
-    protected override int Reserve => Lead / 4;
+    private readonly float[] m_Ring = new float[RingLength * clip.Channels];
+    private SoundFile? m_File;
 
-    protected override void Decode() => m_Samples.DecodeTo(Math.Min(Wanted + Lead, Clip.FrameCount));
+    /// <summary>Where in the clip the file stands.</summary>
+    private int m_FilePlace;
 
-    protected override void Copy(int first, Span<float> into) => m_Samples.CopyTo(into, first);
+    /// <summary>The ring holds what lies between these two, loops unrolled.</summary>
+    private long m_First, m_End;
+
+    protected override bool HasEnough =>
+        Wanted >= Volatile.Read(ref m_First) && Volatile.Read(ref m_End) >= Within(Wanted + Lead / 4);
+
+    protected override void Decode()
+    {
+        var wanted = Wanted;
+        if (!Clip.Loops && wanted >= Clip.FrameCount)
+            return;
+        if (wanted < m_First || wanted > m_End + RingLength)
+            JumpTo(Math.Max(0, wanted - ChunkLength));
+        while (m_End < Within(wanted + Lead))
+            DecodeChunk();
+    }
+
+    protected override int Copy(long first, Span<float> into)
+    {
+        var end = Volatile.Read(ref m_End);
+        if (first < Volatile.Read(ref m_First) || first >= end)
+            return 0;
+        var samples = RingFrom(first, (int)Math.Min(into.Length / Channels, end - first));
+        samples.CopyTo(into);
+        return samples.Length / Channels;
+    }
+
+    private long Within(long place) => Clip.Loops ? place : Math.Min(place, Clip.FrameCount);
+
+    /// <summary>So many at most: it ends where the ring does.</summary>
+    private Span<float> RingFrom(long first, int count)
+    {
+        var start = (int)(first % RingLength);
+        return m_Ring.AsSpan(start * Channels, Math.Min(count, RingLength - start) * Channels);
+    }
+
+    private void JumpTo(long place)
+    {
+        Volatile.Write(ref m_End, 0);
+        Volatile.Write(ref m_First, place);
+        Volatile.Write(ref m_End, place);
+    }
+
+    private void DecodeChunk()
+    {
+        var place = Clip.PlaceAfter(m_End);
+        if (m_File is null || place < m_FilePlace)
+        {
+            m_File?.Dispose();
+            (m_File, m_FilePlace) = (new SoundFile(Clip), 0);
+        }
+        m_File.Skip(place - m_FilePlace);
+        var chunk = RingFrom(m_End, Math.Min(ChunkLength, Clip.FrameCount - place));
+        var count = chunk.Length / Channels;
+        Volatile.Write(ref m_First, Math.Max(m_First, m_End + count - RingLength));
+        m_File.Read(chunk);
+        m_FilePlace = place + count;
+        Volatile.Write(ref m_End, m_End + count);
+    }
 }

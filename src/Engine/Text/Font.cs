@@ -54,7 +54,7 @@ public sealed class Font : EngineObject
 
     internal ReadOnlySpan<short> Kerning => m_Kerning;
 
-    /// <summary>Puts the storeys of a sheet into the channels of a texture, once it is needed.</summary>
+    /// <summary>Puts the storeys of a sheet into the channels of a texture.</summary>
     /// <param name="depths">Of all pixels, row by row, from the lowest storey up.</param>
     public static Texture MakeSheet(int width, int height, ReadOnlyMemory<byte> depths)
     {

@@ -60,21 +60,30 @@ public class SoundClipTests : SoundTest
         source.Read(5 * Mixer.SampleRate, heard);
         Assert.Equal(expected[25], heard[25], 0.01f);
         source.Read(0, heard);
+        source.Prepare();
+        source.Read(0, heard);
         Assert.Equal(expected[25], heard[25], 0.01f);
     }
 
     [Fact]
-    public void A_long_loop_is_decoded_once_for_all_who_play_it()
+    public void A_long_loop_sounds_the_same_in_each_round_however_it_is_reached()
     {
-        var clip = new SoundClip(VorbisFile.Make(Tone(440, 6 * Mixer.SampleRate)), loopStart: 0);
-        var (first, second) = (SoundSource.Open(clip, isServed: false), SoundSource.Open(clip, isServed: false));
-        var heard = new float[Wave];
-        first.Read(clip.FrameCount - Wave, heard);
+        var file = VorbisFile.Make(Tone(443, 6 * Mixer.SampleRate));
+        var clip = new SoundClip(file, loopStart: 1001);
+        var whole = new float[clip.FrameCount * clip.Channels];
+        using var reader = new SoundFile(clip);
+        reader.Read(whole);
+        var source = SoundSource.Open(clip, isServed: false);
+        var heard = new float[1000 * clip.Channels];
+        var steady = Enumerable.Range(0, 700).Select(i => i * 1000L);
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var place = 0; place < 2 * clip.FrameCount; place += Wave)
-            second.Read(place, heard);
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 10_000);
+        foreach (var place in steady.Concat([100L * clip.FrameCount, 5, clip.FrameCount - 500]))
+        {
+            source.Read(place, heard);
+            var expected = Enumerable.Range(0, heard.Length)
+                .Select(i => whole[clip.PlaceAfter(place + i / clip.Channels) * clip.Channels + i % clip.Channels]);
+            Assert.True(expected.SequenceEqual(heard), $"At {place}");
+        }
     }
 
     [Fact]
