@@ -2,7 +2,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Dims the venue behind the outro, and sets the mood: a feast after a play with stars, else a quiet evening.</summary>
+/// <summary>
+/// Dims the venue behind the outro, and sets the mood: a feast after a play with stars, else a quiet evening.
+/// </summary>
 public sealed class OutroBackdrop : Component
 {
     private const float FadeTime = 0.3f;
