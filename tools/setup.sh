@@ -50,9 +50,16 @@ build() {
     (cd "$root" && flock --close "$root" dotnet msbuild "$@" -restore -nologo -verbosity:quiet)
 }
 
-# start PROJECT [OPTION…]   runs it as players get it, compiled to machine code
-start() {
+# publish PROJECT   builds it as players get it, compiled to machine code, and prints where the program is
+publish() {
     local folder
-    folder=$(build "$1" -p:Configuration=Release -t:Publish -getProperty:PublishDir) || exit 1
-    exec dotnet "${folder}Marrowick.$(basename "$1").dll" "${@:2}"
+    folder=$(build "$1" -p:Configuration=Release -t:Publish -getProperty:PublishDir) || return 1
+    echo "${folder}Marrowick.$(basename "$1").dll"
+}
+
+# start PROJECT [OPTION…]   runs it as players get it
+start() {
+    local program
+    program=$(publish "$1") || exit 1
+    exec dotnet "$program" "${@:2}"
 }

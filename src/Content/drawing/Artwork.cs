@@ -50,7 +50,8 @@ internal sealed class Artwork
 
     public bool Has(string name) => m_Drawings.ContainsKey(name);
 
-    private static IEnumerable<Drawing> Read(string folder, IEnumerable<string> more) => new DrawingSet(
+    /// <summary>What <c>Load</c> would pack.</summary>
+    public static IEnumerable<Drawing> Read(string folder, IEnumerable<string> more) => new DrawingSet(
         DocumentsIn(folder).Concat(more.Select(XElement.Parse)), DocumentsIn(Path.GetDirectoryName(folder)!)).Drawings;
 
     private static IEnumerable<XElement> DocumentsIn(string folder) =>

@@ -77,21 +77,23 @@ internal sealed partial class Figure
     {
         var sign = side == "near" ? -1 : 1;
         m_Draft.Loop(name, BreathTime)
-            .Turn($"{side}-arm", (0, sign * 26f), (BreathTime / 2, sign * 27f))
-            .Turn($"{side}-forearm", (0, sign * 76f), (BreathTime / 2, sign * 74f))
+            .Turn($"{side}-arm", (0, sign * 36f), (BreathTime / 2, sign * 37f))
+            .Turn($"{side}-forearm", (0, sign * 58f), (BreathTime / 2, sign * 56f))
             .Turn($"{side}-hand", (0, 0))
             .Show($"{side}-hand", (0, "hand-hold"))
             .Show($"{side}-thumb", (0, "thumb"));
         return this;
     }
 
-    /// <summary>Anger that is laid over any movement, as strongly as it is felt.</summary>
+    /// <summary>
+    /// Anger that is laid over any movement, as strongly as it is felt. It leaves the lids alone: the least of those
+    /// would make a content guest scowl.
+    /// </summary>
     public Figure LearnAnger(string name)
     {
         var clip = m_Draft.Loop(name, BreathTime);
-        var anger = new Movement(name, BreathTime, (0, BodyPose.Limp with { Smile = -1.2f, Frown = 1 }));
+        var anger = new Movement(name, BreathTime, (0, BodyPose.Limp with { Smile = -0.6f, Frown = 0.9f }));
         Turn(clip, anger);
-        clip.Squash("near-lid", (0, Vector2.One)).Squash("far-lid", (0, Vector2.One));
         return this;
     }
 

@@ -18,11 +18,16 @@ internal static class Figures
         Outfits.AddTo(avatar, avatar.Get<SkeletonData>("avatar_skeleton"));
 
         var guests = content.Bundle("bundle_characters");
-        art = Artwork.Load(
-            Path.Combine(drawings, "characters"), cache, BodyDrawings.Write([.. People.Guests, People.Cook]));
+        var parts = Artwork.Read(
+            Path.Combine(drawings, "characters"), [BodyDrawings.Write([.. People.Guests, People.Cook])]).ToArray();
+        art = new Artwork([.. parts, .. People.Colourings.SelectMany(colouring => colouring.Repaint(parts))], cache);
         guests.Add("characters_atlas", art.Atlas);
         foreach (var (i, look) in People.Guests.Index())
-            AddGuest(guests, $"character_{i + 1}_default", new Figure(look, art).Learn(GuestMovements.All));
+        {
+            var figure = new Figure(look, art).Learn(GuestMovements.All);
+            var skeleton = AddGuest(guests, $"character_{i + 1}_default", figure);
+            Array.Find(People.Colourings, colouring => colouring.Look == look)?.AddTo(skeleton, art);
+        }
         Add(guests, "cook", new Figure(People.Cook, art).Learn(CookMovements.All));
         return greeting;
     }
@@ -36,12 +41,13 @@ internal static class Figures
     }
 
     /// <summary>A member of a party. He is sorted by where he belongs, also while he leaps there.</summary>
-    private static void AddGuest(BundleDraft bundle, string name, Figure figure)
+    private static SkeletonData AddGuest(BundleDraft bundle, string name, Figure figure)
     {
         var guest = SceneObject.Draft(name);
         var body = SceneObject.Draft("Body", guest);
         var shown = SceneObject.Draft("Figure", body).AddComponent<SkeletonAnimation>();
         shown.Data = AddSkeleton(bundle, name, figure);
+        shown.SceneObject.AddComponent<CustomerColouring>().m_Figure = shown;
         guest.AddComponent<SortingGroup>();
         guest.AddComponent<SkeletonComponentView>().m_Component.animation = shown;
         guest.AddComponent<CustomerFigureMotion>().m_Body = body.Transform;
@@ -50,6 +56,7 @@ internal static class Figures
         var onCanvas = SceneObject.Draft($"{name}_UI", null, new CanvasTransform());
         onCanvas.AddComponent<SkeletonGraphic>().Data = shown.Data;
         bundle.Add(onCanvas.Name, onCanvas);
+        return shown.Data;
     }
 
     private static SkeletonData AddSkeleton(BundleDraft bundle, string name, Figure figure) => bundle.Add(

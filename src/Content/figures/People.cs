@@ -31,4 +31,20 @@ internal static class People
     };
 
     public static readonly BodyLook[] Guests = [Odette, Milo, Victor];
+
+    /// <summary>In each the hair comes first, then the clothes.</summary>
+    public static readonly Colouring[] Colourings =
+    [
+        new(Odette, Skin.Tanned,
+            ("#DCD3F0", "#F6EBDD"), ("#B3A3D6", "#D9BFA6"), ("#A797C4", "#B8987C"), ("#22A79F", "#FF7261"),
+            ("#FF7261", "#22A79F"), ("#FFB3AE", "#A6E3C4"), ("#F08A86", "#6CC4A4"), ("#F58F8A", "#7FD0B0"),
+            ("#D8655F", "#22A79F"), ("#D8453F", "#12706F"), ("#7C5BB0", "#2A7FA6"), ("#4E3580", "#1B5878")),
+        new(Milo, Skin.Light,
+            ("#43263A", "#D9A441"), ("#7A4759", "#F6D98C"), ("#A6E3C4", "#FFB3AE"), ("#22A79F", "#FF7261"),
+            ("#4CCBBD", "#FF9C88"), ("#FFE48A", "#4CCBBD"), ("#F6A02C", "#14817F"), ("#F9B748", "#2FA59D"),
+            ("#F7A531", "#12706F"), ("#D97A1F", "#0F5654"), ("#4DB4D3", "#3F3A66")),
+        new(Victor, Skin.Dark,
+            ("#2F2B4F", "#3B2430"), ("#5B5590", "#74505E"), ("#3F3A66", "#8291A8"), ("#565087", "#A9B6C8"),
+            ("#2B2749", "#5F6D86"), ("#FF7261", "#22A79F")),
+    ];
 }

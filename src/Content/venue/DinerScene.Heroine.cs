@@ -87,6 +87,7 @@ internal sealed partial class DinerScene
 
         var hands = nell.AddComponent<FollowHandBone>();
         hands.skeletonTransform = body.Transform;
+        (hands.leftHandOffset, hands.rightHandOffset) = (Offset(-7, 0), Offset(7, 0));
         (hands.leftHandBone, hands.rightHandBone) = (AddGrip(figure, "near-grip"), AddGrip(figure, "far-grip"));
         (hands.leftHandContainer, hands.rightHandContainer) = (AddHand(nell, "Left hand"), AddHand(nell, "Right hand"));
     }

@@ -20,7 +20,8 @@ internal sealed partial class DinerScene
         ("diner-board", 1470, 160, 1), ("dish-soup", 1470, 160, 0.42f), ("diner-shelf", 1281, 206, 1),
         ("diner-lifebuoy", -72, 200, 0.85f), ("diner-frame-wide", -250, 226, 1), ("dish-cake", -250, 226, 0.44f),
         ("diner-window-boat", 1730, 300, 1), ("diner-frame-square", 1884, 240, 1), ("dish-tea", 1884, 240, 0.5f),
-        ("diner-plant", 618, 396, 1), ("diner-plant", 1570, 470, 1.05f), ("diner-plant", -90, 480, 1.15f),
+        ("diner-plant", 618, 396, 1), ("diner-plant", 1690, 500, 1.1f), ("diner-plant", -90, 480, 1.15f),
+        ("diner-plant", 1530, 984, 1.25f), ("diner-plant", -190, 900, 1.3f),
         ("diner-hatch", 977, 290, 1), ("diner-tickets", 914, 172, 0.94f),
     ];
 

@@ -63,6 +63,7 @@ internal sealed partial class DinerScene(ContentWriter content, Artwork kit, Art
         AddLoot();
         AddOrders();
         AddHeroine();
+        AddAfterimages();
         content.Bundle("bundle_venue_1_scene").Add("diner_atlas", room.Atlas);
         content.Bundle("bundle_venue_1_scene").AddScene("Venue_1", [.. m_Roots]);
     }
@@ -109,6 +110,20 @@ internal sealed partial class DinerScene(ContentWriter content, Artwork kit, Art
     {
         Root("Systems").AddComponent<MarrowickEntitasController>().m_DinerHotelActivated = true;
         Root("Level").AddComponent<LevelComponentView>();
+    }
+
+    /// <summary>Enough for closing time, when all tables are cleared at once.</summary>
+    private void AddAfterimages()
+    {
+        var root = Root("Afterimages");
+        root.AddComponent<Afterimages>().m_Images = [.. Enumerable.Range(1, 32).Select(AddImage)];
+
+        SpriteRenderer AddImage(int number)
+        {
+            var image = Child($"Image {number}", root).AddComponent<SpriteRenderer>();
+            (image.SortingLayer, image.IsEnabled) = (SortingLayer.Named("World UI"), false);
+            return image;
+        }
     }
 
     private void AddFloorPlan()

@@ -10,7 +10,7 @@ internal sealed class GuestTemplates(ContentWriter content, Artwork art)
     private const float StandingScale = 0.84f;
 
     /// <summary>Where the members of a party of one, and of two, stand: pixels from its place in the line.</summary>
-    private static readonly Vector2[][] s_Formations = [[new(0, 0)], [new(34, 8), new(-38, -8)]];
+    private static readonly Vector2[][] s_Formations = [[new(0, 0)], [new(42, 8), new(-46, -8)]];
 
     private static readonly (string Face, float Above, Colour Colour)[] s_Moods =
     [
@@ -80,6 +80,7 @@ internal sealed class GuestTemplates(ContentWriter content, Artwork art)
         {
             var renderer = SceneObject.Draft(part, body).AddComponent<SpriteRenderer>();
             (renderer.Sprite, renderer.SortingOrder) = (art.SpriteOf(drawing), body.Children.Count);
+            renderer.SceneObject.AddComponent<LeavesAfterimage>().m_Picture = renderer;
             return renderer;
         }
     }

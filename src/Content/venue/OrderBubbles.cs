@@ -26,8 +26,8 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
 
     private static readonly string[] s_Sizes = ["small", "medium", "large"];
 
-    /// <summary>Pixels from the tip.</summary>
-    private static readonly Vector2[] s_Plates = [new(-40, 80), new(40, 80), new(0, 68)];
+    /// <summary>Pixels from the tip. The last is within reach from either chair.</summary>
+    private static readonly Vector2[] s_Plates = [new(-46, 86), new(46, 86), new(0, 100)];
 
     private readonly SceneObject m_Layout = SceneObject.Draft("Layout");
     private readonly List<SceneObject> m_Slots = [];
@@ -97,6 +97,7 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
         var picture = dish.AddComponent<SpriteRenderer>();
         picture.SortingOrder = Slots - number;
         dish.AddComponent<SpriteComponentView>().m_Component.renderer = picture;
+        dish.AddComponent<LeavesAfterimage>().m_Picture = picture;
 
         var wait = 60 + 50 * number;
         slot.AddComponent<Animator>().Data = bundle.Add($"request_slot_{number + 1}", new AnimatorData()
@@ -175,7 +176,7 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
         var clip = new ClipDraft(m_Layout).Set(
             m_Layout.GetComponent<SortingGroup>()!, group => group.SortingOrder, (0, OverAll), (200, 0));
         for (var i = 0; i < count; i++)
-            Serve(clip, m_Slots[i], s_Plates[i], drops: i == 0);
+            Serve(clip, m_Slots[i], count == 1 ? s_Plates[^1] : s_Plates[i], drops: i == 0);
         return clip;
     }
 

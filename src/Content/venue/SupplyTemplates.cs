@@ -67,7 +67,17 @@ internal sealed class SupplyTemplates(BundleDraft bundle, Artwork art)
         var renderer = dish.AddComponent<SpriteRenderer>();
         renderer.SortingOrder = 1;
         dish.AddComponent<SpriteComponentView>().m_Component.renderer = renderer;
+        dish.AddComponent<LeavesAfterimage>().m_Picture = renderer;
         return dish;
+    }
+
+    /// <summary>What lies on a canvas leaves none, so a picture of the world lies behind it.</summary>
+    private void AddAfterimage(SceneObject onCanvas, string drawing)
+    {
+        var behind = SceneObject.Draft("Behind", onCanvas);
+        behind.Transform.LocalScale = new Vector3(Canvas.UnitsPerWorldUnit);
+        var picture = behind.AddComponent<LeavesAfterimage>().m_Picture = behind.AddComponent<SpriteRenderer>();
+        picture.Sprite = art.SpriteOf(drawing);
     }
 
     private void AddTimer()
@@ -76,6 +86,7 @@ internal sealed class SupplyTemplates(BundleDraft bundle, Artwork art)
         var name = AssetInBundle.kStationTimer.name!;
         var root = Pane.InWorld(name, art, new Vector2(Size), SortingLayer.Named("World UI"));
         var clock = root.Layer("Clock");
+        AddAfterimage(clock.Object, "station-timer");
         var face = root.Object.AddComponent<CountDownTimerUI>();
         face.countDownBackgroundImage = clock.Picture("station-timer", Size / 2, Size / 2);
         face.countDownFillPercentageImage = clock.Picture("station-timer-fill", Size / 2, Size / 2);

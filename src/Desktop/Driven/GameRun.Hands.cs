@@ -31,6 +31,15 @@ public sealed partial class GameRun
         }
     }
 
+    /// <summary>At once, if it is there and nothing lies over it. Answers whether that was so.</summary>
+    public bool TryTap(string name)
+    {
+        var target = FindAll(name).Find(IsInReach);
+        if (target != null)
+            Tap(target);
+        return target != null;
+    }
+
     /// <summary>At once, whatever lies over it.</summary>
     public void Tap(SceneObject target) => Tap(PlaceOf(target));
 

@@ -33,18 +33,17 @@ public sealed class Waiter(GameRun run, Pace pace)
         {
             if (Runtime.Clock.GameTime - start > LongestShift)
                 throw new StuckException("The shift does not end.");
-            Act(new DinerSight(diner));
+            Act(diner);
         }
         GameEventManager.RemoveObserver<VenueLevelEnded>(OnEnded);
         run.Until(() => calls.CurrentFinishResponse is { } answer && answer != earlier, what: "the answer to the report");
         return calls.CurrentFinishResponse!;
     }
 
-    private void OnEnded(GameEvent news) => m_HasEnded = true;
-
     /// <summary>Taps once and rests, or looks again in a moment.</summary>
-    private void Act(DinerSight sight)
+    public void Act(Scene diner)
     {
+        var sight = new DinerSight(diner);
         var asking = sight.Tables.Where(static table => table.Wishes.Length > 0).Select(static table => table.Name).ToArray();
         m_Waiting.RemoveAll(table => !asking.Contains(table));
         m_Waiting.AddRange(asking.Except(m_Waiting).ToArray());
@@ -58,6 +57,8 @@ public sealed class Waiter(GameRun run, Pace pace)
         run.Tap(sight.Places[target]);
         run.Wait(next - Runtime.Clock.GameTime);
     }
+
+    private void OnEnded(GameEvent news) => m_HasEnded = true;
 
     private string? Choose(DinerSight sight)
     {

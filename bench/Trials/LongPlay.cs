@@ -1,0 +1,70 @@
+using System.Diagnostics;
+using Marrowick.Desktop;
+
+namespace Marrowick.Trials;
+
+/// <summary>Level after level in one game, through all its screens and with mischief. Nothing is drawn.</summary>
+internal static class LongPlay
+{
+    private const double Megabyte = 1024 * 1024;
+
+    /// <summary>Megabytes by which two visits to the town differ anyway, by their language and what pools hold.</summary>
+    private const double MostGrowth = 1;
+
+    private const int LevelsPerLanguage = 12;
+
+    public static bool Run(int levels, int seed)
+    {
+        var (watch, errors, verdict) = (Stopwatch.StartNew(), new ErrorList(), new Verdict());
+        var (chance, ledger) = (new Random(seed), new Ledger());
+        using var run = new GameRun(new RunOptions { Seed = seed });
+        run.Start();
+        ledger.Open();
+        ledger.Watch(run);
+        var (player, mischief) = (new Regular(run, ledger, chance), new Mischief(run, chance));
+        var memory = new List<double>();
+        string? logged = null;
+
+        Console.WriteLine("| levels | hours of frames | seconds | MB of objects after a full collection | MB of the process |");
+        Console.WriteLine("|---|---|---|---|---|");
+        try
+        {
+            foreach (var tenth in Enumerable.Range(1, 10).Select(tenth => Math.Max(1, levels * tenth / 10)).Distinct())
+                PlayUpTo(tenth);
+        }
+        catch (StuckException fault)
+        {
+            verdict.Add($"after {ledger.Shifts} levels", $"{fault.Message}\n{errors.Take()}");
+            return verdict.Close();
+        }
+
+        Console.WriteLine($"Seed {seed}: {ledger.ShiftsLeft} more levels given up, {player.LanguagesChosen} changes of language, {mischief}.");
+        verdict.Add($"{ledger.Shifts} levels without a stuck screen", player.TroublesAnswered > 0 ? "he was told of trouble" : null);
+        verdict.Add("no error logged", logged);
+        verdict.Add($"memory from {memory[0]:0.0} to {memory[^1]:0.0} MB", memory[^1] - memory[0] > MostGrowth ? "it rises" : null);
+        var shown = Purse.OfPlayer;
+        run.Restart();
+        run.Start();
+        verdict.Add(
+            $"the server has the {shown} that he has earned and seen",
+            Purse.OfPlayer != shown ? $"it has {Purse.OfPlayer}" : ledger.Audit(Deal.Step.Reported));
+        return verdict.Close();
+
+        void PlayUpTo(int count)
+        {
+            while (ledger.Shifts < count)
+            {
+                player.WantsOtherLanguage |= chance.Next(LevelsPerLanguage) == 0;
+                player.PlayShift(mischief.Perhaps);
+                if (errors.Take() is not { } news)
+                    continue;
+                Console.WriteLine($"In level {ledger.Shifts}: {news}");
+                logged ??= $"the first in level {ledger.Shifts}";
+            }
+            memory.Add(GC.GetTotalMemory(forceFullCollection: true) / Megabyte);
+            Console.WriteLine(
+                $"| {ledger.Shifts} | {run.Host.Clock.GameTime / 3600:0.0} | {watch.Elapsed.TotalSeconds:0} "
+                + $"| {memory[^1]:0.00} | {Environment.WorkingSet / Megabyte:0} |");
+        }
+    }
+}

@@ -1,0 +1,55 @@
+using System.Diagnostics;
+using System.Text.Json;
+using Marrowick.Desktop;
+using Marrowick.Engine;
+
+namespace Marrowick.Trials;
+
+/// <summary>Game and server run in a process of their own, which gets SIGKILL while it goes on with its frames.</summary>
+internal sealed class KilledProgram(int seed) : Knock(seed)
+{
+    public const string Command = "play-until-killed";
+
+    private const string Now = "now ";
+    private const int Killed = 128 + 9;
+
+    /// <summary>Milliseconds: about as long as a call and its saving take.</summary>
+    private const double LongestDelay = 8;
+
+    /// <summary>The other process. It prints its deals as they happen, and the date when the moment has come.</summary>
+    public static bool Play(string root, int seed, DateTimeOffset date)
+    {
+        using var twin = new KilledProgram(seed);
+        twin.Options = new RunOptions { Folders = FoldersIn(root), Time = new DrivenTime(date) };
+        twin.Ledger.Noted += static deal => Console.WriteLine(JsonSerializer.Serialize(deal));
+        Directory.Delete(twin.Root);
+        twin.PlayInto(() => Console.WriteLine($"{Now}{twin.Options.Time.UtcDate:O}"));
+        twin.Player.PlayFor(600);
+        return false;
+    }
+
+    protected override void Strike()
+    {
+        using var game = StartChild(Command, Root, $"{Seed}", $"{Options.Time.UtcDate:O}");
+        while (game.StandardOutput.ReadLine() is { } line)
+        {
+            if (line.StartsWith(Now, StringComparison.Ordinal))
+                Kill(game, DateTimeOffset.Parse(line[Now.Length..]));
+            else
+                Ledger.Note(JsonSerializer.Deserialize<Deal>(line)!);
+        }
+        game.WaitForExit();
+        if (game.ExitCode != Killed)
+            throw new StuckException($"The game has ended by itself, with {game.ExitCode}.");
+        // The server may have started a shift that he has never heard of.
+        Ledger.Note(new Deal("unheard", Deal.Step.Begun, default, Ledger.EnergyOfShift));
+        Launch();
+    }
+
+    private void Kill(Process game, DateTimeOffset date)
+    {
+        Thread.Sleep(TimeSpan.FromMilliseconds(Chance.NextDouble() * LongestDelay));
+        game.Kill();
+        Options.Time.Advance((date - Options.Time.UtcDate).TotalSeconds + 10);
+    }
+}

@@ -1,0 +1,79 @@
+using System.Diagnostics;
+using System.Net;
+using Marrowick.Protocol;
+using Marrowick.Server;
+
+namespace Marrowick.Trials;
+
+/// <summary>The server runs in a process of its own, gets SIGKILL while the game goes on, and is back some time later.</summary>
+internal sealed class KilledServer(int seed) : Knock(seed)
+{
+    public const string Command = "serve-until-killed";
+
+    /// <summary>Milliseconds: about as long as a call and its saving take.</summary>
+    private const double LongestDelay = 8;
+
+    private readonly Dictionary<string, IPEndPoint> m_Names = [];
+    private SharedClock? m_Clock;
+    private Process? m_Server;
+
+    /// <summary>The other process. It prints its address, and ends with whoever has started it.</summary>
+    public static bool Serve(string root, int seed)
+    {
+        var chance = new Random(seed);
+        using var clock = new SharedClock(root);
+        using var server = LocalServer.Start(new ServerOptions
+        {
+            Folder = Path.Combine(FoldersIn(root).Persistent, "server"),
+            Time = clock,
+            NewId = () => $"{chance.NextInt64():x16}{chance.NextInt64():x16}",
+        });
+        Console.WriteLine(server.EndPoint);
+        Console.ReadLine();
+        return false;
+    }
+
+    public override void Dispose()
+    {
+        Close();
+        KillServer();
+        m_Clock?.Dispose();
+        base.Dispose();
+    }
+
+    protected override void Launched() => Run.Stepping += () => m_Clock?.Set(Options.Time.UtcDate);
+
+    protected override void Strike()
+    {
+        m_Clock = new SharedClock(Root);
+        Options = Options with { Servers = m_Names };
+        StartServer();
+        var delay = TimeSpan.FromMilliseconds(Chance.NextDouble() * LongestDelay);
+        var killer = new Thread(() =>
+        {
+            Thread.Sleep(delay);
+            KillServer();
+        });
+        PlayInto(killer.Start);
+        killer.Join();
+        // He may have given up a start that the server had saved, and begun another session.
+        Ledger.Note(new Deal("unheard", Deal.Step.Begun, default, Ledger.EnergyOfShift));
+        Player.PlayFor(Chance.Next(2) == 0 ? Chance.Next(3) : Chance.Next(120));
+        StartServer();
+    }
+
+    private void StartServer()
+    {
+        m_Clock!.Set(Options.Time.UtcDate);
+        m_Server = StartChild(Command, Root, $"{Chance.Next()}");
+        m_Names[ServerAddress.Host] = IPEndPoint.Parse(m_Server.StandardOutput.ReadLine()!);
+    }
+
+    private void KillServer()
+    {
+        m_Server?.Kill();
+        m_Server?.WaitForExit();
+        m_Server?.Dispose();
+        m_Server = null;
+    }
+}

@@ -1,0 +1,145 @@
+using System.Diagnostics;
+using Marrowick.Desktop;
+using Marrowick.Engine;
+
+namespace Marrowick.Trials;
+
+/// <summary>
+/// A player who has played for some days meets a mishap. After it he has to get through one more shift by what the
+/// screens offer, and at the next start the server has to agree with his <see cref="Ledger"/>.
+/// </summary>
+internal abstract class Knock : IDisposable
+{
+    private const double Day = 24 * 3600;
+
+    private readonly ErrorList m_Errors = new();
+    private readonly List<string> m_Story = [];
+    private readonly DirectoryInfo m_Root = Directory.CreateTempSubdirectory("marrowick-");
+    private GameRun? m_Run;
+
+    protected Knock(int seed)
+    {
+        Seed = seed;
+        // Neighbouring seeds would begin alike.
+        Chance = new Random(new Random(seed).Next() ^ GetType().Name.Sum(static letter => letter));
+        Moment = new Moment(Chance);
+        Options = new RunOptions { Folders = FoldersIn(Root) };
+        Tell($"{Moment}");
+    }
+
+    public string Story => string.Join("; ", m_Story);
+
+    protected int Seed { get; }
+
+    protected Random Chance { get; }
+
+    protected Moment Moment { get; }
+
+    protected Ledger Ledger { get; } = new();
+
+    protected string Root => m_Root.FullName;
+
+    protected RunOptions Options { get; set; }
+
+    protected Folders Folders => Options.Folders!;
+
+    protected GameRun Run => m_Run!;
+
+    protected Regular Player { get; private set; } = null!;
+
+    /// <summary>What has to be paid in the end.</summary>
+    protected Deal.Step Owed { get; set; } = Deal.Step.Reported;
+
+    /// <summary>While the mishap lasts; never at the start after it.</summary>
+    protected virtual bool MayLogErrors => false;
+
+    /// <returns>What has gone wrong, or null.</returns>
+    public string? Try()
+    {
+        try
+        {
+            Prepare();
+            LiveSomeDays();
+            Strike();
+            Player.PlayShift();
+            Tell($"{Player.TroublesAnswered} messages");
+            if (m_Errors.Take() is { } errors && !MayLogErrors)
+                return errors;
+            Launch();
+            Run.Await("Play");
+            Run.Settle();
+            return Ledger.Audit(Owed) ?? m_Errors.Take();
+        }
+        catch (Exception fault)
+        {
+            return $"{(fault is StuckException ? fault.Message : fault)}\n{m_Errors.Take()}";
+        }
+    }
+
+    public virtual void Dispose()
+    {
+        Close();
+        m_Root.Delete(recursive: true);
+    }
+
+    protected static Folders FoldersIn(string root) =>
+        Folders.Temporary() with { Persistent = Path.Combine(root, "data"), Cache = Path.Combine(root, "cache") };
+
+    /// <summary>This program once more.</summary>
+    protected static Process StartChild(params string[] arguments) =>
+        Process.Start(new ProcessStartInfo("dotnet", [typeof(Knock).Assembly.Location, .. arguments])
+        {
+            RedirectStandardInput = true,
+            RedirectStandardOutput = true,
+        })!;
+
+    protected virtual void Prepare() { }
+
+    /// <summary>No game runs before; one does after, and the mishap is over.</summary>
+    protected abstract void Strike();
+
+    protected void Tell(string what) => m_Story.Add(what);
+
+    /// <summary>Starts the program, after it has closed the one that runs.</summary>
+    /// <param name="atMoment">What happens to it when the moment has come.</param>
+    /// <returns>Whether its first scene has opened.</returns>
+    protected bool Launch(Action? atMoment = null)
+    {
+        Close();
+        m_Run = new GameRun(Options with { Seed = Chance.Next() });
+        Ledger.Watch(m_Run);
+        Player = new Regular(m_Run, Ledger, Chance);
+        Launched();
+        if (atMoment is not null)
+            Moment.Await(m_Run, atMoment);
+        return m_Run.Open();
+    }
+
+    protected virtual void Launched() { }
+
+    /// <summary>Starts the program and plays until it has happened.</summary>
+    protected void PlayInto(Action mishap)
+    {
+        Launch(mishap);
+        Player.PlayUntil(() => Moment.HasCome);
+    }
+
+    protected void Close()
+    {
+        m_Run?.Dispose();
+        m_Run = null;
+    }
+
+    /// <summary>The copy of the last day is made at the start that follows, and holds all that the ledger opens with.</summary>
+    private void LiveSomeDays()
+    {
+        foreach (var level in (int[])[2, Chance.Next(3, 8)])
+        {
+            Launch();
+            Run.ReachLevel(level);
+            Run.Skip(Day);
+        }
+        Ledger.Open();
+        Close();
+    }
+}

@@ -1,0 +1,26 @@
+namespace Marrowick.Trials;
+
+/// <summary>The date of the machine jumps by anything from a minute to years, and some time later the other way.</summary>
+internal sealed class WrongClock(int seed) : Knock(seed)
+{
+    protected override void Strike()
+    {
+        var way = Chance.Next(2) * 2 - 1;
+        PlayInto(() => Turn(way));
+        Player.PlayFor(Chance.Next(120));
+        if (Chance.Next(2) == 0)
+        {
+            Tell("started anew");
+            Launch();
+            Player.PlayFor(Chance.Next(60));
+        }
+        Turn(-way);
+    }
+
+    private void Turn(int way)
+    {
+        var jump = TimeSpan.FromMinutes(way * Math.Round(Math.Pow(2_000_000, Chance.NextDouble())));
+        Options.Time.SetDate(Options.Time.UtcDate + jump);
+        Tell($"{jump.TotalMinutes:+0;-0} minutes");
+    }
+}

@@ -1,0 +1,36 @@
+using System.Text.RegularExpressions;
+using System.Xml.Linq;
+using Marrowick.Engine;
+
+namespace Marrowick.Content;
+
+/// <summary>The same guest in other colours: all of his drawings once more, as a second skin of his figure.</summary>
+internal sealed partial class Colouring(BodyLook look, Skin skin, params (string From, string To)[] swaps)
+{
+    private const string Name = "second";
+
+    private readonly Dictionary<string, string> m_Swaps = new(swaps.ToDictionary())
+    {
+        [look.Skin.Fill] = skin.Fill, [look.Skin.Shade] = skin.Shade, [look.Skin.Cheek] = skin.Cheek,
+    };
+
+    public BodyLook Look => look;
+
+    /// <param name="drawings">Of anybody.</param>
+    public IEnumerable<Drawing> Repaint(IEnumerable<Drawing> drawings) =>
+        from drawing in drawings
+        where drawing.Name.StartsWith($"{look.Name}-", StringComparison.Ordinal)
+        let text = Colours().Replace(drawing.Document.ToString(), old => m_Swaps.GetValueOrDefault(old.Value, old.Value))
+        select drawing with { Name = $"{Name}-{drawing.Name}", Document = XElement.Parse(text) };
+
+    public void AddTo(SkeletonData figure, Artwork art)
+    {
+        var second = new SkeletonSkin { Name = Name };
+        foreach (var picture in figure.Skins[0].Pictures)
+            second.Set(picture.With(art.SpriteOf($"{Name}-{picture.Sprite!.Name}")));
+        figure.Skins.Add(second);
+    }
+
+    [GeneratedRegex("#[0-9A-F]{6}")]
+    private static partial Regex Colours();
+}
