@@ -249,10 +249,10 @@ public sealed class OutroTests : PlayTest
     [Fact]
     public void An_outro_without_phases_leads_on_to_the_town_with_all_that_was_earned()
     {
+        Run.Host.Scenes.SceneLoaded += static (scene, _) =>
+            scene.FindAll<Phase>(withInactive: true).ForEach(static phase => phase.DestroyNow());
         Run.StartInTown();
         WorkUntilClosingTime(TargetOf(1));
-        Run.Host.Scenes.SceneLoaded += (scene, _) =>
-            scene.FindAll<Phase>(withInactive: true).ForEach(static phase => phase.DestroyNow());
 
         Run.AwaitScene(Town, 30);
 

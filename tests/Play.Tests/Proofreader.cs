@@ -5,84 +5,76 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>
-/// Finds fault with the texts that are on the screen. Lengths are pixels of a window that is 1000 high.
-/// </summary>
+/// <summary>Finds fault with the texts that can be seen, on canvases and in the world. Lengths are pixels.</summary>
 internal sealed class Proofreader(GameRun run)
 {
+    /// <summary>In a window of the size of the drawings.</summary>
     private const float SmallestSize = 18;
-    private const float Tolerance = 1;
 
-    /// <summary>Windows that are narrower than the drawings show everything smaller.</summary>
-    private float Zoom => Math.Min(Window.Height / 1000, Window.Width / 1600);
+    /// <summary>It waits under the face of the level's clock.</summary>
+    private const string Covered = "Over";
+
+    /// <summary>Accents and icons may stand a little above and below their line.</summary>
+    private static readonly Vector2 s_Tolerance = new(2, 6);
 
     private Rect Window => run.Host.Display.SafeArea;
 
+    private float Zoom => Math.Min(Window.Height / 1000, Window.Width / 1600);
+
     public IEnumerable<string> FindFaults()
     {
-        var labels = run.Host.Scenes.FindAll<Label>().FindAll(IsSeen);
-        Assert.NotEmpty(labels);
-        return labels.SelectMany(label => FaultsOf(label, labels).Select(fault => $"\"{label.Text}\" {fault}"));
+        var scenes = run.Host.Scenes;
+        var texts = scenes.FindAll<Label>().Select(static label => new Text(label, label.Block))
+            .Concat(scenes.FindAll<WorldLabel>().Select(static label => new Text(label, label.Block)))
+            .Where(IsSeen).ToList();
+        Assert.NotEmpty(texts);
+        return texts.SelectMany(text => FaultsOf(text, texts).Select(fault => $"\"{text.Block.Text}\" {fault}"));
     }
 
-    private static bool HasBrokenWord(TextBlock block) => !block.Text.Contains('-') && Enumerable
-        .Range(1, block.LetterCount - 1)
-        .Select(i => (Before: block.LetterAt(i - 1), Next: block.LetterAt(i)))
-        .Any(static pair => pair.Before.IsVisible && pair.Next.IsVisible && pair.Before.Line != pair.Next.Line);
+    private bool IsSeen(Text text) =>
+        text.Host.IsOn && text.Block.Text.Length > 0 && text.Object.Name != Covered
+        && run.FindAll(text.Object.Name).Contains(text.Object);
 
-    private static bool IsCut(TextBlock block) => !block.LetterAt(block.LetterCount - 1).IsVisible;
-
-    private bool IsSeen(Label label) =>
-        label.IsOn && label.Text.Length > 0 && run.FindAll(label.SceneObject.Name).Contains(label.SceneObject);
-
-    private IEnumerable<string> FaultsOf(Label label, List<Label> all)
+    private IEnumerable<string> FaultsOf(Text text, List<Text> all)
     {
-        var (block, ink) = (label.Block, InkOf(label));
-        var size = OnScreen(label.Transform, new Rect(0, 0, block.Size, 0)).Size.Length() / Zoom;
-        if (label.Text.Contains(StringManager.kMissingStringPlaceholder))
+        var (block, ink) = (text.Block, InkOf(text));
+        var size = OnScreen(text.Object, new Rect(0, 0, block.Size, 0)).Size.Length() / Zoom;
+        if (block.Text.Contains(StringManager.kMissingStringPlaceholder))
             yield return "is missing";
         if (size < SmallestSize - 0.1f)
             yield return $"is only {size:0.#} high";
-        if (IsCut(block) || HasBrokenWord(block))
+        if (text.IsCut || text.HasBrokenWord)
             yield return "is cut";
-        if (!Holds(OnScreen(label.Transform, block.Area), ink))
+        if (block.Area.Width > 0 && !Holds(OnScreen(text.Object, block.Area), ink))
             yield return "is larger than its box";
-        if (label.SceneObject.FindAbove<ScrollView>() == null && !Holds(Window, ink))
-            yield return "leaves the window";
-        if (PaperOf(label) is { } paper && (ink.X < paper.X || ink.Max.X > paper.Max.X))
+        if (PaperOf(text.Object) is { } paper && (ink.X < paper.X || ink.Max.X > paper.Max.X))
             yield return "is wider than its paper";
-        foreach (var other in all.Where(other => other != label && other.SceneObject.Scene == label.SceneObject.Scene))
-        {
-            if (Overlap(ink, InkOf(other)))
-                yield return $"lies on \"{other.Text}\"";
-        }
+        if (text.Host is Label && !Holds(Window, ink))
+            yield return "leaves the window";
+        foreach (var other in all.Where(other => other != text && other.IsBeside(text) && Overlap(ink, InkOf(other))))
+            yield return $"lies on \"{other.Block.Text}\"";
     }
 
     /// <summary>A layout gives a text all the room that it asks for, whether there is so much or not.</summary>
-    private static Rect? PaperOf(Label label)
-    {
-        var paper = label.SceneObject.Parent;
-        while (paper != null && paper.Name is not ("Panel" or "Card" or "Tray" or "Chip"))
-            paper = paper.Parent;
-        return paper == null
-            ? null
-            : OnScreen((CanvasTransform)paper.Transform, ((CanvasTransform)paper.Transform).Rect);
-    }
+    private Rect? PaperOf(SceneObject? part) =>
+        part == null ? null
+        : part is { Name: "Panel" or "Card" or "Tray" or "Chip", Transform: CanvasTransform paper }
+            ? OnScreen(part, paper.Rect)
+            : PaperOf(part.Parent);
 
-    private static Rect InkOf(Label label)
-    {
-        var boxes = Enumerable.Range(0, label.Block.LetterCount).Select(label.Block.LetterAt)
-            .Where(static letter => letter.IsVisible).Select(static letter => letter.Box).ToArray();
-        return OnScreen(label.Transform, Around([.. boxes.SelectMany(static box => new[] { box.Min, box.Max })]));
-    }
+    private Rect InkOf(Text text) => OnScreen(text.Object, Around(
+        [.. text.Letters.Where(static letter => letter.IsVisible).SelectMany(static letter => Corners(letter.Box))]));
 
-    private static Rect OnScreen(CanvasTransform place, Rect local)
+    private Rect OnScreen(SceneObject part, Rect local)
     {
-        var camera = place.SceneObject.FindAbove<Canvas>()!.EventCamera;
-        return Around([.. new[] { local.Min, local.Max }
-            .Select(corner => place.ToWorld(new Vector3(corner, 0)))
+        var canvas = part.FindAbove<Canvas>();
+        var camera = canvas != null ? canvas.EventCamera : run.Host.Drawing.MainCamera;
+        return Around([.. Corners(local)
+            .Select(corner => part.Transform.ToWorld(new Vector3(corner, 0)))
             .Select(point => (camera == null ? point : camera.WorldToScreen(point)).AsVector4().AsVector2())]);
     }
+
+    private static Vector2[] Corners(Rect box) => [box.Min, box.Max];
 
     private static Rect Around(Vector2[] points)
     {
@@ -90,11 +82,24 @@ internal sealed class Proofreader(GameRun run)
         return new Rect(min.X, min.Y, max.X - min.X, max.Y - min.Y);
     }
 
-    /// <summary>Accents and icons may stand a little above and below their line.</summary>
     private static bool Holds(Rect box, Rect ink) =>
-        ink.X >= box.X - 2 * Tolerance && ink.Max.X <= box.Max.X + 2 * Tolerance
-        && ink.Y >= box.Y - 6 * Tolerance && ink.Max.Y <= box.Max.Y + 6 * Tolerance;
+        Vector2.Max(box.Min - ink.Min, ink.Max - box.Max) - s_Tolerance is { X: <= 0, Y: <= 0 };
 
     private static bool Overlap(Rect one, Rect other) =>
-        Vector2.Min(one.Max, other.Max) - Vector2.Max(one.Min, other.Min) is { X: > Tolerance, Y: > Tolerance };
+        Vector2.Min(one.Max, other.Max) - Vector2.Max(one.Min, other.Min) is { X: > 1, Y: > 1 };
+
+    private sealed record Text(Component Host, TextBlock Block)
+    {
+        public SceneObject Object => Host.SceneObject;
+
+        public IEnumerable<TextLetter> Letters => Enumerable.Range(0, Block.LetterCount).Select(Block.LetterAt);
+
+        public bool IsCut => Block.Overflow != TextOverflow.Show && !Letters.Last().IsVisible;
+
+        public bool HasBrokenWord => !Block.Text.Contains('-') && Letters.Zip(Letters.Skip(1))
+            .Any(static pair => pair.First.IsVisible && pair.Second.IsVisible && pair.First.Line != pair.Second.Line);
+
+        /// <summary>Neither of the two is meant to lie over the other.</summary>
+        public bool IsBeside(Text other) => Object.Scene == other.Object.Scene && Host is Label == other.Host is Label;
+    }
 }

@@ -37,12 +37,15 @@ public sealed class RoadTests : PlayTest
     {
         Run.Start();
         Read("landing");
+        Run.Press(Key.Escape);
+        ReadScene("GenericConfirmation");
+        GoBackTo(GameScenes.First);
+        Run.Tap("icon-sound");
+        ReadScene(ScenePaths.kAudioOptions.name!);
+        GoBackTo(GameScenes.First);
         Run.Tap("Play");
         Read("loading", afterSeconds: 0.5);
         ReadScene(Town);
-        Run.Press(Key.Escape);
-        ReadScene("GenericConfirmation");
-        GoBackTo(Town);
     }
 
     private void VisitSettings()

@@ -10,7 +10,7 @@ internal sealed partial class LevelOutroScene
     private const float StarSize = 74;
 
     private static readonly (Vector2 Place, float Scale, float Angle)[] s_Stars =
-        [(new(548, 240), 1.1f, -13), (new(Middle, 186), 1.3f, 0), (new(1052, 240), 1.1f, 13)];
+        [(new(548, 246), 1.1f, -13), (new(Middle, 192), 1.28f, 0), (new(1052, 246), 1.1f, 13)];
 
     /// <summary>Those on the right look to the left.</summary>
     private static readonly (int Guest, Vector2 Feet, float Pace)[] s_Audience =
