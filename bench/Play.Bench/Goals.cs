@@ -8,7 +8,8 @@ namespace Marrowick.Play.Bench;
 
 /// <summary>
 /// What a slow, an average and a quick player reach in each level, and where its goals belong: the first star at 75 % of
-/// what the slow one reaches in nine shifts of ten, the others at 70 % and 93 % of the average one's median.
+/// what the slow one reaches in nine shifts of ten, the others at 70 % and 93 % of the average one's median. Where
+/// slow is nearly as good as average, the first keeps a fifth below the second.
 /// </summary>
 internal static class Goals
 {
@@ -63,7 +64,7 @@ internal static class Goals
         var (surely, usually) = (Reached(Pace.Slow, 0.1), Reached(Pace.Average, 0.5));
         var stars = paces.Select(pace => $"{shifts.Where(shift => shift.Pace == pace).Average(static shift => shift.Stars):0.0}");
         return $"| {first.Level} | {first.Kind} | {surely} | {string.Join(" | ", paces.Select(pace => Reached(pace, 0.5)))} "
-            + $"| {string.Join(" / ", first.Goals)} | {0.75 * surely:0} / {0.7 * usually:0} / {0.93 * usually:0} | {string.Join(", ", stars)} |";
+            + $"| {string.Join(" / ", first.Goals)} | {Math.Min(0.75 * surely, 0.8 * 0.7 * usually):0} / {0.7 * usually:0} / {0.93 * usually:0} | {string.Join(", ", stars)} |";
 
         int Reached(Pace pace, double share)
         {

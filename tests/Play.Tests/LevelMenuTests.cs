@@ -53,7 +53,7 @@ public sealed class LevelMenuTests : PlayTest
     {
         Run.Start();
         Run.ReachLevel(3);
-        Assert.True(Run.StartLevel(3) && Run.FinishLevel(parties: 8));
+        Assert.True(Run.StartLevel(3) && Run.FinishLevel(parties: 10));
         var third = Player.GetNumWinConditionsMet(1, 1, 3);
         Assert.InRange(third, 1, 2);
         LevelSelectionController.Instance.DeselectVenue();

@@ -9,6 +9,9 @@ internal sealed partial class GameSounds
     private const string Master = "MasterBank";
     private const string Music = "Music";
 
+    /// <summary>Milliseconds, less than a frame: three guests who leave together are not three times as loud.</summary>
+    private const double SameMoment = 20;
+
     private static readonly BankInfo[] s_Banks =
     [
         Bank("MasterBank.strings", "bundle_audio_master", BankPriority.REQUIRED),
@@ -98,6 +101,7 @@ internal sealed partial class GameSounds
                 Volume = effect.Climbs || takes.Length == 1 ? 0 : (take.Index + 1) % 3 - 1,
             })] }],
             Row = effect.Name,
+            Spacing = (float)effect.Option("apart", effect.Climbs || effect.Loops ? 0 : SameMoment) / 1000,
             RowClimbs = effect.Climbs,
             RowTime = effect.Climbs ? 0.6f : refusal < 0 ? 2 : 0,
             RowVolume = effect.Climbs ? -3 : refusal,

@@ -159,6 +159,8 @@ internal sealed class LevelHud(Artwork kit, Artwork art, BundleDraft bundle)
     private void AddClock(Pane bar)
     {
         var (timer, icon) = AddCountDown(bar, "Clock", TimeFormatUtils.GetFormattedTime(0));
+        timer.m_TickSound = "event:/sfx/general_gameplay/level_timer";
+        timer.m_LastTicksSound = "event:/sfx/general_gameplay/level_timer_end";
         timer.SceneObject.AddComponent<LevelTimeCountDownComponentView>();
         icon.Picture("timer-dial", 0, 0);
         var gone = timer.countDownFillPercentageImage = icon.Picture("timer-gone", 0, 0);

@@ -13,6 +13,7 @@ public sealed partial class GameRun
     /// tap Try again      an object, as soon as it can be tapped
     /// await Map          a scene, until it is on top and at rest, or an object, until it can be seen
     /// picture one.png
+    /// sound shift.wav    all that was heard since the start, or since the last such step
     /// skip 3600          seconds by which the clocks jump
     /// reach 5            wins the levels before that one
     /// spend 6            the energy of so many levels
@@ -35,6 +36,7 @@ public sealed partial class GameRun
             () => Host.Scenes.All.Any(scene => scene.Name == name) ? TopScene == name && IsAtRest : Sees(name),
             LongestWait, name),
         ["picture", var file] => () => SavePicture(file),
+        ["sound", var file] => () => SaveSound(file),
         ["skip", var text] when int.TryParse(text, out var seconds) => () => Skip(seconds),
         ["reach", var text] when int.TryParse(text, out var level) => () => ReachLevel(level),
         ["spend", var text] when int.TryParse(text, out var levels) => () => SpendEnergy(levels),

@@ -177,6 +177,14 @@ public sealed partial class GameRun : IDisposable
         Host.Drawing.IsSuspended = true;
     }
 
+    /// <summary>All that was heard since the last such file, as WAV. Needs <see cref="RunOptions.Recorder"/>.</summary>
+    public void SaveSound(string file)
+    {
+        var recorder = m_Options.Recorder ?? throw new InvalidOperationException("This run has no recorder.");
+        recorder.Save(file);
+        recorder.Clear();
+    }
+
     [MemberNotNull(nameof(Host))]
     private void Begin()
     {
@@ -188,6 +196,7 @@ public sealed partial class GameRun : IDisposable
         {
             Time = m_Options.Time,
             Window = m_Options.Window ?? m_Window,
+            SoundRecorder = m_Options.Recorder,
             Folders = m_Folders,
             Facts = new DeviceFacts { Language = m_Options.Language },
             Servers = m_Options.Servers ?? m_OwnServerNames,

@@ -14,6 +14,9 @@ public sealed record RunOptions
     /// <summary>One that the caller has opened instead. Every frame is drawn in it.</summary>
     public IWindow? Window { get; init; }
 
+    /// <summary>Keeps what is heard. Without one nothing is mixed.</summary>
+    public SoundRecorder? Recorder { get; init; }
+
     /// <summary>That of the machine.</summary>
     public string Language { get; init; } = "en";
 

@@ -30,6 +30,9 @@ public sealed class SoundEvent
     /// <summary>Seconds: starts that follow each other within them make a row. 0: every start is a new one.</summary>
     public float RowTime;
 
+    /// <summary>Seconds: a start that follows the last of its row sooner is not heard, for it would only double it.</summary>
+    public float Spacing;
+
     /// <summary>Each start in a row plays the next take, up to the last. Otherwise takes are chosen at random.</summary>
     public bool RowClimbs;
 

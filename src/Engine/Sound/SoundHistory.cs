@@ -21,6 +21,8 @@ internal sealed class SoundHistory
     /// <param name="now">Seconds.</param>
     public bool TryBegin(SoundEvent sound, double now)
     {
+        if (now - m_LastStart < sound.Spacing)
+            return false;
         if (m_Starts.Count == Most)
         {
             if (sound.RowTime > 0 && now - m_Starts.Peek() < Crowded)

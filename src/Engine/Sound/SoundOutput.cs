@@ -14,6 +14,9 @@ internal sealed class SoundOutput : IDisposable
     /// <summary>Seconds. When the clock jumps further, all that ends has ended by then, and nobody knows where a loop was.</summary>
     private const double LongestGap = 60;
 
+    /// <summary>A second. When the clock jumps by more, the machine has slept, and nobody has listened.</summary>
+    private const int MostRecordedBlocks = Mixer.SampleRate / Mixer.BlockLength;
+
     private readonly Mixer m_Mixer = new();
     private readonly Clock m_Clock;
     private readonly ISoundDevice? m_Device;
@@ -48,10 +51,9 @@ internal sealed class SoundOutput : IDisposable
         m_TimeUnheard += m_Recorder is null ? Math.Min(elapsed, LongestGap) : elapsed;
         var blocks = (int)(m_TimeUnheard / BlockSeconds + 1e-6);
         m_TimeUnheard -= blocks * BlockSeconds;
-        if (m_Recorder is null)
-            m_Mixer.Skip(blocks);
-        else
-            m_Recorder.Take(m_Mixer, blocks * Mixer.BlockLength);
+        var recorded = m_Recorder is null ? 0 : Math.Min(blocks, MostRecordedBlocks);
+        m_Mixer.Skip(blocks - recorded);
+        m_Recorder?.Take(m_Mixer, recorded * Mixer.BlockLength);
     }
 
     public void Dispose()

@@ -70,6 +70,18 @@ public class SoundEventTests : SoundTest
     }
 
     [Fact]
+    public void A_start_that_would_only_double_the_last_is_not_heard()
+    {
+        var grumble = Takes(0.2f);
+        grumble.Spacing = 0.02f;
+        SoundInstance[] together = [Play(grumble), Play(grumble)];
+        Step();
+        var later = Play(grumble);
+        Step();
+        Assert.Equal([true, false, true], together.Append(later).Select(IsPlaying));
+    }
+
+    [Fact]
     public void A_loop_that_was_heard_often_rests_for_a_while()
     {
         var music = Event(Steady(0.4f, seconds: 3, loopStart: 0));

@@ -34,7 +34,9 @@ internal sealed class Effect
     {
         var lines = File.ReadLines(file)
             .Where(line => line != "" && !line.StartsWith('#'));
-        return [.. lines.Chunk(3).Select(Read)];
+        Effect[] effects = [.. lines.Chunk(3).Select(Read)];
+        var twice = effects.SelectMany(effect => effect.Events).CountBy(path => path).FirstOrDefault(path => path.Value > 1);
+        return twice.Key is null ? effects : throw new InvalidDataException($"Two effects are played by {twice.Key}.");
     }
 
     private static Effect Read(string[] lines)

@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>From sitting down to the order that is placed.</summary>
 public static partial class CustomerStationUtils
 {
-    private const string OrderTakenSound = "event:/sfx/general_gameplay/customer_order_taken";
+    internal const string OrderTakenSound = "event:/sfx/general_gameplay/customer_order_taken";
 
     public static bool HasCustomerRequestLocation(GameEntity entity) =>
         GameEntityTagUtils.HasTag(entity, GameEntityTag.CustomerRequestLocation);

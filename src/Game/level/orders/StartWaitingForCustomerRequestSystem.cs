@@ -40,7 +40,10 @@ public sealed class StartWaitingForCustomerRequestSystem(Contexts contexts)
     {
         var mustBeTaken = needsHelper && CustomerStationUtils.FoundTappableCustomerStationInParent(customer, m_Context);
         if (!mustBeTaken)
+        {
             CustomerStationUtils.AddCustomerRequestList(customer, m_Context);
+            AudioManager.Instance.PlaySound(CustomerStationUtils.OrderTakenSound);
+        }
         TutorialManager.Instance.PerformTutorialAction(TutorialActionType.CustomerRequestsOrder);
         customer.ReplaceCustomerState(mustBeTaken ? CustomerState.Requesting : CustomerState.WaitingForRequest);
         CharacterAudio.PlayGameplayVO(customer, CharacterAudio.State.Requesting);

@@ -60,7 +60,10 @@ public static class CountDownTimerUtils
         {
             timer.remainingText.IsEnabled = true;
             if (MathF.Floor(remaining) != MathF.Floor(previous))
+            {
                 timer.remainingText.Text = TimeFormatUtils.GetFormattedTime(remaining);
+                timer.Tick(remaining);
+            }
         }
         timer.UpdatePausedByBoost(countdown.hasRuinTimer && countdown.ruinTimer.pausedByBoost);
         if (countdown.hasCountdown)

@@ -5,6 +5,8 @@ namespace Marrowick.Game;
 /// <summary>The face of a countdown, on the HUD or over a station. Any of its parts may be missing.</summary>
 public sealed class CountDownTimerUI : Component
 {
+    private const float LastSeconds = 10;
+
     private static readonly ShaderValue s_HorizontalFillPercentName = "_HorizontalFillPercent";
     private static readonly ShaderValue s_VerticalFillPercentName = "_VerticalFillPercent";
 
@@ -41,6 +43,11 @@ public sealed class CountDownTimerUI : Component
 
     public CountDownUIMode countDownMode;
     [Authored] internal float m_FadeInTime;
+
+    /// <summary>Once a second while it is urgent; the next takes over for the last seconds.</summary>
+    [Authored] internal string m_TickSound = "";
+
+    [Authored] internal string m_LastTicksSound = "";
 
     /// <summary>A copy: timers of one template share the authored material, but not their fill.</summary>
     private Material? m_FillMaterial;
@@ -84,6 +91,15 @@ public sealed class CountDownTimerUI : Component
             countDownBackgroundImage.TakeNativeSize();
         }
         Play(label);
+        if (mode == CountDownUIMode.URGENT)
+            AudioManager.Instance.PlaySound(m_TickSound);
+    }
+
+    /// <summary>Another second has begun.</summary>
+    public void Tick(float remaining)
+    {
+        if (countDownMode == CountDownUIMode.URGENT)
+            AudioManager.Instance.PlaySound(remaining < LastSeconds ? m_LastTicksSound : m_TickSound);
     }
 
     public void UpdatePausedByBoost(bool pausedByBoost)
