@@ -33,10 +33,10 @@ internal sealed partial class LevelOutroScene
         phase.m_StarShowScaleUpTime = phase.m_StarShowScaleDownTime = phase.m_StarHideScaleDownTime = Step;
         phase.m_StarHideScaleUpTime = Step / 2;
 
-        AddEarned(phase, all.Point("Earned", Middle, s_Card.Y + 66));
-        AddStatus(phase, all.Point("Status", Middle, s_Card.Y - 6));
-        AddNextStar(phase, all.Point("Next star", Middle, s_Card.Y + 106));
-        AddWayOn(phase, all, new Vector2(Middle, s_Card.Max.Y - 60));
+        AddEarned(phase, all.Point("Earned", Middle, s_Card.Y + 72));
+        AddStatus(phase, all.Point("Status", Middle, s_Card.Y + 2));
+        AddNextStar(phase, all.Point("Next star", Middle, s_Card.Y + 110));
+        AddWayOn(phase, all, new Vector2(Middle, s_Card.Max.Y - 57));
         return phase;
     }
 
@@ -85,7 +85,7 @@ internal sealed partial class LevelOutroScene
         star.m_Celebration =
             AddLanding(body.Point("New", 0, 0), star.m_LandingTime * 1000, $"outro_star_{index + 1}_clips");
 
-        var foot = StarSize * scale * 0.86f;
+        var foot = StarSize * scale * 1.03f;
         var goal = root.Point("Goal", 0, foot);
         star.m_GoalCountText = AddPoints(goal.Tag("tag-paper", 0, 0), 30, TextStyle.Number);
         star.m_GoalIcon = goal.Object;
