@@ -20,7 +20,7 @@ internal sealed partial class Colouring(BodyLook look, Skin skin, params (string
     public IEnumerable<Drawing> Repaint(IEnumerable<Drawing> drawings) =>
         from drawing in drawings
         where drawing.Name.StartsWith($"{look.Name}-", StringComparison.Ordinal)
-        let text = Colours().Replace(drawing.Document.ToString(), old => m_Swaps.GetValueOrDefault(old.Value, old.Value))
+        let text = Colours().Replace(drawing.Document.ToString(), Swap)
         select drawing with { Name = $"{Name}-{drawing.Name}", Document = XElement.Parse(text) };
 
     public void AddTo(SkeletonData figure, Artwork art)
@@ -30,6 +30,8 @@ internal sealed partial class Colouring(BodyLook look, Skin skin, params (string
             second.Set(picture.With(art.SpriteOf($"{Name}-{picture.Sprite!.Name}")));
         figure.Skins.Add(second);
     }
+
+    private string Swap(Match colour) => m_Swaps.GetValueOrDefault(colour.Value, colour.Value);
 
     [GeneratedRegex("#[0-9A-F]{6}")]
     private static partial Regex Colours();

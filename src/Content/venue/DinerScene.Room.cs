@@ -56,7 +56,10 @@ internal sealed partial class DinerScene
     {
         var cook = Child("Cook", back, At(new Vector2(1050, 412))).AddComponent<SkeletonAnimation>();
         cook.Data = content.Bundle("bundle_characters").Get<SkeletonData>("cook_skeleton");
-        cook.m_StateSequence = ["Idle", "Cooking", "Cooking", "Cooking", "Cooking", "Idle", "Cooking", "Cooking"];
+        cook.m_StateSequence =
+            ["Idle", "Cooking", "Cooking", "Cooking", "Cooking", "Ready", "Idle", "Cooking", "Cooking"];
+        // Without a name nothing begins, not even a row.
+        cook.m_AnimationName = cook.m_StateSequence[0];
         (cook.playSequence, cook.loopSequence, cook.SortingOrder) = (true, true, back.Children.Count);
     }
 }

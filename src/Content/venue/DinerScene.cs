@@ -22,7 +22,7 @@ internal sealed partial class DinerScene(ContentWriter content, Artwork kit, Art
     /// <summary>Where Nell begins and ends her shift: the middle of the rug.</summary>
     internal static readonly Vector2 Rug = new(940, 770);
 
-    /// <summary>In a horseshoe that is open to the counter, so that no bubble hides Nell, a guest or a station.</summary>
+    /// <summary>In a horseshoe, open to the counter, so that no bubble hides Nell or a station.</summary>
     private static readonly Place[] s_Tables =
     [
         new("table_1", new(456, 626), 1.12f, Stand: new(700, 610)),

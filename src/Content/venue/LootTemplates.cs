@@ -71,7 +71,7 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
         var pile = SceneObject.Draft("Loot");
         pile.AddComponent<SortingGroup>();
         var glow = Show(art.SpriteOf("loot-glow"), pile, 0, Way(0, -16));
-        var plate = Show(art.SpriteOf("loot-plate"), pile, 0, Way(-48, -14));
+        var plate = Show(art.SpriteOf("loot-plate"), pile, 0, Way(-43, -16));
         plate.AddComponent<LeavesAfterimage>().m_Picture = plate.GetComponent<SpriteRenderer>()!;
         var heap = Child("DropLootAnim", pile);
         heap.AddComponent<MeshRenderer>().SortingOrder = 1;

@@ -27,7 +27,7 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
     private static readonly string[] s_Sizes = ["small", "medium", "large"];
 
     /// <summary>Pixels from the tip. The last is within reach from either chair.</summary>
-    private static readonly Vector2[] s_Plates = [new(-46, 86), new(46, 86), new(0, 100)];
+    private static readonly Vector2[] s_Plates = [new(-44, 92), new(44, 92), new(0, 114)];
 
     private readonly SceneObject m_Layout = SceneObject.Draft("Layout");
     private readonly List<SceneObject> m_Slots = [];

@@ -67,7 +67,6 @@ internal sealed class SupplyTemplates(BundleDraft bundle, Artwork art)
         var renderer = dish.AddComponent<SpriteRenderer>();
         renderer.SortingOrder = 1;
         dish.AddComponent<SpriteComponentView>().m_Component.renderer = renderer;
-        dish.AddComponent<LeavesAfterimage>().m_Picture = renderer;
         return dish;
     }
 

@@ -72,6 +72,7 @@ internal sealed class TapMarks(BundleDraft bundle, Artwork art, Artwork kit)
     private static SceneObject AddNumber(SceneObject pill, int count)
     {
         var number = SceneObject.Draft($"{count}", pill);
+        number.IsActive = count == 1;
         var label = number.AddComponent<WorldLabel>();
         (TextStyle.Count with { Size = 20 }).ApplyTo(label.Block, 1 / Artwork.PixelsPerUnit);
         (label.Text, label.Size, label.SortingOrder) = ($"{count}", new Vector2(30) / Artwork.PixelsPerUnit, 2);

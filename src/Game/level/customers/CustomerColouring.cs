@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A guest wears the next skin after the last of his kind who is still there, so nobody comes as twins.</summary>
+/// <summary>A guest wears the next skin after that of the last of his kind who is still there.</summary>
 public sealed class CustomerColouring : Component
 {
     [Authored] internal SkeletonAnimation m_Figure = null!;

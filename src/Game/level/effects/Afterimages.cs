@@ -26,7 +26,7 @@ public sealed class Afterimages : Component
         (image.Sprite, image.Colour, image.Material) = (sprite, gone.Colour, gone.Material);
         (image.Size, image.SortingOrder, image.IsEnabled) = (gone.Size, gone.SortingOrder, true);
         (image.Transform.Position, image.Transform.LocalScale) = (position, scale);
-        image.Transform.TweenScale(0, Seconds).WithEase(Ease.InBack).OnEnd(() => image.IsEnabled = false);
+        image.Transform.TweenScale(0, Seconds).WithEase(Ease.InQuadratic).OnEnd(() => image.IsEnabled = false);
     }
 
     protected override void Enabled() => GameState.Of<Shared>().Current = this;

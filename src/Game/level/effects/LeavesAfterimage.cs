@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Remembers how a picture was last seen, and hands that to the <see cref="Afterimages"/> when it goes.</summary>
+/// <summary>When a picture goes, the <see cref="Afterimages"/> show it as it was last seen.</summary>
 [FrameOrder(2)]
 public sealed class LeavesAfterimage : Component
 {

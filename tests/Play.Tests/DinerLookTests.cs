@@ -1,0 +1,53 @@
+using System.Numerics;
+using Marrowick.Desktop;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>What has to hold for the eye in the running diner.</summary>
+public sealed class DinerLookTests : PlayTest
+{
+    [Fact]
+    public void The_cook_is_at_work()
+    {
+        Run.Start();
+        Run.EnterLevel(1);
+        Run.Tap("Begin");
+        var cook = Run.Await("Cook").GetComponent<SkeletonAnimation>()!;
+
+        Run.Until(() => cook.AnimationName == "Cooking");
+    }
+
+    [Fact]
+    public void Taps_on_dishes_meters_and_faces_meet_only_their_table_and_nobody_sits_with_a_twin()
+    {
+        Run.Start();
+        Run.EnterLevel(10);
+        var areas = Run.Host.Scenes.FindAll<PolygonCollider>();
+        var tables = areas.FindAll(area => area.SceneObject.Name.StartsWith("table_", StringComparison.Ordinal));
+        var pairsOfAKind = 0;
+        Run.Stepped += () => tables.FindAll(table => table != null).ForEach(Look);
+
+        new Waiter(Run, Pace.Average).PlayShift();
+
+        Assert.True(pairsOfAKind > 0);
+
+        void Look(PolygonCollider table)
+        {
+            var guests = table.SceneObject.FindAllBelow<CustomerColouring>();
+            var faces = table.SceneObject.FindAllBelow<CustomerFigureMotion>()
+                .Select(guest => guest.Transform.ToWorld(new Vector3(0, 1.5f, 0)));
+            var things = table.SceneObject.FindAllBelow<LeavesAfterimage>().Select(thing => thing.Transform.Position);
+            foreach (var point in faces.Concat(things))
+                Assert.Equal([table], areas.Where(area => area.Contains(point.AsVector2())));
+
+            if (guests.ConvertAll(guest => guest.GetComponent<SkeletonAnimation>()!) is [var one, var other]
+                && one.Data == other.Data)
+            {
+                pairsOfAKind++;
+                Assert.NotSame(one.Skeleton!.Skin, other.Skeleton!.Skin);
+            }
+        }
+    }
+}
