@@ -82,6 +82,7 @@ public sealed class OutroTests : PlayTest
         }
         Run.Wait(0.9);
         Picture("outro-won");
+        Assert.Equal((true, false), (Run.Sees("All stars/Words"), Run.Sees("Next star")));
         Assert.Equal(("Well done!", "ExcitedJump", before), (Run.Text("Status"), Movement, Counters));
 
         TapAnywhere();
@@ -170,6 +171,7 @@ public sealed class OutroTests : PlayTest
             Run.Await("Stars/Tap to continue");
             Run.Wait(0.5);
             Picture($"outro-replay-{stars}-{fresh}");
+            Assert.Equal((false, true), (Run.Sees("All stars/Words"), Run.Sees("Next star")));
             Assert.Equal((status, fresh, stars - fresh), (Run.Text("Status"), NewStars, Run.FindAll("Body/Old").Count));
             TapAnywhere();
             Run.Await(fresh > 0 ? "Rewards/Tap to continue" : "Rewards/Try again");

@@ -18,7 +18,9 @@ internal sealed partial class LevelOutroScene
 
     private static readonly Rect s_Card = new(450, 756, 700, 226);
 
-    private Phase1 AddStarsPhase(Pane all)
+    private static float OutlookY => s_Card.Y + 110;
+
+    private Phase1 AddStarsPhase(Pane all, OutroBackdrop backdrop)
     {
         var phase = all.Object.AddComponent<Phase1>();
         var layout = all.Layer("Three stars");
@@ -35,7 +37,8 @@ internal sealed partial class LevelOutroScene
 
         AddEarned(phase, all.Point("Earned", Middle, s_Card.Y + 72));
         AddStatus(phase, all.Point("Status", Middle, s_Card.Y + 2));
-        AddNextStar(phase, all.Point("Next star", Middle, s_Card.Y + 110));
+        AddNextStar(phase, all.Point("Next star", Middle, OutlookY));
+        backdrop.m_WithAllStars = AddAllStars(phase, all.Layer("All stars"));
         AddWayOn(phase, all, new Vector2(Middle, s_Card.Max.Y - 57));
         return phase;
     }
@@ -183,11 +186,22 @@ internal sealed partial class LevelOutroScene
         phase.m_StatusLabelHideScaleUpTime = Step / 2;
     }
 
+    /// <summary>Stands where the next star would be told, and comes and goes with the status.</summary>
+    private static SceneObject AddAllStars(Phase1 phase, Pane layer)
+    {
+        var node = layer.Point("Words", Middle, OutlookY + 6);
+        Pane.Localize(AddOutlook(node), "Outro:AllStars");
+        phase.m_StatusLabelNodes = [.. phase.m_StatusLabelNodes, node.Object];
+        return layer.Object;
+    }
+
+    private static Label AddOutlook(Pane node) =>
+        node.Label("", TextStyle.Body.In(Palette.Plum) with { Size = 26 }, new Rect(-320, -18, 640, 36));
+
     private static void AddNextStar(Phase1 phase, Pane node)
     {
         phase.m_EarnToNextStarNode = node.Object;
-        phase.m_EarnToNextStarLabel =
-            node.Label("", TextStyle.Body.In(Palette.Plum) with { Size = 26 }, new Rect(-320, -18, 640, 36));
+        phase.m_EarnToNextStarLabel = AddOutlook(node);
         (phase.m_EarnToNextStarLabelDelayAfterStarShow, phase.m_EarnToNextStarLabelDelayAfterTap) = (0.2f, 0);
         phase.m_EarnToNextStarLabelShowScaleUpTime = phase.m_EarnToNextStarLabelShowScaleDownTime = Step;
         (phase.m_EarnToNextStarLabelHideScaleUpTime, phase.m_EarnToNextStarLabelHideScaleDownTime) = (Step / 2, Step);

@@ -22,7 +22,8 @@ internal sealed partial class LevelOutroScene(ContentWriter content, Artwork kit
         var screen = Pane.Screen(ScenePaths.kLevelOutro.name!, kit);
         var backdrop = AddBackdrop(screen.Layer("Backdrop"));
         var stage = screen.Middle("Stage", screen.Size.X, screen.Size.Y);
-        var (stars, rewards) = (AddStarsPhase(stage.Layer("Stars")), AddRewardsPhase(stage.Layer("Rewards"), backdrop));
+        var stars = AddStarsPhase(stage.Layer("Stars"), backdrop);
+        var rewards = AddRewardsPhase(stage.Layer("Rewards"), backdrop);
         (backdrop.m_WithStars, backdrop.m_WithoutStars) = ([.. m_WithStars], [.. m_WithoutStars]);
 
         var nell = stage.Point("Character", Middle, 710);

@@ -16,6 +16,9 @@ public sealed class OutroBackdrop : Component
     /// <summary>Show the best of all plays.</summary>
     [Authored] internal StarMark[] m_Stars = [];
 
+    /// <summary>For a level that has no star left to earn.</summary>
+    [Authored] internal SceneObject? m_WithAllStars;
+
     private Tween? m_Fade;
 
     public void FadeOut() => FadeTo(0);
@@ -29,6 +32,7 @@ public sealed class OutroBackdrop : Component
         GameObjectUtils.LazySetActive(m_WithoutStars, now == 0);
         foreach (var (i, star) in m_Stars.Index())
             star.IsFull = i < Math.Max(now, before);
+        GameObjectUtils.LazySetActive(m_WithAllStars, Math.Max(now, before) >= m_Stars.Length);
         FadeTo(1);
     }
 
