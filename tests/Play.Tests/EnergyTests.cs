@@ -26,7 +26,9 @@ public sealed class EnergyTests : PlayTest
             Assert.EndsWith("<sprite name=\"gems\">10", Run.Text("Refill"));
             Run.Tap("Refill");
             Run.AwaitScene("RewardsModal");
-            Assert.Equal("25", Run.Text("Reward"));
+            Assert.Equal(("25", "5/30"), (Run.Text("Reward"), Run.Text("energy/Chip")));
+            Run.Until(() => Run.Text("energy/Chip") == "30/30");
+            Assert.Equal("RewardsModal", Run.TopScene);
             Run.AwaitScene(Window);
             Run.Wait(0.2);
             Picture($"energy-full-{language}");

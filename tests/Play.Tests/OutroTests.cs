@@ -33,7 +33,8 @@ public sealed class OutroTests : PlayTest
 
     private int NewStars => Run.FindAll($"{Outro}/New").Count;
 
-    private IEnumerable<string> Tiles => Run.FindAll("Tiles/Count").Select(static count => count.FindBelow<Label>()!.Text);
+    private IEnumerable<string> Tiles =>
+        Run.FindAll("Tiles/Count").Select(static count => count.FindBelow<Label>()!.Text);
 
     [Fact]
     public void The_whole_road_leads_from_the_start_through_a_won_shift_to_stars_that_outlast_a_restart()
@@ -81,6 +82,7 @@ public sealed class OutroTests : PlayTest
         }
         Run.Wait(0.9);
         Picture("outro-won");
+        Assert.Equal((true, false), (Run.Sees("All stars/Words"), Run.Sees("Next star")));
         Assert.Equal(("Well done!", "ExcitedJump", before), (Run.Text("Status"), Movement, Counters));
 
         TapAnywhere();
@@ -104,7 +106,8 @@ public sealed class OutroTests : PlayTest
     [InlineData("es", 30, "¡Por poco!")]
     [InlineData("fr", 30, "Presque")]
     [InlineData("it", 0, "C’eri quasi!")]
-    public void A_shift_without_a_star_tells_what_was_missing_and_offers_another_try(string language, int coins, string status)
+    public void A_shift_without_a_star_tells_what_was_missing_and_offers_another_try(
+        string language, int coins, string status)
     {
         Options = Options with { Language = language, Size = language == "de" ? (1280, 720) : Options.Size };
         Run.StartInTown();
@@ -134,7 +137,8 @@ public sealed class OutroTests : PlayTest
     [Theory]
     [InlineData(5, "icon-heart", 1024, 768)]
     [InlineData(7, "icon-smile", 1680, 720)]
-    public void A_level_that_counts_something_else_shows_that_and_still_pays_coins(int level, string icon, int width, int height)
+    public void A_level_that_counts_something_else_shows_that_and_still_pays_coins(
+        int level, string icon, int width, int height)
     {
         Options = Options with { Size = (width, height) };
         Run.StartInTown();
@@ -167,6 +171,7 @@ public sealed class OutroTests : PlayTest
             Run.Await("Stars/Tap to continue");
             Run.Wait(0.5);
             Picture($"outro-replay-{stars}-{fresh}");
+            Assert.Equal((false, true), (Run.Sees("All stars/Words"), Run.Sees("Next star")));
             Assert.Equal((status, fresh, stars - fresh), (Run.Text("Status"), NewStars, Run.FindAll("Body/Old").Count));
             TapAnywhere();
             Run.Await(fresh > 0 ? "Rewards/Tap to continue" : "Rewards/Try again");
@@ -244,6 +249,72 @@ public sealed class OutroTests : PlayTest
     }
 
     [Fact]
+    public void An_outro_without_phases_leads_on_to_the_town_with_all_that_was_earned()
+    {
+        Run.Host.Scenes.SceneLoaded += static (scene, _) =>
+            scene.FindAll<Phase>(withInactive: true).ForEach(static phase => phase.DestroyNow());
+        Run.StartInTown();
+        WorkUntilClosingTime(TargetOf(1));
+
+        Run.AwaitScene(Town, 30);
+
+        Assert.Equal((100 + TargetOf(1), 30, 1), Counters);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Hands_that_never_rest_from_closing_time_on_end_in_the_town_with_all_that_was_earned(bool byKey)
+    {
+        Run.StartInTown();
+        WorkUntilClosingTime(TargetOf(3));
+
+        for (var i = 0; i < 900 && !SceneManager.Instance.IsSceneInStackOrLoading(ScenePaths.kMap); i++)
+        {
+            if (byKey)
+                Run.Press(Key.Escape);
+            else
+                TapAnywhere();
+        }
+
+        Run.AwaitScene(Town);
+        Assert.Equal((100 + TargetOf(3), 30, 3), Counters);
+    }
+
+    [Fact]
+    public void Who_cannot_pay_for_another_try_is_not_offered_one()
+    {
+        Run.StartInTown();
+        Run.SpendEnergy(levels: 5);
+        PlayFirstLevel(0);
+
+        Run.Await("Stars/Tap to continue");
+        Run.Wait(0.5);
+        Assert.False(Run.Sees("Try again"));
+        TapAnywhere();
+
+        Run.AwaitScene(Town);
+        Assert.Equal("Chapter 1, level 1", Run.Text("PlayButton/Tag"));
+    }
+
+    [Fact]
+    public void The_last_level_ends_in_a_town_that_knows_of_all_thirty_stars()
+    {
+        Run.StartInTown();
+        WorkUntilClosingTime(coins: 0, level: 10);
+        Run.GoThroughOutro();
+        Run.AwaitScene(Town);
+        Assert.Equal(("Chapter 1, level 10", 27), (Run.Text("PlayButton/Tag"), Counter("stars")));
+
+        WorkUntilClosingTime(TargetOf(3, level: 10), level: 10);
+        Run.Until(() => NewStars == 3, 30);
+        Run.GoThroughOutro();
+        Run.AwaitScene(Town);
+
+        Assert.Equal(("All stars earned!", 30), (Run.Text("PlayButton/Tag"), Counter("stars")));
+    }
+
+    [Fact]
     public void A_bar_under_the_stars_fills_between_its_notches_by_the_points_between_their_targets()
     {
         Run.StartInTown();
@@ -285,8 +356,8 @@ public sealed class OutroTests : PlayTest
         }
     }
 
-    private static int TargetOf(int stars) =>
-        StaticConfigController.Instance.GetLevelById(new LevelPath(1, 1, 1))!.winConditions[stars - 1].target;
+    private static int TargetOf(int stars, int level = 1) =>
+        StaticConfigController.Instance.GetLevelById(new LevelPath(1, 1, level))!.winConditions[stars - 1].target;
 
     private int Counter(string name) => int.Parse(Run.Text($"{Run.TopScene}/{name}/Chip"));
 
@@ -298,15 +369,17 @@ public sealed class OutroTests : PlayTest
         Run.AwaitScene(Outro);
     }
 
-    /// <summary>The coins are made up, and all parties count as served: the server pays no more than they could leave.</summary>
-    private void WorkUntilClosingTime(int coins)
+    /// <summary>
+    /// The coins are made up, and all parties count as served: the server pays no more than they could leave.
+    /// </summary>
+    private void WorkUntilClosingTime(int coins, int level = 1)
     {
-        Run.EnterLevel(1);
+        Run.EnterLevel(level);
         Run.Tap("Begin");
         Run.Until(() => !Game.isPaused);
         Stats.coinsCollected = coins;
         LevelStatsUtils.ReplaceLevelStats(LevelStatsUtils.LevelStatsEntity!, Stats);
-        Run.Until(() => Game.hasLevelEndDelay, 61);
+        Run.Until(() => Game.hasLevelEndDelay, 600);
         Stats.partyIndexReached = LevelStateUtils.NumParties - 1;
         Stats.servedPartyIndexes = [.. Enumerable.Range(0, LevelStateUtils.NumParties)];
     }

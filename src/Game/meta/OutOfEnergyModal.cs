@@ -160,7 +160,12 @@ public sealed class OutOfEnergyModal : Component
         var gained = player.GetEnergyAmount(m_EnergyType, updatePredictedBalance: false) - before;
         // The last one may have grown while the call was on its way.
         if (gained > 0)
-            SceneUtils.DisplayRewardsModal([new ItemQuantity(AwardableItemType.Energy, (int)m_EnergyType, gained)]);
+        {
+            HudDeferredCurrency.AddEnergy(gained);
+            SceneUtils.DisplayRewardsModal(
+                [new ItemQuantity(AwardableItemType.Energy, (int)m_EnergyType, gained)],
+                static _ => HudDeferredCurrency.RemoveEnergy());
+        }
         AudioManager.Instance.PlaySound("event:/sfx/store/store_purchase_success");
     }
 

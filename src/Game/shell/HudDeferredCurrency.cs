@@ -15,6 +15,8 @@ public static class HudDeferredCurrency
 
     public static int CookingPlays => Held.CookingPlays;
 
+    public static int Energy => Held.Energy;
+
     private static Amounts Held => GameState.Of<Amounts>();
 
     public static int Get(CurrencyType currencyType) => Held.Totals.GetValueOrDefault(currencyType);
@@ -41,6 +43,8 @@ public static class HudDeferredCurrency
 
     public static void AddCookingPlays(int amount) => Change(ref Held.CookingPlays, CookingPlays + amount);
 
+    public static void AddEnergy(int amount) => Change(ref Held.Energy, Energy + amount);
+
     public static void AddStars(int amount) => Change(ref Held.Stars, Stars + amount);
 
     public static void Set(CurrencyType currencyType, int amount)
@@ -63,6 +67,8 @@ public static class HudDeferredCurrency
     {
         if (itemQuantity?.type == AwardableItemType.CookingPlay)
             RemoveCookingPlays();
+        else if (itemQuantity?.type == AwardableItemType.Energy)
+            RemoveEnergy();
         else if (itemQuantity?.type == AwardableItemType.Currency)
             Remove((CurrencyType)itemQuantity.refId);
     }
@@ -77,13 +83,15 @@ public static class HudDeferredCurrency
 
     public static void RemoveCookingPlays() => Change(ref Held.CookingPlays, 0);
 
+    public static void RemoveEnergy() => Change(ref Held.Energy, 0);
+
     public static void RemoveStars() => Change(ref Held.Stars, 0);
 
     /// <summary>All but the stars.</summary>
     public static void Clear()
     {
         Held.Totals.Clear();
-        Held.CookingPlays = 0;
+        Held.CookingPlays = Held.Energy = 0;
         Tell();
     }
 
@@ -103,6 +111,7 @@ public static class HudDeferredCurrency
         public readonly Dictionary<CurrencyType, Queue<int>> Parts = [];
         public int Stars;
         public int CookingPlays;
+        public int Energy;
         public Action? Changed;
     }
 }

@@ -38,8 +38,12 @@ internal sealed partial class LevelOutroScene
         phase.m_CharacterPlace = all.Point("Beside", 270, 840).Transform;
         AddWayOn(phase, all, new Vector2(s_Panel.X + middle, s_Panel.Max.Y - 82));
 
-        (phase.m_RewardLabelShowDelayTime, phase.m_RewardsShowDelayTime, phase.m_ShowNextRewardDelayTime) = (0.1f, 0.35f, Step);
-        (phase.m_RewardStartToHideDelayAfterTap, phase.m_RewardLabelDelayAfterTap, phase.m_EndPhaseDelayTime) = (0, 0.05f, 0.5f);
+        phase.m_RewardLabelShowDelayTime = 0.1f;
+        phase.m_RewardsShowDelayTime = 0.35f;
+        phase.m_ShowNextRewardDelayTime = Step;
+        phase.m_RewardStartToHideDelayAfterTap = 0;
+        phase.m_RewardLabelDelayAfterTap = 0.05f;
+        phase.m_EndPhaseDelayTime = 0.5f;
         phase.m_RewardLabelShowScaleUpTime = phase.m_RewardLabelShowScaleDownTime = Step;
         phase.m_RewardShowScaleUpTime = phase.m_RewardShowScaleDownTime = phase.m_RewardHideScaleDownTime = Step;
         phase.m_RewardHideScaleUpTime = Step / 2;

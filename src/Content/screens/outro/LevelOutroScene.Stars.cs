@@ -10,15 +10,17 @@ internal sealed partial class LevelOutroScene
     private const float StarSize = 74;
 
     private static readonly (Vector2 Place, float Scale, float Angle)[] s_Stars =
-        [(new(536, 256), 1.12f, -13), (new(Middle, 208), 1.38f, 0), (new(1064, 256), 1.12f, 13)];
+        [(new(548, 246), 1.1f, -13), (new(Middle, 192), 1.28f, 0), (new(1052, 246), 1.1f, 13)];
 
     /// <summary>Those on the right look to the left.</summary>
     private static readonly (int Guest, Vector2 Feet, float Pace)[] s_Audience =
         [(3, new(170, 780), 0.92f), (1, new(338, 856), 1.06f), (2, new(1270, 840), 1)];
 
-    private static readonly Rect s_Card = new(450, 764, 700, 190);
+    private static readonly Rect s_Card = new(450, 756, 700, 226);
 
-    private Phase1 AddStarsPhase(Pane all)
+    private static float OutlookY => s_Card.Y + 110;
+
+    private Phase1 AddStarsPhase(Pane all, OutroBackdrop backdrop)
     {
         var phase = all.Object.AddComponent<Phase1>();
         var layout = all.Layer("Three stars");
@@ -27,14 +29,17 @@ internal sealed partial class LevelOutroScene
         group.m_Stars = [.. s_Stars.Select((_, i) => AddStar(layout, i))];
         (phase.m_OutroStarGroups, layout.Object.IsActive) = ([group], false);
         (phase.m_StarShowAfterPimsyDelay, phase.m_StarShowDelayTime, phase.m_StarFillTime) = (0.1f, Step, 0.5f);
-        (phase.m_StarStartToHideDelayAfterTap, phase.m_StarHideDelayTime, phase.m_EndPhaseDelayTime) = (0, 0.04f, 0.33f);
+        phase.m_StarStartToHideDelayAfterTap = 0;
+        phase.m_StarHideDelayTime = 0.04f;
+        phase.m_EndPhaseDelayTime = 0.33f;
         phase.m_StarShowScaleUpTime = phase.m_StarShowScaleDownTime = phase.m_StarHideScaleDownTime = Step;
         phase.m_StarHideScaleUpTime = Step / 2;
 
-        AddEarned(phase, all.Point("Earned", Middle, s_Card.Y + 70));
-        AddStatus(phase, all.Point("Status", Middle, s_Card.Y - 6));
-        AddNextStar(phase, all.Point("Next star", Middle, s_Card.Y + 113));
-        AddWayOn(phase, all, new Vector2(Middle, s_Card.Max.Y - 8), rise: 24);
+        AddEarned(phase, all.Point("Earned", Middle, s_Card.Y + 72));
+        AddStatus(phase, all.Point("Status", Middle, s_Card.Y + 2));
+        AddNextStar(phase, all.Point("Next star", Middle, OutlookY));
+        backdrop.m_WithAllStars = AddAllStars(phase, all.Layer("All stars"));
+        AddWayOn(phase, all, new Vector2(Middle, s_Card.Max.Y - 57));
         return phase;
     }
 
@@ -80,9 +85,10 @@ internal sealed partial class LevelOutroScene
         var old = body.Point("Old", 0, 0);
         old.Picture("star-74", 0, 0);
         (star.m_UnearnedNode, star.m_EarnedNode) = (empty.Object, old.Object);
-        star.m_Celebration = AddLanding(body.Point("New", 0, 0), star.m_LandingTime * 1000, $"outro_star_{index + 1}_clips");
+        star.m_Celebration =
+            AddLanding(body.Point("New", 0, 0), star.m_LandingTime * 1000, $"outro_star_{index + 1}_clips");
 
-        var foot = StarSize * scale * 0.86f;
+        var foot = StarSize * scale * 1.03f;
         var goal = root.Point("Goal", 0, foot);
         star.m_GoalCountText = AddPoints(goal.Tag("tag-paper", 0, 0), 30, TextStyle.Number);
         star.m_GoalIcon = goal.Object;
@@ -103,7 +109,8 @@ internal sealed partial class LevelOutroScene
         for (var i = 0; i < sparkCount; i++)
         {
             var (sine, cosine) = MathF.SinCos(MathF.Tau * (i + 0.5f) / sparkCount);
-            sparks.Picture("outro-spark", sine * 112, -cosine * 112, i % 2 == 0 ? 0.8f : 0.55f, 360 * (i + 0.5f) / sparkCount);
+            sparks.Picture(
+                "outro-spark", sine * 112, -cosine * 112, i % 2 == 0 ? 0.8f : 0.55f, 360 * (i + 0.5f) / sparkCount);
         }
         var star = root.Picture("star-74", 0, 0).SceneObject;
         var (left, right) = (Gleam("Left", -62, -50), Gleam("Right", 66, 34));
@@ -141,7 +148,8 @@ internal sealed partial class LevelOutroScene
     /// <summary>Into a line: the icon of what the level counts, and a number.</summary>
     private Label AddPoints(Pane line, float iconSize, TextStyle style)
     {
-        var icon = line.Slot("Icon", iconSize, iconSize).Picture("icon-coin", iconSize / 2, iconSize / 2, iconSize / 48);
+        var icon =
+            line.Slot("Icon", iconSize, iconSize).Picture("icon-coin", iconSize / 2, iconSize / 2, iconSize / 48);
         icon.KeepsAspect = true;
         var view = line.Object.AddComponent<WinConditionView>();
         (view.m_ConditionIcons, view.m_ConditionDisplays) = ([icon], LevelIntroScene.GoalIcons(kit));
@@ -153,9 +161,13 @@ internal sealed partial class LevelOutroScene
     {
         var line = node.Part("Points", new Rect(-300, -36, 600, 72));
         line.Line(gap: 14);
-        (phase.m_EarnNode, phase.m_EarnCountLabel) = (node.Object, AddPoints(line, 64, TextStyle.Number with { Size = 62 }));
-        (phase.m_EarnLabelShowAfterPimsyDelay, phase.m_EarnLabelDelayShowTime, phase.m_EarnLabelDelayAfterTap) = (0.3f, 0, 0);
-        phase.m_EarnLabelShowScaleUpTime = phase.m_EarnLabelShowScaleDownTime = phase.m_EarnLabelHideScaleDownTime = Step;
+        (phase.m_EarnNode, phase.m_EarnCountLabel) =
+            (node.Object, AddPoints(line, 64, TextStyle.Number with { Size = 62 }));
+        phase.m_EarnLabelShowAfterPimsyDelay = 0.3f;
+        phase.m_EarnLabelDelayShowTime = 0;
+        phase.m_EarnLabelDelayAfterTap = 0;
+        phase.m_EarnLabelShowScaleUpTime = phase.m_EarnLabelShowScaleDownTime = Step;
+        phase.m_EarnLabelHideScaleDownTime = Step;
         phase.m_EarnLabelHideScaleUpTime = Step / 2;
     }
 
@@ -165,17 +177,31 @@ internal sealed partial class LevelOutroScene
         var comfort = node.Part("Comfort", new Rect(-290, -4, 580, 0));
         Pane.Localize(praise.Ribbon("Well done!", top: 0), "Outro:WellDone");
         Pane.Localize(comfort.Title("So close!", Tone.Grape, 380), "Outro:NiceTry");
-        (phase.m_StatusLabelNodes, phase.m_AwesomeLabel, phase.m_NiceTryLabel) = ([node.Object], praise.Object, comfort.Object);
+        phase.m_StatusLabelNodes = [node.Object];
+        phase.m_AwesomeLabel = praise.Object;
+        phase.m_NiceTryLabel = comfort.Object;
         (phase.m_StatusLabelDelayAfterStarShow, phase.m_StatusLabelDelayAfterTap) = (0.1f, 0);
-        phase.m_StatusLabelShowScaleUpTime = phase.m_StatusLabelShowScaleDownTime = phase.m_StatusLabelHideScaleDownTime = Step;
+        phase.m_StatusLabelShowScaleUpTime = phase.m_StatusLabelShowScaleDownTime = Step;
+        phase.m_StatusLabelHideScaleDownTime = Step;
         phase.m_StatusLabelHideScaleUpTime = Step / 2;
     }
+
+    /// <summary>Stands where the next star would be told, and comes and goes with the status.</summary>
+    private static SceneObject AddAllStars(Phase1 phase, Pane layer)
+    {
+        var node = layer.Point("Words", Middle, OutlookY + 6);
+        Pane.Localize(AddOutlook(node), "Outro:AllStars");
+        phase.m_StatusLabelNodes = [.. phase.m_StatusLabelNodes, node.Object];
+        return layer.Object;
+    }
+
+    private static Label AddOutlook(Pane node) =>
+        node.Label("", TextStyle.Body.In(Palette.Plum) with { Size = 26 }, new Rect(-320, -18, 640, 36));
 
     private static void AddNextStar(Phase1 phase, Pane node)
     {
         phase.m_EarnToNextStarNode = node.Object;
-        phase.m_EarnToNextStarLabel =
-            node.Label("", TextStyle.Body.In(Palette.Plum) with { Size = 26 }, new Rect(-320, -18, 640, 36));
+        phase.m_EarnToNextStarLabel = AddOutlook(node);
         (phase.m_EarnToNextStarLabelDelayAfterStarShow, phase.m_EarnToNextStarLabelDelayAfterTap) = (0.2f, 0);
         phase.m_EarnToNextStarLabelShowScaleUpTime = phase.m_EarnToNextStarLabelShowScaleDownTime = Step;
         (phase.m_EarnToNextStarLabelHideScaleUpTime, phase.m_EarnToNextStarLabelHideScaleDownTime) = (Step / 2, Step);

@@ -22,7 +22,8 @@ internal sealed partial class LevelOutroScene(ContentWriter content, Artwork kit
         var screen = Pane.Screen(ScenePaths.kLevelOutro.name!, kit);
         var backdrop = AddBackdrop(screen.Layer("Backdrop"));
         var stage = screen.Middle("Stage", screen.Size.X, screen.Size.Y);
-        var (stars, rewards) = (AddStarsPhase(stage.Layer("Stars")), AddRewardsPhase(stage.Layer("Rewards"), backdrop));
+        var stars = AddStarsPhase(stage.Layer("Stars"), backdrop);
+        var rewards = AddRewardsPhase(stage.Layer("Rewards"), backdrop);
         (backdrop.m_WithStars, backdrop.m_WithoutStars) = ([.. m_WithStars], [.. m_WithoutStars]);
 
         var nell = stage.Point("Character", Middle, 710);
@@ -109,7 +110,8 @@ internal sealed partial class LevelOutroScene(ContentWriter content, Artwork kit
             foreach (var (i, paper) in rain.Confetti(new Rect(-1200, top, 2400, fall), 70).Object.Children.Index())
             {
                 var sway = paper.AddComponent<Sway>();
-                (sway.m_Reach, sway.m_Tilt, sway.m_Period, sway.m_Phase) = (new Vector2(16, 3), 70, 2 + i % 3, i * 0.37f);
+                (sway.m_Reach, sway.m_Tilt, sway.m_Period, sway.m_Phase) =
+                    (new Vector2(16, 3), 70, 2 + i % 3, i * 0.37f);
                 paper.Transform.LocalScale = new Vector3(1.2f + i % 4 * 0.2f);
             }
         }
@@ -135,21 +137,21 @@ internal sealed partial class LevelOutroScene(ContentWriter content, Artwork kit
     }
 
     /// <summary>A line that asks for a tap, or two buttons in its place.</summary>
-    /// <param name="middle">Of the buttons.</param>
-    /// <param name="rise">Of the line, above that.</param>
-    private static void AddWayOn(Phase phase, Pane all, Vector2 middle, float rise = 0)
+    private static void AddWayOn(Phase phase, Pane all, Vector2 middle)
     {
         var way = all.Point("Way on", middle.X, middle.Y);
-        var tap = way.Label("", TextStyle.TitleOn(Tone.Teal, 32), new Rect(-290, -26 - rise, 580, 52));
+        var tap = way.Label("", TextStyle.Headline.In(Palette.Plum), new Rect(-290, -26, 580, 52));
         (phase.m_TapToContinueLabel, tap.SceneObject.Name) = (tap, "Tap to continue");
         tap.SceneObject.AddComponent<Sway>().m_Reach = new Vector2(0, 2);
-        phase.m_ContinueButton = way.TealButton("Continue", new Rect(-276, -35, 220, 70));
-        phase.m_RetryButton = way.GreenButton("Try again", new Rect(-30, -41, 306, 80));
+        phase.m_ContinueButton = way.TealButton("Continue", new Rect(-276, -32, 220, 64));
+        phase.m_RetryButton = way.GreenButton("Try again", new Rect(-30, -37, 306, 72));
         Add(tap, "Outro:TapToContinue");
         Add(phase.m_ContinueButton, "Outro:Continue");
         Add(phase.m_RetryButton, "Outro:Retry");
 
-        (phase.m_TapToContinueShowDelay, phase.m_ContinueButtonShowDelay, phase.m_RetryButtonShowDelay) = (0.3f, 0.3f, 0.2f);
+        phase.m_TapToContinueShowDelay = 0.3f;
+        phase.m_ContinueButtonShowDelay = 0.3f;
+        phase.m_RetryButtonShowDelay = 0.2f;
         phase.m_TapToContinueDelayAfterTap = phase.m_ContinueButtonDelayAfterTap = phase.m_RetryButtonDelayAfterTap = 0;
         phase.m_TapToContinueShowScaleUpTime = phase.m_TapToContinueShowScaleDownTime = Step;
         phase.m_ContinueButtonShowScaleUpTime = phase.m_ContinueButtonShowScaleDownTime = Step;

@@ -18,6 +18,9 @@ public sealed class AndroidBackButtonManager : Component
 
     public static AndroidBackButtonManager Instance => Survivor.Get<AndroidBackButtonManager>();
 
+    /// <summary>The key is heard also before any screen has asked for it.</summary>
+    public static void OnAppLoad() => _ = Instance;
+
     public static void UnregisterBackButtonAction(Action action)
     {
         var manager = Survivor.GetOrNull<AndroidBackButtonManager>();

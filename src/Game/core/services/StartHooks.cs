@@ -11,6 +11,7 @@ public static class StartHooks
         () => ServicesManager.CreateIfNeeded(),
         VeskaVudUdiManager.OnAppLoad,
         NetworkInProgressModal.OnAppLoad,
+        AndroidBackButtonManager.OnAppLoad,
         LevelOutroController.OnAppLoad,
     ];
 }

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>An energy as the player reads it at this moment.</summary>
+/// <summary>An energy as the player reads it at this moment: without what is still flying to its counter.</summary>
 /// <param name="SecondsToNext">0 while nothing grows.</param>
 public readonly record struct EnergyReading(int Count, int Cap, int SecondsToNext)
 {
@@ -23,6 +23,6 @@ public readonly record struct EnergyReading(int Count, int Cap, int SecondsToNex
         var (count, cap) = ((int)balance.energy, balance.GetEnergyCap(ServerTimeController.Instance.GetServerTimeMS()));
         var rate = constants.GetEnergyRegenRatePerMin(type);
         var seconds = rate > 0 && count < cap ? MathF.Ceiling(60 / rate * (float)(count + 1 - balance.energy)) : 0;
-        return new EnergyReading(count, cap, (int)seconds);
+        return new EnergyReading(Math.Max(count - HudDeferredCurrency.Energy, 0), cap, (int)seconds);
     }
 }

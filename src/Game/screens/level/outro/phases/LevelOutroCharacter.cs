@@ -3,7 +3,9 @@ using static Marrowick.Game.LevelOutroController;
 
 namespace Marrowick.Game;
 
-/// <summary>The figure that slides in beside the results and reacts to them. Places are local, times are seconds.</summary>
+/// <summary>
+/// The figure that slides in beside the results and reacts to them. Places are local, times are seconds.
+/// </summary>
 public sealed class LevelOutroCharacter : Component
 {
     /// <summary>Where it turns, on the way in and on the way out.</summary>
@@ -57,7 +59,8 @@ public sealed class LevelOutroCharacter : Component
             return;
         State = state;
         var isReaction = state is >= OutroPimsyState.Shrugs and <= OutroPimsyState.GotAllStars;
-        SkeletonUtils.Play(m_Animation, GetCinematicAnimNameForPimsyState(state), !isReaction, onPimsyAnimPlayDoneCallback);
+        SkeletonUtils.Play(
+            m_Animation, GetCinematicAnimNameForPimsyState(state), !isReaction, onPimsyAnimPlayDoneCallback);
     }
 
     public string GetCinematicAnimNameForPimsyState(OutroPimsyState state) => state switch

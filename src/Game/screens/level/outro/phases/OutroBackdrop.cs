@@ -2,7 +2,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Dims the venue behind the outro, and sets the mood: a feast after a play with stars, else a quiet evening.</summary>
+/// <summary>
+/// Dims the venue behind the outro, and sets the mood: a feast after a play with stars, else a quiet evening.
+/// </summary>
 public sealed class OutroBackdrop : Component
 {
     private const float FadeTime = 0.3f;
@@ -13,6 +15,9 @@ public sealed class OutroBackdrop : Component
 
     /// <summary>Show the best of all plays.</summary>
     [Authored] internal StarMark[] m_Stars = [];
+
+    /// <summary>For a level that has no star left to earn.</summary>
+    [Authored] internal SceneObject? m_WithAllStars;
 
     private Tween? m_Fade;
 
@@ -27,6 +32,7 @@ public sealed class OutroBackdrop : Component
         GameObjectUtils.LazySetActive(m_WithoutStars, now == 0);
         foreach (var (i, star) in m_Stars.Index())
             star.IsFull = i < Math.Max(now, before);
+        GameObjectUtils.LazySetActive(m_WithAllStars, Math.Max(now, before) >= m_Stars.Length);
         FadeTo(1);
     }
 

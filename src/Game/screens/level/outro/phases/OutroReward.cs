@@ -31,7 +31,8 @@ public sealed class OutroReward : Component
     {
         (CurrentRewardType, CurrentCustomRewardType, Quantity) = (rewardType, customType, quantity);
         foreach (var icon in m_RewardIcons)
-            GameObjectUtils.LazySetActive(icon.m_Icon, (icon.m_CurrencyType, icon.m_CustomType) == (rewardType, customType));
+            GameObjectUtils.LazySetActive(
+                icon.m_Icon, (icon.m_CurrencyType, icon.m_CustomType) == (rewardType, customType));
         if (m_QuantityLabel != null)
             m_QuantityLabel.Text = $"{quantity}";
     }

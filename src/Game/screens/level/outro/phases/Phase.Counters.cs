@@ -13,13 +13,15 @@ public abstract partial class Phase
     [Authored] internal SceneObject[] m_CurrencyHUDMeters = [];
     [Authored] internal SceneObject? m_StarHUD;
 
-    [Authored] internal Vector2 m_CurrencyHUDRootShowOffsetStart, m_CurrencyHUDRootShowOffsetMid, m_CurrencyHUDRootShowOffsetEnd;
+    [Authored] internal Vector2 m_CurrencyHUDRootShowOffsetStart, m_CurrencyHUDRootShowOffsetMid;
+    [Authored] internal Vector2 m_CurrencyHUDRootShowOffsetEnd;
     [Authored] internal float m_CurrencyHUDYShowMidMoveTime, m_CurrencyHUDYShowEndMoveTime;
     [Authored] internal Vector2 m_CurrencyHUDRootHideOffsetMid, m_CurrencyHUDRootHideOffsetEnd;
     [Authored] internal float m_CurrencyHUDYHideMidMoveTime, m_CurrencyHUDYHideEndMoveTime;
 
     private static bool AreStarsCounted =>
-        !VIPUtils.IsInVIPLevel() && !LTEventUtils.IsInEventLevel(Level.LevelType.vve) && !CookingUtils.IsInCookingLevel()
+        !VIPUtils.IsInVIPLevel() && !LTEventUtils.IsInEventLevel(Level.LevelType.vve)
+        && !CookingUtils.IsInCookingLevel()
         && !VovadazTreasureManager.Instance.IsInVovadazLevel()
         && !EpisodeLevelUtils.IsEpisodeLevel(LevelSelectionController.Instance.SelectedLevel)
         && LevelSelectionController.Instance.SelectedVenue is not { isRestaurantRow: true };

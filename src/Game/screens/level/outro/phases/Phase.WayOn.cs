@@ -34,7 +34,9 @@ public abstract partial class Phase
                 m_TapToContinueShowScaleUpTime, m_TapToContinueShowScaleDownTime);
             return;
         }
-        Show(m_ContinueButton, m_ContinueButtonShowDelay, m_ContinueButtonShowScaleUpTime, m_ContinueButtonShowScaleDownTime);
+        Show(
+            m_ContinueButton, m_ContinueButtonShowDelay,
+            m_ContinueButtonShowScaleUpTime, m_ContinueButtonShowScaleDownTime);
         Show(m_RetryButton, m_RetryButtonShowDelay, m_RetryButtonShowScaleUpTime, m_RetryButtonShowScaleDownTime);
 
         void Show(Component? part, float delay, float up, float down) => new OutroPop(delay, up, down, WayOnPeak)

@@ -33,9 +33,11 @@ public sealed partial class Phase1
 
     private OutroStarsGroup? GetOutroStarsGroup()
     {
-        var fitting = m_OutroStarGroups.Where(static group => group.m_Stars.Length == Outro.MaxWinConditionsToMeet).ToArray();
+        var fitting =
+            m_OutroStarGroups.Where(static group => group.m_Stars.Length == Outro.MaxWinConditionsToMeet).ToArray();
         var template = LevelConfigController.Instance.GetStartedLevelLTEventId();
-        if (template > 0 && fitting.FirstOrDefault(group => group.m_EventTemplateId == template) is var own && own != null)
+        var own = fitting.FirstOrDefault(group => template > 0 && group.m_EventTemplateId == template);
+        if (own != null)
             return own;
         if (EpisodeLevelUtils.IsEpisodeLevel(LevelSelectionController.Instance.SelectedLevel))
         {
@@ -65,7 +67,8 @@ public sealed partial class Phase1
         GameObjectUtils.LazySetActive(m_OutroStarsGroup, true);
         if (ProgressBar != null)
             ProgressBar.FillAmount = 0;
-        var (points, best) = (Outro.BaseWinPointsEarned, Math.Max(Outro.PrevWinConditionsMet, Outro.CurrentWinConditionsMet));
+        var (points, best) =
+            (Outro.BaseWinPointsEarned, Math.Max(Outro.PrevWinConditionsMet, Outro.CurrentWinConditionsMet));
         var lastCount = 0;
         foreach (var (i, star) in Stars.Index())
         {
@@ -77,7 +80,8 @@ public sealed partial class Phase1
         }
     }
 
-    private static int TargetOf(int star) => Outro.WinCondition?.winConditionsForStar.ElementAtOrDefault(star)?.target ?? 0;
+    private static int TargetOf(int star) =>
+        Outro.WinCondition?.winConditionsForStar.ElementAtOrDefault(star)?.target ?? 0;
 
     private SingleStar.EarnStateType GetEarnState(int star)
     {
@@ -85,7 +89,9 @@ public sealed partial class Phase1
             return SingleStar.EarnStateType.JustEarned;
         if (star < Outro.PrevWinConditionsMet && !considerFirstTimePlay)
             return SingleStar.EarnStateType.AlreadyEarned;
-        return star < Outro.CurrentWinConditionsMet ? SingleStar.EarnStateType.JustEarned : SingleStar.EarnStateType.WontEarn;
+        return star < Outro.CurrentWinConditionsMet
+            ? SingleStar.EarnStateType.JustEarned
+            : SingleStar.EarnStateType.WontEarn;
     }
 
     private void ShowStars(Action onShowDoneCallback)

@@ -11,7 +11,8 @@ public sealed partial class Phase1
 
     [Authored] internal SceneObject? m_EarnNode;
     [Authored] internal Label? m_EarnCountLabel;
-    [Authored] internal float m_EarnLabelShowAfterPimsyDelay = 1, m_EarnLabelDelayShowTime = 1, m_EarnLabelDelayAfterTap = 1;
+    [Authored] internal float m_EarnLabelShowAfterPimsyDelay = 1, m_EarnLabelDelayShowTime = 1;
+    [Authored] internal float m_EarnLabelDelayAfterTap = 1;
     [Authored] internal float m_EarnLabelShowScaleUpTime = 1, m_EarnLabelShowScaleDownTime = 1;
     [Authored] internal float m_EarnLabelHideScaleUpTime = 1, m_EarnLabelHideScaleDownTime = 1;
 
@@ -50,7 +51,9 @@ public sealed partial class Phase1
     private void ShowEarnedText(bool skip)
     {
         Write(m_EarnCountLabel, Outro.WinPointsAndTarget);
-        var icon = CookingUtils.IsInCookingLevel() && m_EarnNode != null ? m_EarnNode.FindBelow<Image>(withInactive: true) : null;
+        var icon = CookingUtils.IsInCookingLevel() && m_EarnNode != null
+            ? m_EarnNode.FindBelow<Image>(withInactive: true)
+            : null;
         if (icon != null)
             icon.Sprite = m_TruckBucksIcon;
         var delay = m_EarnLabelShowAfterPimsyDelay + m_EarnLabelDelayShowTime;
@@ -82,9 +85,11 @@ public sealed partial class Phase1
     private static string GetTruckSpecificStringKey()
     {
         var selection = LevelSelectionController.Instance;
-        return KeyOf(selection.SelectedChapter) ?? KeyOf(selection.SelectedVenue?.GetChapterWithId(1)) ?? kTruckResultsLocId;
+        return KeyOf(selection.SelectedChapter) ?? KeyOf(selection.SelectedVenue?.GetChapterWithId(1))
+            ?? kTruckResultsLocId;
 
-        static string? KeyOf(Chapter? chapter) => chapter?.GetAsset("loc_string", "outro")?.data is [_, ..] key ? key : null;
+        static string? KeyOf(Chapter? chapter) =>
+            chapter?.GetAsset("loc_string", "outro")?.data is [_, ..] key ? key : null;
     }
 
     private void ShowEarnToNextGoalText(bool skip)
@@ -118,11 +123,15 @@ public sealed partial class Phase1
     {
         Hide(m_EarnNode, m_EarnLabelDelayAfterTap, m_EarnLabelHideScaleUpTime, m_EarnLabelHideScaleDownTime, EarnPeak);
         foreach (var node in m_StatusLabelNodes)
-            Hide(node, m_StatusLabelDelayAfterTap, m_StatusLabelHideScaleUpTime, m_StatusLabelHideScaleDownTime, StatusPeak);
+            Hide(
+                node, m_StatusLabelDelayAfterTap, m_StatusLabelHideScaleUpTime, m_StatusLabelHideScaleDownTime,
+                StatusPeak);
         Hide(
             m_EarnToNextStarNode, m_EarnToNextStarLabelDelayAfterTap, m_EarnToNextStarLabelHideScaleUpTime,
             m_EarnToNextStarLabelHideScaleDownTime, LinePeak);
-        Hide(m_HighScoreNode, m_HighScoreDelayAfterTap, m_HighScoreHideScaleUpTime, m_HighScoreHideScaleDownTime, LinePeak);
+        Hide(
+            m_HighScoreNode, m_HighScoreDelayAfterTap, m_HighScoreHideScaleUpTime, m_HighScoreHideScaleDownTime,
+            LinePeak);
 
         void Hide(SceneObject? node, float delay, float up, float down, float peak) =>
             new OutroPop(delay, up, down, peak).Hide(node, skip);

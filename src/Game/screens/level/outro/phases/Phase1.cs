@@ -3,7 +3,9 @@ using static Marrowick.Game.LevelOutroController;
 
 namespace Marrowick.Game;
 
-/// <summary>How the level went: the stars fill one after the other, and the heroine shows what she thinks of it.</summary>
+/// <summary>
+/// How the level went: the stars fill one after the other, and the heroine shows what she thinks of it.
+/// </summary>
 public sealed partial class Phase1 : Phase
 {
     /// <summary>Whoever still taps tables is not to miss his stars.</summary>

@@ -23,7 +23,8 @@ public sealed class Phase2 : Phase
     [Authored] internal SceneObject? m_RewardCurrencyPrefab;
 
     [Authored] internal CanvasTransform? m_RewardCurrencyNode;
-    [Authored] internal float m_RewardsShowDelayTime = 1, m_ShowNextRewardDelayTime = 1, m_RewardStartToHideDelayAfterTap = 1;
+    [Authored] internal float m_RewardsShowDelayTime = 1, m_ShowNextRewardDelayTime = 1;
+    [Authored] internal float m_RewardStartToHideDelayAfterTap = 1;
     [Authored] internal float m_RewardShowScaleUpTime = 1, m_RewardShowScaleDownTime = 1;
     [Authored] internal float m_RewardHideScaleUpTime = 1, m_RewardHideScaleDownTime = 1;
 
@@ -62,7 +63,8 @@ public sealed class Phase2 : Phase
         TutorialManager.Instance.AllowTutorialToRetry("kPassiveCurrencyOutro");
         AudioManager.Instance.PlaySound(skip ? OutroSounds.EndOfPhase1 : OutroSounds.EndOfPhase2);
         HideWayOn(skip);
-        var pop = new OutroPop(m_RewardStartToHideDelayAfterTap, m_RewardHideScaleUpTime, m_RewardHideScaleDownTime, Peak);
+        var pop =
+            new OutroPop(m_RewardStartToHideDelayAfterTap, m_RewardHideScaleUpTime, m_RewardHideScaleDownTime, Peak);
         foreach (var tile in m_OutroRewards)
             pop.Hide(tile.SceneObject, skip);
         (pop with { Delay = m_RewardLabelDelayAfterTap }).Hide(m_RewardLabel, skip);

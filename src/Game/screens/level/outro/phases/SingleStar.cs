@@ -2,7 +2,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A star of the outro. It fills as far as this play has come towards it; a full one lands. Times are seconds.</summary>
+/// <summary>
+/// A star of the outro. It fills as far as this play has come towards it; a full one lands. Times are seconds.
+/// </summary>
 public sealed class SingleStar : Component
 {
     /// <summary>For so long a new star shows its check mark before it goes.</summary>
@@ -57,7 +59,9 @@ public sealed class SingleStar : Component
     {
         StateType = earnType;
         var isOld = earnType == EarnStateType.AlreadyEarned;
-        m_FillPercent = earnType != EarnStateType.WontEarn ? 1 : rewardDelta > 0 ? playerRewardDelta / (float)rewardDelta : 0;
+        m_FillPercent = earnType != EarnStateType.WontEarn ? 1
+            : rewardDelta > 0 ? playerRewardDelta / (float)rewardDelta
+            : 0;
         m_FillTime = m_InstantFill ? 0 : starFillTime * m_FillPercent;
         SetFill(0);
         if (m_GoalCountText != null)
@@ -70,7 +74,8 @@ public sealed class SingleStar : Component
     }
 
     public void Show(float delay, float scaleUpTime, float scaleDownTime, Action? onShowDone) =>
-        new OutroPop(delay, scaleUpTime, scaleDownTime, Peak).Show(SceneObject, skip: false, OutroSounds.StarIn, onShowDone);
+        new OutroPop(delay, scaleUpTime, scaleDownTime, Peak)
+            .Show(SceneObject, skip: false, OutroSounds.StarIn, onShowDone);
 
     /// <summary>An old star has nothing to show, nor one that the play has not come near.</summary>
     public void Process(int starIndex, Action? onProcessDone)
