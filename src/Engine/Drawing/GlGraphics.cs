@@ -7,6 +7,8 @@ namespace Marrowick.Engine;
 /// <summary>Draws with OpenGL 3.3 into a picture of its own, which the window then shows.</summary>
 internal sealed unsafe class GlGraphics : IGraphics, IDisposable
 {
+    private const int WorkLists = 64;
+
     private readonly GL m_Gl;
     private readonly Colour m_Background;
     private readonly GlPrograms m_Programs;
@@ -93,6 +95,12 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
     {
         m_Picture?.FreeSpareSheets();
         m_Textures.FreeUnused();
+        // Software OpenGL has a row of work lists, and each holds its textures until it is used again: use them all.
+        for (var i = 0; i < WorkLists; i++)
+        {
+            m_Picture?.Begin();
+            m_Gl.Flush();
+        }
         Finish();
         Check();
         ProcessMemory.GiveBack();

@@ -11,7 +11,7 @@ public interface IGraphics
     /// <summary>Takes a texture in now; otherwise that happens when it is first drawn.</summary>
     void Load(Texture texture);
 
-    /// <summary>Gives back all memory that is not needed just now, which takes a few frames' time.</summary>
+    /// <summary>Gives back all memory that is not needed just now, which takes a while. The picture is lost.</summary>
     void Tidy() { }
 
     /// <summary>The picture as it stands, also after it was shown.</summary>
