@@ -7,7 +7,8 @@ namespace Marrowick.Engine;
 /// <summary>Draws with OpenGL 3.3 into a picture of its own, which the window then shows.</summary>
 internal sealed unsafe class GlGraphics : IGraphics, IDisposable
 {
-    private const int WorkLists = 64;
+    /// <summary>More than a frame needs. Each takes room of its own, for ever.</summary>
+    private const int WorkLists = 12;
 
     private readonly GL m_Gl;
     private readonly Colour m_Background;
