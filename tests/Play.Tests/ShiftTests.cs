@@ -111,8 +111,8 @@ public sealed class ShiftTests : PlayTest
     }
 
     [Theory]
-    [InlineData(Pausing.Key, 0, true)]
-    [InlineData(Pausing.Key, 1, false)]
+    [InlineData(Pausing.Key, 1, true)]
+    [InlineData(Pausing.Key, 2, false)]
     [InlineData(Pausing.LostFocus, 0, true)]
     [InlineData(Pausing.Button, 30, false)]
     [InlineData(Pausing.Minimised, 60, true)]
