@@ -46,9 +46,18 @@ need_libraries() {
 }
 
 # build PROJECT [OPTION…]   one build at a time in this tree; only warnings and errors are shown
-build() {
-    (cd "$root" && flock --close "$root" dotnet msbuild "$@" -restore -nologo -verbosity:quiet)
-}
+build() (
+    cd "$root" || exit
+    # Looking after the packages takes a second. The same build as last time needs none, unless a project has changed.
+    local last=artifacts/last-build restore=(-restore)
+    if [ "$(cat $last 2> /dev/null)" = "$*" ] &&
+        [ -z "$(find . -name artifacts -prune -o -name .git -prune -o -newer $last \
+            \( -name '*.csproj' -o -name '*.props' -o -name '*.targets' -o -name '*.slnx' \) -print -quit)" ]; then
+        restore=()
+    fi
+    rm -f $last
+    flock --close "$root" dotnet msbuild "$@" "${restore[@]}" -nologo -verbosity:quiet && echo "$*" > $last
+)
 
 # publish PROJECT   builds it as players get it, compiled to machine code, and prints where the program is
 publish() {
