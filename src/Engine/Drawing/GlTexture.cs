@@ -81,6 +81,8 @@ internal sealed unsafe class GlTexture
         m_Gl.Enable(EnableCap.ScissorTest);
         m_Gl.DeleteFramebuffer(source);
         m_Gl.DeleteFramebuffer(target);
+        // While it is still at work on this, software OpenGL rounds the next picture differently from run to run.
+        m_Gl.Finish();
     }
 
     /// <returns>A frame that holds the copy.</returns>
