@@ -6,15 +6,21 @@ namespace Marrowick.Engine;
 internal static unsafe class ProcessMemory
 {
     private const int OwnRoomSetting = -3;
-    private const int LargeBlock = 1 << 20;
+    private const int SlackSetting = -1;
+
+    /// <summary>Larger than what a frame borrows: fresh pages for that would cost four milliseconds each time.</summary>
+    private const int LargeBlock = 4 << 20;
 
     /// <summary>
     /// Large blocks go back to the system when they are freed. Where OpenGL draws in software, each texture is one.
     /// </summary>
     public static void KeepNoLargeBlocks()
     {
-        if (Find("mallopt") is not 0 and var set)
-            ((delegate* unmanaged<int, int, int>)set)(OwnRoomSetting, LargeBlock);
+        var set = (delegate* unmanaged<int, int, int>)Find("mallopt");
+        if (set is null)
+            return;
+        set(OwnRoomSetting, LargeBlock);
+        set(SlackSetting, 2 * LargeBlock);
     }
 
     /// <summary>All that is free. Every thread stands still for a frame or two.</summary>
