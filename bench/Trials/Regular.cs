@@ -143,7 +143,8 @@ internal sealed class Regular(GameRun run, Ledger ledger, Random chance)
                     run.Tap(run.Host.Display.SafeArea.Size / 2);
                 break;
             case "GenericMessage":
-                run.TryTap("OK");
+                var isTrouble = run.Texts().Contains(StringManager.Instance.GetString("BundleError:Title"));
+                TroublesAnswered += run.TryTap("OK") && isTrouble ? 1 : 0;
                 break;
             default:
                 run.Press(Key.Escape);

@@ -153,6 +153,9 @@ public sealed class LevelMenuTests : PlayTest
             StartInTown();
             OpenFromTown();
             Run.Tap($"{Intro}/Play");
+            Run.AwaitScene("GenericMessage");
+            Assert.Contains("Something is missing", Run.Texts());
+            Run.Tap("OK");
             Run.AwaitScene(GameScenes.First);
             Assert.False(SceneManager.Instance.IsTransitioningToVenue);
 
@@ -162,6 +165,26 @@ public sealed class LevelMenuTests : PlayTest
             OpenLevel(1);
             Assert.Equal(25, Energy);
             Assert.Contains(TakeErrors(), error => error.Contains("bundle_venue_1_scene"));
+        }
+        finally
+        {
+            folders.RemoveTemporary();
+        }
+    }
+
+    [Fact]
+    public void A_missing_file_without_which_nothing_starts_is_told_again_when_it_is_put_off()
+    {
+        var folders = Folders.Temporary();
+        try
+        {
+            Options = Options with { Folders = ShipWithout(BundleManifest.BundleName, folders) };
+            Run.Open();
+            Run.Tap("Others/Later");
+            Run.Until(() => !Run.Sees("Try again"));
+
+            Run.Await("Try again");
+            Assert.NotEmpty(TakeErrors());
         }
         finally
         {

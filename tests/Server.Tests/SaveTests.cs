@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Marrowick.Server.Tests;
 
 /// <summary>What lies on the disk, and what may happen to it.</summary>
@@ -18,6 +20,8 @@ public sealed class SaveTests : ServerTest
     [InlineData("cut off")]
     [InlineData("emptied")]
     [InlineData("gone")]
+    [InlineData("wrong digit")]
+    [InlineData("wrong column")]
     public async Task What_cannot_be_read_is_kept_aside_and_a_copy_takes_its_place(string damage)
     {
         var caller = await LogIn();
@@ -62,7 +66,12 @@ public sealed class SaveTests : ServerTest
             {
                 "cut off" => content[..(content.Length / 2)],
                 "emptied" => [],
+                "wrong digit" => Replace("\"regularEnergyCap\":30", "\"regularEnergyCap\":20"),
+                "wrong column" => Replace("sequence INTEGER", "sequenca INTEGER"),
                 _ => new byte[content.Length],
             });
+
+        byte[] Replace(string right, string wrong) =>
+            Encoding.Latin1.GetBytes(Encoding.Latin1.GetString(content).Replace(right, wrong));
     }
 }

@@ -79,7 +79,6 @@ internal sealed partial class LandingScene(BundleDraft bundle, Artwork art, Skel
         });
         var scheduler = screen.AddComponent<BundleScheduler>();
         (scheduler.m_ScheduledSets, scheduler.m_AutoOpenEachBundle) = ([sounds], true);
-        screen.AddComponent<OnBundleErrorPrefabInstantiator>();
         var view = screen.AddComponent<BundleProgressView>();
         (view.m_ScheduledSets, view.loadingDialogPrefab) = ([sounds], bar);
         screen.AddComponent<ConfigProgressTracker>().m_ProgressView = view;

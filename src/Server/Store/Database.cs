@@ -48,14 +48,18 @@ internal sealed class Database : IDisposable
         Prepare(statement, values).ExecuteNonQuery();
 
     /// <summary>The first line that is found, or none.</summary>
-    public object[]? Find(string query, params ReadOnlySpan<object> values)
+    public object[]? Find(string query, params ReadOnlySpan<object> values) => FindAll(query, values).FirstOrDefault();
+
+    public List<object[]> FindAll(string query, params ReadOnlySpan<object> values)
     {
-        using var lines = Prepare(query, values).ExecuteReader();
-        if (!lines.Read())
-            return null;
-        var line = new object[lines.FieldCount];
-        lines.GetValues(line);
-        return line;
+        using var reader = Prepare(query, values).ExecuteReader();
+        var lines = new List<object[]>();
+        while (reader.Read())
+        {
+            lines.Add(new object[reader.FieldCount]);
+            reader.GetValues(lines[^1]);
+        }
+        return lines;
     }
 
     private SqliteCommand Prepare(string text, ReadOnlySpan<object> values)

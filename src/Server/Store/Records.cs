@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Marrowick.Server;
 
 /// <summary>The server's memory: players, their shifts and their sessions.</summary>
@@ -6,14 +8,42 @@ internal sealed class Records : IDisposable
     /// <summary>So many shifts of a player are remembered, should their report come late or twice.</summary>
     private const int PlaysKept = 20;
 
+    private static readonly (string Name, string Columns)[] s_Tables =
+    [
+        ("players", "id TEXT PRIMARY KEY, record BLOB"),
+        ("plays", "number INTEGER PRIMARY KEY, id TEXT UNIQUE, player TEXT, record BLOB"),
+        ("sessions", "id TEXT PRIMARY KEY, player TEXT UNIQUE, sequence INTEGER, call TEXT, answer BLOB"),
+    ];
+
     private readonly Database m_Database;
 
     public Records(Database database)
     {
         m_Database = database;
-        Create("players", "id TEXT PRIMARY KEY, record BLOB");
-        Create("plays", "number INTEGER PRIMARY KEY, id TEXT UNIQUE, player TEXT, record BLOB");
-        Create("sessions", "id TEXT PRIMARY KEY, player TEXT UNIQUE, sequence INTEGER, call TEXT, answer BLOB");
+        foreach (var (name, columns) in s_Tables)
+            database.Run($"CREATE TABLE IF NOT EXISTS {name} ({columns}) STRICT");
+    }
+
+    /// <summary>Whether the tables that it has, and all records in them, are as they were written.</summary>
+    public static bool AreIntact(Database database)
+    {
+        var tables = database.FindAll("SELECT sql FROM sqlite_schema WHERE type = 'table'").ConvertAll(line => line[0]);
+        var expected = s_Tables.Select(table => $"CREATE TABLE {table.Name} ({table.Columns}) STRICT");
+        // A first start may have been killed before it had made them all.
+        return expected.Take(tables.Count).ToHashSet<object>().SetEquals(tables)
+            && (tables.Count < s_Tables.Length || CanRead<PlayerRecord>("players") && CanRead<Play>("plays"));
+
+        bool CanRead<T>(string table) where T : class
+        {
+            try
+            {
+                return database.FindAll($"SELECT record FROM {table}").TrueForAll(line => Read<T>(line) is not null);
+            }
+            catch (Exception fault) when (fault is InvalidDataException or JsonException)
+            {
+                return false;
+            }
+        }
     }
 
     public void Dispose() => m_Database.Dispose();
@@ -25,7 +55,7 @@ internal sealed class Records : IDisposable
         Read<PlayerRecord>(m_Database.Find("SELECT record FROM players WHERE id = @0", id));
 
     public void Save(PlayerRecord player) =>
-        m_Database.Run("INSERT OR REPLACE INTO players VALUES (@0, @1)", player.Id, JsonForm.Write(player));
+        m_Database.Run("INSERT OR REPLACE INTO players VALUES (@0, @1)", player.Id, Seal.Close(player));
 
     public Play? FindPlay(string playerId, string id) =>
         Read<Play>(m_Database.Find("SELECT record FROM plays WHERE player = @0 AND id = @1", playerId, id));
@@ -35,7 +65,7 @@ internal sealed class Records : IDisposable
 
     public void Add(string playerId, Play play)
     {
-        m_Database.Run("INSERT INTO plays VALUES (NULL, @0, @1, @2)", play.Id, playerId, JsonForm.Write(play));
+        m_Database.Run("INSERT INTO plays VALUES (NULL, @0, @1, @2)", play.Id, playerId, Seal.Close(play));
         m_Database.Run(
             """
             DELETE FROM plays WHERE player = @0 AND number <=
@@ -45,7 +75,7 @@ internal sealed class Records : IDisposable
     }
 
     public void Save(Play play) =>
-        m_Database.Run("UPDATE plays SET record = @1 WHERE id = @0", play.Id, JsonForm.Write(play));
+        m_Database.Run("UPDATE plays SET record = @1 WHERE id = @0", play.Id, Seal.Close(play));
 
     public Session? FindSession(string id) =>
         m_Database.Find("SELECT player, sequence, call, answer FROM sessions WHERE id = @0", id)
@@ -58,8 +88,5 @@ internal sealed class Records : IDisposable
         "INSERT OR REPLACE INTO sessions VALUES (@0, @1, @2, @3, @4)",
         session.Id, session.PlayerId, session.Sequence, session.Call, session.Answer);
 
-    private static T? Read<T>(object[]? line) where T : class => line is [byte[] text] ? JsonForm.Read<T>(text) : null;
-
-    private void Create(string table, string columns) =>
-        m_Database.Run($"CREATE TABLE IF NOT EXISTS {table} ({columns}) STRICT");
+    private static T? Read<T>(object[]? line) where T : class => line is [byte[] text] ? Seal.Open<T>(text) : null;
 }

@@ -8,7 +8,7 @@ namespace Marrowick.Server;
 internal sealed class SaveFolder : IDisposable
 {
     private const int DaysKept = 7;
-    private const int FormatVersion = 1;
+    private const int FormatVersion = 2;
 
     private readonly FileStream m_Lock;
     private readonly string m_File;
@@ -122,9 +122,11 @@ internal sealed class SaveFolder : IDisposable
             using var database = new Database(file);
             if (ReadVersion(database) > FormatVersion)
                 throw new NotSupportedException($"{file} was saved by a newer version of the game.");
-            return database.Find("PRAGMA quick_check(1)") is ["ok"];
+            return database.Find("PRAGMA integrity_check(1)") is ["ok"] && Records.AreIntact(database);
         }
-        catch (SqliteException fault) when (fault.SqliteErrorCode is raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB)
+        // The plain error is that of a header which names a format that does not exist.
+        catch (SqliteException fault)
+            when (fault.SqliteErrorCode is raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB or raw.SQLITE_ERROR)
         {
             return false;
         }

@@ -56,8 +56,12 @@ public sealed class LandingScreenIntro : Component
     protected override void Started()
     {
         MainViewHasOpenedEvent.Post();
+        // For the rest of the game, and once however often it comes back here.
+        SceneManager.Instance.OnSceneUnreadable -= TellOfUnreadable;
+        SceneManager.Instance.OnSceneUnreadable += TellOfUnreadable;
         StartRoutine(LoadConfig());
         StartRoutine(LoadKit());
+        StartRoutine(InsistOnBundles());
         if (m_Animator != null)
             m_Animator.Play(kMainMenuFadeIn);
         SceneNodeView.SetActive(m_PlayButton, false);
@@ -73,6 +77,13 @@ public sealed class LandingScreenIntro : Component
         AssetRequirementSet.OnBundleSuccess -= OnBundleSuccess;
         if (AudioConfigManager.InstanceOrNull is { } config)
             config.OnAudioConfigLoaded -= IntroLandingScreenAudio;
+    }
+
+    /// <summary>Or the player would tap again and again, and pay for shifts that never come.</summary>
+    private static void TellOfUnreadable(AssetPath scene)
+    {
+        if (scene != ScenePaths.kGenericMessageModal)
+            SceneUtils.DisplayGenericLocalizedMessagePopup("BundleError:Title", "BundleError:Message");
     }
 
     /// <summary>What all other screens are made of. The first picture has not waited for it.</summary>
@@ -98,6 +109,18 @@ public sealed class LandingScreenIntro : Component
         void OnRequested(bool isLoaded) => hasFailed = !isLoaded;
 
         static bool IsIdle() => !HttpUtils.IsErrorDisplayed && !HttpUtils.AreRequestsActiveOrPending();
+    }
+
+    /// <summary>Nor is there one without its first files: when the player puts their fault off, they are tried again.</summary>
+    private IEnumerator<Wait> InsistOnBundles()
+    {
+        while (!m_IntroStarted)
+        {
+            var message = Runtime.Scenes.Find<BundleErrorView>();
+            if (message != null && !message.GetVisible())
+                BundleErrorView.PublishRetry();
+            yield return Wait.RealSeconds(SecondsBetweenAttempts);
+        }
     }
 
     /// <summary>The tracker tells it again and again.</summary>

@@ -19,6 +19,9 @@ internal sealed class SceneLoadingOp(
     public Scene? scene;
     public bool hasFailed;
 
+    /// <summary>It has failed for a file that is missing or damaged.</summary>
+    public bool isUnreadable;
+
     /// <summary>The scenes that it replaces are gone.</summary>
     public bool hasClearedStack;
 

@@ -49,6 +49,9 @@ public sealed partial class SceneManager
     /// <summary>What the step under way looks at in each frame.</summary>
     private Action? m_Wait;
 
+    /// <summary>A scene has not come for a missing or damaged file, and the way out has been taken.</summary>
+    public event Action<AssetPath>? OnSceneUnreadable;
+
     private static MapStreamingManager? Town =>
         MapStreamingManager.InstanceExists ? MapStreamingManager.Instance : null;
 
@@ -105,6 +108,8 @@ public sealed partial class SceneManager
         InvokeUtils.ProtectedInvoke(m_CanvasSorter.OnSceneLoadOpFinished);
         op.Answer();
         PushPendingScenesIfNotBusy();
+        if (op.isUnreadable)
+            InvokeUtils.ProtectedInvoke(OnSceneUnreadable, op.path);
     }
 
     private void CloseCurtain(SceneLoadingOp op, Action<bool> report) => MoveCurtain(op, show: true, report);
@@ -161,6 +166,7 @@ public sealed partial class SceneManager
         {
             if (!isWell)
                 LogError($"{this}: the bundles of {transition.Name} did not open.");
+            op.isUnreadable |= !isWell;
             report(isWell);
         }
     }
@@ -184,7 +190,11 @@ public sealed partial class SceneManager
         {
             op.scene = scene;
             report(true);
-        }, report);
+        }, isWell =>
+        {
+            op.isUnreadable |= !isWell;
+            report(isWell);
+        });
     }
 
     /// <summary>The town comes in parts, and other scenes ask for pictures when they come up.</summary>
