@@ -44,6 +44,7 @@ public sealed partial class SessionManager
         LevelSelectionController.InstanceOrNull?.DeselectVenue();
         StaticConfigController.InstanceOrNull?.Reset();
         StaticConfigHttpController.InstanceOrNull?.Reset();
+        DLCController.InstanceOrNull?.ReloadManifest();
         SceneManager.Instance.Reset();
         OnGameRestart.Post();
         // The first screen takes it over when it is ready.
