@@ -44,7 +44,6 @@ public sealed partial class SessionManager
         LevelSelectionController.InstanceOrNull?.DeselectVenue();
         StaticConfigController.InstanceOrNull?.Reset();
         StaticConfigHttpController.InstanceOrNull?.Reset();
-        DLCController.InstanceOrNull?.ReloadManifest();
         SceneManager.Instance.Reset();
         OnGameRestart.Post();
         // The first screen takes it over when it is ready.
