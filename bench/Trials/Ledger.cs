@@ -126,7 +126,8 @@ internal sealed class Ledger
 
     private void ConfirmOrder(GameEvent news)
     {
-        if (news is HttpRequestCompleted { IsSuccess: true } end && m_LastOrder is var (call, deal) && end.Request == call)
+        if (news is HttpRequestCompleted { IsSuccess: true } end
+            && m_LastOrder is var (call, deal) && end.Request == call)
             Note(deal with { Reached = Deal.Step.Confirmed, Latest = Now });
     }
 

@@ -19,7 +19,8 @@ public sealed class KillTests : IDisposable
         using var caller = new Caller(() => m_Server.EndPoint);
         await caller.LogIn();
         var journal = new FileInfo(Path.Combine(m_Folder, "players.db-wal"));
-        Func<Task, Task>[] moments = [_ => Task.CompletedTask, answer => WaitForChange(journal, answer), answer => answer];
+        Func<Task, Task>[] moments =
+            [_ => Task.CompletedTask, answer => WaitForChange(journal, answer), answer => answer];
         var coins = 100;
         foreach (var moment in moments)
         {

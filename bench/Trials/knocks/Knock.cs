@@ -5,8 +5,8 @@ using Marrowick.Engine;
 namespace Marrowick.Trials;
 
 /// <summary>
-/// A player who is new, or has played for some days, meets a mishap. After it he has to get through one more shift by what the
-/// screens offer, and at the next start the server has to agree with his <see cref="Ledger"/>.
+/// A player who is new, or has played for some days, meets a mishap. After it he has to get through one more shift
+/// by what the screens offer, and at the next start the server has to agree with his <see cref="Ledger"/>.
 /// </summary>
 internal abstract class Knock : IDisposable
 {

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Trials;
 
-/// <summary>The game is started once more while it runs. The second one has to say so, and leave all as it is.</summary>
+/// <summary>The game is started once more while it runs. The second has to say so, and to touch nothing.</summary>
 internal sealed class SecondStart(int seed) : Knock(seed)
 {
     protected override void Strike() => PlayInto(() =>

@@ -42,8 +42,7 @@ internal sealed class SmallDisk : IDisposable
 
     public void Fill(int pagesLeft = 0)
     {
-        using var file = new FileStream(Ballast, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None, bufferSize: 0);
-        file.Seek(0, SeekOrigin.End);
+        using var file = new FileStream(Ballast, FileMode.Append, FileAccess.Write, FileShare.None, bufferSize: 0);
         var page = new byte[Page];
         try
         {

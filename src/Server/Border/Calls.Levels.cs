@@ -2,7 +2,7 @@ namespace Marrowick.Server;
 
 internal sealed partial class Calls
 {
-    /// <summary>Shifts that this run has started. Since an earlier one somebody may have turned the date back.</summary>
+    /// <summary>Shifts that this run has started. Between two runs the date may have been turned back.</summary>
     private readonly HashSet<string> m_TimedPlays = [];
 
     private Answer ShowLevel(ApiCall call, PlayerRecord player)

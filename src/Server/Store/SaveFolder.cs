@@ -77,7 +77,7 @@ internal sealed class SaveFolder : IDisposable
     private static long ReadVersion(Database database) => (long)database.Find("PRAGMA user_version")![0];
 
     private UnusableSaveException Unwritable(Exception cause) => new(
-        $"The game cannot save in {m_Folder}: the disk is full or cannot be written to. Please make room and start again.",
+        $"The game cannot save in {m_Folder}: the disk is full or write-protected. Please see to it and start again.",
         cause);
 
     private string[] FindCopies() => [.. Directory.GetFiles(m_Copies, "*.db").OrderDescending(StringComparer.Ordinal)];
