@@ -72,7 +72,6 @@ internal sealed partial class DinerScene
         table.AddComponent<CustomerStationComponentView>().m_Component.customerStationName = table.Name;
         AddSlotList(table, "SeatsForOne", facing);
         AddSlotList(table, "SeatsForTwo", facing, -facing);
-        Anchor(GameEntityTag.CustomerHappinessMeterLocation, table, Offset(facing * -116, -236));
         Anchor(GameEntityTag.CustomerLocation, table, Offset(facing * -56, -160));
     }
 
