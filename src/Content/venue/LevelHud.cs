@@ -228,7 +228,9 @@ internal sealed class LevelHud(Artwork kit, Artwork art, BundleDraft bundle)
     private void AddClosedSign(Pane screen)
     {
         const float drop = 620 * Pane.Unit;
-        var hook = Hanging(screen, "Closed", s_Top, 0, 0).With(art);
+        var hook = Hanging(screen, "Closed", s_Top, 0, 30).With(art);
+        // So it fits between the goal bar, the cook, and Nell's cap at the counter.
+        hook.Transform.LocalScale = new Vector3(0.82f, 0.82f, 1);
         hook.Object.Tag = LevelClosedSystem.kClosedTextTag;
         var rope = hook.Point("Rope", 0, 0);
         rope.Picture("closed-rope", 0, 0);

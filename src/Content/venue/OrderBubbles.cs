@@ -106,7 +106,7 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
             .AddState("Intro", new ClipDraft(slot)
                 .Scale(dish, (0, 0), (wait, 0), (wait + 140, 1.12f), (wait + 230, 1)).Finish())
             .AddState("Outro", new ClipDraft(slot)
-                .Squash(dish, (0, Vector2.One), (150, Vector2.One), (210, new Vector2(1.12f, 0.88f)), (340, Vector2.One))
+                .Squash(dish, (0, Vector2.One), (150, Vector2.One), (210, new(1.12f, 0.88f)), (340, Vector2.One))
                 .Finish()));
         return slot;
     }
