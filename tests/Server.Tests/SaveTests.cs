@@ -47,8 +47,9 @@ public sealed class SaveTests : ServerTest
     public async Task A_copy_that_ends_within_a_record_is_passed_over()
     {
         var caller = await LogIn();
-        // Its guests fill the last pages.
+        // Its guests fill the last pages, once the answer that names them is no longer kept.
         await caller.Start(1);
+        await caller.Ask("game/dashboard");
         Clock.Advance(24 * 60 * 60);
         Restart();
 
