@@ -19,7 +19,7 @@ internal sealed class GameContent(ContentWriter content, GameArt art)
         AddShell(nell);
         AddWindows();
         var map = new MapScene(content, m_Kit);
-        map.Add(art.Map, art.GroundFile);
+        map.Add(art.Map, art.Ground);
         AddDiner();
         AddGallery();
         return map;

@@ -8,6 +8,14 @@ public sealed class GameDataTests : ContentTest
 {
     private static readonly string s_Data = Path.Combine(AppContext.BaseDirectory, "data");
 
+    private readonly ContentWriter m_Content = new();
+
+    public GameDataTests()
+    {
+        foreach (var name in new[] { "FlyingCoin", "DropGem" })
+            m_Content.Bundle("bundle_common_ui").Add(name, new TextAsset(""));
+    }
+
     [Fact]
     public void Every_reference_and_every_text_is_sound() => Check(s_Data);
 
@@ -43,6 +51,22 @@ public sealed class GameDataTests : ContentTest
     [InlineData("constants.json", "CatalogEnabled': false", "CatalogEnabled': 'no'", "constants, mapCatalogEnabled: ")]
     public void What_the_game_would_read_wrongly_is_named(string file, string right, string wrong, string expected) =>
         What_makes_no_sense_is_named(file, right, wrong, expected);
+
+    /// <summary>Against the scenes that ship.</summary>
+    [Theory]
+    [InlineData("Venue_1", "dishes.json", "'pie'", "'pot'", "dishes.json: stations 14: no place in the scene Venue_1")]
+    [InlineData("Venue_1", "dishes.json", "'pie'", "'bun_oven'", "stations 14: no place in the scene Venue_1")]
+    [InlineData("Venue_1", "diner.json", "table_4", "table_9", "diner.json: layouts 3, layoutElements 4: the scene")]
+    [InlineData("ChapterMenu", "diner.json", "'id': 10, 'end'",
+        "'id': 10, 'end': [60, 'seconds'], 'venueLayoutId': 1, 'goal': 'Coins', 'stars': [1, 2, 3], "
+        + "'delays': [1, 1], 'parties': ['P'] }, { 'id': 11, 'end'", "levels 11: the chapter menu has places for 10")]
+    public void What_has_no_place_in_its_scene_is_named(
+        string scene, string file, string right, string wrong, string expected)
+    {
+        Open(scene);
+        m_Content.BuiltIn.AddScene(scene, [.. Host.Scenes.Active!.Roots]);
+        What_makes_no_sense_is_named(file, right, wrong, expected);
+    }
 
     [Theory]
     [InlineData("fr/game.txt", "PauseMenu:Title=Pause\n", "", "fr/game.txt: PauseMenu:Title: this text is missing")]
@@ -110,11 +134,5 @@ public sealed class GameDataTests : ContentTest
         }
     }
 
-    private static void Check(string folder)
-    {
-        var content = new ContentWriter();
-        foreach (var name in new[] { "FlyingCoin", "DropGem" })
-            content.Bundle("bundle_common_ui").Add(name, new TextAsset(""));
-        new GameData(folder).Check(content);
-    }
+    private void Check(string folder) => new GameData(folder).Check(m_Content);
 }

@@ -95,6 +95,7 @@ internal sealed class Artwork
             Copy(drawn[i].Picture, page, places[i].X, places[i].Y);
             sprites[i] = MakeSprite(drawings[i], drawn[i], texture, new Vector2(places[i].X, places[i].Y));
         }
+        texture.PackAhead();
         return sprites;
     }
 

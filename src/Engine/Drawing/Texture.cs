@@ -45,6 +45,12 @@ public sealed class Texture : EngineObject
     /// <summary>Only while the card does not have them.</summary>
     internal PackedColour[] Pixels => m_Pixels ??= Unpack();
 
+    /// <summary>The pixels as they lie in a bundle, if somebody has asked for that ahead.</summary>
+    internal Task<byte[]>? Packing { get; private set; }
+
+    /// <summary>For a large one that goes into a bundle: has it packed beside all else, before that is saved.</summary>
+    public void PackAhead() => Packing = Task.Run(() => TextureForm.Pack(Pixels));
+
     /// <summary>Exchanges a part of the picture.</summary>
     public void Write(int x, int y, int width, int height, ReadOnlySpan<PackedColour> pixels)
     {
@@ -61,7 +67,7 @@ public sealed class Texture : EngineObject
             for (var row = 0; row < height; row++)
                 pixels.Slice(row * width, width).CopyTo(Pixels.AsSpan((y + row) * Width + x));
         }
-        m_Unpack = null;
+        (m_Unpack, Packing) = (null, null);
     }
 
     /// <summary>Copies a part of the picture, also from the card, which takes its time.</summary>

@@ -13,14 +13,20 @@ internal static class TextureForm
 
     public static void Write(BinaryWriter file, Texture texture)
     {
-        using var packed = new MemoryStream();
-        using (var packer = new DeflateStream(packed, CompressionLevel.Optimal, leaveOpen: true))
-            packer.Write(MemoryMarshal.AsBytes(texture.Pixels));
+        var packed = texture.Packing?.Result ?? Pack(texture.Pixels);
         file.Write(texture.Width);
         file.Write(texture.Height);
         file.Write(texture.IsRepeating);
-        file.Write((int)packed.Length);
-        file.Write(packed.ToArray());
+        file.Write(packed.Length);
+        file.Write(packed);
+    }
+
+    public static byte[] Pack(ReadOnlySpan<PackedColour> pixels)
+    {
+        var packed = new MemoryStream();
+        using (var packer = new DeflateStream(packed, CompressionLevel.Optimal))
+            packer.Write(MemoryMarshal.AsBytes(pixels));
+        return packed.ToArray();
     }
 
     public static Texture Read(BinaryReader file)
