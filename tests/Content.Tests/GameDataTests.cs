@@ -57,7 +57,7 @@ public sealed class GameDataTests : ContentTest
     [InlineData("Venue_1", "dishes.json", "'pie'", "'pot'", "dishes.json: stations 14: no place in the scene Venue_1")]
     [InlineData("Venue_1", "dishes.json", "'pie'", "'bun_oven'", "stations 14: no place in the scene Venue_1")]
     [InlineData("Venue_1", "diner.json", "table_4", "table_9", "diner.json: layouts 3, layoutElements 4: the scene")]
-    [InlineData("ChapterMenu", "diner.json", "'id': 10, 'end'",
+    [InlineData("PooledChapterMenu", "diner.json", "'id': 10, 'end'",
         "'id': 10, 'end': [60, 'seconds'], 'venueLayoutId': 1, 'goal': 'Coins', 'stars': [1, 2, 3], "
         + "'delays': [1, 1], 'parties': ['P'] }, { 'id': 11, 'end'", "levels 11: the chapter menu has places for 10")]
     public void What_has_no_place_in_its_scene_is_named(

@@ -52,8 +52,8 @@ internal sealed partial class DinerScene
 
     private SceneObject AddTappable(string name, StationState state, Vector2[] outline)
     {
-        var place = m_Places.GetValueOrDefault(name)
-            ?? throw new InvalidDataException($"DinerScene.cs: {nameof(s_Stations)} does not say where {name} stands.");
+        if (!m_Places.TryGetValue(name, out var place))
+            throw new InvalidDataException($"DinerScene.cs: {nameof(s_Stations)} does not say where {name} stands.");
         var collider = place.AddComponent<PolygonCollider>();
         collider.Points = [.. outline.Select(point => Offset(point.X, point.Y).AsVector2())];
         place.AddComponent<TappableComponentView>().m_Component.collider = collider;
