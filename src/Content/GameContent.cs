@@ -3,7 +3,9 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>All scenes and templates of the game. What others take out of a bundle has to be added before them.</summary>
+/// <summary>
+/// All scenes and templates of the game. What others take out of a bundle has to be added before them.
+/// </summary>
 internal sealed class GameContent(ContentWriter content, GameArt art)
 {
     private readonly Artwork m_Kit = art.Kit;

@@ -16,7 +16,9 @@ internal sealed class Artwork
     /// <summary>Pixels around each picture that repeat its edge, so that no neighbour shines through.</summary>
     private const int Gap = 4;
 
-    /// <summary>Large pictures are placed first, and small ones fill what is left. Each of these meanings of large is tried.</summary>
+    /// <summary>
+    /// Large pictures are placed first, and small ones fill what is left. Each of these meanings of large is tried.
+    /// </summary>
     private static readonly Func<Picture, int>[] s_Orders =
     [
         picture => Math.Max(picture.Width, picture.Height),

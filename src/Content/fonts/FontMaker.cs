@@ -15,7 +15,9 @@ internal static class FontMaker
 
     private const int SheetWidth = 512;
 
-    /// <summary>Free below and above each storey: pixels of small print reach far, but must not reach into two.</summary>
+    /// <summary>
+    /// Free below and above each storey: pixels of small print reach far, but must not reach into two.
+    /// </summary>
     private const int Gap = 8;
 
     /// <summary>Accents that wait for a letter to stand on are none themselves.</summary>

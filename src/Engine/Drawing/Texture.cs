@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Pixels for the graphics card, row by row from the bottom, their colours multiplied with their alpha. Once they lie on
-/// the card, the game keeps no copy of them but the packed one of a texture that came out of a bundle.
+/// Pixels for the graphics card, row by row from the bottom, their colours multiplied with their alpha. Once they lie
+/// on the card, the game keeps no copy of them but the packed one of a texture that came out of a bundle.
 /// </summary>
 public sealed class Texture : EngineObject
 {
@@ -89,7 +89,9 @@ public sealed class Texture : EngineObject
 
     public override string ToString() => Name;
 
-    /// <summary>Hands the pixels over, a few rows at a time: unpacked all at once, they would take their room twice.</summary>
+    /// <summary>
+    /// Hands the pixels over, a few rows at a time: unpacked all at once, they would take their room twice.
+    /// </summary>
     internal void PutOnCard(GlTexture copy)
     {
         if (m_Pixels is not null)
