@@ -52,20 +52,28 @@ public sealed class GameDataTests : ContentTest
     public void What_the_game_would_read_wrongly_is_named(string file, string right, string wrong, string expected) =>
         What_makes_no_sense_is_named(file, right, wrong, expected);
 
-    /// <summary>Against the scenes that ship.</summary>
+    /// <summary>A station whose name begins like that of an earlier one never gets its place.</summary>
     [Theory]
-    [InlineData("Venue_1", "dishes.json", "'pie'", "'pot'", "dishes.json: stations 14: no place in the scene Venue_1")]
-    [InlineData("Venue_1", "dishes.json", "'pie'", "'bun_oven'", "stations 14: no place in the scene Venue_1")]
-    [InlineData("Venue_1", "diner.json", "table_4", "table_9", "diner.json: layouts 3, layoutElements 4: the scene")]
-    [InlineData("PooledChapterMenu", "diner.json", "'id': 10, 'end'",
-        "'id': 10, 'end': [60, 'seconds'], 'venueLayoutId': 1, 'goal': 'Coins', 'stars': [1, 2, 3], "
-        + "'delays': [1, 1], 'parties': ['P'] }, { 'id': 11, 'end'", "levels 11: the chapter menu has places for 10")]
-    public void What_has_no_place_in_its_scene_is_named(
-        string scene, string file, string right, string wrong, string expected)
+    [InlineData("dishes.json", "'pie'", "'pei'", "dishes.json: stations 14: no place in the scene Venue_1 takes its")]
+    [InlineData("dishes.json", "'pie'", "'bun_oven'", "dishes.json: stations 14: no place in the scene Venue_1")]
+    [InlineData("diner.json", "table_4", "table_44", "layoutElements 4: the scene Venue_1 has no place table_44")]
+    public void What_has_no_place_in_the_venue_is_named(string file, string right, string wrong, string expected)
     {
-        Open(scene);
-        m_Content.BuiltIn.AddScene(scene, [.. Host.Scenes.Active!.Roots]);
+        // It brings the managers without which no venue runs.
+        Open("Main");
+        AddShipped("Venue_1");
+
         What_makes_no_sense_is_named(file, right, wrong, expected);
+    }
+
+    [Fact]
+    public void A_level_without_a_place_in_the_chapter_menu_is_named()
+    {
+        var menu = AddShipped(ScenePaths.kChapterMenu.name!).FindAll<ChapterMenuScroller>().Single();
+        var last = menu.m_LevelSelectChapterNodePrefabs[0].m_MaxLevels--;
+
+        ExpectError($"diner.json: venues 1, chapters 1, levels {last}: the chapter menu has places for {last - 1}");
+        Check(s_Data);
     }
 
     [Theory]
@@ -107,6 +115,14 @@ public sealed class GameDataTests : ContentTest
         // A letter that is missing is logged.
         foreach (var text in texts.BuiltIn.Concat(texts.Served).SelectMany(file => file.Texts.Values))
             block.Measure(text);
+    }
+
+    private Scene AddShipped(string name)
+    {
+        Open(name);
+        var scene = Host.Scenes.Active!;
+        m_Content.BuiltIn.AddScene(name, [.. scene.Roots]);
+        return scene;
     }
 
     private void CheckBroken(string file, string right, string wrong, string? expected)
