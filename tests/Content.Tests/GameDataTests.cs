@@ -59,8 +59,6 @@ public sealed class GameDataTests : ContentTest
     [InlineData("diner.json", "table_4", "table_44", "layoutElements 4: the scene Venue_1 has no place table_44")]
     public void What_has_no_place_in_the_venue_is_named(string file, string right, string wrong, string expected)
     {
-        // It brings the managers without which no venue runs.
-        Open("Main");
         AddShipped("Venue_1");
 
         What_makes_no_sense_is_named(file, right, wrong, expected);
@@ -69,7 +67,7 @@ public sealed class GameDataTests : ContentTest
     [Fact]
     public void A_level_without_a_place_in_the_chapter_menu_is_named()
     {
-        var menu = AddShipped(ScenePaths.kChapterMenu.name!).FindAll<ChapterMenuScroller>().Single();
+        var menu = AddShipped(ScenePaths.kChapterMenu.name!)[0].GetComponent<ChapterMenuScroller>()!;
         var last = menu.m_LevelSelectChapterNodePrefabs[0].m_MaxLevels--;
 
         ExpectError($"diner.json: venues 1, chapters 1, levels {last}: the chapter menu has places for {last - 1}");
@@ -117,12 +115,13 @@ public sealed class GameDataTests : ContentTest
             block.Measure(text);
     }
 
-    private Scene AddShipped(string name)
+    private SceneObject[] AddShipped(string name)
     {
-        Open(name);
-        var scene = Host.Scenes.Active!;
-        m_Content.BuiltIn.AddScene(name, [.. scene.Roots]);
-        return scene;
+        var scene = Host.Bundles.FindScene(name)!;
+        scene.Prepare();
+        SceneObject[] roots = [.. scene.Build()];
+        m_Content.BuiltIn.AddScene(name, roots);
+        return roots;
     }
 
     private void CheckBroken(string file, string right, string wrong, string? expected)

@@ -22,6 +22,8 @@ internal sealed class DinerStations(ContentWriter content, Artwork art, Artwork 
     public static (Artwork Art, Artwork Store) Draw(string folder, DrawingCache cache, Artwork kit)
     {
         var art = Artwork.Load(folder, cache, [kit["dish-coffee"] with { Name = "coffee" }]);
+        if (Array.Find(s_Dishes, name => !art.Has(name)) is { } missing)
+            throw new InvalidDataException($"dishes.svg has no {missing}, which stands in {nameof(s_Dishes)}.");
         return (art, new Artwork([.. s_Dishes.Select(name => art[name])], cache));
     }
 
