@@ -74,7 +74,8 @@ internal static class GuestMovements
         new("WaitingForRequest", 9000,
         [
             (0, Sit), .. Swing(260, 150, 2, Sit.Wave(), Sit.Wave(1)), (1250, Sit),
-            (2500, Sit with { Head = 4, Lean = 1 }), (3600, Sit with { Height = 0.98f }), (3950, s_Crane), (4700, s_Crane),
+            (2500, Sit with { Head = 4, Lean = 1 }), (3600, Sit with { Height = 0.98f }),
+            (3950, s_Crane), (4700, s_Crane),
             (5150, s_Crane with { Lean = -4, Head = -8 }), (5900, s_Crane with { Lean = -4, Head = -7 }),
             .. Swing(6500, 170, 3, Sit, Sit with { NearArm = new(-26, -76), Head = 2 }), (8300, Sit with { Head = -3 }),
         ])

@@ -113,7 +113,7 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
             .AddState("Intro", new ClipDraft(slot)
                 .Scale(dish, ClipDraft.Every<float>(1000 / FramesPerSecond, s_Opening)).Finish())
             .AddState("Outro", new ClipDraft(slot)
-                .Squash(dish, (0, Vector2.One), (190, Vector2.One), (250, new Vector2(1.12f, 0.88f)), (380, Vector2.One))
+                .Squash(dish, (0, Vector2.One), (190, Vector2.One), (250, new(1.12f, 0.88f)), (380, Vector2.One))
                 .Finish()));
         return slot;
     }

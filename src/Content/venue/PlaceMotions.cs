@@ -17,7 +17,8 @@ internal sealed class PlaceMotions(BundleDraft bundle, Artwork inGame)
         var (tapped, beckoning) = (new ClipDraft(owner), new ClipDraft(owner));
         foreach (var body in bodies)
         {
-            tapped.Squash(body, (0, Squashed(0.04f)), (60, Squashed(0.09f)), (140, Squashed(-0.04f)), (200, Vector2.One));
+            tapped.Squash(
+                body, (0, Squashed(0.04f)), (60, Squashed(0.09f)), (140, Squashed(-0.04f)), (200, Vector2.One));
             beckoning
                 .Squash(body,
                     (0, Vector2.One), (130, Squashed(0.1f)), (220, Squashed(-0.07f)), (400, Vector2.One),

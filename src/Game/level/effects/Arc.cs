@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The way that the eye is shown of something that the rules have moved at once. The default is over.</summary>
+/// <summary>The way that is shown for something that the rules have moved at once. The default is over.</summary>
 /// <param name="height">By how much it rises over the straight way.</param>
 internal struct Arc(Vector3 start, float height, float seconds)
 {

@@ -4,8 +4,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The slots of an order change places and pictures at once. For the eye wishes grow out of the bubble's tip and move up
-/// in it, and what is served comes flying from the heroine's hand.
+/// The slots of an order change places and pictures at once. For the eye wishes grow out of the bubble's tip and
+/// move up in it, and what is served comes flying from the heroine's hand.
 /// </summary>
 [FrameOrder(1)]
 public sealed class OrderedDishesMotion : Component
@@ -41,7 +41,7 @@ public sealed class OrderedDishesMotion : Component
         public void LeaveIfChanged()
         {
             var before = m_Shown;
-            m_Shown = (m_Frame.LocalScale.Y == 0 ? null : ((SpriteRenderer)dish.m_Picture).Sprite, m_Frame.LocalPosition);
+            m_Shown = (Glimpse.Of(dish.m_Picture)?.Sprite, m_Frame.LocalPosition);
             m_GoesOn = before.Sprite != null && m_Shown != before;
             if (m_GoesOn)
                 dish.Leave();

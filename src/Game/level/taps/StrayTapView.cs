@@ -15,7 +15,8 @@ public sealed class StrayTapView : Component
     {
         foreach (var touch in Runtime.Input.Touches)
         {
-            if (touch is { Phase: TouchPhase.Began, IsFromWheel: false } && !Runtime.Pointers.IsOverCanvas(touch.Finger))
+            if (touch is { Phase: TouchPhase.Began, IsFromWheel: false }
+                && !Runtime.Pointers.IsOverCanvas(touch.Finger))
                 Answer(m_Camera.ScreenToWorld(new Vector3(touch.Position, 0)).AsVector2());
         }
     }

@@ -4,7 +4,7 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// While player and heroine do nothing, one place hops from time to time at which a tap would help the guests. Who keeps
+/// While player and heroine do nothing, one place hops from time to time at which a tap would help. Who keeps
 /// her busy never sees it.
 /// </summary>
 public sealed class Invitations : Component
@@ -24,9 +24,7 @@ public sealed class Invitations : Component
         if (m_IdleSeconds < Patience)
             return;
         m_IdleSeconds = 0;
-        var place = GameEntityLink.GetLinkedGameObject(TableToServe(heroine!) ?? StationToVisit(heroine!) ?? FreeTable());
-        if (place != null && place.FindBelow<PlaceMotion>() is var looks && looks != null)
-            looks.Beckon();
+        PlaceMotion.Beckon(TableToServe(heroine!) ?? StationToVisit(heroine!) ?? TableToClear() ?? FreeTable());
     }
 
     private static GameEntity[] All(IMatcher<GameEntity> matcher) => Context.GetGroup(matcher).GetEntities();
@@ -59,6 +57,9 @@ public sealed class Invitations : Component
             station?.stationConfig.config!.recipes ?? [], supplyId, excludesBindToCustomerStation: false);
         return ingredients.Except(heldIds).ToArray() is [var lacking, ..] ? SourceOf(lacking, heldIds) : station;
     }
+
+    private static GameEntity? TableToClear() =>
+        Array.Find(All(GameMatcher.CustomerStation), table => InventoryFilterUtils.FoundAnyLootRoot(table, Context));
 
     private static GameEntity? FreeTable() => CustomerUtils.GetMovableCustomer(All(GameMatcher.CustomerParty)) is null
         ? null

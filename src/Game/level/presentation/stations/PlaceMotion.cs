@@ -13,15 +13,23 @@ public sealed class PlaceMotion : Component
 
     private static Group<GameEntity> Tapped => Contexts.sharedInstance.game.GetGroup(GameMatcher.Tapped);
 
-    public void Beckon() => m_Animator.Play(kBeckoningState);
+    /// <summary>What is no place, or has no looks, does nothing.</summary>
+    public static void Beckon(GameEntity? place)
+    {
+        if (Of(place) is var looks && looks != null)
+            looks.m_Animator.Play(kBeckoningState);
+    }
 
     protected override void Enabled() => Tapped.Entered += GiveWay;
 
     protected override void Disabled() => Tapped.Entered -= GiveWay;
 
+    private static PlaceMotion? Of(GameEntity? place) =>
+        GameEntityLink.GetLinkedGameObject(place) is var shown && shown != null ? shown.FindBelow<PlaceMotion>() : null;
+
     private void GiveWay(Group<GameEntity> tapped, GameEntity place, int index, IComponent component)
     {
-        if (place.hasTappable && GameEntityLink.GetLinkedGameObject(place)!.FindBelow<PlaceMotion>() == this)
+        if (Of(place) == this)
             m_Animator.Play(kTappedState);
     }
 }
