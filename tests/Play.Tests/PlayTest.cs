@@ -13,6 +13,7 @@ public abstract class PlayTest : IDisposable
 
     private readonly ConcurrentQueue<string> m_Errors = [];
     private GameRun? m_Run;
+    private Installation? m_Installation;
 
     protected PlayTest() => Log.OpenBook().Written += (level, text) =>
     {
@@ -30,8 +31,17 @@ public abstract class PlayTest : IDisposable
     public void Dispose()
     {
         m_Run?.Dispose();
+        m_Installation?.Dispose();
         GC.SuppressFinalize(this);
         Assert.True(m_Errors.IsEmpty, string.Join('\n', m_Errors.Distinct().Take(10)));
+    }
+
+    /// <summary>Before <see cref="Run"/> is first used.</summary>
+    private protected Installation Install()
+    {
+        m_Installation = new Installation();
+        Options = Options with { Folders = m_Installation.Folders };
+        return m_Installation;
     }
 
     /// <summary>Those logged so far, which the test has expected.</summary>
