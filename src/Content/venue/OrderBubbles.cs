@@ -11,7 +11,7 @@ namespace Marrowick.Content;
 internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
 {
     /// <summary>Pixels from the bubble's tip down to the floor under its table.</summary>
-    public const float Height = 172;
+    public const float Height = 190;
 
     private const int Slots = 3;
 
@@ -32,7 +32,7 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
     private static readonly float[] s_Closing = [1.06f, 1.04f, 0.95f, 0.8f, 0.58f, 0.3f, 0];
 
     /// <summary>Pixels from the tip. The last is within reach from either chair.</summary>
-    private static readonly Vector2[] s_Plates = [new(-44, 92), new(44, 92), new(0, 114)];
+    private static readonly Vector2[] s_Plates = [new(-44, 110), new(44, 110), new(0, 132)];
 
     private readonly SceneObject m_Layout = SceneObject.Draft("Layout");
     private readonly List<SceneObject> m_Slots = [];
@@ -61,7 +61,8 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
     }
 
     /// <summary>From the tip, y down, into the layout.</summary>
-    private static Vector2 Place(Vector2 pixels) => new Vector2(pixels.X, Height + 20 - pixels.Y) / Artwork.PixelsPerUnit;
+    private static Vector2 Place(Vector2 pixels) =>
+        new Vector2(pixels.X, Height + 20 - pixels.Y) / Artwork.PixelsPerUnit;
 
     private SceneObject Part(string name)
     {
@@ -128,7 +129,8 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
             var dot = SceneObject.Draft($"Dot {i + 1}", thought);
             dot.Transform.LocalPosition = new Vector3(21 * (i - 1), 47, 0) / Artwork.PixelsPerUnit;
             Show(dot, "thought-dot", 1);
-            hops.Move(dot, (140 * i, Vector2.Zero), (140 * i + 160, new Vector2(0, 0.055f)), (140 * i + 320, Vector2.Zero));
+            hops.Move(
+                dot, (140 * i, Vector2.Zero), (140 * i + 160, new Vector2(0, 0.055f)), (140 * i + 320, Vector2.Zero));
         }
         thought.AddComponent<Animator>().Data =
             bundle.Add("request_thought", new AnimatorData().AddState("Hop", hops.Finish(900), loops: true));
