@@ -106,7 +106,7 @@ internal sealed partial class LandingScene(BundleDraft bundle, Artwork art, Skel
                 (0, new Vector2(0.98f, 1.02f)), (300, new Vector2(0.98f, 1.02f)), (450, new Vector2(1.03f, 0.94f)),
                 (590, new Vector2(0.99f, 1.02f)), (720, Vector2.One));
         var intro = WithButtons()
-            .Scale(play, (0, 0.8f), (170, 1.04f), (260, 1)).Scale(sound, (0, 0.8f), (170, 1.04f), (260, 1));
+            .Scale(play, (0, 0.8f), (170, 1.04f), (260, 1)).Scale(sound, (0, 0), (200, 1.1f), (320, 1));
         var ready = WithButtons().Scale(play, (0, 1), (900, 1.03f), (1800, 1));
         return new AnimatorData()
             .AddState("MainMenuFadeIn", fadeIn.Finish())

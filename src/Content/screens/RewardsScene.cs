@@ -16,8 +16,7 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
         var modal = screen.Object.AddComponent<RewardsModal>();
         (modal.m_AutoCloseDelay, modal.m_LeaveDelay) = (2.5f, 1);
         var background = screen.Layer("Background");
-        modal.m_Background = background.Object.AddComponent<CanvasGroup>();
-        background.Layer("Shade").Object.AddComponent<Image>().Colour = Palette.Ink.WithAlpha(0.6f);
+        modal.m_Background = background.Dim(0.72f);
         var area = new Rect(-700, -500, 1400, 1000);
         modal.m_SunburstController =
             AddPlayer(background.Middle("Sunburst", area.Width, area.Height), DrawSunburst(), area);
