@@ -146,50 +146,34 @@ public sealed class LevelMenuTests : PlayTest
     [Fact]
     public void A_venue_that_cannot_be_read_leads_back_to_the_start_and_the_game_goes_on()
     {
-        var folders = Folders.Temporary();
-        try
-        {
-            Options = Options with { Folders = ShipWithout("bundle_venue_1_scene", folders) };
-            StartInTown();
-            OpenFromTown();
-            Run.Tap($"{Intro}/Play");
-            Run.AwaitScene("GenericMessage");
-            Assert.Contains("Something is missing", Run.Texts());
-            Run.Tap("OK");
-            Run.AwaitScene(GameScenes.First);
-            Assert.False(SceneManager.Instance.IsTransitioningToVenue);
+        ShipWithout("bundle_venue_1_scene");
+        StartInTown();
+        OpenFromTown();
+        Run.Tap($"{Intro}/Play");
+        Run.AwaitScene("GenericMessage");
+        Assert.Contains("Something is missing", Run.Texts());
+        Run.Tap("OK");
+        Run.AwaitScene(GameScenes.First);
+        Assert.False(SceneManager.Instance.IsTransitioningToVenue);
 
-            Run.Tap("Play");
-            Run.AwaitScene(Town);
-            OpenChapters();
-            OpenLevel(1);
-            Assert.Equal(25, Energy);
-            Assert.Contains(TakeErrors(), error => error.Contains("bundle_venue_1_scene"));
-        }
-        finally
-        {
-            folders.RemoveTemporary();
-        }
+        Run.Tap("Play");
+        Run.AwaitScene(Town);
+        OpenChapters();
+        OpenLevel(1);
+        Assert.Equal(25, Energy);
+        Assert.Contains(TakeErrors(), error => error.Contains("bundle_venue_1_scene"));
     }
 
     [Fact]
     public void A_missing_file_without_which_nothing_starts_is_told_again_when_it_is_put_off()
     {
-        var folders = Folders.Temporary();
-        try
-        {
-            Options = Options with { Folders = ShipWithout(BundleManifest.BundleName, folders) };
-            Run.Open();
-            Run.Tap("Others/Later");
-            Run.Until(() => !Run.Sees("Try again"));
+        ShipWithout(BundleManifest.BundleName);
+        Run.Open();
+        Run.Tap("Others/Later");
+        Run.Until(() => !Run.Sees("Try again"));
 
-            Run.Await("Try again");
-            Assert.NotEmpty(TakeErrors());
-        }
-        finally
-        {
-            folders.RemoveTemporary();
-        }
+        Run.Await("Try again");
+        Assert.NotEmpty(TakeErrors());
     }
 
     [Theory]
@@ -329,19 +313,6 @@ public sealed class LevelMenuTests : PlayTest
 
     private static void AskForUnknownLevel(Dictionary<string, object?> call) =>
         call["level"] = new LevelPath(1, 1, 99).ToDict();
-
-    private static Folders ShipWithout(string bundle, Folders folders)
-    {
-        var shipped = Directory.CreateDirectory(Path.Combine(folders.Cache, "..", "shipped")).FullName;
-        foreach (var file in Directory.GetFiles(folders.Shipped, "*", SearchOption.AllDirectories))
-        {
-            var copy = Path.Combine(shipped, Path.GetRelativePath(folders.Shipped, file));
-            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.Copy(file, copy);
-        }
-        File.Delete(Path.Combine(shipped, bundle));
-        return folders with { Shipped = shipped };
-    }
 
     private void StartInTown(int reached = 1, int spent = 0)
     {

@@ -261,6 +261,23 @@ public sealed class OutroTests : PlayTest
         Assert.Equal((100 + TargetOf(1), 30, 1), Counters);
     }
 
+    [Fact]
+    public void An_outro_that_cannot_be_read_is_told_of_in_the_town_with_all_that_was_earned()
+    {
+        ShipWithout(ScenePaths.kLevelOutro.bundle!);
+        Run.StartInTown();
+        WorkUntilClosingTime(TargetOf(1));
+
+        Run.AwaitScene("GenericMessage", 30);
+        Assert.Contains("Something is missing", Run.Texts());
+        Assert.True(Run.Sees("Venue 1"));
+        Run.Tap("OK");
+        Run.AwaitScene(Town);
+
+        Assert.Equal((100 + TargetOf(1), 30, 1), Counters);
+        Assert.Contains(TakeErrors(), static error => error.Contains(Outro));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
