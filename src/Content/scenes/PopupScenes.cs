@@ -27,10 +27,10 @@ internal sealed class PopupScenes(Artwork art)
         var screen = Pane.Screen("ConnectionErrorDialog", art);
         screen.Object.GetComponent<Canvas>()!.SortingOrder = LoadingScreen.Order + 1;
         var dialog = screen.Object.AddComponent<ConnectionErrorDialog>();
-        var panel = screen.Window("Window", 520, 480);
+        var panel = screen.Window("Window", 500, 480);
         dialog.m_RootToShow = panel.Behaviour;
         panel.Column(top: 26, side: 26, bottom: 24, gap: 8);
-        panel.Slot("Picture", 388, 162).Part("Gull", new Rect(0, 6, 388, 150)).Fill("unplugged");
+        panel.Slot("Picture", 448, 173).Fill("unplugged");
         dialog.titleText = panel.Paragraph("Connection lost", s_Title);
         dialog.subTitleText = panel.Paragraph("A seagull has pulled the plug.", TextStyle.Body);
         dialog.messageText = panel.Paragraph("Your progress is safe.", TextStyle.Body);
@@ -49,7 +49,7 @@ internal sealed class PopupScenes(Artwork art)
         var screen = Pane.Screen("BundleError", art);
         screen.Object.GetComponent<Canvas>()!.SortingOrder = OrderInScene;
         var view = screen.Object.AddComponent<BundleErrorView>();
-        var panel = screen.Window("Window", 520, 420);
+        var panel = screen.Window("Window", 500, 420);
         view.m_ErrorRoot = panel.Behaviour;
         panel.Sign("icon-pot");
         panel.Column(top: 64, side: 26, bottom: 24, gap: 8);

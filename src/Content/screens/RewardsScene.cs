@@ -19,7 +19,7 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
         modal.m_Background = background.Dim(0.6f);
         var area = new Rect(-700, -500, 1400, 1000);
         // Or houses and signs would be seen between the rays.
-        background.Middle("Hush", 1500, 1300).Fill("hush");
+        background.Middle("Hush", 2600, 1900).Fill("hush");
         modal.m_SunburstController =
             AddPlayer(background.Middle("Sunburst", area.Width, area.Height), DrawSunburst(), area);
         var heading = background.Middle("Heading", 520, 540);
