@@ -1,8 +1,9 @@
 namespace Marrowick.Trials;
 
-/// <summary>A shift or a purchase, as far as the player has seen it get.</summary>
+/// <summary>A start, a shift or a purchase, as far as the player has seen it get.</summary>
+/// <param name="Energy">What it gives or takes.</param>
 /// <param name="Stars">All that he has after it, by the server's word.</param>
-internal sealed record Deal(string Id, Deal.Step Reached, Purse Worth, int Energy = 0, int Stars = 0)
+internal sealed record Deal(string Id, Deal.Step Reached, Purse Worth = default, int Energy = 0, int Stars = 0)
 {
     public enum Step
     {
@@ -10,4 +11,9 @@ internal sealed record Deal(string Id, Deal.Step Reached, Purse Worth, int Energ
         Reported,
         Confirmed,
     }
+
+    /// <summary>The server has made it between this and <see cref="Latest"/>, if at all.</summary>
+    public DateTimeOffset Earliest { get; init; }
+
+    public DateTimeOffset Latest { get; init; }
 }

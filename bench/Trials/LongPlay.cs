@@ -19,11 +19,10 @@ internal static class LongPlay
         var (chance, ledger) = (new Random(seed), new Ledger());
         using var run = new GameRun(new RunOptions { Seed = seed });
         run.Start();
-        ledger.Open();
         ledger.Watch(run);
         var (player, mischief) = (new Regular(run, ledger, chance), new Mischief(run, chance));
         var memory = new List<double>();
-        string? logged = null;
+        string? logged = null, miscounted = null;
 
         Console.WriteLine("| levels | hours of frames | seconds | MB of objects after a full collection | MB of the process |");
         Console.WriteLine("|---|---|---|---|---|");
@@ -41,6 +40,7 @@ internal static class LongPlay
         Console.WriteLine($"Seed {seed}: {ledger.ShiftsLeft} more levels given up, {player.LanguagesChosen} changes of language, {mischief}.");
         verdict.Add($"{ledger.Shifts} levels without a stuck screen", player.TroublesAnswered > 0 ? "he was told of trouble" : null);
         verdict.Add("no error logged", logged);
+        verdict.Add("coins, pearls, stars and energy right after each level", miscounted);
         verdict.Add($"memory from {memory[0]:0.0} to {memory[^1]:0.0} MB", memory[^1] - memory[0] > MostGrowth ? "it rises" : null);
         var shown = Purse.OfPlayer;
         run.Restart();
@@ -56,6 +56,7 @@ internal static class LongPlay
             {
                 player.WantsOtherLanguage |= chance.Next(LevelsPerLanguage) == 0;
                 player.PlayShift(mischief.Perhaps);
+                miscounted ??= ledger.Audit(Deal.Step.Reported) is { } fault ? $"after {ledger.Shifts} {fault}" : null;
                 if (errors.Take() is not { } news)
                     continue;
                 Console.WriteLine($"In level {ledger.Shifts}: {news}");

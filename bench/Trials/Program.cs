@@ -23,7 +23,7 @@ static bool Explain()
 {
     Console.Error.WriteLine("""
         Usage: ./test long [LEVELS [SEED]]
-               ./test knocks [program|server|disk|clock|save|bundle] [MOMENTS [SEED]]
+               ./test knocks [program|journal|server|twin|disk|clock|save|bundle] [MOMENTS [SEED]]
         """);
     return false;
 }

@@ -13,6 +13,7 @@ internal sealed class Regular(GameRun run, Ledger ledger, Random chance)
     public const string Town = "Map";
     public const string Diner = "Venue_1";
 
+    private const string Message = "GenericMessage";
     private const int Levels = 10;
 
     /// <summary>Seconds of frames after which a screen that stays counts as stuck.</summary>
@@ -32,6 +33,9 @@ internal sealed class Regular(GameRun run, Ledger ledger, Random chance)
     /// <summary>He sees to it when he is in town.</summary>
     public bool WantsOtherLanguage { get; set; }
 
+    /// <summary>He never waits for energy.</summary>
+    public bool IsImpatient { get; init; }
+
     public int LanguagesChosen { get; private set; }
 
     /// <summary>How often he was told that something is wrong, and has chosen a way on.</summary>
@@ -42,7 +46,8 @@ internal sealed class Regular(GameRun run, Ledger ledger, Random chance)
     private double Now => run.Host.Clock.GameTime;
 
     private bool IsInTrouble =>
-        HttpUtils.IsErrorDisplayed || run.Host.Scenes.Find<BundleErrorView>() is { } view && view.GetVisible();
+        HttpUtils.IsErrorDisplayed
+        || run.TopScene != Message && run.Host.Scenes.Find<BundleErrorView>() is { } view && view.GetVisible();
 
     /// <param name="meanwhile">Before each move.</param>
     /// <exception cref="StuckException">He does not get there.</exception>
@@ -126,9 +131,6 @@ internal sealed class Regular(GameRun run, Ledger ledger, Random chance)
             case "OutOfEnergyModal":
                 GetEnergy();
                 break;
-            case "RewardsModal":
-                ledger.ConfirmRefill();
-                break;
             case Diner:
                 run.TryTap("Begin");
                 break;
@@ -142,7 +144,7 @@ internal sealed class Regular(GameRun run, Ledger ledger, Random chance)
                 if (!run.TryTap(Any("Way on/Continue", "Way on/Try again")))
                     run.Tap(run.Host.Display.SafeArea.Size / 2);
                 break;
-            case "GenericMessage":
+            case Message:
                 var isTrouble = run.Texts().Contains(StringManager.Instance.GetString("BundleError:Title"));
                 TroublesAnswered += run.TryTap("OK") && isTrouble ? 1 : 0;
                 break;
@@ -156,9 +158,8 @@ internal sealed class Regular(GameRun run, Ledger ledger, Random chance)
     {
         if (run.TryTap("OutOfEnergyModal/OK") || !run.IsAtRest || !run.Sees("Refill"))
             return;
-        if (chance.Next(2) == 0)
+        if (IsImpatient || chance.Next(2) == 0)
         {
-            ledger.OrderRefill();
             run.TryTap("Refill");
         }
         else

@@ -5,6 +5,7 @@ internal sealed class Verdict
 {
     private int m_Passed;
     private int m_Failed;
+    private int m_Untried;
 
     /// <param name="fault">Null when it has held.</param>
     public void Add(string what, string? fault)
@@ -13,10 +14,17 @@ internal sealed class Verdict
         Console.WriteLine(fault is null ? $"ok      {what}" : $"FAILED  {what}: {fault}");
     }
 
+    /// <summary>What was not tried has not held.</summary>
+    public void LeaveOut(string what, int count, string reason)
+    {
+        Interlocked.Add(ref m_Untried, count);
+        Console.WriteLine($"NOT TRIED  {what}: {reason}");
+    }
+
     /// <returns>Whether all has held.</returns>
     public bool Close()
     {
-        Console.WriteLine($"{m_Passed} passed, {m_Failed} failed");
-        return m_Passed > 0 && m_Failed == 0;
+        Console.WriteLine($"{m_Passed} passed, {m_Failed} failed{(m_Untried > 0 ? $", {m_Untried} not tried" : "")}");
+        return m_Passed > 0 && m_Failed + m_Untried == 0;
     }
 }

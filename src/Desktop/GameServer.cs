@@ -28,7 +28,7 @@ internal sealed class GameServer : IDisposable
         {
             throw new MissingPlatformException($"{Variable} must be an address such as 127.0.0.1:5000.", fault);
         }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or SocketException)
+        catch (Exception fault) when (fault is FolderInUseException or UnusableSaveException or SocketException)
         {
             throw new MissingPlatformException(fault.Message, fault);
         }
@@ -36,6 +36,9 @@ internal sealed class GameServer : IDisposable
 
     /// <summary>Under which the game looks for it.</summary>
     public IReadOnlyDictionary<string, IPEndPoint> Names { get; }
+
+    /// <inheritdoc cref="LocalServer.Fault"/>
+    public Exception? Fault => m_Own?.Fault;
 
     public void Dispose() => m_Own?.Dispose();
 

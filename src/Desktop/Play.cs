@@ -38,18 +38,18 @@ internal static class Play
                 StartHooks = StartHooks.InOrder,
             });
             using var ending = signals.Asked.Register(host.Quit);
-            if (scene != GameScenes.First)
-                host.Bundles.OpenAllShipped();
-            var opening = host.Scenes.Load(scene);
-            if (opening is null)
+            if (!Essentials.OpenScene(host, scene, RunUntil))
                 return 1;
-            var pacer = new FramePacer(host);
-            pacer.Run(() => opening.IsDone);
-            if (!opening.IsDone || opening.HasFailed)
-                return opening.HasFailed ? 1 : 0;
-            Log.Info($"First picture {time.Seconds - start:0.00} s after the program's first line");
-            pacer.Run();
+            if (!host.HasEnded)
+                Log.Info($"First picture {time.Seconds - start:0.00} s after the program's first line");
+            RunUntil(static () => false);
             return 0;
+
+            void RunUntil(Func<bool> isEnough) => new FramePacer(host).Run(() =>
+            {
+                Essentials.Check(host, server);
+                return isEnough();
+            });
         }
         catch (MissingPlatformException lack)
         {

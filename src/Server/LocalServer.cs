@@ -21,6 +21,7 @@ public sealed class LocalServer : IDisposable
     private readonly Task m_Opening;
     private Calls? m_Calls;
     private WebApplication? m_Web;
+    private volatile Exception? m_Fault;
 
     private LocalServer(ServerOptions options)
     {
@@ -41,8 +42,12 @@ public sealed class LocalServer : IDisposable
 
     public IPEndPoint EndPoint { get; }
 
+    /// <summary>Why it could not open, and will never answer. From any thread.</summary>
+    public Exception? Fault => m_Fault;
+
     /// <summary>Returns at once. Calls can be sent from now on; they wait until everything is open.</summary>
     /// <exception cref="FolderInUseException">Another server has the folder.</exception>
+    /// <exception cref="UnusableSaveException">The folder cannot be made.</exception>
     /// <exception cref="SocketException">Another program has the port.</exception>
     public static LocalServer Start(ServerOptions options) => new(options);
 
@@ -79,14 +84,14 @@ public sealed class LocalServer : IDisposable
         {
             var documents = new Documents(m_Options.ContentFolder);
             var rules = RuleBook.Read(Path.Combine(m_Options.ContentFolder, "rules.json"));
-            var records = new Records(m_Folder.Open(m_Options.Time.GetUtcNow()));
-            m_Calls = new Calls(records, rules, documents, m_Options);
+            m_Calls = new Calls(m_Folder.Open(m_Options.Time.GetUtcNow()), rules, documents, m_Options);
             m_Web = BuildWeb(new Border(documents, m_Calls, m_Options.Salt, m_Options.Log));
             await m_Web.StartAsync();
         }
         catch (Exception fault)
         {
             m_Options.Log.LogError(fault, "The server cannot start");
+            m_Fault = fault;
             // Nobody needs to wait for it.
             m_Socket.Dispose();
         }

@@ -35,7 +35,7 @@ try
     end.Wait();
     return 0;
 }
-catch (Exception fault) when (fault is IOException or SocketException or UnauthorizedAccessException)
+catch (Exception fault) when (fault is FolderInUseException or UnusableSaveException or SocketException)
 {
     log.LogError("{Reason}", fault.Message);
     return 1;

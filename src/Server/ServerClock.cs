@@ -6,9 +6,16 @@ namespace Marrowick.Server;
 internal sealed class ServerClock(TimeProvider time)
 {
     private readonly long m_Start = time.GetTimestamp();
-    private readonly long m_StartDate = time.GetUtcNow().ToUnixTimeMilliseconds();
+    private long m_StartDate = time.GetUtcNow().ToUnixTimeMilliseconds();
 
-    public long Now => Math.Max(
-        time.GetUtcNow().ToUnixTimeMilliseconds(),
-        m_StartDate + (long)time.GetElapsedTime(m_Start).TotalMilliseconds);
+    /// <summary>For one thread at a time.</summary>
+    public long Now
+    {
+        get
+        {
+            var passed = (long)time.GetElapsedTime(m_Start).TotalMilliseconds;
+            m_StartDate = Math.Max(m_StartDate, time.GetUtcNow().ToUnixTimeMilliseconds() - passed);
+            return m_StartDate + passed;
+        }
+    }
 }

@@ -146,7 +146,7 @@ public sealed class LevelMenuTests : PlayTest
     [Fact]
     public void A_venue_that_cannot_be_read_leads_back_to_the_start_and_the_game_goes_on()
     {
-        ShipWithout("bundle_venue_1_scene");
+        File.Delete(Install().PathOf("bundle_venue_1_scene"));
         StartInTown();
         OpenFromTown();
         Run.Tap($"{Intro}/Play");
@@ -162,18 +162,6 @@ public sealed class LevelMenuTests : PlayTest
         OpenLevel(1);
         Assert.Equal(25, Energy);
         Assert.Contains(TakeErrors(), error => error.Contains("bundle_venue_1_scene"));
-    }
-
-    [Fact]
-    public void A_missing_file_without_which_nothing_starts_is_told_again_when_it_is_put_off()
-    {
-        ShipWithout(BundleManifest.BundleName);
-        Run.Open();
-        Run.Tap("Others/Later");
-        Run.Until(() => !Run.Sees("Try again"));
-
-        Run.Await("Try again");
-        Assert.NotEmpty(TakeErrors());
     }
 
     [Theory]

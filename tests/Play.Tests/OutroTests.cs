@@ -264,7 +264,7 @@ public sealed class OutroTests : PlayTest
     [Fact]
     public void An_outro_that_cannot_be_read_is_told_of_in_the_town_with_all_that_was_earned()
     {
-        ShipWithout(ScenePaths.kLevelOutro.bundle!);
+        File.Delete(Install().PathOf(ScenePaths.kLevelOutro.bundle!));
         Run.StartInTown();
         WorkUntilClosingTime(TargetOf(1));
 

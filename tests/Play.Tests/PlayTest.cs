@@ -13,7 +13,7 @@ public abstract class PlayTest : IDisposable
 
     private readonly ConcurrentQueue<string> m_Errors = [];
     private GameRun? m_Run;
-    private Folders? m_Folders;
+    private Installation? m_Installation;
 
     protected PlayTest() => Log.OpenBook().Written += (level, text) =>
     {
@@ -31,9 +31,17 @@ public abstract class PlayTest : IDisposable
     public void Dispose()
     {
         m_Run?.Dispose();
-        m_Folders?.RemoveTemporary();
+        m_Installation?.Dispose();
         GC.SuppressFinalize(this);
         Assert.True(m_Errors.IsEmpty, string.Join('\n', m_Errors.Distinct().Take(10)));
+    }
+
+    /// <summary>Before <see cref="Run"/> is first used.</summary>
+    private protected Installation Install()
+    {
+        m_Installation = new Installation();
+        Options = Options with { Folders = m_Installation.Folders };
+        return m_Installation;
     }
 
     /// <summary>Those logged so far, which the test has expected.</summary>
@@ -42,21 +50,6 @@ public abstract class PlayTest : IDisposable
         var errors = m_Errors.ToArray();
         m_Errors.Clear();
         return errors;
-    }
-
-    /// <summary>The run gets a copy of the game's files in which this one is missing.</summary>
-    protected void ShipWithout(string bundle)
-    {
-        var folders = m_Folders = Folders.Temporary();
-        var shipped = Directory.CreateDirectory(Path.Combine(folders.Cache, "..", "shipped")).FullName;
-        foreach (var file in Directory.GetFiles(folders.Shipped, "*", SearchOption.AllDirectories))
-        {
-            var copy = Path.Combine(shipped, Path.GetRelativePath(folders.Shipped, file));
-            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.Copy(file, copy);
-        }
-        File.Delete(Path.Combine(shipped, bundle));
-        Options = Options with { Folders = folders with { Shipped = shipped } };
     }
 
     /// <summary>Takes one frame, with pictures or without.</summary>

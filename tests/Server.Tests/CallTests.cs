@@ -106,13 +106,19 @@ public sealed class CallTests : ServerTest
         Assert.Equal(1, (int)late["attempts"]!);
     }
 
-    [Fact]
-    public async Task A_shift_is_as_long_as_ever_when_the_clock_is_put_back_meanwhile()
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(30, false)]
+    [InlineData(0, true)]
+    public async Task A_shift_is_as_long_as_ever_when_the_clock_is_put_back_meanwhile(int secondsFast, bool restarts)
     {
         var caller = await LogIn();
+        Clock.Date += TimeSpan.FromSeconds(secondsFast);
         var start = await caller.Start(1);
         Clock.Advance(61);
         Clock.Date -= TimeSpan.FromSeconds(30);
+        if (restarts)
+            Restart();
 
         var end = await caller.Ask(caller.WriteReport(start, PlayedShift.Of(start, 9)));
 

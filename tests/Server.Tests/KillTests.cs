@@ -19,7 +19,8 @@ public sealed class KillTests : IDisposable
         using var caller = new Caller(() => m_Server.EndPoint);
         await caller.LogIn();
         var journal = new FileInfo(Path.Combine(m_Folder, "players.db-wal"));
-        Func<Task, Task>[] moments = [_ => Task.CompletedTask, _ => WaitForGrowth(journal), answer => answer];
+        Func<Task, Task>[] moments =
+            [_ => Task.CompletedTask, answer => WaitForChange(journal, answer), answer => answer];
         var coins = 100;
         foreach (var moment in moments)
         {
@@ -44,11 +45,28 @@ public sealed class KillTests : IDisposable
         Assert.Equal(moments.Length, (int)player["venues"]![0]!["chapters"]![0]!["levels"]![0]!["attempts"]!);
     }
 
-    /// <summary>Something is being saved.</summary>
-    private static Task WaitForGrowth(FileInfo file) => Task.Run(() =>
+    [Fact]
+    public async Task What_was_confirmed_does_not_depend_on_the_log_that_a_killed_server_leaves()
     {
-        var before = file.Length;
-        while (file.Length == before)
+        using var caller = new Caller(() => m_Server.EndPoint);
+        await caller.LogIn();
+        var start = await caller.Start(1);
+        var shift = PlayedShift.Of(start, start["parties"]!.AsArray().Count, seconds: 0);
+        var coins = 100 + (int)(await caller.Ask(caller.WriteReport(start, shift)))["score"]!;
+        m_Server.Dispose();
+
+        using (var journal = File.OpenWrite(Path.Combine(m_Folder, "players.db-wal")))
+            journal.SetLength(journal.Length / 2);
+        m_Server = new ServerProcess(m_Folder);
+
+        Assert.Equal(coins, (int)(await caller.LogIn())["inventory"]![0]!["quantity"]!);
+    }
+
+    /// <summary>Something is being saved.</summary>
+    private static Task WaitForChange(FileInfo file, Task answer) => Task.Run(() =>
+    {
+        var before = file.LastWriteTimeUtc;
+        while (file.LastWriteTimeUtc == before && !answer.IsCompleted)
             file.Refresh();
     });
 }

@@ -82,7 +82,6 @@ public sealed class RuleTests
     [InlineData("over before its time", 0, 0, 0, true)]
     [InlineData("over before its time, and said to be long", 0, 0, 0, true)]
     [InlineData("over before its time, with all guests gone", 72, 40, 8, false)]
-    [InlineData("the clock turned back", 72, 40, 8, false)]
     public void Reports_are_cut_to_what_is_possible(string what, int coins, int hearts, int served, bool isCut)
     {
         var play = new Play(PlayId, Caller.Level(1), Start, PlayState.Open, MakeParties(1, PlayId));
@@ -98,7 +97,6 @@ public sealed class RuleTests
             "over before its time, and said to be long" => (honest, 30),
             "over before its time, with all guests gone" =>
                 (honest with { PlayTime = 30, Appeared = play.Parties.Length - 1 }, 30),
-            "the clock turned back" => (honest, -3600),
             _ => (honest, 61),
         };
 

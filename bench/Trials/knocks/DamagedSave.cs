@@ -4,32 +4,38 @@ namespace Marrowick.Trials;
 
 /// <summary>
 /// The game is closed, and the database or one of the game's own files is damaged. With a database that is set aside
-/// the player is back at the start of the day, and at no earlier one.
+/// the player is back at the start of the day; at the one before only if the day's copy is damaged too.
 /// </summary>
 internal sealed class DamagedSave(int seed) : Knock(seed)
 {
     protected override bool MayLogErrors => true;
 
+    private string Server => Path.Combine(Folders.Persistent, "server");
+
     protected override void Strike()
     {
         PlayInto(static () => { });
         Close();
-        var server = Path.Combine(Folders.Persistent, "server");
-        var own = Directory.GetFiles(Folders.Persistent).Order(StringComparer.Ordinal).ToArray();
-        var file = Chance.Next(3) > 0 ? Path.Combine(server, "players.db") : own[Chance.Next(own.Length)];
+        var own = FilesIn(Folders.Persistent);
+        var file = Chance.Next(3) > 0 ? Path.Combine(Server, "players.db") : own[Chance.Next(own.Length)];
         Tell(Damage.Do(file, Chance));
         var damaged = File.ReadAllBytes(file);
-        // The report itself may be what is lost, and the call that he has closed the window on may have arrived.
+        var hitsCopy = Chance.Next(2) == 0;
+        if (hitsCopy)
+            Tell(Damage.Do(FilesIn(Path.Combine(Server, "copies"))[^1], Chance));
+        // The report itself may be what is lost.
         Owed = Deal.Step.Confirmed;
-        Ledger.Note(new Deal("unheard", Deal.Step.Begun, default, Ledger.EnergyOfShift));
 
         Launch();
         Player.PlayUntil(() => Player.IsInTown);
-        if (Directory.GetFiles(server, "players.db.unreadable-*") is not [var aside, ..])
+        if (Directory.GetFiles(Server, "players.db.unreadable-*") is not [var aside, ..])
             return;
-        Tell("set aside");
         if (!File.ReadAllBytes(aside).SequenceEqual(damaged))
             throw new StuckException("What lies aside is not the damaged file.");
-        Ledger.ForgetDeals();
+        var isDayBefore = hitsCopy && Holdings.OfPlayer.Stars < Mornings[^1].Stars;
+        Tell(isDayBefore ? "set aside for the copy of the day before" : "set aside");
+        Ledger.Open(Mornings[isDayBefore ? ^2 : ^1]);
     }
+
+    private static string[] FilesIn(string folder) => [.. Directory.GetFiles(folder).Order(StringComparer.Ordinal)];
 }

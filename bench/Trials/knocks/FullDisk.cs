@@ -1,39 +1,53 @@
-using System.Diagnostics;
-using Marrowick.Desktop;
-
 namespace Marrowick.Trials;
 
-/// <summary>The player's files lie on a small tmpfs, which is filled to its last byte and cleared again some time later.</summary>
+/// <summary>
+/// The disk with the player's files runs full and is cleared some time later. A new player's is full, or nearly,
+/// before his first start.
+/// </summary>
 internal sealed class FullDisk(int seed) : Knock(seed)
 {
-    private bool m_IsMounted;
+    /// <summary>About what a first start writes.</summary>
+    private const int MostPagesLeft = 32;
+
+    private SmallDisk m_Disk = null!;
 
     protected override bool MayLogErrors => true;
-
-    private string Disk => Path.Combine(Root, "disk");
-
-    private string Ballast => Path.Combine(Disk, "ballast");
 
     public override void Dispose()
     {
         Close();
-        if (m_IsMounted)
-            Call("umount", "--lazy", Disk);
+        m_Disk?.Dispose();
         base.Dispose();
     }
 
     protected override void Prepare()
     {
-        Directory.CreateDirectory(Disk);
-        m_IsMounted = Call("mount", "-t", "tmpfs", "-o", "size=8m", "marrowick", Disk);
-        if (!m_IsMounted)
-            throw new StuckException("Not tried: this system lets nobody mount a tmpfs in a namespace of his own.");
-        Options = Options with { Folders = FoldersIn(Disk) };
+        m_Disk = new SmallDisk(Path.Combine(Root, "disk"));
+        Options = Options with { Folders = FoldersIn(m_Disk.Folder) };
     }
 
     protected override void Strike()
     {
-        PlayInto(Fill);
+        if (Moment.IsOnFirstDay)
+            StartWithoutRoom();
+        else
+            RunOutOfRoom();
+    }
+
+    private void StartWithoutRoom()
+    {
+        var pages = Chance.Next(2) * Chance.Next(MostPagesLeft);
+        Tell($"instead only {pages} pages are free before the first start");
+        m_Disk.Fill(pages);
+        var runs = RunsThrough(() => Launch()) && RunsThrough(() => Player.PlayFor(Chance.Next(150)));
+        m_Disk.Clear();
+        if (!runs)
+            Launch();
+    }
+
+    private void RunOutOfRoom()
+    {
+        PlayInto(() => m_Disk.Fill());
         Player.PlayFor(Chance.Next(150));
         if (Chance.Next(2) == 0)
         {
@@ -41,32 +55,10 @@ internal sealed class FullDisk(int seed) : Knock(seed)
             // A report that neither the server nor the disk could take ends with the program.
             Owed = Deal.Step.Confirmed;
             Close();
-            Fill();
+            m_Disk.Fill();
             Launch();
             Player.PlayFor(Chance.Next(20));
         }
-        File.Delete(Ballast);
-    }
-
-    private static bool Call(string program, params string[] arguments)
-    {
-        using var process = Process.Start(program, arguments);
-        process.WaitForExit();
-        return process.ExitCode == 0;
-    }
-
-    private void Fill()
-    {
-        using var file = new FileStream(Ballast, FileMode.Append, FileAccess.Write, FileShare.None, bufferSize: 0);
-        var page = new byte[4096];
-        try
-        {
-            while (true)
-                file.Write(page);
-        }
-        catch (IOException) when (new DriveInfo(Disk).AvailableFreeSpace == 0)
-        {
-            // That is what it was for.
-        }
+        m_Disk.Clear();
     }
 }

@@ -16,6 +16,9 @@ internal sealed class KilledProgram(int seed) : Knock(seed)
     /// <summary>Milliseconds: about as long as a call and its saving take.</summary>
     private const double LongestDelay = 8;
 
+    /// <summary>The write-ahead log, which only a killed server leaves beside its database.</summary>
+    public bool DamagesJournal { get; init; }
+
     /// <summary>The other process. It prints its deals as they happen, and the date when the moment has come.</summary>
     public static bool Play(string root, int seed, DateTimeOffset date)
     {
@@ -41,8 +44,9 @@ internal sealed class KilledProgram(int seed) : Knock(seed)
         game.WaitForExit();
         if (game.ExitCode != Killed)
             throw new StuckException($"The game has ended by itself, with {game.ExitCode}.");
-        // The server may have started a shift that he has never heard of.
-        Ledger.Note(new Deal("unheard", Deal.Step.Begun, default, Ledger.EnergyOfShift));
+        var journal = new FileInfo(Path.Combine(Folders.Persistent, "server", "players.db-wal"));
+        if (DamagesJournal)
+            Tell(journal is { Exists: true, Length: > 0 } ? Damage.Do(journal.FullName, Chance) : "no journal yet");
         Launch();
     }
 

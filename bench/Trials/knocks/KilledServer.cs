@@ -56,8 +56,6 @@ internal sealed class KilledServer(int seed) : Knock(seed)
         });
         PlayInto(killer.Start);
         killer.Join();
-        // He may have given up a start that the server had saved, and begun another session.
-        Ledger.Note(new Deal("unheard", Deal.Step.Begun, default, Ledger.EnergyOfShift));
         Player.PlayFor(Chance.Next(2) == 0 ? Chance.Next(3) : Chance.Next(120));
         StartServer();
     }

@@ -5,8 +5,8 @@ using Marrowick.Engine;
 namespace Marrowick.Trials;
 
 /// <summary>
-/// A player who has played for some days meets a mishap. After it he has to get through one more shift by what the
-/// screens offer, and at the next start the server has to agree with his <see cref="Ledger"/>.
+/// A player who is new, or has played for some days, meets a mishap. After it he has to get through one more shift
+/// by what the screens offer, and at the next start the server has to agree with his <see cref="Ledger"/>.
 /// </summary>
 internal abstract class Knock : IDisposable
 {
@@ -14,6 +14,7 @@ internal abstract class Knock : IDisposable
 
     private readonly ErrorList m_Errors = new();
     private readonly List<string> m_Story = [];
+    private readonly List<Holdings> m_Mornings = [Holdings.OfNewPlayer];
     private readonly DirectoryInfo m_Root = Directory.CreateTempSubdirectory("marrowick-");
     private GameRun? m_Run;
 
@@ -37,6 +38,9 @@ internal abstract class Knock : IDisposable
 
     protected Ledger Ledger { get; } = new();
 
+    /// <summary>What he had at the first start of each day, when its copy was made.</summary>
+    protected IReadOnlyList<Holdings> Mornings => m_Mornings;
+
     protected string Root => m_Root.FullName;
 
     protected RunOptions Options { get; set; }
@@ -59,7 +63,8 @@ internal abstract class Knock : IDisposable
         try
         {
             Prepare();
-            LiveSomeDays();
+            if (!Moment.IsOnFirstDay)
+                LiveSomeDays();
             Strike();
             Player.PlayShift();
             Tell($"{Player.TroublesAnswered} messages");
@@ -102,17 +107,32 @@ internal abstract class Knock : IDisposable
 
     /// <summary>Starts the program, after it has closed the one that runs.</summary>
     /// <param name="atMoment">What happens to it when the moment has come.</param>
-    /// <returns>Whether its first scene has opened.</returns>
-    protected bool Launch(Action? atMoment = null)
+    protected void Launch(Action? atMoment = null)
     {
         Close();
         m_Run = new GameRun(Options with { Seed = Chance.Next() });
         Ledger.Watch(m_Run);
-        Player = new Regular(m_Run, Ledger, Chance);
+        Player = new Regular(m_Run, Ledger, Chance) { IsImpatient = Moment.IsAtRefill };
         Launched();
         if (atMoment is not null)
             Moment.Await(m_Run, atMoment);
-        return m_Run.Open();
+        m_Run.Open();
+    }
+
+    /// <summary>False when the program has ended on the way, with a message of the system.</summary>
+    protected bool RunsThrough(Action play)
+    {
+        try
+        {
+            play();
+            return true;
+        }
+        catch (MissingPlatformException lack)
+        {
+            Tell($"ends with \"{lack.Message.Replace(Root, "…")}\"");
+            Close();
+            return false;
+        }
     }
 
     protected virtual void Launched() { }
@@ -130,16 +150,20 @@ internal abstract class Knock : IDisposable
         m_Run = null;
     }
 
-    /// <summary>The copy of the last day is made at the start that follows, and holds all that the ledger opens with.</summary>
     private void LiveSomeDays()
     {
-        foreach (var level in (int[])[2, Chance.Next(3, 8)])
-        {
-            Launch();
-            Run.ReachLevel(level);
-            Run.Skip(Day);
-        }
-        Ledger.Open();
+        LiveDay(level: 2, startsAtNight: 0);
+        LiveDay(Chance.Next(3, 8), Moment.IsAtRefill ? Holdings.FullEnergy / Ledger.EnergyOfShift : 0);
+        Ledger.Open(m_Mornings[^1]);
         Close();
+    }
+
+    private void LiveDay(int level, int startsAtNight)
+    {
+        Launch();
+        Run.ReachLevel(level);
+        Run.Skip(Day);
+        Run.SpendEnergy(startsAtNight);
+        m_Mornings.Add(Holdings.OfPlayer);
     }
 }

@@ -5,11 +5,15 @@ namespace Marrowick.Trials;
 /// <summary>Every kind of knock at so many moments, each on a player of its own.</summary>
 internal static class Knocks
 {
+    private const string Disk = "disk";
+
     private static readonly Dictionary<string, Func<int, Knock>> s_Kinds = new()
     {
         ["program"] = static seed => new KilledProgram(seed),
+        ["journal"] = static seed => new KilledProgram(seed) { DamagesJournal = true },
         ["server"] = static seed => new KilledServer(seed),
-        ["disk"] = static seed => new FullDisk(seed),
+        ["twin"] = static seed => new SecondStart(seed),
+        [Disk] = static seed => new FullDisk(seed),
         ["clock"] = static seed => new WrongClock(seed),
         ["save"] = static seed => new DamagedSave(seed),
         ["bundle"] = static seed => new DamagedBundle(seed),
@@ -21,8 +25,11 @@ internal static class Knocks
     public static bool Run(int count, int firstSeed, string? only = null)
     {
         var (watch, verdict) = (Stopwatch.StartNew(), new Verdict());
+        List<string> kinds = only is null ? [.. s_Kinds.Keys] : [only];
+        if (!SmallDisk.CanBeMade() && kinds.Remove(Disk))
+            verdict.LeaveOut(Disk, count, "it needs a tmpfs of its own, and so Linux with user namespaces");
         var plan = new Queue<(string Kind, int Seed)>(
-            from kind in s_Kinds.Keys where kind == (only ?? kind) from seed in Enumerable.Range(firstSeed, count) select (kind, seed));
+            from kind in kinds from seed in Enumerable.Range(firstSeed, count) select (kind, seed));
         // Threads of their own: the games wait for servers that need those of the pool.
         var threads = Enumerable.Range(0, Environment.ProcessorCount).Select(_ => new Thread(Work)).ToList();
         threads.ForEach(static thread => thread.Start());

@@ -5,6 +5,7 @@ internal sealed class WrongClock(int seed) : Knock(seed)
 {
     protected override void Strike()
     {
+        Ledger.WasDateWrong = true;
         var way = Chance.Next(2) * 2 - 1;
         PlayInto(() => Turn(way));
         Player.PlayFor(Chance.Next(120));

@@ -63,16 +63,9 @@ public sealed partial class GameRun : IDisposable
             m_Folders.RemoveTemporary();
     }
 
-    /// <summary>Answers whether there is such a scene. Any other than the first finds all bundles open.</summary>
-    public bool Open(string scene = GameScenes.First)
-    {
-        if (scene != GameScenes.First)
-            Host.Bundles.OpenAllShipped();
-        var loading = Host.Scenes.Load(scene);
-        while (loading is { IsDone: false })
-            Step();
-        return loading is { HasFailed: false };
-    }
+    /// <inheritdoc cref="Essentials.OpenScene"/>
+    public bool Open(string scene = GameScenes.First) =>
+        Essentials.OpenScene(Host, scene, isDone => Until(isDone, what: $"the scene {scene}"));
 
     /// <summary>From the first picture up to the play button.</summary>
     public void Start()
@@ -129,12 +122,14 @@ public sealed partial class GameRun : IDisposable
             m_OwnServerNames[name] = address;
     }
 
+    /// <exception cref="MissingPlatformException">Here the program would end with a message.</exception>
     public void Step(int frames = 1)
     {
         for (var i = 0; i < frames; i++)
         {
             Stepping?.Invoke();
             Host.Step();
+            Essentials.Check(Host, m_Server);
             Stepped?.Invoke();
         }
     }

@@ -33,6 +33,9 @@ public sealed class Bundle
 
     public bool IsOpen { get; private set; } = true;
 
+    /// <summary>Something in its file could not be read.</summary>
+    public bool IsDamaged => m_Archive is { IsDamaged: true };
+
     /// <summary>Its scenes have build numbers, in their order.</summary>
     internal bool IsBuiltIn => Name == BundleList.BuiltInName;
 

@@ -26,6 +26,7 @@ internal sealed class BundleArchive : IDisposable
     private readonly ZipArchive m_Zip;
     private readonly Lock m_Lock = new();
     private bool m_IsClosed;
+    private volatile bool m_IsDamaged;
 
     private BundleArchive(ZipArchive zip, string fileName)
     {
@@ -37,6 +38,9 @@ internal sealed class BundleArchive : IDisposable
     public string Name { get; }
 
     public IReadOnlyList<ZipArchiveEntry> Entries { get; }
+
+    /// <summary>An entry could not be read.</summary>
+    public bool IsDamaged => m_IsDamaged;
 
     /// <summary>Throws for a file that is no archive.</summary>
     public static BundleArchive Open(string file)
@@ -76,14 +80,15 @@ internal sealed class BundleArchive : IDisposable
         {
             if (m_IsClosed)
                 throw new InvalidDataException($"The bundle {Name} was closed meanwhile.");
-            if (entry.Length > LargestEntry || entry.Length > entry.CompressedLength * StrongestPacking)
-                throw new InvalidDataException($"It claims to hold {entry.Length} bytes.");
-            using var stream = entry.Open();
-            var content = new byte[entry.Length];
-            stream.ReadExactly(content);
-            if (Crc32.HashToUInt32(content) != entry.Crc32)
-                throw new InvalidDataException("Its bytes are damaged.");
-            return content;
+            try
+            {
+                return Unpack(entry);
+            }
+            catch
+            {
+                m_IsDamaged = true;
+                throw;
+            }
         }
     }
 
@@ -94,5 +99,17 @@ internal sealed class BundleArchive : IDisposable
             m_IsClosed = true;
             m_Zip.Dispose();
         }
+    }
+
+    private static byte[] Unpack(ZipArchiveEntry entry)
+    {
+        if (entry.Length > LargestEntry || entry.Length > entry.CompressedLength * StrongestPacking)
+            throw new InvalidDataException($"It claims to hold {entry.Length} bytes.");
+        using var stream = entry.Open();
+        var content = new byte[entry.Length];
+        stream.ReadExactly(content);
+        if (Crc32.HashToUInt32(content) != entry.Crc32)
+            throw new InvalidDataException("Its bytes are damaged.");
+        return content;
     }
 }

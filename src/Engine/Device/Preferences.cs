@@ -62,6 +62,7 @@ public sealed class Preferences
             return;
         try
         {
+            m_Values.Checksum = m_Values.ComputeChecksum();
             var content = JsonSerializer.SerializeToUtf8Bytes(m_Values, PreferenceFormat.Default.PreferenceValues);
             WholeFile.Write(m_Path, content, LastCopy);
             m_IsChanged = false;
@@ -110,8 +111,12 @@ public sealed class Preferences
             return null;
         try
         {
-            return JsonSerializer.Deserialize(File.ReadAllBytes(path), PreferenceFormat.Default.PreferenceValues)
+            var values = JsonSerializer.Deserialize(File.ReadAllBytes(path), PreferenceFormat.Default.PreferenceValues)
                 ?? throw new JsonException();
+            if (values.Checksum is null || values.Checksum == values.ComputeChecksum())
+                return values;
+            fault = "a value is damaged.";
+            return null;
         }
         catch (JsonException e)
         {

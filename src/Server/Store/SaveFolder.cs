@@ -11,45 +11,74 @@ internal sealed class SaveFolder : IDisposable
     private const int FormatVersion = 2;
 
     private readonly FileStream m_Lock;
+    private readonly string m_Folder;
     private readonly string m_File;
     private readonly string m_Copies;
     private readonly ILogger m_Log;
 
     /// <exception cref="FolderInUseException">Another server has it.</exception>
+    /// <exception cref="UnusableSaveException">It cannot be made.</exception>
     public SaveFolder(string folder, ILogger log)
     {
+        m_Folder = folder;
         m_File = Path.Combine(folder, "players.db");
         m_Copies = Path.Combine(folder, "copies");
         m_Log = log;
-        Directory.CreateDirectory(m_Copies);
+        var lockFile = Path.Combine(folder, "lock");
         try
         {
-            m_Lock = new FileStream(
-                Path.Combine(folder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            Directory.CreateDirectory(m_Copies);
+            m_Lock = new FileStream(lockFile, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
-        catch (IOException fault) when (fault.GetType() == typeof(IOException))
+        catch (Exception fault) when (IsDiskFault(fault))
         {
-            throw new FolderInUseException(folder, fault);
+            throw fault is IOException && File.Exists(lockFile)
+                ? new FolderInUseException(folder, fault)
+                : Unwritable(fault);
         }
     }
 
     public void Dispose() => m_Lock.Dispose();
 
     /// <param name="now">Names what is written today.</param>
-    public Database Open(DateTimeOffset now)
+    /// <exception cref="UnusableSaveException">There is nothing to play on with.</exception>
+    public Records Open(DateTimeOffset now)
     {
-        if (!IsSound(m_File))
-            Restore(now);
-        var database = new Database(m_File);
-        database.Run("PRAGMA journal_mode = WAL");
-        database.Run("PRAGMA synchronous = FULL");
-        if (ReadVersion(database) != FormatVersion)
-            database.Run($"PRAGMA user_version = {FormatVersion}");
-        Copy(database, now);
-        return database;
+        Database? database = null;
+        try
+        {
+            if (!IsSound(m_File))
+                Restore(now);
+            database = new Database(m_File);
+            SetUp(database);
+            Copy(database, now);
+            return new Records(database);
+        }
+        catch (Exception fault) when (IsDiskFault(fault))
+        {
+            database?.Dispose();
+            throw Unwritable(fault);
+        }
     }
 
+    private static void SetUp(Database database)
+    {
+        database.Run("PRAGMA journal_mode = WAL");
+        database.Run("PRAGMA synchronous = FULL");
+        // SQLite drops a damaged log without a word. So each change is in the file itself before it is confirmed.
+        database.Run("PRAGMA wal_autocheckpoint = 1");
+        if (ReadVersion(database) != FormatVersion)
+            database.Run($"PRAGMA user_version = {FormatVersion}");
+    }
+
+    private static bool IsDiskFault(Exception fault) =>
+        fault is SqliteException or IOException or UnauthorizedAccessException;
+
     private static long ReadVersion(Database database) => (long)database.Find("PRAGMA user_version")![0];
+
+    private UnusableSaveException Unwritable(Exception cause) => new(
+        $"The game cannot save in {m_Folder}: the disk is full or write-protected. Please see to it and start again.",
+        cause);
 
     private string[] FindCopies() => [.. Directory.GetFiles(m_Copies, "*.db").OrderDescending(StringComparer.Ordinal)];
 
@@ -73,7 +102,7 @@ internal sealed class SaveFolder : IDisposable
             foreach (var old in FindCopies().Skip(DaysKept))
                 File.Delete(old);
         }
-        catch (Exception fault) when (fault is SqliteException or IOException or UnauthorizedAccessException)
+        catch (Exception fault) when (IsDiskFault(fault))
         {
             m_Log.LogWarning("The saved game has no copy of today: {Reason}", fault.Message);
             File.Delete(unfinished);
@@ -121,7 +150,7 @@ internal sealed class SaveFolder : IDisposable
         {
             using var database = new Database(file);
             if (ReadVersion(database) > FormatVersion)
-                throw new NotSupportedException($"{file} was saved by a newer version of the game.");
+                throw new UnusableSaveException($"{file} was saved by a newer version of the game.");
             return database.Find("PRAGMA integrity_check(1)") is ["ok"] && Records.AreIntact(database);
         }
         // The plain error is that of a header which names a format that does not exist.

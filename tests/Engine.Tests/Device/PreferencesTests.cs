@@ -56,6 +56,7 @@ public sealed class PreferencesTests : IDisposable
     [InlineData("{ \"integers\": { \"level\": 2")]
     [InlineData("{ \"integers\": null }")]
     [InlineData("{ \"integers\": { \"level\": \"x\" } }")]
+    [InlineData("{ \"integers\": { \"level\": 3 }, \"checksum\": 1 }")]
     [InlineData("{ \"intagers\": { \"level\": 2 } }")]
     [InlineData("{ \"texts\": { \"level\": n\"secret\"\n } }")]
     public void A_broken_file_is_set_aside_and_the_last_good_copy_serves(string content)

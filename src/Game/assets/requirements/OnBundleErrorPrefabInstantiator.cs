@@ -33,6 +33,8 @@ public sealed class OnBundleErrorPrefabInstantiator : Component
         controller.ManifestLoader.OnLoadFailed += OnManifestLoadFailed;
         controller.AssetLoader.OnLoadFailed += OnAssetLoadFailed;
         BundleErrorView.OnRetry += OnRetry;
+        // It may have failed before a restart, and nobody would hear of it again.
+        controller.ReloadManifest();
     }
 
     protected override void Frame()

@@ -11,7 +11,8 @@ internal sealed class ReportCheck(RuleBook rules, Play play, ShiftReport report)
 
     private readonly List<string> m_Corrections = [];
 
-    public Takings Run(long now)
+    /// <param name="now">By the clock that the shift was started by; none when that no longer runs.</param>
+    public Takings Run(long? now)
     {
         var appeared = play.Parties.Take((int)Math.Clamp(report.Appeared, 0, play.Parties.Length) + 1).ToArray();
         if (!LastedLongEnough(appeared.Length, now))
@@ -30,12 +31,10 @@ internal sealed class ReportCheck(RuleBook rules, Play play, ShiftReport report)
     }
 
     /// <summary>A timed shift ends with its time, or when everybody has come and gone.</summary>
-    private bool LastedLongEnough(int appeared, long now)
+    private bool LastedLongEnough(int appeared, long? now)
     {
         var played = report.PlayTime;
-        var passed = (now - play.StartedAt) / 1000.0 + Grace;
-        // Somebody may have turned the clock back meanwhile.
-        if (played > passed && now >= play.StartedAt)
+        if ((now - play.StartedAt) / 1000.0 + Grace is { } passed && played > passed)
         {
             m_Corrections.Add($"play time {played:F0} → {passed:F0}");
             played = passed;

@@ -1,0 +1,69 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>Files without which there is no game.</summary>
+public sealed class BrokenFileTests : PlayTest
+{
+    private const string Advice = "install the game again";
+
+    [Theory]
+    [InlineData("Later")]
+    [InlineData("Restart")]
+    public void A_missing_list_of_bundles_is_told_again_until_it_is_back(string choice)
+    {
+        var installation = Install();
+        File.Delete(installation.PathOf(BundleManifest.BundleName));
+        Run.Open();
+        Run.Tap($"Others/{choice}");
+        Run.Until(() => !Run.Sees("Try again"));
+        Run.Await("Try again");
+
+        installation.Install(BundleManifest.BundleName);
+        Run.Tap($"Others/{choice}");
+
+        Run.Await("Play");
+        Assert.NotEmpty(TakeErrors());
+    }
+
+    [Theory]
+    [InlineData("builtin")]
+    [InlineData("server/rules.json")]
+    public void Damage_that_the_game_cannot_tell_of_ends_the_start_with_advice(string file)
+    {
+        File.WriteAllText(Install().PathOf(file), "noise");
+
+        Assert.Contains(Advice, Assert.Throws<MissingPlatformException>(() => Run.Start()).Message);
+        Assert.NotEmpty(TakeErrors());
+    }
+
+    [Fact]
+    public void Built_in_content_that_is_lost_during_a_shift_ends_the_game_with_advice()
+    {
+        var file = Install().PathOf("builtin");
+        Run.Start();
+        Run.EnterLevel(1);
+        Run.Tap("Begin");
+
+        File.WriteAllBytes(file, []);
+
+        Assert.Contains(Advice, Assert.Throws<MissingPlatformException>(() =>
+        {
+            Run.Wait(2);
+            Run.Press(Key.Escape);
+            Run.Wait(1);
+        }).Message);
+        TakeErrors();
+    }
+
+    [Fact]
+    public void A_save_that_cannot_be_written_ends_the_start_with_the_name_of_its_folder()
+    {
+        var folder = Path.Combine(Install().Folders.Persistent, "server");
+        // Something else has its place.
+        Directory.CreateDirectory(Path.Combine(folder, "players.db"));
+
+        Assert.Contains($"cannot save in {folder}", Assert.Throws<MissingPlatformException>(() => Run.Start()).Message);
+        Assert.NotEmpty(TakeErrors());
+    }
+}
