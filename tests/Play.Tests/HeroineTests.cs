@@ -21,7 +21,7 @@ public sealed class HeroineTests : PlayTest
     [Fact]
     public void Taps_wait_in_order_under_their_marks_and_a_place_takes_five()
     {
-        Begin(level: 2);
+        Begin(level: 6);
         var stops = new List<string>();
         Contexts.sharedInstance.game.GetGroup(GameMatcher.Visited).Entered += (_, place, _, _) =>
         {
@@ -29,16 +29,16 @@ public sealed class HeroineTests : PlayTest
                 stops.Add(place.view.gameObject!.Name);
         };
 
-        Tap("v1_bun");
+        Tap("v1_pie");
         for (var i = 0; i < 6; i++)
             Tap("bin");
         Tap("v1_coffee");
 
-        Assert.Equal(["1", "5", "1"], new[] { "v1_bun", "bin", "v1_coffee" }.Select(MarkOn));
+        Assert.Equal(["1", "5", "1"], new[] { "v1_pie", "bin", "v1_coffee" }.Select(MarkOn));
         Picture("marks");
         Run.Until(() => MarkOn("bin") == "3");
         AwaitRest();
-        Assert.Equal(["v1_bun", "bin", "bin", "bin", "bin", "bin", "v1_coffee"], stops);
+        Assert.Equal(["v1_pie", "bin", "bin", "bin", "bin", "bin", "v1_coffee"], stops);
         Run.Wait(0.3);
         Assert.False(Run.Sees(DestinationUtils.CheckMarkAsset));
     }

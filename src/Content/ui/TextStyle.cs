@@ -24,6 +24,9 @@ internal sealed record TextStyle(
     /// <summary>White, on pills and badges.</summary>
     public static TextStyle Count { get; } = new(18, Fonts.Strong, Palette.White, HorizontalAlignment.Centre);
 
+    /// <summary>A factor on the way over a blank.</summary>
+    public float BlankWidth { get; init; } = 1;
+
     public static TextStyle On(Tone tone, float size) =>
         new(size, Fonts.Strong, tone.Text, HorizontalAlignment.Centre, tone.Contour);
 
@@ -44,6 +47,7 @@ internal sealed record TextStyle(
         block.Font = Font;
         block.Size = Size * unit;
         block.Horizontal = Side;
+        block.BlankWidth = BlankWidth;
         if (Contour != default)
             block.Trim = new TextTrim(Contour, ContourWidth * unit);
     }

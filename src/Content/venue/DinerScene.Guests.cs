@@ -72,8 +72,7 @@ internal sealed partial class DinerScene
         table.AddComponent<CustomerStationComponentView>().m_Component.customerStationName = table.Name;
         AddSlotList(table, "SeatsForOne", facing);
         AddSlotList(table, "SeatsForTwo", facing, -facing);
-        Anchor(GameEntityTag.CustomerHappinessMeterLocation, table, Offset(facing * -116, -236));
-        Anchor(GameEntityTag.CustomerLocation, table, Offset(facing * -56, -160));
+        Anchor(GameEntityTag.CustomerLocation, table, Offset(0, -170));
     }
 
     /// <param name="facings">1 for a seat that looks to the right, −1 for its mirror image.</param>

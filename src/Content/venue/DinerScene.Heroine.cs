@@ -32,8 +32,9 @@ internal sealed partial class DinerScene
             AddDestination(table, mark: Offset(0, -22));
             AddFootprint(table);
         }
+        // Their marks keep away from the cook's face.
         foreach (var station in s_Stations)
-            AddDestination(station, mark: Offset(-6, -116));
+            AddDestination(station, mark: Offset(MathF.CopySign(14, station.Feet.X - s_Cook.X), -116));
     }
 
     private static float[] GridLines(float length) =>

@@ -27,7 +27,8 @@ internal sealed partial class DinerScene
         var front = Child("Pay", table, Offset(0, PileLead));
         front.AddComponent<SortingGroup>();
         front.AddComponent<NodeComponentView>().m_LinkTransforms = true;
-        table.AddComponent<LootSpawnComponentView>().m_Location = Child("Spot", front, Offset(0, -PileLead - PileHeight));
+        table.AddComponent<LootSpawnComponentView>().m_Location =
+            Child("Spot", front, Offset(0, -PileLead - PileHeight));
 
         var emitter = Child("Emitter", Anchor(GameEntityTag.FlyToUILocation, table, Offset(0, -PileHeight - 14)));
         emitter.AddComponent<FlyToUIManager>().curvePathManager = emitter.AddComponent<CurvePathManager>();

@@ -12,7 +12,7 @@ internal sealed partial class DinerScene
     /// <summary>From back to front. Some are seen on wide screens only.</summary>
     private static readonly (string Drawing, float X, float Y, float Scale)[] s_Fittings =
     [
-        ("diner-sunlight", 540, 560, 1), ("diner-rug", 940, 752, 0.92f), ("diner-carpet", 160, 444, 1),
+        ("diner-sunlight", 540, 560, 1), ("diner-rug", 860, 716, 0.92f), ("diner-carpet", 160, 444, 1),
         ("diner-window-boat", 330, 266, 1), ("diner-window-lighthouse", 492, 257, 1),
         ("diner-doorway", 160, 444, 1), ("diner-door", 98, 446, 1), ("diner-awning", 160, 112, 1),
         ("diner-frame-wide", 636, 145, 1), ("dish-fish", 636, 145, 0.44f),
@@ -21,7 +21,7 @@ internal sealed partial class DinerScene
         ("diner-lifebuoy", -72, 200, 0.85f), ("diner-frame-wide", -250, 226, 1), ("dish-cake", -250, 226, 0.44f),
         ("diner-window-boat", 1730, 300, 1), ("diner-frame-square", 1884, 240, 1), ("dish-tea", 1884, 240, 0.5f),
         ("diner-plant", 618, 396, 1), ("diner-plant", 1690, 500, 1.1f), ("diner-plant", -90, 480, 1.15f),
-        ("diner-plant", 1530, 984, 1.25f), ("diner-plant", -190, 900, 1.3f),
+        ("diner-plant", 1500, 980, 1.1f), ("diner-plant", -190, 900, 1.3f),
         ("diner-hatch", 977, 290, 1), ("diner-tickets", 914, 172, 0.94f),
     ];
 
@@ -54,7 +54,7 @@ internal sealed partial class DinerScene
 
     private void AddCook(SceneObject back)
     {
-        var cook = Child("Cook", back, At(new Vector2(1050, 412))).AddComponent<SkeletonAnimation>();
+        var cook = Child("Cook", back, At(s_Cook)).AddComponent<SkeletonAnimation>();
         cook.Data = content.Bundle("bundle_characters").Get<SkeletonData>("cook_skeleton");
         cook.m_StateSequence =
             ["Idle", "Cooking", "Cooking", "Cooking", "Cooking", "Ready", "Idle", "Cooking", "Cooking"];

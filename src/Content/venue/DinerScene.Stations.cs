@@ -12,7 +12,7 @@ internal sealed partial class DinerScene
     /// <summary>Around a table, its chairs, those who sit there, their meter and what they ask for.</summary>
     private static readonly Vector2[] s_TableOutline =
     [
-        new(-80, 36), new(-142, 6), new(-142, -250), new(84, -250),
+        new(-80, 36), new(-142, 6), new(-142, -270), new(84, -270),
         new(84, -194), new(142, -180), new(142, 6), new(80, 36),
     ];
 

@@ -17,24 +17,27 @@ internal sealed partial class DinerScene(ContentWriter content, Artwork kit, Art
     internal static readonly Vector2 Door = new(162, 452);
 
     /// <summary>The places of the line on the carpet, its head first.</summary>
-    internal static readonly Vector2[] Line = [new(176, 836), new(138, 700), new(182, 566)];
+    internal static readonly Vector2[] Line = [new(180, 904), new(132, 718), new(172, 532)];
 
     /// <summary>Where Nell begins and ends her shift: the middle of the rug.</summary>
-    internal static readonly Vector2 Rug = new(940, 770);
+    internal static readonly Vector2 Rug = new(860, 730);
+
+    /// <summary>The feet of the cook, behind his hatch.</summary>
+    private static readonly Vector2 s_Cook = new(1050, 412);
 
     /// <summary>In a horseshoe, open to the counter, so that no bubble hides Nell or a station.</summary>
     private static readonly Place[] s_Tables =
     [
-        new("table_1", new(456, 626), 1.12f, Stand: new(700, 610)),
-        new("table_2", new(1436, 680), 1.12f, Stand: new(1180, 650), Facing: -1),
-        new("table_3", new(670, 940), 1.2f, Stand: new(900, 890), Facing: -1),
-        new("table_4", new(1210, 940), 1.2f, Stand: new(980, 890)),
+        new("table_1", new(452, 586), 1.06f, Stand: new(700, 610)),
+        new("table_2", new(1392, 766), 1.1f, Stand: new(1180, 650), Facing: -1),
+        new("table_3", new(600, 930), 1.15f, Stand: new(820, 810)),
+        new("table_4", new(1092, 930), 1.15f, Stand: new(900, 810), Facing: -1),
     ];
 
     /// <summary>On the counter. She stands a little beside each, so that it stays in sight.</summary>
     private static readonly Place[] s_Stations =
     [
-        new("v1_lemonade", new(728, 332), 1.1f, Stand: new(660, 570)),
+        new("v1_lemonade", new(728, 332), 1.1f, Stand: new(700, 570)),
         new("v1_coffee", new(850, 333), 1.1f, Stand: new(780, 570)),
         new("v1_bun", new(966, 336), 1.1f, Stand: new(900, 570)),
         new("v1_griddle", new(1136, 342), 1.1f, Stand: new(1020, 570)),
@@ -136,6 +139,6 @@ internal sealed partial class DinerScene(ContentWriter content, Artwork kit, Art
     }
 
     /// <param name="Stand">Where Nell stands to serve it.</param>
-    /// <param name="Facing">Of the chair that every party uses, over which its meter hangs: 1 to the right.</param>
+    /// <param name="Facing">Of the chair that every party uses, on whose side its meter hangs: 1 to the right.</param>
     private sealed record Place(string Name, Vector2 Feet, float Scale, Vector2 Stand, int Facing = 1);
 }

@@ -179,7 +179,7 @@ internal sealed class LevelHud(Artwork kit, Artwork art, BundleDraft bundle)
     private (CountDownTimerUI Timer, Pane Icon) AddCountDown(Pane bar, string name, string? whenOver)
     {
         const float iconX = -76;
-        var (room, digits) = (new Rect(-46, -24, 118, 48), TextStyle.Number with { Size = 29 });
+        var (room, digits) = (new Rect(-46, -24, 118, 48), TextStyle.Number with { Size = 29, BlankWidth = 0.2f });
         var chip = Hanging(bar, name, s_TopRight, -190, 44).With(art);
         var timer = chip.Object.AddComponent<CountDownTimerUI>();
         chip.Picture("timer-shadow", 0, 0);
@@ -228,7 +228,9 @@ internal sealed class LevelHud(Artwork kit, Artwork art, BundleDraft bundle)
     private void AddClosedSign(Pane screen)
     {
         const float drop = 620 * Pane.Unit;
-        var hook = Hanging(screen, "Closed", s_Top, 0, 112).With(art);
+        var hook = Hanging(screen, "Closed", s_Top, 0, 30).With(art);
+        // So it fits between the goal bar, the cook, and Nell's cap at the counter.
+        hook.Transform.LocalScale = new Vector3(0.82f, 0.82f, 1);
         hook.Object.Tag = LevelClosedSystem.kClosedTextTag;
         var rope = hook.Point("Rope", 0, 0);
         rope.Picture("closed-rope", 0, 0);

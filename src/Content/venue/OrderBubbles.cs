@@ -5,13 +5,13 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// What a party thinks of, asks for and eats. The same pictures serve all along: a dish that is brought drops out of the
-/// bubble onto the table.
+/// What a party thinks of, asks for and eats. The same pictures serve all along: a dish that is brought drops out of
+/// the bubble onto the table.
 /// </summary>
 internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
 {
     /// <summary>Pixels from the bubble's tip down to the floor under its table.</summary>
-    public const float Height = 172;
+    public const float Height = 190;
 
     private const int Slots = 3;
 
@@ -27,7 +27,7 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
     private static readonly string[] s_Sizes = ["small", "medium", "large"];
 
     /// <summary>Pixels from the tip. The last is within reach from either chair.</summary>
-    private static readonly Vector2[] s_Plates = [new(-44, 92), new(44, 92), new(0, 114)];
+    private static readonly Vector2[] s_Plates = [new(-44, 110), new(44, 110), new(0, 132)];
 
     private readonly SceneObject m_Layout = SceneObject.Draft("Layout");
     private readonly List<SceneObject> m_Slots = [];
@@ -52,7 +52,8 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
     }
 
     /// <summary>From the tip, y down, into the layout.</summary>
-    private static Vector2 Place(Vector2 pixels) => new Vector2(pixels.X, Height + 20 - pixels.Y) / Artwork.PixelsPerUnit;
+    private static Vector2 Place(Vector2 pixels) =>
+        new Vector2(pixels.X, Height + 20 - pixels.Y) / Artwork.PixelsPerUnit;
 
     private SceneObject Part(string name)
     {
@@ -102,9 +103,10 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
         var wait = 60 + 50 * number;
         slot.AddComponent<Animator>().Data = bundle.Add($"request_slot_{number + 1}", new AnimatorData()
             .AddState("Rest", new ClipDraft(slot).Finish())
-            .AddState("Intro", new ClipDraft(slot).Scale(dish, (0, 0), (wait, 0), (wait + 140, 1.12f), (wait + 230, 1)).Finish())
+            .AddState("Intro", new ClipDraft(slot)
+                .Scale(dish, (0, 0), (wait, 0), (wait + 140, 1.12f), (wait + 230, 1)).Finish())
             .AddState("Outro", new ClipDraft(slot)
-                .Squash(dish, (0, Vector2.One), (150, Vector2.One), (210, new Vector2(1.12f, 0.88f)), (340, Vector2.One))
+                .Squash(dish, (0, Vector2.One), (150, Vector2.One), (210, new(1.12f, 0.88f)), (340, Vector2.One))
                 .Finish()));
         return slot;
     }
@@ -120,7 +122,8 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
             dot.Transform.LocalPosition = new Vector3(21 * (i - 1), 47, 0) / Artwork.PixelsPerUnit;
             var picture = dot.AddComponent<SpriteRenderer>();
             (picture.Sprite, picture.SortingOrder) = (art.SpriteOf("thought-dot"), 1);
-            hops.Move(dot, (140 * i, Vector2.Zero), (140 * i + 160, new Vector2(0, 0.055f)), (140 * i + 320, Vector2.Zero));
+            hops.Move(
+                dot, (140 * i, Vector2.Zero), (140 * i + 160, new Vector2(0, 0.055f)), (140 * i + 320, Vector2.Zero));
         }
         thought.AddComponent<Animator>().Data =
             bundle.Add("request_thought", new AnimatorData().AddState("Hop", hops.Finish(900), loops: true));

@@ -14,6 +14,7 @@ internal sealed class LineBreaker
     private TextScript m_Script = null!;
     private Font m_Font = null!;
     private float m_Size;
+    private float m_BlankWidth;
 
     /// <summary>Rounding must not break a line that just fits.</summary>
     private float m_Tolerance;
@@ -31,11 +32,13 @@ internal sealed class LineBreaker
 
     /// <param name="room">The longest line; at 0 only line ends break lines.</param>
     /// <param name="spacing">A factor on the way from line to line.</param>
-    public void Break(TextScript script, Font font, float size, float room, float spacing)
+    /// <param name="blankWidth">A factor on the way over a blank.</param>
+    public void Break(TextScript script, Font font, float size, float room, float spacing, float blankWidth)
     {
         m_Script = script;
         m_Font = font;
         m_Size = size;
+        m_BlankWidth = blankWidth;
         m_Tolerance = size / 2000;
         m_Lines.Clear();
         HasBrokenWord = false;
@@ -82,7 +85,8 @@ internal sealed class LineBreaker
             ? m_Font.KerningBetween(letters[letter - 1].Glyph, draft.Glyph)
             : 0;
         var growth = style.IsBold ? Font.BoldGrowth : 0;
-        return ((kerning + growth) * size, (m_Font.Glyphs[draft.Glyph].Advance + growth) * size);
+        var advance = m_Font.Glyphs[draft.Glyph].Advance * (draft.IsBlank ? m_BlankWidth : 1);
+        return ((kerning + growth) * size, (advance + growth) * size);
     }
 
     /// <returns>Where the next line begins.</returns>

@@ -40,7 +40,7 @@ public sealed partial class TextBlock
         s_Ruler.Lines ??= new LineBreaker();
         var (script, lines) = s_Ruler;
         script.Read(text, m_HasTags, m_Font, Sprites);
-        lines.Break(script, m_Font, m_FitsArea ? m_LargestSize : m_Size, longestLine, m_LineSpacing);
+        lines.Break(script, m_Font, m_FitsArea ? m_LargestSize : m_Size, longestLine, m_LineSpacing, m_BlankWidth);
         return new Vector2(lines.Width, lines.Height);
     }
 
@@ -90,7 +90,8 @@ public sealed partial class TextBlock
 
     private void Break(float size) => Break(size, m_Wraps ? m_Area.Width : float.PositiveInfinity);
 
-    private void Break(float size, float room) => m_Breaker.Break(m_Script, m_Font!, size, room, m_LineSpacing);
+    private void Break(float size, float room) =>
+        m_Breaker.Break(m_Script, m_Font!, size, room, m_LineSpacing, m_BlankWidth);
 
     /// <summary>Looks for the shortest lines that are not more.</summary>
     private void EvenOut()

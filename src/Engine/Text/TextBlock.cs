@@ -16,6 +16,7 @@ public sealed partial class TextBlock
     [Authored] private bool m_HasEvenLines;
     [Authored] private TextOverflow m_Overflow;
     [Authored] private float m_LineSpacing = 1;
+    [Authored] private float m_BlankWidth = 1;
     [Authored] private bool m_FitsArea;
     [Authored] private float m_SmallestSize = 10;
     [Authored] private float m_LargestSize = 60;
@@ -94,6 +95,13 @@ public sealed partial class TextBlock
     {
         get => m_LineSpacing;
         set => Set(ref m_LineSpacing, value, TextChange.Lines);
+    }
+
+    /// <summary>A factor on the way over a blank.</summary>
+    public float BlankWidth
+    {
+        get => m_BlankWidth;
+        set => Set(ref m_BlankWidth, value, TextChange.Lines);
     }
 
     /// <summary>

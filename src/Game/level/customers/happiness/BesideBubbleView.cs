@@ -1,0 +1,30 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Keeps the place of a meter at the edge of its table's bubble, however wide that is just now.</summary>
+public sealed class BesideBubbleView : Component
+{
+    /// <summary>Units a second.</summary>
+    private const float Speed = 4;
+
+    /// <summary>The bubble hangs below it. Both have the same parent.</summary>
+    [Authored] internal SceneObject m_Tip = null!;
+
+    /// <summary>From the tip, in the parent's units; negative on the left. It comes no nearer.</summary>
+    [Authored] internal float m_Nearest;
+
+    [Authored] internal float m_Gap;
+
+    protected override void LateFrame()
+    {
+        var bubble = m_Tip.FindBelow<MeshRenderer>();
+        var edge = bubble != null
+            ? (bubble.Transform.Position.X - bubble.Bounds.Min.X) / SceneObject.Parent!.Transform.Scale.X
+            : 0;
+        var place = Transform.LocalPosition;
+        var goal = MathF.CopySign(Math.Max(edge + m_Gap, Math.Abs(m_Nearest)), m_Nearest);
+        var step = Speed * Runtime.Clock.FrameTime;
+        Transform.LocalPosition = place with { X = Math.Clamp(goal, place.X - step, place.X + step) };
+    }
+}
