@@ -67,7 +67,7 @@ internal sealed class GameContent(ContentWriter content, GameArt art)
     private void AddDiner()
     {
         new LevelStartBanner(m_Kit, art.InGame).AddTo(InGame);
-        new DinerStations(content, art.Stations, art.Store).Add();
+        new DinerStations(content, art.Stations, art.Store, art.InGame).Add();
         new LootTemplates(content, art.InGame, m_Kit).Add();
         new SupplyTemplates(InGame, art.InGame).Add();
         new GuestTemplates(content, art.InGame).Add();

@@ -101,7 +101,7 @@ public sealed class GameDataTests : ContentTest
         StringManager.Instance.ReadStringsFromKeyValueDoc(File.ReadAllText(served), reset: true);
 
         Assert.Equal("Jouer", StringManager.Instance.GetString("Landing:Play"));
-        Assert.Equal("Presque\u202F!", StringManager.Instance.GetString("Outro:NiceTry"));
+        Assert.Equal("Courage\u202F!", StringManager.Instance.GetString("Outro:NiceTry"));
     }
 
     [Fact]

@@ -37,7 +37,8 @@ internal sealed partial class DinerScene
 
         var bin = AddTappable("bin", StationState.Vacant, s_StationOutline);
         bin.AddComponent<DiscardStationComponentView>().m_Component.discardSfx = "event:/sfx/general_gameplay/discard";
-        DinerStations.AddMovement(bin, content, "bin");
+        DinerStations.AddMovement(bin, content, inGame, "bin");
+        Root("Invitations").AddComponent<Invitations>();
     }
 
     /// <param name="template">How the names of the templates begin that may stand there.</param>
