@@ -12,7 +12,9 @@ public static class SystemMessage
         try
         {
             using var quiet = new QuietConsole();
-            SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
+            // Not every system breaks the lines, and the box would be wider than the screen.
+            var lines = text.Replace(". ", ".\n").Replace(": ", ":\n");
+            SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, lines, null);
         }
         catch (DllNotFoundException)
         {
