@@ -1,7 +1,7 @@
 # Read by bench/measure. Times the content build in a copy of the tree, which itself stays as it is.
 
 # The largest atlas, the largest drawing, the heroine, a guest, what every window waits for, what becomes triangles.
-drawings="town/houses diner/room characters-nell/nell characters/odette ui/icons town/ground"
+drawings="town/village diner/room characters-nell/nell characters/odette ui/icons town/ground"
 tries=3
 
 # Prints the seconds that a build takes.
