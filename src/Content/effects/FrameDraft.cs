@@ -17,8 +17,8 @@ internal sealed class FrameDraft(Artwork art, float share)
     public float Share { get; } = share;
 
     /// <summary>
-    /// The engine shows a mesh as sharp as its first triangle needs. So that a speck does not blur the rest, one without
-    /// area leads, along an edge of the largest drawing.
+    /// The engine shows a mesh as sharp as its first triangle needs. So that a speck does not blur the rest, one
+    /// without area leads, along an edge of the largest drawing.
     /// </summary>
     private int[] Corners => m_Largest.FirstVertex is > 0 and var first
         ? [first, first + 1, first, .. m_Corners]
