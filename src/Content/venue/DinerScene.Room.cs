@@ -7,7 +7,7 @@ namespace Marrowick.Content;
 internal sealed partial class DinerScene
 {
     /// <summary>Drawings of the UI kit that hang on its walls.</summary>
-    public static readonly string[] Lent = ["dish-fish", "dish-sundae", "dish-soup", "dish-cake", "dish-tea"];
+    public static readonly string[] Lent = ["dish-fish", "dish-sundae", "dish-soup", "dish-cake"];
 
     /// <summary>From back to front. Some are seen only on screens wider than 16 by 9.</summary>
     private static readonly (string Drawing, float X, float Y, float Scale)[] s_Fittings =
@@ -18,10 +18,10 @@ internal sealed partial class DinerScene
         ("diner-frame-wide", 636, 145, 1), ("dish-fish", 636, 145, 0.44f),
         ("diner-frame-square", 743, 163, 1), ("dish-sundae", 743, 163, 0.5f),
         ("diner-board", 1470, 160, 1), ("dish-soup", 1470, 160, 0.42f), ("diner-shelf", 1281, 206, 1),
-        ("diner-lifebuoy", -150, 206, 0.85f), ("diner-frame-wide", -280, 230, 1), ("dish-cake", -280, 230, 0.44f),
-        ("diner-window-boat", 1776, 304, 1), ("diner-frame-square", 1912, 244, 1), ("dish-tea", 1912, 244, 0.5f),
+        ("diner-lifebuoy", -140, 206, 0.85f), ("diner-frame-wide", -248, 230, 1), ("dish-cake", -248, 230, 0.44f),
+        ("diner-window-boat", 1796, 308, 1),
         ("diner-plant", 618, 396, 1), ("diner-plant", 1790, 510, 1.1f), ("diner-plant", -180, 490, 1.15f),
-        ("diner-plant", 1500, 980, 1.1f), ("diner-plant", -230, 900, 1.3f),
+        ("diner-plant", 1500, 980, 1.1f), ("diner-plant", -196, 900, 1.3f),
         ("diner-hatch", 977, 290, 1), ("diner-tickets", 914, 172, 0.94f),
     ];
 
