@@ -48,15 +48,19 @@ need_libraries() {
 # build PROJECT [OPTION…]   one build at a time in this tree; only warnings and errors are shown
 build() (
     cd "$root" || exit
-    # Looking after the packages takes a second. The same build as last time needs none, unless a project has changed.
-    local last=artifacts/last-build restore=(-restore)
-    if [ "$(cat $last 2> /dev/null)" = "$*" ] &&
-        [ -z "$(find . -name artifacts -prune -o -name .git -prune -o -newer $last \
-            \( -name '*.csproj' -o -name '*.props' -o -name '*.targets' -o -name '*.slnx' \) -print -quit)" ]; then
-        restore=()
+    local last=artifacts/last-build options=()
+    changed() { # ENDINGS
+        find . -name artifacts -prune -o -name .git -prune -o -newer $last -print | grep -E "\.($1)$" > /dev/null
+    }
+    # Looking after the packages takes a second, and so does starting more processes. The same build as last time
+    # needs the one only when a project has changed, the other only when there is code to compile.
+    if [ "$(cat $last 2> /dev/null)" != "$*" ] || changed 'csproj|props|targets|slnx'; then
+        options=(-restore)
+    elif ! changed cs; then
+        options=(-maxCpuCount:1)
     fi
     rm -f $last
-    flock --close "$root" dotnet msbuild "$@" "${restore[@]}" -nologo -verbosity:quiet && echo "$*" > $last
+    flock --close "$root" dotnet msbuild "$@" "${options[@]}" -nologo -verbosity:quiet && echo "$*" > $last
 )
 
 # publish PROJECT   builds it as players get it, compiled to machine code, and prints where the program is

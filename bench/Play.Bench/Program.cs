@@ -17,13 +17,14 @@ return args switch
 static bool Explain()
 {
     Console.Error.WriteLine("""
-        Usage: Marrowick.Play.Bench COMMAND
+        Usage: bench/measure COMMAND
           frames                 time and garbage of the frames of the busiest level, up to where OpenGL takes over
-          logic                  the same without OpenGL, whose software does a part of a graphics card's work in the frame
+          logic                  the same without OpenGL, whose software does some of a graphics card's work
           start                  from the start of the program to the landing screen
           ways                   from there into the town, and on into the diner
           hour                   memory during an hour of play
           goals SHIFTS [LEVEL…]  what players reach, and how many shifts are simulated in a minute
+          content                the build of all content, and that after one changed drawing
         """);
     return false;
 }

@@ -3,7 +3,9 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Which bundles belong to what a player wants to do, and which open on the way there. The game asks for them by name.</summary>
+/// <summary>
+/// Which bundles belong to what a player wants to do, and which open on the way there. The game asks for them by name.
+/// </summary>
 internal static class AssetSets
 {
     /// <summary>Those without bundles belong to what is still to be built.</summary>
@@ -12,8 +14,8 @@ internal static class AssetSets
         [AssetRequirementNames.kVenue1DLC] =
         [
             "bundle_venue_1_scene", "bundle_venue_1_fue_art", "bundle_venue_1_dlc_art", "bundle_in_game_ui_fue",
-            "bundle_avatar_first", "bundle_characters", "bundle_common_ui", "bundle_particles_effects", "bundle_outro_ui",
-            "bundle_audio_venue", "bundle_audio_venue_1", "bundle_audio_customers",
+            "bundle_avatar_first", "bundle_characters", "bundle_common_ui", "bundle_particles_effects",
+            "bundle_outro_ui", "bundle_audio_venue", "bundle_audio_venue_1", "bundle_audio_customers",
         ],
         [AssetRequirementNames.kQuestsUI] = [],
         [AssetRequirementNames.kAllMapBackgrounds] = [],
@@ -44,7 +46,8 @@ internal static class AssetSets
         // Most places can do with the bundles that are open already.
         builtIn.Add(AssetSetTransition.kDefaultName, new AssetSetTransition());
         var venue = new AssetSetLoader { m_Sets = [sets[AssetRequirementNames.kVenue1DLC]] };
-        builtIn.Add("Venue_1_Transition", new AssetSetTransition { m_AssetSetLoader = builtIn.Add("Venue_1_Loader", venue) });
+        builtIn.Add("Venue_1_Transition",
+            new AssetSetTransition { m_AssetSetLoader = builtIn.Add("Venue_1_Loader", venue) });
         return sets.Values;
 
         void Add(string name, IEnumerable<string> bundles) =>

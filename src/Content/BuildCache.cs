@@ -54,12 +54,11 @@ internal sealed class BuildCache(string folder)
     {
         try
         {
-            // Read to its end, for there stands the check sum.
-            var whole = new MemoryStream();
-            using (var stream = new ZLibStream(File.OpenRead(file), CompressionMode.Decompress))
-                stream.CopyTo(whole);
-            whole.Position = 0;
-            known = read(whole);
+            // The check sum stands at its end. Unpacking twice is quicker than finding room for all of it.
+            using var trial = Open(file);
+            trial.CopyTo(Stream.Null);
+            using var stream = Open(file);
+            known = read(stream);
             return true;
         }
         catch (Exception fault) when (fault is InvalidDataException or EndOfStreamException)
@@ -69,4 +68,6 @@ internal sealed class BuildCache(string folder)
             return false;
         }
     }
+
+    private static ZLibStream Open(string file) => new(File.OpenRead(file), CompressionMode.Decompress);
 }

@@ -1,10 +1,15 @@
+using Marrowick.Engine;
+
 namespace Marrowick.Content;
 
 /// <summary>All atlases of the game, and which of them borrow drawings from which.</summary>
 internal sealed class GameArt
 {
+    private readonly Task<Mesh> m_Ground;
+
     public GameArt(string folder, DrawingCache cache)
     {
+        m_Ground = Task.Run(() => ShapeMesher.Read(Path.Combine(In("town"), "ground.svg")));
         Kit = Artwork.Load(In("ui"), cache, KitDrawings.Write());
         Icons = ItemIcons.Make(Kit, cache);
         Coins = Artwork.Make(CoinDrawings.Write(), folder, cache);
@@ -14,8 +19,8 @@ internal sealed class GameArt
         Landing = Artwork.Load(In("landing"), cache, Kit.Lend(LandingScene.Lent));
         // The loading screen shows the logo at little more than half its size.
         Loading = Artwork.Load(In("loading"), cache, [Landing["logo"].WithDensity(1), .. Kit.Lend(LoadingScreen.Lent)]);
-        Map = Artwork.Load(In("town"), cache, [Loading["vignette"], .. Kit.Lend(Town.Lent), .. Landing.Lend(Town.LentByLanding)]);
-        GroundFile = Path.Combine(In("town"), "ground.svg");
+        Map = Artwork.Load(
+            In("town"), cache, [Loading["vignette"], .. Kit.Lend(Town.Lent), .. Landing.Lend(Town.LentByLanding)]);
         Street = Artwork.Load(In("chapter"), cache, Map.Lend(ChapterMenuScene.Lent));
 
         Diner = Artwork.Load(In("diner"), cache, Kit.Lend(DinerScene.Lent));
@@ -43,8 +48,8 @@ internal sealed class GameArt
 
     public Artwork Map { get; }
 
-    /// <summary>Sky, sea and land of the town, which become triangles.</summary>
-    public string GroundFile { get; }
+    /// <summary>Sky, sea and land of the town, as triangles.</summary>
+    public Mesh Ground => m_Ground.GetAwaiter().GetResult();
 
     /// <summary>That of the chapter menu.</summary>
     public Artwork Street { get; }

@@ -3,7 +3,9 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>All scenes and templates of the game. What others take out of a bundle has to be added before them.</summary>
+/// <summary>
+/// All scenes and templates of the game. What others take out of a bundle has to be added before them.
+/// </summary>
 internal sealed class GameContent(ContentWriter content, GameArt art)
 {
     private readonly Artwork m_Kit = art.Kit;
@@ -19,7 +21,7 @@ internal sealed class GameContent(ContentWriter content, GameArt art)
         AddShell(nell);
         AddWindows();
         var map = new MapScene(content, m_Kit);
-        map.Add(art.Map, art.GroundFile);
+        map.Add(art.Map, art.Ground);
         AddDiner();
         AddGallery();
         return map;
@@ -65,7 +67,7 @@ internal sealed class GameContent(ContentWriter content, GameArt art)
     private void AddDiner()
     {
         new LevelStartBanner(m_Kit, art.InGame).AddTo(InGame);
-        new DinerStations(content, art.Stations, art.Store).Add();
+        new DinerStations(content, art.Stations, art.Store, art.InGame).Add();
         new LootTemplates(content, art.InGame, m_Kit).Add();
         new SupplyTemplates(InGame, art.InGame).Add();
         new GuestTemplates(content, art.InGame).Add();

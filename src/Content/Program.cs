@@ -1,13 +1,18 @@
+using System.Runtime.Loader;
 using Marrowick.Content;
 using Marrowick.Engine;
 
-// Writes all that ships with the game into the folder that is named first. The second is that of this project, the third
-// keeps what its drawings gave, the fourth what its sounds gave. The build takes logged errors for its own.
+// Writes all that ships with the game into the folder that is named first. The second is that of this project, the
+// third keeps what its drawings gave, the fourth what its sounds gave. The build takes logged errors for its own.
 var hasFailed = false;
 Log.Book.Written += SessionLog.WriteToConsole;
 Log.Book.Written += (level, _) => hasFailed |= level == LogLevel.Error;
 try
 {
+    // Half of a short run would go into compiling this program: another core does that ahead, by the last run's notes.
+    AssemblyLoadContext.Default.SetProfileOptimizationRoot(AppContext.BaseDirectory);
+    AssemblyLoadContext.Default.StartProfileOptimization("last-run.profile");
+
     var (shipped, project) = (args[0], args[1]);
     var content = new ContentWriter();
     var cache = new DrawingCache(args[2]);

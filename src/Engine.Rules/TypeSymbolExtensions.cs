@@ -4,7 +4,9 @@ namespace Marrowick.Engine.Rules;
 
 internal static class TypeSymbolExtensions
 {
-    /// <summary>True for the ancestor itself, for what derives from it, and for type parameters bound to either.</summary>
+    /// <summary>
+    /// True for the ancestor itself, for what derives from it, and for type parameters bound to either.
+    /// </summary>
     public static bool Is(this ITypeSymbol type, INamedTypeSymbol ancestor)
     {
         if (type is ITypeParameterSymbol parameter)

@@ -56,7 +56,8 @@ public sealed class EngineHost : IDisposable
     public event Action? Quitting;
 
     /// <summary>
-    /// After <see cref="Quitting"/>, before the scenes end: the time to end the services. Nothing new comes up any more.
+    /// After <see cref="Quitting"/>, before the scenes end: the time to end the services. Nothing new comes up any
+    /// more.
     /// </summary>
     public event Action? Closing;
 

@@ -10,7 +10,9 @@ public sealed class HostOptions
 
     public IWindow? Window { get; init; }
 
-    /// <summary>Opened at the start and closed at the end. Not used on driven time, by which sounds run unheard.</summary>
+    /// <summary>
+    /// Opened at the start and closed at the end. Not used on driven time, by which sounds run unheard.
+    /// </summary>
     public ISoundDevice? SoundDevice { get; init; }
 
     /// <summary>Hears what nobody hears on driven time.</summary>

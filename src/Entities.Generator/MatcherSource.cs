@@ -10,8 +10,8 @@ internal static class MatcherSource
         source.Add($"\n{context.Accessibility} static class {context.Matcher}\n{{");
         foreach (var component in context.Components)
             if (component.HasAccessors)
-                source.Add(
-                    $"    public static {matcher} {component.Name} => field ??= Single({context.Lookup}.{component.Name});");
+                source.Add($"    public static {matcher} {component.Name} => "
+                    + $"field ??= Single({context.Lookup}.{component.Name});");
 
         source.Add($$"""
 

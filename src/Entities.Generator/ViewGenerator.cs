@@ -3,7 +3,9 @@ using Microsoft.CodeAnalysis.CSharp.Syntax;
 
 namespace Marrowick.Entities.Generator;
 
-/// <summary>Writes the views that do nothing but carry one component, because stored scenes need a class to name.</summary>
+/// <summary>
+/// Writes the views that do nothing but carry one component, because stored scenes need a class to name.
+/// </summary>
 [Generator]
 public sealed class ViewGenerator : IIncrementalGenerator
 {

@@ -3,7 +3,9 @@ using System.Text;
 
 namespace Marrowick.Protocol;
 
-/// <summary>What a call carries in its header "hash": shows that its body comes from the session that it names.</summary>
+/// <summary>
+/// What a call carries in its header "hash": shows that its body comes from the session that it names.
+/// </summary>
 public static class Signature
 {
     /// <summary>For a server and a game on one machine. Others are given their own.</summary>

@@ -8,6 +8,14 @@ public sealed class GameDataTests : ContentTest
 {
     private static readonly string s_Data = Path.Combine(AppContext.BaseDirectory, "data");
 
+    private readonly ContentWriter m_Content = new();
+
+    public GameDataTests()
+    {
+        foreach (var name in new[] { "FlyingCoin", "DropGem" })
+            m_Content.Bundle("bundle_common_ui").Add(name, new TextAsset(""));
+    }
+
     [Fact]
     public void Every_reference_and_every_text_is_sound() => Check(s_Data);
 
@@ -44,6 +52,28 @@ public sealed class GameDataTests : ContentTest
     public void What_the_game_would_read_wrongly_is_named(string file, string right, string wrong, string expected) =>
         What_makes_no_sense_is_named(file, right, wrong, expected);
 
+    /// <summary>A station whose name begins like that of an earlier one never gets its place.</summary>
+    [Theory]
+    [InlineData("dishes.json", "'pie'", "'pei'", "dishes.json: stations 14: no place in the scene Venue_1 takes its")]
+    [InlineData("dishes.json", "'pie'", "'bun_oven'", "dishes.json: stations 14: no place in the scene Venue_1")]
+    [InlineData("diner.json", "table_4", "table_44", "layoutElements 4: the scene Venue_1 has no place table_44")]
+    public void What_has_no_place_in_the_venue_is_named(string file, string right, string wrong, string expected)
+    {
+        AddShipped("Venue_1");
+
+        What_makes_no_sense_is_named(file, right, wrong, expected);
+    }
+
+    [Fact]
+    public void A_level_without_a_place_in_the_chapter_menu_is_named()
+    {
+        var menu = AddShipped(ScenePaths.kChapterMenu.name!)[0].GetComponent<ChapterMenuScroller>()!;
+        var last = menu.m_LevelSelectChapterNodePrefabs[0].m_MaxLevels--;
+
+        ExpectError($"diner.json: venues 1, chapters 1, levels {last}: the chapter menu has places for {last - 1}");
+        Check(s_Data);
+    }
+
     [Theory]
     [InlineData("fr/game.txt", "PauseMenu:Title=Pause\n", "", "fr/game.txt: PauseMenu:Title: this text is missing")]
     [InlineData("de/game.txt", "Kapitel [1], Level [2]", "Kapitel [1]", "LevelFormat:ChapterLevel: its placeholders")]
@@ -71,7 +101,7 @@ public sealed class GameDataTests : ContentTest
         StringManager.Instance.ReadStringsFromKeyValueDoc(File.ReadAllText(served), reset: true);
 
         Assert.Equal("Jouer", StringManager.Instance.GetString("Landing:Play"));
-        Assert.Equal("Presque\u202F!", StringManager.Instance.GetString("Outro:NiceTry"));
+        Assert.Equal("Courage\u202F!", StringManager.Instance.GetString("Outro:NiceTry"));
     }
 
     [Fact]
@@ -83,6 +113,15 @@ public sealed class GameDataTests : ContentTest
         // A letter that is missing is logged.
         foreach (var text in texts.BuiltIn.Concat(texts.Served).SelectMany(file => file.Texts.Values))
             block.Measure(text);
+    }
+
+    private SceneObject[] AddShipped(string name)
+    {
+        var scene = Host.Bundles.FindScene(name)!;
+        scene.Prepare();
+        SceneObject[] roots = [.. scene.Build()];
+        m_Content.BuiltIn.AddScene(name, roots);
+        return roots;
     }
 
     private void CheckBroken(string file, string right, string wrong, string? expected)
@@ -110,11 +149,5 @@ public sealed class GameDataTests : ContentTest
         }
     }
 
-    private static void Check(string folder)
-    {
-        var content = new ContentWriter();
-        foreach (var name in new[] { "FlyingCoin", "DropGem" })
-            content.Bundle("bundle_common_ui").Add(name, new TextAsset(""));
-        new GameData(folder).Check(content);
-    }
+    private void Check(string folder) => new GameData(folder).Check(m_Content);
 }

@@ -38,7 +38,9 @@ public sealed class DinerLookTests : PlayTest
             var guests = table.SceneObject.FindAllBelow<CustomerColouring>();
             var faces = table.SceneObject.FindAllBelow<CustomerFigureMotion>()
                 .Select(guest => guest.Transform.ToWorld(new Vector3(0, 1.5f, 0)));
-            var things = table.SceneObject.FindAllBelow<LeavesAfterimage>().Select(thing => thing.Transform.Position);
+            // A dish may still be flying to its slot.
+            var things = table.SceneObject.FindAllBelow<LeavesAfterimage>().Select(thing => thing.SceneObject)
+                .Select(thing => (thing.Name == "Dish" ? thing.Parent! : thing).Transform.Position);
             foreach (var point in faces.Concat(things))
                 Assert.Equal([table], areas.Where(area => area.Contains(point.AsVector2())));
 

@@ -101,11 +101,11 @@ public sealed class OutroTests : PlayTest
     }
 
     [Theory]
-    [InlineData("en", 0, "So close!")]
-    [InlineData("de", 30, "Fast geschafft!")]
-    [InlineData("es", 30, "¡Por poco!")]
-    [InlineData("fr", 30, "Presque")]
-    [InlineData("it", 0, "C’eri quasi!")]
+    [InlineData("en", 0, "Keep at it!")]
+    [InlineData("de", 30, "Bleib dran!")]
+    [InlineData("es", 30, "¡Ánimo!")]
+    [InlineData("fr", 30, "Courage")]
+    [InlineData("it", 0, "Non mollare!")]
     public void A_shift_without_a_star_tells_what_was_missing_and_offers_another_try(
         string language, int coins, string status)
     {
@@ -164,7 +164,7 @@ public sealed class OutroTests : PlayTest
         Run.StartInTown();
         var paid = 100;
         foreach (var (stars, fresh, status) in (ReadOnlySpan<(int, int, string)>)
-                 [(1, 1, "Well done!"), (1, 0, "So close!"), (2, 1, "Well done!")])
+                 [(1, 1, "Well done!"), (1, 0, "Keep at it!"), (2, 1, "Well done!")])
         {
             var coins = TargetOf(stars) + 7;
             PlayFirstLevel(coins);
@@ -259,6 +259,23 @@ public sealed class OutroTests : PlayTest
         Run.AwaitScene(Town, 30);
 
         Assert.Equal((100 + TargetOf(1), 30, 1), Counters);
+    }
+
+    [Fact]
+    public void An_outro_that_cannot_be_read_is_told_of_in_the_town_with_all_that_was_earned()
+    {
+        File.Delete(Install().PathOf(ScenePaths.kLevelOutro.bundle!));
+        Run.StartInTown();
+        WorkUntilClosingTime(TargetOf(1));
+
+        Run.AwaitScene("GenericMessage", 30);
+        Assert.Contains("Something is missing", Run.Texts());
+        Assert.True(Run.Sees("Venue 1"));
+        Run.Tap("OK");
+        Run.AwaitScene(Town);
+
+        Assert.Equal((100 + TargetOf(1), 30, 1), Counters);
+        Assert.Contains(TakeErrors(), static error => error.Contains(Outro));
     }
 
     [Theory]

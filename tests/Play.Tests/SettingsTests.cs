@@ -26,6 +26,25 @@ public sealed class SettingsTests : PlayTest
         Assert.True(AudioManager.Instance.SoundEffectsEnabled && AudioManager.Instance.MusicEnabled);
     }
 
+    [Fact]
+    public void The_town_stays_as_dark_as_it_is_while_a_second_window_comes_and_goes()
+    {
+        Run.StartInTown();
+        Run.Tap("icon-gear");
+        Run.Wait(1);
+        var light = Light();
+        Run.Stepped += () => Assert.Equal(light, Light(), 0.01);
+
+        Run.Tap("Language");
+        Run.Tap("LanguageMenu/icon-close");
+        Run.AwaitScene("SettingsMenu");
+
+        Assert.InRange(light, 0.3, 0.7);
+
+        float Light() => Run.Host.Scenes.FindAll<WindowShade>()
+            .Aggregate(1f, static (left, shade) => left * (1 - shade.m_Sheet.Colour.A * shade.m_Group.Alpha));
+    }
+
     [Theory]
     [InlineData("de", "English", "Play", "Settings")]
     [InlineData("en", "French", "Jouer", "Réglages")]

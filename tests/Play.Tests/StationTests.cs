@@ -176,5 +176,5 @@ public sealed class StationTests : PlayTest
         Run.Wait(0.3);
     }
 
-    private string Playing(string station) => Run.Await(station).GetComponent<FlashAnimController>()!.LabelName;
+    private string Playing(string station) => Run.Await(station).FindBelow<FlashAnimController>()!.LabelName;
 }

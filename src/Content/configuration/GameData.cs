@@ -9,7 +9,9 @@ internal sealed class GameData
     private readonly Configuration m_Configuration;
     private readonly GameTexts m_Texts;
     private readonly TextCheck m_TextCheck;
+    private readonly bool m_IsReadable;
 
+    /// <summary>From any thread. Logs the faults that show without a look at the other content.</summary>
     /// <param name="folder">The one of this project.</param>
     public GameData(string folder)
     {
@@ -17,6 +19,8 @@ internal sealed class GameData
         m_Configuration = new Configuration(Path.Combine(folder, "configuration"));
         m_Texts = new GameTexts(texts);
         m_TextCheck = new TextCheck(m_Texts, texts);
+        m_TextCheck.CompareLanguages();
+        m_IsReadable = new TrialReading(m_Configuration).Run();
     }
 
     /// <summary>Checks all of it and writes it: a part into the game, the rest for its server.</summary>
@@ -37,11 +41,10 @@ internal sealed class GameData
         }
     }
 
-    /// <summary>Logs every fault with its file and entry.</summary>
+    /// <summary>Logs every other fault with its file and entry.</summary>
     public void Check(ContentWriter content)
     {
-        m_TextCheck.CompareLanguages();
-        if (!new TrialReading(m_Configuration).Run())
+        if (!m_IsReadable)
             return;
         new ConfigurationCheck(m_Configuration, m_TextCheck, content).Run();
         m_TextCheck.CheckUse();

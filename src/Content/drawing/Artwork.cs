@@ -16,7 +16,9 @@ internal sealed class Artwork
     /// <summary>Pixels around each picture that repeat its edge, so that no neighbour shines through.</summary>
     private const int Gap = 4;
 
-    /// <summary>Large pictures are placed first, and small ones fill what is left. Each of these meanings of large is tried.</summary>
+    /// <summary>
+    /// Large pictures are placed first, and small ones fill what is left. Each of these meanings of large is tried.
+    /// </summary>
     private static readonly Func<Picture, int>[] s_Orders =
     [
         picture => Math.Max(picture.Width, picture.Height),
@@ -95,6 +97,7 @@ internal sealed class Artwork
             Copy(drawn[i].Picture, page, places[i].X, places[i].Y);
             sprites[i] = MakeSprite(drawings[i], drawn[i], texture, new Vector2(places[i].X, places[i].Y));
         }
+        texture.PackAhead();
         return sprites;
     }
 

@@ -39,7 +39,8 @@ internal sealed class ShapeMesher
         var stroke = (string?)path.Attribute("stroke");
         foreach (var (line, isClosed) in Flatten((string)path.Attribute("d")!))
         {
-            var paint = PaintOf(stroke ?? (string)path.Attribute("fill")!, (float?)path.Attribute("opacity") ?? 1, line);
+            var paint = PaintOf(
+                stroke ?? (string)path.Attribute("fill")!, (float?)path.Attribute("opacity") ?? 1, line);
             if (stroke is null)
                 Fill(line, paint);
             else
@@ -66,7 +67,8 @@ internal sealed class ShapeMesher
         var left = Enumerable.Range(0, outline.Count).ToList();
         while (left.Count >= 3)
         {
-            var ear = Enumerable.Range(0, left.Count).OrderBy(i => Vector2.DistanceSquared(At(i - 1), At(i + 1))).First(IsEar);
+            var ear = Enumerable.Range(0, left.Count)
+                .OrderBy(i => Vector2.DistanceSquared(At(i - 1), At(i + 1))).First(IsEar);
             m_Corners.AddRange(first + IndexAt(ear - 1), first + IndexAt(ear), first + IndexAt(ear + 1));
             left.RemoveAt(ear);
         }
@@ -80,7 +82,8 @@ internal sealed class ShapeMesher
         {
             var (a, b, c) = (At(i - 1), At(i), At(i + 1));
             return left.Count == 3 || Turn(a, b, c) >= 0
-                && !left.Select(other => outline[other]).Any(p => Turn(a, b, p) > 0 && Turn(b, c, p) > 0 && Turn(c, a, p) > 0);
+                && !left.Select(other => outline[other])
+                    .Any(p => Turn(a, b, p) > 0 && Turn(b, c, p) > 0 && Turn(c, a, p) > 0);
         }
     }
 
@@ -101,7 +104,8 @@ internal sealed class ShapeMesher
     }
 
     /// <summary>Ever shorter rungs beyond the last one, which round a line off.</summary>
-    private static IEnumerable<(Vector2 Middle, Vector2 Half)> Cap((Vector2 Middle, Vector2 Half) last, int direction) =>
+    private static IEnumerable<(Vector2 Middle, Vector2 Half)> Cap(
+        (Vector2 Middle, Vector2 Half) last, int direction) =>
         from step in Enumerable.Range(1, CapSteps)
         let turn = MathF.SinCos(MathF.PI / 2 * step / (CapSteps + 0.5f))
         select (last.Middle + new Vector2(-last.Half.Y, last.Half.X) * direction * turn.Sin, last.Half * turn.Cos);
@@ -110,7 +114,8 @@ internal sealed class ShapeMesher
     private void AddFringe(List<Vector2> outline, Func<Vector2, Colour> paint)
     {
         var outside = outline.Select((point, i) => point + NormalAt(outline, i, isClosed: true) * Fringe);
-        Join(AddVertices(outline, paint), AddVertices(outside, point => paint(point).WithAlpha(0)), outline.Count, true);
+        var inner = AddVertices(outline, paint);
+        Join(inner, AddVertices(outside, point => paint(point).WithAlpha(0)), outline.Count, isClosed: true);
     }
 
     /// <summary>Fills the band between two rows of vertices.</summary>
@@ -173,7 +178,8 @@ internal sealed class ShapeMesher
                     lines[^1].Line.AddRange(Curve(p, [1, 3, 3, 1]));
                     break;
                 case SKPathVerb.Quad or SKPathVerb.Conic:
-                    lines[^1].Line.AddRange(Curve(p[..3], [1, verb == SKPathVerb.Quad ? 2 : 2 * steps.ConicWeight(), 1]));
+                    lines[^1].Line.AddRange(
+                        Curve(p[..3], [1, verb == SKPathVerb.Quad ? 2 : 2 * steps.ConicWeight(), 1]));
                     break;
                 case SKPathVerb.Close:
                     var line = lines[^1].Line;
@@ -192,7 +198,8 @@ internal sealed class ShapeMesher
         return
             from step in Enumerable.Range(1, count)
             let t = (float)step / count
-            let shares = weights.Select((weight, i) => weight * MathF.Pow(t, i) * MathF.Pow(1 - t, weights.Length - 1 - i))
+            let shares = weights.Select((weight, i) =>
+                weight * MathF.Pow(t, i) * MathF.Pow(1 - t, weights.Length - 1 - i))
             select points.Zip(shares, (point, share) => point * share).Aggregate(Vector2.Add) / shares.Sum();
     }
 }

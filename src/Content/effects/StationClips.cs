@@ -12,6 +12,7 @@ internal static class StationClips
     public const string Work = "work";
 
     private const float FramesPerSecond = 30;
+    private const int SteamingFrames = 72;
     private const int DispensingFrames = 22;
     private const int ToastingFrames = 45;
     private const int DiscardingFrames = 15;
@@ -24,7 +25,7 @@ internal static class StationClips
         frame.Show(share == 0 ? "st-coffee-1-idle" : "st-coffee-1-work", scale: Bounce(share));
         Steam(frame, new Vector2(-7, -88), share);
         Steam(frame, new Vector2(8, -90), Part(share, 0.25f, 1));
-    });
+    }, hotSpot: new(0, -92));
 
     public static FrameClips LemonadeDispenser(Artwork art) => Make(art, DispensingFrames, (frame, share) =>
     {
@@ -42,7 +43,7 @@ internal static class StationClips
             .Show("st-bun-1-bun", new Vector2(17, -30 - 10 * Arch(Part(share, 0.15f, 0.55f))), angle: 5)
             .Show("st-bun-1-basket", scale: Bounce(share));
         Steam(frame, new Vector2(-22, -58), share);
-    });
+    }, hotSpot: new(0, -62));
 
     public static FrameClips PieStand(Artwork art) => Make(art, DispensingFrames, (frame, share) =>
     {
@@ -52,7 +53,7 @@ internal static class StationClips
         frame.Show("st-pie-1-dome", new Vector2(14 * lifted, -24 - 40 * lifted), angle: 20 * lifted);
     });
 
-    /// <summary>The bun drops in, is flipped half way through and comes down toasted.</summary>
+    /// <summary>The bun lands, is flipped half way through and comes down toasted.</summary>
     public static FrameClips Griddle(Artwork art) => Make(art, ToastingFrames, (frame, share) =>
     {
         var flip = Part(share, 0.42f, 0.68f);
@@ -64,30 +65,37 @@ internal static class StationClips
         frame.Show("st-griddle-1-fire", new Vector2(0, -13), scale: new Vector2(1, 1 + 0.18f * Wave(share * 7)));
         Steam(frame, new Vector2(-24, -60), share * 2 % 1);
         Steam(frame, new Vector2(18, -66), Part(share, 0.5f, 1));
-        var height = 30 * (1 - Part(share, 0, 0.08f)) + 38 * Arch(flip) + 24 * Part(share, 0.9f, 1);
         var size = new Vector2(0.46f, 0.16f + 0.3f * Math.Abs(MathF.Cos(MathF.PI * flip)));
-        frame.Show(flip < 0.5f ? "bun" : "toasted_bun", new Vector2(-3, -64 - height), 1 - Part(share, 0.94f, 1), size);
-    });
+        frame.Show(flip < 0.5f ? "bun" : "toasted_bun", new Vector2(-3, -64 - 38 * Arch(flip)),
+            scale: size * Part(share, 0.06f, 0.14f));
+    }, hotSpot: new(-10, -58));
 
-    /// <summary>A tub of dishwater, which swallows one more plate.</summary>
+    /// <summary>A tub of dishwater, which swallows what is tossed to it.</summary>
     public static FrameClips Bin(Artwork art) => Make(art, DiscardingFrames, (frame, share) =>
     {
-        var (fall, splash) = (Part(share, 0, 0.3f), Part(share, 0.25f, 1));
+        var splash = Part(share, 0.3f, 1);
         var rattle = Wave(splash * 2) * (1 - splash);
         frame.Show("st-bin-back", scale: Bounce(splash))
             .Show("st-bin-plate", new Vector2(-15, -43), angle: -16 + 14 * rattle)
-            .Show("st-bin-plate", new Vector2(15, -45), angle: 14 - 14 * rattle);
-        if (fall is > 0 and < 1)
-            frame.Show("st-bin-plate", new Vector2(0, -100 + 74 * fall * fall), angle: 50 * fall - 30);
-        frame.Show("st-bin-front", scale: Bounce(splash));
+            .Show("st-bin-plate", new Vector2(15, -45), angle: 14 - 14 * rattle)
+            .Show("st-bin-front", scale: Bounce(splash));
         foreach (var place in new Vector2[] { new(-26, -48), new(-4, -60), new(22, -54) })
             Bubble(frame, place, splash);
     }, glows: false);
 
     /// <param name="draw">Is told how much of the work is done: 0 at rest.</param>
-    private static FrameClips Make(Artwork art, int frames, Action<FrameDraft, float> draw, bool glows = true) =>
+    /// <param name="hotSpot">Steams at rest too.</param>
+    private static FrameClips Make(
+        Artwork art, int frames, Action<FrameDraft, float> draw, bool glows = true, Vector2? hotSpot = null) =>
         new FrameClips(art, FramesPerSecond)
-            .Add(Idle, 1, frame => draw(frame.Show("st-shadow"), 0))
+            .Add(Idle, hotSpot is null ? 1 : SteamingFrames, frame =>
+            {
+                draw(frame.Show("st-shadow"), 0);
+                if (hotSpot is not { } spot)
+                    return;
+                Steam(frame, spot - new Vector2(8, 0), Part(frame.Share, 0, 0.65f));
+                Steam(frame, spot + new Vector2(8, 0), Part(frame.Share, 0.35f, 1));
+            })
             .Add(Work, frames, frame =>
             {
                 var share = frame.Share + 0.5f / frames;

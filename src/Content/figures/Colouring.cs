@@ -7,7 +7,7 @@ namespace Marrowick.Content;
 /// <summary>The same guest in other colours: all of his drawings once more, as a second skin of his figure.</summary>
 internal sealed partial class Colouring(BodyLook look, Skin skin, params (string From, string To)[] swaps)
 {
-    private const string Name = "second";
+    public const string Name = "second";
 
     private readonly Dictionary<string, string> m_Swaps = new(swaps.ToDictionary())
     {

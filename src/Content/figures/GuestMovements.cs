@@ -8,6 +8,11 @@ internal static class GuestMovements
     private static readonly BodyPose s_Annoyed = Stand.Cross() with { NearArm = new(46, -88), FarArm = new(-46, 88) };
     private static readonly BodyPose s_Eager = Stand with { Lean = 3, Head = 4, Height = 1.02f, Brows = 1 };
 
+    /// <summary>At the tables, which lie to the right of the line.</summary>
+    private static readonly BodyPose s_Point = Stand with { FarArm = new(-88, -8), Lean = 4, Head = 5, Brows = 1 };
+
+    private static readonly BodyPose s_Crane = Sit with { Lean = 5, Head = 7, Height = 1.03f, Brows = 1, Smile = 0.3f };
+
     private static readonly BodyPose s_Ponder = Sit with
     {
         NearArm = new(-20, -140), Head = 3, Smile = 0.4f, Brows = 0.4f,
@@ -36,9 +41,14 @@ internal static class GuestMovements
         {
             Blinks = [800],
         },
-        new("ReadyToTravel", 1800, [.. Swing(0, 150, 2, Stand.Wave(), Stand.Wave(1)), (950, Stand), (1500, Stand)])
+        new("ReadyToTravel", 3600,
+        [
+            .. Swing(0, 150, 2, Stand.Wave(), Stand.Wave(1)), (950, Stand), (1400, Stand with { Lean = -2 }),
+            .. Swing(1700, 200, 2, s_Point, s_Point with { FarArm = new(-72, -34), Lean = 2 }), (2850, s_Point),
+            (3250, Stand),
+        ])
         {
-            Laughs = [(1700, 2560)], Blinks = [1100],
+            Laughs = [(3500, 4360)], Blinks = [1100],
         },
         Walk.From(View.Side, "Traveling"),
         Walk.From(View.Front, "TravelingFront"),
@@ -60,7 +70,18 @@ internal static class GuestMovements
         {
             IsSitting = true, Laughs = [(1650, 3000)], Blinks = [1300],
         },
-        WaitOnChair("WaitingForRequest"),
+        // They wave, shift, look round for their meal, and drum on the table.
+        new("WaitingForRequest", 9000,
+        [
+            (0, Sit), .. Swing(260, 150, 2, Sit.Wave(), Sit.Wave(1)), (1250, Sit),
+            (2500, Sit with { Head = 4, Lean = 1 }), (3600, Sit with { Height = 0.98f }),
+            (3950, s_Crane), (4700, s_Crane),
+            (5150, s_Crane with { Lean = -4, Head = -8 }), (5900, s_Crane with { Lean = -4, Head = -7 }),
+            .. Swing(6500, 170, 3, Sit, Sit with { NearArm = new(-26, -76), Head = 2 }), (8300, Sit with { Head = -3 }),
+        ])
+        {
+            IsSitting = true, Laughs = [(200, 950)], Blinks = [1700, 4850, 7800],
+        },
         new("WaitingForRequestAngry", 1800,
         [
             .. ShakeHead(0, s_Fume),

@@ -5,6 +5,9 @@ namespace Marrowick.Content;
 /// <summary>What the heroine does.</summary>
 internal static class NellMovements
 {
+    /// <summary>Beside the rewards, with a hand that shows them.</summary>
+    public const string Presenting = "Presenting";
+
     private static readonly BodyPose s_HandInCurls = Stand with { NearArm = new(158, 14), Head = -5, Brows = 0.6f };
     private static readonly BodyPose s_Akimbo = Stand with { NearArm = new(46, -88), FarArm = new(-46, 88) };
 
@@ -17,6 +20,8 @@ internal static class NellMovements
     {
         NearArm = new(20, -118), FarArm = new(-20, 118), Head = -2, Brows = 1,
     };
+
+    private static readonly BodyPose s_Show = s_Akimbo with { FarArm = new(-62, -48), Head = -3, Brows = 1 };
 
     private static readonly BodyPose s_ThumbUp = Stand with { FarArm = new(-30, -84, 12), Head = -4, Brows = 1 };
 
@@ -136,6 +141,12 @@ internal static class NellMovements
             (2700, s_Hope with { Head = -3, Height = 1.025f }))
         {
             HasArmsInFront = true, Blinks = [1500],
+        },
+        new(Presenting, 4800,
+            (0, s_Show), (1200, s_Show with { FarArm = new(-74, -44), Head = 3, Lean = 1.5f, Height = 1.02f }),
+            (2400, s_Show), (3600, s_Show with { FarArm = new(-68, -52), Head = -5, Lean = -1 }))
+        {
+            Laughs = [(1000, 3300)], Blinks = [3900],
         },
         new("ThumbsUp", 0,
             (0, Stand), (160, Stand with { FarArm = new(10, -70), Height = 0.95f }),

@@ -15,7 +15,9 @@ internal static class FontMaker
 
     private const int SheetWidth = 512;
 
-    /// <summary>Free below and above each storey: pixels of small print reach far, but must not reach into two.</summary>
+    /// <summary>
+    /// Free below and above each storey: pixels of small print reach far, but must not reach into two.
+    /// </summary>
     private const int Gap = 8;
 
     /// <summary>Accents that wait for a letter to stand on are none themselves.</summary>
@@ -102,13 +104,16 @@ internal static class FontMaker
     {
         for (var y = (int)area.Y; y < (int)area.Max.Y; y++)
         {
+            var near = outline.Near(PointAt(0, y).Y, (Reach + 0.5f) / Density);
             for (var x = (int)area.X; x < (int)area.Max.X; x++)
             {
-                var offset = new Vector2(x + 0.5f, y + 0.5f) - glyph.SheetPlace;
-                var depth = outline.DepthAt(glyph.Shape.Min + offset / Density) * Density;
+                var depth = near.DepthAt(PointAt(x, y)) * Density;
                 var share = Math.Clamp(0.5f + depth / Reach / 2, 0, 1);
                 depths[y * SheetWidth + x] = (byte)MathF.Round(share * byte.MaxValue);
             }
         }
+
+        Vector2 PointAt(int x, int y) =>
+            glyph.Shape.Min + (new Vector2(x + 0.5f, y + 0.5f) - glyph.SheetPlace) / Density;
     }
 }

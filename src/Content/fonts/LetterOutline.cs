@@ -45,6 +45,8 @@ internal sealed class LetterOutline
         Vector2 At(SKPoint point) => new Vector2(point.X, -point.Y) * scale;
     }
 
+    private LetterOutline(List<(Vector2 Start, Vector2 End)> lines) => m_Lines = lines;
+
     public Rect Bounds
     {
         get
@@ -56,6 +58,10 @@ internal sealed class LetterOutline
             return new Rect(low.X, low.Y, size.X, size.Y);
         }
     }
+
+    /// <summary>The lines that come so near to a height: for points there, smaller depths stay what they are.</summary>
+    public LetterOutline Near(float y, float reach) => new(m_Lines.FindAll(line =>
+        Math.Min(line.Start.Y, line.End.Y) < y + reach && Math.Max(line.Start.Y, line.End.Y) > y - reach));
 
     /// <summary>How far a point lies inside the letter; negative outside.</summary>
     public float DepthAt(Vector2 point)

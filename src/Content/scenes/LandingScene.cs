@@ -100,13 +100,13 @@ internal sealed partial class LandingScene(BundleDraft bundle, Artwork art, Skel
         // It hangs there until the UI kit is loaded, which holds up a frame or two. A fast start does not cut it short.
         var fadeIn = new ClipDraft(screen)
             .Move(logo,
-                (0, new Vector2(0, 20)), (300, new Vector2(0, 20)), (450, new Vector2(0, -8), Ease.InQuadratic),
+                (0, new Vector2(0, 11)), (300, new Vector2(0, 11)), (450, new Vector2(0, -8), Ease.InQuadratic),
                 (720, Vector2.Zero))
             .Squash(logo,
                 (0, new Vector2(0.98f, 1.02f)), (300, new Vector2(0.98f, 1.02f)), (450, new Vector2(1.03f, 0.94f)),
                 (590, new Vector2(0.99f, 1.02f)), (720, Vector2.One));
         var intro = WithButtons()
-            .Scale(play, (0, 0.8f), (170, 1.04f), (260, 1)).Scale(sound, (0, 0.8f), (170, 1.04f), (260, 1));
+            .Scale(play, (0, 0.8f), (170, 1.04f), (260, 1)).Scale(sound, (0, 0), (200, 1.1f), (320, 1));
         var ready = WithButtons().Scale(play, (0, 1), (900, 1.03f), (1800, 1));
         return new AnimatorData()
             .AddState("MainMenuFadeIn", fadeIn.Finish())

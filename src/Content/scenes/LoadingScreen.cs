@@ -61,7 +61,7 @@ internal sealed class LoadingScreen(BundleDraft bundle, Artwork art, SkeletonDat
         panel.Picture("loading-goal", 1202, 632);
         panel.Picture("icon-cloche", 1202, 634, 1.36f);
         view.m_ProgressPercent =
-            panel.Label("0%", TextStyle.On(Tone.Green, 36), new Rect(700, 612, 200, 52));
+            panel.Label("0%", TextStyle.On(Tone.Green, 36) with { Contour = Palette.Ink }, new Rect(700, 612, 200, 52));
         AddNell(panel, bar);
 
         view.m_Message = AddTip(panel);

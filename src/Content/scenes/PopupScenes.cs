@@ -11,6 +11,9 @@ internal sealed class PopupScenes(Artwork art)
 
     private static readonly TextStyle s_Title = TextStyle.Headline with { Size = 36 };
 
+    /// <summary>For the player's report. Nobody has to read it.</summary>
+    private static readonly TextStyle s_SmallPrint = TextStyle.Small.Centred.In(Palette.Oak.WithAlpha(0.65f));
+
     public void AddTo(BundleDraft bundle)
     {
         AddMessage(bundle, "GenericMessage", "icon-cloche");
@@ -24,10 +27,10 @@ internal sealed class PopupScenes(Artwork art)
         var screen = Pane.Screen("ConnectionErrorDialog", art);
         screen.Object.GetComponent<Canvas>()!.SortingOrder = LoadingScreen.Order + 1;
         var dialog = screen.Object.AddComponent<ConnectionErrorDialog>();
-        var panel = screen.Window("Window", 440, 480);
+        var panel = screen.Window("Window", 500, 480);
         dialog.m_RootToShow = panel.Behaviour;
         panel.Column(top: 26, side: 26, bottom: 24, gap: 8);
-        panel.Slot("Picture", 388, 150).Fill("unplugged");
+        panel.Slot("Picture", 448, 173).Fill("unplugged");
         dialog.titleText = panel.Paragraph("Connection lost", s_Title);
         dialog.subTitleText = panel.Paragraph("A seagull has pulled the plug.", TextStyle.Body);
         dialog.messageText = panel.Paragraph("Your progress is safe.", TextStyle.Body);
@@ -36,7 +39,7 @@ internal sealed class PopupScenes(Artwork art)
         dialog.retryButton = retry.SceneObject.Parent;
         (dialog.ignoreButtonText, dialog.restartButtonText) =
             AddWaysAround(panel, dialog, d => d.OnIgnoreButtonPressed, d => d.OnRestartButtonPressed);
-        dialog.debugMessageText = panel.Paragraph("", TextStyle.Small.Centred.In(Palette.Plum));
+        dialog.debugMessageText = panel.Paragraph("", s_SmallPrint);
         bundle.Add("Prefabs/ConnectionErrorDialog", screen.Object);
     }
 
@@ -46,7 +49,7 @@ internal sealed class PopupScenes(Artwork art)
         var screen = Pane.Screen("BundleError", art);
         screen.Object.GetComponent<Canvas>()!.SortingOrder = OrderInScene;
         var view = screen.Object.AddComponent<BundleErrorView>();
-        var panel = screen.Window("Window", 440, 420);
+        var panel = screen.Window("Window", 500, 420);
         view.m_ErrorRoot = panel.Behaviour;
         panel.Sign("icon-pot");
         panel.Column(top: 64, side: 26, bottom: 24, gap: 8);
@@ -54,7 +57,7 @@ internal sealed class PopupScenes(Artwork art)
         view.m_MessageText = panel.Paragraph("A part of the game won’t open.", TextStyle.Body);
         (view.m_RetryButton, view.m_RetryText) = AddRetry(panel, view, v => v.Retry);
         (view.m_DismissText, view.m_RestartText) = AddWaysAround(panel, view, v => v.Dismiss, v => v.Restart);
-        view.m_DebugStatusText = panel.Paragraph("", TextStyle.Small.Centred.In(Palette.Plum));
+        view.m_DebugStatusText = panel.Paragraph("", s_SmallPrint);
         bundle.Add("Prefabs/BundleError", screen.Object);
     }
 
@@ -64,8 +67,7 @@ internal sealed class PopupScenes(Artwork art)
         var screen = Pane.Screen("NetworkInProgressModal", art);
         screen.Object.GetComponent<Canvas>()!.SortingOrder = OrderInScene;
         var all = screen.Layer("All");
-        all.Object.AddComponent<CanvasGroup>().Alpha = 0;
-        all.Object.AddComponent<Image>().Colour = Palette.Ink.WithAlpha(0.35f);
+        all.Dim(0.35f).Alpha = 0;
         var card = all.Middle("Card", 300, 240).Card(new Rect(0, 0, 300, 240));
         card.Light(new Rect(30, 10, 240, 160));
         var cup = card.Picture("dish-coffee", 150, 100).SceneObject;
@@ -129,8 +131,8 @@ internal sealed class PopupScenes(Artwork art)
         screen.Object.AddComponent<AndroidBackButtonHandler>().onBackButtonTapped
             .Calls(options, o => o.OnCloseButtonPressed);
         options.m_Window = panel.Behaviour;
-        options.m_MusicCheckBox = panel.SwitchLine("icon-music", "SettingsMenu:Music", 76);
-        options.m_SfxCheckbox = panel.SwitchLine("icon-sound", "SettingsMenu:Sound", 170);
+        options.m_SfxCheckbox = panel.SwitchLine("icon-sound", "SettingsMenu:Sound", 76);
+        options.m_MusicCheckBox = panel.SwitchLine("icon-music", "SettingsMenu:Music", 166);
         bundle.AddScene(ScenePaths.kAudioOptions.name!, screen.Object);
     }
 
@@ -153,10 +155,10 @@ internal sealed class PopupScenes(Artwork art)
     private static (Label Ignore, Label Restart) AddWaysAround<T>(
         Pane panel, T dialog, Func<T, Action> ignore, Func<T, Action> restart) where T : Component
     {
-        var others = panel.Slot("Others", 372, 78);
+        var others = panel.Slot("Others", 420, 78);
         return (
-            Bind(others.CreamButton("Later", new Rect(0, 6, 178, 62)), dialog, ignore),
-            Bind(others.HoneyButton("Restart", new Rect(194, 6, 178, 62)), dialog, restart));
+            Bind(others.CreamButton("Later", new Rect(0, 6, 200, 62)), dialog, ignore),
+            Bind(others.HoneyButton("Restart", new Rect(220, 6, 200, 62)), dialog, restart));
     }
 
     /// <returns>The words on the button.</returns>

@@ -44,7 +44,7 @@ internal sealed partial class ChapterMenuScene
         ("tree-autumn", [new(1424, 398, 0.86f), new(1010, 764, 0.82f), new(-110, 600, 1.05f), new(1700, 640, 1.1f)]),
         ("lamp",
         [
-            new(770, 446, 1), new(176, 500, 1), new(1260, 512, 1), new(1474, 648, 1.1f), new(600, 744, 1.1f),
+            new(770, 446, 1), new(176, 500, 1), new(1260, 512, 1), new(1404, 604, 1.05f), new(600, 744, 1.1f),
             new(920, 744, 1.1f),
         ]),
         ("bush",
@@ -53,11 +53,11 @@ internal sealed partial class ChapterMenuScene
             new(1504, 810, 1.1f), new(-120, 700, 1), new(1720, 850, 1.1f),
         ]),
         ("flower-bed",
-            [new(470, 600, 0.9f), new(680, 738, 0.9f), new(840, 744, 0.9f), new(1530, 900, 1), new(-220, 900, 1)]),
+            [new(386, 752, 0.9f), new(680, 738, 0.9f), new(840, 744, 0.9f), new(1530, 900, 1), new(-220, 900, 1)]),
         ("stall-fruit", [new(900, 486, 1.12f), new(1160, 498, 1.12f)]),
         ("stall-flowers", [new(1030, 490, 1.12f)]),
         ("umbrella", [new(176, 588, 0.95f), new(340, 626, 1)]),
-        ("fountain", [new(470, 728, 1)]),
+        ("fountain", [new(480, 664, 1)]),
     ];
 
     /// <summary>Drawings of the town that it shows too.</summary>
@@ -82,11 +82,11 @@ internal sealed partial class ChapterMenuScene
         var things = s_Things.SelectMany(thing => thing.Places.Select(place => (thing.Drawing, Place: place)));
         foreach (var (drawing, place) in things.OrderBy(thing => thing.Place.Y))
             scenery.Picture(drawing, place.X, place.Y, place.Z);
-        Sway(scenery.Picture("fountain-jet", 470, 666).SceneObject, default, 1.1f).m_Fade = 0.35f;
+        Sway(scenery.Picture("fountain-jet", 480, 602).SceneObject, default, 1.1f).m_Fade = 0.35f;
         scenery.Picture("bunting", 600, 676, 1.32f, angle: 1.4f);
         AddGuest(1, new Vector2(684, 466), 0.38f);
         AddGuest(2, new Vector2(258, 606), 0.4f);
-        AddGuest(3, new Vector2(1116, 762), -0.4f);
+        AddGuest(3, new Vector2(1466, 930), -0.4f);
 
         void AddGuest(int id, Vector2 feet, float width) =>
             AddFigure(scenery, "bundle_characters", $"character_{id}_default", "WaitingInLine", feet, width);

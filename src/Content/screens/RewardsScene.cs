@@ -16,9 +16,10 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
         var modal = screen.Object.AddComponent<RewardsModal>();
         (modal.m_AutoCloseDelay, modal.m_LeaveDelay) = (2.5f, 1);
         var background = screen.Layer("Background");
-        modal.m_Background = background.Object.AddComponent<CanvasGroup>();
-        background.Layer("Shade").Object.AddComponent<Image>().Colour = Palette.Ink.WithAlpha(0.6f);
+        modal.m_Background = background.Dim(0.6f);
         var area = new Rect(-700, -500, 1400, 1000);
+        // Or houses and signs would be seen between the rays.
+        background.Middle("Hush", 2600, 1900).Fill("hush");
         modal.m_SunburstController =
             AddPlayer(background.Middle("Sunburst", area.Width, area.Height), DrawSunburst(), area);
         var heading = background.Middle("Heading", 520, 540);

@@ -18,6 +18,9 @@ internal sealed partial class GameSounds
     /// <summary>Seconds in which one piece goes while the next begins.</summary>
     private const float FadeOut = 0.5f;
 
+    /// <summary>Who quits is in town a moment after an ending has begun. Its first bar is still heard out.</summary>
+    private const float EndingFadeOut = 1.8f;
+
     /// <summary>An empty path is the music of the venue.</summary>
     private static readonly MusicStateInfo[] s_States =
     [
@@ -85,7 +88,7 @@ internal sealed partial class GameSounds
         foreach (var piece in music)
         {
             piece.Group = SoundGroup.Music;
-            piece.FadeOut = FadeOut;
+            piece.FadeOut = piece.Path is Win or Lose ? EndingFadeOut : FadeOut;
             m_Banks[Music].Events.Add(piece);
         }
     }

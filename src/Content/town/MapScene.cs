@@ -11,14 +11,14 @@ internal sealed class MapScene(ContentWriter content, Artwork kit)
 
     private readonly SceneObject m_Managers = SceneObject.Draft("Managers");
 
-    /// <param name="ground">The file of sky, sea and land.</param>
-    public void Add(Artwork art, string ground)
+    /// <param name="ground">Sky, sea and land.</param>
+    public void Add(Artwork art, Mesh ground)
     {
         var bundle = content.Bundle(ScenePaths.kMap.bundle!);
         var limits = SceneObject.Draft("Limits");
         var camera = MakeCamera(limits);
         AddManagers();
-        var town = new Town(content, bundle, art, ShapeMesher.Read(ground));
+        var town = new Town(content, bundle, art, ground);
         bundle.AddScene(
             ScenePaths.kMap.name!, camera, limits, m_Managers, town.Root, MakeVignette(art), MapHudScreen.Make(kit),
             MapPlayButton.Make(kit));

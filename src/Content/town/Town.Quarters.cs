@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Content;
@@ -163,19 +164,15 @@ internal sealed partial class Town
     {
         var ground = Root.FindBelow<MeshRenderer>(withInactive: true)!.Mesh!;
         var point = Local(x, y);
-        for (var i = ground.Corners.Length - 3; i >= 0; i -= 3)
+        var vertices = ground.Vertices;
+        for (var corners = ground.Corners; corners is [.. var rest, var first, var second, var third]; corners = rest)
         {
-            var sides = Side(i, i + 1) + Side(i + 1, i + 2) + Side(i + 2, i);
-            if (Math.Abs(sides) == 3)
-                return (Colour)ground.Vertices[ground.Corners[i]].Colour is var colour
-                    && colour.G > colour.R && colour.R > colour.B;
+            var (a, b, c) = (vertices[first].Position, vertices[second].Position, vertices[third].Position);
+            if (Math.Abs(Side(a, b) + Side(b, c) + Side(c, a)) == 3)
+                return (Colour)vertices[first].Colour is var colour && colour.G > colour.R && colour.R > colour.B;
         }
         return false;
 
-        int Side(int from, int to)
-        {
-            var (a, b) = (ground.Vertices[ground.Corners[from]].Position, ground.Vertices[ground.Corners[to]].Position);
-            return Math.Sign((b.X - a.X) * (point.Y - a.Y) - (b.Y - a.Y) * (point.X - a.X));
-        }
+        int Side(Vector3 a, Vector3 b) => Math.Sign((b.X - a.X) * (point.Y - a.Y) - (b.Y - a.Y) * (point.X - a.X));
     }
 }

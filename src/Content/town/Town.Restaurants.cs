@@ -32,11 +32,11 @@ internal sealed partial class Town
         for (var i = 0; i < 4; i++)
             Drift(Attach(diner, "steam", i % 2 * 22 - 7, -222, 0.8f), 0, -26, 2.6f, i * 0.25f).m_Growth = 0.3f;
 
-        var sign = AddSign(1, "plate", 772, 838, 290);
-        Translate(Write(sign, TextStyle.Number, -53, 156), "venue:1:name");
-        Attach(sign, "star-17", 47, 0, 0.9f);
+        var sign = AddSign(1, "plate", 780, 838, 306);
+        Translate(Write(sign, TextStyle.Number, -61, 156), "venue:1:name");
+        Attach(sign, "star-17", 41, 0, 0.9f);
         var stars = sign.AddComponent<MapVenueStars>();
-        (stars.m_VenueId, stars.m_Label) = (1, Write(sign, TextStyle.Caption.Centred, 100, 62));
+        (stars.m_VenueId, stars.m_Label) = (1, Write(sign, TextStyle.Caption.Centred, 102, 72));
     }
 
     /// <summary>It refuses the tap, which then rocks the house and its sign.</summary>

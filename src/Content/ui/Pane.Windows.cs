@@ -15,16 +15,27 @@ internal partial class Pane
     {
         var all = Layer(name);
         all.Object.IsActive = false;
-        all.Layer("Shade").Object.AddComponent<Image>().Colour = Palette.Ink.WithAlpha(0.55f);
+        var group = all.Dim(0.55f);
         var panel = all.Middle("Panel", width, height);
         panel.Fill("panel");
         var window = all.Object.AddComponent<WindowMotion>();
-        window.m_All = all.Object.AddComponent<CanvasGroup>();
+        window.m_All = group;
         window.m_Panel = panel.Transform;
         window.m_Cover = all.Layer("Cover").Object;
         window.m_Cover.AddComponent<TouchArea>();
         window.m_Cover.IsActive = false;
         return new Pane<WindowMotion>(panel, window);
+    }
+
+    /// <summary>Darkens all that lies behind this pane, and keeps the fingers from it.</summary>
+    /// <returns>Fades the pane with its shade.</returns>
+    public CanvasGroup Dim(float opacity)
+    {
+        var sheet = Layer("Shade").Object.AddComponent<Image>();
+        sheet.Colour = Palette.Ink.WithAlpha(opacity);
+        var shade = sheet.SceneObject.AddComponent<WindowShade>();
+        (shade.m_Sheet, shade.m_Group, shade.m_Opacity) = (sheet, Object.AddComponent<CanvasGroup>(), opacity);
+        return shade.m_Group;
     }
 
     /// <summary>The back key is this screen's for as long as that is there.</summary>

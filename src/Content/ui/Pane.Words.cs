@@ -18,8 +18,8 @@ internal partial class Pane
         const float side = 34;
         var line = Tray(new Rect(side, top, Size.X - 2 * side, 74));
         line.Object.Name = id[(id.LastIndexOf(':') + 1)..];
-        line.Picture(icon, 38, 39, 1.1f);
-        Localize(line.Label(id, TextStyle.Headline.Left, new Rect(74, 0, line.Size.X - 212, 78)), id);
+        line.Picture(icon, 42, 39, 1.1f);
+        Localize(line.Label(id, TextStyle.Headline.Left, new Rect(84, 0, line.Size.X - 222, 78)), id);
         return line.Switch(line.Size.X - 122, 14);
     }
 }

@@ -13,6 +13,9 @@ internal static class TextIcons
     /// <summary>The box of the icons in font sizes; none fills all of it.</summary>
     private const float Height = 1.4f;
 
+    /// <summary>Or the contour of a price would touch its icon.</summary>
+    private const float Air = 0.14f;
+
     private static readonly (string Name, string Drawing)[] s_Named =
     [
         ("coins", "icon-coin"),
@@ -40,6 +43,6 @@ internal static class TextIcons
     private static TextSprite Make(string name, Sprite sprite)
     {
         const float box = 48 / Artwork.PixelsPerUnit;
-        return new TextSprite { Name = name, Sprite = sprite, Height = Height * sprite.Size.Y / box };
+        return new TextSprite { Name = name, Sprite = sprite, Height = Height * sprite.Size.Y / box, Air = Air };
     }
 }

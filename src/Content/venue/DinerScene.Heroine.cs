@@ -70,6 +70,7 @@ internal sealed partial class DinerScene
         nell.AddComponent<SortingGroup>();
         nell.AddComponent<PlayerAvatarComponentView>();
         nell.AddComponent<MoveToTapComponentView>();
+        nell.AddComponent<LastVisit>();
         nell.AddComponent<InitGameTransformComponentView>();
         nell.AddComponent<Direction2DComponentView>();
         nell.AddComponent<NavGridAgentComponentView>();

@@ -37,7 +37,8 @@ internal sealed partial class DinerScene
 
         var bin = AddTappable("bin", StationState.Vacant, s_StationOutline);
         bin.AddComponent<DiscardStationComponentView>().m_Component.discardSfx = "event:/sfx/general_gameplay/discard";
-        DinerStations.AddMovement(bin, content, "bin");
+        DinerStations.AddMovement(bin, content, inGame, "bin");
+        Root("Invitations").AddComponent<Invitations>();
     }
 
     /// <param name="template">How the names of the templates begin that may stand there.</param>
@@ -52,7 +53,8 @@ internal sealed partial class DinerScene
 
     private SceneObject AddTappable(string name, StationState state, Vector2[] outline)
     {
-        var place = m_Places[name];
+        if (!m_Places.TryGetValue(name, out var place))
+            throw new InvalidDataException($"DinerScene.cs: {nameof(s_Stations)} does not say where {name} stands.");
         var collider = place.AddComponent<PolygonCollider>();
         collider.Points = [.. outline.Select(point => Offset(point.X, point.Y).AsVector2())];
         place.AddComponent<TappableComponentView>().m_Component.collider = collider;

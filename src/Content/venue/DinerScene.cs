@@ -55,7 +55,7 @@ internal sealed partial class DinerScene(ContentWriter content, Artwork kit, Art
 
     public void Add()
     {
-        AddCamera();
+        var camera = AddCamera();
         AddLevel();
         AddHud();
         AddRoom();
@@ -67,6 +67,7 @@ internal sealed partial class DinerScene(ContentWriter content, Artwork kit, Art
         AddOrders();
         AddHeroine();
         AddAfterimages();
+        AddStrayTap(camera);
         content.Bundle("bundle_venue_1_scene").Add("diner_atlas", room.Atlas);
         content.Bundle("bundle_venue_1_scene").AddScene("Venue_1", [.. m_Roots]);
     }
@@ -100,13 +101,14 @@ internal sealed partial class DinerScene(ContentWriter content, Artwork kit, Art
         return made;
     }
 
-    private void AddCamera()
+    private Camera AddCamera()
     {
         var made = Root("MainCamera", new Vector3(0, 0, -10));
         made.Tag = "MainCamera";
         var camera = made.AddComponent<Camera>();
         (camera.Background, camera.SortingAxis) = (Palette.Ink, Vector3.UnitY);
         made.AddComponent<CameraFit>().m_Size = new Vector2(Width, Height) / Artwork.PixelsPerUnit;
+        return camera;
     }
 
     private void AddLevel()
@@ -119,14 +121,32 @@ internal sealed partial class DinerScene(ContentWriter content, Artwork kit, Art
     private void AddAfterimages()
     {
         var root = Root("Afterimages");
-        root.AddComponent<Afterimages>().m_Images = [.. Enumerable.Range(1, 32).Select(AddImage)];
+        root.AddComponent<Afterimages>().m_Images = [.. Enumerable.Range(1, 48).Select(AddImage)];
 
-        SpriteRenderer AddImage(int number)
+        Afterimage AddImage(int number)
         {
-            var image = Child($"Image {number}", root).AddComponent<SpriteRenderer>();
-            (image.SortingLayer, image.IsEnabled) = (SortingLayer.Named("World UI"), false);
+            var made = Child($"Image {number}", root);
+            var image = made.AddComponent<Afterimage>();
+            (image.m_Picture, image.m_Shape) = (made.AddComponent<SpriteRenderer>(), made.AddComponent<MeshRenderer>());
+            image.m_Picture.SortingLayer = image.m_Shape.SortingLayer = SortingLayer.Named("World UI");
+            made.IsActive = false;
             return image;
         }
+    }
+
+    private void AddStrayTap(Camera camera)
+    {
+        var mark = Root("Stray Tap");
+        var ring = Child("Ring", mark);
+        ring.Transform.LocalScale = new Vector3(0, 0, 1);
+        var picture = ring.AddComponent<SpriteRenderer>();
+        (picture.Sprite, picture.SortingLayer) = (inGame.SpriteOf("mark-ring"), SortingLayer.Named("World UI"));
+        var spread = new ClipDraft(mark)
+            .Scale(ring, (0, 0.4f), (300, 1.1f, Ease.OutCubic), (330, 0)).Fade(ring, (0, 1), (100, 1), (300, 0));
+        var view = mark.AddComponent<StrayTapView>();
+        (view.m_Camera, view.m_Animator) = (camera, mark.AddComponent<Animator>());
+        view.m_Animator.Data = content.Bundle("bundle_venue_1_scene").Add("stray_tap_clips", new AnimatorData()
+            .AddState("rest", new ClipDraft(mark).Finish()).AddState(StrayTapView.kSpreadingState, spread.Finish()));
     }
 
     private void AddFloorPlan()

@@ -9,7 +9,7 @@ namespace Marrowick.Content;
 /// How the diner's tables, stations and dishes look. The configuration names these templates, and a level puts them on
 /// the places of the scene, which say what they do.
 /// </summary>
-internal sealed class DinerStations(ContentWriter content, Artwork art, Artwork store)
+internal sealed class DinerStations(ContentWriter content, Artwork art, Artwork store, Artwork inGame)
 {
     private const string Bundle = "bundle_venue_1_fue_art";
     private const string WorkMap = "station_work_map";
@@ -22,18 +22,21 @@ internal sealed class DinerStations(ContentWriter content, Artwork art, Artwork 
     public static (Artwork Art, Artwork Store) Draw(string folder, DrawingCache cache, Artwork kit)
     {
         var art = Artwork.Load(folder, cache, [kit["dish-coffee"] with { Name = "coffee" }]);
+        if (Array.Find(s_Dishes, name => !art.Has(name)) is { } missing)
+            throw new InvalidDataException($"dishes.svg has no {missing}, which stands in {nameof(s_Dishes)}.");
         return (art, new Artwork([.. s_Dishes.Select(name => art[name])], cache));
     }
 
     /// <summary>Lets an object show a station at rest and at work, as the state of its place says.</summary>
-    public static void AddMovement(SceneObject station, ContentWriter content, string name)
+    public static void AddMovement(SceneObject owner, ContentWriter content, Artwork inGame, string name)
     {
-        var bundle = content.Bundle(Bundle);
+        var (bundle, station) = (content.Bundle(Bundle), SceneObject.Draft("Body", owner));
+        new PlaceMotions(bundle, inGame).AddTo(owner, name, halfWidth: 40, station);
         station.AddComponent<MeshRenderer>();
         station.AddComponent<FlashAnimRenderer>().Data = bundle.Get<FlashAnimRTData>($"{name}_clips");
         var player = station.AddComponent<FlashAnimController>();
-        player.LabelToAutoPlay = StationClips.Idle;
-        var trigger = station.AddComponent<StationAnimationTrigger>();
+        (player.LabelToAutoPlay, player.AutoPlayLooped) = (StationClips.Idle, true);
+        var trigger = owner.AddComponent<StationAnimationTrigger>();
         (trigger.m_StateMap, trigger.m_FlashController) = (bundle.Get<StationStateMap>(WorkMap), player);
     }
 
@@ -57,15 +60,17 @@ internal sealed class DinerStations(ContentWriter content, Artwork art, Artwork 
 
     private static StationStateMap MakeMap(params (StationState State, string Animation)[] entries) => new()
     {
-        m_StateMap = Array.ConvertAll(entries, entry =>
-            new StationStateMap.StationStateKeyValuePair { Key = entry.State, Value = entry.Animation }),
+        m_StateMap = Array.ConvertAll(entries, entry => new StationStateMap.StationStateKeyValuePair
+        {
+            Key = entry.State, Value = entry.Animation, Loop = entry.Animation == StationClips.Idle,
+        }),
     };
 
     private SceneObject AddStation(string name, FrameClips clips)
     {
         clips.AddTo(m_Bundle, $"{name}_clips");
         var station = m_Bundle.Add(name, SceneObject.Draft(name));
-        AddMovement(station, content, name);
+        AddMovement(station, content, inGame, name);
         return station;
     }
 
@@ -93,16 +98,18 @@ internal sealed class DinerStations(ContentWriter content, Artwork art, Artwork 
     private void AddTable()
     {
         var root = m_Bundle.Add("v1_table_1", SceneObject.Draft("v1_table_1"));
-        var laid = SceneObject.Draft("Laid", root);
+        var body = SceneObject.Draft("Body", root);
+        var laid = SceneObject.Draft("Laid", body);
         var chairs = SceneObject.Draft("Chairs", laid);
         chairs.Transform.LocalPosition = Offset(0, -16);
         chairs.AddComponent<SortingGroup>();
         foreach (var side in new[] { -1, 1 })
             AddPicture("sym-chair", chairs, Offset(104 * side, 10)).Transform.LocalScale =
                 new Vector3(-0.92f * side, 0.92f, 1);
-        AddPicture("sym-table", laid, Offset(0, 14));
-        var covered = AddPicture("sym-table-covered", root, default);
+        var top = AddPicture("sym-table", laid, Offset(0, 14));
+        var covered = AddPicture("sym-table-covered", body, default);
         covered.IsActive = false;
+        new PlaceMotions(m_Bundle, inGame).AddTo(body, root.Name, halfWidth: 62, top, covered);
 
         var animator = root.AddComponent<Animator>();
         animator.Data = m_Bundle.Add("v1_table_1_clips", new AnimatorData()

@@ -131,7 +131,7 @@ internal sealed class LevelHud(Artwork kit, Artwork art, BundleDraft bundle)
         (glide.m_Bar, glide.m_Filling) = (bar, filling);
     }
 
-    /// <summary>It lands when it is earned, and an echo of it spreads.</summary>
+    /// <summary>It rises when it is earned and lands together with the pay; an echo of it spreads.</summary>
     private void AddStar(Pane stars, int number)
     {
         var marker = stars.Point($"Star {number}", stars.Size.X * number / 3, stars.Size.Y / 2 - 1);
@@ -149,10 +149,10 @@ internal sealed class LevelHud(Artwork kit, Artwork art, BundleDraft bundle)
         owner.AddComponent<Animator>().Data = bundle.Add($"hud_star_{number}_clips", new AnimatorData()
             .AddState("waiting", new ClipDraft(owner).Finish(100))
             .AddState(UpdateToggleImageSystem.kToggledOnState, new ClipDraft(owner)
-                .Scale(star.SceneObject, (0, 1), (110, 1.9f), (360, 0.92f), (480, 1.12f))
-                .Turn(star.SceneObject, (0, 0), (110, 15), (360, -4), (480, 0))
-                .Scale(echo.SceneObject, (0, 0.5f), (330, 0.6f), (750, 1.7f))
-                .Fade(echo.SceneObject, (0, 0), (330, 0), (370, 0.7f), (750, 0))
+                .Scale(star.SceneObject, (0, 1), (210, 1.8f), (570, 0.92f, Ease.InCubic), (700, 1.12f))
+                .Turn(star.SceneObject, (0, 0), (210, 15), (570, -4, Ease.InCubic), (700, 0))
+                .Scale(echo.SceneObject, (0, 0.5f), (550, 0.6f), (970, 1.7f))
+                .Fade(echo.SceneObject, (0, 0), (550, 0), (590, 0.7f), (970, 0))
                 .Finish()));
     }
 

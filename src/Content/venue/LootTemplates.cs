@@ -76,7 +76,8 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
         var plate = Show(art.SpriteOf("loot-plate"), pile, 0, Way(-43, -16));
         plate.AddComponent<LeavesAfterimage>().m_Picture = plate.GetComponent<SpriteRenderer>()!;
         var heap = Child("DropLootAnim", pile);
-        heap.AddComponent<MeshRenderer>().SortingOrder = 1;
+        var coins = heap.AddComponent<LeavesAfterimage>().m_Picture = heap.AddComponent<MeshRenderer>();
+        coins.SortingOrder = 1;
         heap.AddComponent<FlashAnimRenderer>().Data = LootHeaps.Draw(art).AddTo(m_Bundle, "loot_frames");
         heap.AddComponent<FlashAnimController>().HideWhenStopped = false;
         pile.AddComponent<FlashAnimationComponentView>().m_Component.animationList =

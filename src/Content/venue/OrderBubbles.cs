@@ -5,8 +5,8 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// What a party thinks of, asks for and eats. The same pictures serve all along: a dish that is brought drops out of
-/// the bubble onto the table.
+/// What a party thinks of, asks for and eats. The same pictures serve all along: a dish that is brought leaves the
+/// bubble for the table.
 /// </summary>
 internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
 {
@@ -26,6 +26,11 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
 
     private static readonly string[] s_Sizes = ["small", "medium", "large"];
 
+    /// <summary>How large a bubble and its dishes are while it opens, frame by frame.</summary>
+    private static readonly float[] s_Opening = [0.25f, 0.62f, 0.93f, 1.07f, 1.06f, 1.02f, 1];
+
+    private static readonly float[] s_Closing = [1.06f, 1.04f, 0.95f, 0.8f, 0.58f, 0.3f, 0];
+
     /// <summary>Pixels from the tip. The last is within reach from either chair.</summary>
     private static readonly Vector2[] s_Plates = [new(-44, 110), new(44, 110), new(0, 132)];
 
@@ -42,10 +47,14 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
         m_Layout.AddComponent<SortingGroup>().SortingOrder = OverAll;
         m_Layout.AddComponent<CustomerRequestListTypeComponentView>().m_Component.listType =
             CustomerRequestListType.ActionableRequest;
+        var bubble = MakeBubble();
         m_Layout.AddComponent<FlashAnimationComponentView>().m_Component.animationList =
-            [new FlashAnimationObject { nameRef = CustomerRequestLayoutUtils.kBubbleName, rootObject = MakeBubble() }];
+            [new FlashAnimationObject { nameRef = CustomerRequestLayoutUtils.kBubbleName, rootObject = bubble }];
         for (var i = 0; i < Slots; i++)
             m_Slots.Add(MakeSlot(i));
+        var motion = m_Layout.AddComponent<OrderedDishesMotion>();
+        motion.m_Tip = bubble.Transform;
+        motion.m_Dishes = [.. m_Slots.Select(slot => slot.Children[0].GetComponent<LeavesAfterimage>()!)];
         AddArrangements(MakeThought());
         bundle.Add(list.Name, list);
         bundle.Add(AssetInBundle.kOrderInsertionConfigPath.name!, new OrderInsertionConfig());
@@ -69,7 +78,7 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
             Draw(clips, size, $"bubble-{size}");
         Draw(clips, "small_activity_or_station", "bubble-small");
         var bubble = Part(CustomerRequestLayoutUtils.kBubbleName);
-        bubble.AddComponent<MeshRenderer>();
+        bubble.AddComponent<LeavesAfterimage>().m_Picture = bubble.AddComponent<MeshRenderer>();
         bubble.AddComponent<FlashAnimRenderer>().Data = clips.AddTo(bundle, "request_bubble");
         bubble.AddComponent<FlashAnimController>();
         bubble.IsActive = false;
@@ -78,11 +87,11 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
 
     private static void Draw(FrameClips clips, string size, string drawing)
     {
-        Add("intro", drawing, 0.25f, 0.62f, 0.93f, 1.07f, 1.06f, 1.02f, 1);
+        Add("intro", drawing, s_Opening);
         Add("static", drawing, 0.95f, 0.98f, 1);
         Add("transition", drawing + "-lit", 1, 1.07f, 1.09f, 1.05f, 1.01f, 1);
-        Add("outro", drawing, 1.04f, 0.85f, 0.5f, 0);
-        Add("outro2", drawing + "-lit", 1.08f, 1, 0.7f, 0.35f, 0);
+        Add("outro", drawing, s_Closing);
+        Add("outro2", drawing + "-lit", s_Closing);
 
         void Add(string phase, string shown, params float[] scales) => clips.Add(
             $"order_{size}_{phase}", scales.Length,
@@ -100,13 +109,12 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
         dish.AddComponent<SpriteComponentView>().m_Component.renderer = picture;
         dish.AddComponent<LeavesAfterimage>().m_Picture = picture;
 
-        var wait = 60 + 50 * number;
         slot.AddComponent<Animator>().Data = bundle.Add($"request_slot_{number + 1}", new AnimatorData()
             .AddState("Rest", new ClipDraft(slot).Finish())
             .AddState("Intro", new ClipDraft(slot)
-                .Scale(dish, (0, 0), (wait, 0), (wait + 140, 1.12f), (wait + 230, 1)).Finish())
+                .Scale(dish, ClipDraft.Every<float>(1000 / FramesPerSecond, s_Opening)).Finish())
             .AddState("Outro", new ClipDraft(slot)
-                .Squash(dish, (0, Vector2.One), (150, Vector2.One), (210, new(1.12f, 0.88f)), (340, Vector2.One))
+                .Squash(dish, (0, Vector2.One), (190, Vector2.One), (250, new(1.12f, 0.88f)), (380, Vector2.One))
                 .Finish()));
         return slot;
     }
@@ -114,14 +122,13 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
     private SceneObject MakeThought()
     {
         var thought = Part("Thought");
-        thought.AddComponent<SpriteRenderer>().Sprite = art.SpriteOf("thought");
+        Show(thought, "thought", 0);
         var hops = new ClipDraft(thought);
         for (var i = 0; i < 3; i++)
         {
             var dot = SceneObject.Draft($"Dot {i + 1}", thought);
             dot.Transform.LocalPosition = new Vector3(21 * (i - 1), 47, 0) / Artwork.PixelsPerUnit;
-            var picture = dot.AddComponent<SpriteRenderer>();
-            (picture.Sprite, picture.SortingOrder) = (art.SpriteOf("thought-dot"), 1);
+            Show(dot, "thought-dot", 1);
             hops.Move(
                 dot, (140 * i, Vector2.Zero), (140 * i + 160, new Vector2(0, 0.055f)), (140 * i + 320, Vector2.Zero));
         }
@@ -129,6 +136,13 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
             bundle.Add("request_thought", new AnimatorData().AddState("Hop", hops.Finish(900), loops: true));
         thought.IsActive = false;
         return thought;
+
+        void Show(SceneObject part, string drawing, int order)
+        {
+            var (picture, afterimage) = (part.AddComponent<SpriteRenderer>(), part.AddComponent<LeavesAfterimage>());
+            (picture.Sprite, picture.SortingOrder) = (art.SpriteOf(drawing), order);
+            (afterimage.m_Picture, afterimage.m_Centre) = (picture, thought.Transform);
+        }
     }
 
     private void AddArrangements(SceneObject thought)
@@ -169,7 +183,7 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
             if (i < open)
                 clip.Move(slot, (0, Place(new Vector2(80 * i - 40 * (open - 1), -63)))).Scale(slot, (0, InBubble));
             else
-                Serve(clip, slot, s_Plates[i], drops: i == open);
+                Serve(clip, slot, s_Plates[i]);
         }
         return clip;
     }
@@ -179,16 +193,10 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
         var clip = new ClipDraft(m_Layout).Set(
             m_Layout.GetComponent<SortingGroup>()!, group => group.SortingOrder, (0, OverAll), (200, 0));
         for (var i = 0; i < count; i++)
-            Serve(clip, m_Slots[i], count == 1 ? s_Plates[^1] : s_Plates[i], drops: i == 0);
+            Serve(clip, m_Slots[i], count == 1 ? s_Plates[^1] : s_Plates[i]);
         return clip;
     }
 
-    private static void Serve(ClipDraft clip, SceneObject slot, Vector2 plate, bool drops)
-    {
-        clip.Scale(slot, (0, OnTable));
-        if (drops)
-            clip.Move(slot, (0, Place(plate with { Y = -20 })), (150, Place(plate), Ease.InQuadratic));
-        else
-            clip.Move(slot, (0, Place(plate)));
-    }
+    private static void Serve(ClipDraft clip, SceneObject slot, Vector2 plate) =>
+        clip.Scale(slot, (0, OnTable)).Move(slot, (0, Place(plate)));
 }

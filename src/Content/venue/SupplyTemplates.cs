@@ -43,40 +43,49 @@ internal sealed class SupplyTemplates(BundleDraft bundle, Artwork art)
         var root = bundle.Add(path.name!, SceneObject.Draft(path.name!));
         root.AddComponent<SortingGroup>();
         var body = SceneObject.Draft("Body", root);
-        body.AddComponent<NodeComponentView>().m_Children = [AddDish(body, lift: hasPlate ? 4 : 0)];
+        var dish = AddDish(body, lift: hasPlate ? 4 : 0);
+        body.AddComponent<NodeComponentView>().m_Children = [dish.SceneObject];
+        var motion = root.AddComponent<CarriedDishMotion>();
+        (motion.m_Body, motion.m_Picture) = (body.Transform, dish);
         root.AddComponent<NodeComponentView>().m_Children = [body];
         if (hasPlate)
         {
             root.AddComponent<PlateComponentView>();
-            SceneObject.Draft("Plate", body).AddComponent<SpriteRenderer>().Sprite = art.SpriteOf("supply-plate");
+            AddPicture("Plate", body).Sprite = art.SpriteOf("supply-plate");
         }
         var size = hasPlate ? PlateScale : BareScale;
         var pop = new ClipDraft(root)
-            .Squash(body, (0, size * new Vector2(0.5f, 0.4f)), (100, size * new Vector2(0.96f, 1.12f)),
-                (180, size * new Vector2(1.05f, 0.95f)), (260, new Vector2(size)))
+            .Squash(body, (0, new Vector2(size * 0.5f)), (120, size * new Vector2(0.95f, 1.08f)),
+                (240, size * new Vector2(1.08f, 0.91f)), (360, new Vector2(size)))
             .Finish();
         root.AddComponent<Animator>().Data =
             bundle.Add($"{path.name}_clips", new AnimatorData().AddState(Arrival, pop));
         body.Transform.LocalScale = new Vector3(size, size, 1);
     }
 
-    private static SceneObject AddDish(SceneObject body, float lift)
+    private static SpriteRenderer AddPicture(string name, SceneObject parent, bool isTossed = false)
     {
-        var dish = SceneObject.Draft("Dish", body);
+        var made = SceneObject.Draft(name, parent);
+        var (picture, afterimage) = (made.AddComponent<SpriteRenderer>(), made.AddComponent<LeavesAfterimage>());
+        (afterimage.m_Picture, afterimage.m_IsTossed) = (picture, isTossed);
+        return picture;
+    }
+
+    private static SpriteRenderer AddDish(SceneObject body, float lift)
+    {
+        var dish = AddPicture("Dish", body, isTossed: true);
         dish.Transform.LocalPosition = new Vector3(0, (DishFoot + lift) / Artwork.PixelsPerUnit, 0);
-        var renderer = dish.AddComponent<SpriteRenderer>();
-        renderer.SortingOrder = 1;
-        dish.AddComponent<SpriteComponentView>().m_Component.renderer = renderer;
+        dish.SortingOrder = 1;
+        dish.SceneObject.AddComponent<SpriteComponentView>().m_Component.renderer = dish;
         return dish;
     }
 
     /// <summary>What lies on a canvas leaves none, so a picture of the world lies behind it.</summary>
     private void AddAfterimage(SceneObject onCanvas, string drawing)
     {
-        var behind = SceneObject.Draft("Behind", onCanvas);
+        var behind = AddPicture("Behind", onCanvas);
         behind.Transform.LocalScale = new Vector3(Canvas.UnitsPerWorldUnit);
-        var picture = behind.AddComponent<LeavesAfterimage>().m_Picture = behind.AddComponent<SpriteRenderer>();
-        picture.Sprite = art.SpriteOf(drawing);
+        behind.Sprite = art.SpriteOf(drawing);
     }
 
     private void AddTimer()

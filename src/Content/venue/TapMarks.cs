@@ -46,6 +46,7 @@ internal sealed class TapMarks(BundleDraft bundle, Artwork art, Artwork kit)
     {
         var mark = Mark(DestinationUtils.CheckMarkAsset);
         var check = Show("mark-check", mark, 0);
+        check.AddComponent<LeavesAfterimage>().m_Picture = check.GetComponent<SpriteRenderer>()!;
         var pill = Show("mark-pill", check, 1);
         pill.Transform.LocalPosition = new Vector3(19, -17, 0) / Artwork.PixelsPerUnit;
         var numbers = Enumerable.Range(1, MostVisits).Select(count => AddNumber(pill, count)).ToArray();
@@ -84,6 +85,7 @@ internal sealed class TapMarks(BundleDraft bundle, Artwork art, Artwork kit)
     {
         var mark = Mark(StationStatusNotificationSystem.LockedAsset);
         var padlock = Show("mark-locked", mark, 0);
+        padlock.AddComponent<LeavesAfterimage>().m_Picture = padlock.GetComponent<SpriteRenderer>()!;
         // Clear of the lock that hangs on the cover of a table.
         padlock.Transform.LocalPosition = new Vector3(0, 50, 0) / Artwork.PixelsPerUnit;
         var clip = new ClipDraft(mark)

@@ -45,7 +45,7 @@ internal sealed class DinerSight
         var bubble = Below(table, CustomerRequestLayoutUtils.kBubbleName);
         var wishes = bubble == null
             ? []
-            : DishesIn(bubble.Parent!).Where(dish => dish.Transform.Position.Y > bubble.Transform.Position.Y);
+            : DishesIn(bubble.Parent!).Where(dish => SlotOf(dish).Position.Y > bubble.Transform.Position.Y);
         var hasPile = Below(table, "Spot")!.Children.Any(static pile => pile.IsActive);
         var isFree = !hasPile && table.FindBelow<SkeletonAnimation>() == null && Below(table, "Laid") != null;
         return new Table(table.Name, isFree, hasPile, MarksOn(table) > 0, [.. wishes.Select(static dish => dish.Sprite!.Name)]);
@@ -53,6 +53,9 @@ internal sealed class DinerSight
 
     private static IEnumerable<SpriteRenderer> DishesIn(SceneObject top) =>
         top.FindAllBelow<SpriteRenderer>().Where(static shown => shown.Sprite != null && Menu.ContainsKey(shown.Sprite.Name));
+
+    /// <summary>Where it comes to rest.</summary>
+    private static Transform SlotOf(SpriteRenderer dish) => dish.SceneObject.Parent!.Transform;
 
     private static int MarksOn(SceneObject place) => Below(place, "destination_queue") != null ? 1 : 0;
 

@@ -111,7 +111,8 @@ public sealed class ClipDraft(SceneObject root)
         foreach (var pose in poses)
         {
             var value = ClipValue.Of(toValue(start, pose.Value));
-            keys.Add(new ClipKey { Time = pose.Milliseconds / 1000, Value = value, Ease = pose.Ease ?? Ease.InOutSine });
+            keys.Add(
+                new ClipKey { Time = pose.Milliseconds / 1000, Value = value, Ease = pose.Ease ?? Ease.InOutSine });
             m_Length = Math.Max(m_Length, pose.Milliseconds / 1000);
         }
         m_Tracks.Add(new ClipTrack

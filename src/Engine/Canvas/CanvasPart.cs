@@ -1,6 +1,8 @@
 namespace Marrowick.Engine;
 
-/// <summary>What the components of an object mean to the canvas on which it lies. Those that are off mean nothing.</summary>
+/// <summary>
+/// What the components of an object mean to the canvas on which it lies. Those that are off mean nothing.
+/// </summary>
 internal readonly struct CanvasPart
 {
     public readonly Canvas? Canvas;

@@ -7,7 +7,9 @@ namespace Marrowick.Engine;
 /// The place of a rectangle on a canvas. Its corners hang on two anchors, given as shares of the rectangle above: equal
 /// anchors leave it a size of its own, different ones stretch it. What follows from a change is right on the next line.
 /// </summary>
-/// <remarks>Under a plain <see cref="Transform"/> there is no rectangle to hang on, only the point where that stands.</remarks>
+/// <remarks>
+/// Under a plain <see cref="Transform"/> there is no rectangle to hang on, only the point where that stands.
+/// </remarks>
 public partial class CanvasTransform : Transform
 {
     [Authored] private Vector2 m_AnchorMin = new(0.5f);
@@ -35,7 +37,9 @@ public partial class CanvasTransform : Transform
         set => Set(ref m_AnchorMax, value);
     }
 
-    /// <summary>The point that lies on the place of the object and about which it turns, in shares of the rectangle.</summary>
+    /// <summary>
+    /// The point that lies on the place of the object and about which it turns, in shares of the rectangle.
+    /// </summary>
     public Vector2 Pivot
     {
         get => m_Pivot;

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>The part of a rectangle that the hand of a clock has passed. Turns are clockwise from below, 1 is a circle.</summary>
+/// <summary>
+/// The part of a rectangle that the hand of a clock has passed. Turns are clockwise from below, 1 is a circle.
+/// </summary>
 internal static class RadialShape
 {
     public static void Add(Shape shape, Rect place, Rect texturePoints, Side origin, bool clockwise, float amount)
@@ -23,7 +25,8 @@ internal static class RadialShape
         }
 
         int AddPoint(Vector2 share) => shape.Add(new Vertex(
-            new Vector3(place.Min + place.Size * share, 0), texturePoints.Min + texturePoints.Size * share, Colour.White));
+            new Vector3(place.Min + place.Size * share, 0),
+            texturePoints.Min + texturePoints.Size * share, Colour.White));
     }
 
     /// <summary>In shares of the rectangle.</summary>

@@ -89,7 +89,8 @@ public partial class ScrollView
         {
             LearnSpeed(seconds);
         }
-        else if (BeyondAfter(default) is var beyond && (beyond != default || m_Velocity != default || m_WheelWay != default))
+        else if (BeyondAfter(default) is var beyond
+            && (beyond != default || m_Velocity != default || m_WheelWay != default))
         {
             var (horizontal, speedX) = GlideAlong(beyond.X, m_Velocity.X, seconds);
             var (vertical, speedY) = GlideAlong(beyond.Y, m_Velocity.Y, seconds);

@@ -26,7 +26,9 @@ internal abstract class AssetKind(string name, string extension, Type type)
     /// <summary>The class, or base class, of the assets.</summary>
     public Type Type { get; } = type;
 
-    /// <summary>The class of those parts that a bundle gives by their own names; none: only references find parts.</summary>
+    /// <summary>
+    /// The class of those parts that a bundle gives by their own names; none: only references find parts.
+    /// </summary>
     public virtual Type? PartType => null;
 
     public abstract byte[] Write(EngineObject asset, DocumentWriter writer);

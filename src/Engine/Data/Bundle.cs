@@ -3,8 +3,8 @@ using System.IO.Compression;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// An open bundle: scenes and assets by name. Names are unique within a kind, and their case counts. A sprite goes by its
-/// own name, or by "atlas:sprite" where several atlases have one of that name.
+/// An open bundle: scenes and assets by name. Names are unique within a kind, and their case counts. A sprite goes by
+/// its own name, or by "atlas:sprite" where several atlases have one of that name.
 /// </summary>
 public sealed class Bundle
 {

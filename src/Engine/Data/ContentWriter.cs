@@ -30,6 +30,10 @@ public sealed class ContentWriter
 
     public BundleDraft? Find(string name) => m_Bundles.Find(bundle => bundle.Name == name);
 
+    /// <summary>Its roots, whichever bundle has it.</summary>
+    public SceneObject[]? FindScene(string path) =>
+        m_Bundles.SelectMany(bundle => bundle.Scenes).FirstOrDefault(scene => scene.Path == path).Roots;
+
     /// <summary>
     /// One file for each bundle, named like it, and the manifest. Throws when a reference leads nowhere.
     /// </summary>
@@ -38,7 +42,8 @@ public sealed class ContentWriter
         FindAddresses();
         Directory.CreateDirectory(folder);
         var needs = m_Bundles.ToDictionary(bundle => bundle.Name, _ => new HashSet<string>());
-        var hashes = SideBySide(m_Bundles, bundle => (bundle.Name, Write(bundle, needs[bundle.Name], folder))).ToDictionary();
+        var hashes = SideBySide(m_Bundles, bundle => (bundle.Name, Write(bundle, needs[bundle.Name], folder)))
+            .ToDictionary();
 
         var names = BundleNames.ToList();
         var manifest = new BundleDraft(BundleManifest.BundleName);
@@ -51,9 +56,9 @@ public sealed class ContentWriter
         Write(manifest, [], folder);
     }
 
-    /// <summary>On all cores, in order. The first fault is thrown as it is.</summary>
-    private static TResult[] SideBySide<T, TResult>(IEnumerable<T> all, Func<T, TResult> work) =>
-        Array.ConvertAll([.. all.Select(one => Task.Run(() => work(one)))], task => task.GetAwaiter().GetResult());
+    /// <summary>Begins all at once, and gives each in its turn. The first fault is thrown as it is.</summary>
+    private static IEnumerable<TResult> SideBySide<T, TResult>(IEnumerable<T> all, Func<T, TResult> work) =>
+        all.Select(one => Task.Run(() => work(one))).ToArray().Select(task => task.GetAwaiter().GetResult());
 
     private static HashSet<string> FindAllNeeds(string bundle, Dictionary<string, HashSet<string>> needs)
     {
@@ -81,16 +86,18 @@ public sealed class ContentWriter
     /// <returns>128 bits of the file's content.</returns>
     private string Write(BundleDraft bundle, HashSet<string> needs, string folder)
     {
+        var scenes = SideBySide(bundle.Scenes, scene => (scene.Path, NewWriter(scene.Path).WriteTrees(scene.Roots)));
+        var contents = SideBySide(bundle.Assets, one => one.Kind.Write(one.Asset, NewWriter(one.Address.ToString())));
         using var stream = new MemoryStream();
         using (var zip = new ZipArchive(stream, ZipArchiveMode.Create, leaveOpen: true) { Comment = bundle.Name })
         {
-            foreach (var (path, roots) in bundle.Scenes)
-                BundleArchive.Put(zip, $"{Engine.Bundle.SceneFolder}/{path}.json", NewWriter(path).WriteTrees(roots), []);
-            var contents = SideBySide(bundle.Assets, one => one.Kind.Write(one.Asset, NewWriter(one.Address.ToString())));
+            foreach (var (path, content) in scenes)
+                BundleArchive.Put(zip, $"{Engine.Bundle.SceneFolder}/{path}.json", content, []);
             foreach (var ((address, kind, asset), content) in bundle.Assets.Zip(contents))
             {
                 var parts = kind.PartsOf(asset).Where(part => kind.PartType?.IsInstanceOfType(part.Value) == true);
-                BundleArchive.Put(zip, $"{kind.Name}/{address.Name}{kind.Extension}", content, [.. parts.Select(part => part.Key)]);
+                var name = $"{kind.Name}/{address.Name}{kind.Extension}";
+                BundleArchive.Put(zip, name, content, [.. parts.Select(part => part.Key)]);
             }
         }
         var file = stream.ToArray();

@@ -17,7 +17,8 @@ internal static class MethodTable
     {
         if (arguments.Length > 1)
             throw new ArgumentException("Methods are called by name with one argument at the most.", nameof(arguments));
-        return s_Methods.GetOrAdd((type, name, arguments.FirstOrDefault()), static key => Search(key.Item1, key.Item2, key.Item3));
+        return s_Methods.GetOrAdd(
+            (type, name, arguments.FirstOrDefault()), static key => Search(key.Item1, key.Item2, key.Item3));
     }
 
     private static BoundMethod? Search(Type type, string name, Type? argument)

@@ -8,7 +8,9 @@ internal static unsafe class ProcessMemory
     private const int OwnRoomSetting = -3;
     private const int SlackSetting = -1;
 
-    /// <summary>Larger than what a frame borrows: fresh pages for that would cost four milliseconds each time.</summary>
+    /// <summary>
+    /// Larger than what a frame borrows: fresh pages for that would cost four milliseconds each time.
+    /// </summary>
     private const int LargeBlock = 4 << 20;
 
     /// <summary>

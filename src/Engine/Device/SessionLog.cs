@@ -73,7 +73,8 @@ public sealed class SessionLog : IDisposable
         m_File.Flush();
     }
 
-    private void TakeCrash(object sender, UnhandledExceptionEventArgs happened) => ReportCrash(happened.ExceptionObject);
+    private void TakeCrash(object sender, UnhandledExceptionEventArgs happened) =>
+        ReportCrash(happened.ExceptionObject);
 
     private void TakeExit(object? sender, EventArgs happened) => m_File.Flush();
 }

@@ -1,6 +1,8 @@
 namespace Marrowick.Engine;
 
-/// <summary>Writes files so that each holds all of its old content or all of the new, whatever happens meanwhile.</summary>
+/// <summary>
+/// Writes files so that each holds all of its old content or all of the new, whatever happens meanwhile.
+/// </summary>
 internal static class WholeFile
 {
     private const string Unfinished = ".unfinished";

@@ -7,7 +7,8 @@ namespace Marrowick.Engine;
 public readonly record struct DrawRun(Material? Material, Texture? Texture, int First = 0, int Count = 0)
 {
     /// <summary>
-    /// The sheet of masks through which it is seen, counted from 1; a negative one hides it where it is opaque. 0: none.
+    /// The sheet of masks through which it is seen, counted from 1; a negative one hides it where it is opaque. 0:
+    /// none.
     /// </summary>
     internal int Mask { get; init; }
 

@@ -65,7 +65,9 @@ public sealed class Drawing
             Load(texture);
     }
 
-    /// <summary>All scenes have ended: the card lets go of what they have brought. Whatever is drawn again comes back.</summary>
+    /// <summary>
+    /// All scenes have ended: the card lets go of what they have brought. Whatever is drawn again comes back.
+    /// </summary>
     internal void LeavePlace()
     {
         if (m_PlaceTextures.Count == 0)

@@ -38,7 +38,8 @@ internal sealed class GlPicture : IDisposable
     }
 
     /// <param name="withSamples">
-    /// Several for each pixel smooth all edges that are drawn from now on, and take much longer where the processor draws.
+    /// Several for each pixel smooth all edges that are drawn from now on, and take much longer where the processor
+    /// draws.
     /// </param>
     /// <param name="keeps">What was drawn before is still to be seen.</param>
     public void Open(bool withSamples, bool keeps = true)

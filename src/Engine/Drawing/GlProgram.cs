@@ -19,7 +19,9 @@ internal sealed unsafe class GlProgram : IDisposable
 
         """;
 
-    /// <summary>The tint goes out first: a driver that draws in software mixes it up with the point otherwise.</summary>
+    /// <summary>
+    /// The tint goes out first: a driver that draws in software mixes it up with the point otherwise.
+    /// </summary>
     private const string VertexCode = """
         layout(location = 0) in vec3 position;
         layout(location = 1) in vec2 texturePoint;
@@ -48,9 +50,9 @@ internal sealed unsafe class GlProgram : IDisposable
         in vec2 extra;
         out vec4 pixel;
 
-        // The picture of a letter holds how far a pixel is from the edge: 0.5 is the edge, 1 lies inside. extra.x lets the
-        // letter grow in the same measure, extra.y is what one pixel of the picture makes in it. Each channel is a storey
-        // with other letters; whole steps of point.y lead from one to the next.
+        // The picture of a letter holds how far a pixel is from the edge: 0.5 is the edge, 1 lies inside. extra.x lets
+        // the letter grow in the same measure, extra.y is what one pixel of the picture makes in it. Each channel is a
+        // storey with other letters; whole steps of point.y lead from one to the next.
         float letter()
         {
             vec2 place = point * pictureSize;
@@ -107,7 +109,8 @@ internal sealed unsafe class GlProgram : IDisposable
             gl.AttachShader(m_Program, part);
         gl.LinkProgram(m_Program);
         if (gl.GetProgram(m_Program, ProgramPropertyARB.LinkStatus) == 0)
-            throw new InvalidOperationException($"The shader {code.Name} does not link: {gl.GetProgramInfoLog(m_Program)}");
+            throw new InvalidOperationException(
+                $"The shader {code.Name} does not link: {gl.GetProgramInfoLog(m_Program)}");
         foreach (var part in parts)
             gl.DeleteShader(part);
         m_FromWorld = gl.GetUniformLocation(m_Program, "fromWorld");
@@ -171,7 +174,8 @@ internal sealed unsafe class GlProgram : IDisposable
         m_Gl.ShaderSource(shader, code);
         m_Gl.CompileShader(shader);
         if (m_Gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0)
-            throw new InvalidOperationException($"The shader {m_Code.Name} does not compile: {m_Gl.GetShaderInfoLog(shader)}");
+            throw new InvalidOperationException(
+                $"The shader {m_Code.Name} does not compile: {m_Gl.GetShaderInfoLog(shader)}");
         return shader;
     }
 }

@@ -2,7 +2,9 @@ using Silk.NET.OpenGL;
 
 namespace Marrowick.Engine;
 
-/// <summary>Pixels on the card that can be drawn on, and, unless they have several samples, shown like a texture.</summary>
+/// <summary>
+/// Pixels on the card that can be drawn on, and, unless they have several samples, shown like a texture.
+/// </summary>
 internal sealed unsafe class GlSheet : IDisposable
 {
     /// <summary>
@@ -26,7 +28,8 @@ internal sealed unsafe class GlSheet : IDisposable
         {
             m_Texture = gl.GenTexture();
             gl.BindTexture(TextureTarget.Texture2D, m_Texture);
-            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.Nearest);
+            gl.TexParameter(
+                TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.Nearest);
             gl.TexImage2D(TextureTarget.Texture2D, 0, Format, (uint)width, (uint)height, 0, PixelFormat.Bgra,
                 PixelType.UnsignedByte, null);
             gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0,

@@ -3,8 +3,8 @@ using Silk.NET.OpenGL;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// A texture on the card, with smaller copies of itself that keep it smooth when it is shown small. Each is a texture of
-/// its own: whatever mixes two of them costs a game without a graphics card half of its speed.
+/// A texture on the card, with smaller copies of itself that keep it smooth when it is shown small. Each is a texture
+/// of its own: whatever mixes two of them costs a game without a graphics card half of its speed.
 /// </summary>
 internal sealed unsafe class GlTexture
 {
@@ -74,7 +74,8 @@ internal sealed unsafe class GlTexture
     /// <summary>Each pixel is the mean of four.</summary>
     private void Shrink(Copy from, Copy to)
     {
-        var (source, target) = (Attach(FramebufferTarget.ReadFramebuffer, from), Attach(FramebufferTarget.DrawFramebuffer, to));
+        var (source, target) =
+            (Attach(FramebufferTarget.ReadFramebuffer, from), Attach(FramebufferTarget.DrawFramebuffer, to));
         m_Gl.Disable(EnableCap.ScissorTest);
         m_Gl.BlitFramebuffer(0, 0, from.Width, from.Height, 0, 0, to.Width, to.Height,
             ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);

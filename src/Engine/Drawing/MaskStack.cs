@@ -6,7 +6,8 @@ namespace Marrowick.Engine;
 /// <summary>The masks of a batch: the open ones and the sheets on which all of them lie.</summary>
 internal sealed class MaskStack
 {
-    private static readonly Box s_Everywhere = new(new Vector3(float.NegativeInfinity), new Vector3(float.PositiveInfinity));
+    private static readonly Box s_Everywhere =
+        new(new Vector3(float.NegativeInfinity), new Vector3(float.PositiveInfinity));
 
     private readonly List<MaskSheet> m_Sheets = [];
     private readonly List<int> m_Outer = [];

@@ -8,21 +8,22 @@ namespace Marrowick.Engine;
 /// </summary>
 /// <param name="Paint">
 /// GLSL of a function <c>vec4 paint()</c> that gives the colour of a pixel, multiplied with its alpha. It can read
-/// <c>picture</c>, the <c>point</c> of it, the <c>tint</c> and <c>extra</c> of the vertices, and the shader's own values by
-/// their names. The tint is multiplied with its alpha, and with <c>_Color</c> where the shader has that.
+/// <c>picture</c>, the <c>point</c> of it, the <c>tint</c> and <c>extra</c> of the vertices, and the shader's own
+/// values by their names. The tint is multiplied with its alpha, and with <c>_Color</c> where the shader has that.
 /// </param>
 /// <param name="Values">With what they are as long as nobody sets them.</param>
 internal sealed record ShaderCode(string Name, string Paint, params ImmutableArray<ShaderSetting> Values)
 {
     public static readonly ImmutableArray<ShaderCode> All =
     [
-        // For sprites, canvases, meshes and skeletons alike. Games without a graphics card draw mere products much faster
-        // than anything else.
+        // For sprites, canvases, meshes and skeletons alike. Games without a graphics card draw mere products much
+        // faster than anything else.
         new("Plain",
             "vec4 paint() { return texture(picture, point) * tint; }",
             new ShaderSetting("_Color", Vector4.One)),
 
-        // The outline and the shadow are letters that have grown: the text itself reads what the material says about them.
+        // The outline and the shadow are letters that have grown: the text itself reads what the material says about
+        // them.
         new("Text",
             "vec4 paint() { return tint * letter(); }",
             new ShaderSetting("_Color", Vector4.One),

@@ -1,8 +1,8 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Everything visible on its object and below it lies together: in front of or behind others as a whole. Among each other
-/// they are sorted as usual.
+/// Everything visible on its object and below it lies together: in front of or behind others as a whole. Among each
+/// other they are sorted as usual.
 /// </summary>
 public sealed class SortingGroup : Renderer
 {

@@ -7,7 +7,9 @@ public sealed class Sprite : EngineObject
 {
     private Picture? m_Picture;
 
-    /// <param name="pivot">The point that lies on the place of the sprite, from the lower left corner of the area.</param>
+    /// <param name="pivot">
+    /// The point that lies on the place of the sprite, from the lower left corner of the area.
+    /// </param>
     /// <param name="borders">What keeps its size when the sprite is stretched in nine parts.</param>
     public Sprite(Texture texture, Rect area, Vector2 pivot, float pixelsPerUnit = 100, Edges borders = default)
     {

@@ -32,7 +32,8 @@ public class SpriteRenderer : Renderer
         if (!ReferenceEquals(m_Shaped.Sprite, Sprite) || m_Shaped.Size != Size)
             Shape(Sprite);
         // A material that only colours would keep the sprite apart from its neighbours.
-        var (material, tint) = Material != null && Material.IsPlain ? (null, Colour * Material.Colour) : (Material, Colour);
+        var (material, tint) =
+            Material != null && Material.IsPlain ? (null, Colour * Material.Colour) : (Material, Colour);
         var run = new DrawRun(material, Sprite.Texture, 0, m_Shape.Corners.Length);
         batch.Add(m_Shape.Vertices, m_Shape.Corners, new(in run), Transform.LocalToWorld, tint);
     }

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Pixels for the graphics card, row by row from the bottom, their colours multiplied with their alpha. Once they lie on
-/// the card, the game keeps no copy of them but the packed one of a texture that came out of a bundle.
+/// Pixels for the graphics card, row by row from the bottom, their colours multiplied with their alpha. Once they lie
+/// on the card, the game keeps no copy of them but the packed one of a texture that came out of a bundle.
 /// </summary>
 public sealed class Texture : EngineObject
 {
@@ -45,6 +45,12 @@ public sealed class Texture : EngineObject
     /// <summary>Only while the card does not have them.</summary>
     internal PackedColour[] Pixels => m_Pixels ??= Unpack();
 
+    /// <summary>The pixels as they lie in a bundle, if somebody has asked for that ahead.</summary>
+    internal Task<byte[]>? Packing { get; private set; }
+
+    /// <summary>For a large one that goes into a bundle: has it packed beside all else, before that is saved.</summary>
+    public void PackAhead() => Packing = Task.Run(() => TextureForm.Pack(Pixels));
+
     /// <summary>Exchanges a part of the picture.</summary>
     public void Write(int x, int y, int width, int height, ReadOnlySpan<PackedColour> pixels)
     {
@@ -61,7 +67,7 @@ public sealed class Texture : EngineObject
             for (var row = 0; row < height; row++)
                 pixels.Slice(row * width, width).CopyTo(Pixels.AsSpan((y + row) * Width + x));
         }
-        m_Unpack = null;
+        (m_Unpack, Packing) = (null, null);
     }
 
     /// <summary>Copies a part of the picture, also from the card, which takes its time.</summary>
@@ -83,7 +89,9 @@ public sealed class Texture : EngineObject
 
     public override string ToString() => Name;
 
-    /// <summary>Hands the pixels over, a few rows at a time: unpacked all at once, they would take their room twice.</summary>
+    /// <summary>
+    /// Hands the pixels over, a few rows at a time: unpacked all at once, they would take their room twice.
+    /// </summary>
     internal void PutOnCard(GlTexture copy)
     {
         if (m_Pixels is not null)

@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// How a texture lies in a bundle: plain pixels, packed by themselves, so that a game without a window never unpacks them.
-/// Next to pictures in a file format of their own they take as much room and load many times as fast.
+/// How a texture lies in a bundle: plain pixels, packed by themselves, so that a game without a window never unpacks
+/// them. Next to pictures in a file format of their own they take as much room and load many times as fast.
 /// </summary>
 internal static class TextureForm
 {
@@ -13,14 +13,20 @@ internal static class TextureForm
 
     public static void Write(BinaryWriter file, Texture texture)
     {
-        using var packed = new MemoryStream();
-        using (var packer = new DeflateStream(packed, CompressionLevel.Optimal, leaveOpen: true))
-            packer.Write(MemoryMarshal.AsBytes(texture.Pixels));
+        var packed = texture.Packing?.Result ?? Pack(texture.Pixels);
         file.Write(texture.Width);
         file.Write(texture.Height);
         file.Write(texture.IsRepeating);
-        file.Write((int)packed.Length);
-        file.Write(packed.ToArray());
+        file.Write(packed.Length);
+        file.Write(packed);
+    }
+
+    public static byte[] Pack(ReadOnlySpan<PackedColour> pixels)
+    {
+        var packed = new MemoryStream();
+        using (var packer = new DeflateStream(packed, CompressionLevel.Optimal))
+            packer.Write(MemoryMarshal.AsBytes(pixels));
+        return packed.ToArray();
     }
 
     public static Texture Read(BinaryReader file)

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Everything that one camera sees, placed in the world and in the order of drawing. Filled anew for each camera, without
-/// making garbage.
+/// Everything that one camera sees, placed in the world and in the order of drawing. Filled anew for each camera,
+/// without making garbage.
 /// </summary>
 public sealed class VertexBatch
 {

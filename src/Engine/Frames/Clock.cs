@@ -38,7 +38,9 @@ public sealed class Clock
 
     public double UnscaledGameTime { get; private set; }
 
-    /// <summary>Seconds since the start that run on in long frames, at time scale 0 and while the player is away.</summary>
+    /// <summary>
+    /// Seconds since the start that run on in long frames, at time scale 0 and while the player is away.
+    /// </summary>
     public double RealTime => m_Source.Seconds - m_StartTime;
 
     /// <summary>Scaled seconds that the physics has simulated.</summary>

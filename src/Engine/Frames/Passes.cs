@@ -6,7 +6,9 @@ namespace Marrowick.Engine;
 /// </summary>
 internal sealed class Passes
 {
-    /// <summary>Starts that make more starts, one after the other. Beyond that somebody copies himself without end.</summary>
+    /// <summary>
+    /// Starts that make more starts, one after the other. Beyond that somebody copies himself without end.
+    /// </summary>
     private const int LongestChain = 20;
 
     private readonly List<Component> m_Frame = [];
@@ -49,7 +51,8 @@ internal sealed class Passes
         {
             if (link == LongestChain)
             {
-                Log.Error($"{m_AwaitStart[0]} starts others that start others, and so on; the rest waits for the next pass.");
+                Log.Error(
+                    $"{m_AwaitStart[0]} starts others that start others, and so on; the rest waits for the next pass.");
                 return;
             }
             (m_Starting, m_AwaitStart) = (m_AwaitStart, m_Starting);

@@ -55,7 +55,9 @@ public sealed class Presence
         m_Reports.Enqueue(static c => c.FocusLost());
     }
 
-    /// <summary>Systems differ in whether a restored window hears of its focus first; the game always hears it last.</summary>
+    /// <summary>
+    /// Systems differ in whether a restored window hears of its focus first; the game always hears it last.
+    /// </summary>
     private void Return()
     {
         if (m_IsPaused)

@@ -1,6 +1,8 @@
 namespace Marrowick.Engine;
 
-/// <summary>A method of a component that runs over several frames, resting where it yields a <see cref="Wait"/>.</summary>
+/// <summary>
+/// A method of a component that runs over several frames, resting where it yields a <see cref="Wait"/>.
+/// </summary>
 public sealed class Routine
 {
     private readonly IEnumerator<Wait> m_Steps;
@@ -30,7 +32,9 @@ public sealed class Routine
             End();
     }
 
-    /// <summary>Goes on if the wait is over. It lasts into the next frame at least, or to the end of this one.</summary>
+    /// <summary>
+    /// Goes on if the wait is over. It lasts into the next frame at least, or to the end of this one.
+    /// </summary>
     internal void Resume(Clock clock, bool atFrameEnd)
     {
         if (IsDone || m_Steps.Current.IsForFrameEnd != atFrameEnd || !atFrameEnd && m_RestsSince == clock.FrameNumber)

@@ -14,7 +14,9 @@ public sealed class Workers
     /// <summary>From any thread: the action runs on the main thread at the start of a later frame.</summary>
     public void PostToMain(Action action) => m_Deliveries.Enqueue(action);
 
-    /// <summary>Runs work elsewhere and delivers its result, or its fault, on the main thread in a later frame.</summary>
+    /// <summary>
+    /// Runs work elsewhere and delivers its result, or its fault, on the main thread in a later frame.
+    /// </summary>
     /// <remarks>On a driven clock the work runs at that moment itself, so that equal runs stay equal.</remarks>
     public void Run<T>(Func<T> work, Action<T> deliver, Action<Exception> fail)
     {

@@ -1,9 +1,9 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Gives rectangles their size or place. Whenever something has changed that may matter to it, four steps run before the
-/// next picture: widths are measured, children first; widths are given out, parents first; then the same for heights.
-/// Switched off it leaves everything where it is.
+/// Gives rectangles their size or place. Whenever something has changed that may matter to it, four steps run before
+/// the next picture: widths are measured, children first; widths are given out, parents first; then the same for
+/// heights. Switched off it leaves everything where it is.
 /// </summary>
 public abstract class LayoutController : CanvasComponent
 {

@@ -27,7 +27,9 @@ public abstract class LayoutGroup : LayoutController, ILayoutItem
         set => Set(ref m_ChildAlignment, value);
     }
 
-    /// <summary>Those that take part, in the order of the tree. As they were at the last <see cref="Measure"/>.</summary>
+    /// <summary>
+    /// Those that take part, in the order of the tree. As they were at the last <see cref="Measure"/>.
+    /// </summary>
     protected ReadOnlySpan<CanvasTransform> LaidOutChildren => CollectionsMarshal.AsSpan(m_Children);
 
     /// <summary>What <see cref="Measure"/> has found.</summary>
@@ -41,7 +43,8 @@ public abstract class LayoutGroup : LayoutController, ILayoutItem
         m_Children.Clear();
         foreach (var child in SceneObject.ChildList)
         {
-            if (child.IsActive && !child.IsDoomed && child.Transform is CanvasTransform place && !LayoutInputs.Ignore(child))
+            if (child.IsActive && !child.IsDoomed && child.Transform is CanvasTransform place
+                && !LayoutInputs.Ignore(child))
                 m_Children.Add(place);
         }
     }
@@ -49,7 +52,8 @@ public abstract class LayoutGroup : LayoutController, ILayoutItem
     protected void SetLayoutSize(Axis axis, LayoutSize size) => m_Sizes[(int)axis] = size;
 
     /// <summary>What a child wants.</summary>
-    protected static LayoutSize SizeOf(CanvasTransform child, Axis axis) => LayoutInputs.SizeOf(child.SceneObject, axis);
+    protected static LayoutSize SizeOf(CanvasTransform child, Axis axis) =>
+        LayoutInputs.SizeOf(child.SceneObject, axis);
 
     protected float PaddingAlong(Axis axis) =>
         axis == Axis.Horizontal ? m_Padding.Left + m_Padding.Right : m_Padding.Top + m_Padding.Bottom;

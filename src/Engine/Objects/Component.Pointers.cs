@@ -22,14 +22,14 @@ public abstract partial class Component
     protected internal virtual void PointerClicked(PointerEvent pointer) { }
 
     /// <summary>
-    /// A finger has come down that may start to drag. All are told that a drag could reach, before anybody else hears of
-    /// the finger.
+    /// A finger has come down that may start to drag. All are told that a drag could reach, before anybody else hears
+    /// of the finger.
     /// </summary>
     protected internal virtual void DragPossible(PointerEvent pointer) { }
 
     /// <summary>
-    /// Whether a drag or a turn of the wheel this way is meant for it. Otherwise the next one above that wants it gets it;
-    /// what nobody wants stays with the nearest.
+    /// Whether a drag or a turn of the wheel this way is meant for it. Otherwise the next one above that wants it gets
+    /// it; what nobody wants stays with the nearest.
     /// </summary>
     /// <param name="way">On the screen.</param>
     internal virtual bool WantsWay(Vector2 way) => true;

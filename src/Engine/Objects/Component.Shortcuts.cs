@@ -5,7 +5,9 @@ public abstract partial class Component
     public T? GetComponent<T>() where T : class => CanUse() ? SceneObject.GetComponent<T>() : null;
 
     /// <summary>Runs a method that yields its waits; the first stretch runs before this call returns.</summary>
-    /// <remarks>It ends when the object becomes inactive or is destroyed, not when only this component is switched off.</remarks>
+    /// <remarks>
+    /// It ends when the object becomes inactive or is destroyed, not when only this component is switched off.
+    /// </remarks>
     public Routine StartRoutine(IEnumerator<Wait> steps)
     {
         var routine = new Routine(this, steps);
@@ -22,7 +24,9 @@ public abstract partial class Component
             SceneObject.Host.Routines.StopAllOf(this);
     }
 
-    /// <summary>Calls a method of this component by name after scaled seconds, also while the object is inactive.</summary>
+    /// <summary>
+    /// Calls a method of this component by name after scaled seconds, also while the object is inactive.
+    /// </summary>
     public void CallLater(string method, float seconds)
     {
         if (CanUse())

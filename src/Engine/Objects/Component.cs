@@ -144,7 +144,8 @@ public abstract partial class Component : EngineObject
     }
 
     /// <summary>False for a destroyed component, with one log line for each place that still calls it.</summary>
-    private protected bool CanUse([CallerMemberName] string operation = "") => !IsGone || Guard.RefuseGone(this, operation);
+    private protected bool CanUse([CallerMemberName] string operation = "") =>
+        !IsGone || Guard.RefuseGone(this, operation);
 
     /// <summary>Like <see cref="CanUse"/>, and refuses changes to a finished template.</summary>
     private bool CanChange([CallerMemberName] string operation = "") =>

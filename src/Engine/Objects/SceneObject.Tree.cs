@@ -125,7 +125,9 @@ public sealed partial class SceneObject
         return false;
     }
 
-    /// <summary>Gives a new object its first place. Where that is refused, the object is absent from the start.</summary>
+    /// <summary>
+    /// Gives a new object its first place. Where that is refused, the object is absent from the start.
+    /// </summary>
     private SceneObject PlacedUnder(SceneObject? parent, bool keepWorld, [CallerMemberName] string operation = "")
     {
         if (IsGone)

@@ -44,9 +44,13 @@ public partial class Transform
         new(scale.X == 0 ? 0 : 1 / scale.X, scale.Y == 0 ? 0 : 1 / scale.Y, scale.Z == 0 ? 1 : 1 / scale.Z);
 
     private static Vector3 Divide(Vector3 scale, Vector3 by) =>
-        new(by.X == 0 ? scale.X : scale.X / by.X, by.Y == 0 ? scale.Y : scale.Y / by.Y, by.Z == 0 ? scale.Z : scale.Z / by.Z);
+        new(by.X == 0 ? scale.X : scale.X / by.X,
+            by.Y == 0 ? scale.Y : scale.Y / by.Y,
+            by.Z == 0 ? scale.Z : scale.Z / by.Z);
 
-    /// <summary>A rotation as it looks through the mirrors that a scale with negative parts holds. Twice is none.</summary>
+    /// <summary>
+    /// A rotation as it looks through the mirrors that a scale with negative parts holds. Twice is none.
+    /// </summary>
     private static Quaternion Mirror(Quaternion rotation, Vector3 scale)
     {
         var x = scale.X < 0 ? -1 : 1;

@@ -151,7 +151,8 @@ public partial class Transform : Component
         if (Above is { } above)
         {
             m_LocalToWorld *= above.LocalToWorld;
-            m_WorldRotation = Quaternion.Concatenate(Mirror(m_WorldRotation, above.m_WorldScale), above.m_WorldRotation);
+            m_WorldRotation =
+                Quaternion.Concatenate(Mirror(m_WorldRotation, above.m_WorldScale), above.m_WorldRotation);
             m_WorldScale *= above.m_WorldScale;
         }
         m_IsCurrent = true;

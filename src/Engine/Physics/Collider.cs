@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// A flat area, or a line, that fingers and other objects can meet. It goes with its object: wherever that was put, also
-/// on the line before, the next question finds it there.
+/// A flat area, or a line, that fingers and other objects can meet. It goes with its object: wherever that was put,
+/// also on the line before, the next question finds it there.
 /// </summary>
 public abstract class Collider : Component
 {
@@ -31,7 +31,9 @@ public abstract class Collider : Component
                 max = Vector2.Max(max, outline.Max);
             }
             var place = Transform.Position;
-            return min.X > max.X ? new Box(place, place) : new Box(new Vector3(min, place.Z), new Vector3(max, place.Z));
+            return min.X > max.X
+                ? new Box(place, place)
+                : new Box(new Vector3(min, place.Z), new Vector3(max, place.Z));
         }
     }
 
@@ -66,8 +68,8 @@ public abstract class Collider : Component
     }
 
     /// <summary>
-    /// Greater for what lies further in front: where its object is drawn, or else how near it is. Groups lie in front of
-    /// each other as a whole; within one the second key decides.
+    /// Greater for what lies further in front: where its object is drawn, or else how near it is. Groups lie in front
+    /// of each other as a whole; within one the second key decides.
     /// </summary>
     /// <param name="camera">None: one looks along the z axis.</param>
     internal (UInt128 Whole, UInt128 Own) FrontKeys(Camera? camera = null)

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>The border of a collider, or of a part of it, placed in the world. A circle is a point with a radius.</summary>
+/// <summary>
+/// The border of a collider, or of a part of it, placed in the world. A circle is a point with a radius.
+/// </summary>
 /// <param name="isClosed">It has an inside; otherwise it is a mere line.</param>
 internal sealed class ColliderOutline(bool isClosed)
 {

@@ -4,7 +4,8 @@ using System.Runtime.InteropServices;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// All colliders at work, and questions about them. Answers hold for where everything is at that moment; triggers count.
+/// All colliders at work, and questions about them. Answers hold for where everything is at that moment; triggers
+/// count.
 /// </summary>
 public sealed class Physics
 {
@@ -14,8 +15,8 @@ public sealed class Physics
     internal Physics() { }
 
     /// <summary>
-    /// The first collider that a ray meets. A ray without direction or length asks for the point itself: then the one that
-    /// lies in front.
+    /// The first collider that a ray meets. A ray without direction or length asks for the point itself: then the one
+    /// that lies in front.
     /// </summary>
     /// <param name="layers">None: all that can be touched.</param>
     public ColliderHit? Cast(

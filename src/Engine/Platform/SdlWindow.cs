@@ -132,8 +132,8 @@ public sealed unsafe class SdlWindow : IWindow
         catch (DllNotFoundException fault)
         {
             throw new MissingPlatformException(
-                "The window library SDL 3 is missing or does not suit this system. It comes with the game: copy that anew,"
-                + " or start it on a newer system.", fault);
+                "The window library SDL 3 is missing or does not suit this system. It comes with the game:"
+                + " copy that anew, or start it on a newer system.", fault);
         }
         throw new MissingPlatformException(
             $"There is no desktop to open a window on ({SDL_GetError()}). Start the game from a graphical session.");

@@ -30,7 +30,8 @@ internal sealed class Finger(int number, Pointers pointers)
         Event.Hit = null;
         for (var i = 0; i < casters.Count; i++)
         {
-            Guard.Run((Caster: casters[i], Finger: this), static cast => cast.Caster.Cast(cast.Finger.Event, cast.Finger.m_Hits));
+            Guard.Run((Caster: casters[i], Finger: this),
+                static cast => cast.Caster.Cast(cast.Finger.Event, cast.Finger.m_Hits));
             foreach (var hit in m_Hits)
             {
                 IsOverCanvas |= hit.Caster is CanvasRayCaster;

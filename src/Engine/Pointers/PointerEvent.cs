@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// What a finger is doing. Places are pixels from the lower left corner of the screen. There is one for each finger, and
-/// it changes from frame to frame: take out of it what is needed later.
+/// What a finger is doing. Places are pixels from the lower left corner of the screen. There is one for each finger,
+/// and it changes from frame to frame: take out of it what is needed later.
 /// </summary>
 public sealed class PointerEvent
 {
@@ -22,8 +22,8 @@ public sealed class PointerEvent
     public Vector2 PressPosition { get; internal set; }
 
     /// <summary>
-    /// Where the way of a drag begins: as far from <see cref="PressPosition"/> as a finger may tremble. What follows the
-    /// finger from here starts without a jump.
+    /// Where the way of a drag begins: as far from <see cref="PressPosition"/> as a finger may tremble. What follows
+    /// the finger from here starts without a jump.
     /// </summary>
     public Vector2 DragOrigin { get; internal set; }
 

@@ -5,22 +5,28 @@ namespace Marrowick.Engine;
 /// <summary>One of the hooks by which components hear of fingers.</summary>
 internal sealed class PointerHook
 {
-    public static readonly PointerHook Entered = new(nameof(Component.PointerEntered), static (c, e) => c.PointerEntered(e));
+    public static readonly PointerHook Entered =
+        new(nameof(Component.PointerEntered), static (c, e) => c.PointerEntered(e));
     public static readonly PointerHook Left = new(nameof(Component.PointerLeft), static (c, e) => c.PointerLeft(e));
     public static readonly PointerHook Down = new(nameof(Component.PointerDown), static (c, e) => c.PointerDown(e));
     public static readonly PointerHook Up = new(nameof(Component.PointerUp), static (c, e) => c.PointerUp(e));
-    public static readonly PointerHook Clicked = new(nameof(Component.PointerClicked), static (c, e) => c.PointerClicked(e));
-    public static readonly PointerHook DragPossible = new(nameof(Component.DragPossible), static (c, e) => c.DragPossible(e));
-    public static readonly PointerHook DragStarted = new(nameof(Component.DragStarted), static (c, e) => c.DragStarted(e));
+    public static readonly PointerHook Clicked =
+        new(nameof(Component.PointerClicked), static (c, e) => c.PointerClicked(e));
+    public static readonly PointerHook DragPossible =
+        new(nameof(Component.DragPossible), static (c, e) => c.DragPossible(e));
+    public static readonly PointerHook DragStarted =
+        new(nameof(Component.DragStarted), static (c, e) => c.DragStarted(e));
     public static readonly PointerHook Dragged = new(nameof(Component.Dragged), static (c, e) => c.Dragged(e));
     public static readonly PointerHook DragEnded = new(nameof(Component.DragEnded), static (c, e) => c.DragEnded(e));
-    public static readonly PointerHook WheelTurned = new(nameof(Component.WheelTurned), static (c, e) => c.WheelTurned(e));
+    public static readonly PointerHook WheelTurned =
+        new(nameof(Component.WheelTurned), static (c, e) => c.WheelTurned(e));
     public static readonly PointerHook Selected = new(nameof(Component.Selected), static c => c.Selected());
     public static readonly PointerHook Deselected = new(nameof(Component.Deselected), static c => c.Deselected());
 
     public static readonly IReadOnlyList<PointerHook> All =
     [
-        Entered, Left, Down, Up, Clicked, DragPossible, DragStarted, Dragged, DragEnded, WheelTurned, Selected, Deselected,
+        Entered, Left, Down, Up, Clicked, DragPossible, DragStarted, Dragged, DragEnded, WheelTurned,
+        Selected, Deselected,
     ];
 
     private readonly Action<Component, PointerEvent?> m_Call;
@@ -80,7 +86,8 @@ internal sealed class PointerHook
         foreach (var component in target.ComponentList.ToArray())
         {
             if (IsHeardBy(component))
-                Guard.Run((component, hook: this, pointer), static told => told.hook.m_Call(told.component, told.pointer));
+                Guard.Run((component, hook: this, pointer),
+                    static told => told.hook.m_Call(told.component, told.pointer));
         }
     }
 

@@ -86,7 +86,8 @@ public sealed class Pointers
         if (!m_Wheel.IsOverCanvas)
             return;
         var steps = m_Wheel.Event.Wheel = m_Input.TakeWheel();
-        PointerHook.WheelTurned.Tell(PointerHook.WheelTurned.FindTaker(m_Wheel.Event.Hit?.Target, steps), m_Wheel.Event);
+        PointerHook.WheelTurned.Tell(
+            PointerHook.WheelTurned.FindTaker(m_Wheel.Event.Hit?.Target, steps), m_Wheel.Event);
         m_Wheel.Forget();
     }
 

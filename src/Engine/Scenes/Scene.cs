@@ -1,6 +1,8 @@
 namespace Marrowick.Engine;
 
-/// <summary>An entry of the scene list: there from the request to load it until just before it is reported unloaded.</summary>
+/// <summary>
+/// An entry of the scene list: there from the request to load it until just before it is reported unloaded.
+/// </summary>
 public sealed class Scene
 {
     internal Scene(EngineHost host, string name, string path, int buildNumber)

@@ -49,7 +49,9 @@ public sealed partial class SceneList
         ? other.ComesAfter(searched)
         : PlaceOf(searched.Scene) < PlaceOf(other.Scene);
 
-    /// <summary>Reports something to every component between its first hook and its last, whether active or not.</summary>
+    /// <summary>
+    /// Reports something to every component between its first hook and its last, whether active or not.
+    /// </summary>
     internal void TellEveryone(Action<Component> report)
     {
         foreach (var component in FindAll<Component>(withInactive: true))

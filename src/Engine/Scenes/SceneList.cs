@@ -237,7 +237,9 @@ public sealed partial class SceneList
         Guard.Raise(ActiveSceneChanged, listener => listener(previous, scene));
     }
 
-    /// <summary>What the last hooks make comes up still and dies with the scenes; what its last hooks make stays down.</summary>
+    /// <summary>
+    /// What the last hooks make comes up still and dies with the scenes; what its last hooks make stays down.
+    /// </summary>
     private static void End(List<Scene> scenes)
     {
         do

@@ -1,6 +1,8 @@
 namespace Marrowick.Engine;
 
-/// <summary>A load or unload under way. It ends in the scene stage of a later frame, never inside the request.</summary>
+/// <summary>
+/// A load or unload under way. It ends in the scene stage of a later frame, never inside the request.
+/// </summary>
 public sealed class SceneOperation
 {
     internal SceneOperation(Scene scene, SceneDefinition? definition, SceneLoadMode mode)

@@ -126,7 +126,8 @@ public sealed class SkeletonClipDraft
             throw new ArgumentException($"{Name} sets the same {value} twice.", nameof(value));
         var numbers = new Pose<float>[poses.Length];
         for (var i = 0; i < numbers.Length; i++)
-            numbers[i] = new Pose<float>(Seconds(poses[i].Milliseconds) * 1000, toNumber(poses[i].Value), poses[i].Ease);
+            numbers[i] =
+                new Pose<float>(Seconds(poses[i].Milliseconds) * 1000, toNumber(poses[i].Value), poses[i].Ease);
         m_Tracks.Add(new SkeletonTrack
         {
             Value = value, Target = target, Curve = PoseCurve.Draw(numbers, m_LoopLength),

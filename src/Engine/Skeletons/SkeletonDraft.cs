@@ -7,7 +7,8 @@ namespace Marrowick.Engine;
 /// <code>
 /// var nell = new SkeletonDraft();
 /// // Bones, from the root outwards, each with its joint in the space of its parent.
-/// nell.Bone("hips", "", new(0, 0.7f)).Bone("torso", "hips").Bone("head", "torso", new(0, 0.5f)).Bone("arm", "torso", …);
+/// nell.Bone("hips", "", new(0, 0.7f)).Bone("torso", "hips").Bone("head", "torso", new(0, 0.5f))
+///     .Bone("arm", "torso", …);
 /// // What is seen, from back to front. The pivot of a sprite lies on the joint.
 /// nell.Slot("torso", "torso", kit.SpriteOf("nell-torso")).Slot("face", "head", kit.SpriteOf("nell-face-calm"));
 /// // What else a slot can show: by itself, or as long as the figure wears a skin.

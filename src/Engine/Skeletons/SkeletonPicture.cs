@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>A sprite that a slot can show. Its pivot lies on the joint of the bone, unless it is placed elsewhere.</summary>
+/// <summary>
+/// A sprite that a slot can show. Its pivot lies on the joint of the bone, unless it is placed elsewhere.
+/// </summary>
 public sealed class SkeletonPicture
 {
     /// <summary>Its place in the list of slots.</summary>

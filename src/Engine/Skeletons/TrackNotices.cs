@@ -1,8 +1,8 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Tells what becomes of clips. Listeners hear it in the order in which they were added; those that are added or removed
-/// meanwhile count from the next notice on.
+/// Tells what becomes of clips. Listeners hear it in the order in which they were added; those that are added or
+/// removed meanwhile count from the next notice on.
 /// </summary>
 public abstract class TrackNotices
 {

@@ -107,7 +107,8 @@ public sealed class SoundClip : EngineObject
         using var file = new SoundFile(this);
         var samples = new float[FrameCount * Channels];
         file.Read(samples);
-        return Array.ConvertAll(samples, static sample => (short)MathF.Round(Math.Clamp(sample, -1, 1) * short.MaxValue));
+        return Array.ConvertAll(
+            samples, static sample => (short)MathF.Round(Math.Clamp(sample, -1, 1) * short.MaxValue));
     }
 
     private void Check()

@@ -2,7 +2,9 @@ using System.Collections.Concurrent;
 
 namespace Marrowick.Engine;
 
-/// <summary>Decodes beside the game what a device is about to play: first what plays, then what may be played soon.</summary>
+/// <summary>
+/// Decodes beside the game what a device is about to play: first what plays, then what may be played soon.
+/// </summary>
 internal sealed class SoundDecoder : IDisposable
 {
     /// <summary>Milliseconds. What is decoded lasts much longer.</summary>

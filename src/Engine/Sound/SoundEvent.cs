@@ -18,7 +18,9 @@ public sealed class SoundEvent
     /// <summary>What the parameters change in all layers alike.</summary>
     public List<SoundResponse> Responses = [];
 
-    /// <summary>By how much the speed differs from one start to the next: 0.15 is up to 15 % slower or faster.</summary>
+    /// <summary>
+    /// By how much the speed differs from one start to the next: 0.15 is up to 15 % slower or faster.
+    /// </summary>
     public float SpeedVariation;
 
     /// <summary>Seconds in which it fades when it is stopped.</summary>
@@ -30,10 +32,14 @@ public sealed class SoundEvent
     /// <summary>Seconds: starts that follow each other within them make a row. 0: every start is a new one.</summary>
     public float RowTime;
 
-    /// <summary>Seconds: a start that follows the last of its row sooner is not heard, for it would only double it.</summary>
+    /// <summary>
+    /// Seconds: a start that follows the last of its row sooner is not heard, for it would only double it.
+    /// </summary>
     public float Spacing;
 
-    /// <summary>Each start in a row plays the next take, up to the last. Otherwise takes are chosen at random.</summary>
+    /// <summary>
+    /// Each start in a row plays the next take, up to the last. Otherwise takes are chosen at random.
+    /// </summary>
     public bool RowClimbs;
 
     /// <summary>Added to the volume of a start in a row that has no next take to climb to.</summary>

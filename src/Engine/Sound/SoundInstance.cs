@@ -18,8 +18,8 @@ public sealed class SoundInstance
     }
 
     /// <summary>
-    /// Comes exactly once, at the start of the frame that follows the end or the stop. A sound that is started anew while
-    /// it plays has not stopped.
+    /// Comes exactly once, at the start of the frame that follows the end or the stop. A sound that is started anew
+    /// while it plays has not stopped.
     /// </summary>
     public event Action? Stopped;
 
@@ -39,7 +39,9 @@ public sealed class SoundInstance
 
     public bool IsPaused { get; set; }
 
-    /// <summary>Seconds from the start of the event; a loop counts on. Set before a start, it is where that begins.</summary>
+    /// <summary>
+    /// Seconds from the start of the event; a loop counts on. Set before a start, it is where that begins.
+    /// </summary>
     public double Position
     {
         get => Ask(static run => run.Position, m_StartPosition) / Mixer.SampleRate;

@@ -11,7 +11,9 @@ internal sealed class SoundOutput : IDisposable
     /// <summary>Seconds after which a device that has stopped pulling counts as dead.</summary>
     private const double Patience = 1;
 
-    /// <summary>Seconds. When the clock jumps further, all that ends has ended by then, and nobody knows where a loop was.</summary>
+    /// <summary>
+    /// Seconds. When the clock jumps further, all that ends has ended by then, and nobody knows where a loop was.
+    /// </summary>
     private const double LongestGap = 60;
 
     /// <summary>A second. When the clock jumps by more, the machine has slept, and nobody has listened.</summary>

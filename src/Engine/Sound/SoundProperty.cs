@@ -10,8 +10,8 @@ public enum SoundProperty
     Presence,
 
     /// <summary>
-    /// Pitch and tempo together: 2 is twice as fast and an octave higher. Only of the event as a whole, since its layers
-    /// stay in step.
+    /// Pitch and tempo together: 2 is twice as fast and an octave higher. Only of the event as a whole, since its
+    /// layers stay in step.
     /// </summary>
     Speed,
 

@@ -1,8 +1,8 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// One start of a sound, until its end or a stop. It is touched only behind the gate of the mixer. Whatever changes does
-/// so over some milliseconds, so that nothing clicks.
+/// One start of a sound, until its end or a stop. It is touched only behind the gate of the mixer. Whatever changes
+/// does so over some milliseconds, so that nothing clicks.
 /// </summary>
 internal sealed class SoundRun
 {

@@ -72,7 +72,9 @@ internal sealed class SoundVoice
 
     private double PlaceAt(double start) => (start - m_Layer.Delay) * m_BaseSpeed;
 
-    /// <summary>Goes to 0 when a loop has been heard so often that it rests, and is 1 again when it has rested.</summary>
+    /// <summary>
+    /// Goes to 0 when a loop has been heard so often that it rests, and is 1 again when it has rested.
+    /// </summary>
     private float RestAt(double place)
     {
         if (m_Layer.Rounds == 0 || place < 0)

@@ -1,8 +1,8 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// A long clip, decoded a little ahead of the place where it is read, into a ring: kept whole, a minute of it would take
-/// 23 MB. One thread decodes, another may read.
+/// A long clip, decoded a little ahead of the place where it is read, into a ring: kept whole, a minute of it would
+/// take 23 MB. One thread decodes, another may read.
 /// </summary>
 internal sealed class StreamedSound(SoundClip clip, bool isServed) : SoundSource(clip, isServed)
 {

@@ -29,8 +29,8 @@ public sealed class Font : EngineObject
     /// <param name="glyphs">The first one is the <see cref="Box"/>.</param>
     /// <param name="kerning">A row for each left letter with an entry for each right one, in thousandths.</param>
     /// <param name="sheet">
-    /// Its pixels tell how far they are from the nearest edge of a letter: a half on it, 1 deep inside. Each channel is a
-    /// storey with letters of its own, on top of the one before.
+    /// Its pixels tell how far they are from the nearest edge of a letter: a half on it, 1 deep inside. Each channel is
+    /// a storey with letters of its own, on top of the one before.
     /// </param>
     public Font(FontMeasures measures, Glyph[] glyphs, short[] kerning, Texture sheet)
     {

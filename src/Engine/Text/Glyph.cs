@@ -16,7 +16,8 @@ public record struct Glyph
     public Rect Shape;
 
     /// <summary>
-    /// Where the lower left corner of the shape lies on the sheet, in its pixels, all storeys counted from the lowest up.
+    /// Where the lower left corner of the shape lies on the sheet, in its pixels, all storeys counted from the lowest
+    /// up.
     /// </summary>
     public Vector2 SheetPlace;
 }

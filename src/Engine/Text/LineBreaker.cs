@@ -80,7 +80,7 @@ internal sealed class LineBreaker
         var style = m_Script.Styles[draft.Style];
         var size = style.SizeIn(m_Size);
         if (draft.IsSprite)
-            return (0, m_Script.Sprites[draft.Glyph].Width * size);
+            return (0, (m_Script.Sprites[draft.Glyph].Width + m_Script.Sprites[draft.Glyph].Air) * size);
         var kerning = letter > lineStart && !letters[letter - 1].IsSprite
             ? m_Font.KerningBetween(letters[letter - 1].Glyph, draft.Glyph)
             : 0;

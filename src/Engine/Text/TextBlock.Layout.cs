@@ -31,7 +31,9 @@ public sealed partial class TextBlock
     }
 
     /// <summary>The size that a text would want here, also one that is not set. Nothing changes.</summary>
-    /// <param name="longestLine">Lines that are longer go on below; at 0 they do not, as in an area without a width.</param>
+    /// <param name="longestLine">
+    /// Lines that are longer go on below; at 0 they do not, as in an area without a width.
+    /// </param>
     public Vector2 Measure(string text, float longestLine = float.PositiveInfinity)
     {
         if (m_Font == null)

@@ -46,9 +46,10 @@ public sealed partial class TextBlock
         if (letter.IsSprite)
         {
             // Sprites stand as high above the capitals as they hang below the baseline.
-            var height = m_Script.Sprites[letter.Glyph].Height * letter.Size;
+            var sprite = m_Script.Sprites[letter.Glyph];
+            var height = sprite.Height * letter.Size;
             var bottom = (m_Font!.Measures.CapitalHeight * letter.Size - height) / 2;
-            return new Rect(letter.Pen.X, letter.Pen.Y + bottom, letter.Advance, height);
+            return new Rect(letter.Pen.X, letter.Pen.Y + bottom, sprite.Width * letter.Size, height);
         }
         var shape = m_Font!.Glyphs[letter.Glyph].Shape;
         var low = letter.Pen + shape.Min * letter.Size;

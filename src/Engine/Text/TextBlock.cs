@@ -77,7 +77,9 @@ public sealed partial class TextBlock
         set => Set(ref m_Wraps, value, TextChange.Lines);
     }
 
-    /// <summary>No more lines than needed, but all of about the same length: no word is left alone on the last one.</summary>
+    /// <summary>
+    /// No more lines than needed, but all of about the same length: no word is left alone on the last one.
+    /// </summary>
     public bool HasEvenLines
     {
         get => m_HasEvenLines;
@@ -105,8 +107,8 @@ public sealed partial class TextBlock
     }
 
     /// <summary>
-    /// Chooses the largest size that fits, in whole steps down from <see cref="LargestSize"/>; in the world, where sizes
-    /// are small, in hundredths. Switched off, the text keeps the size that it has.
+    /// Chooses the largest size that fits, in whole steps down from <see cref="LargestSize"/>; in the world, where
+    /// sizes are small, in hundredths. Switched off, the text keeps the size that it has.
     /// </summary>
     public bool FitsArea
     {

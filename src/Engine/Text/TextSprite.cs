@@ -10,6 +10,9 @@ public sealed class TextSprite
     /// <summary>Its height in shares of the font size.</summary>
     public float Height = 1.1f;
 
+    /// <summary>Free room after it, in shares of the font size.</summary>
+    public float Air;
+
     /// <summary>In shares of the font size.</summary>
     internal float Width => Live.Exists(Sprite) ? Height * Sprite.Area.Width / Sprite.Area.Height : 0;
 }

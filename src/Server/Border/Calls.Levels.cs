@@ -63,7 +63,9 @@ internal sealed partial class Calls
         };
     }
 
-    /// <summary>For a game that has given up waiting: it does not know of the shift that its last call started.</summary>
+    /// <summary>
+    /// For a game that has given up waiting: it does not know of the shift that its last call started.
+    /// </summary>
     private void TakeBackStart(Session session)
     {
         if (m_Records.FindLastPlay(session.PlayerId) is not { State: PlayState.Open } play

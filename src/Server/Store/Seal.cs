@@ -3,8 +3,8 @@ using System.Security.Cryptography;
 namespace Marrowick.Server;
 
 /// <summary>
-/// Puts a checksum before a record. SQLite checks how its pages hang together, but not what stands in them: one wrong bit
-/// would make a record unreadable, or change a number unnoticed.
+/// Puts a checksum before a record. SQLite checks how its pages hang together, but not what stands in them: one wrong
+/// bit would make a record unreadable, or change a number unnoticed.
 /// </summary>
 internal static class Seal
 {

@@ -66,6 +66,7 @@ internal sealed partial class ConfigurationCheck(Configuration configuration, Te
         CheckNames("characters", "type", type => Character.ParseTypeFromString(type) != Character.Type.Unknown);
         CheckNames("featureUnlocks", "name", name => FeatureUnlockTypeUtils.Parse(name) != FeatureUnlockType.Unknown);
         CheckCircles();
+        CheckPlaces();
     }
 
     private void Visit(JsonNode node)

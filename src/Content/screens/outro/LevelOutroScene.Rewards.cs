@@ -35,7 +35,7 @@ internal sealed partial class LevelOutroScene
         (phase.m_RewardLabel, phase.m_Backdrop, phase.m_RewardCurrencyPrefab) = (panel.Object, backdrop, AddTile());
         phase.m_RewardCurrencyNode =
             all.Part("Tiles", s_Tray with { X = s_Panel.X + s_Tray.X, Y = s_Panel.Y + s_Tray.Y }).Transform;
-        phase.m_CharacterPlace = all.Point("Beside", 270, 840).Transform;
+        phase.m_CharacterPlace = all.Point("Beside", 246, 790).Transform;
         AddWayOn(phase, all, new Vector2(s_Panel.X + middle, s_Panel.Max.Y - 82));
 
         phase.m_RewardLabelShowDelayTime = 0.1f;
@@ -43,7 +43,7 @@ internal sealed partial class LevelOutroScene
         phase.m_ShowNextRewardDelayTime = Step;
         phase.m_RewardStartToHideDelayAfterTap = 0;
         phase.m_RewardLabelDelayAfterTap = 0.05f;
-        phase.m_EndPhaseDelayTime = 0.5f;
+        phase.m_EndPhaseDelayTime = 0.45f;
         phase.m_RewardLabelShowScaleUpTime = phase.m_RewardLabelShowScaleDownTime = Step;
         phase.m_RewardShowScaleUpTime = phase.m_RewardShowScaleDownTime = phase.m_RewardHideScaleDownTime = Step;
         phase.m_RewardHideScaleUpTime = Step / 2;

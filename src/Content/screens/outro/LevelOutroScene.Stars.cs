@@ -10,22 +10,25 @@ internal sealed partial class LevelOutroScene
     private const float StarSize = 74;
 
     private static readonly (Vector2 Place, float Scale, float Angle)[] s_Stars =
-        [(new(548, 246), 1.1f, -13), (new(Middle, 192), 1.28f, 0), (new(1052, 246), 1.1f, 13)];
+        [(new(560, 232), 1.06f, -13), (new(Middle, 188), 1.2f, 0), (new(1040, 232), 1.06f, 13)];
 
-    /// <summary>Those on the right look to the left.</summary>
-    private static readonly (int Guest, Vector2 Feet, float Pace)[] s_Audience =
-        [(3, new(170, 780), 0.92f), (1, new(338, 856), 1.06f), (2, new(1270, 840), 1)];
+    /// <summary>From back to front. Those on the right look to the left.</summary>
+    private static readonly (int Guest, string Skin, Vector2 Feet, float Pace)[] s_Audience =
+    [
+        (3, "", new(170, 760), 0.92f), (3, Colouring.Name, new(1436, 752), 1.12f),
+        (1, "", new(330, 836), 1.06f), (2, "", new(1274, 830), 1),
+    ];
 
-    private static readonly Rect s_Card = new(450, 756, 700, 226);
+    private static readonly Rect s_Card = new(450, 716, 700, 250);
 
-    private static float OutlookY => s_Card.Y + 110;
+    private static float OutlookY => s_Card.Y + 122;
 
     private Phase1 AddStarsPhase(Pane all, OutroBackdrop backdrop)
     {
         var phase = all.Object.AddComponent<Phase1>();
         var layout = all.Layer("Three stars");
         var group = layout.Object.AddComponent<OutroStarsGroup>();
-        group.m_OtherObjectsToScaleIn = [AddRug(layout), .. AddAudience(layout), layout.Panel(s_Card).Object];
+        group.m_OtherObjectsToScaleIn = [.. AddAudience(layout), layout.Panel(s_Card).Object];
         group.m_Stars = [.. s_Stars.Select((_, i) => AddStar(layout, i))];
         (phase.m_OutroStarGroups, layout.Object.IsActive) = ([group], false);
         (phase.m_StarShowAfterPimsyDelay, phase.m_StarShowDelayTime, phase.m_StarFillTime) = (0.1f, Step, 0.5f);
@@ -35,37 +38,28 @@ internal sealed partial class LevelOutroScene
         phase.m_StarShowScaleUpTime = phase.m_StarShowScaleDownTime = phase.m_StarHideScaleDownTime = Step;
         phase.m_StarHideScaleUpTime = Step / 2;
 
-        AddEarned(phase, all.Point("Earned", Middle, s_Card.Y + 72));
+        AddEarned(phase, all.Point("Earned", Middle, s_Card.Y + 79));
         AddStatus(phase, all.Point("Status", Middle, s_Card.Y + 2));
         AddNextStar(phase, all.Point("Next star", Middle, OutlookY));
         backdrop.m_WithAllStars = AddAllStars(phase, all.Layer("All stars"));
-        AddWayOn(phase, all, new Vector2(Middle, s_Card.Max.Y - 57));
+        AddWayOn(phase, all, new Vector2(Middle, s_Card.Max.Y - 62));
         return phase;
-    }
-
-    private SceneObject AddRug(Pane layout)
-    {
-        var rug = layout.With(art).Point("Rug", Middle, 706);
-        rug.Picture("outro-rug-hem", 0, 8).Colour = Palette.Ink.WithAlpha(0.2f);
-        Mood(rug, hasStars: true).Picture("outro-rug-hem", 0, 0).Colour = Palette.Teal;
-        Mood(rug, hasStars: false).Picture("outro-rug-hem", 0, 0).Colour = Colour.Parse("#6D7FA8");
-        rug.Picture("outro-rug", 0, 0);
-        return rug.Object;
     }
 
     /// <summary>Guests rejoice with her; after a bad day the cook keeps her company.</summary>
     private List<SceneObject> AddAudience(Pane layout)
     {
-        var cook = Mood(layout, hasStars: false).Point("Cook", Middle - 184, 694);
-        AddFigure(cook.Point("Figure", 0, 0, 1.14f), "bundle_characters", "cook", "Idle");
+        var cook = Mood(layout, hasStars: false).Point("Cook", Middle - 176, Floor - 14);
+        AddFigure(cook.Point("Figure", 0, 0, 1.05f), "bundle_characters", "cook", "Idle");
         List<SceneObject> audience = [cook.Object];
         var guests = Mood(layout, hasStars: true);
-        foreach (var (guest, place, pace) in s_Audience)
+        foreach (var (guest, skin, place, pace) in s_Audience)
         {
             var feet = guests.Point($"Guest {guest}", place.X, place.Y);
             var body = feet.Point("Figure", 0, 0);
-            body.Transform.LocalScale = new Vector3(place.X < Middle ? 1.1f : -1.1f, 1.1f, 1);
-            AddFigure(body, "bundle_characters", $"character_{guest}_default", "Rejoicing").TimeScale = pace;
+            body.Transform.LocalScale = new Vector3(place.X < Middle ? 1 : -1, 1, 1);
+            var figure = AddFigure(body, "bundle_characters", $"character_{guest}_default", "Rejoicing");
+            (figure.InitialSkin, figure.TimeScale) = (skin, pace);
             audience.Add(feet.Object);
         }
         return audience;
@@ -176,7 +170,7 @@ internal sealed partial class LevelOutroScene
         var praise = node.Part("Praise", new Rect(-290, -36, 580, 72));
         var comfort = node.Part("Comfort", new Rect(-290, -4, 580, 0));
         Pane.Localize(praise.Ribbon("Well done!", top: 0), "Outro:WellDone");
-        Pane.Localize(comfort.Title("So close!", Tone.Grape, 380), "Outro:NiceTry");
+        Pane.Localize(comfort.Title("Keep at it!", Tone.Grape, 380), "Outro:NiceTry");
         phase.m_StatusLabelNodes = [node.Object];
         phase.m_AwesomeLabel = praise.Object;
         phase.m_NiceTryLabel = comfort.Object;

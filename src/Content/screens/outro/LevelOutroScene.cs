@@ -12,6 +12,9 @@ internal sealed partial class LevelOutroScene(ContentWriter content, Artwork kit
 
     private const float Middle = 800;
 
+    /// <summary>Where Nell stands under the stars.</summary>
+    private const float Floor = 668;
+
     private readonly BundleDraft m_Bundle = content.Bundle(Phase.kOutroScreenAssetBundle);
     private readonly List<SceneObject> m_WithStars = [], m_WithoutStars = [];
 
@@ -26,7 +29,7 @@ internal sealed partial class LevelOutroScene(ContentWriter content, Artwork kit
         var rewards = AddRewardsPhase(stage.Layer("Rewards"), backdrop);
         (backdrop.m_WithStars, backdrop.m_WithoutStars) = ([.. m_WithStars], [.. m_WithoutStars]);
 
-        var nell = stage.Point("Character", Middle, 710);
+        var nell = stage.Point("Character", Middle, Floor);
         var wings = screen.Point("Wings", 0, 0);
         wings.Hang(new Vector2(0, 0.5f), new Vector2(-300, 0));
         var top = screen.Layer("Top");
@@ -46,13 +49,13 @@ internal sealed partial class LevelOutroScene(ContentWriter content, Artwork kit
     private void AddNell()
     {
         var root = Pane.Template(Phase.kCharacterTemplate, kit, 0, 0);
-        var figure = AddFigure(root.Point("Nell", 0, 0, 1.26f), "bundle_avatar_first", "avatar", "Idle1");
+        var figure = AddFigure(root.Point("Nell", 0, 0, 1.16f), "bundle_avatar_first", "avatar", "Idle1");
         figure.SceneObject.AddComponent<ManualAvatarEquipsComponent>();
         var nell = root.Object.AddComponent<LevelOutroCharacter>();
-        (nell.m_OnscreenDest1X, nell.m_OnscreenDest1XTime, nell.m_OnscreenDest2XTime) = (24, 0.25f, Step);
-        (nell.m_OffscreenXTime, nell.m_AnimNameIdle) = (0.25f, "Idle1");
+        (nell.m_OnscreenDest1X, nell.m_OnscreenDest1XTime, nell.m_OnscreenDest2XTime) = (24, 0.2f, Step);
+        (nell.m_OffscreenXTime, nell.m_AnimNameIdle) = (0.2f, "Idle1");
         nell.m_AnimNameWaitForResults = NameOf(LevelOutroController.OutroPimsyState.WaitForResults);
-        nell.m_AnimNameWaitForRewards = NameOf(LevelOutroController.OutroPimsyState.WaitForRewards);
+        nell.m_AnimNameWaitForRewards = NellMovements.Presenting;
         nell.m_AnimNameShrug = NameOf(LevelOutroController.OutroPimsyState.Shrugs);
         nell.m_AnimNameGot1Star = NameOf(LevelOutroController.OutroPimsyState.Got1Star);
         nell.m_AnimNameGot2Stars = NameOf(LevelOutroController.OutroPimsyState.Got2Stars);
@@ -81,7 +84,17 @@ internal sealed partial class LevelOutroScene(ContentWriter content, Artwork kit
         var evening = Mood(all.With(art), hasStars: false);
         evening.Fill("outro-evening");
         evening.Middle("Light", 0, 0).Picture("outro-light", 0, 20, 1.1f).Colour = Palette.Sky.WithAlpha(0.5f);
+        backdrop.m_Rug = AddRug(all.With(art).Middle("Floor", all.Size.X, all.Size.Y).Point("Rug", Middle, Floor - 4));
         return backdrop;
+    }
+
+    private Transform AddRug(Pane rug)
+    {
+        rug.Picture("outro-rug-hem", 0, 8).Colour = Palette.Ink.WithAlpha(0.2f);
+        Mood(rug, hasStars: true).Picture("outro-rug-hem", 0, 0).Colour = Palette.Teal;
+        Mood(rug, hasStars: false).Picture("outro-rug-hem", 0, 0).Colour = Colour.Parse("#6D7FA8");
+        rug.Picture("outro-rug", 0, 0);
+        return rug.Transform;
     }
 
     /// <summary>A layer that is seen only after a play with stars, or only after one without.</summary>
@@ -143,8 +156,8 @@ internal sealed partial class LevelOutroScene(ContentWriter content, Artwork kit
         var tap = way.Label("", TextStyle.Headline.In(Palette.Plum), new Rect(-290, -26, 580, 52));
         (phase.m_TapToContinueLabel, tap.SceneObject.Name) = (tap, "Tap to continue");
         tap.SceneObject.AddComponent<Sway>().m_Reach = new Vector2(0, 2);
-        phase.m_ContinueButton = way.TealButton("Continue", new Rect(-276, -32, 220, 64));
-        phase.m_RetryButton = way.GreenButton("Try again", new Rect(-30, -37, 306, 72));
+        phase.m_ContinueButton = way.TealButton("Continue", new Rect(-286, -32, 220, 64));
+        phase.m_RetryButton = way.GreenButton("Try again", new Rect(-14, -37, 300, 72));
         Add(tap, "Outro:TapToContinue");
         Add(phase.m_ContinueButton, "Outro:Continue");
         Add(phase.m_RetryButton, "Outro:Retry");

@@ -35,7 +35,8 @@ internal sealed class Effect
         var lines = File.ReadLines(file)
             .Where(line => line != "" && !line.StartsWith('#'));
         Effect[] effects = [.. lines.Chunk(3).Select(Read)];
-        var twice = effects.SelectMany(effect => effect.Events).CountBy(path => path).FirstOrDefault(path => path.Value > 1);
+        var twice = effects.SelectMany(effect => effect.Events).CountBy(path => path)
+            .FirstOrDefault(path => path.Value > 1);
         return twice.Key is null ? effects : throw new InvalidDataException($"Two effects are played by {twice.Key}.");
     }
 

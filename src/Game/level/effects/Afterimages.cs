@@ -5,28 +5,36 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// For the rules a meal or a meter is gone from one frame to the next. For the eye one of these takes its place and
-/// shrinks away.
+/// shrinks away. Nothing happens in a scene that has none.
 /// </summary>
 public sealed class Afterimages : Component
 {
-    private const float Seconds = 0.18f;
-
     /// <summary>They take turns.</summary>
-    [Authored] internal SpriteRenderer[] m_Images = [];
+    [Authored] internal Afterimage[] m_Images = [];
 
     private int m_Next;
 
-    /// <summary>Nothing happens in a scene that has none.</summary>
-    public static void Show(SpriteRenderer gone, Sprite sprite, Vector3 position, Vector3 scale)
+    private static Afterimages? Current => GameState.Of<Shared>().Current;
+
+    /// <param name="end">Where nothing is left of it.</param>
+    internal static void Show(Glimpse seen, Vector3 end, bool isTossed)
     {
-        var all = GameState.Of<Shared>().Current;
-        if (all == null)
-            return;
-        var image = all.m_Images[all.m_Next++ % all.m_Images.Length];
-        (image.Sprite, image.Colour, image.Material) = (sprite, gone.Colour, gone.Material);
-        (image.Size, image.SortingOrder, image.IsEnabled) = (gone.Size, gone.SortingOrder, true);
-        (image.Transform.Position, image.Transform.LocalScale) = (position, scale);
-        image.Transform.TweenScale(0, Seconds).WithEase(Ease.InQuadratic).OnEnd(() => image.IsEnabled = false);
+        if (Current is var all && all != null)
+            all.m_Images[all.m_Next++ % all.m_Images.Length].Show(seen, end, isTossed);
+    }
+
+    /// <summary>Ends one for a picture that goes on in its place.</summary>
+    /// <returns>Where it was.</returns>
+    internal static Vector3? TakeOver(Sprite sprite, bool isTossed)
+    {
+        foreach (var image in Current == null ? [] : Current.m_Images)
+        {
+            if (!image.Shows(sprite, isTossed))
+                continue;
+            image.SceneObject.IsActive = false;
+            return image.Transform.Position;
+        }
+        return null;
     }
 
     protected override void Enabled() => GameState.Of<Shared>().Current = this;

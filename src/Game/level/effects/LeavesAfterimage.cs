@@ -7,27 +7,33 @@ namespace Marrowick.Game;
 [FrameOrder(2)]
 public sealed class LeavesAfterimage : Component
 {
-    [Authored] internal SpriteRenderer m_Picture = null!;
+    [Authored] internal Renderer m_Picture = null!;
 
-    private Sprite? m_Seen;
-    private Vector3 m_Position;
-    private Vector3 m_Scale;
+    /// <summary>What it shrinks towards, if not its own origin.</summary>
+    [Authored] internal Transform? m_Centre;
+
+    /// <summary>By the heroine, to the place that she visits.</summary>
+    [Authored] internal bool m_IsTossed;
+
+    private Glimpse? m_Seen;
+    private Vector3 m_End;
+
+    /// <summary>Also for a picture that stays, but as something else or elsewhere.</summary>
+    internal void Leave()
+    {
+        var receiver = m_IsTossed ? LastVisit.Place : null;
+        if (m_Seen is { } seen)
+            Afterimages.Show(seen, receiver ?? m_End, isTossed: receiver is not null);
+        m_Seen = null;
+    }
 
     protected override void LateFrame()
     {
-        var scale = Transform.Scale;
-        if (m_Picture.IsEnabled && m_Picture.Sprite != null && scale.Y != 0)
-            (m_Seen, m_Position, m_Scale) = (m_Picture.Sprite, Transform.Position, scale);
+        if (Glimpse.Of(m_Picture) is { } seen)
+            (m_Seen, m_End) = (seen, m_Centre == null ? seen.Position : m_Centre.Position);
         else
             Leave();
     }
 
     protected override void Disabled() => Leave();
-
-    private void Leave()
-    {
-        if (m_Seen != null)
-            Afterimages.Show(m_Picture, m_Seen, m_Position, m_Scale);
-        m_Seen = null;
-    }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -7,7 +8,10 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class OutroBackdrop : Component
 {
-    private const float FadeTime = 0.3f;
+    private const float FadeInTime = 0.3f, FadeOutTime = 0.4f;
+
+    /// <summary>Of the rug, when it has made room.</summary>
+    private const float AsideScale = 0.5f;
 
     [Authored] internal CanvasGroup? m_Group;
     [Authored] internal SceneObject[] m_WithStars = [];
@@ -19,9 +23,21 @@ public sealed class OutroBackdrop : Component
     /// <summary>For a level that has no star left to earn.</summary>
     [Authored] internal SceneObject? m_WithAllStars;
 
+    /// <summary>The heroine stands on it.</summary>
+    [Authored] internal Transform? m_Rug;
+
     private Tween? m_Fade;
 
-    public void FadeOut() => FadeTo(0);
+    public void MoveRugAside(Vector3 place, float seconds)
+    {
+        if (m_Rug == null)
+            return;
+        m_Rug.TweenPosition(place, seconds);
+        m_Rug.TweenScale(AsideScale, seconds);
+    }
+
+    /// <summary>Slowly at first: the heroine is too large for the venue, and is gone before that shows.</summary>
+    public void FadeOut() => FadeTo(0, FadeOutTime, Ease.InCubic);
 
     protected override void Started()
     {
@@ -33,13 +49,13 @@ public sealed class OutroBackdrop : Component
         foreach (var (i, star) in m_Stars.Index())
             star.IsFull = i < Math.Max(now, before);
         GameObjectUtils.LazySetActive(m_WithAllStars, Math.Max(now, before) >= m_Stars.Length);
-        FadeTo(1);
+        FadeTo(1, FadeInTime, Ease.OutQuadratic);
     }
 
-    private void FadeTo(float alpha)
+    private void FadeTo(float alpha, float seconds, Ease ease)
     {
         m_Fade?.Kill();
         if (m_Group != null)
-            m_Fade = m_Group.TweenAlpha(alpha, FadeTime);
+            m_Fade = m_Group.TweenAlpha(alpha, seconds).WithEase(ease);
     }
 }

@@ -49,8 +49,7 @@ public sealed class Phase2 : Phase
             HandleEndPhasePremature();
             return;
         }
-        if (m_CharacterParent != null && m_CharacterPlace != null)
-            m_CharacterParent.TweenPosition(m_CharacterPlace.Position, CharacterMoveTime);
+        MakeRoom();
         AddTiles();
         AudioManager.Instance.PlaySound(OutroSounds.RewardIn);
         ShowRewards(skip: false, () => ProcessRewards(0));
@@ -79,6 +78,15 @@ public sealed class Phase2 : Phase
             m_CollectToHud.Cancel();
         LevelOutroController.ReleaseEarnings();
         ShowWayOn(skip: true);
+    }
+
+    private void MakeRoom()
+    {
+        if (m_CharacterParent == null || m_CharacterPlace == null)
+            return;
+        m_CharacterParent.TweenPosition(m_CharacterPlace.Position, CharacterMoveTime);
+        if (m_Backdrop != null)
+            m_Backdrop.MoveRugAside(m_CharacterPlace.Position, CharacterMoveTime);
     }
 
     private void HandleEndPhasePremature()

@@ -1,0 +1,42 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>One of the <see cref="Afterimages"/>. Its object is on while it is seen.</summary>
+[FrameOrder(3)]
+public sealed class Afterimage : Component
+{
+    private const float ShrinkingSeconds = 0.17f;
+
+    [Authored] internal SpriteRenderer m_Picture = null!;
+    [Authored] internal MeshRenderer m_Shape = null!;
+
+    private Glimpse m_Seen;
+    private Vector3 m_End;
+    private bool m_IsTossed;
+    private Arc m_Way;
+
+    internal void Show(Glimpse seen, Vector3 end, bool isTossed)
+    {
+        (m_Seen, m_End, m_IsTossed) = (seen, end, isTossed);
+        m_Way = isTossed ? Arc.Toss(seen.Position) : new Arc(seen.Position, 0, ShrinkingSeconds);
+        (m_Picture.Sprite, m_Picture.Colour, m_Picture.Size) = (seen.Sprite, seen.Colour, seen.Size);
+        m_Shape.Mesh = seen.Mesh;
+        m_Picture.Material = m_Shape.Material = seen.Material;
+        m_Picture.SortingOrder = m_Shape.SortingOrder = seen.SortingOrder;
+        (Transform.Position, Transform.LocalScale, SceneObject.IsActive) = (seen.Position, seen.Scale, true);
+    }
+
+    internal bool Shows(Sprite sprite, bool isTossed) =>
+        SceneObject.IsActive && m_Seen.Sprite == sprite && m_IsTossed == isTossed;
+
+    protected override void LateFrame()
+    {
+        var onArc = m_Way.Advance(m_End);
+        var gone = (m_IsTossed ? Ease.InCubic : Ease.InSine).At(m_Way.Share);
+        Transform.Position = m_IsTossed ? onArc : Vector3.Lerp(m_Seen.Position, m_End, gone);
+        Transform.LocalScale = m_Seen.Scale * (1 - gone);
+        SceneObject.IsActive = !m_Way.IsOver;
+    }
+}

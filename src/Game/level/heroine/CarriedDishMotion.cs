@@ -1,0 +1,38 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A dish hops from its station into the heroine's hand, and its top lags behind while she runs.</summary>
+[FrameOrder(2)]
+public sealed class CarriedDishMotion : Component
+{
+    private const float LagSeconds = 0.06f;
+
+    /// <summary>For each unit by which it lags.</summary>
+    private const float Degrees = 45;
+
+    private const float MostDegrees = 10;
+
+    /// <summary>Holds dish and plate, and is moved away from the hand.</summary>
+    [Authored] internal Transform m_Body = null!;
+
+    [Authored] internal SpriteRenderer m_Picture = null!;
+
+    private bool m_WasShown;
+    private Arc m_Way;
+    private float m_LaggingX;
+
+    protected override void Enabled() => m_WasShown = false;
+
+    protected override void LateFrame()
+    {
+        var hand = Transform.Position;
+        if (m_Picture.IsEnabled && !m_WasShown)
+            (m_Way, m_LaggingX) = (LastVisit.Place is { } station ? Arc.Toss(station) : default, hand.X);
+        m_WasShown = m_Picture.IsEnabled;
+        m_LaggingX = float.Lerp(hand.X, m_LaggingX, MathF.Exp(-Runtime.Clock.FrameTime / LagSeconds));
+        m_Body.Position = m_Way.Advance(hand);
+        m_Body.LocalAngles = new Vector3(0, 0, Math.Clamp(Degrees * (hand.X - m_LaggingX), -MostDegrees, MostDegrees));
+    }
+}

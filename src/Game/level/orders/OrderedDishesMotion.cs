@@ -1,0 +1,62 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// The slots of an order change places and pictures at once. For the eye wishes grow out of the bubble's tip and
+/// move up in it, and what is served comes flying from the heroine's hand.
+/// </summary>
+[FrameOrder(1)]
+public sealed class OrderedDishesMotion : Component
+{
+    private const float MovingUpSeconds = 0.14f;
+
+    /// <summary>Wishes are above it, the meal below.</summary>
+    [Authored] internal Transform m_Tip = null!;
+
+    /// <summary>Each is the child of a slot.</summary>
+    [Authored] internal LeavesAfterimage[] m_Dishes = [];
+
+    private Slot[] m_Slots = [];
+
+    protected override void Enabled() => m_Slots = Array.ConvertAll(m_Dishes, static dish => new Slot(dish));
+
+    protected override void LateFrame()
+    {
+        // All leave first: one slot may go on with what a later one has shown.
+        foreach (var slot in m_Slots)
+            slot.LeaveIfChanged();
+        foreach (var slot in m_Slots)
+            slot.Move(m_Tip);
+    }
+
+    private sealed class Slot(LeavesAfterimage dish)
+    {
+        private readonly Transform m_Frame = dish.SceneObject.Parent!.Transform;
+        private (Sprite? Sprite, Vector3 Place) m_Shown;
+        private bool m_GoesOn;
+        private Arc m_Way;
+
+        public void LeaveIfChanged()
+        {
+            var before = m_Shown;
+            m_Shown = (Glimpse.Of(dish.m_Picture)?.Sprite, m_Frame.LocalPosition);
+            m_GoesOn = before.Sprite != null && m_Shown != before;
+            if (m_GoesOn)
+                dish.Leave();
+        }
+
+        public void Move(Transform tip)
+        {
+            if (m_Shown.Sprite == null)
+                return;
+            var isServed = m_Frame.Position.Y < tip.Position.Y;
+            if (m_GoesOn && Afterimages.TakeOver(m_Shown.Sprite, isTossed: isServed) is { } start)
+                m_Way = isServed ? Arc.Toss(start) : new Arc(start, 0, MovingUpSeconds);
+            var place = m_Way.Advance(m_Frame.Position);
+            dish.m_Centre = isServed ? null : tip;
+            dish.Transform.Position = isServed ? place : Vector3.Lerp(tip.Position, place, dish.Transform.LocalScale.Y);
+        }
+    }
+}

@@ -1,0 +1,67 @@
+using Marrowick.Engine;
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// While player and heroine do nothing, one place hops from time to time at which a tap would help. Who keeps
+/// her busy never sees it.
+/// </summary>
+public sealed class Invitations : Component
+{
+    private const float Patience = 1.8f;
+
+    private float m_IdleSeconds;
+
+    private static GameContext Context => Contexts.sharedInstance.game;
+
+    protected override void Frame()
+    {
+        var heroine = Context.GetGroup(GameMatcher.PlayerAvatar).First;
+        var isIdle = heroine is { hasDestination2D: false, hasCountdown: false }
+            && Context is { isPaused: false, isTapDuringThisFrame: false, hasLevelEndDelay: false };
+        m_IdleSeconds = isIdle ? m_IdleSeconds + Runtime.Clock.FrameTime : 0;
+        if (m_IdleSeconds < Patience)
+            return;
+        m_IdleSeconds = 0;
+        PlaceMotion.Beckon(TableToServe(heroine!) ?? StationToVisit(heroine!) ?? TableToClear() ?? FreeTable());
+    }
+
+    private static GameEntity[] All(IMatcher<GameEntity> matcher) => Context.GetGroup(matcher).GetEntities();
+
+    private static IEnumerable<GameEntity> WaitingTables() => All(GameMatcher.CustomerStation)
+        .Where(table => GameNodeUtils.FoundAny(table, Context, CustomerUtils.IsWaitingForRequest));
+
+    private static GameEntity? TableToServe(GameEntity heroine) => WaitingTables()
+        .FirstOrDefault(table => CustomerStationUtils.HasAnyExactRequestMatchForDeliverer(heroine, table, Context));
+
+    private static GameEntity? StationToVisit(GameEntity heroine)
+    {
+        var wishes = new List<GameEntity>();
+        CustomerRequestLayoutUtils.GetCurrentRequestsFromStation(WaitingTables().FirstOrDefault(), Context, wishes);
+        if (wishes is not [var wish, ..])
+            return null;
+        var held = ContainerUtils.GetOccupants(heroine, Context);
+        var station = SourceOf(EntitySupplyUtils.GetSupplyId(wish), EntitySupplyUtils.GetSupplyIds(held));
+        return station is { isInstantDispenserStation: true } && !held.Contains(null)
+            ? All(GameMatcher.DiscardStation).FirstOrDefault()
+            : station;
+    }
+
+    /// <summary>The station that makes it, or first that of an ingredient which she lacks.</summary>
+    private static GameEntity? SourceOf(int supplyId, int[] heldIds)
+    {
+        var station = Array.Find(
+            All(GameMatcher.StationConfig), station => StationUtils.Makes(station.stationConfig.config, supplyId));
+        var ingredients = StationUtils.GetIngredientIdsWithOutput(
+            station?.stationConfig.config!.recipes ?? [], supplyId, excludesBindToCustomerStation: false);
+        return ingredients.Except(heldIds).ToArray() is [var lacking, ..] ? SourceOf(lacking, heldIds) : station;
+    }
+
+    private static GameEntity? TableToClear() =>
+        Array.Find(All(GameMatcher.CustomerStation), table => InventoryFilterUtils.FoundAnyLootRoot(table, Context));
+
+    private static GameEntity? FreeTable() => CustomerUtils.GetMovableCustomer(All(GameMatcher.CustomerParty)) is null
+        ? null
+        : Array.Find(All(GameMatcher.CustomerStation), table => CustomerStationUtils.IsOccupiable(table, Context));
+}

@@ -1,0 +1,70 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>What moves in the diner for the eye alone.</summary>
+public sealed class MotionTests : PlayTest
+{
+    /// <summary>Units; a dish that goes farther in one frame is not seen flying.</summary>
+    private const float LongestStep = 1.2f;
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(10)]
+    public void Who_only_taps_what_hops_seats_serves_and_collects(int level)
+    {
+        var places = Begin(level);
+        var taps = new List<string>();
+
+        while (Run.Text("Goal/Score") == "0")
+        {
+            Run.Until(() => places.Exists(Beckons), 10);
+            var place = Assert.Single(places, Beckons).SceneObject;
+            while (place.Parent != null)
+                place = place.Parent;
+            taps.Add(place.Name);
+            Run.Tap(place);
+            Assert.DoesNotContain(places, Beckons);
+            Assert.InRange(taps.Count, 1, 40);
+            Run.Wait(1);
+        }
+
+        Assert.Equal("table_1", taps[0]);
+        Assert.Contains(taps, static name => name.StartsWith("v1_", StringComparison.Ordinal));
+
+        static bool Beckons(PlaceMotion place) =>
+            place.GetComponent<Animator>()!.CurrentState()?.Name == PlaceMotion.kBeckoningState;
+    }
+
+    [Fact]
+    public void A_dish_is_seen_all_the_way_from_its_station_to_the_table()
+    {
+        Begin(1);
+        Run.Wait(4);
+        Run.Tap("table_1");
+        var tip = Run.Await("table_1/RequestBubble").Transform.Position;
+        var last = Run.Await("v1_coffee").Transform.Position;
+        Run.Tap("v1_coffee");
+        Run.Tap("table_1");
+        var carried = Run.Await("avatar/Dish");
+
+        for (var frame = 0; frame < 2 * Clock.FrameRate; frame++, Run.Step())
+        {
+            var dish = Run.Sees("avatar/Dish") ? carried : Run.Find("table_1/Slot 1/Dish")!;
+            Assert.InRange(Vector2.Distance(dish.Transform.Position.AsVector2(), last.AsVector2()), 0, LongestStep);
+            last = dish.Transform.Position;
+        }
+
+        Assert.True(last.Y < tip.Y && Math.Abs(last.X - tip.X) < 0.1f);
+    }
+
+    private List<PlaceMotion> Begin(int level)
+    {
+        Run.Start();
+        Run.EnterLevel(level);
+        Run.Tap("Begin");
+        return Run.Host.Scenes.FindAll<PlaceMotion>();
+    }
+}
