@@ -11,6 +11,9 @@ internal static class LongPlay
     /// <summary>Megabytes by which two visits to the town differ anyway, by their language and what pools hold.</summary>
     private const double MostGrowth = 1;
 
+    /// <summary>Until then he still meets levels and windows for the first time, whose pictures stay.</summary>
+    private const int LevelsToWarmUp = 50;
+
     private const int LevelsPerLanguage = 12;
 
     public static bool Run(int levels, int seed)
@@ -41,7 +44,10 @@ internal static class LongPlay
         verdict.Add($"{ledger.Shifts} levels without a stuck screen", player.TroublesAnswered > 0 ? "he was told of trouble" : null);
         verdict.Add("no error logged", logged);
         verdict.Add("coins, pearls, stars and energy right after each level", miscounted);
-        verdict.Add($"memory from {memory[0]:0.0} to {memory[^1]:0.0} MB", memory[^1] - memory[0] > MostGrowth ? "it rises" : null);
+        if (memory is [var first, .., var last])
+            verdict.Add($"memory from {first:0.0} to {last:0.0} MB", last - first > MostGrowth ? "it rises" : null);
+        else
+            Console.WriteLine("Too few levels to judge the memory.");
         var shown = Purse.OfPlayer;
         run.Restart();
         run.Start();
@@ -62,10 +68,12 @@ internal static class LongPlay
                 Console.WriteLine($"In level {ledger.Shifts}: {news}");
                 logged ??= $"the first in level {ledger.Shifts}";
             }
-            memory.Add(GC.GetTotalMemory(forceFullCollection: true) / Megabyte);
+            var megabytes = GC.GetTotalMemory(forceFullCollection: true) / Megabyte;
+            if (count >= LevelsToWarmUp)
+                memory.Add(megabytes);
             Console.WriteLine(
                 $"| {ledger.Shifts} | {run.Host.Clock.GameTime / 3600:0.0} | {watch.Elapsed.TotalSeconds:0} "
-                + $"| {memory[^1]:0.00} | {Environment.WorkingSet / Megabyte:0} |");
+                + $"| {megabytes:0.00} | {Environment.WorkingSet / Megabyte:0} |");
         }
     }
 }

@@ -44,6 +44,27 @@ public sealed class SaveTests : ServerTest
     }
 
     [Fact]
+    public async Task A_copy_that_ends_within_a_record_is_passed_over()
+    {
+        var caller = await LogIn();
+        // Its guests fill the last pages, once the answer that names them is no longer kept.
+        await caller.Start(1);
+        await caller.Ask("game/dashboard");
+        Clock.Advance(24 * 60 * 60);
+        Restart();
+
+        Restart(() =>
+        {
+            File.Delete(Path.Combine(Folder, "players.db"));
+            using var copy = File.OpenWrite(Path.Combine(Folder, "copies", "0002-2026-06-02.db"));
+            copy.SetLength(copy.Length - 4000);
+        });
+
+        await LogIn();
+        Assert.Contains("0001-2026-06-01.db", Assert.Single(Log.Lines));
+    }
+
+    [Fact]
     public async Task A_day_without_a_copy_is_played_all_the_same()
     {
         await LogIn();

@@ -26,7 +26,13 @@ internal sealed class KilledProgram(int seed) : Knock(seed)
         twin.Options = new RunOptions { Folders = FoldersIn(root), Time = new DrivenTime(date) };
         twin.Ledger.Noted += static deal => Console.WriteLine(JsonSerializer.Serialize(deal));
         Directory.Delete(twin.Root);
-        twin.PlayInto(() => Console.WriteLine($"{Now}{twin.Options.Time.UtcDate:O}"));
+        twin.PlayInto(() =>
+        {
+            Console.WriteLine($"{Now}{twin.Options.Time.UtcDate:O}");
+            // This frame is the one that could pay twice, and too short to be hit by chance.
+            if (twin.Moment.IsAnswerUnheard)
+                Console.ReadLine();
+        });
         twin.Player.PlayFor(600);
         return false;
     }

@@ -9,15 +9,21 @@ namespace Marrowick.Trials;
 /// </summary>
 internal sealed class Moment
 {
+    private const string Start = "game/venue/level/start";
+    private const string Finish = "game/venue/level/finish";
     private const string Refill = "game/player/energy/refill";
     private const string Refilled = "RewardsModal";
 
-    private static readonly (string Mark, int MostFrames)[] s_Marks =
+    /// <summary>Frames after a call in which the server has made it, and the game has not read the answer yet.</summary>
+    private const int Unheard = 1;
+
+    private static readonly (string Mark, int LeastFrames, int MostFrames)[] s_Marks =
     [
-        (GameScenes.First, 15), ("game/player/login", 2), (Regular.Town, 40), ("game/venue/level/init", 2),
-        ("game/venue/level/start", 1), ("game/venue/level/start", 60), (Regular.Diner, 2000), (Regular.Diner, 2000),
-        ("game/venue/level/finish", 1), ("game/venue/level/finish", 1), ("game/venue/level/finish", 20), ("LevelOutro", 60),
-        (Refill, 1), (Refill, 2), (Refilled, 30),
+        (GameScenes.First, 0, 15), ("game/player/login", 0, Unheard), (Regular.Town, 0, 40),
+        ("game/venue/level/init", 0, Unheard), (Start, 0, Unheard), (Start, 0, Unheard), (Start, 0, 60),
+        (Regular.Diner, 0, 2000), (Regular.Diner, 0, 2000),
+        (Finish, 0, 0), (Finish, Unheard, Unheard), (Finish, Unheard, Unheard), (Finish, 0, 20), ("LevelOutro", 0, 60),
+        (Refill, 0, 0), (Refill, Unheard, Unheard), (Refilled, 0, 30),
     ];
 
     private readonly string m_Mark;
@@ -26,8 +32,8 @@ internal sealed class Moment
 
     public Moment(Random chance)
     {
-        (m_Mark, var most) = s_Marks[chance.Next(s_Marks.Length)];
-        m_Delay = chance.Next(most);
+        (m_Mark, var least, var most) = s_Marks[chance.Next(s_Marks.Length)];
+        m_Delay = chance.Next(least, most + 1);
         IsOnFirstDay = !IsAtRefill && chance.Next(4) == 0;
     }
 
@@ -36,6 +42,8 @@ internal sealed class Moment
 
     /// <summary>It comes only to a player without energy.</summary>
     public bool IsAtRefill => m_Mark is Refill or Refilled;
+
+    public bool IsAnswerUnheard => m_Delay == Unheard;
 
     public bool HasCome => m_Frames > m_Delay;
 

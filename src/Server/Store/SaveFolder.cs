@@ -155,7 +155,8 @@ internal sealed class SaveFolder : IDisposable
         }
         // The plain error is that of a header which names a format that does not exist.
         catch (SqliteException fault)
-            when (fault.SqliteErrorCode is raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB or raw.SQLITE_ERROR)
+            when (fault.SqliteErrorCode is raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB or raw.SQLITE_ERROR
+                || fault.SqliteExtendedErrorCode == raw.SQLITE_IOERR_SHORT_READ)
         {
             return false;
         }
