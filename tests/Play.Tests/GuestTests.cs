@@ -1,3 +1,4 @@
+using Marrowick.Engine;
 using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
@@ -37,6 +38,26 @@ public sealed class GuestTests : PlayTest
         Picture("guests-seated");
 
         Run.Until(() => Parties.Length == 4, 10);
+    }
+
+    [Fact]
+    public void A_meter_keeps_just_beside_its_bubble_whether_that_holds_one_dish_or_two()
+    {
+        Begin(10);
+        Run.Wait(7);
+        Run.Tap("table_2");
+        Run.Tap("table_1");
+        Run.Wait(5);
+        var (narrow, wide) = (BubbleOf("table_2"), BubbleOf("table_1"));
+
+        Assert.True(wide.Max.X - wide.Min.X > 1.5f * (narrow.Max.X - narrow.Min.X));
+        Assert.InRange(MeterOf("table_2") - narrow.Max.X, 0.08f, 0.25f);
+        Assert.InRange(wide.Min.X - MeterOf("table_1"), 0.08f, 0.25f);
+
+        Box BubbleOf(string table) =>
+            Run.Await($"{table}/{CustomerRequestLayoutUtils.kBubbleName}").GetComponent<MeshRenderer>()!.Bounds;
+
+        float MeterOf(string table) => Run.Await($"{table}/customer_happiness_meter").Transform.Position.X;
     }
 
     [Fact]

@@ -11,7 +11,18 @@ internal sealed class FrameDraft(Artwork art, float share)
     private readonly List<Vertex> m_Vertices = [];
     private readonly List<int> m_Corners = [];
 
+    /// <summary>Of all drawings so far, the one that is magnified most.</summary>
+    private (int FirstVertex, float Scale) m_Largest;
+
     public float Share { get; } = share;
+
+    /// <summary>
+    /// The engine shows a mesh as sharp as its first triangle needs. So that a speck does not blur the rest, one
+    /// without area leads, along an edge of the largest drawing.
+    /// </summary>
+    private int[] Corners => m_Largest.FirstVertex is > 0 and var first
+        ? [first, first + 1, first, .. m_Corners]
+        : [.. m_Corners];
 
     /// <summary>Adds a drawing in front of all others.</summary>
     /// <param name="place">Of its origin, in pixels of the drawings, y down.</param>
@@ -24,7 +35,9 @@ internal sealed class FrameDraft(Artwork art, float share)
             * Matrix3x2.CreateRotation(float.DegreesToRadians(-angle))
             * Matrix3x2.CreateTranslation(new Vector2(place.X, -place.Y) / Artwork.PixelsPerUnit);
         var low = -sprite.Pivot / sprite.PixelsPerUnit;
-        var first = m_Vertices.Count;
+        var (first, size) = (m_Vertices.Count, Math.Abs(scale?.Y ?? 1) / sprite.PixelsPerUnit);
+        if (size > m_Largest.Scale)
+            m_Largest = (first, size);
         foreach (var corner in new Vector2[] { new(0, 0), new(0, 1), new(1, 1), new(1, 0) })
         {
             var point = Vector2.Transform(low + corner * sprite.Size, toFrame);
@@ -35,7 +48,7 @@ internal sealed class FrameDraft(Artwork art, float share)
         return this;
     }
 
-    public Mesh ToMesh() => new([.. m_Vertices], [.. m_Corners]);
+    public Mesh ToMesh() => new([.. m_Vertices], Corners);
 
     /// <param name="area">In pixels of the drawings, y down.</param>
     public CanvasMeshData ToCanvasMesh(Rect area)
@@ -47,7 +60,7 @@ internal sealed class FrameDraft(Artwork art, float share)
             vertices = [.. m_Vertices.Select(vertex => ToElement(vertex.Position))],
             uv = [.. m_Vertices.Select(vertex => vertex.TexturePoint)],
             colors32 = [.. m_Vertices.Select(vertex => (Colour)vertex.Colour)],
-            triangles = [.. m_Corners],
+            triangles = Corners,
             bounds = new Box(ToElement(bounds.Min), ToElement(bounds.Max)),
         };
 

@@ -7,21 +7,21 @@ namespace Marrowick.Content;
 internal sealed partial class DinerScene
 {
     /// <summary>Drawings of the UI kit that hang on its walls.</summary>
-    public static readonly string[] Lent = ["dish-fish", "dish-sundae", "dish-soup", "dish-cake", "dish-tea"];
+    public static readonly string[] Lent = ["dish-fish", "dish-sundae", "dish-soup", "dish-cake"];
 
-    /// <summary>From back to front. Some are seen on wide screens only.</summary>
+    /// <summary>From back to front. Some are seen only on screens wider than 16 by 9.</summary>
     private static readonly (string Drawing, float X, float Y, float Scale)[] s_Fittings =
     [
-        ("diner-sunlight", 540, 560, 1), ("diner-rug", 860, 716, 0.92f), ("diner-carpet", 160, 444, 1),
+        ("diner-sunlight", 540, 560, 1), ("diner-rug", 850, 716, 0.92f), ("diner-carpet", 160, 444, 1),
         ("diner-window-boat", 330, 266, 1), ("diner-window-lighthouse", 492, 257, 1),
         ("diner-doorway", 160, 444, 1), ("diner-door", 98, 446, 1), ("diner-awning", 160, 112, 1),
         ("diner-frame-wide", 636, 145, 1), ("dish-fish", 636, 145, 0.44f),
         ("diner-frame-square", 743, 163, 1), ("dish-sundae", 743, 163, 0.5f),
         ("diner-board", 1470, 160, 1), ("dish-soup", 1470, 160, 0.42f), ("diner-shelf", 1281, 206, 1),
-        ("diner-lifebuoy", -72, 200, 0.85f), ("diner-frame-wide", -250, 226, 1), ("dish-cake", -250, 226, 0.44f),
-        ("diner-window-boat", 1730, 300, 1), ("diner-frame-square", 1884, 240, 1), ("dish-tea", 1884, 240, 0.5f),
-        ("diner-plant", 618, 396, 1), ("diner-plant", 1690, 500, 1.1f), ("diner-plant", -90, 480, 1.15f),
-        ("diner-plant", 1500, 980, 1.1f), ("diner-plant", -190, 900, 1.3f),
+        ("diner-lifebuoy", -140, 206, 0.85f), ("diner-frame-wide", -248, 230, 1), ("dish-cake", -248, 230, 0.44f),
+        ("diner-window-boat", 1796, 308, 1),
+        ("diner-plant", 618, 396, 1), ("diner-plant", 1790, 510, 1.1f), ("diner-plant", -180, 490, 1.15f),
+        ("diner-plant", 1500, 980, 1.1f), ("diner-plant", -196, 900, 1.3f),
         ("diner-hatch", 977, 290, 1), ("diner-tickets", 914, 172, 0.94f),
     ];
 

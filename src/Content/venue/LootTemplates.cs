@@ -11,6 +11,8 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
 {
     private const string Gem = "icon-pearl";
 
+    private static readonly SortingLayer s_FlightLayer = SortingLayer.Named("Dynamic Overlay");
+
     private static readonly Vector2[] s_Slots = [new(-50, -6), new(52, -4), new(-44, 10)];
 
     /// <summary>What each sort of item is told by; the first that fits counts.</summary>
@@ -141,7 +143,9 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
     private void AddNote(string name, string icon, Colour colour)
     {
         var note = SceneObject.Draft(name);
-        note.AddComponent<SortingGroup>().SortingLayer = SortingLayer.Named("Foreground");
+        // The pieces fly off behind it.
+        var group = note.AddComponent<SortingGroup>();
+        (group.SortingLayer, group.SortingOrder) = (s_FlightLayer, 1);
         var body = Child("Body", note);
         Show(kit.SpriteOf(icon), body, 0, Way(-28, 0)).Transform.LocalScale = new Vector3(0.8f, 0.8f, 1);
         var label = Child("Amount", body, Way(54, 0)).AddComponent<WorldLabel>();
@@ -169,7 +173,7 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
     private void AddFlight(BundleDraft bundle, string name, string pathName, Action<SceneObject> draw)
     {
         var piece = SceneObject.Draft(name);
-        piece.AddComponent<SortingGroup>().SortingLayer = SortingLayer.Named("Dynamic Overlay");
+        piece.AddComponent<SortingGroup>().SortingLayer = s_FlightLayer;
         var mover = piece.AddComponent<CurvePathMovementController>();
         (mover.totalTime, mover.easyType) = (0.55f, Ease.InSine);
         var body = Child("Body", piece);

@@ -120,7 +120,7 @@ internal sealed class TapMarks(BundleDraft bundle, Artwork art, Artwork kit)
         var all = banner.Layer("All");
         all.Object.AddComponent<CanvasGroup>();
         all.Part("Plate", new Rect(40, 40, 540, 0)).Title("", Tone.Coral, 500);
-        var sign = all.Picture(icon, 40, 36, 1.4f).SceneObject;
+        var sign = all.Picture(icon, 48, 36, 1.4f).SceneObject;
         foreach (var element in banner.Object.FindAllBelow<CanvasElement>(withInactive: true))
             element.TakesRays = false;
 
