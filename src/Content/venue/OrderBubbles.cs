@@ -80,7 +80,8 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
         Draw(clips, "small_activity_or_station", "bubble-small");
         var bubble = Part(CustomerRequestLayoutUtils.kBubbleName);
         var picture = bubble.AddComponent<MeshRenderer>();
-        bubble.AddComponent<LeavesAfterimage>().m_Picture = bubble.AddComponent<BubbleWidthMotion>().m_Picture = picture;
+        bubble.AddComponent<LeavesAfterimage>().m_Picture = picture;
+        bubble.AddComponent<BubbleWidthMotion>().m_Picture = picture;
         bubble.AddComponent<FlashAnimRenderer>().Data = clips.AddTo(bundle, "request_bubble");
         bubble.AddComponent<FlashAnimController>();
         bubble.IsActive = false;

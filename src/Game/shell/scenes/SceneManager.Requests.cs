@@ -98,11 +98,12 @@ public sealed partial class SceneManager
             then();
             return;
         }
-        ScenePreloadInProgress(true);
+        m_ScenePreloadInProgress = true;
         m_SceneTransitionUI.StartTransition(next, show: true, quick: false, _ =>
         {
-            ScenePreloadInProgress(false);
+            m_ScenePreloadInProgress = false;
             then();
+            PushPendingScenesIfNotBusy();
         });
     }
 
