@@ -38,6 +38,18 @@ public sealed class BrokenFileTests : PlayTest
     }
 
     [Fact]
+    public void A_wrong_bit_in_the_name_of_something_built_in_is_damage_too()
+    {
+        var file = Install().PathOf("builtin");
+        var content = File.ReadAllBytes(file);
+        content[content.AsSpan().LastIndexOf("ConnectionErrorDialog"u8)] ^= 1;
+        File.WriteAllBytes(file, content);
+
+        Assert.Contains(Advice, Assert.Throws<MissingPlatformException>(() => Run.Start()).Message);
+        Assert.NotEmpty(TakeErrors());
+    }
+
+    [Fact]
     public void Built_in_content_that_is_lost_during_a_shift_ends_the_game_with_advice()
     {
         var file = Install().PathOf("builtin");

@@ -9,7 +9,7 @@ namespace Marrowick.Play.Tests;
 public abstract class PlayTest : IDisposable
 {
     /// <summary>The folder for pictures. Without it none are taken, and no graphics are needed.</summary>
-    private static readonly string? s_Pictures = Environment.GetEnvironmentVariable("MARROWICK_PICTURES");
+    internal static readonly string? Pictures = Environment.GetEnvironmentVariable("MARROWICK_PICTURES");
 
     private readonly ConcurrentQueue<string> m_Errors = [];
     private GameRun? m_Run;
@@ -22,7 +22,7 @@ public abstract class PlayTest : IDisposable
     };
 
     /// <summary>To be changed before <see cref="Run"/> is first used.</summary>
-    protected RunOptions Options { get; set; } = new() { HasWindow = s_Pictures is not null };
+    protected RunOptions Options { get; set; } = new() { HasWindow = Pictures is not null };
 
     protected GameRun Run => m_Run ??= new GameRun(Options);
 
@@ -55,9 +55,9 @@ public abstract class PlayTest : IDisposable
     /// <summary>Takes one frame, with pictures or without.</summary>
     protected void Picture(string name)
     {
-        if (s_Pictures is null)
+        if (Pictures is null)
             Run.Step();
         else
-            Run.SavePicture(Path.Combine(s_Pictures, $"{name}.png"));
+            Run.SavePicture(Path.Combine(Pictures, $"{name}.png"));
     }
 }

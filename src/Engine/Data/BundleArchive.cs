@@ -1,5 +1,6 @@
 using System.IO.Compression;
 using System.IO.Hashing;
+using System.Text;
 
 namespace Marrowick.Engine;
 
@@ -20,6 +21,9 @@ internal sealed class BundleArchive : IDisposable
     /// </summary>
     private const int LargestHeld = 1 << 19;
 
+    /// <summary>Ends the seal with which the comment of an entry begins; no name has it.</summary>
+    private const char SealEnd = '\t';
+
     // Equal content gives equal files, so that only what has changed counts as changed.
     private static readonly DateTimeOffset s_Date = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
@@ -32,6 +36,8 @@ internal sealed class BundleArchive : IDisposable
     {
         m_Zip = zip;
         Entries = zip.Entries;
+        if (Entries.Any(IsMisnamed))
+            throw new InvalidDataException("Its list of names is damaged.");
         Name = AssetName.IsSound(zip.Comment) ? zip.Comment : fileName;
     }
 
@@ -42,7 +48,7 @@ internal sealed class BundleArchive : IDisposable
     /// <summary>An entry could not be read.</summary>
     public bool IsDamaged => m_IsDamaged;
 
-    /// <summary>Throws for a file that is no archive.</summary>
+    /// <summary>Throws for a file that is no archive, or whose names are damaged.</summary>
     public static BundleArchive Open(string file)
     {
         Stream stream = new FileInfo(file).Length <= LargestHeld
@@ -61,13 +67,13 @@ internal sealed class BundleArchive : IDisposable
 
     /// <summary>The names that <see cref="Put"/> has noted, without a look at the content.</summary>
     public static IEnumerable<string> PartsIn(ZipArchiveEntry entry) =>
-        entry.Comment.Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        entry.Comment[(entry.Comment.IndexOf(SealEnd) + 1)..].Split('\n', StringSplitOptions.RemoveEmptyEntries);
 
     public static void Put(ZipArchive zip, string name, byte[] content, string[] parts)
     {
         var entry = zip.CreateEntry(name);
         entry.LastWriteTime = s_Date;
-        entry.Comment = string.Join('\n', parts);
+        entry.Comment = Seal(name, string.Join('\n', parts));
         if (!PartsIn(entry).SequenceEqual(parts))
             throw new InvalidOperationException($"{name} has more parts than its entry can name.");
         using var stream = entry.Open();
@@ -100,6 +106,13 @@ internal sealed class BundleArchive : IDisposable
             m_Zip.Dispose();
         }
     }
+
+    /// <summary>An archive checks what its entries hold, but not what they are called.</summary>
+    private static string Seal(string name, string parts) =>
+        $"{Crc32.HashToUInt32(Encoding.UTF8.GetBytes(name + parts)):x8}{SealEnd}{parts}";
+
+    private static bool IsMisnamed(ZipArchiveEntry entry) =>
+        entry.Comment.Split(SealEnd, 2) is [_, var parts] && entry.Comment != Seal(entry.FullName, parts);
 
     private static byte[] Unpack(ZipArchiveEntry entry)
     {

@@ -1,5 +1,5 @@
 using System.IO.Hashing;
-using System.Text.Json;
+using System.Text;
 
 namespace Marrowick.Engine;
 
@@ -17,11 +17,14 @@ internal sealed class PreferenceValues
     /// </summary>
     public uint? Checksum { get; set; }
 
-    public uint ComputeChecksum() => Crc32.HashToUInt32(JsonSerializer.SerializeToUtf8Bytes(
-        new PreferenceValues { Integers = Integers, Floats = Floats, Texts = Texts },
-        PreferenceFormat.Default.PreferenceValues));
+    /// <summary>Of the values, not of their file, whose form may differ on another system or in a later game.</summary>
+    public uint ComputeChecksum() =>
+        Crc32.HashToUInt32(Encoding.UTF8.GetBytes(Lines(Integers) + Lines(Floats) + Lines(Texts)));
 
     public bool Has(string key) => Integers.ContainsKey(key) || Floats.ContainsKey(key) || Texts.ContainsKey(key);
 
     public bool Remove(string key) => Integers.Remove(key) | Floats.Remove(key) | Texts.Remove(key);
+
+    private static string Lines<T>(Dictionary<string, T> table) =>
+        string.Concat(table.Select(static entry => FormattableString.Invariant($"{entry.Key}={entry.Value}\n")));
 }

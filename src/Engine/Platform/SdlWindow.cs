@@ -5,7 +5,10 @@ using static SDL.SDL3;
 namespace Marrowick.Engine;
 
 /// <summary>A window of the desktop, or a picture in memory, with OpenGL to draw in it.</summary>
-/// <remarks>Belongs to the thread that made it; on some systems that must be the first of the program.</remarks>
+/// <remarks>
+/// Belongs to the thread that made it; on some systems that must be the first of the program. No other thread may have
+/// one meanwhile.
+/// </remarks>
 public sealed unsafe class SdlWindow : IWindow
 {
     private readonly SdlEventReader m_Reader = new();

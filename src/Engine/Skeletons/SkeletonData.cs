@@ -30,7 +30,15 @@ public sealed partial class SkeletonData : DataAsset
     /// <summary>A factor for the whole figure.</summary>
     public float Scale = 1;
 
-    public SkeletonClip? FindClip(string? name) => Array.Find(Clips, clip => clip.Name == name);
+    public SkeletonClip? FindClip(string? name)
+    {
+        foreach (var clip in Clips)
+        {
+            if (clip.Name == name)
+                return clip;
+        }
+        return null;
+    }
 
     public SkeletonSkin? FindSkin(string? name) => Skins.Find(skin => skin.Name == name);
 

@@ -3,7 +3,7 @@ namespace Marrowick.Server;
 internal sealed partial class Calls
 {
     /// <summary>Shifts that this run has started. Between two runs the date may have been turned back.</summary>
-    private readonly HashSet<string> m_TimedPlays = [];
+    private readonly HashSet<string> m_OwnPlays = [];
 
     private Answer ShowLevel(ApiCall call, PlayerRecord player)
     {
@@ -30,7 +30,7 @@ internal sealed partial class Calls
         }
         (player, var play) = Shifts.Start(m_Rules, player, call.Read<LevelParameters>().Level, m_NewId(), m_Clock.Now);
         m_Records.Add(player.Id, play with { StartedBy = call.Mark });
-        m_TimedPlays.Add(play.Id);
+        m_OwnPlays.Add(play.Id);
         m_Records.Save(player);
         return new Answer
         {
@@ -85,7 +85,7 @@ internal sealed partial class Calls
             return DescribeEnd(player, player, play, 0, isUnheard ? play.Rewards ?? [] : []);
         }
 
-        var takings = new ReportCheck(m_Rules, play, report).Run(m_TimedPlays.Contains(play.Id) ? m_Clock.Now : null);
+        var takings = new ReportCheck(m_Rules, play, report).Run(m_OwnPlays.Contains(play.Id) ? m_Clock.Now : null);
         if (takings.Corrections.Length > 0)
         {
             var corrections = string.Join(", ", takings.Corrections);

@@ -32,9 +32,7 @@ internal sealed class SaveFolder : IDisposable
         }
         catch (Exception fault) when (IsDiskFault(fault))
         {
-            throw fault is IOException && File.Exists(lockFile)
-                ? new FolderInUseException(folder, fault)
-                : Unwritable(fault);
+            throw IsHeld(lockFile) ? new FolderInUseException(folder, fault) : Unwritable(fault);
         }
     }
 
@@ -69,6 +67,20 @@ internal sealed class SaveFolder : IDisposable
         database.Run("PRAGMA wal_autocheckpoint = 1");
         if (ReadVersion(database) != FormatVersion)
             database.Run($"PRAGMA user_version = {FormatVersion}");
+    }
+
+    /// <summary>On a disk that merely refuses to write, it can still be read.</summary>
+    private static bool IsHeld(string lockFile)
+    {
+        try
+        {
+            File.OpenRead(lockFile).Dispose();
+            return false;
+        }
+        catch (Exception fault) when (IsDiskFault(fault))
+        {
+            return fault is IOException && File.Exists(lockFile);
+        }
     }
 
     private static bool IsDiskFault(Exception fault) =>

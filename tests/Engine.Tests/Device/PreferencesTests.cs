@@ -94,6 +94,17 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
+    public void A_file_that_was_written_once_stays_readable()
+    {
+        Directory.CreateDirectory(m_Folder.Path);
+        File.WriteAllText(FilePath, """
+            {"integers": {"level": 2}, "floats": {"zoom": 0.1}, "texts": {"name": "Zoë"}, "checksum": 1029342387}
+            """);
+
+        Assert.Equal(2, new Preferences(m_Folder.Path).GetInteger("level"));
+    }
+
+    [Fact]
     public void A_broken_file_without_a_copy_leaves_an_empty_start()
     {
         Directory.CreateDirectory(m_Folder.Path);

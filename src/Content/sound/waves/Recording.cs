@@ -26,7 +26,8 @@ internal sealed record Recording(byte[] File, int Length, bool Loops)
         for (var i = 0; i < all.Length; i++)
         {
             var (length, loops) = (reader.ReadInt32(), reader.ReadBoolean());
-            all[i] = new Recording(reader.ReadBytes(reader.ReadInt32()), length, loops);
+            all[i] = new Recording(new byte[reader.ReadInt32()], length, loops);
+            stream.ReadExactly(all[i].File);
         }
         return all;
     }
