@@ -5,7 +5,9 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Bench;
 
-/// <summary>The memory of the process, with server, sound and OpenGL, over an hour of shifts, outros and ways through town.</summary>
+/// <summary>
+/// The memory of the process, with server, sound and OpenGL, over an hour of town, menus, shifts and outros.
+/// </summary>
 internal static class Hour
 {
     private const double Minutes = 60;
@@ -21,7 +23,8 @@ internal static class Hour
         using var meter = new MeteredRun(isDrawn: true, ear);
         var (run, frames) = (meter.Run, 0);
         // OpenGL lets go of the last place's textures only when it draws something else: the loading screen.
-        run.Stepping += () => run.Host.Drawing.IsSuspended = frames++ % FramesPerPicture != 0 && SceneTransitionUI.IsComplete;
+        run.Stepping += () =>
+            run.Host.Drawing.IsSuspended = frames++ % FramesPerPicture != 0 && SceneTransitionUI.IsComplete;
         run.Stepped += ear.Clear;
         run.StartInTown();
         Console.WriteLine("Goal: under 400 MB.");
@@ -29,7 +32,7 @@ internal static class Hour
         Console.WriteLine("|---|---|---|---|---|");
         for (var shift = 0; Minute() < Minutes; shift++)
         {
-            run.EnterLevel(shift % levels + 1);
+            GoThroughMenus(run, shift % levels + 1);
             new Waiter(run, Pace.Quick).PlayShift();
             var inDiner = Environment.WorkingSet;
             run.GoThroughOutro();
@@ -44,5 +47,15 @@ internal static class Hour
         return meter.IsWell;
 
         double Minute() => frames * Clock.FrameLength / 60;
+    }
+
+    private static void GoThroughMenus(GameRun run, int level)
+    {
+        foreach (var button in new[] { "Venue 1", $"LevelButton_1_{level}/Number", "LevelIntro/Play" })
+        {
+            run.Step(FramesPerPicture);
+            run.Tap(button);
+        }
+        run.AwaitScene("Venue_1");
     }
 }
