@@ -20,6 +20,28 @@ public sealed class DinerLookTests : PlayTest
     }
 
     [Fact]
+    public void Steam_rises_only_from_hot_meals_that_are_there()
+    {
+        Run.Start();
+        Run.EnterLevel(10);
+        var steaming = new SortedSet<string>(StringComparer.Ordinal);
+        var tables = Run.Host.Scenes.Active!.Roots.Where(root => root.Name is "table_1" or "table_2").ToList();
+        Run.Stepped += () => tables.FindAll(table => table != null).ForEach(Look);
+
+        new Waiter(Run, Pace.Quick).PlayShift();
+
+        Assert.Equal(["berry_pie", "bun", "coffee", "toasted_bun"], steaming);
+
+        void Look(SceneObject table)
+        {
+            foreach (var steam in table.FindAllBelow<MeshRenderer>().Where(shown => shown.SceneObject.Name == "Steam"))
+                steaming.Add(steam.SceneObject.Parent!.FindBelow<SpriteRenderer>() is var dish && dish != null
+                    ? dish.Sprite!.Name
+                    : "nothing");
+        }
+    }
+
+    [Fact]
     public void Taps_on_dishes_meters_and_faces_meet_only_their_table_and_nobody_sits_with_a_twin()
     {
         Run.Start();

@@ -105,10 +105,10 @@ internal static class StationClips
             });
 
     /// <summary>A wisp that rises, sways and fades.</summary>
-    private static void Steam(FrameDraft frame, Vector2 foot, float share)
+    public static void Steam(FrameDraft frame, Vector2 foot, float share, string drawing = "steam")
     {
         if (share is > 0 and < 1)
-            frame.Show("steam", foot + new Vector2(2.5f * Wave(share), -16 * share), Arch(share),
+            frame.Show(drawing, foot + new Vector2(2.5f * Wave(share), -16 * share), Arch(share),
                 new Vector2(0.9f, 0.75f + 0.4f * share));
     }
 

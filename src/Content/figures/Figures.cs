@@ -63,9 +63,9 @@ internal static class Figures
         var shown = SceneObject.Draft("Figure", body).AddComponent<SkeletonAnimation>();
         shown.Data = AddSkeleton(bundle, name, figure);
         shown.SceneObject.AddComponent<CustomerColouring>().m_Figure = shown;
-        guest.AddComponent<SortingGroup>();
         guest.AddComponent<SkeletonComponentView>().m_Component.animation = shown;
-        guest.AddComponent<CustomerFigureMotion>().m_Body = body.Transform;
+        var motion = guest.AddComponent<CustomerFigureMotion>();
+        (motion.m_Body, motion.m_Sorting) = (body.Transform, guest.AddComponent<SortingGroup>());
         bundle.Add(name, guest);
 
         var onCanvas = SceneObject.Draft($"{name}_UI", null, new CanvasTransform());

@@ -14,10 +14,16 @@ internal sealed partial class DinerScene
     /// </summary>
     private static readonly Vector2 s_Seat = new(-93, -5);
 
+    private static readonly Vector2 s_Doorstep = new(162, 430);
+
     private void AddGuests()
     {
         Root("Door", At(Door)).AddComponent<CustomerSpawnStationView>();
-        LetDoorSwing(m_Roots.Single(root => root.Name == "Room").FindChild("diner-door")!);
+        var entrance = Root("Entrance");
+        entrance.AddComponent<SortingGroup>().SortingOrder = EntranceDoorView.kSortingOrder;
+        foreach (var fitting in s_Entrance)
+            Paint(entrance, fitting);
+        LetDoorSwing(entrance.FindChild("diner-door")!);
         AddLine();
         foreach (var table in s_Tables)
             AddSeats(m_Places[table.Name], table.Facing);
@@ -28,13 +34,14 @@ internal sealed partial class DinerScene
     {
         var (shut, open) = (Vector2.One, new Vector2(0.14f, 1));
         var swing = new ClipDraft(leaf).Squash(
-            leaf, (0, new Vector2(0.6f, 1)), (90, open, Ease.OutQuadratic), (520, open), (860, shut, Ease.InQuadratic),
-            (940, new Vector2(0.93f, 1)), (1030, shut));
+            leaf, (0, shut), (170, open, Ease.OutQuadratic), (600, open), (940, shut, Ease.InQuadratic),
+            (1020, new Vector2(0.93f, 1)), (1110, shut));
         var animator = leaf.AddComponent<Animator>();
         animator.Data = content.Bundle("bundle_venue_1_scene").Add("door_clips", new AnimatorData()
             .AddState("shut", new ClipDraft(leaf).Squash(leaf, (0, shut)).Finish(100))
             .AddState(EntranceDoorView.kSwingState, swing.Finish()));
-        leaf.AddComponent<EntranceDoorView>().m_Animator = animator;
+        var view = leaf.AddComponent<EntranceDoorView>();
+        (view.m_Animator, view.m_Doorstep) = (animator, At(s_Doorstep));
     }
 
     private void AddLine()

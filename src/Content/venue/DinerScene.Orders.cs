@@ -13,7 +13,7 @@ internal sealed partial class DinerScene
     private const float MeterGap = 21;
 
     /// <summary>From the foot of a table to the face of a meter beside the smallest bubble, above all hair.</summary>
-    private static readonly Vector2 s_Meter = new(-70, -260);
+    private static readonly Vector2 s_Meter = new(-70, -242);
 
     /// <summary>The bubbles hang between the heads of those who sit at a table.</summary>
     private void AddOrders()

@@ -14,6 +14,9 @@ internal sealed class DinerStations(ContentWriter content, Artwork art, Artwork 
     private const string Bundle = "bundle_venue_1_fue_art";
     private const string WorkMap = "station_work_map";
 
+    /// <summary>They steam on the table.</summary>
+    public static readonly string[] HotDishes = ["coffee", "bun", "berry_pie", "toasted_bun"];
+
     private static readonly string[] s_Dishes = ["coffee", "bun", "lemonade", "berry_pie", "toasted_bun"];
 
     private readonly BundleDraft m_Bundle = content.Bundle(Bundle);

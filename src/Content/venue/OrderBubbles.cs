@@ -32,7 +32,7 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
     private static readonly float[] s_Closing = [1.06f, 1.04f, 0.95f, 0.8f, 0.58f, 0.3f, 0];
 
     /// <summary>Pixels from the tip. The last is within reach from either chair.</summary>
-    private static readonly Vector2[] s_Plates = [new(-44, 110), new(44, 110), new(0, 132)];
+    private static readonly Vector2[] s_Plates = [new(-44, 110), new(44, 110), new(0, 138)];
 
     private readonly SceneObject m_Layout = SceneObject.Draft("Layout");
     private readonly List<SceneObject> m_Slots = [];
@@ -55,6 +55,7 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
         var motion = m_Layout.AddComponent<OrderedDishesMotion>();
         motion.m_Tip = bubble.Transform;
         motion.m_Dishes = [.. m_Slots.Select(slot => slot.Children[0].GetComponent<LeavesAfterimage>()!)];
+        (motion.m_Steam, motion.m_HotDishes) = (MakeSteam(), DinerStations.HotDishes);
         AddArrangements(MakeThought());
         bundle.Add(list.Name, list);
         bundle.Add(AssetInBundle.kOrderInsertionConfigPath.name!, new OrderInsertionConfig());
@@ -78,7 +79,9 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
             Draw(clips, size, $"bubble-{size}");
         Draw(clips, "small_activity_or_station", "bubble-small");
         var bubble = Part(CustomerRequestLayoutUtils.kBubbleName);
-        bubble.AddComponent<LeavesAfterimage>().m_Picture = bubble.AddComponent<MeshRenderer>();
+        var picture = bubble.AddComponent<MeshRenderer>();
+        bubble.AddComponent<LeavesAfterimage>().m_Picture = picture;
+        bubble.AddComponent<BubbleWidthMotion>().m_Picture = picture;
         bubble.AddComponent<FlashAnimRenderer>().Data = clips.AddTo(bundle, "request_bubble");
         bubble.AddComponent<FlashAnimController>();
         bubble.IsActive = false;
@@ -117,6 +120,27 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
                 .Squash(dish, (0, Vector2.One), (190, Vector2.One), (250, new(1.12f, 0.88f)), (380, Vector2.One))
                 .Finish()));
         return slot;
+    }
+
+    /// <summary>Over each slot, two wisps that take turns.</summary>
+    private SceneObject[] MakeSteam()
+    {
+        const string Label = "rise";
+        var wisps = new FrameClips(art, FramesPerSecond).Add(Label, 48, frame =>
+        {
+            StationClips.Steam(frame, new Vector2(-17, -14), frame.Share, "meal-steam");
+            StationClips.Steam(frame, new Vector2(17, -14), (frame.Share + 0.5f) % 1, "meal-steam");
+        }).AddTo(bundle, "meal_steam");
+        return [.. m_Slots.Select(slot =>
+        {
+            var steam = SceneObject.Draft("Steam", slot);
+            steam.Transform.LocalScale = new Vector3(1 / OnTable, 1 / OnTable, 1);
+            steam.AddComponent<MeshRenderer>().SortingOrder = Slots + 1;
+            steam.AddComponent<FlashAnimRenderer>().Data = wisps;
+            var player = steam.AddComponent<FlashAnimController>();
+            (player.LabelToAutoPlay, player.AutoPlayLooped, steam.IsActive) = (Label, true, false);
+            return steam;
+        })];
     }
 
     private SceneObject MakeThought()

@@ -94,7 +94,7 @@ internal sealed class SupplyTemplates(BundleDraft bundle, Artwork art)
         var name = AssetInBundle.kStationTimer.name!;
         var root = Pane.InWorld(name, art, new Vector2(Size), SortingLayer.Named("World UI"));
         var clock = root.Layer("Clock");
-        AddAfterimage(clock.Object, "station-timer");
+        AddAfterimage(clock.Object, "station-timer-done");
         var face = root.Object.AddComponent<CountDownTimerUI>();
         face.countDownBackgroundImage = clock.Picture("station-timer", Size / 2, Size / 2);
         face.countDownFillPercentageImage = clock.Picture("station-timer-fill", Size / 2, Size / 2);

@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// The slots of an order change places and pictures at once. For the eye wishes grow out of the bubble's tip and
-/// move up in it, and what is served comes flying from the heroine's hand.
+/// move up in it, and what is served comes flying from the heroine's hand, and steams if it is hot.
 /// </summary>
 [FrameOrder(1)]
 public sealed class OrderedDishesMotion : Component
@@ -18,9 +18,16 @@ public sealed class OrderedDishesMotion : Component
     /// <summary>Each is the child of a slot.</summary>
     [Authored] internal LeavesAfterimage[] m_Dishes = [];
 
+    /// <summary>One for each dish.</summary>
+    [Authored] internal SceneObject[] m_Steam = [];
+
+    /// <summary>The names of their pictures.</summary>
+    [Authored] internal string[] m_HotDishes = [];
+
     private Slot[] m_Slots = [];
 
-    protected override void Enabled() => m_Slots = Array.ConvertAll(m_Dishes, static dish => new Slot(dish));
+    protected override void Enabled() =>
+        m_Slots = [.. m_Dishes.Zip(m_Steam, (dish, steam) => new Slot(dish, steam, m_HotDishes))];
 
     protected override void LateFrame()
     {
@@ -31,7 +38,7 @@ public sealed class OrderedDishesMotion : Component
             slot.Move(m_Tip);
     }
 
-    private sealed class Slot(LeavesAfterimage dish)
+    private sealed class Slot(LeavesAfterimage dish, SceneObject steam, string[] hotDishes)
     {
         private readonly Transform m_Frame = dish.SceneObject.Parent!.Transform;
         private (Sprite? Sprite, Vector3 Place) m_Shown;
@@ -50,11 +57,16 @@ public sealed class OrderedDishesMotion : Component
         public void Move(Transform tip)
         {
             if (m_Shown.Sprite == null)
+            {
+                steam.IsActive = false;
                 return;
+            }
             var isServed = m_Frame.Position.Y < tip.Position.Y;
             if (m_GoesOn && Afterimages.TakeOver(m_Shown.Sprite, isTossed: isServed) is { } start)
                 m_Way = isServed ? Arc.Toss(start) : new Arc(start, 0, MovingUpSeconds);
             var place = m_Way.Advance(m_Frame.Position);
+            steam.IsActive = isServed && m_Way.IsOver && dish.SceneObject.IsActive
+                && Array.IndexOf(hotDishes, m_Shown.Sprite.Name) >= 0;
             dish.m_Centre = isServed ? null : tip;
             dish.Transform.Position = isServed ? place : Vector3.Lerp(tip.Position, place, dish.Transform.LocalScale.Y);
         }

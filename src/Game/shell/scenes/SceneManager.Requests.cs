@@ -89,6 +89,24 @@ public sealed partial class SceneManager
         TryPushScene(new AssetPath(bundle, path), onComplete);
     }
 
+    /// <summary>Closes the loading screen ahead of a change, so that what goes before that is not seen.</summary>
+    /// <param name="then">Has to lead to the change, which opens it again.</param>
+    public void BehindCurtain(AssetPath next, Action then)
+    {
+        if (IsTransitioning || m_SceneTransitionUI == null || !SceneTransitionUI.IsComplete)
+        {
+            then();
+            return;
+        }
+        m_ScenePreloadInProgress = true;
+        m_SceneTransitionUI.StartTransition(next, show: true, quick: false, _ =>
+        {
+            m_ScenePreloadInProgress = false;
+            then();
+            PushPendingScenesIfNotBusy();
+        });
+    }
+
     /// <param name="bundle">Null when the text names none.</param>
     public static void GetBundleAndPathComponents(string bundleAndPath, out string? bundle, out string path)
     {

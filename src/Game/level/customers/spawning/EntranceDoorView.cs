@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 using Marrowick.Entities;
 
@@ -8,14 +9,34 @@ public sealed class EntranceDoorView : Component
 {
     public const string kSwingState = "swing";
 
+    /// <summary>Behind all who are in the room.</summary>
+    public const int kSortingOrder = -1;
+
     [Authored] internal Animator m_Animator = null!;
+    [Authored] internal Vector3 m_Doorstep;
+
+    /// <summary>Whoever stands there is hidden by the shut door. None in a scene without one.</summary>
+    public static Vector3? Doorstep => GameState.Of<Shared>().Doorstep;
 
     private static Group<GameEntity> Parties => Contexts.sharedInstance.game.GetGroup(GameMatcher.CustomerParty);
 
-    protected override void Enabled() => Parties.Entered += Swing;
+    protected override void Enabled()
+    {
+        Parties.Entered += Swing;
+        GameState.Of<Shared>().Doorstep = m_Doorstep;
+    }
 
-    protected override void Disabled() => Parties.Entered -= Swing;
+    protected override void Disabled()
+    {
+        Parties.Entered -= Swing;
+        GameState.Of<Shared>().Doorstep = null;
+    }
 
     private void Swing(Group<GameEntity> parties, GameEntity party, int index, IComponent component) =>
         m_Animator.Play(kSwingState);
+
+    private sealed class Shared
+    {
+        public Vector3? Doorstep { get; set; }
+    }
 }

@@ -5,8 +5,18 @@ namespace Marrowick.Game;
 /// <summary>After a shift comes the town, and from there the same level again for whoever has asked for that.</summary>
 public sealed class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
 {
-    /// <summary>A quit level has no outro scene, and one whose scene will not go must not keep the player.</summary>
-    public void Start(LevelOutroController.SequenceMode sequenceMode, int currentWinConditionCount, int prevWinConditionCount) =>
+    /// <summary>A quit level has no outro scene.</summary>
+    public void Start(
+        LevelOutroController.SequenceMode sequenceMode, int currentWinConditionCount, int prevWinConditionCount)
+    {
+        if (SceneManager.Instance.IsSceneLoaded(ScenePaths.kLevelOutro))
+            SceneManager.Instance.BehindCurtain(ScenePaths.kMap, PopOutro);
+        else
+            GoToMap();
+    }
+
+    /// <summary>A scene that will not go must not keep the player.</summary>
+    private static void PopOutro() =>
         SceneManager.Instance.PopScene(ScenePaths.kLevelOutro, allowWhenTransitioning: true, _ => GoToMap(), GoToMap);
 
     private static void GoToMap() => SceneManager.Instance.ForceChangeScene(ScenePaths.kMap, OnMapAfterLevel);

@@ -8,7 +8,7 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class OutroBackdrop : Component
 {
-    private const float FadeInTime = 0.3f, FadeOutTime = 0.4f;
+    private const float FadeInTime = 0.3f;
 
     /// <summary>Of the rug, when it has made room.</summary>
     private const float AsideScale = 0.5f;
@@ -26,8 +26,6 @@ public sealed class OutroBackdrop : Component
     /// <summary>The heroine stands on it.</summary>
     [Authored] internal Transform? m_Rug;
 
-    private Tween? m_Fade;
-
     public void MoveRugAside(Vector3 place, float seconds)
     {
         if (m_Rug == null)
@@ -35,9 +33,6 @@ public sealed class OutroBackdrop : Component
         m_Rug.TweenPosition(place, seconds);
         m_Rug.TweenScale(AsideScale, seconds);
     }
-
-    /// <summary>Slowly at first: the heroine is too large for the venue, and is gone before that shows.</summary>
-    public void FadeOut() => FadeTo(0, FadeOutTime, Ease.InCubic);
 
     protected override void Started()
     {
@@ -49,13 +44,7 @@ public sealed class OutroBackdrop : Component
         foreach (var (i, star) in m_Stars.Index())
             star.IsFull = i < Math.Max(now, before);
         GameObjectUtils.LazySetActive(m_WithAllStars, Math.Max(now, before) >= m_Stars.Length);
-        FadeTo(1, FadeInTime, Ease.OutQuadratic);
-    }
-
-    private void FadeTo(float alpha, float seconds, Ease ease)
-    {
-        m_Fade?.Kill();
         if (m_Group != null)
-            m_Fade = m_Group.TweenAlpha(alpha, seconds).WithEase(ease);
+            m_Group.TweenAlpha(1, FadeInTime).WithEase(Ease.OutQuadratic);
     }
 }

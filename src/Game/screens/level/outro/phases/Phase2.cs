@@ -98,8 +98,6 @@ public sealed class Phase2 : Phase
     private void ClearStage(bool skip, Action? onCharacterGone)
     {
         HideCurrencyHUD(skip);
-        if (m_Backdrop != null)
-            m_Backdrop.FadeOut();
         if (Character != null)
             Character.MoveOut(skip, onCharacterGone);
         else
