@@ -39,9 +39,19 @@ public sealed class MotionTests : PlayTest
     }
 
     [Fact]
-    public void A_dish_is_seen_all_the_way_from_its_station_to_the_table()
+    public void A_dish_is_seen_all_the_way_to_the_table_also_after_a_shift_that_was_left_with_one_in_the_air()
     {
         Begin(1);
+        Run.Wait(4);
+        Run.Tap("v1_coffee");
+        Run.Await("avatar/Dish");
+        Run.Press(Key.Escape);
+        Run.Tap("Quit");
+        Run.Tap("LevelQuitConfirm/Quit");
+        Run.AwaitScene("Map");
+
+        Run.EnterLevel(1);
+        Run.Tap("Begin");
         Run.Wait(4);
         Run.Tap("table_1");
         var tip = Run.Await("table_1/RequestBubble").Transform.Position;
