@@ -117,6 +117,8 @@ internal sealed partial class Figure
             if (Has("lap"))
                 clip.Show("lap", (0, "lap"));
         }
+        if (movement.IsOverSitting && Has("lap"))
+            clip.Show("lap", (0, ""));
         var order = OrderOf(movement);
         if (order != s_FrontOrder)
             clip.Order(0, [.. PartsIn(order).Select(part => part.Slot)]);

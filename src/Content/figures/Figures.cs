@@ -65,7 +65,8 @@ internal static class Figures
         shown.SceneObject.AddComponent<CustomerColouring>().m_Figure = shown;
         guest.AddComponent<SkeletonComponentView>().m_Component.animation = shown;
         var motion = guest.AddComponent<CustomerFigureMotion>();
-        (motion.m_Body, motion.m_Sorting) = (body.Transform, guest.AddComponent<SortingGroup>());
+        (motion.m_Body, motion.m_Figure) = (body.Transform, shown);
+        motion.m_Sorting = guest.AddComponent<SortingGroup>();
         bundle.Add(name, guest);
 
         var onCanvas = SceneObject.Draft($"{name}_UI", null, new CanvasTransform());

@@ -1,3 +1,4 @@
+using Marrowick.Game;
 using static Marrowick.Content.Stance;
 
 namespace Marrowick.Content;
@@ -27,6 +28,11 @@ internal static class GuestMovements
         NearArm = new(-50, -50), FarArm = new(-62, -40), Lean = 7, Head = 5, Height = 0.96f,
     };
 
+    private static readonly BodyPose s_Flight = Stand.ArmsUp() with
+    {
+        NearLeg = new(24, 44), FarLeg = new(-30, 34), Lean = 3, Head = -4, Lift = 8,
+    };
+
     public static readonly Movement[] All =
     [
         new("WaitingInLine", 5400,
@@ -54,6 +60,12 @@ internal static class GuestMovements
         Walk.From(View.Front, "TravelingFront"),
         Walk.From(View.Back, "TravelingBack"),
         Jump("CheerStanding", 2),
+        new(CustomerFigureMotion.kLeapAnimation, 0,
+            (0, Stand with { NearArm = new(64, 20), FarArm = new(-64, -20), NearLeg = new(8, 6), FarLeg = new(-8, 6) }),
+            (110, s_Flight))
+        {
+            IsOverSitting = true, Laughs = [(0, 1000 * CustomerFigureMotion.kLeapSeconds)],
+        },
         new("LeavingLine", 0, [(0, Stand), .. Swing(220, 130, 3, Stand.Wave(), Stand.Wave(1))]),
         new("LeavingLineAngry", 0,
         [

@@ -14,6 +14,9 @@ internal sealed record Movement(string Name, float Loop, params Pose<BodyPose>[]
     /// <summary>On a chair, whose seat is as high for everybody.</summary>
     public bool IsSitting { get; init; }
 
+    /// <summary>Laid over a movement on a chair, whose lap it hides.</summary>
+    public bool IsOverSitting { get; init; }
+
     /// <summary>Both arms before the body: folded, or around a load.</summary>
     public bool HasArmsInFront { get; init; }
 

@@ -34,7 +34,7 @@ internal sealed partial class DinerScene(ContentWriter content, Artwork kit, Art
         new("table_1", new(452, 586), 1.06f, Stand: new(700, 610)),
         new("table_2", new(1392, 766), 1.1f, Stand: new(1180, 650), Facing: -1),
         new("table_3", new(600, 930), 1.15f, Stand: new(820, 810)),
-        new("table_4", new(1080, 930), 1.15f, Stand: new(860, 810)),
+        new("table_4", new(1080, 930), 1.15f, Stand: new(860, 810), Facing: -1),
     ];
 
     /// <summary>On the counter. She stands a little beside each, so that it stays in sight.</summary>

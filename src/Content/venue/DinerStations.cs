@@ -110,6 +110,9 @@ internal sealed class DinerStations(ContentWriter content, Artwork art, Artwork 
             AddPicture("sym-chair", chairs, Offset(104 * side, 10)).Transform.LocalScale =
                 new Vector3(-0.92f * side, 0.92f, 1);
         var top = AddPicture("sym-table", laid, Offset(0, 14));
+        var cloth = root.AddComponent<Tablecloth>();
+        (cloth.m_Picture, cloth.m_Other) = (top.GetComponent<SpriteRenderer>()!, art.SpriteOf("sym-table-white"));
+        cloth.m_PlacesOfOther = ["table_1", "table_4"];
         var covered = AddPicture("sym-table-covered", body, default);
         covered.IsActive = false;
         new PlaceMotions(m_Bundle, inGame).AddTo(body, root.Name, halfWidth: 62, top, covered);

@@ -52,8 +52,8 @@ internal sealed class LevelHud(Artwork kit, Artwork art, BundleDraft bundle)
 
     private void AddGoalBar(Pane bar)
     {
-        var card = Hanging(bar, "Goal", s_Top, 0, 48).Card(new Rect(-295, -36, 590, 72));
-        var track = new Rect(72, 21, 478, 32);
+        var card = Hanging(bar, "Goal", s_Top, 0, 48).Card(new Rect(-310, -36, 620, 72));
+        var track = new Rect(148, 21, 432, 32);
         AddFill(card, track);
 
         var stars = card.Part("Stars", track);
@@ -62,11 +62,10 @@ internal sealed class LevelHud(Artwork kit, Artwork art, BundleDraft bundle)
         foreach (var number in (int[])[1, 2, 3])
             AddStar(stars, number);
 
-        var score = card.Part("Score", new Rect(88, 21, 110, 32));
+        var score = card.Part("Score", new Rect(80, 21, 66, 32));
         score.Object.AddComponent<LevelStatsComponentView>();
         score.Object.AddComponent<TextComponentView>();
-        score.Object.AddComponent<QuantityDeferrer>().m_Text =
-            score.Label("0", TextStyle.Number.Left with { Size = 26, Colour = Palette.White, Contour = Palette.Ink });
+        score.Object.AddComponent<QuantityDeferrer>().m_Text = score.Label("0", TextStyle.Number);
 
         var medal = card.Point("Goal Icon", 43, 36);
         var burst = AddBurst(medal);

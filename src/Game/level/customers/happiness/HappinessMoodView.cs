@@ -14,7 +14,7 @@ public sealed class HappinessMoodView : Component
     [Authored] internal SpriteRenderer m_Fill = null!;
     [Authored] internal SpriteRenderer m_Face = null!;
 
-    /// <summary>Grows when the meter is first seen.</summary>
+    /// <summary>Grows when the party has landed on its chairs.</summary>
     [Authored] internal Transform m_Body = null!;
 
     private Mood? m_Shown;
@@ -29,16 +29,16 @@ public sealed class HappinessMoodView : Component
         if (mood == m_Shown)
             return;
         if (m_Shown is null)
-            Pop(m_Body, from: 0);
+            Pop(m_Body, from: 0, delay: CustomerFigureMotion.kLeapSeconds);
         else
             Pop(m_Face.Transform, from: 1.4f);
         (m_Shown, m_Face.Sprite, m_Fill.Colour) = (mood, mood.m_Face, mood.m_Colour);
     }
 
-    private static void Pop(Transform part, float from)
+    private static void Pop(Transform part, float from, float delay = 0)
     {
         part.LocalScale = new Vector3(from, from, 1);
-        part.TweenScale(1, PopSeconds).WithEase(Ease.OutBack);
+        part.TweenScale(1, PopSeconds).WithEase(Ease.OutBack).WithDelay(delay);
     }
 
     private Mood MoodAt(float fill)
