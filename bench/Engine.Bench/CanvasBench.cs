@@ -3,7 +3,7 @@ using BenchmarkDotNet.Attributes;
 
 namespace Marrowick.Engine.Bench;
 
-/// <summary>What a screen of 300 elements costs: 37 rows in a window, each with a button and a column of its own.</summary>
+/// <summary>What a screen of 300 elements costs: 37 rows in a window, each with its own button and column.</summary>
 [MemoryDiagnoser]
 public class CanvasBench
 {

@@ -3,7 +3,9 @@ using BenchmarkDotNet.Attributes;
 
 namespace Marrowick.Engine.Bench;
 
-/// <summary>What a frame costs in which 40 figures of 25 bones walk, and one in which they go over into another movement.</summary>
+/// <summary>
+/// What a frame costs in which 40 figures of 25 bones walk, and one in which they go over into another movement.
+/// </summary>
 [MemoryDiagnoser]
 public class SkeletonBench
 {

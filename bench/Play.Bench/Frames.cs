@@ -4,7 +4,10 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Bench;
 
-/// <summary>The frames of a level while its clock runs: in the first shift of a process, which does all for the first time, and later.</summary>
+/// <summary>
+/// The frames of a level while its clock runs: in the first shift of a process, which does all for the first time, and
+/// later.
+/// </summary>
 internal static class Frames
 {
     private const int Shifts = 2;
@@ -16,8 +19,11 @@ internal static class Frames
     {
         using var meter = new MeteredRun(isDrawn);
         meter.Run.StartInTown();
-        Console.WriteLine("Goals: under 4 ms at 99 %, and no more than 8 KB in a quiet frame. In brackets: ms on a core.");
-        Console.WriteLine("| shift | frames | median | 99 % | longest | bytes: median | 90 % | frames over 8 KB | hitches: ms on a core at second |");
+        Console.WriteLine(
+            "Goals: under 4 ms at 99 %, and no more than 8 KB in a quiet frame. In brackets: ms on a core.");
+        Console.WriteLine(
+            "| shift | frames | median | 99 % | longest "
+            + "| bytes: median | 90 % | frames over 8 KB | hitches: ms on a core at second |");
         Console.WriteLine("|---|---|---|---|---|---|---|---|---|");
         for (var shift = 1; shift <= Shifts; shift++)
             Console.WriteLine($"| {shift} | {Row(Play(meter, level))} |");
@@ -49,10 +55,12 @@ internal static class Frames
         return $"{frames.Count} | {Time(0.5)} | {Time(0.99)} | {Time(1)} | {Bytes(0.5)} | {Bytes(0.9)} "
             + $"| {frames.Count(static frame => frame.Bytes > MostQuietBytes)} | {string.Join(", ", hitches)}";
 
-        string Time(double share) => $"{At(share, static frame => frame.Time):0.00} ({At(share, static frame => frame.Work):0.00})";
+        string Time(double share) =>
+            $"{At(share, static frame => frame.Time):0.00} ({At(share, static frame => frame.Work):0.00})";
 
         double Bytes(double share) => At(share, static frame => frame.Bytes);
 
-        double At(double share, Func<FrameCost, double> cost) => frames.Select(cost).Order().ElementAt((int)(share * (frames.Count - 1)));
+        double At(double share, Func<FrameCost, double> cost) =>
+            frames.Select(cost).Order().ElementAt((int)(share * (frames.Count - 1)));
     }
 }

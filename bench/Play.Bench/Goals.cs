@@ -7,8 +7,8 @@ using Marrowick.Game;
 namespace Marrowick.Play.Bench;
 
 /// <summary>
-/// What a slow, an average and a quick player reach in each level, and where its goals belong: the first star at 75 % of
-/// what the slow one reaches in nine shifts of ten, the others at 70 % and 93 % of the average one's median. Where
+/// What a slow, an average and a quick player reach in each level, and where its goals belong: the first star at 75 %
+/// of what the slow one reaches in nine shifts of ten, the others at 70 % and 93 % of the average one's median. Where
 /// slow is nearly as good as average, the first keeps a fifth below the second.
 /// </summary>
 internal static class Goals
@@ -22,11 +22,14 @@ internal static class Goals
         var played = Partitioner.Create(plan.ToArray(), loadBalance: true).AsParallel()
             .Select(shift => Play(shift.level, shift.pace, shift.seed, errors)).OfType<Shift>().ToArray();
 
-        Console.WriteLine("| level | counts | slow, 9 of 10 | slow | average | quick | goals | by the rule | stars: slow, average, quick |");
+        Console.WriteLine(
+            "| level | counts | slow, 9 of 10 | slow | average | quick "
+            + "| goals | by the rule | stars: slow, average, quick |");
         Console.WriteLine("|---|---|---|---|---|---|---|---|---|");
         foreach (var level in played.GroupBy(static shift => shift.Level).OrderBy(static level => level.Key))
             Console.WriteLine(Row([.. level]));
-        Console.WriteLine($"{played.Length} shifts in {watch.Elapsed.TotalSeconds:0} s: {played.Length / watch.Elapsed.TotalMinutes:0} a minute.");
+        Console.WriteLine($"{played.Length} shifts in {watch.Elapsed.TotalSeconds:0} s: "
+            + $"{played.Length / watch.Elapsed.TotalMinutes:0} a minute.");
         foreach (var error in errors.Take(10))
             Console.Error.WriteLine(error);
         return errors.IsEmpty;
@@ -62,9 +65,13 @@ internal static class Goals
     {
         var (first, paces) = (shifts[0], new[] { Pace.Slow, Pace.Average, Pace.Quick });
         var (surely, usually) = (Reached(Pace.Slow, 0.1), Reached(Pace.Average, 0.5));
-        var stars = paces.Select(pace => $"{shifts.Where(shift => shift.Pace == pace).Average(static shift => shift.Stars):0.0}");
-        return $"| {first.Level} | {first.Kind} | {surely} | {string.Join(" | ", paces.Select(pace => Reached(pace, 0.5)))} "
-            + $"| {string.Join(" / ", first.Goals)} | {Math.Min(0.75 * surely, 0.8 * 0.7 * usually):0} / {0.7 * usually:0} / {0.93 * usually:0} | {string.Join(", ", stars)} |";
+        var stars = paces.Select(
+            pace => $"{shifts.Where(shift => shift.Pace == pace).Average(static shift => shift.Stars):0.0}");
+        return $"| {first.Level} | {first.Kind} | {surely} "
+            + $"| {string.Join(" | ", paces.Select(pace => Reached(pace, 0.5)))} "
+            + $"| {string.Join(" / ", first.Goals)} "
+            + $"| {Math.Min(0.75 * surely, 0.8 * 0.7 * usually):0} / {0.7 * usually:0} / {0.93 * usually:0} "
+            + $"| {string.Join(", ", stars)} |";
 
         int Reached(Pace pace, double share)
         {

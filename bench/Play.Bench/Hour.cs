@@ -28,7 +28,8 @@ internal static class Hour
         run.Stepped += ear.Clear;
         run.StartInTown();
         Console.WriteLine("Goal: under 400 MB.");
-        Console.WriteLine("| minute | MB of the process | of these, objects and garbage | MB at the end of the shift | most so far |");
+        Console.WriteLine("| minute | MB of the process | of these, objects and garbage "
+            + "| MB at the end of the shift | most so far |");
         Console.WriteLine("|---|---|---|---|---|");
         for (var shift = 0; Minute() < Minutes; shift++)
         {

@@ -3,7 +3,7 @@ using Marrowick.Desktop;
 
 namespace Marrowick.Play.Bench;
 
-/// <summary>The program itself, on the machine's own time, with a window in memory. Its first start finds no files.</summary>
+/// <summary>The program itself, on the machine's own time, with a window in memory. At first it has no files.</summary>
 internal static class Starts
 {
     private const int Count = 5;

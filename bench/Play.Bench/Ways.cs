@@ -4,8 +4,9 @@ using Marrowick.Game;
 namespace Marrowick.Play.Bench;
 
 /// <summary>
-/// How long the player waits between two places, animations aside: all frames behind the closed loading screen, and that
-/// by which others are late. On driven time a frame also does the work of the workers, so that a real one waits less.
+/// How long the player waits between two places, animations aside: all frames behind the closed loading screen, and
+/// that by which others are late. On driven time a frame also does the work of the workers, so that a real one waits
+/// less.
 /// </summary>
 internal static class Ways
 {

@@ -6,7 +6,7 @@ using Marrowick.Protocol;
 
 namespace Marrowick.Server.Bench;
 
-/// <summary>The game starts, plays each level once and ends. Run again on its folder, it finds what it has won.</summary>
+/// <summary>The game starts, plays each level once and ends. Run again on its folder, it finds its winnings.</summary>
 internal static class Levels
 {
     private const int Parties = 14;

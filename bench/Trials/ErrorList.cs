@@ -21,6 +21,8 @@ internal sealed class ErrorList
     {
         var errors = m_Errors.ToArray();
         m_Errors.Clear();
-        return errors.Length == 0 ? null : $"{errors.Length} logged\n{string.Join('\n', errors.Distinct().Take(MostShown))}";
+        return errors.Length == 0
+            ? null
+            : $"{errors.Length} logged\n{string.Join('\n', errors.Distinct().Take(MostShown))}";
     }
 }

@@ -149,7 +149,9 @@ internal sealed class Ledger
         var worth = LevelStatsUtils.LevelStatsEntity?.levelStats is { } stats
             ? new Purse(stats.coinsCollected, stats.droppedLootPartyIndexes.Count)
             : deal.Worth;
-        var reached = reports.Stats.Finished && reports.IsUnanswered(reports.Stats) ? Deal.Step.Reported : Deal.Step.Begun;
+        var reached = reports.Stats.Finished && reports.IsUnanswered(reports.Stats)
+            ? Deal.Step.Reported
+            : Deal.Step.Begun;
         if ((worth, reached) != (deal.Worth, deal.Reached))
             Note(deal with { Worth = worth, Reached = reached });
     }
@@ -162,7 +164,9 @@ internal sealed class Ledger
         _ = report.Finished ? Shifts++ : ShiftsLeft++;
         Note(deal with
         {
-            Reached = Deal.Step.Confirmed, Worth = report.Finished ? deal.Worth : default, Stars = answer.venueTotalStarsEarned,
+            Reached = Deal.Step.Confirmed,
+            Worth = report.Finished ? deal.Worth : default,
+            Stars = answer.venueTotalStarsEarned,
         });
     }
 }

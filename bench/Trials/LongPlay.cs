@@ -8,7 +8,7 @@ internal static class LongPlay
 {
     private const double Megabyte = 1024 * 1024;
 
-    /// <summary>Megabytes by which two visits to the town differ anyway, by their language and what pools hold.</summary>
+    /// <summary>Megabytes by which two visits to the town differ anyway, by language and what pools hold.</summary>
     private const double MostGrowth = 1;
 
     /// <summary>Until then he still meets levels and windows for the first time, whose pictures stay.</summary>
@@ -27,7 +27,8 @@ internal static class LongPlay
         var memory = new List<double>();
         string? logged = null, miscounted = null;
 
-        Console.WriteLine("| levels | hours of frames | seconds | MB of objects after a full collection | MB of the process |");
+        Console.WriteLine(
+            "| levels | hours of frames | seconds | MB of objects after a full collection | MB of the process |");
         Console.WriteLine("|---|---|---|---|---|");
         try
         {
@@ -40,8 +41,11 @@ internal static class LongPlay
             return verdict.Close();
         }
 
-        Console.WriteLine($"Seed {seed}: {ledger.ShiftsLeft} more levels given up, {player.LanguagesChosen} changes of language, {mischief}.");
-        verdict.Add($"{ledger.Shifts} levels without a stuck screen", player.TroublesAnswered > 0 ? "he was told of trouble" : null);
+        Console.WriteLine($"Seed {seed}: {ledger.ShiftsLeft} more levels given up, "
+            + $"{player.LanguagesChosen} changes of language, {mischief}.");
+        verdict.Add(
+            $"{ledger.Shifts} levels without a stuck screen",
+            player.TroublesAnswered > 0 ? "he was told of trouble" : null);
         verdict.Add("no error logged", logged);
         verdict.Add("coins, pearls, stars and energy right after each level", miscounted);
         if (memory is [var first, .., var last])

@@ -29,7 +29,8 @@ internal sealed class Mischief
         run.Host.Send(new PlatformEvent(PlatformEventKind.FocusGained));
     }
 
-    public override string ToString() => string.Join(", ", m_Pranks.Select((prank, i) => $"{m_Counts[i]} {prank.Name}"));
+    public override string ToString() =>
+        string.Join(", ", m_Pranks.Select((prank, i) => $"{m_Counts[i]} {prank.Name}"));
 
     public void Perhaps()
     {

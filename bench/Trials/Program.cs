@@ -3,9 +3,11 @@ using Marrowick.Trials;
 return args switch
 {
     ["long", .. var rest] when Read(rest, 500) is var (levels, seed) => LongPlay.Run(levels, seed),
-    ["knocks", var kind, .. var rest] when Knocks.Has(kind) && Read(rest, 20) is var (count, seed) => Knocks.Run(count, seed, kind),
+    ["knocks", var kind, .. var rest] when Knocks.Has(kind) && Read(rest, 20) is var (count, seed) =>
+        Knocks.Run(count, seed, kind),
     ["knocks", .. var rest] when Read(rest, 20) is var (count, seed) => Knocks.Run(count, seed),
-    [KilledProgram.Command, var folder, var seed, var date] => KilledProgram.Play(folder, int.Parse(seed), DateTimeOffset.Parse(date)),
+    [KilledProgram.Command, var folder, var seed, var date] =>
+        KilledProgram.Play(folder, int.Parse(seed), DateTimeOffset.Parse(date)),
     [KilledServer.Command, var folder, var seed] => KilledServer.Serve(folder, int.Parse(seed)),
     _ => Explain(),
 } ? 0 : 1;
@@ -14,7 +16,8 @@ static (int Count, int Seed)? Read(string[] words, int usualCount) => words swit
 {
     [] => (usualCount, 1),
     [var count] => Read([count, "1"], usualCount),
-    [var first, var second] when int.TryParse(first, out var count) && count > 0 && int.TryParse(second, out var seed) =>
+    [var first, var second]
+        when int.TryParse(first, out var count) && count > 0 && int.TryParse(second, out var seed) =>
         (count, seed),
     _ => null,
 };

@@ -24,7 +24,8 @@ internal sealed class Regular(GameRun run, Ledger ledger, Random chance)
     private const double LongestErrand = 3000;
 
     private static readonly string[] s_Languages = ["English", "French", "Italian", "German", "Spanish"];
-    private static readonly string[] s_WaysOutOfTrouble = ["Retry/Try again", "Retry/Try again", "Others/Later", "Others/Restart"];
+    private static readonly string[] s_WaysOutOfTrouble =
+        ["Retry/Try again", "Retry/Try again", "Others/Later", "Others/Restart"];
 
     private Waiter? m_Waiter;
     private string? m_Screen;
@@ -88,8 +89,10 @@ internal sealed class Regular(GameRun run, Ledger ledger, Random chance)
 
         if (IsInTrouble)
             AnswerTrouble();
-        else if (screen == Diner && !SceneManager.Instance.IsTransitioning && Contexts.sharedInstance.game.isLevelStarted)
-            (m_Waiter ??= new Waiter(run, Any(Enum.GetValues<Pace>()))).Act(run.Host.Scenes.All.First(static scene => scene.Name == Diner));
+        else if (screen == Diner && !SceneManager.Instance.IsTransitioning
+            && Contexts.sharedInstance.game.isLevelStarted)
+            (m_Waiter ??= new Waiter(run, Any(Enum.GetValues<Pace>())))
+                .Act(run.Host.Scenes.All.First(static scene => scene.Name == Diner));
         else
             LeaveScreen();
         run.Step(chance.Next(1, screen == Diner ? 2 : 12));

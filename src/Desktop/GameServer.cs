@@ -52,6 +52,8 @@ internal sealed class GameServer : IDisposable
             Log = new ServerLog(),
         };
         return LocalServer.Start(
-            chance is null ? options : options with { NewId = () => $"{chance.NextInt64():x16}{chance.NextInt64():x16}" });
+            chance is null
+                ? options
+                : options with { NewId = () => $"{chance.NextInt64():x16}{chance.NextInt64():x16}" });
     }
 }

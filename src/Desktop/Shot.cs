@@ -20,7 +20,8 @@ internal static class Shot
         try
         {
             var recorder = steps.Any(static step => step.StartsWith("sound ")) ? new SoundRecorder() : null;
-            using var game = new GameRun(new RunOptions { Size = ReadSize(size), HasWindow = true, Recorder = recorder });
+            using var game = new GameRun(
+                new RunOptions { Size = ReadSize(size), HasWindow = true, Recorder = recorder });
             if (game.Open(scene))
                 game.Do([.. steps, $"picture {file}"]);
         }

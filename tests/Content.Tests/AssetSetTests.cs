@@ -17,11 +17,13 @@ public sealed class AssetSetTests : ContentTest
         var shipped = AssetRequirementSet.GetInstance(AssetRequirementNames.kShipped)!.GetRequiredBundles();
         var opened = new List<string>();
         foreach (var bundle in shipped)
-            DLCController.Instance.BundleQueue.QueueForOpen(bundle, 0, (name, result, _) => opened.Add($"{name} {result}"));
+            DLCController.Instance.BundleQueue.QueueForOpen(
+                bundle, 0, (name, result, _) => opened.Add($"{name} {result}"));
         Step(30);
 
         Assert.Equal(shipped.Select(bundle => $"{bundle} {OpenResult.Succeeded}").Order(), opened.Order());
-        foreach (var name in typeof(AssetRequirementNames).GetFields().Select(field => (string)field.GetRawConstantValue()!))
+        var fields = typeof(AssetRequirementNames).GetFields();
+        foreach (var name in fields.Select(field => (string)field.GetRawConstantValue()!))
             Assert.True(AssetRequirementSet.IsRequirementSetNameLoaded(name), $"{name} is not there.");
     }
 }

@@ -64,6 +64,7 @@ public sealed class FigureTests : ContentTest
     private SkeletonData Load(string figure)
     {
         var (bundle, name) = (figure.Split('/')[0], figure.Split('/')[1]);
-        return Host.Bundles.Find(bundle)!.Load<SceneObject>(name)!.FindBelow<SkeletonRenderer>(withInactive: true)!.Data!;
+        return Host.Bundles.Find(bundle)!.Load<SceneObject>(name)!
+            .FindBelow<SkeletonRenderer>(withInactive: true)!.Data!;
     }
 }

@@ -51,7 +51,8 @@ public sealed class HearingTests : ContentTest
         State[] states =
         [
             State.LandingScreenIntro, State.Map, State.MapMellow, State.MapGlobalStore,
-            State.VenuePreGame, State.VenueGameplayIntro, State.VenueGameplay1, State.VenueGameplay2, State.VenueGameplay3,
+            State.VenuePreGame, State.VenueGameplayIntro,
+            State.VenueGameplay1, State.VenueGameplay2, State.VenueGameplay3,
             State.VenueGameplay2x, State.VenuePaused, State.VenueUnPaused, State.VenueOutroWin, State.VenueOutroLose,
         ];
         foreach (var state in states)

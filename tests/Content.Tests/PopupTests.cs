@@ -28,7 +28,8 @@ public sealed class PopupTests : ContentTest
             ("ConnectionLost", "Button"), ("ConfigUpdate", "Button"), ("UpgradeAvailable", "Button:GooglePlay"),
             ("ServiceUnavailable", "ButtonTitle"),
         })
-            SceneUtils.DisplayGenericLocalizedMessagePopup($"{message}:Title", $"{message}:Body", $"{message}:{button}");
+            SceneUtils.DisplayGenericLocalizedMessagePopup(
+                $"{message}:Title", $"{message}:Body", $"{message}:{button}");
         Step(15);
         for (var popup = Host.Scenes.Find<GenericMessagePopup>(); popup != null; Step(15))
         {
@@ -57,7 +58,8 @@ public sealed class PopupTests : ContentTest
         Step(15);
 
         var dialog = Host.Scenes.Find<ConnectionErrorDialog>()!.SceneObject;
-        var later = dialog.FindAllBelow<Button>().Single(button => button.SceneObject.Name == "Later").Transform.Position;
+        var later = dialog.FindAllBelow<Button>()
+            .Single(button => button.SceneObject.Name == "Later").Transform.Position;
         new InputScript([answer.Replace("Later", FormattableString.Invariant($"{later.X} {later.Y}")), "wait 0.5"])
             .Play(Host);
         Assert.Null(dialog.FindBelow<WindowMotion>());
@@ -75,7 +77,8 @@ public sealed class PopupTests : ContentTest
             var size = block.Measure(block.Text, block.Wraps ? room.X : float.PositiveInfinity);
             if (block.FitsArea)
                 size *= leastShare;
-            Assert.True(size.X <= room.X + 1 && size.Y <= room.Y + 1, $"\"{label.Text}\" needs {size}, there is {room}.");
+            Assert.True(
+                size.X <= room.X + 1 && size.Y <= room.Y + 1, $"\"{label.Text}\" needs {size}, there is {room}.");
         }
     }
 }

@@ -81,7 +81,8 @@ public sealed class ProgramTests : IDisposable
         using var second = new GameProcess(m_Folder, "offscreen");
 
         var (exitCode, errors) = await second.WaitForEnd();
-        Assert.Equal((1, $"Error: The game is running already: another one uses the files in {folder}.\n"), (exitCode, errors));
+        Assert.Equal(
+            (1, $"Error: The game is running already: another one uses the files in {folder}.\n"), (exitCode, errors));
     }
 
     private async Task<string[]> WatchShift(string picture)

@@ -12,7 +12,8 @@ public class FilledFieldSuppressorTests
         Assert.Empty(await Diagnose(code));
 
     [Theory]
-    [InlineData("class A : EngineObject { private string m_Title; public int Size => m_Title.Length; }", "CS0649 CS8618")]
+    [InlineData(
+        "class A : EngineObject { private string m_Title; public int Size => m_Title.Length; }", "CS0649 CS8618")]
     [InlineData("class A : EngineObject { public static string title; }", "CS8618")]
     [InlineData("class A : EngineObject { [Authored] private string m_Title; internal string text; public A() { } }",
         "CS0649 CS8618")]

@@ -45,8 +45,8 @@ public abstract partial class EngineTest : IDisposable
     }
 
     /// <summary>
-    /// Frames that make garbage do so in every span. What the runtime allocates once, at a moment of its own choice, is in
-    /// one span only.
+    /// Frames that make garbage do so in every span. What the runtime allocates once, at a moment of its own choice, is
+    /// in one span only.
     /// </summary>
     protected void AssertQuietFrames()
     {

@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game.Tests;
 
 /// <summary>
-/// The little that ships with the tests: texts whose ids say what they are, the scenes that code goes to by itself, and the
-/// data of a venue.
+/// The little that ships with the tests: texts whose ids say what they are, the scenes that code goes to by itself, and
+/// the data of a venue.
 /// </summary>
 internal static class TestContent
 {

@@ -21,7 +21,8 @@ internal static class TestSounds
         ],
         MusicToBankMaps =
         [
-            Music(Town), Music(Landing) with { nextMusicEventPath = Town }, Music(Diner) with { venueId = 1 }, Music(Win),
+            Music(Town), Music(Landing) with { nextMusicEventPath = Town },
+            Music(Diner) with { venueId = 1 }, Music(Win),
             Music(Harp) with { musicBankName = "Harp" },
         ],
         MusicStates =
@@ -73,7 +74,9 @@ internal static class TestSounds
         bundles.ManifestLoader.Load();
     }
 
-    /// <summary>Instead of the banks that ship: silence without end, all music but that of a win, and these sounds.</summary>
+    /// <summary>
+    /// Instead of the banks that ship: silence without end, all music but that of a win, and these sounds.
+    /// </summary>
     public static void Load(params IEnumerable<string> sounds)
     {
         LoadConfig();

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>The game is played, and listened to. In all these tests a sound that is asked for in vain is a fault.</summary>
+/// <summary>The game is played, and listened to. In all these tests a sound asked for in vain is a fault.</summary>
 public sealed class SoundTests : PlayTest
 {
     private const string Town = "Map";
@@ -103,7 +103,8 @@ public sealed class SoundTests : PlayTest
     }
 
     /// <summary>Mean power in dB.</summary>
-    private static double LevelOf(float[] samples) => 10 * Math.Log10(samples.Average(static sample => sample * sample));
+    private static double LevelOf(float[] samples) =>
+        10 * Math.Log10(samples.Average(static sample => sample * sample));
 
     private int Count(string sound) => m_Asked.Count(asked => asked == sound);
 

@@ -5,7 +5,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Trials;
 
-/// <summary>Game and server run in a process of their own, which gets SIGKILL while it goes on with its frames.</summary>
+/// <summary>Game and server run in a process of their own, which gets SIGKILL while its frames go on.</summary>
 internal sealed class KilledProgram(int seed) : Knock(seed)
 {
     public const string Command = "play-until-killed";

@@ -5,7 +5,9 @@ using Marrowick.Server;
 
 namespace Marrowick.Trials;
 
-/// <summary>The server runs in a process of its own, gets SIGKILL while the game goes on, and is back some time later.</summary>
+/// <summary>
+/// The server runs in a process of its own, gets SIGKILL while the game goes on, and is back some time later.
+/// </summary>
 internal sealed class KilledServer(int seed) : Knock(seed)
 {
     public const string Command = "serve-until-killed";

@@ -4,8 +4,8 @@ using Marrowick.Game;
 namespace Marrowick.Trials;
 
 /// <summary>
-/// A frame between the start of the program and the end of an outro. Drawn evenly, nearly all would lie in the middle of
-/// the shift; so it is counted from a call or a screen, and often is the very frame in which a call is under way.
+/// A frame between the start of the program and the end of an outro. Drawn evenly, nearly all would lie in the middle
+/// of the shift; so it is counted from a call or a screen, and often is the very frame in which a call is under way.
 /// </summary>
 internal sealed class Moment
 {
@@ -14,7 +14,7 @@ internal sealed class Moment
     private const string Refill = "game/player/energy/refill";
     private const string Refilled = "RewardsModal";
 
-    /// <summary>Frames after a call in which the server has made it, and the game has not read the answer yet.</summary>
+    /// <summary>Frames after a call in which the server has made it and the game has not yet read the answer.</summary>
     private const int Unheard = 1;
 
     private static readonly (string Mark, int LeastFrames, int MostFrames)[] s_Marks =

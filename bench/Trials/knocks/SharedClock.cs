@@ -10,7 +10,8 @@ internal sealed class SharedClock : TimeProvider, IDisposable
 
     public SharedClock(string folder)
     {
-        var file = new FileStream(Path.Combine(folder, "clock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.ReadWrite);
+        var file = new FileStream(
+            Path.Combine(folder, "clock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.ReadWrite);
         m_File = MemoryMappedFile.CreateFromFile(
             file, null, sizeof(long), MemoryMappedFileAccess.ReadWrite, HandleInheritability.None, leaveOpen: false);
         m_View = m_File.CreateViewAccessor();

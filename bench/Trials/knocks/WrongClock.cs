@@ -1,6 +1,6 @@
 namespace Marrowick.Trials;
 
-/// <summary>The date of the machine jumps by anything from a minute to years, and some time later the other way.</summary>
+/// <summary>The date of the machine jumps by anything from a minute to years, and later the other way.</summary>
 internal sealed class WrongClock(int seed) : Knock(seed)
 {
     protected override void Strike()

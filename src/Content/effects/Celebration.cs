@@ -7,7 +7,8 @@ namespace Marrowick.Content;
 /// <summary>What fills the venue when a shift is won. All of it lies around the middle of the room.</summary>
 internal sealed class Celebration(Artwork kit)
 {
-    private static readonly Colour[] s_Paper = [Palette.Butter, Palette.Coral, Palette.Lilac, Palette.Teal, Palette.White];
+    private static readonly Colour[] s_Paper =
+        [Palette.Butter, Palette.Coral, Palette.Lilac, Palette.Teal, Palette.White];
 
     /// <summary>They go off one after the other.</summary>
     private static readonly Vector2[] s_Fireworks = [new(-3.6f, 1.5f), new(3.4f, 1.1f), new(-1.4f, 0.4f), new(1.6f, 2)];
@@ -83,7 +84,8 @@ internal sealed class Celebration(Artwork kit)
         var emitter = owner.AddComponent<ParticleEmitter>();
         emitter.Sprites = [kit.SpriteOf(drawing)];
         emitter.SortingLayer = SortingLayer.Named("Foreground");
-        emitter.SizeOverLife = new Curve(new CurveKey(0, 0.2f), new CurveKey(0.1f, 1), new CurveKey(0.75f, 1), new CurveKey(1, 0));
+        emitter.SizeOverLife = new Curve(
+            new CurveKey(0, 0.2f), new CurveKey(0.1f, 1), new CurveKey(0.75f, 1), new CurveKey(1, 0));
         return emitter;
     }
 }

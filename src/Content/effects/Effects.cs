@@ -30,7 +30,8 @@ internal sealed class Effects(Artwork art)
         burst.Size = new Spread(0.75f, 1);
         // They pop up, and shrink away at the end.
         burst.SizeOverLife = new Curve(
-            new CurveKey(0, 0.3f), new CurveKey(0.08f, 1.15f), new CurveKey(0.2f, 1), new CurveKey(0.82f, 1), new CurveKey(1, 0));
+            new CurveKey(0, 0.3f), new CurveKey(0.08f, 1.15f), new CurveKey(0.2f, 1),
+            new CurveKey(0.82f, 1), new CurveKey(1, 0));
         return burst;
     }
 }

@@ -36,7 +36,7 @@ internal static class CurtainClips
     private static float TimeOf(FrameDraft frame, int start, int end) =>
         (start + frame.Share * (end - start)) / (Count - 1);
 
-    /// <summary>How much of its way something has gone that begins late. It goes a little too far and comes back.</summary>
+    /// <summary>How far along something is that begins late. It goes a little too far and comes back.</summary>
     private static float Swing(float time, float start)
     {
         const float overshoot = 0.9f;

@@ -33,7 +33,7 @@ internal sealed partial class LandingScene
     }
 
     /// <summary>
-    /// As large as the drawn screen. On a real one that is higher it keeps to the bottom (0), the middle or the top (1).
+    /// As large as the drawn screen. On a higher real one it keeps to the bottom (0), the middle or the top (1).
     /// </summary>
     private static Pane Stage(Pane screen, string name, float anchor)
     {

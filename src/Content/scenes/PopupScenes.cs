@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The boxes that lie over any scene: messages, questions, the lost connection. Code fills in the words.</summary>
+/// <summary>The boxes over any scene: messages, questions, the lost connection. Code fills in the words.</summary>
 internal sealed class PopupScenes(Artwork art)
 {
     /// <summary>Above all else in its scene. Scenes that open later lie above it.</summary>

@@ -41,7 +41,8 @@ internal sealed class LevelPauseScenes(ContentWriter content, Artwork kit)
         view.m_LevelText = panel.Label("", TextStyle.Headline.In(Palette.Plum), new Rect(40, 178, 400, 40));
         view.m_SfxCheckbox = panel.SwitchLine("icon-sound", "SettingsMenu:Sound", 230);
         view.m_MusicCheckBox = panel.SwitchLine("icon-music", "SettingsMenu:Music", 316);
-        Bind(panel.GreenButton("Continue", new Rect(75, 416, 330, 84)), "PauseMenu:Continue", view, v => v.OnClosePressed);
+        Bind(panel.GreenButton("Continue", new Rect(75, 416, 330, 84)),
+            "PauseMenu:Continue", view, v => v.OnClosePressed);
         Bind(panel.CoralButton("Quit", new Rect(120, 528, 240, 66)), "PauseMenu:Quit", view, v => v.OnQuitPressed);
         content.BuiltIn.AddScene(MenuName, screen.Object);
     }
@@ -62,8 +63,10 @@ internal sealed class LevelPauseScenes(ContentWriter content, Artwork kit)
         var headline = TextStyle.Headline with { Size = 38 };
         Pane.Localize(panel.Label("", headline, new Rect(316, 44, 440, 52)), texts + "Title");
         Pane.Localize(panel.Label("", TextStyle.Body with { Size = 26 }, new Rect(336, 102, 400, 100)), texts + "Desc");
-        Bind(panel.CoralButton("Quit", new Rect(316, 227, 180, 70)), texts + "Quit", view, v => v.OnQuitConfirmButtonPressed);
-        Bind(panel.GreenButton("Stay", new Rect(516, 220, 240, 80)), texts + "Continue", view, v => v.OnCloseButtonPressed);
+        Bind(panel.CoralButton("Quit", new Rect(316, 227, 180, 70)),
+            texts + "Quit", view, v => v.OnQuitConfirmButtonPressed);
+        Bind(panel.GreenButton("Stay", new Rect(516, 220, 240, 80)),
+            texts + "Continue", view, v => v.OnCloseButtonPressed);
         panel.CloseButton().onTapped.Calls(view, v => v.OnCloseButtonPressed);
         content.Bundle(ScenePaths.kLevelQuitConfirm.bundle!).AddScene(screen.Object.Name, screen.Object);
     }

@@ -161,7 +161,8 @@ internal partial class Pane
     }
 
     /// <param name="lip">Stays where it is when the face goes down.</param>
-    private ButtonAdv MakeButton(Tone tone, Image lip, Pane face, Image paint, Label? label = null, float depth = LipDepth)
+    private ButtonAdv MakeButton(
+        Tone tone, Image lip, Pane face, Image paint, Label? label = null, float depth = LipDepth)
     {
         var look = Object.AddComponent<ButtonLook>();
         look.m_Face = face.Transform;

@@ -108,7 +108,7 @@ internal partial class Pane
         return choice.AsToggle(chosen, isChecked);
     }
 
-    /// <summary>The same for a screen that keeps the choice itself. It hears of it as of a <see cref="Switch"/>.</summary>
+    /// <summary>The same for a screen that keeps the choice itself. It is told as by a <see cref="Switch"/>.</summary>
     /// <param name="id">Of its text.</param>
     public UICheckbox ChoiceBox(string id, Rect place)
     {

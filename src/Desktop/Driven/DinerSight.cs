@@ -3,14 +3,16 @@ using Marrowick.Game;
 
 namespace Marrowick.Desktop;
 
-/// <summary>The diner as a player sees it at one moment: read off what is drawn, never off the level's entities.</summary>
+/// <summary>The diner as a player sees it now: read off what is drawn, never off the level's entities.</summary>
 internal sealed class DinerSight
 {
     public DinerSight(Scene diner)
     {
         var places = diner.Roots.DistinctBy(static root => root.Name).ToDictionary(static root => root.Name);
         Places = places;
-        Tables = [.. places.Values.Where(static place => place.Name.StartsWith("table_", StringComparison.Ordinal)).Select(Look)];
+        Tables = [.. places.Values
+            .Where(static place => place.Name.StartsWith("table_", StringComparison.Ordinal))
+            .Select(Look)];
         Hands = [.. DishesIn(places["avatar"]).Select(static dish => dish.Sprite!.Name)];
         Marks = places.Values.Sum(MarksOn);
         var head = Below(places["Line"], "Place1")!;
@@ -48,11 +50,13 @@ internal sealed class DinerSight
             : DishesIn(bubble.Parent!).Where(dish => SlotOf(dish).Position.Y > bubble.Transform.Position.Y);
         var hasPile = Below(table, "Spot")!.Children.Any(static pile => pile.IsActive);
         var isFree = !hasPile && table.FindBelow<SkeletonAnimation>() == null && Below(table, "Laid") != null;
-        return new Table(table.Name, isFree, hasPile, MarksOn(table) > 0, [.. wishes.Select(static dish => dish.Sprite!.Name)]);
+        return new Table(
+            table.Name, isFree, hasPile, MarksOn(table) > 0, [.. wishes.Select(static dish => dish.Sprite!.Name)]);
     }
 
     private static IEnumerable<SpriteRenderer> DishesIn(SceneObject top) =>
-        top.FindAllBelow<SpriteRenderer>().Where(static shown => shown.Sprite != null && Menu.ContainsKey(shown.Sprite.Name));
+        top.FindAllBelow<SpriteRenderer>()
+            .Where(static shown => shown.Sprite != null && Menu.ContainsKey(shown.Sprite.Name));
 
     /// <summary>Where it comes to rest.</summary>
     private static Transform SlotOf(SpriteRenderer dish) => dish.SceneObject.Parent!.Transform;

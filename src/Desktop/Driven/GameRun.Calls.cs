@@ -2,7 +2,9 @@ using Marrowick.Game;
 
 namespace Marrowick.Desktop;
 
-/// <remarks>Short ways to a later state of the player. What happens in a shift is made up; all calls are the game's own.</remarks>
+/// <remarks>
+/// Short ways to a later state of the player. What happens in a shift is made up; all calls are the game's own.
+/// </remarks>
 public sealed partial class GameRun
 {
     /// <summary>Seconds; no level of the diner lasts longer.</summary>
@@ -33,7 +35,8 @@ public sealed partial class GameRun
     {
         Until(() => SessionManager.Instance.IsConfigLoaded, what: "the login");
         for (var i = 0; i < levels; i++)
-            Require(StartLevel(1) && Report(new LevelStatsComponent()), "The first level could not be started and left.");
+            Require(
+                StartLevel(1) && Report(new LevelStatsComponent()), "The first level could not be started and left.");
     }
 
     /// <summary>Without the menus before it, until its scene is on top. Levels before it are won first.</summary>
@@ -43,7 +46,8 @@ public sealed partial class GameRun
         Settle();
         LevelSelectionController.Instance.SelectLevelPath(PathOf(id));
         Require(ShowLevel(id) && StartLevel(id), $"Level {id} could not be started.");
-        var hasArrived = Ask(done => LevelIntro.ChangeToSelectedVenue(PathOf(id).venueId, () => done(true), _ => done(false)));
+        var hasArrived = Ask(
+            done => LevelIntro.ChangeToSelectedVenue(PathOf(id).venueId, () => done(true), _ => done(false)));
         Require(hasArrived, $"The scene of level {id} has not come.");
     }
 

@@ -10,7 +10,7 @@ public sealed partial class GameRun
     /// <summary>Pixels a frame; what is faster is still on its way.</summary>
     private const float FastestTarget = 2;
 
-    /// <summary>Seconds from one button to the next: of two that are pressed at once, the game hears only the first.</summary>
+    /// <summary>Seconds from one button to the next: of two pressed at once, only the first is heard.</summary>
     private const double WayOfHand = 0.11;
 
     private double m_LastAct = double.NegativeInfinity;
@@ -48,7 +48,8 @@ public sealed partial class GameRun
     public void Drag(Vector2 from, Vector2 to, double seconds = 0.3) =>
         Act($"drag {from.X} {from.Y} {to.X} {to.Y} {seconds}");
 
-    public void Drag(SceneObject from, SceneObject to, double seconds = 0.3) => Drag(PlaceOf(from), PlaceOf(to), seconds);
+    public void Drag(SceneObject from, SceneObject to, double seconds = 0.3) =>
+        Drag(PlaceOf(from), PlaceOf(to), seconds);
 
     public void Press(Key key) => Act($"key {key}");
 
@@ -74,7 +75,9 @@ public sealed partial class GameRun
         m_LastAct = m_Options.Time.Seconds;
     }
 
-    /// <summary>On a canvas the finger has to meet the thing, or the control that it is a part of; in the world, no canvas.</summary>
+    /// <summary>
+    /// On a canvas the finger has to meet the thing, or the control that it is a part of; in the world, no canvas.
+    /// </summary>
     private bool IsInReach(SceneObject target)
     {
         var hit = Host.Pointers.FindAt(PlaceOf(target));

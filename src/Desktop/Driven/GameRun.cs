@@ -82,7 +82,7 @@ public sealed partial class GameRun : IDisposable
         AwaitScene(ScenePaths.kMap.name!);
     }
 
-    /// <summary>From the end of a shift, by taps through whatever the outro shows, until the way to town has begun.</summary>
+    /// <summary>Taps from the end of a shift through all the outro shows, until the way to town has begun.</summary>
     public void GoThroughOutro()
     {
         for (var taps = 0; ; taps++)
@@ -99,7 +99,7 @@ public sealed partial class GameRun : IDisposable
         static bool IsOver() => SceneManager.Instance.IsSceneInStackOrLoading(ScenePaths.kMap);
     }
 
-    /// <summary>Ends game and server, and begins both again with the files that they have left. No scene is open yet.</summary>
+    /// <summary>Ends game and server, and begins both again with the files they left. No scene is open yet.</summary>
     public void Restart(double secondsLater = 0)
     {
         End();
@@ -152,7 +152,8 @@ public sealed partial class GameRun : IDisposable
         for (var frames = seconds * Clock.FrameRate; !holds(); frames--)
         {
             if (frames <= 0)
-                throw new StuckException($"Waited in vain for {what}; the scenes are {string.Join(", ", Host.Scenes.All)}.");
+                throw new StuckException(
+                    $"Waited in vain for {what}; the scenes are {string.Join(", ", Host.Scenes.All)}.");
             Step();
         }
     }

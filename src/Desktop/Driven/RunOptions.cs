@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Desktop;
 
-/// <summary>What a <see cref="GameRun"/> runs on. The defaults are a new player on a machine without a screen.</summary>
+/// <summary>What a <see cref="GameRun"/> runs on. The defaults are a new player on a machine with no screen.</summary>
 public sealed record RunOptions
 {
     public (int Width, int Height) Size { get; init; } = (1600, 1000);

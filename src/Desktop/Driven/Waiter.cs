@@ -36,7 +36,8 @@ public sealed class Waiter(GameRun run, Pace pace)
             Act(diner);
         }
         GameEventManager.RemoveObserver<VenueLevelEnded>(OnEnded);
-        run.Until(() => calls.CurrentFinishResponse is { } answer && answer != earlier, what: "the answer to the report");
+        run.Until(
+            () => calls.CurrentFinishResponse is { } answer && answer != earlier, what: "the answer to the report");
         return calls.CurrentFinishResponse!;
     }
 
@@ -44,7 +45,10 @@ public sealed class Waiter(GameRun run, Pace pace)
     public void Act(Scene diner)
     {
         var sight = new DinerSight(diner);
-        var asking = sight.Tables.Where(static table => table.Wishes.Length > 0).Select(static table => table.Name).ToArray();
+        var asking = sight.Tables
+            .Where(static table => table.Wishes.Length > 0)
+            .Select(static table => table.Name)
+            .ToArray();
         m_Waiting.RemoveAll(table => !asking.Contains(table));
         m_Waiting.AddRange(asking.Except(m_Waiting).ToArray());
 
@@ -91,9 +95,12 @@ public sealed class Waiter(GameRun run, Pace pace)
         // What is left over from the last round goes first, and alone.
         var fetched = held.Length > 0 ? [] : wishes.Take(HandCount).ToArray();
         // The griddle takes the bun that she holds: a plain one must come after.
-        var ways = fetched.Select(static wish => DinerSight.Menu[wish.Dish]).OrderByDescending(static way => way.Length);
+        var ways = fetched
+            .Select(static wish => DinerSight.Menu[wish.Dish])
+            .OrderByDescending(static way => way.Length);
         visits.AddRange(fetched.Select(static wish => wish.Table));
-        foreach (var place in ways.SelectMany(static way => way).Concat(visits.Distinct().OrderBy(static place => place == "bin")))
+        var binLast = visits.Distinct().OrderBy(static place => place == "bin");
+        foreach (var place in ways.SelectMany(static way => way).Concat(binLast))
             m_Round.Enqueue(place);
     }
 }

@@ -10,7 +10,8 @@ public static class LTEventUtils
 
     public static int GetCurrentEventCurrencyId() => GetCurrentEvent()?.currencyId ?? 0;
 
-    public static bool IsCurrentEventOfType(LTEventType type) => (GetCurrentEvent()?.type ?? LTEventType.unknown) == type;
+    public static bool IsCurrentEventOfType(LTEventType type) =>
+        (GetCurrentEvent()?.type ?? LTEventType.unknown) == type;
 
     /// <summary>0 where stars earn none.</summary>
     public static int GetEventStarCurrencyId(LTEventInstance? eventInstance) =>
@@ -20,12 +21,14 @@ public static class LTEventUtils
         eventId >= 1 && StaticConfigController.Instance.GetLtEventById(eventId) is not null;
 
     public static bool IsInEventLevel(Level.LevelType levelType) =>
-        LevelSelectionController.Instance is { LevelInProgress: true } selection && selection.SelectedLevelType == levelType;
+        LevelSelectionController.Instance is { LevelInProgress: true } selection
+            && selection.SelectedLevelType == levelType;
 
     /// <summary>Its outro counts too.</summary>
     public static bool IsInEventLevel() =>
         GetLastLevelEventInstance() is not null
-        && (LevelSelectionController.Instance.LevelInProgress || SceneManager.Instance.IsTopLoadedScene(ScenePaths.kLevelOutro));
+        && (LevelSelectionController.Instance.LevelInProgress
+            || SceneManager.Instance.IsTopLoadedScene(ScenePaths.kLevelOutro));
 
     public static LTEventInstance? GetLastLevelEventInstance() =>
         (LevelConfigController.Instance.CurrentStartResponse?.Request as LevelStartRequest)?.LTEventInstance;

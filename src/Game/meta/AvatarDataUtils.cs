@@ -6,7 +6,8 @@ public static class AvatarDataUtils
     /// <summary>None while its bundle is not open.</summary>
     public static AvatarItemAsset? GetAvatarItemAsset(AvatarItem item) =>
         item.GetPrefab() is { } asset && DLCController.Instance.BundleQueue.IsOpened(asset.bundle)
-            ? DLCController.Instance.AssetLoader.LoadImmediately<AvatarItemAsset>(asset.Path, false, failSilently: false)
+            ? DLCController.Instance.AssetLoader.LoadImmediately<AvatarItemAsset>(
+                asset.Path, false, failSilently: false)
             : null;
 
     public static bool IsAvatarItemOwned(int itemId) =>

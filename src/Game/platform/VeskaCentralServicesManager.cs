@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What players have agreed to. Nothing about them leaves this machine, so they are asked for nothing.</summary>
+/// <summary>What players have agreed to. Nothing about them leaves this machine, so they are asked nothing.</summary>
 public sealed class VeskaCentralServicesManager : ASingleton<VeskaCentralServicesManager>
 {
     /// <param name="placement">Where in the game it would be shown.</param>

@@ -15,7 +15,8 @@ public sealed class MapContentQueue : SingletonBehaviour<MapContentQueue>
 
     public static bool HasActiveOrUpcomingContentOfType(ContentType type) => false;
 
-    public void Pause(MapQueuePauseSource source) => m_PauseCounts[source] = m_PauseCounts.GetValueOrDefault(source) + 1;
+    public void Pause(MapQueuePauseSource source) =>
+        m_PauseCounts[source] = m_PauseCounts.GetValueOrDefault(source) + 1;
 
     public void Unpause(MapQueuePauseSource source)
     {

@@ -28,7 +28,9 @@ public static partial class HttpUtils
             "ServiceUnavailable:Title", "ServiceUnavailable:Body", "ServiceUnavailable:ButtonTitle", RestartGame),
     };
 
-    /// <summary>Refuses a call, and the session, when the player was away for too long. He hears of it, after the caller.</summary>
+    /// <summary>
+    /// Refuses a call, and the session, when the player was away for too long. He hears of it, after the caller.
+    /// </summary>
     public static bool CheckInactivityTimeout(BaseHttpClient client, HttpRequest request, double inactivityTimeoutSec)
     {
         if (client.GetInactiveTime() <= inactivityTimeoutSec || request.CanCompleteAfterInactivity)

@@ -15,7 +15,7 @@ public sealed class InitHttpController : ASingleton<InitHttpController>
 
     public bool IsInitInProgress() => m_InitRequest is not null;
 
-    /// <param name="onInitComplete">Told whether the server has answered, after a failure also the next outcome.</param>
+    /// <param name="onInitComplete">Told whether the server answered, after a failure also the next outcome.</param>
     /// <param name="isSync">Asks for the time only, unseen by the player.</param>
     public void RequestInit(Action<bool>? onInitComplete, bool isSync = false)
     {

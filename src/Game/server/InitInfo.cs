@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What the server says to everybody who comes: where things lie, in which version, and what time it is.</summary>
+/// <summary>What the server says to all who come: where things lie, in which version, and what time it is.</summary>
 public sealed class InitInfo(DictParser parser)
 {
     public static readonly Func<DictParser, InitInfo> Parse = parser => new(parser);

@@ -75,7 +75,8 @@ public sealed partial class PlayerDataController
             return true;
         }
         return start.IsStationLevelLocked(stationId)
-            || (!StationUtils.IsStationAvailableInSelectedVenue(Config.GetStationById(stationId), selection.SelectedChapter, level)
+            || (!StationUtils.IsStationAvailableInSelectedVenue(
+                    Config.GetStationById(stationId), selection.SelectedChapter, level)
                 && !Config.StationHasLevel(stationId, defaultLevel));
     }
 

@@ -2,7 +2,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Freezes all that is moving in the loaded scenes, and lets exactly that go on again. What comes later moves.</summary>
+/// <summary>
+/// Freezes all that is moving in the loaded scenes, and lets exactly that go on again. What comes later moves.
+/// </summary>
 public abstract class APauseAnimatorView : Component
 {
     private readonly List<(Component Frozen, Action Resume)> m_Frozen = [];

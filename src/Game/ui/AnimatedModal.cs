@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A screen that plays a clip when it comes and one before it goes. Each clip calls back here at its end.</summary>
+/// <summary>A screen that plays a clip as it comes and one before it goes. Each calls back here at its end.</summary>
 public class AnimatedModal : Component
 {
     [Authored] internal ModalScenePath m_ModalScenePath;

@@ -118,7 +118,9 @@ public sealed class ButtonAdv : Button
         var target = m_ScaleTarget.Transform;
         var scale = m_ScaleOrig ??= target.LocalScale;
         m_Scaling?.Kill();
-        m_Scaling = target.TweenScale(scale with { X = scale.X * factor, Y = scale.Y * factor }, m_ScaleDuration).InRealTime();
+        m_Scaling = target
+            .TweenScale(scale with { X = scale.X * factor, Y = scale.Y * factor }, m_ScaleDuration)
+            .InRealTime();
     }
 
     private void Tell(EventList listeners)

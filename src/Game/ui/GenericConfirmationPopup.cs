@@ -25,7 +25,8 @@ public sealed class GenericConfirmationPopup : Component
         SceneUtils.ConfirmationPopupClosedDelegate? confirmationPopupClosedDelegate)
     {
         m_ConfirmationPopupClosedDelegate = confirmationPopupClosedDelegate;
-        if (m_ConfirmTitleText == null || m_ConfirmDescText == null || m_ConfirmYesText == null || m_ConfirmNoText == null)
+        if (m_ConfirmTitleText == null || m_ConfirmDescText == null
+            || m_ConfirmYesText == null || m_ConfirmNoText == null)
             return;
         m_ConfirmTitleText.Text = title;
         m_ConfirmDescText.Text = message;

@@ -6,7 +6,7 @@ public sealed class LoadingProgressTracker
     /// <summary>Shares of the bar a second, where the bar is behind.</summary>
     private const float CatchUpToRawSpeed = 4;
 
-    /// <summary>Where nothing moves, the bar creeps on, ever slower, up to <see cref="MaxEstimatedProgress"/>.</summary>
+    /// <summary>Where nothing moves, the bar creeps on, ever slower, to <see cref="MaxEstimatedProgress"/>.</summary>
     private const float EstimateFutureSpeed = 0.0625f;
 
     private const float MaxEstimatedProgress = 0.9f;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets the player wait for a slow server call. It goes when no call is under way that he has to wait for.</summary>
+/// <summary>Lets the player wait for a slow server call. It goes when no call that he must wait for is left.</summary>
 public sealed class NetworkInProgressModal : Component
 {
     public const string WaitingState = "connection_screen_active";

@@ -6,7 +6,8 @@ namespace Marrowick.Game;
 public static class RectUtils
 {
     /// <summary>The smallest one that holds both. An endless negative one holds nothing yet.</summary>
-    public static Rect Encapsulate(Rect r, Vector2 pt) => Between(Vector2.MinNumber(r.Min, pt), Vector2.MaxNumber(r.Max, pt));
+    public static Rect Encapsulate(Rect r, Vector2 pt) =>
+        Between(Vector2.MinNumber(r.Min, pt), Vector2.MaxNumber(r.Max, pt));
 
     public static Rect Encapsulate(Rect r, Rect r2) => Encapsulate(Encapsulate(r, r2.Min), r2.Max);
 
@@ -14,7 +15,8 @@ public static class RectUtils
         Encapsulate(r, new Vector2(bounds.Min.X, bounds.Min.Y)), new Vector2(bounds.Max.X, bounds.Max.Y));
 
     /// <summary>Each side moves outwards.</summary>
-    public static Rect Expand(Rect r, float amount) => Between(r.Min - new Vector2(amount), r.Max + new Vector2(amount));
+    public static Rect Expand(Rect r, float amount) =>
+        Between(r.Min - new Vector2(amount), r.Max + new Vector2(amount));
 
     public static Rect Translate(Rect r, Vector2 offset) => r with { X = r.X + offset.X, Y = r.Y + offset.Y };
 

@@ -83,5 +83,6 @@ public static class SceneNodeView
         Describe(target == null ? null : target.SceneObject, prefix, suffix, includingLocalPosition);
 
     private static string PathWithPositions(SceneObject target) =>
-        (target.Parent == null ? "" : PathWithPositions(target.Parent) + "/") + target.Name + target.Transform.LocalPosition;
+        (target.Parent == null ? "" : PathWithPositions(target.Parent) + "/")
+        + target.Name + target.Transform.LocalPosition;
 }

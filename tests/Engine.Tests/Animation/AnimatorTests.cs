@@ -103,13 +103,15 @@ public class AnimatorTests : EngineTest
     public void A_state_that_a_neighbour_chooses_while_it_is_switched_on_lasts()
     {
         m_Screen.Opening = "Open";
-        var animator = Place(new AnimatorData().AddState("Idle", new AnimationClip()).AddState("Open", new AnimationClip()));
+        var animator = Place(
+            new AnimatorData().AddState("Idle", new AnimationClip()).AddState("Open", new AnimationClip()));
         Assert.Equal("Open", animator.CurrentState()!.Name);
     }
 
     [Fact]
     public void A_clip_sets_only_what_can_be_set() =>
-        Assert.Throws<ArgumentException>(() => Clip().Set(m_Draft.AddComponent<WorldLabel>(), l => l.Block.Size, (0, 3)));
+        Assert.Throws<ArgumentException>(
+            () => Clip().Set(m_Draft.AddComponent<WorldLabel>(), l => l.Block.Size, (0, 3)));
 
     [Fact]
     public void States_follow_triggers_truth_values_and_their_own_end()

@@ -76,7 +76,8 @@ public class ImageTests : CanvasTest
             ("upper right", new Vector2(220, 46)),
             ("lower right", new Vector2(220, 14)),
         }.Where(quarter => batch.Corners.ToArray().Chunk(3).Any(triangle =>
-            Holds([.. triangle.Select(corner => batch.Vertices[corner].Position)], quarter.Middle))).Select(q => q.Name));
+            Holds([.. triangle.Select(corner => batch.Vertices[corner].Position)], quarter.Middle)))
+            .Select(q => q.Name));
     }
 
     private VertexBatch Drawn()

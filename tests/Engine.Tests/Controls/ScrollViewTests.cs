@@ -21,7 +21,8 @@ public class ScrollViewTests : CanvasTest
     public void A_drag_that_starts_on_a_button_moves_the_list_and_clicks_nothing()
     {
         var clicks = 0;
-        AddBox(m_View.Content!, "button", y: 800, height: 200).SceneObject.AddComponent<Button>().Clicked.Add(() => clicks++);
+        AddBox(m_View.Content!, "button", y: 800, height: 200)
+            .SceneObject.AddComponent<Button>().Clicked.Add(() => clicks++);
 
         // Nine units are a finger that trembles.
         Press(50);
@@ -161,7 +162,8 @@ public class ScrollViewTests : CanvasTest
 
         void Wheel(float x, float steps)
         {
-            Host.Send(new PlatformEvent(PlatformEventKind.Wheel, Position: new Vector2(x, 50), Amount: new Vector2(0, steps)));
+            Host.Send(new PlatformEvent(
+                PlatformEventKind.Wheel, Position: new Vector2(x, 50), Amount: new Vector2(0, steps)));
             Step();
         }
     }

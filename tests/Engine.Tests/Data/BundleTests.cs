@@ -116,7 +116,9 @@ public sealed class BundleTests : EngineTest, IDisposable
 
         Host.Bundles.Close(bundle, withObjects);
 
-        Assert.Equal((!withObjects, !withObjects, !withObjects), (Live.Exists(goods), Live.Exists(cup), Live.Exists(part)));
+        Assert.Equal(
+            (!withObjects, !withObjects, !withObjects),
+            (Live.Exists(goods), Live.Exists(cup), Live.Exists(part)));
         Assert.Equal(withObjects ? "down" : "up", goods.State);
         Assert.Null(bundle.Load("Goods"));
         Assert.Empty(Host.Bundles.All);
@@ -179,9 +181,15 @@ public sealed class BundleTests : EngineTest, IDisposable
         var directory = bytes.AsSpan().LastIndexOf("text/bomb.txt"u8) - 46;
         BitConverter.TryWriteBytes(bytes.AsSpan(directory + 24), 2_000_000_000);
         File.WriteAllBytes(Path.Combine(m_Folder, "bad"), bytes);
-        foreach (var error in new[] { "text/../../out.txt", "text/good.json", "song/tune.ogg", "bad/text/flipped cannot be loaded: Its bytes are damaged",
-            "bad/text/bomb cannot be loaded: It claims", "bad/data/odd cannot be loaded: There is no class Sample of data",
-            "bad/template/hollow cannot", "bad/mesh/bent cannot be loaded: It holds no whole mesh.", "cut is damaged", "noise could not be loaded" })
+        foreach (var error in new[]
+        {
+            "text/../../out.txt", "text/good.json", "song/tune.ogg",
+            "bad/text/flipped cannot be loaded: Its bytes are damaged",
+            "bad/text/bomb cannot be loaded: It claims",
+            "bad/data/odd cannot be loaded: There is no class Sample of data",
+            "bad/template/hollow cannot", "bad/mesh/bent cannot be loaded: It holds no whole mesh.",
+            "cut is damaged", "noise could not be loaded",
+        })
             ExpectError(error);
 
         var bundle = Open("bad")!;

@@ -83,7 +83,9 @@ public sealed class DocumentTests : EngineTest
 
         Assert.Equal(text, Write(copy));
         var read = copy.GetComponent<EveryValue>()!;
-        Assert.Equal((values.Text, null, values.Days, values.Endless), (read.Text, read.Nothing, read.Days, read.Endless));
+        Assert.Equal(
+            (values.Text, null, values.Days, values.Endless),
+            (read.Text, read.Nothing, read.Days, read.Endless));
         Assert.Equal((values.Tint, values.Area, values.Room), (read.Tint, read.Area, read.Room));
         Assert.Equal((values.Layers, values.Sheet, values.Mark), (read.Layers, read.Sheet, read.Mark));
         Assert.Equal(values.Flight.Keys, read.Flight.Keys);
@@ -95,14 +97,21 @@ public sealed class DocumentTests : EngineTest
     [Theory]
     [InlineData(""" "$class": "Sampel", "Number": 1 """, "Root: there is no class Sampel")]
     [InlineData(""" "$class": "LongStep" """, "Root: \"LongStep\" is no Component")]
-    [InlineData(""" "$class": "Sample", "Nummer": 1, "Number": 8 """, "Sample on Root.Nummer: Sample has no such field")]
-    [InlineData(""" "$class": "Sample", "Grid": [[1], [2, "x"]], "Number": 8 """, "Sample on Root.Grid[1][1]: \"x\" is no Int32")]
-    [InlineData(""" "$class": "Sample", "Home": {"$ref": "Root/Gone"}, "Number": 8 """, "Sample on Root.Home: its target")]
+    [InlineData(""" "$class": "Sample", "Nummer": 1, "Number": 8 """,
+        "Sample on Root.Nummer: Sample has no such field")]
+    [InlineData(""" "$class": "Sample", "Grid": [[1], [2, "x"]], "Number": 8 """,
+        "Sample on Root.Grid[1][1]: \"x\" is no Int32")]
+    [InlineData(""" "$class": "Sample", "Home": {"$ref": "Root/Gone"}, "Number": 8 """,
+        "Sample on Root.Home: its target")]
     [InlineData(""" "$class": "Sample", "Home": {"$ref": "Root:Transform"}, "Number": 8 """, "is no SceneObject")]
-    [InlineData(""" "$class": "Sample", "Home": {"$asset": "bundle_x/template/Coin"}, "Number": 8 """, "Sample on Root.Home: its target")]
-    [InlineData(""" "$class": "Sample", "Steps": [{"$class": "Sample"}, {"Label": 5}], "Number": 8 """, "Steps[0]: \"Sample\" is no Step", "Steps[1].Label: 5 is no String")]
-    [InlineData(""" "$class": "Sample", "Steps": 5, "Extra": {"$class": "Int32", "$value": {}}, "Number": 8 """, "Steps: 5 is no List", "Extra: {} is no Int32")]
-    [InlineData(""" "$class": "Sample", "Extra": {"$class": "Sample"}, "Number": 8 """, "Extra: \"Sample\" is no Object")]
+    [InlineData(""" "$class": "Sample", "Home": {"$asset": "bundle_x/template/Coin"}, "Number": 8 """,
+        "Sample on Root.Home: its target")]
+    [InlineData(""" "$class": "Sample", "Steps": [{"$class": "Sample"}, {"Label": 5}], "Number": 8 """,
+        "Steps[0]: \"Sample\" is no Step", "Steps[1].Label: 5 is no String")]
+    [InlineData(""" "$class": "Sample", "Steps": 5, "Extra": {"$class": "Int32", "$value": {}}, "Number": 8 """,
+        "Steps: 5 is no List", "Extra: {} is no Int32")]
+    [InlineData(""" "$class": "Sample", "Extra": {"$class": "Sample"}, "Number": 8 """,
+        "Extra: \"Sample\" is no Object")]
     [InlineData(""" "$class": "Sample", "Number": 8, "Grid": [[1, 2 """, "damaged")]
     public void What_does_not_fit_costs_one_line_and_nothing_else(string component, params string[] errors)
     {
@@ -163,7 +172,8 @@ public sealed class DocumentTests : EngineTest
         var stray = Assert.Throws<InvalidOperationException>(() => Write(root));
         var part = Assert.Throws<InvalidOperationException>(() => Write(root.Children[0]));
 
-        Assert.Equal("Test: Steps.Target of Sample on Root/Part refers to Stray, which is in no bundle.", stray.Message);
+        Assert.Equal(
+            "Test: Steps.Target of Sample on Root/Part refers to Stray, which is in no bundle.", stray.Message);
         Assert.Equal("Test: Root/Part is a part of something else; put a copy there.", part.Message);
     }
 

@@ -30,7 +30,8 @@ public sealed class EventListTests : EngineTest
         copied.Rung.Raise();
         copied.Pulled.Raise(0.5f);
 
-        Assert.Equal("note, text tea, number 4, saw Panel, later, note, pull 0.5, text pulled", string.Join(", ", copied.Heard));
+        Assert.Equal(
+            "note, text tea, number 4, saw Panel, later, note, pull 0.5, text pulled", string.Join(", ", copied.Heard));
         Assert.Empty(bell.Heard);
         Assert.Empty(read.GetComponent<Bell>()!.Heard);
     }
@@ -76,7 +77,8 @@ public sealed class EventListTests : EngineTest
         ExpectError("Bell on Bell.Rung: Bell has no method Sing that takes String");
         ExpectError("Bell on Bell.Pulled: Bell has no method Push that takes Single");
 
-        Read(Encoding.UTF8.GetBytes(text.Replace("Say", "Sing").Replace("\"Pull\"", "\"Push\"")))[0].GetComponent<Bell>()!.Rung.Raise();
+        Read(Encoding.UTF8.GetBytes(text.Replace("Say", "Sing").Replace("\"Pull\"", "\"Push\"")))[0]
+            .GetComponent<Bell>()!.Rung.Raise();
     }
 
     private static IReadOnlyList<SceneObject> Read(byte[] text)

@@ -36,7 +36,8 @@ public sealed class TreeCopierTests : EngineTest
         var copy = source.CopyAsDraft();
 
         var copiedArm = Assert.Single(copy.Children);
-        Assert.Equal(("Guest", "food", 5, "Arm", false), (copy.Name, copy.Tag, copy.Layer, copiedArm.Name, copiedArm.IsActive));
+        Assert.Equal(
+            ("Guest", "food", 5, "Arm", false), (copy.Name, copy.Tag, copy.Layer, copiedArm.Name, copiedArm.IsActive));
         Assert.Equal(new Vector3(1, 2, 3), copy.Transform.LocalPosition);
         var a = copy.GetComponent<Sample>()!;
         var b = copiedArm.GetComponent<DerivedSample>()!;

@@ -21,7 +21,8 @@ internal sealed class TestServer : IDisposable
         _ = Task.Run(Listen);
     }
 
-    public TestServer(string answer) : this((_, stream) => stream.WriteAsync(Encoding.UTF8.GetBytes(answer)).AsTask()) { }
+    public TestServer(string answer)
+        : this((_, stream) => stream.WriteAsync(Encoding.UTF8.GetBytes(answer)).AsTask()) { }
 
     public Uri Address { get; }
 

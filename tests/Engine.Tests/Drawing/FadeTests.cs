@@ -19,7 +19,8 @@ public class FadeTests : PictureTest
         Add<Image>(Add<ImageMask>(group, 350, 25), 0, 50).Colour = s_Red;
         Add<Image>(canvas, 380, 10).Colour = s_Red;
 
-        AssertPicture("#800000 at 50,150; #000080 at 125,150; #404080 at 200,150; #404040 at 325,150; #800000 at 360,150");
+        AssertPicture(
+            "#800000 at 50,150; #000080 at 125,150; #404080 at 200,150; #404040 at 325,150; #800000 at 360,150");
         AssertPicture("#000000 at 377,150; #FF0000 at 385,150");
     }
 
@@ -37,7 +38,8 @@ public class FadeTests : PictureTest
     [OffscreenFact]
     public void Letters_cover_their_outlines_also_when_they_are_faded()
     {
-        var text = SceneObject.Create("Text", AddCanvas().SceneObject, new CanvasTransform()).AddComponent<OutlinedBox>();
+        var text = SceneObject.Create("Text", AddCanvas().SceneObject, new CanvasTransform())
+            .AddComponent<OutlinedBox>();
         text.Colour = Colour.White.WithAlpha(0.5f);
 
         AssertPicture("#800000 at 200,150; #000080 at 170,150; #000000 at 100,150");

@@ -31,7 +31,8 @@ public class MaskTests : PictureTest
         Add<Image>(inner, -100, 400).Colour = Colour.Parse("#FF0000");
         Add<Image>(AddMask(canvas, 150, 200), -150, 400).Colour = Colour.Parse("#0000FF80");
 
-        AssertPicture("#000000 at 50,150; #400000 at 125,150; #200080 at 175,150; #000080 at 250,150; #000000 at 375,150");
+        AssertPicture(
+            "#000000 at 50,150; #400000 at 125,150; #200080 at 175,150; #000080 at 250,150; #000000 at 375,150");
     }
 
     [OffscreenFact]
@@ -58,7 +59,8 @@ public class MaskTests : PictureTest
         return isTaken;
     }
 
-    private static Sprite Plain(Colour colour) => new(Texture(1, 1, colour), new Rect(0, 0, 1, 1), default, pixelsPerUnit: 1);
+    private static Sprite Plain(Colour colour) =>
+        new(Texture(1, 1, colour), new Rect(0, 0, 1, 1), default, pixelsPerUnit: 1);
 
     /// <param name="left">In pixels of the picture.</param>
     private static SpriteMask AddMask(float left, Colour colour)

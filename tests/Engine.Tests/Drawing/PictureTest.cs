@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Marrowick.Engine.Tests;
 
-/// <summary>A test that draws for real, on a picture of 400 by 300 pixels. 100 pixels are a unit of the world.</summary>
+/// <summary>A test that draws for real, on 400 by 300 pixels. 100 pixels are a unit of the world.</summary>
 [Collection(nameof(SDL))]
 public abstract class PictureTest : EngineTest, IDisposable
 {

@@ -30,7 +30,8 @@ public class SpriteTests : PictureTest
         var shown = Show(sprite);
         shown.Size = new Vector2(2, 1.4f);
 
-        AssertPicture("#FF0000 at 20,220; #0000FF at 100,220; #FF0000 at 180,220; #FF0000 at 100,270; #000000 at 100,295");
+        AssertPicture(
+            "#FF0000 at 20,220; #0000FF at 100,220; #FF0000 at 180,220; #FF0000 at 100,270; #000000 at 100,295");
         Assert.Equal(new Vector3(-2, 0, 0), shown.Bounds.Min);
     }
 
@@ -74,7 +75,11 @@ public class SpriteTests : PictureTest
         (overlay.HalfHeight, overlay.Background, overlay.Layers) = (1.5f, null, LayerMask.Of("UI"));
         var shape = SceneObject.Create("Shape").AddComponent<MeshRenderer>();
         shape.Mesh = new Mesh(
-            [new Vertex(default, default, s_Blue), new Vertex(new(0, 1, 0), default, s_Blue), new Vertex(new(1, 1, 0), default, s_Blue)],
+            [
+                new Vertex(default, default, s_Blue),
+                new Vertex(new(0, 1, 0), default, s_Blue),
+                new Vertex(new(1, 1, 0), default, s_Blue),
+            ],
             [0, 1, 2]);
 
         shape.SceneObject.Layer = ObjectLayers.Named("UI");

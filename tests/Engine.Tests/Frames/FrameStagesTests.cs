@@ -16,7 +16,8 @@ public class FrameStagesTests : EngineTest
         first.StartRoutine(WaitTwice());
         first.CallLater(nameof(Stages.Call), 0);
         Host.Scenes.SceneLoaded += (_, _) => Recorder.Row.Add($"loaded,key={Host.Input.WentDown(Key.Left)}");
-        Host.Scenes.Load(new TestScene("modal", () => [Recorder.Draft<Stages>("new").SceneObject]), SceneLoadMode.Additive);
+        Host.Scenes.Load(
+            new TestScene("modal", () => [Recorder.Draft<Stages>("new").SceneObject]), SceneLoadMode.Additive);
         Host.Workers.PostToMain(() => Recorder.Row.Add($"delivery,key={Host.Input.WentDown(Key.Left)}"));
         Host.Send(new PlatformEvent(PlatformEventKind.Minimised));
         Host.Send(new PlatformEvent(PlatformEventKind.Restored));

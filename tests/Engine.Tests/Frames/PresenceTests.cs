@@ -11,8 +11,10 @@ public class PresenceTests : EngineTest
     [InlineData("", "FocusLost FocusRegained Frame", new[] { FocusGained, FocusLost, FocusGained })]
     [InlineData("", "FocusLost Paused", new[] { FocusGained, Minimised })]
     [InlineData("", "FocusLost Paused", new[] { FocusGained, FocusLost, Minimised, FocusLost, Minimised })]
-    [InlineData("", "FocusLost Paused Resumed FocusRegained Frame", new[] { FocusGained, Minimised, Restored, FocusGained })]
-    [InlineData("focus first", "FocusLost Paused Resumed FocusRegained Frame", new[] { FocusGained, Minimised, FocusGained, Restored })]
+    [InlineData("", "FocusLost Paused Resumed FocusRegained Frame",
+        new[] { FocusGained, Minimised, Restored, FocusGained })]
+    [InlineData("focus first", "FocusLost Paused Resumed FocusRegained Frame",
+        new[] { FocusGained, Minimised, FocusGained, Restored })]
     [InlineData("", "Paused Resumed Frame", new[] { Minimised, Restored, Restored })]
     [InlineData("", "Quitting Disabled Destroyed", new[] { CloseAsked })]
     [InlineData("", "FocusLost Quitting Disabled Destroyed", new[] { FocusGained, FocusLost, CloseAsked })]
@@ -28,7 +30,8 @@ public class PresenceTests : EngineTest
         foreach (var kind in events)
             Host.Send(new PlatformEvent(kind));
         Step();
-        Assert.True(reports == string.Join(' ', Recorder.Row.Select(r => r[2..])), $"{string.Join(' ', Recorder.Row)} {why}");
+        Assert.True(
+            reports == string.Join(' ', Recorder.Row.Select(r => r[2..])), $"{string.Join(' ', Recorder.Row)} {why}");
     }
 
     [Fact]

@@ -8,7 +8,8 @@ public class WorkersTests : EngineTest
         ExpectError("failed: System.InvalidOperationException: in the delivery");
         var main = Environment.CurrentManagedThreadId;
         Host.Workers.Run(() => 4, n => Recorder.Row.Add($"result {n}"), fault => throw fault);
-        Host.Workers.Run<int>(() => throw new FormatException(), _ => { }, fault => Recorder.Row.Add(fault.GetType().Name));
+        Host.Workers.Run<int>(
+            () => throw new FormatException(), _ => { }, fault => Recorder.Row.Add(fault.GetType().Name));
         Host.Workers.Run(() => 0, _ => throw new InvalidOperationException("in the delivery"), _ => { });
         var thread = new Thread(() => Host.Workers.PostToMain(() =>
         {

@@ -4,7 +4,7 @@ namespace Marrowick.Engine.Tests;
 
 public class InputTests : EngineTest
 {
-    /// <summary>Letters stand for events: D, M, U, C a finger down, moved, up, cancelled; k, K a key down, up.</summary>
+    /// <summary>Letters are events: D, M, U, C a finger down, moved, up, cancelled; k, K a key down, up.</summary>
     [Theory]
     [InlineData("D", "Began", "Stationary", "Stationary")]
     [InlineData("DU", "Began", "Ended", "")]
@@ -51,7 +51,8 @@ public class InputTests : EngineTest
                 new Touch(1, new Vector2(50, 50), TouchPhase.Stationary),
             ],
             Host.Input.Touches);
-        Assert.Equal(new Pointer(new Vector2(30, 30), IsHeld: false, WentDown: false, WentUp: true), Host.Input.Pointer);
+        Assert.Equal(
+            new Pointer(new Vector2(30, 30), IsHeld: false, WentDown: false, WentUp: true), Host.Input.Pointer);
     }
 
     [Fact]

@@ -26,7 +26,8 @@ public class LayoutTests : CanvasTest
         row.ChildAlignment = settings.Contains("middle") ? new Vector2(0.5f) : new Vector2(0, 1);
         row.ExpandsWidth = settings.Contains("expands");
         row.ControlsWidth = row.ControlsHeight = settings.Contains("controls");
-        AddBox(row, "first", width: 50, height: 20).SceneObject.AddComponent<LayoutInputs>().Preferred = new Vector2(60, 30);
+        AddBox(row, "first", width: 50, height: 20)
+            .SceneObject.AddComponent<LayoutInputs>().Preferred = new Vector2(60, 30);
         AddBox(row, "second", height: 40).SceneObject.AddComponent<LayoutInputs>().Preferred = new Vector2(100, 40);
 
         Step();

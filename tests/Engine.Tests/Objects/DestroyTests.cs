@@ -37,7 +37,8 @@ public class DestroyTests : EngineTest
     public void Use_of_a_destroyed_target_does_nothing_and_is_logged_once_per_place()
     {
         foreach (var operation in new[] { "SceneObject.AddComponent", "SceneObject.FindBelow", "SceneObject.IsActive",
-            "SceneObject.Create", "Transform.Position", "Transform.LocalScale", "Named.StartRoutine", "Named.GetComponent",
+            "SceneObject.Create", "Transform.Position", "Transform.LocalScale",
+            "Named.StartRoutine", "Named.GetComponent",
             "SceneObject.CopyAsDraft" })
             ExpectError(operation + " on a destroyed target, called from DestroyTests.");
         var gone = SceneObject.Create("gone");
@@ -153,7 +154,8 @@ public class DestroyTests : EngineTest
 
         a.SceneObject.Destroy();
         Step();
-        AssertRow("a.Disabled a.Destroyed new.Created new.Enabled moved.Disabled moved.Destroyed b.Disabled b.Destroyed");
+        AssertRow(
+            "a.Disabled a.Destroyed new.Created new.Enabled moved.Disabled moved.Destroyed b.Disabled b.Destroyed");
     }
 
     [Fact]

@@ -74,7 +74,8 @@ public class LifeTests : EngineTest
     [Theory]
     [InlineData("a", "Created", "a.Created a.Destroyed")]
     [InlineData("b", "Created", "a.Created b.Created a.Destroyed b.Destroyed")]
-    [InlineData("a", "Enabled", "a.Created b.Created c.Created a.Enabled a.Disabled a.Destroyed b.Destroyed c.Destroyed")]
+    [InlineData("a", "Enabled",
+        "a.Created b.Created c.Created a.Enabled a.Disabled a.Destroyed b.Destroyed c.Destroyed")]
     [InlineData("a", "Started", "a.Created b.Created c.Created a.Enabled b.Enabled c.Enabled a.Started "
         + "a.Disabled b.Disabled c.Disabled a.Destroyed b.Destroyed c.Destroyed")]
     public void A_hook_may_destroy_the_tree_that_is_coming_up(string who, string hook, string row)
@@ -192,7 +193,8 @@ public class LifeTests : EngineTest
             a.In("Frame", () => { });
         });
         Step();
-        AssertRow("a.Frame b.Disabled d.Enabled c.Frame d.Started a.LateFrame c.LateFrame d.LateFrame c.Disabled c.Destroyed");
+        AssertRow("a.Frame b.Disabled d.Enabled c.Frame d.Started "
+            + "a.LateFrame c.LateFrame d.LateFrame c.Disabled c.Destroyed");
         Step();
         AssertRow("a.Frame d.Frame a.LateFrame d.LateFrame");
     }
@@ -204,7 +206,8 @@ public class LifeTests : EngineTest
         Recorder.Draft<FrameRecorder>("usual").SceneObject.Enter();
         Recorder.Draft<First>("first").SceneObject.Enter();
         Step();
-        Assert.Equal("first.Frame usual.Frame last.Frame", string.Join(' ', Recorder.Row.Where(r => r.EndsWith(".Frame"))));
+        Assert.Equal(
+            "first.Frame usual.Frame last.Frame", string.Join(' ', Recorder.Row.Where(r => r.EndsWith(".Frame"))));
     }
 
     [Theory]

@@ -30,7 +30,8 @@ public class RandomLifeTests
                     host.Step();
                     for (var i = 0; i < 3; i++)
                         Act();
-                    var wrong = All.Find(static l => l != null && l.IsOn != (l.IsEnabled && l.SceneObject.IsActiveInTree));
+                    var wrong = All.Find(
+                        static l => l != null && l.IsOn != (l.IsEnabled && l.SceneObject.IsActiveInTree));
                     Assert.True(wrong == null, $"Seed {seed}: one is at work that should not be, or the reverse.");
                 }
                 s_Depth = int.MaxValue;

@@ -82,7 +82,8 @@ public class TransformTests : EngineTest
         Assert.Equal(2, low.SceneObject.AncestorCount);
     }
 
-    private static Transform Place(string name, Vector3 position, float angle, Vector3 scale, SceneObject? parent = null)
+    private static Transform Place(
+        string name, Vector3 position, float angle, Vector3 scale, SceneObject? parent = null)
     {
         var placed = SceneObject.Create(name, parent).Transform;
         placed.LocalPosition = position;

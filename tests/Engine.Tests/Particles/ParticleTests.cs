@@ -111,7 +111,8 @@ public class ParticleTests : PictureTest
             (e.Life, e.Direction, e.Opening, e.Speed, e.Gravity, e.Spin) = (2, 0, 0, 1, 1, 90);
             e.Bursts = [new Burst(0, 1)];
             e.Sprites = [new Sprite(texture, new Rect(0, 0, 2, 1), new Vector2(1, 0.5f), pixelsPerUnit: 2)];
-            e.ColourOverLife = new ColourRow(new ColourKey(0, new Colour(1, 0, 0)), new ColourKey(1, new Colour(0, 0, 1)));
+            e.ColourOverLife = new ColourRow(
+                new ColourKey(0, new Colour(1, 0, 0)), new ColourKey(1, new Colour(0, 0, 1)));
         });
         Step(2);
         emitter.Transform.Position = new Vector3(-1, 0, 0);

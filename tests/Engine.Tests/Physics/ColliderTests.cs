@@ -9,10 +9,14 @@ public class ColliderTests : EngineTest
         { "box", o => Add<BoxCollider>(o, c => c.Size = new Vector2(2, 1)), "0.9 0.4 in; 0.9 0.6 out; 1.1 0 out" },
         { "circle", o => Add<CircleCollider>(o, c => c.Radius = 1), "0.7 0.7 in; 0.8 0.7 out; -1 0 in" },
         {
-            "polygon with a dent", o => Add<PolygonCollider>(o, c => c.Points = [new(-1, -1), new(0, 0), new(1, -1), new(0, 1)]),
+            "polygon with a dent",
+            o => Add<PolygonCollider>(o, c => c.Points = [new(-1, -1), new(0, 0), new(1, -1), new(0, 1)]),
             "0 0.5 in; 0 -0.5 out; 0.7 -0.5 in; -0.9 0 out"
         },
-        { "edge", o => Add<EdgeCollider>(o, c => c.Points = [new(-1, 0), new(1, 0), new(1, 1)]), "0 0 out; 0.9 0.5 out" },
+        {
+            "edge", o => Add<EdgeCollider>(o, c => c.Points = [new(-1, 0), new(1, 0), new(1, 1)]),
+            "0 0 out; 0.9 0.5 out"
+        },
     };
 
     [Theory]
@@ -107,7 +111,8 @@ public class ColliderTests : EngineTest
         foreach (var entry in points.Split("; "))
         {
             var words = entry.Split(' ');
-            var point = new Vector3(float.Parse(words[0]) + collider.Offset.X, float.Parse(words[1]) + collider.Offset.Y, 0);
+            var point = new Vector3(
+                float.Parse(words[0]) + collider.Offset.X, float.Parse(words[1]) + collider.Offset.Y, 0);
             Assert.True(collider.Contains(collider.Transform.ToWorld(point).AsVector2()) == (words[2] == "in"), entry);
         }
     }

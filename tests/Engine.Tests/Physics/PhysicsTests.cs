@@ -31,7 +31,8 @@ public class PhysicsTests : EngineTest
         Put("far").Transform.Position = new Vector3(6, 0, 0);
         Put("near").Transform.Position = new Vector3(3, 0, 0);
         Put("behind").Transform.Position = new Vector3(-3, 0, 0);
-        ColliderTests.Add<CircleCollider>(SceneObject.Create("ball"), c => c.Radius = 0.5f).Offset = new Vector2(4.5f, 0.4f);
+        ColliderTests.Add<CircleCollider>(SceneObject.Create("ball"), c => c.Radius = 0.5f)
+            .Offset = new Vector2(4.5f, 0.4f);
         ColliderTests.Add<EdgeCollider>(SceneObject.Create("fence"), c => c.Points = [new(8, -1), new(8, 1)]);
 
         Assert.Equal("near ball far fence", Cast(Vector2.Zero, new Vector2(2, 0)));

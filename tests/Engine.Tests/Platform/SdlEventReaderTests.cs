@@ -85,7 +85,8 @@ public class SdlEventReaderTests
         foreach (var one in happened)
         {
             if (m_Reader.Read(one, s_Area) is { } e)
-                known.Add($"{e.Kind}{(e.Kind < PlatformEventKind.Wheel ? $" {e.Finger} at {e.Position.X} {e.Position.Y}" : "")}");
+                known.Add(e.Kind
+                    + (e.Kind < PlatformEventKind.Wheel ? $" {e.Finger} at {e.Position.X} {e.Position.Y}" : ""));
         }
         return known;
     }

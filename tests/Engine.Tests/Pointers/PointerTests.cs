@@ -64,10 +64,13 @@ public class PointerTests : CanvasTest
                 break;
             case "flat": place.LocalScale = new Vector3(0, 1, 1); break;
             case "turned away": place.LocalAngles = new Vector3(0, 90, 0); break;
-            case "turned round": (place.LocalAngles, place.LocalPosition) = (new Vector3(0, 0, 180), new Vector3(100, 100, 0)); break;
+            case "turned round":
+                (place.LocalAngles, place.LocalPosition) = (new Vector3(0, 0, 180), new Vector3(100, 100, 0));
+                break;
             case "canvas off": m_Canvas.IsEnabled = false; break;
             case "camera off":
-                (m_Canvas.Mode, m_Canvas.Camera) = (CanvasMode.Camera, SceneObject.Create("camera").AddComponent<Camera>());
+                (m_Canvas.Mode, m_Canvas.Camera) =
+                    (CanvasMode.Camera, SceneObject.Create("camera").AddComponent<Camera>());
                 m_Canvas.Camera.IsEnabled = false;
                 break;
             case "caster off": m_Canvas.SceneObject.GetComponent<CanvasRayCaster>()!.IsEnabled = false; break;

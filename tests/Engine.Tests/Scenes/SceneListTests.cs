@@ -108,7 +108,8 @@ public class SceneListTests : EngineTest
     [InlineData(SceneLoadMode.Additive, false, "base")]
     [InlineData(SceneLoadMode.Additive, true, "base")]
     [InlineData(SceneLoadMode.Single, true, "broken")]
-    public void A_scene_that_cannot_be_loaded_leaves_something_to_go_on_with(SceneLoadMode mode, bool whileBuilding, string left)
+    public void A_scene_that_cannot_be_loaded_leaves_something_to_go_on_with(
+        SceneLoadMode mode, bool whileBuilding, string left)
     {
         Load(Recorder.Scene("base"));
         ExpectError("The scene broken could not be loaded: ");
@@ -136,7 +137,8 @@ public class SceneListTests : EngineTest
     {
         var town = Load(Recorder.Scene("town"));
         ExpectError("The scene broken could not be loaded");
-        var broken = Host.Scenes.Load(new TestScene("broken", prepare: () => throw new IOException()), SceneLoadMode.Additive);
+        var broken = Host.Scenes.Load(
+            new TestScene("broken", prepare: () => throw new IOException()), SceneLoadMode.Additive);
         var early = Recorder.Draft("early").SceneObject.CopyInto(broken.Scene);
         ExpectError("The scene broken cannot be made active");
         Host.Scenes.Active = broken.Scene;

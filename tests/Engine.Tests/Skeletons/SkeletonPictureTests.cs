@@ -9,7 +9,8 @@ public class SkeletonPictureTests : PictureTest
     public SkeletonPictureTests()
     {
         string[] colours = ["#FF0000", "#0000FF", "#00FF00"];
-        var texture = Texture(6, 1, [.. colours.SelectMany(colour => Enumerable.Repeat<PackedColour>(Colour.Parse(colour), 2))]);
+        var texture = Texture(
+            6, 1, [.. colours.SelectMany(colour => Enumerable.Repeat<PackedColour>(Colour.Parse(colour), 2))]);
         m_Atlas = new SpriteAtlas(new[] { "red", "blue", "green" }.Select((name, place) =>
             new Sprite(texture, new Rect(place * 2 + 0.5f, 0, 1, 1), Vector2.Zero, pixelsPerUnit: 1) { Name = name }));
     }

@@ -7,7 +7,8 @@ public class SoundBankTests : EngineTest
     {
         var writer = new ContentWriter();
         var file = VorbisFile.Make(new float[48_000]);
-        var clip = writer.Bundle("sounds").Add("door/open", new SoundClip(file, start: 1000, end: 25_000, loopStart: 2000));
+        var clip = writer.Bundle("sounds")
+            .Add("door/open", new SoundClip(file, start: 1000, end: 25_000, loopStart: 2000));
         writer.Bundle("sounds").Add("effects", new SoundBank
         {
             Events = { new SoundEvent { Path = "event:/door", Layers = { new SoundLayer(clip) } } },

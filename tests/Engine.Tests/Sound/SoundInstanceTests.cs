@@ -76,7 +76,8 @@ public class SoundInstanceTests : SoundTest
         Assert.Null(Host.Sounds.Create("event:/nothing"));
         var gone = Steady(0, seconds: 1);
         gone.MarkGone();
-        var empty = Create(new SoundEvent { Path = "event:/Empty", Layers = { new SoundLayer(gone), new SoundLayer() } });
+        var empty = Create(
+            new SoundEvent { Path = "event:/Empty", Layers = { new SoundLayer(gone), new SoundLayer() } });
         empty.Stopped += () => m_Ends.Add("empty");
         empty.SetParameter("nothing", 1);
         Assert.Null(empty.GetParameter("nothing"));

@@ -18,7 +18,8 @@ public class DeclarationMistakeTests
             [ComponentTable(typeof(HeatComponent))] public class KitchenContext; // !
             public class HeatComponent : IComponent;
             """,
-            "Missing partial modifier on declaration of type 'KitchenContext'; another partial declaration of this type exists"
+            "Missing partial modifier on declaration of type 'KitchenContext'; "
+            + "another partial declaration of this type exists"
         },
         {
             """
@@ -43,7 +44,8 @@ public class DeclarationMistakeTests
             }
             public class HeatComponent : IComponent;
             """,
-            "There is no argument given that corresponds to the required parameter 'info' of 'Context<KitchenEntity>.Context(ContextInfo, int, Func<Entity, IEntityHolders>?)'"
+            "There is no argument given that corresponds to the required parameter 'info' of "
+            + "'Context<KitchenEntity>.Context(ContextInfo, int, Func<Entity, IEntityHolders>?)'"
         },
         {
             """
@@ -53,7 +55,8 @@ public class DeclarationMistakeTests
             public partial class KitchenContext;
             public class HeatComponent : IComponent;
             """,
-            "The type or namespace name 'HaetComponent' could not be found (are you missing a using directive or an assembly reference?)"
+            "The type or namespace name 'HaetComponent' could not be found "
+            + "(are you missing a using directive or an assembly reference?)"
         },
         {
             """
@@ -109,7 +112,8 @@ public class DeclarationMistakeTests
                 public int Degrees { get; set; } // !
             }
             """,
-            "The accessors set public fields only: make HeatComponent.Degrees one that can be written, or mark it [Derived]"
+            "The accessors set public fields only: "
+            + "make HeatComponent.Degrees one that can be written, or mark it [Derived]"
         },
         {
             """
@@ -131,7 +135,8 @@ public class DeclarationMistakeTests
                 public KitchenEntity? source;
             }
             """,
-            "The type or namespace name 'Dergees' could not be found (are you missing a using directive or an assembly reference?)"
+            "The type or namespace name 'Dergees' could not be found "
+            + "(are you missing a using directive or an assembly reference?)"
         },
         {
             """
@@ -159,7 +164,8 @@ public class DeclarationMistakeTests
             [ChangeEvent(ListenerTarget.Self)] public class HeatComponent : IComponent { public int degrees; }
             public class Thermometer : IHeatListener { public void OnHeat(KitchenEntity entity, int degrees) { } }
             """,
-            "HeatComponent is marked [ChangeEvent], so typeof(HeatListenerComponent), which is generated, must stand in this table too"
+            "HeatComponent is marked [ChangeEvent], so typeof(HeatListenerComponent), which is generated, "
+            + "must stand in this table too"
         },
         {
             """
@@ -169,7 +175,8 @@ public class DeclarationMistakeTests
             public partial class KitchenContext;
             public class HeatComponent : IComponent { public int degrees; }
             """,
-            "HeatListenerComponent is generated only if HeatComponent is marked [ChangeEvent] and stands in this table too"
+            "HeatListenerComponent is generated only if HeatComponent is marked [ChangeEvent] "
+            + "and stands in this table too"
         },
         {
             """
@@ -178,7 +185,8 @@ public class DeclarationMistakeTests
             [ChangeEvent(ListenerTarget.Any)] public class HeatComponent : IComponent { public int degrees, entity; }
             public class Stove(KitchenContext kitchen) { public HeatEventSystem Heating = new(kitchen); }
             """,
-            "HeatComponent is marked [ChangeEvent], so it can stand in one table only, and KitchenContext has it already"
+            "HeatComponent is marked [ChangeEvent], so it can stand in one table only, "
+            + "and KitchenContext has it already"
         },
     };
 

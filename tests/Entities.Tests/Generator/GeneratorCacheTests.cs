@@ -10,7 +10,9 @@ public class GeneratorCacheTests
             namespace Diner;
             [Marrowick.Entities.ComponentTable(typeof(HeatComponent))] public partial class KitchenContext;
             """);
-        run.Write("Heat.cs", "namespace Diner; public class HeatComponent : Marrowick.Entities.IComponent { public int degrees; }");
+        run.Write(
+            "Heat.cs",
+            "namespace Diner; public class HeatComponent : Marrowick.Entities.IComponent { public int degrees; }");
         Assert.Empty(run.Mistakes);
 
         run.Write("Cook.cs", "namespace Diner; class Cook { int Read(KitchenEntity oven) => oven.heat.degrees; }");
@@ -22,7 +24,9 @@ public class GeneratorCacheTests
             """);
         Assert.False(run.HasGenerated);
 
-        run.Write("Heat.cs", "namespace Diner; public class HeatComponent : Marrowick.Entities.IComponent { public float degrees; }");
+        run.Write(
+            "Heat.cs",
+            "namespace Diner; public class HeatComponent : Marrowick.Entities.IComponent { public float degrees; }");
         Assert.True(run.HasGenerated);
     }
 }

@@ -15,7 +15,8 @@ public sealed class AssetLoaderTests : BundleTest
         SceneObject? table = null;
         TextAsset? price = null;
         SceneObject? tray = null;
-        Loader.LoadAsync<SceneObject>(new("bundle_table", "Table"), (_, loaded) => table = loaded, instantiateIfPrefab: true);
+        Loader.LoadAsync<SceneObject>(
+            new("bundle_table", "Table"), (_, loaded) => table = loaded, instantiateIfPrefab: true);
         Loader.LoadAsync<SceneObject>(new("Prefabs/Tray"), (_, loaded) => tray = loaded);
         Loader.LoadImmediatelyOrAsync<TextAsset>(new("bundle_bread", "Price"), (_, loaded) => price = loaded);
         Assert.Equal((2, 1), (Loader.NumAssetsLoading, Loader.NumCachedBundleAssetsLoading));
@@ -40,7 +41,10 @@ public sealed class AssetLoaderTests : BundleTest
         var missing = new List<string>();
         Loader.OnLoadFailed += path => missing.Add($"{path} is missing");
         AssetPath[] paths =
-            [new("bundle_milk", "Price"), new("bundle_bread", "Butter"), new("bundle_bread", null), new("bundle_wine", "Price")];
+        [
+            new("bundle_milk", "Price"), new("bundle_bread", "Butter"), new("bundle_bread", null),
+            new("bundle_wine", "Price"),
+        ];
         foreach (var path in paths)
             Loader.LoadAsync<TextAsset>(path, (asked, loaded) => missing.Add($"{asked} {loaded == null}"));
         Step(10);

@@ -91,5 +91,6 @@ public class AssetPoolerTests : BundleTest
     }
 
     private void Request(string name, int clones = 1) => Pooler.PoolAsync(
-        new AssetPooler.PoolRequest(s_Cup.bundle, s_Cup.name, clones, (_, success) => Answers.Add($"{name} {success}")));
+        new AssetPooler.PoolRequest(
+            s_Cup.bundle, s_Cup.name, clones, (_, success) => Answers.Add($"{name} {success}")));
 }

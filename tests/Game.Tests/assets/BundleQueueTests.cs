@@ -16,7 +16,8 @@ public sealed class BundleQueueTests : BundleTest
         Assert.Empty(Answers);
 
         Answer();
-        Assert.Equal((true, true, false), (IsOpening("bundle_milk"), IsOpening("bundle_table"), IsOpening("bundle_bread")));
+        Assert.Equal(
+            (true, true, false), (IsOpening("bundle_milk"), IsOpening("bundle_table"), IsOpening("bundle_bread")));
         Step(5);
 
         Assert.Equal(3, Answers.Count);

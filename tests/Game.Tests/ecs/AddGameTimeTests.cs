@@ -5,7 +5,8 @@ public class AddGameTimeTests : LevelTest
     [Theory]
     [InlineData(false, 22.5f)]
     [InlineData(true, 12.5f)]
-    public void Time_counts_when_it_arrives_also_if_its_party_is_gone_but_not_after_closing(bool hasRunOut, float remaining)
+    public void Time_counts_when_it_arrives_also_if_its_party_is_gone_but_not_after_closing(
+        bool hasRunOut, float remaining)
     {
         AddingGameTime? flight = null;
         GameEventManager.AddObserver<AddingGameTime>(news => flight = (AddingGameTime)news);

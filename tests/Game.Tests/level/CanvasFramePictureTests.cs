@@ -19,7 +19,8 @@ public sealed class CanvasFramePictureTests : PictureTest
         };
 
         // The middle of the picture is a quarter from the left of it, on its upper edge.
-        AssertPicture("#FF0000 at 152,145; #FF0000 at 152,55; #0000FF at 347,145; #000000 at 147,100; #000000 at 200,155");
+        AssertPicture(
+            "#FF0000 at 152,145; #FF0000 at 152,55; #0000FF at 347,145; #000000 at 147,100; #000000 at 200,155");
 
         shown.Mesh = new CanvasMeshData { vertices = shown.Mesh.vertices, triangles = shown.Mesh.triangles };
         AssertPicture("#FFFFFF at 152,145; #FFFFFF at 347,55");

@@ -20,7 +20,8 @@ public sealed class InGameNotificationTests : LevelTest
         Say("four");
         Assert.Equal(["four"], Shown());
 
-        IEnumerable<string> Shown() => slots.SelectMany(slot => slot.FindAllBelow<WorldLabel>()).Select(label => label.Text);
+        IEnumerable<string> Shown() =>
+            slots.SelectMany(slot => slot.FindAllBelow<WorldLabel>()).Select(label => label.Text);
     }
 
     private void Say(params string[] messages)

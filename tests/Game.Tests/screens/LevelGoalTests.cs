@@ -73,14 +73,16 @@ public sealed class LevelGoalTests : GameTest
     public void Stars_take_the_nearest_look_and_other_empty_ones_fall_back_on_the_first(int spriteId, int shown)
     {
         var texture = new Texture(1, 1, new PackedColour[1]);
-        Sprite[] sprites = [.. Enumerable.Range(0, 4).Select(_ => new Sprite(texture, new Rect(0, 0, 1, 1), default, 100))];
+        Sprite[] sprites =
+            [.. Enumerable.Range(0, 4).Select(_ => new Sprite(texture, new Rect(0, 0, 1, 1), default, 100))];
         var root = SceneObject.Draft("Stars", null, new CanvasTransform());
         var setter = root.AddComponent<NeighborhoodStarSetter>();
         setter.m_StarImages = [SceneObject.Draft("Full", root).AddComponent<Image>()];
         setter.m_Outline2Images = [SceneObject.Draft("Empty", root).AddComponent<Image>()];
 
         setter.ReplaceAssets(
-            new() { m_NeighborhoodStarSprites = sprites[..2], m_NeighborhoodStarOutlineSprites = sprites[2..] }, spriteId);
+            new() { m_NeighborhoodStarSprites = sprites[..2], m_NeighborhoodStarOutlineSprites = sprites[2..] },
+            spriteId);
 
         Assert.Same(sprites[shown], setter.m_StarImages[0].Sprite);
         Assert.Same(sprites[2 + shown], setter.m_Outline2Images[0].Sprite);

@@ -70,7 +70,8 @@ public sealed class FailedCallTests : GameTest
     public void A_failure_that_the_caller_deals_with_holds_nothing_up()
     {
         SessionManager.Instance.ApiRequest(
-            new HttpRequest(HttpMethod.kPost, "name", false, null, (request, _, _) => request.WasFailureHandled = true));
+            new HttpRequest(
+                HttpMethod.kPost, "name", false, null, (request, _, _) => request.WasFailureHandled = true));
         Send("b");
         m_Server.Fail(410);
         m_Server.Answer("{'success':true}");

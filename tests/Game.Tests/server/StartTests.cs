@@ -8,8 +8,10 @@ namespace Marrowick.Game.Tests;
 public sealed class StartTests : GameTest
 {
     private const string Init = "{'success':true, 'staticDataUrl':'/api/game/document', 'currentStaticDataVersion':7, "
-        + "'localeFile':'/game/texts', 'localeFileVersion':'1', 'serverTime':1780000000000, 'inactivityTimeoutMinutes':60}";
-    private const string Login = "{'success':true, 'security':{'playerId':'ann-471', 'sessionId':'s-471', 'syncSeq':1}, "
+        + "'localeFile':'/game/texts', 'localeFileVersion':'1', "
+        + "'serverTime':1780000000000, 'inactivityTimeoutMinutes':60}";
+    private const string Login =
+        "{'success':true, 'security':{'playerId':'ann-471', 'sessionId':'s-471', 'syncSeq':1}, "
         + "'player':{'id':'ann-471', 'name':'p', 'avatar':{'id':1}, 'closet':{'id':1}, "
         + "'energy':{'energy':0, 'updatedAt':0, 'regularEnergyCap':0}}, "
         + "'map':[{'group':4, 'owned':[2], 'state':2}], 'sessionStartedAt':'2026-05-01T12:00:00', "

@@ -25,7 +25,8 @@ public class SceneManagerTests : GameTest
     [Fact]
     public void A_change_tells_of_its_steps_in_their_order()
     {
-        Host.Scenes.SceneLoaded += (scene, _) => m_Row.Add($"loaded {scene}, screen closed {!SceneTransitionUI.IsComplete}");
+        Host.Scenes.SceneLoaded += (scene, _) =>
+            m_Row.Add($"loaded {scene}, screen closed {!SceneTransitionUI.IsComplete}");
         Push(s_Menu);
         m_Row.Clear();
         Manager.BeforeChangeScene += () => m_Row.Add($"before: {Stack}");
@@ -82,7 +83,8 @@ public class SceneManagerTests : GameTest
     public void Whatever_happens_everybody_is_answered_once()
     {
         ExpectErrors("");
-        m_Scenes.Add("Broken", new TestScene("Broken", () => throw new InvalidOperationException("an object too many")));
+        m_Scenes.Add("Broken",
+            new TestScene("Broken", () => throw new InvalidOperationException("an object too many")));
         var random = new Random(5);
         var answers = new List<int>();
         Manager.BeforeChangeScene += Meddle;
@@ -156,7 +158,8 @@ public class SceneManagerTests : GameTest
         if (scene is not ("" or "Nowhere"))
             ExpectErrors("failed to load requested scene");
         m_Scenes.Add("Unreadable", new TestScene("Unreadable", prepare: () => throw new IOException("no such file")));
-        m_Scenes.Add("Broken", new TestScene("Broken", () => throw new InvalidOperationException("an object too many")));
+        m_Scenes.Add("Broken",
+            new TestScene("Broken", () => throw new InvalidOperationException("an object too many")));
         Manager.PushScene(new AssetPath(scene), Succeeded, Failed);
         Settle();
         Assert.Equal("Start", Stack);
@@ -187,7 +190,10 @@ public class SceneManagerTests : GameTest
     public void Bundles_that_do_not_open_end_the_change()
     {
         ExpectError("did not open");
-        var missing = new AssetSetTransition { m_AssetSetLoader = new AssetSetLoader { m_Bundles = ["bundle_nowhere"] } };
+        var missing = new AssetSetTransition
+        {
+            m_AssetSetLoader = new AssetSetLoader { m_Bundles = ["bundle_nowhere"] },
+        };
         Manager.ChangeScene(s_Town, Succeeded, Failed, missing);
         Settle();
         Assert.Equal(["Town failed, busy False"], m_Row);

@@ -73,7 +73,9 @@ public sealed class ButtonAdvTests : GameTest
         A.SceneObject.IsActive = false;
         Step(5);
         Assert.Equal(["A down", "A down"], m_Told);
-        Assert.Equal(new Vector3(2, 1, 1), Host.Scenes.Active!.Find<ButtonAdv>(withInactive: true)!.m_ScaleTarget!.Transform.LocalScale);
+        Assert.Equal(
+            new Vector3(2, 1, 1),
+            Host.Scenes.Active!.Find<ButtonAdv>(withInactive: true)!.m_ScaleTarget!.Transform.LocalScale);
     }
 
     [Fact]

@@ -34,5 +34,6 @@ public sealed class CanvasSorterTests : GameTest
         return scene;
     }
 
-    private static IEnumerable<int> OrdersOf(Scene scene) => scene.FindAll<Canvas>().Select(canvas => canvas.SortingOrder);
+    private static IEnumerable<int> OrdersOf(Scene scene) =>
+        scene.FindAll<Canvas>().Select(canvas => canvas.SortingOrder);
 }

@@ -7,7 +7,8 @@ public sealed class SceneNodeViewTests : GameTest
     [Fact]
     public void Objects_are_hidden_and_come_back_as_they_were()
     {
-        SceneObject?[] objects = [SceneObject.Create("shown"), SceneObject.Create("hidden"), null, SceneObject.Draft("template")];
+        SceneObject?[] objects =
+            [SceneObject.Create("shown"), SceneObject.Create("hidden"), null, SceneObject.Draft("template")];
         objects[1]!.IsActive = false;
         var before = SceneNodeView.GetEachActive(objects)!;
         Assert.True(SceneNodeView.SetActive(objects, false));

@@ -70,10 +70,11 @@ internal static class TestPopups
         bundle.Add("NetworkInProgressModal", canvas);
     }
 
-    /// <summary>Taps where the button is as soon as that has come, and waits until all that follows has moved.</summary>
+    /// <summary>Taps where the button is once that has come, and waits until all that follows has moved.</summary>
     public static void Tap(string button, int frames = 15)
     {
-        while (Runtime.Scenes.FindAll<WindowMotion>().Exists(window => window is { IsClosing: false, m_Cover.IsActive: true }))
+        while (Runtime.Scenes.FindAll<WindowMotion>()
+            .Exists(window => window is { IsClosing: false, m_Cover.IsActive: true }))
             Runtime.Host.Step();
         var place = PlaceOf(button);
         Play($"tap {place.X} {place.Y}", frames);

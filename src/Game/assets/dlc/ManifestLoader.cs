@@ -20,7 +20,8 @@ public sealed class ManifestLoader(DLCController dlcController)
         if (url.Length == 0 || IsLoading && m_LoadingURL != url)
         {
             DebugUtils.LogError(url.Length == 0
-                ? "ManifestLoader.Load: Can't load manifest as an asset URL has not yet been setup in the DLC controller!"
+                ? "ManifestLoader.Load: Can't load manifest as an asset URL has not yet been setup "
+                    + "in the DLC controller!"
                 : $"ManifestLoader.Load: Requested to load manifest at URL '{url}' but already loading manifest at URL "
                     + $"'{m_LoadingURL}'! Only one URL is allowed to be in a loading state at any given time!");
             loadCompleteDelegate?.Invoke(url, false);

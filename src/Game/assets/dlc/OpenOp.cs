@@ -46,8 +46,8 @@ public sealed class OpenOp(string bundleName, int priority, bool downloadOnly)
             catch (Exception fault)
             {
                 DebugUtils.LogError(
-                    "OpenOp: uncaught exception when notifying a delegate that a bundle open operation has completed for "
-                    + $"bundle '{bundleName}'!",
+                    "OpenOp: uncaught exception when notifying a delegate that a bundle open operation "
+                    + $"has completed for bundle '{bundleName}'!",
                     forwardedException: fault);
             }
         }

@@ -57,7 +57,7 @@ public sealed partial class BundleLoader
                 Load(finished);
         }
 
-        /// <summary>One that is being opened closes as soon as it is open, unless somebody asks for it meanwhile.</summary>
+        /// <summary>One that is being opened closes once it is open, unless somebody asks for it meanwhile.</summary>
         public void Close(bool unloadAllLoadedObjects)
         {
             if (!m_WillOpen)

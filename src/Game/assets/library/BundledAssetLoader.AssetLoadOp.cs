@@ -40,7 +40,8 @@ public sealed partial class BundledAssetLoader
                 return;
             var asset = m_AssetRequest?.Result;
             if (asset == null)
-                DebugUtils.LogError($"Failed to load asset with id [{m_Path.GetFullPathString()}]. (Is it in an atlas?)");
+                DebugUtils.LogError(
+                    $"Failed to load asset with id [{m_Path.GetFullPathString()}]. (Is it in an atlas?)");
             m_Finished(asset == null
                 ? null
                 : new AssetHandle(m_Path, asset, m_Persistent || m_IsBuiltIn, m_InstantiateIfPrefab));

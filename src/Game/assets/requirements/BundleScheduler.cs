@@ -81,7 +81,7 @@ public sealed class BundleScheduler : Component
 
     private void OnManifestLoadFailed(string url) => m_AutoRetryScheduler.enabled = true;
 
-    /// <summary>What fails again and again becomes more urgent, but never as urgent as what somebody waits for.</summary>
+    /// <summary>What fails again and again grows more urgent, but never as urgent as what somebody waits for.</summary>
     private void RestartAfterError()
     {
         if (!m_AutoRetryScheduler.enabled)

@@ -14,7 +14,7 @@ public sealed class OnBundleErrorPrefabInstantiator : Component
     /// <summary>An asset that is missing there is missed at once, and for good.</summary>
     [Authored] internal List<string> m_CriticalBundleNames = [];
 
-    /// <summary>A player who comes back may have mended something: then there is a retry before he sees anything.</summary>
+    /// <summary>A player who comes back may have mended something: so a retry comes before he sees anything.</summary>
     [Authored] internal IntervalTimer m_OnFocusQuietlyRetryTimer = new() { m_Interval = 1 };
 
     /// <summary>Bundles that have failed and not come yet, the manifest among them.</summary>
@@ -104,7 +104,9 @@ public sealed class OnBundleErrorPrefabInstantiator : Component
             return;
         const string Message = "Failed to load an asset in a critical bundle.";
         ReportError(
-            $"{path.bundle}: {Message} URL: {DLCController.Instance.AssetUrl}", path.bundle!, $"\nAsset Path: {path}. ");
+            $"{path.bundle}: {Message} URL: {DLCController.Instance.AssetUrl}",
+            path.bundle!,
+            $"\nAsset Path: {path}. ");
         m_OnFocusQuietlyRetryTimer.CriticalError = true;
         DisplayLoadBundleError(retryDisabled: true);
     }

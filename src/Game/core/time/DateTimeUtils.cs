@@ -11,7 +11,7 @@ public static class DateTimeUtils
     /// <summary>By the clock of this machine; the server's is <see cref="ServerTimeController"/>.</summary>
     public static long GetCurrentUnixTimeInMilliseconds() => Runtime.Clock.UtcDate.ToUnixTimeMilliseconds();
 
-    /// <summary>Times beyond the calendar are its first or last moment: a huge number is a way to say "never".</summary>
+    /// <summary>Times beyond the calendar are its first or last moment: a huge number is how to say "never".</summary>
     public static DateTime GetDateTimeFromUnixTimeInMilliseconds(long unixTimeMilliseconds) =>
         kUnixTimeEpochUTC.AddMilliseconds(Math.Clamp(
             unixTimeMilliseconds,

@@ -73,8 +73,8 @@ public sealed class LevelFinishStats
     public void LinkLevelStats(LevelStatsComponent? levelStats) => m_LevelStats = levelStats;
 
     /// <summary>
-    /// Writes the report, with copies of all lists: it outlives the level. What a level earns counts only at its end; once
-    /// it has ended it stays so, or a pause in the outro would lose the win.
+    /// Writes the report, with copies of all lists: it outlives the level. What a level earns counts only at its end;
+    /// once it has ended it stays so, or a pause in the outro would lose the win.
     /// </summary>
     public void TrySerializeLinkedLevelStats(bool isQuittingLevel)
     {

@@ -40,10 +40,11 @@ public static partial class SkeletonUtils
     /// <param name="shader">None: the usual one.</param>
     public static SkeletonAtlas CreateAtlasAsset(
         string atlasText, IReadOnlyList<Texture> textures, Shader? shader, bool initialize) =>
-        CreateAtlasAsset(atlasText, SkeletonAtlas.PagesIn(atlasText).Select(page => new Material(page, shader ?? default)
-        {
-            Texture = FindPage(page, textures),
-        }), initialize);
+        CreateAtlasAsset(
+            atlasText,
+            SkeletonAtlas.PagesIn(atlasText)
+                .Select(page => new Material(page, shader ?? default) { Texture = FindPage(page, textures) }),
+            initialize);
 
     public static SkeletonData CreateSkeletonDataAsset(
         TextAsset skeletonDataFile, SkeletonAtlas atlasAsset, bool initialize, float scale) =>

@@ -33,7 +33,8 @@ public static partial class SkeletonUtils
         return animation;
     }
 
-    public static SkeletonAnimation? TryPlacePooledSkeletonAt(AssetPath skeletonPath, Transform? transform, Vector3 offset)
+    public static SkeletonAnimation? TryPlacePooledSkeletonAt(
+        AssetPath skeletonPath, Transform? transform, Vector3 offset)
     {
         if (transform == null)
             return null;

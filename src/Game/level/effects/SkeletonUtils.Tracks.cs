@@ -46,7 +46,8 @@ public static partial class SkeletonUtils
     }
 
     /// <summary>Lays an animation over what the others show.</summary>
-    public static void BlendAnimation(SkeletonAnimation skeleton, string animationName, int blendTrack, float blendAlpha)
+    public static void BlendAnimation(
+        SkeletonAnimation skeleton, string animationName, int blendTrack, float blendAlpha)
     {
         if (PlayLoop(skeleton.State, animationName, blendTrack, loop: true) is { } entry)
             entry.Alpha = blendAlpha;

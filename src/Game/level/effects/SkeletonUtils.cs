@@ -108,7 +108,8 @@ public static partial class SkeletonUtils
     public static SkeletonClip? FindAnimation(AnimationState? state, string? animationName) =>
         FindAnimation(state?.Data, animationName);
 
-    public static bool AssertHasAnimationName(SkeletonAnimation? animation, [NotNullWhen(true)] string? animationName) =>
+    public static bool AssertHasAnimationName(
+        SkeletonAnimation? animation, [NotNullWhen(true)] string? animationName) =>
         FindAnimation(animation, animationName) is not null;
 
     public static bool AssertHasAnimationName(SkeletonGraphic? graphic, [NotNullWhen(true)] string? animationName) =>

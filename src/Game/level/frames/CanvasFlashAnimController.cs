@@ -68,7 +68,8 @@ public sealed class CanvasFlashAnimController : AFlashAnimController
         if (!base.Begin(label, playLooped))
             return false;
         if (LabelName.Length > 0)
-            InvokeUtils.ProtectedInvoke(OnLabelStartedEvent, this, string.IsNullOrEmpty(label) ? LabelToAutoPlay : label);
+            InvokeUtils.ProtectedInvoke(
+                OnLabelStartedEvent, this, string.IsNullOrEmpty(label) ? LabelToAutoPlay : label);
         return true;
     }
 

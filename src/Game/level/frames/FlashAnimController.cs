@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Plays a frame animation in the world, with the <see cref="FlashAnimRenderer"/> of the same object.</summary>
+/// <summary>Plays a frame animation in the world, with the <see cref="FlashAnimRenderer"/> of its object.</summary>
 public sealed class FlashAnimController : AFlashAnimController
 {
     [Authored] private bool m_HideWhenStopped;
@@ -156,7 +156,8 @@ public sealed class FlashAnimController : AFlashAnimController
         if (HideWhenStopped)
             m_Renderer!.Visible = true;
         if (LabelName.Length > 0)
-            InvokeUtils.ProtectedInvoke(OnLabelStartedEvent, this, string.IsNullOrEmpty(label) ? LabelToAutoPlay : label);
+            InvokeUtils.ProtectedInvoke(
+                OnLabelStartedEvent, this, string.IsNullOrEmpty(label) ? LabelToAutoPlay : label);
         return true;
     }
 

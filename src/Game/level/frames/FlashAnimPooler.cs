@@ -20,7 +20,7 @@ public sealed class FlashAnimPooler : ASingleton<FlashAnimPooler>, IInitialize
     public FlashAnimController? WillPutWhenEnded(string bundleName, string assetName, SceneObject? parent = null) =>
         WillPutWhenEnded(new AssetPath(bundleName, assetName), parent);
 
-    /// <summary>The caller places it and plays something on it. Null, and logged, when there is no such effect.</summary>
+    /// <summary>The caller places it and plays something on it. Null, and logged, if there is no such effect.</summary>
     public FlashAnimController? WillPutWhenEnded(AssetPath path, SceneObject? parent = null)
     {
         var root = AssetPooler.Instance.GetFromPool<SceneObject>(path, loadImmediateFallback: true);

@@ -1,8 +1,8 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// The way to the modules of the device, whose objects are made by class name. On this machine they run in the game's own
-/// process. They answer with messages to the scene object that carries their front.
+/// The way to the modules of the device, whose objects are made by class name. On this machine they run in the game's
+/// own process. They answer with messages to the scene object that carries their front.
 /// </summary>
 public sealed class DeviceBridge
 {

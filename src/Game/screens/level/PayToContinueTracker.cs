@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Judges whether the player is offered to go on when a level ends. The server allows that in none yet.</summary>
+/// <summary>Judges if the player is offered to go on when a level ends. The server allows it in none yet.</summary>
 public sealed class PayToContinueTracker
 {
     public bool CanPayToContinue(bool didQuitLevel) => false;

@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Loads banks of sounds out of their bundles. The required ones come first: without them nothing is heard, and no other
-/// bank is loaded. Whoever asks is told exactly once whether it went well, perhaps before the call returns.
+/// Loads banks of sounds out of their bundles. The required ones come first: without them nothing is heard, and no
+/// other bank is loaded. Whoever asks is told exactly once whether it went well, perhaps before the call returns.
 /// </summary>
 public sealed class AudioBankUtils : ASingleton<AudioBankUtils>
 {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Answers questions about the <see cref="AudioConfig"/>. Until that is there, the answers are empty.</summary>
+/// <summary>Answers questions about the <see cref="AudioConfig"/>. Until it is there, the answers are empty.</summary>
 public sealed class AudioConfigManager : ASingleton<AudioConfigManager>
 {
     private const string DefaultVenueMusic = "event:/music/venue_1/qmx_music_venue_1";

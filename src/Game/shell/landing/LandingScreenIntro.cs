@@ -111,7 +111,9 @@ public sealed class LandingScreenIntro : Component
         static bool IsIdle() => !HttpUtils.IsErrorDisplayed && !HttpUtils.AreRequestsActiveOrPending();
     }
 
-    /// <summary>Nor is there one without its first files: when the player puts their fault off, they are tried again.</summary>
+    /// <summary>
+    /// Nor is there one without its first files: when the player puts their fault off, they are tried again.
+    /// </summary>
     private IEnumerator<Wait> InsistOnBundles()
     {
         while (!m_IntroStarted)

@@ -108,7 +108,8 @@ public sealed partial class SceneManager
         InvokeUtils.ProtectedInvoke(m_CanvasSorter.OnSceneUnloadOpFinished);
         InvokeUtils.ProtectedInvoke(CloseBundlesOf, scene);
         InvokeUtils.ProtectedInvoke(
-            static name => TutorialManager.Instance.PerformTutorialAction(TutorialActionType.PopScene, name), scene.Name);
+            static name => TutorialManager.Instance.PerformTutorialAction(TutorialActionType.PopScene, name),
+            scene.Name);
         if (m_UnloadingScenes.Count > 0)
             return;
         Action[] answers = [.. m_PopAnswers];
@@ -120,7 +121,8 @@ public sealed partial class SceneManager
 
     private static void CloseBundlesOf(Scene scene)
     {
-        if (LowMemoryUtils.InLowMemoryMode && AssetSetUnloader.GetUnloader(scene.Name) is var unloader && unloader != null)
+        if (LowMemoryUtils.InLowMemoryMode
+            && AssetSetUnloader.GetUnloader(scene.Name) is var unloader && unloader != null)
             unloader.Unload();
     }
 }

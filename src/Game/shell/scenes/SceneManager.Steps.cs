@@ -3,12 +3,14 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <remarks>
-/// The way of each scene is a list of steps. A step reports once whether all is well; then comes the next one, or, after
-/// a failure, the way out. What a step reports later than that counts for nothing.
+/// The way of each scene is a list of steps. A step reports once whether all is well; then comes the next one, or,
+/// after a failure, the way out. What a step reports later than that counts for nothing.
 /// </remarks>
 public sealed partial class SceneManager
 {
-    /// <summary>Seconds without progress until a step no longer waits for what would only make the game look better.</summary>
+    /// <summary>
+    /// Seconds without progress until a step no longer waits for what would only make the game look better.
+    /// </summary>
     private const float LongestWait = 20;
 
     /// <summary>Seconds in which a new scene may find its feet before it is seen.</summary>

@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The stack of scenes: the engine's own list, a base scene and modal ones on top of it. A change puts another base scene
-/// in the place of them all, a push lays a modal one on top, a pop takes one away.
+/// The stack of scenes: the engine's own list, a base scene and modal ones on top of it. A change puts another base
+/// scene in the place of them all, a push lays a modal one on top, a pop takes one away.
 /// </summary>
 /// <remarks>
 /// <code>
@@ -96,7 +96,9 @@ public sealed partial class SceneManager : AService<SceneManager>, IInitialize
         PushPendingScenesIfNotBusy();
     }
 
-    /// <summary>Fingers reach only the scene on top, and none while scenes come or go. What is in no scene is free.</summary>
+    /// <summary>
+    /// Fingers reach only the scene on top, and none while scenes come or go. What is in no scene is free.
+    /// </summary>
     public bool TakesTaps(Scene? scene) =>
         scene is null || !Runtime.Scenes.All.Contains(scene) || !IsTransitioning && scene == Runtime.Scenes.Active;
 

@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The loading screen: it closes over the game, tells how far the next scene is, and opens again. It lives as long as the
-/// game, inactive while it is hidden.
+/// The loading screen: it closes over the game, tells how far the next scene is, and opens again. It lives as long as
+/// the game, inactive while it is hidden.
 /// </summary>
 public sealed class SceneTransitionUI : Component
 {
@@ -174,7 +174,9 @@ public sealed class SceneTransitionUI : Component
     {
         part.Share = share;
         var weight = m_Download.Weight + m_Load.Weight + m_Assets.Weight;
-        var sum = m_Download.Share * m_Download.Weight + m_Load.Share * m_Load.Weight + m_Assets.Share * m_Assets.Weight;
+        var sum = m_Download.Share * m_Download.Weight
+            + m_Load.Share * m_Load.Weight
+            + m_Assets.Share * m_Assets.Weight;
         ProgressPercent = Math.Max(ProgressPercent, (int)(sum / weight * 100));
     }
 

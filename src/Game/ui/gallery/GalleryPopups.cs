@@ -8,11 +8,12 @@ public sealed class GalleryPopups : Component
     public void ShowMessages()
     {
         SceneUtils.DisplayGenericMessagePopup("The kitchen is ready", "See you at the counter!");
-        SceneUtils.DisplayGenericLocalizedMessagePopup("ConnectionLost:Title", "ConnectionLost:Body", "ConnectionLost:Button");
+        SceneUtils.DisplayGenericLocalizedMessagePopup(
+            "ConnectionLost:Title", "ConnectionLost:Body", "ConnectionLost:Button");
         SceneUtils.DisplayGenericMessagePopup(
             "The very last message before the long summer holidays",
-            "It has a lot to tell: where the fish comes from, who has baked the cake, and why the lighthouse keeper never "
-            + "pays for his coffee. The window grows with it.");
+            "It has a lot to tell: where the fish comes from, who has baked the cake, and why the lighthouse keeper "
+            + "never pays for his coffee. The window grows with it.");
     }
 
     public void Ask() => SceneUtils.DisplayGenericLocalizedConfirmationPopup(

@@ -12,7 +12,9 @@ public sealed class WindowMotion : Component
     /// <summary>The panel and the shade behind it.</summary>
     [Authored] internal CanvasGroup? m_All;
 
-    /// <summary>Lies over everything and takes the fingers while the window moves: nobody answers what he has not seen.</summary>
+    /// <summary>
+    /// Lies over everything and takes the fingers while the window moves: nobody answers what he has not seen.
+    /// </summary>
     [Authored] internal SceneObject? m_Cover;
 
     private Tween? m_Motion;
@@ -21,7 +23,9 @@ public sealed class WindowMotion : Component
 
     public bool IsMoving => m_Cover != null && m_Cover.IsActiveInTree;
 
-    /// <summary>One that is just going comes back; one that is open swells up again, for there is something new in it.</summary>
+    /// <summary>
+    /// One that is just going comes back; one that is open swells up again, for there is something new in it.
+    /// </summary>
     public void Open()
     {
         if (SceneObject.IsActive)
@@ -51,7 +55,7 @@ public sealed class WindowMotion : Component
             }));
     }
 
-    /// <summary>Takes the scene of a closed window from the stack. When that is refused, the window comes back.</summary>
+    /// <summary>Takes the scene of a closed window from the stack. If that is refused, the window comes back.</summary>
     public void LeaveScene(Action? whenGone = null) =>
         SceneManager.Instance.PopScene(SceneObject.Scene, false, _ => whenGone?.Invoke(), Open);
 

@@ -30,7 +30,8 @@ public sealed partial class PooledRect : Component
 
     public static void RepopulateCells()
     {
-        foreach (var cell in All.Enabled.SelectMany(static rect => rect.m_RectPrefabs).SelectMany(static group => group.Cells))
+        var groups = All.Enabled.SelectMany(static rect => rect.m_RectPrefabs);
+        foreach (var cell in groups.SelectMany(static group => group.Cells))
         {
             if (cell.ActiveObject != null)
                 InvokeUtils.ProtectedInvoke(All.GetCell, cell);

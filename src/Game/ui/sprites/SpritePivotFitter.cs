@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Finds where a sprite has to stand so that a point of it lies in a given place, whatever its pivot.</summary>
+/// <summary>Finds where a sprite must stand so that a point of it lies in a given place, whatever its pivot.</summary>
 public readonly struct SpritePivotFitter
 {
     public static readonly Vector2 CenterPivotRatio = new(0.5f);

@@ -42,7 +42,9 @@ public static class SpriteUtils
         renderer.Size = size * Math.Min(maxWidth / size.X, maxHeight / size.Y);
     }
 
-    /// <summary>Puts a point of each sprite where its renderer stood at first. May be called again with each new sprite.</summary>
+    /// <summary>
+    /// Puts a point of each sprite where its renderer stood at first. May be called again with each new sprite.
+    /// </summary>
     /// <param name="spriteOriginalLocalPositions">Where they stood; filled by the first call.</param>
     /// <param name="referencePivotPoint">In shares of the sprite.</param>
     public static void CompensateForEachPivotPoint(

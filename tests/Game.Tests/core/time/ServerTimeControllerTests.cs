@@ -27,7 +27,8 @@ public class ServerTimeControllerTests : GameTest
     [Theory]
     [InlineData(29, false)]
     [InlineData(31, true)]
-    public void It_stands_while_the_player_is_away_and_goes_on_even_if_the_server_is_gone(int secondsAway, bool isServerAsked)
+    public void It_stands_while_the_player_is_away_and_goes_on_even_if_the_server_is_gone(
+        int secondsAway, bool isServerAsked)
     {
         var server = new ServerDouble();
         SceneObject.Create("application").AddComponent<MarrowickApplicationController>();

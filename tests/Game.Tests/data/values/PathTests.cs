@@ -52,7 +52,8 @@ public sealed class PathTests : GameTest
     [Theory]
     [InlineData("""{"bundle":"b","name":"a:n:x","id":7,"assetId":0}""", "b", "a", "n", 7)]
     [InlineData("""{"bundle":"b","name":"n","assetId":3}""", "b", "", "n", 3)]
-    [InlineData("""{"bundle":"bundle_icons","name":"mystery_boost_1"}""", "bundle_icons_boxes", "", "mystery_boost_1", 0)]
+    [InlineData("""{"bundle":"bundle_icons","name":"mystery_boost_1"}""",
+        "bundle_icons_boxes", "", "mystery_boost_1", 0)]
     public void An_asset_is_found_where_it_lies_now(string json, string bundle, string atlas, string name, int id)
     {
         var asset = AssetInfo.Parse(new DictParser(Json.ParseObject(json), typeof(AssetInfo)));

@@ -143,7 +143,8 @@ public class SkeletonUtilsTests : GameTest
     [Fact]
     public void A_figure_can_be_made_out_of_texts_and_textures()
     {
-        const string Atlas = "lost 0 0 1 1 0 0 1\r\n\r\nPage.png\r\nhand 2 0 2 4 1 0 10\n\nother.png\nfoot 0 0 1 1 0 0 1\n";
+        const string Atlas =
+            "lost 0 0 1 1 0 0 1\r\n\r\nPage.png\r\nhand 2 0 2 4 1 0 10\n\nother.png\nfoot 0 0 1 1 0 0 1\n";
         const string Figure = """
             {
               "Bones": [{ "Name": "arm", "Position": "1 2" }],
@@ -154,10 +155,12 @@ public class SkeletonUtilsTests : GameTest
               ]
             }
             """;
-        Texture[] textures = [new(4, 4, new PackedColour[16]) { Name = "page" }, new(1, 1, new PackedColour[1]) { Name = "other" }];
+        Texture[] textures =
+            [new(4, 4, new PackedColour[16]) { Name = "page" }, new(1, 1, new PackedColour[1]) { Name = "other" }];
         var atlas = SkeletonUtils.CreateAtlasAsset(Atlas, textures, null, initialize: true);
         Assert.Equal(["hand", "foot"], atlas.Sprites.Sprites.Select(sprite => sprite.Name));
-        Assert.Throws<ArgumentException>(() => SkeletonUtils.CreateAtlasAsset(Atlas, textures[..1], null, initialize: false));
+        Assert.Throws<ArgumentException>(
+            () => SkeletonUtils.CreateAtlasAsset(Atlas, textures[..1], null, initialize: false));
 
         var data = SkeletonUtils.CreateSkeletonDataAsset(new TextAsset(Figure), atlas, initialize: false, scale: 2);
         Assert.False(data.IsAvailable);

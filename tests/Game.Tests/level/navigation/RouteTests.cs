@@ -13,7 +13,8 @@ public sealed class RouteTests : LevelTest
         m_Grid = Floor.Lay("....#./....#./....#.");
         Template(DestinationUtils.CheckMarkAsset);
         Run(
-            new DeltaTimeSystem(Contexts), new NavigationSystems_DinerHotel(Contexts), new UpdateSceneTransformSystem(Contexts));
+            new DeltaTimeSystem(Contexts), new NavigationSystems_DinerHotel(Contexts),
+            new UpdateSceneTransformSystem(Contexts));
         m_Walker = At("walker", 0, 0);
         m_Walker.isAttendant = true;
         m_Walker.AddPathFollowSpeed(3);

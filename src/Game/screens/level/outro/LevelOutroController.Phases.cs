@@ -40,7 +40,8 @@ public sealed partial class LevelOutroController
     {
         UpdateRewardCurrencyText();
         if (WinCondition is { } goals)
-            (WinConditionView.GlobalWinConditionType, WinConditionView.UseGlobalWinConditionType) = (goals.conditionType, true);
+            (WinConditionView.GlobalWinConditionType, WinConditionView.UseGlobalWinConditionType) =
+                (goals.conditionType, true);
         AchievedNewHighScore = BaseWinPointsEarned > PrevBaseWinPointsEarned;
         foreach (var (type, amount) in Earnings)
         {
