@@ -2,7 +2,7 @@ namespace Marrowick.Server;
 
 internal sealed partial class Calls
 {
-    /// <summary>Shifts that this run has started. Between two runs the date may have been turned back.</summary>
+    /// <summary>Unsettled shifts begun in this run. Between two runs the date may have been turned back.</summary>
     private readonly HashSet<string> m_OwnPlays = [];
 
     private Answer ShowLevel(ApiCall call, PlayerRecord player)
@@ -114,6 +114,7 @@ internal sealed partial class Calls
     {
         m_Records.Save(play with { State = PlayState.Settled, Parties = [] });
         m_Records.Save(player);
+        m_OwnPlays.Remove(play.Id);
     }
 
     private static Answer DescribeEnd(
