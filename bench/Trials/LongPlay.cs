@@ -72,6 +72,8 @@ internal static class LongPlay
                 Console.WriteLine($"In level {ledger.Shifts}: {news}");
                 logged ??= $"the first in level {ledger.Shifts}";
             }
+            // His books are not the game's memory.
+            ledger.Open(Holdings.OfPlayer);
             var megabytes = GC.GetTotalMemory(forceFullCollection: true) / Megabyte;
             if (count >= LevelsToWarmUp)
                 memory.Add(megabytes);
