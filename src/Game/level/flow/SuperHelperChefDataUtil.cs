@@ -4,7 +4,7 @@ namespace Marrowick.Game;
 public static class SuperHelperChefDataUtil
 {
     public static bool IsSuperHelperChefSkinOwned(int superChefSkinId) =>
-        PlayerDataController.Instance.Player is { } player && player.SuperHelperChefSkins.Contains(superChefSkinId);
+        PlayerDataController.Instance.IsSuperHelperChefSkinOwned(superChefSkinId);
 
     public static void AddPurchasedSuperHelperChefSkinToPlayerData(SuperHelperChefSkin? skin)
     {
