@@ -3,6 +3,7 @@ namespace Marrowick.Game;
 public static class BriskoPointsUtils
 {
     /// <summary>Good service fills the brisko meter. No level has one yet.</summary>
+    [Unbuilt("boosts")]
     public static void Add(GameEntity? entity, float amount, GameContext context) { }
 
     /// <summary>The first of the guests earns them.</summary>
