@@ -6,9 +6,6 @@ namespace Marrowick.Content;
 
 internal sealed partial class DinerScene
 {
-    /// <summary>Drawings of the UI kit that hang on its walls.</summary>
-    public static readonly string[] Lent = ["dish-fish", "dish-sundae", "dish-soup", "dish-cake"];
-
     /// <summary>From back to front. Some are seen only on screens wider than 16 by 9.</summary>
     private static readonly (string Drawing, float X, float Y, float Scale)[] s_Fittings =
     [

@@ -17,18 +17,7 @@ internal sealed class DinerStations(ContentWriter content, Artwork art, Artwork 
     /// <summary>They steam on the table.</summary>
     public static readonly string[] HotDishes = ["coffee", "bun", "berry_pie", "toasted_bun"];
 
-    private static readonly string[] s_Dishes = ["coffee", "bun", "lemonade", "berry_pie", "toasted_bun"];
-
     private readonly BundleDraft m_Bundle = content.Bundle(Bundle);
-
-    /// <summary>The drawings of the venue, and those of its store.</summary>
-    public static (Artwork Art, Artwork Store) Draw(string folder, DrawingCache cache, Artwork kit)
-    {
-        var art = Artwork.Load(folder, cache, [kit["dish-coffee"] with { Name = "coffee" }]);
-        if (Array.Find(s_Dishes, name => !art.Has(name)) is { } missing)
-            throw new InvalidDataException($"dishes.svg has no {missing}, which stands in {nameof(s_Dishes)}.");
-        return (art, new Artwork([.. s_Dishes.Select(name => art[name])], cache));
-    }
 
     /// <summary>Lets an object show a station at rest and at work, as the state of its place says.</summary>
     public static void AddMovement(SceneObject owner, ContentWriter content, Artwork inGame, string name)
