@@ -152,8 +152,8 @@ internal sealed class CodeFingerprint
             fact.Append($"\n{operation} ").Append(operation.OperandType switch
             {
                 OperandType.InlineString => method.Module.ResolveString(BitConverter.ToInt32(code, i)),
-                OperandType.InlineField or OperandType.InlineMethod or OperandType.InlineTok or OperandType.InlineType =>
-                    Follow(method, operation, BitConverter.ToInt32(code, i)),
+                OperandType.InlineField or OperandType.InlineMethod or OperandType.InlineTok
+                    or OperandType.InlineType => Follow(method, operation, BitConverter.ToInt32(code, i)),
                 _ => Convert.ToHexString(code, i, size),
             });
             i += size;
