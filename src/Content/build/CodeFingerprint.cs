@@ -3,6 +3,7 @@ using System.Reflection;
 using System.Reflection.Emit;
 using System.Security.Cryptography;
 using System.Text;
+using System.Text.RegularExpressions;
 using Marrowick.Engine;
 
 namespace Marrowick.Content;
@@ -18,6 +19,9 @@ internal sealed class CodeFingerprint
 
     private static readonly FrozenDictionary<short, OpCode> s_Operations = typeof(OpCodes).GetFields()
         .Select(field => (OpCode)field.GetValue(null)!).ToFrozenDictionary(operation => operation.Value);
+
+    /// <summary>In names that are private to a file. It stands for the path, which differs between builds.</summary>
+    private static readonly Regex s_PathHash = new("(?<=>)F[0-9A-F]{64}__");
 
     private readonly HashSet<Type> m_Types = [];
     private readonly HashSet<MethodBase> m_Methods = [];
@@ -38,7 +42,7 @@ internal sealed class CodeFingerprint
                 AddMethod(method);
         }
         while (m_Unread.TryDequeue(out var method))
-            m_Facts.Add(Read(method));
+            AddFact(Read(method));
         foreach (var assembly in m_Types.Select(type => type.Assembly).Distinct())
             m_Facts.Add(string.Join(' ', assembly.GetReferencedAssemblies().Select(name => name.FullName)));
     }
@@ -52,6 +56,8 @@ internal sealed class CodeFingerprint
 
     /// <summary>Without the name of an interface that it is implemented for.</summary>
     private static string PlainName(MethodBase method) => method.Name[(method.Name.LastIndexOf('.') + 1)..];
+
+    private void AddFact(string fact) => m_Facts.Add(s_PathHash.Replace(fact, ""));
 
     /// <summary>Its fields and what constructors put there become content, and events in scenes name methods.</summary>
     private void AddType(Type? type)
@@ -100,7 +106,7 @@ internal sealed class CodeFingerprint
         }
         // Those of the compiler are numbered, and change with their neighbours.
         if (!type.Name.Contains('<'))
-            m_Facts.Add(fact.ToString());
+            AddFact(fact.ToString());
     }
 
     private void AddMethod(MethodBase method)
@@ -152,8 +158,8 @@ internal sealed class CodeFingerprint
             fact.Append($"\n{operation} ").Append(operation.OperandType switch
             {
                 OperandType.InlineString => method.Module.ResolveString(BitConverter.ToInt32(code, i)),
-                OperandType.InlineField or OperandType.InlineMethod or OperandType.InlineTok or OperandType.InlineType =>
-                    Follow(method, operation, BitConverter.ToInt32(code, i)),
+                OperandType.InlineField or OperandType.InlineMethod or OperandType.InlineTok
+                    or OperandType.InlineType => Follow(method, operation, BitConverter.ToInt32(code, i)),
                 _ => Convert.ToHexString(code, i, size),
             });
             i += size;
