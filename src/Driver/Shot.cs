@@ -1,12 +1,13 @@
 using Marrowick.Engine;
 
-namespace Marrowick.Desktop;
+namespace Marrowick.Driver;
 
-/// <summary>A picture of one scene after some taps and waits, drawn in memory and as fast as the machine can.</summary>
+/// <summary>A picture of one screen after some taps and waits, drawn in memory and as fast as the machine can.</summary>
 internal static class Shot
 {
+    /// <param name="scene">A stop, or any other scene, which is then opened by itself.</param>
     /// <param name="size">"1600x1000"</param>
-    public static int Take(string scene, string size, string[] steps, string file)
+    public static int Take(string scene, string[] steps, string file, RunOptions options, string? size = null)
     {
         var hasFailed = false;
         Log.Book.Written += (level, text) =>
@@ -19,10 +20,16 @@ internal static class Shot
 
         try
         {
-            var recorder = steps.Any(static step => step.StartsWith("sound ")) ? new SoundRecorder() : null;
-            using var game = new GameRun(
-                new RunOptions { Size = ReadSize(size), HasWindow = true, Recorder = recorder });
-            if (game.Open(scene))
+            var stop = Stop.Find(scene);
+            using var game = new GameRun(options with
+            {
+                Player = options.Player ?? stop?.Player,
+                Size = size is null ? options.Size : ReadSize(size),
+                HasWindow = true,
+                Recorder = steps.Any(static step => step.StartsWith("sound ")) ? new SoundRecorder() : null,
+            });
+            stop?.Open(game);
+            if (stop is not null || game.Open(scene))
                 game.Do([.. steps, $"picture {file}"]);
         }
         catch (Exception fault) when (fault is MissingPlatformException or FormatException or IOException
