@@ -15,7 +15,9 @@ internal static class Play
         var time = new SystemTime();
         // Not that of the process: the script that has built the program goes on as it.
         var start = time.Seconds;
-        var folders = Folders.OfUser(options.IsOrdinary ? "Marrowick" : "Marrowick Trials");
+        var folders = Folders.OfUser("Marrowick");
+        if (!options.IsOrdinary)
+            folders = folders with { Persistent = $"{folders.Persistent}-trials", Cache = $"{folders.Cache}-trials" };
         var facts = DeviceFacts.OfThisMachine();
         using var log = new SessionLog(folders, facts, time);
         try

@@ -42,6 +42,13 @@ public sealed class Waiter(GameRun run, Pace pace)
         return calls.CurrentFinishResponse!;
     }
 
+    /// <summary>In a shift that has begun.</summary>
+    public void Work(double seconds)
+    {
+        for (var end = Runtime.Clock.GameTime + seconds; Runtime.Clock.GameTime < end;)
+            Act(run.Host.Scenes.Active!);
+    }
+
     /// <summary>Taps once and rests, or looks again in a moment.</summary>
     public void Act(Scene diner)
     {

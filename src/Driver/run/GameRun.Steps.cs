@@ -32,9 +32,7 @@ public sealed partial class GameRun
     private Action Understand(string step) => step.Split(' ', 2) switch
     {
         ["tap", [var first, ..] name] when !char.IsAsciiDigit(first) => () => Tap(name),
-        ["await", var name] => () => Until(
-            () => Host.Scenes.All.Any(scene => scene.Name == name) ? TopScene == name && IsAtRest : Sees(name),
-            LongestWait, name),
+        ["await", var name] => () => AwaitSceneOrObject(name, LongestWait),
         ["picture", var file] => () => SavePicture(file),
         ["sound", var file] => () => SaveSound(file),
         ["skip", var text] when int.TryParse(text, out var seconds) => () => Skip(seconds),

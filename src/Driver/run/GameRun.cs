@@ -165,6 +165,11 @@ public sealed partial class GameRun : IDisposable
     public void AwaitScene(string scene, double seconds = Patience) =>
         Until(() => TopScene == scene && IsAtRest, seconds, $"the scene {scene}");
 
+    /// <summary>A scene, until it is on top and all is at rest, or an object, until it can be seen.</summary>
+    public void AwaitSceneOrObject(string name, double seconds = Patience) => Until(
+        () => Host.Scenes.All.Any(scene => scene.Name == name) ? TopScene == name && IsAtRest : Sees(name),
+        seconds, name);
+
     public void Settle() => Until(() => IsAtRest, what: "rest");
 
     /// <summary>Of the next frame. Needs <see cref="RunOptions.HasWindow"/>.</summary>

@@ -28,7 +28,7 @@ public sealed class Stop
 
     public string Player => m_Mark.Player ?? From?.Player ?? NewPlayer;
 
-    /// <summary>Where the back key leads; null at the first screen's own start.</summary>
+    /// <summary>The scene or object to which the back key leads.</summary>
     public string? Back => m_Mark.Back ?? From?.Scene;
 
     /// <summary>All stops on the way, the first screen first.</summary>
@@ -61,7 +61,9 @@ public sealed class Stop
     public void Leave(GameRun run)
     {
         run.Press(Key.Escape);
-        run.AwaitScene(Back!);
+        run.AwaitSceneOrObject(Back!);
+        // A screen that is back takes the next key or tap only after a moment.
+        run.Wait(0.5);
     }
 
     public override string ToString() => Name;

@@ -16,7 +16,7 @@ public sealed class StopAttribute(string name) : Attribute
     /// <summary>A prepared player or a level. Without one, that of <see cref="From"/>.</summary>
     public string? Player { get; init; }
 
-    /// <summary>The scene to which the back key leads, when it is not that of <see cref="From"/>.</summary>
+    /// <summary>The scene or object to which the back key leads, when it is not that of <see cref="From"/>.</summary>
     public string? Back { get; init; }
 
     /// <summary>No scene of that name opens; the method ends in the very frame to be seen.</summary>

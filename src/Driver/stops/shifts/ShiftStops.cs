@@ -1,4 +1,5 @@
 using Marrowick.Engine;
+using Marrowick.Game;
 
 namespace Marrowick.Driver;
 
@@ -10,10 +11,11 @@ internal static class ShiftStops
     {
         ToBanner(run);
         run.Tap("Begin");
-        run.Wait(12);
+        new Waiter(run, Pace.Quick).Work(seconds: 15);
+        run.Until(() => !run.Sees(DestinationUtils.CheckMarkAsset));
     }
 
-    [Stop("Venue_1.Banner", From = "Map", Player = "1-1-10", Back = "LevelPauseMenu")]
+    [Stop("Venue_1.Banner", From = "Map", Player = "1-1-10", Back = "Venue_1")]
     public static void ToBanner(GameRun run)
     {
         run.Tap("PlayButton/Play");
@@ -27,7 +29,7 @@ internal static class ShiftStops
     [Stop("LevelQuitConfirm", From = "LevelPauseMenu")]
     public static void ToQuestionBeforeQuitting(GameRun run) => run.Tap("Quit");
 
-    [Stop("LevelOutro", From = "Map", Player = "1-1-3", IsMoment = true, Back = "Map")]
+    [Stop("LevelOutro", From = "Map", Player = "1-1-3", IsMoment = true, Back = "Rewards")]
     public static void ToStars(GameRun run)
     {
         ToBanner(run);
@@ -36,13 +38,11 @@ internal static class ShiftStops
         run.Wait(1);
     }
 
-    [Stop("LevelOutro.NoStar", From = "Map", IsMoment = true, Back = "Map")]
+    [Stop("LevelOutro.NoStar", From = "Map", IsMoment = true, Back = "Way on")]
     public static void ToAnotherTry(GameRun run)
     {
         ToBanner(run);
         run.EndShift(stars: 0);
-        run.Await("Stars/Tap to continue");
-        run.Tap(run.Host.Display.SafeArea.Size / 2);
         run.Await("Way on/Try again");
         run.Wait(1);
     }
