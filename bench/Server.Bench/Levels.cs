@@ -1,4 +1,5 @@
 using System.Net;
+using Marrowick.Desktop;
 using Marrowick.Driver;
 using Marrowick.Engine;
 using Marrowick.Game;

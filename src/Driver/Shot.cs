@@ -40,6 +40,19 @@ internal static class Shot
         return hasFailed ? 1 : 0;
     }
 
+    /// <summary>Prints what is wrong with the stops whose names begin like that, or with all.</summary>
+    public static int Check(string[] names)
+    {
+        var stops = Stop.All
+            .Where(stop => names.Length == 0 || Array.Exists(names, stop.Name.StartsWith))
+            .ToArray();
+        var faults = StopTour.FindFaults(stops);
+        foreach (var fault in faults)
+            Console.Error.WriteLine(fault);
+        Console.WriteLine($"{stops.Length} stops in all languages, {faults.Count} faults");
+        return stops.Length > 0 && faults.Count == 0 ? 0 : 1;
+    }
+
     private static (int Width, int Height) ReadSize(string text) =>
         text.Split('x') is [var first, var second]
         && int.TryParse(first, out var width) && int.TryParse(second, out var height) && width > 0 && height > 0
