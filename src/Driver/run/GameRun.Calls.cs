@@ -7,8 +7,8 @@ namespace Marrowick.Driver;
 /// </remarks>
 public sealed partial class GameRun
 {
-    /// <summary>Seconds that a level takes which counts guests.</summary>
-    private const int LongestShift = 120;
+    /// <summary>Seconds that go by at least: levels that count guests take no longer.</summary>
+    private const int ShortestShift = 120;
 
     private static readonly Dictionary<string, LevelPath> s_PreparedPlayers = new()
     {
@@ -23,12 +23,16 @@ public sealed partial class GameRun
 
     private static LevelConfigController Calls => LevelConfigController.Instance;
 
-    private static float ShiftLength =>
-        1 + StaticConfigController.Instance.GetLevelById(((LevelStartRequest)Calls.CurrentStartResponse!.Request!).LevelPath) switch
+    private static float ShiftLength
+    {
+        get
         {
-            { endConditionType: Level.EndConditionType.seconds, endConditionTarget: var seconds } => seconds,
-            _ => LongestShift,
-        };
+            var path = ((LevelStartRequest)Calls.CurrentStartResponse!.Request!).LevelPath;
+            var level = StaticConfigController.Instance.GetLevelById(path)!;
+            var seconds = level.endConditionType == Level.EndConditionType.seconds ? level.endConditionTarget : 0;
+            return Math.Max(seconds, ShortestShift) + 1;
+        }
+    }
 
     /// <summary>All calls of a start, without a scene. Answers whether they have worked.</summary>
     public bool LogIn() => Ask(done => StaticConfigHttpController.Instance.RequestConfig(isLoaded => done(isLoaded)));
