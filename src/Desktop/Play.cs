@@ -12,19 +12,24 @@ internal static class Play
     /// <summary>That of all contours.</summary>
     private const string Ink = "#4A2540";
 
-    public static int Run(string scene)
+    public static int Run(string scene, StartOptions options)
     {
         using var signals = new EndSignals();
         var time = new SystemTime();
         // Not that of the process: the script that has built the program goes on as it.
         var start = time.Seconds;
         var folders = Folders.OfUser("Marrowick");
+        if (!options.IsOrdinary)
+            folders = folders with { Persistent = $"{folders.Persistent}-trials", Cache = $"{folders.Cache}-trials" };
         var facts = DeviceFacts.OfThisMachine();
         using var log = new SessionLog(folders, facts, time);
         try
         {
             // Opens while the window does, and ends after the game.
-            using var server = new GameServer(folders, time);
+            using var server = new GameServer(folders, time, options);
+            // Nobody else uses the folder now.
+            if (options.Player is not null)
+                ForgetPlayer(folders);
             using var window = new SdlWindow(new WindowOptions
             {
                 Title = facts.ProductName,
@@ -62,6 +67,18 @@ internal static class Play
             Log.Error(lack.Message);
             SystemMessage.Show(facts.ProductName, lack.Message);
             return 1;
+        }
+    }
+
+    /// <summary>The game then logs in as a new one. The server and the log are open already.</summary>
+    private static void ForgetPlayer(Folders folders)
+    {
+        foreach (var file in Directory.GetFiles(folders.Persistent))
+            File.Delete(file);
+        foreach (var folder in Directory.GetDirectories(folders.Persistent))
+        {
+            if (Path.GetFileName(folder) is not ("server" or "logs"))
+                Directory.Delete(folder, recursive: true);
         }
     }
 }

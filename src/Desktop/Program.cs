@@ -1,17 +1,14 @@
 using Marrowick.Desktop;
 using Marrowick.Game;
 
-switch (args)
+var (options, rest) = StartOptions.Read(args);
+switch (rest)
 {
     case []:
-        return Play.Run(GameScenes.First);
-    case ["--shot", "--size", var size, var scene, .. var steps, var file]:
-        return Shot.Take(scene, size, steps, file);
-    case ["--shot", var scene, .. var steps, var file]:
-        return Shot.Take(scene, "1600x1000", steps, file);
+        return Play.Run(GameScenes.First, options);
     case [var scene] when !scene.StartsWith('-'):
-        return Play.Run(scene);
+        return Play.Run(scene, options);
     default:
-        Console.Error.WriteLine("Usage: Marrowick.Desktop [SCENE | --shot [--size 1600x1000] SCENE [STEP…] OUT.png]");
+        Console.Error.WriteLine($"Usage: Marrowick.Desktop {StartOptions.Usage} [SCENE]");
         return 1;
 }

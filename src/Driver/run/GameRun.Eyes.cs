@@ -1,7 +1,7 @@
 using System.Numerics;
 using Marrowick.Engine;
 
-namespace Marrowick.Desktop;
+namespace Marrowick.Driver;
 
 /// <remarks>
 /// An object is named by its own name, or by that and some of those above it: "Energy/Amount" is an "Amount" anywhere

@@ -1,13 +1,16 @@
 using Marrowick.Engine;
 using Marrowick.Game;
 
-namespace Marrowick.Desktop;
+namespace Marrowick.Driver;
 
-/// <summary>The diner as a player sees it now: read off what is drawn, never off the level's entities.</summary>
+/// <summary>A diner as a player sees it now: read off what is drawn, never off the level's entities.</summary>
 internal sealed class DinerSight
 {
-    public DinerSight(Scene diner)
+    private readonly VenueMenu m_Menu;
+
+    public DinerSight(Scene diner, VenueMenu menu)
     {
+        m_Menu = menu;
         var places = diner.Roots.DistinctBy(static root => root.Name).ToDictionary(static root => root.Name);
         Places = places;
         Tables = [.. places.Values
@@ -19,16 +22,6 @@ internal sealed class DinerSight
         IsSomebodyFirstInLine = places["Door"].FindAllBelow<SkeletonAnimation>()
             .Any(guest => (guest.Transform.Position - head.Transform.Position).Length() < 0.6f);
     }
-
-    /// <summary>Each dish by the name of its picture, and where to go for it.</summary>
-    public static IReadOnlyDictionary<string, string[]> Menu { get; } = new Dictionary<string, string[]>
-    {
-        ["coffee"] = ["v1_coffee"],
-        ["bun"] = ["v1_bun"],
-        ["lemonade"] = ["v1_lemonade"],
-        ["berry_pie"] = ["v1_pie"],
-        ["toasted_bun"] = ["v1_bun", "v1_griddle"],
-    };
 
     public IReadOnlyDictionary<string, SceneObject> Places { get; }
 
@@ -42,7 +35,7 @@ internal sealed class DinerSight
 
     public bool IsSomebodyFirstInLine { get; }
 
-    private static Table Look(SceneObject table)
+    private Table Look(SceneObject table)
     {
         var bubble = Below(table, CustomerRequestLayoutUtils.kBubbleName);
         var wishes = bubble == null
@@ -54,9 +47,9 @@ internal sealed class DinerSight
             table.Name, isFree, hasPile, MarksOn(table) > 0, [.. wishes.Select(static dish => dish.Sprite!.Name)]);
     }
 
-    private static IEnumerable<SpriteRenderer> DishesIn(SceneObject top) =>
+    private IEnumerable<SpriteRenderer> DishesIn(SceneObject top) =>
         top.FindAllBelow<SpriteRenderer>()
-            .Where(static shown => shown.Sprite != null && Menu.ContainsKey(shown.Sprite.Name));
+            .Where(shown => shown.Sprite != null && m_Menu.Has(shown.Sprite.Name));
 
     /// <summary>Where it comes to rest.</summary>
     private static Transform SlotOf(SpriteRenderer dish) => dish.SceneObject.Parent!.Transform;

@@ -1,6 +1,6 @@
 using Marrowick.Engine;
 
-namespace Marrowick.Desktop;
+namespace Marrowick.Driver;
 
 public sealed partial class GameRun
 {
@@ -15,9 +15,9 @@ public sealed partial class GameRun
     /// picture one.png
     /// sound shift.wav    all that was heard since the start, or since the last such step
     /// skip 3600          seconds by which the clocks jump
-    /// reach 5            wins the levels before that one
+    /// reach 1-2-5        wins the levels before that one; "5" is 1-1-5
     /// spend 6            the energy of so many levels
-    /// level 5            enters it without the menus
+    /// level 1-2-5        enters it without the menus
     /// tree               prints the names of all that can be seen
     /// watch              from now on prints, frame by frame, what appears, moves, changes its words or goes
     /// serve              a quick waiter plays the shift, from its banner to its report
@@ -32,15 +32,13 @@ public sealed partial class GameRun
     private Action Understand(string step) => step.Split(' ', 2) switch
     {
         ["tap", [var first, ..] name] when !char.IsAsciiDigit(first) => () => Tap(name),
-        ["await", var name] => () => Until(
-            () => Host.Scenes.All.Any(scene => scene.Name == name) ? TopScene == name && IsAtRest : Sees(name),
-            LongestWait, name),
+        ["await", var name] => () => AwaitSceneOrObject(name, LongestWait),
         ["picture", var file] => () => SavePicture(file),
         ["sound", var file] => () => SaveSound(file),
         ["skip", var text] when int.TryParse(text, out var seconds) => () => Skip(seconds),
-        ["reach", var text] when int.TryParse(text, out var level) => () => ReachLevel(level),
+        ["reach", var text] when TryReadLevel(text, out var level) => () => ReachLevel(level),
         ["spend", var text] when int.TryParse(text, out var levels) => () => SpendEnergy(levels),
-        ["level", var text] when int.TryParse(text, out var level) => () => EnterLevel(level),
+        ["level", var text] when TryReadLevel(text, out var level) => () => EnterLevel(level),
         ["tree"] => PrintTree,
         ["watch"] => Watch,
         ["serve"] => () => new Waiter(this, Pace.Quick).PlayShift(),

@@ -1,10 +1,10 @@
 using Marrowick.Engine;
 using Marrowick.Game;
 
-namespace Marrowick.Desktop;
+namespace Marrowick.Driver;
 
 /// <summary>
-/// Plays a shift in the diner with eyes and one finger. He seats whoever can be seated, clears tables, and serves the
+/// Plays a shift in a diner with eyes and one finger. He seats whoever can be seated, clears tables, and serves the
 /// oldest orders first, two dishes a round. He never errs, and plans no further than the next round.
 /// </summary>
 public sealed class Waiter(GameRun run, Pace pace)
@@ -20,6 +20,7 @@ public sealed class Waiter(GameRun run, Pace pace)
     /// <summary>Tables with a bubble, in the order in which he has noticed them.</summary>
     private readonly List<string> m_Waiting = [];
 
+    private VenueMenu? m_Menu;
     private bool m_HasEnded;
 
     /// <summary>From the start banner until the server has answered the report. A waiter plays one shift.</summary>
@@ -41,10 +42,17 @@ public sealed class Waiter(GameRun run, Pace pace)
         return calls.CurrentFinishResponse!;
     }
 
+    /// <summary>In a shift that has begun.</summary>
+    public void Work(double seconds)
+    {
+        for (var end = Runtime.Clock.GameTime + seconds; Runtime.Clock.GameTime < end;)
+            Act(run.Host.Scenes.Active!);
+    }
+
     /// <summary>Taps once and rests, or looks again in a moment.</summary>
     public void Act(Scene diner)
     {
-        var sight = new DinerSight(diner);
+        var sight = new DinerSight(diner, m_Menu ??= new VenueMenu(diner));
         var asking = sight.Tables
             .Where(static table => table.Wishes.Length > 0)
             .Select(static table => table.Name)
@@ -96,7 +104,7 @@ public sealed class Waiter(GameRun run, Pace pace)
         var fetched = held.Length > 0 ? [] : wishes.Take(HandCount).ToArray();
         // The griddle takes the bun that she holds: a plain one must come after.
         var ways = fetched
-            .Select(static wish => DinerSight.Menu[wish.Dish])
+            .Select(wish => m_Menu!.WayTo(wish.Dish))
             .OrderByDescending(static way => way.Length);
         visits.AddRange(fetched.Select(static wish => wish.Table));
         var binLast = visits.Distinct().OrderBy(static place => place == "bin");

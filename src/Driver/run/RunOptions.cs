@@ -1,10 +1,11 @@
 using System.Net;
+using Marrowick.Desktop;
 using Marrowick.Engine;
 
-namespace Marrowick.Desktop;
+namespace Marrowick.Driver;
 
 /// <summary>What a <see cref="GameRun"/> runs on. The defaults are a new player on a machine with no screen.</summary>
-public sealed record RunOptions
+public sealed record RunOptions : StartOptions
 {
     public (int Width, int Height) Size { get; init; } = (1600, 1000);
 

@@ -1,20 +1,17 @@
-using Marrowick.Desktop;
 using Marrowick.Engine;
 using Marrowick.Game;
 
-namespace Marrowick.Trials;
+namespace Marrowick.Driver;
 
 /// <summary>
 /// A player who wants one shift after the other. He follows no script: he looks at the screen and does what leads on
 /// from there, so that anything may happen between two of his moves.
 /// </summary>
-internal sealed class Regular(GameRun run, Ledger ledger, Random chance)
+public sealed class AutoPlayer(GameRun run, Random chance)
 {
     public const string Town = "Map";
-    public const string Diner = "Venue_1";
 
     private const string Message = "GenericMessage";
-    private const int Levels = 10;
 
     /// <summary>Seconds of frames after which a screen that stays counts as stuck.</summary>
     private const double LongestStay = 60;
@@ -48,7 +45,9 @@ internal sealed class Regular(GameRun run, Ledger ledger, Random chance)
 
     private bool IsInTrouble =>
         HttpUtils.IsErrorDisplayed
-        || run.TopScene != Message && run.Host.Scenes.Find<BundleErrorView>() is { } view && view.GetVisible();
+        || run.TopScene != Message && run.Host.Scenes.FindAll<BundleErrorView>().Exists(static view => view.GetVisible());
+
+    public static bool IsVenue(string? scene) => scene?.StartsWith("Venue_", StringComparison.Ordinal) == true;
 
     /// <param name="meanwhile">Before each move.</param>
     /// <exception cref="StuckException">He does not get there.</exception>
@@ -68,19 +67,12 @@ internal sealed class Regular(GameRun run, Ledger ledger, Random chance)
         PlayUntil(() => Now >= end);
     }
 
-    /// <summary>Until one more shift is confirmed and he is back in town.</summary>
-    public void PlayShift(Action? meanwhile = null)
-    {
-        var before = ledger.Shifts;
-        PlayUntil(() => ledger.Shifts > before && IsInTown, meanwhile);
-    }
-
     private void Move()
     {
         var screen = IsInTrouble ? "a message of trouble" : run.TopScene;
         if (screen != m_Screen)
             (m_Screen, m_ScreenSince, m_Waiter) = (screen, Now, null);
-        if (Now - m_ScreenSince > (screen == Diner ? LongestShift : LongestStay))
+        if (Now - m_ScreenSince > (IsVenue(screen) ? LongestShift : LongestStay))
         {
             throw new StuckException(
                 $"He is stuck in {screen ?? "no scene"}. Open: {string.Join(", ", run.Host.Scenes.All)}. "
@@ -89,13 +81,13 @@ internal sealed class Regular(GameRun run, Ledger ledger, Random chance)
 
         if (IsInTrouble)
             AnswerTrouble();
-        else if (screen == Diner && !SceneManager.Instance.IsTransitioning
+        else if (IsVenue(screen) && !SceneManager.Instance.IsTransitioning
             && Contexts.sharedInstance.game.isLevelStarted)
             (m_Waiter ??= new Waiter(run, Any(Enum.GetValues<Pace>())))
-                .Act(run.Host.Scenes.All.First(static scene => scene.Name == Diner));
+                .Act(run.Host.Scenes.All.First(scene => scene.Name == screen));
         else
             LeaveScreen();
-        run.Step(chance.Next(1, screen == Diner ? 2 : 12));
+        run.Step(chance.Next(1, IsVenue(screen) ? 2 : 12));
     }
 
     private void AnswerTrouble()
@@ -126,7 +118,8 @@ internal sealed class Regular(GameRun run, Ledger ledger, Random chance)
                 LanguagesChosen += WantsOtherLanguage ? 0 : 1;
                 break;
             case "PooledChapterMenu":
-                run.TryTap($"LevelButton_1_{chance.Next(Levels) + 1}/Number");
+                if (run.FindAll("PooledChapterMenu/Number") is { Count: > 0 } levels)
+                    run.Tap(levels[chance.Next(levels.Count)]);
                 break;
             case "LevelIntro":
                 _ = run.TryTap("LevelIntro/Play") || run.TryTap("Play without energy");
@@ -134,7 +127,7 @@ internal sealed class Regular(GameRun run, Ledger ledger, Random chance)
             case "OutOfEnergyModal":
                 GetEnergy();
                 break;
-            case Diner:
+            case var screen when IsVenue(screen):
                 run.TryTap("Begin");
                 break;
             case "LevelPauseMenu":

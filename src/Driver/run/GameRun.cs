@@ -1,10 +1,11 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Net;
 using System.Runtime.CompilerServices;
+using Marrowick.Desktop;
 using Marrowick.Engine;
 using Marrowick.Game;
 
-namespace Marrowick.Desktop;
+namespace Marrowick.Driver;
 
 /// <summary>
 /// The whole game and its server on driven time, as fast as the machine can, with a player who is told what to do.
@@ -72,6 +73,8 @@ public sealed partial class GameRun : IDisposable
     {
         Open();
         Await("Play");
+        if (m_Options.Player is { } player)
+            ReachLevel(FirstOpenLevel(player));
     }
 
     /// <summary>From the first picture into the town.</summary>
@@ -117,7 +120,7 @@ public sealed partial class GameRun : IDisposable
     /// <summary>With the files that it has left.</summary>
     public void StartServer()
     {
-        m_Server = new GameServer(m_Folders, m_Options.Time, m_Chance);
+        m_Server = new GameServer(m_Folders, m_Options.Time, m_Options, m_Chance);
         foreach (var (name, address) in m_Server.Names)
             m_OwnServerNames[name] = address;
     }
@@ -161,6 +164,11 @@ public sealed partial class GameRun : IDisposable
     /// <summary>Until it is on top and all is at rest.</summary>
     public void AwaitScene(string scene, double seconds = Patience) =>
         Until(() => TopScene == scene && IsAtRest, seconds, $"the scene {scene}");
+
+    /// <summary>A scene, until it is on top and all is at rest, or an object, until it can be seen.</summary>
+    public void AwaitSceneOrObject(string name, double seconds = Patience) => Until(
+        () => Host.Scenes.All.Any(scene => scene.Name == name) ? TopScene == name && IsAtRest : Sees(name),
+        seconds, name);
 
     public void Settle() => Until(() => IsAtRest, what: "rest");
 

@@ -1,4 +1,4 @@
-namespace Marrowick.Desktop;
+namespace Marrowick.Driver;
 
 /// <summary>How fast a <see cref="Waiter"/> is: milliseconds from one tap to the next.</summary>
 public enum Pace

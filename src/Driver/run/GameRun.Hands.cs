@@ -2,7 +2,7 @@ using System.Numerics;
 using Marrowick.Engine;
 using Marrowick.Game;
 
-namespace Marrowick.Desktop;
+namespace Marrowick.Driver;
 
 /// <remarks>Everything goes in as a window would report it.</remarks>
 public sealed partial class GameRun

@@ -1,9 +1,8 @@
 using System.Numerics;
-using Marrowick.Desktop;
 using Marrowick.Engine;
 using Marrowick.Game;
 
-namespace Marrowick.Play.Tests;
+namespace Marrowick.Driver;
 
 /// <summary>Finds fault with the texts that can be seen, on canvases and in the world. Lengths are pixels.</summary>
 internal sealed class Proofreader(GameRun run)
@@ -27,8 +26,9 @@ internal sealed class Proofreader(GameRun run)
         var texts = scenes.FindAll<Label>().Select(static label => new Text(label, label.Block))
             .Concat(scenes.FindAll<WorldLabel>().Select(static label => new Text(label, label.Block)))
             .Where(IsSeen).ToList();
-        Assert.NotEmpty(texts);
-        return texts.SelectMany(text => FaultsOf(text, texts).Select(fault => $"\"{text.Block.Text}\" {fault}"));
+        return texts.Count == 0
+            ? ["There is nothing to read."]
+            : texts.SelectMany(text => FaultsOf(text, texts).Select(fault => $"\"{text.Block.Text}\" {fault}"));
     }
 
     private bool IsSeen(Text text) =>
@@ -49,7 +49,7 @@ internal sealed class Proofreader(GameRun run)
             yield return "is larger than its box";
         if (PaperOf(text.Object) is { } paper && (ink.X < paper.X || ink.Max.X > paper.Max.X))
             yield return "is wider than its paper";
-        if (text.Host is Label && !Holds(Window, ink))
+        if (text.IsOnCanvas && !Holds(Window, ink))
             yield return "leaves the window";
         foreach (var other in all.Where(other => other != text && other.IsBeside(text) && Overlap(ink, InkOf(other))))
             yield return $"lies on \"{other.Block.Text}\"";
@@ -58,7 +58,8 @@ internal sealed class Proofreader(GameRun run)
     /// <summary>A layout gives a text all the room that it asks for, whether there is so much or not.</summary>
     private Rect? PaperOf(SceneObject? part) =>
         part == null ? null
-        : part is { Name: "Panel" or "Card" or "Tray" or "Chip", Transform: CanvasTransform paper }
+        : part.Name is "Panel" or "Card" or "Tray" or "Chip" && part.Transform as CanvasTransform is var paper
+            && paper != null
             ? OnScreen(part, paper.Rect)
             : PaperOf(part.Parent);
 
@@ -92,6 +93,8 @@ internal sealed class Proofreader(GameRun run)
     {
         public SceneObject Object => Host.SceneObject;
 
+        public bool IsOnCanvas => Live.Exists(Host as Label);
+
         public IEnumerable<TextLetter> Letters => Enumerable.Range(0, Block.LetterCount).Select(Block.LetterAt);
 
         public bool IsCut => Block.Overflow != TextOverflow.Show && !Letters.Last().IsVisible;
@@ -100,6 +103,6 @@ internal sealed class Proofreader(GameRun run)
             .Any(static pair => pair.First.IsVisible && pair.Second.IsVisible && pair.First.Line != pair.Second.Line);
 
         /// <summary>Neither of the two is meant to lie over the other.</summary>
-        public bool IsBeside(Text other) => Object.Scene == other.Object.Scene && Host is Label == other.Host is Label;
+        public bool IsBeside(Text other) => Object.Scene == other.Object.Scene && IsOnCanvas == other.IsOnCanvas;
     }
 }
