@@ -23,8 +23,7 @@ internal sealed class GameArt
             In("town"), cache, [Loading["vignette"], .. Kit.Lend(Town.Lent), .. Landing.Lend(Town.LentByLanding)]);
         Street = Artwork.Load(In("chapter"), cache, Map.Lend(ChapterMenuScene.Lent));
 
-        Diner = Artwork.Load(In("diner"), cache, Kit.Lend(DinerScene.Lent));
-        (Stations, Store) = DinerStations.Draw(In("venue-1"), cache, Kit);
+        Venues = VenueContent.All.ToDictionary(venue => venue.Id, venue => VenueArt.Load(venue, folder, cache, Kit));
         InGame = Artwork.Load(In("in-game"), cache, CoinDrawings.Write());
         Outro = Artwork.Load(In("outro"), cache);
 
@@ -54,11 +53,8 @@ internal sealed class GameArt
     /// <summary>That of the chapter menu.</summary>
     public Artwork Street { get; }
 
-    public Artwork Diner { get; }
-
-    public Artwork Stations { get; }
-
-    public Artwork Store { get; }
+    /// <summary>By their ids.</summary>
+    public IReadOnlyDictionary<int, VenueArt> Venues { get; }
 
     /// <summary>What every venue shows: bubbles, loot, marks.</summary>
     public Artwork InGame { get; }

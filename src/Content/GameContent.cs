@@ -22,7 +22,7 @@ internal sealed class GameContent(ContentWriter content, GameArt art)
         AddWindows();
         var map = new MapScene(content, m_Kit);
         map.Add(art.Map, art.Ground);
-        AddDiner();
+        AddVenues();
         AddGallery();
         return map;
     }
@@ -64,16 +64,20 @@ internal sealed class GameContent(ContentWriter content, GameArt art)
         new LevelPauseScenes(content, m_Kit).Add();
     }
 
-    private void AddDiner()
+    private void AddVenues()
     {
         new LevelStartBanner(m_Kit, art.InGame).AddTo(InGame);
-        new DinerStations(content, art.Stations, art.Store, art.InGame).Add();
         new LootTemplates(content, art.InGame, m_Kit).Add();
         new SupplyTemplates(InGame, art.InGame).Add();
         new GuestTemplates(content, art.InGame).Add();
         new TapMarks(InGame, art.InGame, m_Kit).Add();
         new OrderBubbles(InGame, art.InGame).Add();
-        new DinerScene(content, m_Kit, art.Diner, art.InGame).Add();
+        foreach (var venue in VenueContent.All)
+        {
+            var floor = new VenueBuilder(venue, content, art.Venues[venue.Id], m_Kit, art.InGame);
+            venue.Furnish(floor);
+            floor.Finish();
+        }
     }
 
     private void AddGallery()
@@ -83,7 +87,7 @@ internal sealed class GameContent(ContentWriter content, GameArt art)
         new GalleryLoadingScene(gallery, m_Kit).Add();
         new GalleryListsScene(gallery, m_Kit).Add();
         new GalleryPopupsScene(gallery, m_Kit).Add();
-        new GalleryFiguresScene(gallery, m_Kit, art.Stations, m_Effects).Add();
-        new GalleryEffectsScene(gallery, m_Kit, art.Stations, m_Effects).Add();
+        new GalleryFiguresScene(gallery, m_Kit, art.Venues[1].Things, m_Effects).Add();
+        new GalleryEffectsScene(gallery, m_Kit, art.Venues[1].Things, m_Effects).Add();
     }
 }
