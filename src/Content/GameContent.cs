@@ -6,7 +6,7 @@ namespace Marrowick.Content;
 /// <summary>
 /// All scenes and templates of the game. What others take out of a bundle has to be added before them.
 /// </summary>
-internal sealed class GameContent(ContentWriter content, GameArt art)
+internal sealed class GameContent(ContentWriter content, GameArt art, GameData data)
 {
     private readonly Artwork m_Kit = art.Kit;
     private readonly Effects m_Effects = new(art.Coins);
@@ -56,7 +56,7 @@ internal sealed class GameContent(ContentWriter content, GameArt art)
 
     private void AddWindows()
     {
-        LevelMenus.AddTo(content, m_Kit, art.Street);
+        LevelMenus.AddTo(content, m_Kit, art.Street, data.ChapterLengths);
         new SettingsScenes(content, m_Kit).Add();
         new EnergyScene(content, m_Kit, art.Icons).Add();
         new RewardsScene(content.Bundle(ScenePaths.kRewardsModal.bundle!), m_Kit).Add();

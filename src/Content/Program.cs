@@ -24,7 +24,7 @@ try
     var data = Task.Run(() => new GameData(project));
     var art = new GameArt(Path.Combine(project, "drawings"), cache);
 
-    var map = new GameContent(content, art).Add();
+    var map = new GameContent(content, art, await data).Add();
     (await sounds).Add();
     (await data).AddTo(content, shipped);
     map.Schedule(AssetSets.AddTo(content));

@@ -23,6 +23,11 @@ internal sealed class GameData
         m_IsReadable = new TrialReading(m_Configuration).Run();
     }
 
+    /// <summary>How many levels the first chapter of each venue has. The others have no more.</summary>
+    public IEnumerable<int> ChapterLengths => m_IsReadable
+        ? m_Configuration.RowsOf("venues").Select(venue => venue!["chapters"]![0]!["levels"]!.AsArray().Count)
+        : [];
+
     /// <summary>Checks all of it and writes it: a part into the game, the rest for its server.</summary>
     public void AddTo(ContentWriter content, string shippedFolder)
     {

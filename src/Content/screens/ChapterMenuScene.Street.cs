@@ -63,7 +63,7 @@ internal sealed partial class ChapterMenuScene
     /// <summary>Drawings of the town that it shows too.</summary>
     public static IEnumerable<string> Lent =>
     [
-        .. s_Things.Select(thing => thing.Drawing),
+        .. s_Things.Select(thing => thing.Drawing).Union(VenueContent.All.Select(venue => venue.House)),
         "cloud", "wave", "sailing-boat", "bunting", "fountain-jet", "shadow", "vignette",
     ];
 

@@ -9,7 +9,8 @@ internal static class LevelMenus
     public const string StarsName = "NeighborhoodStarUIConfig";
 
     /// <param name="street">The drawings of the chapter menu.</param>
-    public static void AddTo(ContentWriter content, Artwork kit, Artwork street)
+    /// <param name="chapterLengths">How many levels a chapter can have.</param>
+    public static void AddTo(ContentWriter content, Artwork kit, Artwork street, IEnumerable<int> chapterLengths)
     {
         var bundle = content.Bundle(ScenePaths.kChapterMenu.bundle!);
         bundle.Add("chapter_atlas", street.Atlas);
@@ -18,13 +19,15 @@ internal static class LevelMenus
             m_NeighborhoodStarSprites = [kit.SpriteOf("star-24")],
             m_NeighborhoodStarOutlineSprites = [kit.SpriteOf("star-24-empty")],
         });
-        var diner = street.SpriteOf("diner");
-        var icons = bundle.Add("VenueIconsConfig", new VenueIconsConfig
-        {
-            m_VenueIcons = [new() { m_VenueId = 1, m_Icon = diner }],
-            m_VenueIconsSmall = [new() { m_VenueId = 1, m_Icon = diner }],
-        });
-        new ChapterMenuScene(content, bundle, kit, street, stars).Add();
+        var houses = VenueContent.All
+            .Select(venue => new VenueIconsConfig.VenueIconBinding
+            {
+                m_VenueId = venue.Id, m_Icon = street.SpriteOf(venue.House),
+            })
+            .ToList();
+        var icons = bundle.Add(
+            "VenueIconsConfig", new VenueIconsConfig { m_VenueIcons = houses, m_VenueIconsSmall = houses });
+        new ChapterMenuScene(content, bundle, kit, street, stars, chapterLengths).Add();
         new LevelIntroScene(bundle, kit, street, icons).Add();
     }
 }

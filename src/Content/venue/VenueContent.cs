@@ -24,6 +24,9 @@ internal abstract class VenueContent
 
     public virtual Venue.Archetype Archetype => Venue.Archetype.Diner;
 
+    /// <summary>The drawing of its house in town, which stands for it in menus too.</summary>
+    public abstract string House { get; }
+
     /// <summary>Drawings of the UI kit that its room shows too.</summary>
     public virtual IReadOnlyList<string> Lent => [];
 

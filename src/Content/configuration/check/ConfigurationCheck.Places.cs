@@ -38,13 +38,16 @@ internal sealed partial class ConfigurationCheck
             configuration.Report(table!, $"the scene {name} has no place {table!["name"]}");
     }
 
+    /// <summary>The first chapter chooses the street for all.</summary>
     private void CheckLevelPlaces(JsonNode venue)
     {
         if (content.FindScene(ScenePaths.kChapterMenu.name!) is not { } menu)
             return;
-        var streets = AllIn<ChapterMenuScroller>(menu).Single().m_LevelSelectChapterNodePrefabs;
-        var most = streets.Max(street => street.m_MaxLevels);
+        var streets = AllIn<ChapterMenuScroller>(menu).Single().m_LevelSelectChapterNodePrefabs
+            .Select(street => street.m_MaxLevels).Order().ToArray();
         var chapters = venue["chapters"]!.AsArray();
+        var first = chapters[0]!["levels"]!.AsArray().Count;
+        var most = streets.FirstOrDefault(length => length >= first, streets[0]);
         foreach (var level in chapters.SelectMany(chapter => chapter!["levels"]!.AsArray().Skip(most)))
             configuration.Report(level!, $"the chapter menu has places for {most} levels only");
     }

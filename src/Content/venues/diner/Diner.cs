@@ -9,6 +9,8 @@ internal sealed class Diner : VenueContent
 
     public override string Name => "diner";
 
+    public override string House => "diner";
+
     public override IReadOnlyList<string> Lent => ["dish-fish", "dish-sundae", "dish-soup", "dish-cake"];
 
     public override void Furnish(VenueBuilder floor)
