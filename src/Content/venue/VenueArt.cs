@@ -14,7 +14,8 @@ internal sealed record VenueArt(Artwork Room, Artwork Things, Artwork Store)
 
     public static VenueArt Load(VenueContent venue, string folder, DrawingCache cache, Artwork kit)
     {
-        var things = Artwork.Load(Path.Combine(folder, $"venue-{venue.Id}"), cache);
+        var shared = Artwork.Read(Path.Combine(folder, "stations"), []);
+        var things = Artwork.Load(Path.Combine(folder, $"venue-{venue.Id}"), cache, shared);
         return new VenueArt(
             Artwork.Load(Path.Combine(folder, venue.Name), cache, kit.Lend(venue.Lent)), things,
             new Artwork([.. things.Drawings.Where(drawing => drawing.Facts.ContainsKey(StoreFact))], cache));
