@@ -9,15 +9,36 @@ namespace Marrowick.Content;
 /// it does not have itself. <c>"{id}"</c> stands for what the row has under that name, or else the row around it, and
 /// <c>"{stars 2}"</c> for the second of its stars. Parameters only serve this and do not stay in the row.
 /// A list in "each" that is written so, without rows, takes the rows that each row has there.
+/// What many files need stands in one of them under "patterns", with a name. The others write
+/// <c>{ "each": "guests", "rows": [ … ] }</c>.
 /// </summary>
 internal static partial class RowPattern
 {
-    public static JsonNode Fill(JsonNode node)
+    /// <param name="find">Gives the shared pattern of a name, or null.</param>
+    public static JsonNode Fill(JsonNode node, Func<string, JsonNode?> find)
     {
-        var filled = Fill(node, null);
+        var filled = Fill(Complete(node, find), scope: null);
         return Placeholder().Match(filled.ToJsonString()) is { Success: true } open
             ? throw new InvalidDataException($"{open} is taken before it is there")
             : filled;
+    }
+
+    /// <summary>Puts shared patterns where their names stand.</summary>
+    private static JsonNode Complete(JsonNode node, Func<string, JsonNode?> find)
+    {
+        foreach (var inside in (node as JsonObject)?.Select(member => member.Value) ?? node as JsonArray ?? [])
+        {
+            if (inside is not null)
+                Complete(inside, find);
+        }
+        if (node is JsonObject members && members["each"] is JsonValue name)
+        {
+            var pattern = find((string)name!) ?? throw new InvalidDataException($"There is no pattern {name}");
+            members.Remove("each");
+            foreach (var (part, value) in pattern.AsObject())
+                members.Add(part, value!.DeepClone());
+        }
+        return node;
     }
 
     private static JsonNode Fill(JsonNode node, Scope? scope) => node switch

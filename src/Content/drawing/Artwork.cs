@@ -1,6 +1,4 @@
 using System.Numerics;
-using System.Xml;
-using System.Xml.Linq;
 using Marrowick.Engine;
 
 namespace Marrowick.Content;
@@ -44,49 +42,11 @@ internal sealed class Artwork
 
     public Sprite SpriteOf(string name) => Atlas.Find(this[name].Name)!;
 
-    /// <param name="folder">Its drawings may use the documents that lie beside it.</param>
-    /// <param name="more">SVG documents that the program writes.</param>
-    public static Artwork Load(string folder, DrawingCache cache, params IEnumerable<string> more) =>
-        new([.. Read(folder, more)], cache);
-
-    /// <summary>For what comes up before the atlases of others are there.</summary>
-    /// <param name="lent">Drawings of others that it shows too.</param>
-    public static Artwork Load(string folder, DrawingCache cache, IEnumerable<Drawing> lent) =>
-        new([.. Read(folder, []), .. lent], cache);
-
-    /// <summary>Drawings that the program writes.</summary>
-    /// <param name="folder">They may use the documents in it.</param>
-    /// <param name="document">SVG.</param>
-    public static Artwork Make(string document, string folder, DrawingCache cache) =>
-        new([.. new DrawingSet([XElement.Parse(document)], DocumentsIn(folder)).Drawings], cache);
-
     /// <summary>A drawing, with all that it tells about itself.</summary>
     public Drawing this[string name] => m_Drawings.GetValueOrDefault(name)
         ?? throw new ArgumentException($"There is no drawing named {name}.", nameof(name));
 
-    /// <summary>Drawings that another atlas is to have too.</summary>
-    public IEnumerable<Drawing> Lend(IEnumerable<string> names) => names.Select(name => this[name]);
-
     public bool Has(string name) => m_Drawings.ContainsKey(name);
-
-    /// <summary>What <c>Load</c> would pack.</summary>
-    public static IEnumerable<Drawing> Read(string folder, IEnumerable<string> more) => new DrawingSet(
-        DocumentsIn(folder).Concat(more.Select(XElement.Parse)), DocumentsIn(Path.GetDirectoryName(folder)!)).Drawings;
-
-    private static IEnumerable<XElement> DocumentsIn(string folder) =>
-        Directory.EnumerateFiles(folder, "*.svg").Order(StringComparer.Ordinal).Select(Read);
-
-    private static XElement Read(string file)
-    {
-        try
-        {
-            return XElement.Load(file);
-        }
-        catch (XmlException fault)
-        {
-            throw new InvalidDataException($"{file} is no SVG document: {fault.Message}", fault);
-        }
-    }
 
     private static Sprite[] Pack(IReadOnlyList<Drawing> drawings, DrawnPicture[] drawn)
     {

@@ -28,16 +28,6 @@ internal sealed class SupplyTemplates(BundleDraft bundle, Artwork art)
 
         // So far all dishes sound as food and drinks do.
         bundle.Add(AssetInBundle.kSupplyAudioConfigPath.name!, new SupplyAudioConfig());
-        bundle.Add(AssetInBundle.kVenueClientConfigPath.name!, new VenueClientConfig
-        {
-            m_Venues =
-            [
-                .. VenueContent.All.Select(venue => new VenueClientData
-                {
-                    m_ReferenceName = venue.Name, m_VenueId = venue.Id, m_Archetype = venue.Archetype,
-                }),
-            ],
-        });
     }
 
     /// <summary>

@@ -77,7 +77,7 @@ internal sealed partial class VenueBuilder
         var body = Child("Figure", nell);
         body.Transform.LocalScale = new Vector3(HeroineScale, HeroineScale, 1);
         var figure = body.AddComponent<SkeletonAnimation>();
-        figure.Data = m_Content.Bundle("bundle_avatar_first").Get<SkeletonData>("avatar_skeleton");
+        figure.Data = m_Build.Get<NellContent>().Skeleton;
         (figure.m_AnimationName, figure.loop) = ("Idle1", true);
         body.AddComponent<AvatarEquipsComponent>();
         body.AddComponent<AvatarInGameEquipper>();

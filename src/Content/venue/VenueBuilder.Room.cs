@@ -31,7 +31,7 @@ internal sealed partial class VenueBuilder
     {
         m_Cook = at;
         var cook = Child("Cook", m_Room, At(at)).AddComponent<SkeletonAnimation>();
-        cook.Data = m_Content.Bundle("bundle_characters").Get<SkeletonData>("cook_skeleton");
+        cook.Data = m_Build.Get<CookContent>().Skeleton;
         cook.m_StateSequence =
             ["Idle", "Cooking", "Cooking", "Cooking", "Cooking", "Ready", "Idle", "Cooking", "Cooking"];
         // Without a name nothing begins, not even a row.
@@ -52,7 +52,7 @@ internal sealed partial class VenueBuilder
         var made = Child(thing.Drawing, group, At(new Vector2(thing.X, thing.Y)));
         made.Transform.LocalScale = new Vector3(thing.Scale, thing.Scale, 1);
         var renderer = made.AddComponent<SpriteRenderer>();
-        (renderer.Sprite, renderer.SortingOrder) = (m_Art.Room.SpriteOf(thing.Drawing), group.Children.Count);
+        (renderer.Sprite, renderer.SortingOrder) = (m_Fittings.SpriteOf(thing.Drawing), group.Children.Count);
         return made;
     }
 }

@@ -50,7 +50,7 @@ internal sealed partial class VenueBuilder
         var station = SceneObject.Draft("Body", owner);
         new PlaceMotions(m_ArtBundle, m_InGame).AddTo(owner, owner.Name, halfWidth: 40, station);
         station.AddComponent<MeshRenderer>();
-        station.AddComponent<FlashAnimRenderer>().Data = clips(m_Art.Things).AddTo(m_ArtBundle, $"{owner.Name}_clips");
+        station.AddComponent<FlashAnimRenderer>().Data = clips(m_Things).AddTo(m_ArtBundle, $"{owner.Name}_clips");
         var player = station.AddComponent<FlashAnimController>();
         (player.LabelToAutoPlay, player.AutoPlayLooped) = (StationClips.Idle, true);
         var trigger = owner.AddComponent<StationAnimationTrigger>();
@@ -75,7 +75,7 @@ internal sealed partial class VenueBuilder
         {
             var cloth = root.AddComponent<Tablecloth>();
             (cloth.m_Picture, cloth.m_Other) =
-                (top.GetComponent<SpriteRenderer>()!, m_Art.Things.SpriteOf("sym-table-white"));
+                (top.GetComponent<SpriteRenderer>()!, m_Things.SpriteOf("sym-table-white"));
             cloth.m_PlacesOfOther = [.. m_WhiteTables];
         }
         var covered = AddPicture("sym-table-covered", body, default);
@@ -99,7 +99,7 @@ internal sealed partial class VenueBuilder
     private SceneObject AddPicture(string drawing, SceneObject parent, Vector3 place)
     {
         var made = Child(drawing, parent, place);
-        made.AddComponent<SpriteRenderer>().Sprite = m_Art.Things.SpriteOf(drawing);
+        made.AddComponent<SpriteRenderer>().Sprite = m_Things.SpriteOf(drawing);
         return made;
     }
 }

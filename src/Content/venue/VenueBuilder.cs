@@ -18,31 +18,45 @@ internal sealed partial class VenueBuilder
     private const float Height = 1000;
 
     private readonly VenueContent m_Venue;
-    private readonly ContentWriter m_Content;
-    private readonly VenueArt m_Art;
+    private readonly ContentBuild m_Build;
+    private readonly Artwork m_Fittings;
+    private readonly Artwork m_Things;
     private readonly Artwork m_InGame;
     private readonly BundleDraft m_SceneBundle;
     private readonly BundleDraft m_ArtBundle;
     private readonly List<SceneObject> m_Roots = [];
     private readonly Camera m_Camera;
 
-    /// <param name="inGame">What every venue shows: bubbles, loot, marks.</param>
-    public VenueBuilder(VenueContent venue, ContentWriter content, VenueArt art, Artwork kit, Artwork inGame)
+    public VenueBuilder(VenueContent venue, ContentBuild build)
     {
-        (m_Venue, m_Content, m_Art, m_InGame) = (venue, content, art, inGame);
-        m_SceneBundle = content.Bundle(VenueSceneUtils.SceneOf(venue.Id)!.Value.bundle!);
-        m_ArtBundle = content.Bundle(AssetInBundle.kVenueSpriteAtlases[venue.Id].bundle!);
+        (m_Venue, m_Build, Scene) = (venue, build, VenueSceneUtils.SceneOf(venue.Id)!.Value);
+        (m_Fittings, m_Things) = (build.Art($"{venue.Name}/room"), build.Art($"{venue.Name}/things"));
+        m_InGame = build.Art("venue");
+        m_SceneBundle = build.Bundle(Scene.bundle!);
+        m_ArtBundle = build.Bundle(AssetInBundle.kVenueSpriteAtlases[venue.Id].bundle!);
         m_WorkMap = AddWorkMap();
 
         m_Camera = AddCamera();
         Root("Systems").AddComponent<MarrowickEntitasController>().m_DinerHotelActivated = true;
         Root("Level").AddComponent<LevelComponentView>();
-        m_Roots.Add(new LevelHud(kit, inGame, m_SceneBundle).Make());
+        m_Roots.Add(new LevelHud(build.Kit, m_InGame, m_SceneBundle).Make());
         var flow = Root("Level Flow");
         flow.AddComponent<LoadLevelStartOverlay>();
         flow.AddComponent<PausedLevelAnimatorView>();
         m_Room = AddRoom();
     }
+
+    public AssetPath Scene { get; }
+
+    /// <summary>All that belong to this venue alone.</summary>
+    public IEnumerable<string> Bundles => Atlases.Select(atlas => atlas.Path.bundle!).Distinct();
+
+    private (AssetPath Path, Artwork Art)[] Atlases =>
+    [
+        (new AssetPath(Scene.bundle, "room_atlas"), m_Fittings),
+        (AssetInBundle.kVenueSpriteAtlases[m_Venue.Id], m_Things),
+        (AssetInBundle.kVenueStoreSpriteAtlases[m_Venue.Id], m_Build.Art(m_Venue.Name)),
+    ];
 
     /// <summary>Puts all of it into the venue's bundles.</summary>
     public void Finish()
@@ -54,8 +68,9 @@ internal sealed partial class VenueBuilder
         AddAfterimages();
         AddStrayTap();
         AddTableTemplate();
-        m_Art.AddTo(m_Content, m_Venue.Id);
-        m_SceneBundle.AddScene(VenueSceneUtils.SceneOf(m_Venue.Id)!.Value.name!, [.. m_Roots]);
+        foreach (var (path, art) in Atlases)
+            m_Build.Bundle(path.bundle!).Add(path.name!, art.Atlas);
+        m_SceneBundle.AddScene(Scene.name!, [.. m_Roots]);
     }
 
     /// <summary>A point of the screen in the world.</summary>

@@ -3,33 +3,43 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// A restaurant in which levels are played. Its class stands in a folder of its own below <c>venues</c>, together with
-/// all that only this venue has, and the build finds it.
+/// A restaurant in which levels are played. Its folder has a class of this kind, its tables and texts, and in
+/// "drawings/room" and "drawings/things" what the room is painted with, and furniture, stations and dishes.
 /// </summary>
-internal abstract class VenueContent
+/// <param name="id">As in the tables.</param>
+internal abstract class VenueContent(string name, int id) : FeatureContent(name)
 {
-    public static IReadOnlyList<VenueContent> All { get; } =
-    [
-        .. typeof(VenueContent).Assembly.GetTypes()
-            .Where(type => type.IsSubclassOf(typeof(VenueContent)))
-            .Select(type => (VenueContent)Activator.CreateInstance(type)!)
-            .OrderBy(venue => venue.Id),
-    ];
+    /// <summary>The documents of drawings that the store shows too say so.</summary>
+    private const string StoreFact = "store";
 
-    /// <summary>As in the configuration.</summary>
-    public abstract int Id { get; }
+    public int Id => id;
 
-    /// <summary>For authors.</summary>
-    public abstract string Name { get; }
+    /// <summary>The bundles that only this venue needs.</summary>
+    public string SetName => $"Venue{id}DLC";
 
-    public virtual Venue.Archetype Archetype => Venue.Archetype.Diner;
+    protected virtual Venue.Archetype Archetype => Venue.Archetype.Diner;
 
-    /// <summary>The drawing of its house in town, which stands for it in menus too.</summary>
-    public abstract string House { get; }
+    /// <summary>What its store shows.</summary>
+    public override IEnumerable<Drawing> Draw(DrawingSource source) =>
+        source.ReadPart("things").Where(drawing => drawing.Facts.ContainsKey(StoreFact));
 
-    /// <summary>Drawings of the UI kit that its room shows too.</summary>
-    public virtual IReadOnlyList<string> Lent => [];
+    public override void Add(ContentBuild build)
+    {
+        var floor = new VenueBuilder(this, build);
+        Furnish(floor);
+        floor.Finish();
+        build.Get<ShiftContent>().AddVenue(new VenueClientData
+        {
+            m_ReferenceName = Name, m_VenueId = id, m_Archetype = Archetype,
+        });
+        build.Get<LevelsContent>().AddVenue(this, build.Art("levels"));
+
+        var sounds = $"bundle_audio_venue_{id}";
+        build.Sounds.AddBank($"Audio_Venue_{id}", sounds, folders: $"venue_{id}");
+        build.AssetSets.Add(SetName, [.. floor.Bundles, sounds]);
+        build.AssetSets.AddVenue(floor.Scene.name!, SetName);
+    }
 
     /// <summary>Says what stands where.</summary>
-    public abstract void Furnish(VenueBuilder floor);
+    protected abstract void Furnish(VenueBuilder floor);
 }
