@@ -13,8 +13,12 @@ internal sealed class AssetSets
     /// <summary>What every shift needs, wherever it is.</summary>
     public const string Shift = "ShiftAssetRequirements";
 
+    /// <summary>Those who may come to a shift.</summary>
+    public const string Guests = "GuestAssetRequirements";
+
     private readonly ContentWriter m_Content;
     private readonly SortedDictionary<string, AssetRequirementSet> m_Sets = new(StringComparer.Ordinal);
+    private readonly List<AssetSetUnloader> m_Unloaders = [];
 
     public AssetSets(ContentWriter content)
     {
@@ -39,21 +43,29 @@ internal sealed class AssetSets
     /// <summary>Whoever needs the set needs these bundles.</summary>
     public void Add(string set, params string[] bundles) => Find(set).assetSpecs.AddRange(bundles);
 
-    /// <summary>A scene in which shifts are played. Before it comes up, the game opens this set.</summary>
+    /// <summary>
+    /// A scene in which shifts are played. Before it comes up, the game opens this set. When the player has left it,
+    /// all closes that is not for every shift, and that nothing else needs.
+    /// </summary>
     /// <param name="set">With what only this venue needs.</param>
     public void AddVenue(string scene, string set)
     {
-        var needed = Find(set);
-        needed.m_ChildRequirements.Add(Find(Shift));
-        m_Content.BuiltIn.Add($"{scene}_Transition", new AssetSetTransition
+        var (needed, shared, builtIn) = (Find(set), Find(Shift), m_Content.BuiltIn);
+        needed.m_ChildRequirements.AddRange([shared, Find(Guests)]);
+        builtIn.Add($"{scene}_Transition", new AssetSetTransition
         {
-            m_AssetSetLoader = m_Content.BuiltIn.Add($"{scene}_Loader", new AssetSetLoader { m_Sets = [needed] }),
+            m_AssetSetLoader = builtIn.Add($"{scene}_Loader", new AssetSetLoader { m_Sets = [needed] }),
         });
+        m_Unloaders.Add(builtIn.Add(
+            $"{scene}_Unloader", new AssetSetUnloader { m_Sets = [needed], m_NotAllowedSets = [shared] }));
     }
 
     /// <summary>Comes last: what ships is all that there is by then.</summary>
     public void Finish()
     {
+        // A loaded bank of sounds goes on using its bundle.
+        foreach (var unloader in m_Unloaders)
+            unloader.m_NotAllowedBundles = [.. m_Content.BundleNames.Where(name => name.StartsWith("bundle_audio"))];
         Add(AssetRequirementNames.kShipped, [BundleManifest.BundleName, .. m_Content.BundleNames]);
         foreach (var (name, set) in m_Sets)
         {

@@ -72,19 +72,22 @@ internal sealed class ContentBuild
         m_LastSteps.ForEach(step => step());
     }
 
+    /// <summary>A class has the name of its file.</summary>
+    private static string FileOf(FeatureContent feature) => $"{feature.GetType().Name}.cs";
+
     private void Add(FeatureContent feature)
     {
         if (!m_Begun.Add(feature))
         {
             if (m_Open.Contains(feature))
                 throw new InvalidOperationException(
-                    $"These need each other: {string.Join(", ", m_Open.Select(open => open.GetType().Name))}.");
+                    $"These need each other: {string.Join(", ", m_Open.Select(FileOf))}.");
             return;
         }
         m_Open.Push(feature);
-        Content.Author = feature.GetType().Name;
+        Content.Author = FileOf(feature);
         feature.Add(this);
         m_Open.Pop();
-        Content.Author = m_Open.TryPeek(out var next) ? next.GetType().Name : "";
+        Content.Author = m_Open.TryPeek(out var next) ? FileOf(next) : "";
     }
 }

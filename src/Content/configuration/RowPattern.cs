@@ -9,8 +9,8 @@ namespace Marrowick.Content;
 /// it does not have itself. <c>"{id}"</c> stands for what the row has under that name, or else the row around it, and
 /// <c>"{stars 2}"</c> for the second of its stars. Parameters only serve this and do not stay in the row.
 /// A list in "each" that is written so, without rows, takes the rows that each row has there.
-/// What many files need stands in one of them under "patterns", with a name. The others write
-/// <c>{ "each": "guests", "rows": [ … ] }</c>.
+/// What several files need stands in one of them under "patterns", with a name. The others write
+/// <c>{ "each": "guest", "rows": [ … ] }</c>.
 /// </summary>
 internal static partial class RowPattern
 {

@@ -24,7 +24,7 @@ internal abstract class GuestContent(int id, BodyLook look, Colouring colouring)
     public override void Add(ContentBuild build)
     {
         var (bundle, art) = (build.Bundle(Bundle), build.Art(Name));
-        build.AssetSets.Add(AssetSets.Shift, Bundle);
+        build.AssetSets.Add(AssetSets.Guests, Bundle);
         Skeleton = AddSkeleton(bundle, Template, new Figure(Look, art).Learn(GuestMovements.All));
         colouring.AddTo(Skeleton, art);
 

@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Content;
 
 /// <summary>
-/// Icons that stand in texts: all drawings of the UI kit whose names begin with "icon-". A text calls them by the rest of
-/// that, or by the name in data-text: <c>&lt;sprite name="coins"&gt;</c>.
+/// Icons that stand in texts: all drawings of the UI kit whose names begin with "icon-". A text calls them by the rest
+/// of that, or by the name in data-text: <c>&lt;sprite name="coins"&gt;</c>.
 /// </summary>
 internal static class TextIcons
 {

@@ -40,7 +40,8 @@ internal sealed partial class Town
         Stroll(otherOdette, 0.36f, 5, (-20, 852), (-150, 876), (-300, 856), (-430, 798));
     }
 
-    private SkeletonAnimation Pose((SkeletonData Figure, string Skin) who, string movement, float x, float y, float size)
+    private SkeletonAnimation Pose(
+        (SkeletonData Figure, string Skin) who, string movement, float x, float y, float size)
     {
         var figure = AddFigure(who.Figure, movement, x, y, size);
         figure.InitialSkin = who.Skin;

@@ -12,7 +12,8 @@ internal sealed class TownContent() : FeatureContent("town")
     /// <param name="start">Samples of the introduction.</param>
     public static SoundEvent MakeMusic(RecordedMusic music, int start, params SoundLayer[] introduction)
     {
-        var (bed, tune) = (music.Layer("town", "bed"), music.Layer("town", "tune", SoundResponse.ToPresence("Tune", 0, 1)));
+        var bed = music.Layer("town", "bed");
+        var tune = music.Layer("town", "tune", SoundResponse.ToPresence("Tune", 0, 1));
         bed.Delay = tune.Delay = start;
         (tune.Rounds, tune.RestingRounds) = (3, 2);
         return new SoundEvent
