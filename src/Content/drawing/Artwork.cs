@@ -9,7 +9,7 @@ internal sealed class Artwork
     /// <summary>Pixels of the drawings in one unit of the world; a canvas has 100 units for each of those.</summary>
     public const float PixelsPerUnit = 100 / 0.75f;
 
-    private const int PageWidth = 2048;
+    private const int LargestWidth = 2048;
 
     /// <summary>Pixels around each picture that repeat its edge, so that no neighbour shines through.</summary>
     private const int Gap = 4;
@@ -50,8 +50,9 @@ internal sealed class Artwork
 
     private static Sprite[] Pack(IReadOnlyList<Drawing> drawings, DrawnPicture[] drawn)
     {
-        var (places, height) = s_Orders.Select(order => Arrange(drawn, order)).MinBy(sheet => sheet.Height);
-        var page = new Picture(PageWidth, height);
+        var width = ChooseWidth(drawn);
+        var (places, height) = s_Orders.Select(order => Arrange(drawn, width, order)).MinBy(sheet => sheet.Height);
+        var page = new Picture(width, height);
         var texture = new Texture(page.Width, page.Height, page.Pixels);
         var sprites = new Sprite[drawn.Length];
         for (var i = 0; i < drawn.Length; i++)
@@ -63,9 +64,18 @@ internal sealed class Artwork
         return sprites;
     }
 
-    private static ((int X, int Y)[] Places, int Height) Arrange(DrawnPicture[] drawn, Func<Picture, int> size)
+    /// <summary>About that of a square: a few small pictures would waste most of a wide page.</summary>
+    private static int ChooseWidth(DrawnPicture[] drawn)
     {
-        var packer = new SheetPacker(PageWidth);
+        var area = drawn.Sum(one => (long)(one.Picture.Width + 2 * Gap) * (one.Picture.Height + 2 * Gap));
+        var least = Math.Max(Math.Sqrt(area), drawn.Max(one => one.Picture.Width) + 2 * Gap);
+        return (int)Math.Min(LargestWidth, BitOperations.RoundUpToPowerOf2((uint)Math.Ceiling(least)));
+    }
+
+    private static ((int X, int Y)[] Places, int Height) Arrange(
+        DrawnPicture[] drawn, int width, Func<Picture, int> size)
+    {
+        var packer = new SheetPacker(width);
         var places = new (int X, int Y)[drawn.Length];
         foreach (var i in Enumerable.Range(0, drawn.Length).OrderByDescending(i => size(drawn[i].Picture)))
         {

@@ -29,24 +29,33 @@ internal sealed class SoundPlan
     /// </param>
     public void AddBank(string name, string bundle, BankPriority priority = BankPriority.NONE, params string[] folders)
     {
-        m_Banks.Add(name, new BankInfo
+        var info = new BankInfo
         {
             bankName = name, assetBundleName = bundle, priority = priority, fallbackBankName = "",
-        });
+        };
+        if (!m_Banks.TryAdd(name, info))
+            throw new ArgumentException($"Two features add the bank {name}.", nameof(name));
         foreach (var folder in folders)
-            m_BankOfFolder.Add(folder, name);
+        {
+            if (!m_BankOfFolder.TryAdd(folder, name))
+                throw new ArgumentException($"{m_BankOfFolder[folder]} and {name} both have the effects of {folder}.");
+        }
     }
 
     /// <summary>From this state on the piece plays, with these parameters.</summary>
     /// <param name="path">Empty for the music of the venue.</param>
-    public void Play(MusicManager.MusicState state, string path, params (string Name, float Value)[] parameters) =>
-        m_States.Add(state, new MusicStateInfo
+    public void Play(MusicManager.MusicState state, string path, params (string Name, float Value)[] parameters)
+    {
+        var info = new MusicStateInfo
         {
             musicStateName = state.ToString(),
             musicState = state,
             musicEventPath = path,
             parameters = Array.ConvertAll(parameters, one => new EventParameter { name = one.Name, value = one.Value }),
-        });
+        };
+        if (!m_States.TryAdd(state, info))
+            throw new ArgumentException($"Two features say what plays in the state {state}.", nameof(state));
+    }
 
     public string BundleOf(string bank) => m_Banks[bank].assetBundleName;
 

@@ -25,8 +25,14 @@ internal sealed partial class ConfigurationCheck
     private readonly List<Action> m_LastSteps = [];
 
     /// <summary>These members name rows of the table by their ids, one or a list. Ids below 1 name none.</summary>
-    public void References(string table, params string[] members) =>
-        Array.ForEach(members, member => m_Tables.Add(member, table));
+    public void References(string table, params string[] members)
+    {
+        foreach (var member in members)
+        {
+            if (!m_Tables.TryAdd(member, table) && m_Tables[member] != table)
+                throw new InvalidOperationException($"{member} names rows of {m_Tables[member]}, and of {table}.");
+        }
+    }
 
     /// <summary>The same, and together they name all rows: what nobody makes, serves or visits was forgotten.</summary>
     public void ReferencesToAll(string table, string member)
@@ -43,10 +49,10 @@ internal sealed partial class ConfigurationCheck
     }
 
     /// <summary>Items of this type, which are given and paid, have the id of a row of the table.</summary>
-    public void Items(string type, string table) => m_Items.Add(type, table);
+    public void Items(string type, string table) => m_Items[type] = table;
 
     /// <summary>How many entries a list has.</summary>
-    public void Length(string list, int least, int most = int.MaxValue) => m_Lengths.Add(list, (least, most));
+    public void Length(string list, int least, int most = int.MaxValue) => m_Lengths[list] = (least, most);
 
     /// <summary>Numbers that something is divided by, or that make no sense as a zero.</summary>
     public void AboveZero(params string[] members) => m_AboveZero.UnionWith(members);
@@ -65,7 +71,8 @@ internal sealed partial class ConfigurationCheck
     public void EachRow(Action<JsonObject> check) => m_RowChecks.Add(check);
 
     /// <param name="member">That which holds the value, at once or in a list.</param>
-    public void EachValue(string member, Action<JsonValue> check) => m_ValueChecks.Add(member, check);
+    public void EachValue(string member, Action<JsonValue> check) =>
+        m_ValueChecks[member] = m_ValueChecks.GetValueOrDefault(member) + check;
 
     public void AtEnd(Action check) => m_LastSteps.Add(check);
 }
