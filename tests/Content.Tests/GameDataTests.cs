@@ -24,14 +24,14 @@ public sealed class GameDataTests : ContentTest
     [InlineData("dishes.json", "[102]", "[112]", "dishes.json: stations 15, recipes 105, ingredients 1: supplies")]
     [InlineData("dishes.json", "[102]", "[105]", "dishes.json: supplies 105: it is part of itself")]
     [InlineData("dishes.json", "'from': [1, ", "'from': [1, 7", "levels 1: it waits for chapter 1, level 7")]
-    [InlineData("dishes.json", "'from': [0, 0]", "'from': [1, 2]", "chapters 1: there is nothing to order")]
+    [InlineData("venues.json", "'from': [0, 0]", "'from': [1, 2]", "chapters 1: there is nothing to order")]
     [InlineData("money.json", "'refId': 2", "'refId': 3", "money.json: costs 1, components 1: currencies have no 3")]
     [InlineData("money.json", "DropGem", "DropGum", "money.json: currencies 2, assets 2: the bundle")]
     [InlineData("diner.json", "102, 103,", "102,", "dishes.json: supplies 103: it stands in no supplyIds")]
     [InlineData("dishes.json", "'supplyId': 105", "'supplyId': 104", "chapters 1, supplyIds 5: no station of the")]
     [InlineData("diner.json", "11, 12,", "11, 11, 12,", "chapters 1, stationIds 3: this stands there already")]
     [InlineData("diner.json", "'id': 10, 'end'", "'id': 9, 'end'", "levels 9: this number is taken")]
-    [InlineData("diner.json", "'{stars 3}'", "1", "winConditions 3, target: this is no more than for the star")]
+    [InlineData("venues.json", "'{stars 3}'", "1", "winConditions 3, target: this is no more than for the star")]
     [InlineData("diner.json", "'P'", "'X'", "0 types of guests here begin with X")]
     [InlineData("milo.json", "'Speedy'", "'Spedy'", "milo.json: characters 2, type: the game knows no Spedy")]
     [InlineData("server.json", "'energy': ", "'energy': -", "server.json: server, newPlayer, energy: -")]
@@ -44,7 +44,7 @@ public sealed class GameDataTests : ContentTest
     /// <summary>The game itself would go on with zeros, or stop.</summary>
     [Theory]
     [InlineData("milo.json", "'tipPercent'", "'tipPrecent'", ": it has no tipPercent")]
-    [InlineData("diner.json", "'fullHouseDelay", "'fullHauseDelay", "fullHauseDelayMultiplier: nobody reads this")]
+    [InlineData("venues.json", "'fullHouseDelay", "'fullHauseDelay", "fullHauseDelayMultiplier: nobody reads this")]
     [InlineData("server.json", "'quantity': 0", "'quantity': '0'", "inventory 3, quantity: a whole number belongs")]
     [InlineData("dishes.json", "'Drink'", "'Dirnk'", "dishes.json: supplies 101, type: ")]
     [InlineData("constants.json", "'frenzyBoostDur", "'frenzyBostDur", "constants: it has no frenzyBoostDuration")]
@@ -97,8 +97,56 @@ public sealed class GameDataTests : ContentTest
             File.WriteAllText(path, content.Replace('\'', '"'));
         });
 
+    [Fact]
+    public void A_second_venue_needs_only_files_of_its_own() => CheckCopy(expected: null, copy =>
+    {
+        const string tables = """
+            {
+              "venues": { "each": "venue", "rows": [{
+                "id": 2, "neighborhoodId": 1,
+                "chapters": [{
+                  "id": 1, "stationIds": [250, 251], "supplyIds": [201], "characterIds": [1, 2],
+                  "levels": [{
+                    "id": 1, "end": [60, "seconds"], "venueLayoutId": 20, "goal": "Coins", "stars": [9, 19, 29],
+                    "delays": [7000, 5500], "parties": ["P", "S"]
+                  }]
+                }]
+              }] },
+              "layouts": { "each": "layout", "with": { "venueId": 2 }, "rows": [
+                { "id": 20, "name": "one table", "layoutElements": [{ "name": "table_1" }] }
+              ] },
+              "supplies": {
+                "each": "dish", "with": { "venueId": 2, "art": "kiosk", "store": ["kiosk", "store"] },
+                "rows": [{ "id": 201, "name": "tea", "type": "Drink", "payouts": [6, 8, 10] }]
+              },
+              "stations": { "each": "station", "with": { "venueId": 2, "art": "kiosk" }, "rows": [
+                { "id": 250, "name": "table" }, { "id": 251, "name": "tea", "recipes": [{ "supplyId": 201 }] }
+              ] }
+            }
+            """;
+        const string texts = """
+            venue:2:name=Kiosk 2
+            venue:2:desc=2
+            chapter:2:1:name=1
+            chapter:2:1:desc=1
+            supply:201:name=201
+            station:250:name=250
+            station:251:name=251
+            """;
+        Write("kiosk.json", tables);
+        foreach (var language in (string[])["de", "en", "es", "fr", "it"])
+            Write($"texts/{language}.txt", texts.Replace("Kiosk", $"Kiosk {language}"));
+
+        void Write(string file, string content)
+        {
+            var path = Path.Combine(copy, "venues", "kiosk", file);
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            File.WriteAllText(path, content);
+        }
+    });
+
     [Theory]
-    [InlineData("{payouts 3}", "{payouts 4}", "dishes.json: .*{payouts 4}.* row 101")]
+    [InlineData("[6, 8, 10]", "[6, 8]", "dishes.json: .*{payouts 3}.* row 101")]
     [InlineData("\"Drink\"", "null", "dishes.json: .*null.* row 101")]
     [InlineData("\"Drink\"", "\"Drink", "dishes.json, line \\d+: ")]
     public void A_table_that_cannot_be_put_together_is_named(string right, string wrong, string expected)

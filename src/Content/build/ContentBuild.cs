@@ -7,6 +7,7 @@ internal sealed class ContentBuild
 {
     private readonly IReadOnlyList<FeatureContent> m_Features;
     private readonly ArtLibrary m_Art;
+    private readonly Lazy<Configuration> m_Tables;
     private readonly HashSet<FeatureContent> m_Begun = [];
 
     /// <summary>Those that are being added: each waits for the next.</summary>
@@ -16,10 +17,14 @@ internal sealed class ContentBuild
     public ContentBuild(ProjectFiles files, IReadOnlyList<FeatureContent> features, DrawingCache cache)
     {
         (Files, m_Features, m_Art) = (files, features, new ArtLibrary(files, features, cache));
+        m_Tables = new Lazy<Configuration>(() => new Configuration(files));
         AssetSets = new AssetSets(Content);
     }
 
     public ProjectFiles Files { get; }
+
+    /// <summary>The tables of all features. They have not been checked yet.</summary>
+    public Configuration Tables => m_Tables.Value;
 
     public ContentWriter Content { get; } = new();
 

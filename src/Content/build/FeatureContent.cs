@@ -20,6 +20,9 @@ internal abstract class FeatureContent(string name)
     /// </summary>
     public virtual IEnumerable<Drawing> Draw(DrawingSource source) => source.Read();
 
+    /// <summary>Fills in what follows from the tables of all features. Called from any thread.</summary>
+    public virtual void Complete(Configuration tables) { }
+
     /// <summary>Tells what must hold in its tables, besides what holds in all.</summary>
     public virtual void Check(ConfigurationCheck check) { }
 

@@ -17,6 +17,8 @@ internal sealed class GameData
     {
         m_Features = features;
         m_Configuration = new Configuration(files);
+        foreach (var feature in features)
+            feature.Complete(m_Configuration);
         m_Texts = new GameTexts(files);
         m_TextCheck = new TextCheck(m_Texts, files);
         m_TextCheck.CompareLanguages();

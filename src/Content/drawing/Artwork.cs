@@ -35,6 +35,8 @@ internal sealed class Artwork
         m_Atlas = Task.Run(() => new SpriteAtlas(Pack(drawings, cache.GetPictures(drawings))));
     }
 
+    public IReadOnlyCollection<Drawing> Drawings => m_Drawings.Values;
+
     /// <summary>Is made beside all else; whoever asks waits for it.</summary>
     public SpriteAtlas Atlas => m_Atlas.GetAwaiter().GetResult();
 

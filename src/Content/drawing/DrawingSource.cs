@@ -15,5 +15,9 @@ internal sealed class DrawingSource(DrawingDocuments documents, string name, Fun
     public IEnumerable<Drawing> Read(params IEnumerable<XElement> more) =>
         new DrawingSet(documents.Read(name).Concat(more), documents.Shared).Drawings;
 
+    /// <summary>Those of an atlas beside its own: "things" for the folder "drawings/things".</summary>
+    public IEnumerable<Drawing> ReadPart(string part) =>
+        new DrawingSet(documents.Read($"{name}/{part}"), documents.Shared).Drawings;
+
     public Drawing Find(string feature, string drawing) => find(feature, drawing);
 }

@@ -7,6 +7,20 @@ namespace Marrowick.Content;
 /// <summary>What holds in the tables of all venues: their chapters and levels, stations, dishes and layouts.</summary>
 internal sealed class VenueTables() : FeatureContent("venues")
 {
+    /// <summary>A neighbourhood has the venues that say so.</summary>
+    public override void Complete(Configuration tables)
+    {
+        foreach (var neighborhood in tables.RowsOf("neighborhoods"))
+        {
+            neighborhood!["venueIds"] = new JsonArray(
+            [
+                .. tables.RowsOf("venues")
+                    .Where(venue => JsonNode.DeepEquals(venue!["neighborhoodId"], neighborhood["id"]))
+                    .Select(venue => venue!["id"]?.DeepClone()),
+            ]);
+        }
+    }
+
     public override void Check(ConfigurationCheck check)
     {
         check.References("layouts", "layoutId");

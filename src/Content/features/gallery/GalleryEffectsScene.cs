@@ -14,7 +14,7 @@ internal sealed class GalleryEffectsScene(BundleDraft bundle, Artwork kit, Artwo
         var view = camera.AddComponent<Camera>();
         (view.HalfHeight, view.Background) = (1.9f, Palette.Cream);
 
-        var machine = StationClips.CoffeeMachine(stations);
+        var machine = DinerStations.CoffeeMachine(stations);
         var clips = machine.AddTo(bundle, "v1_coffee_1_clips");
         var idle = AddMachine("Idle", clips, "idle", -2);
         var working = AddMachine("Working", clips, "work", -0.4f);

@@ -4,21 +4,12 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The levels of a chapter lie along a street that winds up to the diner.</summary>
+/// <summary>The levels of a chapter lie along a street that winds up to the restaurant.</summary>
 internal sealed partial class ChapterMenuScene(
     ContentBuild build, BundleDraft bundle, Artwork street, NeighborhoodStarUIConfig stars)
 {
     private const float Width = 1600;
     private const float Height = 1000;
-
-    /// <summary>Where each level lies, and where Nell stands while it is the next one.</summary>
-    private static readonly (Vector2 Button, Vector2 Nell)[] s_Levels =
-    [
-        (new(150, 838), new(262, 850)), (new(356, 872), new(468, 866)), (new(572, 850), new(684, 860)),
-        (new(788, 866), new(900, 868)), (new(1004, 856), new(1118, 852)), (new(1222, 822), new(1354, 912)),
-        (new(1352, 696), new(1476, 770)), (new(1196, 590), new(1312, 606)), (new(968, 576), new(1084, 600)),
-        (new(750, 546), new(864, 590)),
-    ];
 
     private readonly Artwork m_Kit = build.Kit;
 
@@ -29,8 +20,7 @@ internal sealed partial class ChapterMenuScene(
         screen.Object.AddComponent<OnGetChapterCellFromPoolPopulator>();
         var scroller = screen.Object.AddComponent<ChapterMenuScroller>();
         scroller.m_ChapterSpacing = 0;
-        scroller.m_LevelSelectChapterNodePrefabs =
-            [new() { m_MaxLevels = s_Levels.Length, m_LevelSelectChapterNodePrefab = AddChapter() }];
+        AddStreets(scroller);
 
         var all = screen.Layer("All");
         all.Object.AddComponent<Image>().Colour = Colour.Parse("#8FD8EE");
@@ -72,26 +62,40 @@ internal sealed partial class ChapterMenuScene(
         return title;
     }
 
-    private SceneObject AddChapter()
+    /// <summary>One for each number of levels that the first chapter of a venue has.</summary>
+    private void AddStreets(ChapterMenuScroller scroller)
     {
-        var chapter = Pane.Template("LevelSelectChapterNode", street, Width, Height);
+        var (button, locker) = (AddLevelButton(), AddLock());
+        var lengths = build.Tables.RowsOf("venues")
+            .Select(venue => venue!["chapters"]![0]!["levels"]!.AsArray().Count);
+        scroller.m_LevelSelectChapterNodePrefabs = [.. lengths.Distinct().Order().Select(length =>
+            new ChapterLengthPrefabMapping
+            {
+                m_MaxLevels = length,
+                m_LevelSelectChapterNodePrefab = AddChapter(LevelPlaces.For(length), button, locker),
+            })];
+    }
+
+    private SceneObject AddChapter(LevelPlaces places, SceneObject button, SceneObject locker)
+    {
+        var chapter = Pane.Template($"LevelSelectChapterNode{places.Buttons.Length}", street, Width, Height);
         chapter.Hang(new Vector2(0.5f, 1), new Vector2(0, Height / 2));
         AddScenery(chapter.Layer("Scenery"));
-        AddNell(chapter);
-        var levels = s_Levels.Select(level => chapter.Part("Level", Around(level.Button, 120)).Transform);
+        AddNell(chapter, places.Guides);
+        var levels = places.Buttons.Select(place => chapter.Part("Level", Around(place, 120)).Transform);
         chapter.Object.AddComponent<PooledRect>().m_RectPrefabs =
         [
-            new() { m_Prefab = AddLevelButton(), m_Transforms = [.. levels] },
-            new() { m_Prefab = AddLock(), m_Transforms = [chapter.Layer("Lock").Transform] },
+            new() { m_Prefab = button, m_Transforms = [.. levels] },
+            new() { m_Prefab = locker, m_Transforms = [chapter.Layer("Lock").Transform] },
         ];
         return bundle.Add(chapter.Object.Name, chapter.Object);
     }
 
-    private void AddNell(Pane chapter)
+    private void AddNell(Pane chapter, Vector2[] places)
     {
         var nell = AddFigure(chapter, build.Get<NellContent>(), "Idle1", new Vector2(560, 506), -0.56f);
         nell.Object.AddComponent<ChapterGuide>().m_Places =
-            [.. s_Levels.Select(level => level.Nell * new Vector2(1, -1) * Pane.Unit)];
+            [.. places.Select(place => place * new Vector2(1, -1) * Pane.Unit)];
     }
 
     private SceneObject AddLevelButton()

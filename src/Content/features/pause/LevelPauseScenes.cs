@@ -53,7 +53,7 @@ internal sealed class LevelPauseScenes(ContentBuild build, Artwork kit)
         var screen = Pane.Screen(ScenePaths.kLevelQuitConfirm.name!, kit);
         var view = screen.Object.AddComponent<LevelQuitConfirmScreen>();
         var panel = OpenWindow(screen, 800, 340);
-        panel.Hang(new Vector2(0.5f), new Vector2(0, DinerScene.WindowDrop));
+        panel.Hang(new Vector2(0.5f), new Vector2(0, VenueBuilder.WindowDrop));
         view.m_Window = panel.Behaviour;
         panel.Light(new Rect(10, 40, 300, 290));
         view.m_Pimsy = panel.Point("Nell", 160, 306, 1.42f).Object.AddComponent<SkeletonGraphic>();

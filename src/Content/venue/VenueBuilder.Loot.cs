@@ -4,23 +4,13 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>Where pay lies, and where it flies.</summary>
-internal sealed partial class DinerScene
+internal sealed partial class VenueBuilder
 {
     /// <summary>Pixels from the foot of a table to the front half of its top.</summary>
     private const float PileHeight = 44;
 
     /// <summary>A pile is sorted as if it stood so far in front of the table's foot, and so lies on it.</summary>
     private const float PileLead = 17;
-
-    private void AddLoot()
-    {
-        foreach (var table in s_Tables)
-            AddLootSpot(m_Places[table.Name]);
-        var goal = m_Roots.SelectMany(root => root.FindAllBelow<Transform>(withInactive: true))
-            .Single(found => found.SceneObject.Name == "Goal Icon");
-        Root("Collector").AddComponent<CollectToHUD>().flyToTargets =
-            [new() { targetType = FlyToTargetType.LevelGoal, targetTransform = goal }];
-    }
 
     private static void AddLootSpot(SceneObject table)
     {
@@ -32,5 +22,13 @@ internal sealed partial class DinerScene
 
         var emitter = Child("Emitter", Anchor(GameEntityTag.FlyToUILocation, table, Offset(0, -PileHeight - 14)));
         emitter.AddComponent<FlyToUIManager>().curvePathManager = emitter.AddComponent<CurvePathManager>();
+    }
+
+    private void AddCollector()
+    {
+        var goal = m_Roots.SelectMany(root => root.FindAllBelow<Transform>(withInactive: true))
+            .Single(found => found.SceneObject.Name == "Goal Icon");
+        Root("Collector").AddComponent<CollectToHUD>().flyToTargets =
+            [new() { targetType = FlyToTargetType.LevelGoal, targetTransform = goal }];
     }
 }

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-internal sealed partial class DinerScene
+internal sealed partial class VenueBuilder
 {
     private const float HeroineScale = 0.95f;
 
@@ -17,45 +17,41 @@ internal sealed partial class DinerScene
     /// <summary>Between the points of the grid. Wherever she is to stand should be one of them.</summary>
     private const float GridStep = 40;
 
-    private static readonly Rect s_Floor = new(300, 530, 1240, 440);
-
     /// <summary>What a table covers with its chairs, before its scale.</summary>
     private static readonly Vector2 s_Footprint = new(270, 64);
 
-    /// <summary>Where she can walk, and where she goes to.</summary>
-    private void AddWays()
-    {
-        Root("Grid", At(new Vector2(s_Floor.X, s_Floor.Max.Y))).AddComponent<NavGrid>()
-            .SetLocalPositions(GridLines(s_Floor.Width), GridLines(s_Floor.Height));
-        foreach (var table in s_Tables)
-        {
-            AddDestination(table, mark: Offset(0, -22));
-            AddFootprint(table);
-        }
-        // Their marks keep away from the cook's face.
-        foreach (var station in s_Stations)
-            AddDestination(station, mark: Offset(MathF.CopySign(14, station.Feet.X - s_Cook.X), -116));
-    }
+    private Vector2 m_HeroineStart = new(Width / 2, Height / 2);
+    private Rect m_Ground = new(0, Height / 2, Width, Height / 2);
+
+    /// <param name="start">Where she begins and ends her shift.</param>
+    /// <param name="ground">Where she can walk, around the tables.</param>
+    public void Heroine(Vector2 start, Rect ground) => (m_HeroineStart, m_Ground) = (start, ground);
 
     private static float[] GridLines(float length) =>
         [.. Enumerable.Range(0, (int)(length / GridStep) + 1).Select(i => i * GridStep / Artwork.PixelsPerUnit)];
 
-    private void AddDestination(Place place, Vector3 mark)
+    private void AddGrid() =>
+        Root("Grid", At(new Vector2(m_Ground.X, m_Ground.Max.Y))).AddComponent<NavGrid>()
+            .SetLocalPositions(GridLines(m_Ground.Width), GridLines(m_Ground.Height));
+
+    /// <param name="stand">Where she stands to serve it.</param>
+    /// <param name="marks">Where the marks of her visits hang.</param>
+    private static void AddDestination(SceneObject place, Vector2 stand, Vector3 marks)
     {
-        var made = m_Places[place.Name];
-        made.AddComponent<NavigableComponentView>();
-        Child("Waypoint", made, (At(place.Stand) - At(place.Feet)) / place.Scale)
+        var scale = place.Transform.LocalScale.X;
+        place.AddComponent<NavigableComponentView>();
+        Child("Waypoint", place, (At(stand) - place.Transform.LocalPosition) / scale)
             .AddComponent<Waypoint2DComponentView>();
-        var marks = Child("Check marks", made, mark);
-        marks.Transform.LocalScale = new Vector3(1.1f / place.Scale, 1.1f / place.Scale, 1);
-        marks.AddComponent<GameEntityTagsComponentView>().m_Component.tags = [GameEntityTag.CheckMarksUILocation];
+        var marked = Child("Check marks", place, marks);
+        marked.Transform.LocalScale = new Vector3(1.1f / scale, 1.1f / scale, 1);
+        marked.AddComponent<GameEntityTagsComponentView>().m_Component.tags = [GameEntityTag.CheckMarksUILocation];
     }
 
     /// <summary>One step deeper at the back, where ways cut the corners.</summary>
-    private void AddFootprint(Place table)
+    private static void AddFootprint(SceneObject table)
     {
-        var margin = GridStep / table.Scale;
-        var footprint = Child("Footprint", m_Places[table.Name], Offset(0, -margin / 2));
+        var margin = GridStep / table.Transform.LocalScale.X;
+        var footprint = Child("Footprint", table, Offset(0, -margin / 2));
         footprint.Layer = ObjectLayers.Named("Ignore Raycast");
         var box = footprint.AddComponent<BoxCollider>();
         box.Size = (s_Footprint + new Vector2(0, margin)) / Artwork.PixelsPerUnit;
@@ -66,7 +62,7 @@ internal sealed partial class DinerScene
     /// <summary>Her figure turns by itself, so that what she carries is never mirrored.</summary>
     private void AddHeroine()
     {
-        var nell = Root("avatar", At(Rug));
+        var nell = Root("avatar", At(m_HeroineStart));
         nell.AddComponent<SortingGroup>();
         nell.AddComponent<PlayerAvatarComponentView>();
         nell.AddComponent<MoveToTapComponentView>();
@@ -76,12 +72,12 @@ internal sealed partial class DinerScene
         nell.AddComponent<NavGridAgentComponentView>();
         nell.AddComponent<PathFollowSpeedComponentView>().m_Component.speed = HeroineSpeed;
         nell.AddComponent<Destination2DComponentView>().m_OutroWaypoint =
-            Root("Rug", At(Rug)).AddComponent<Waypoint2DComponentView>();
+            Root("Rug", At(m_HeroineStart)).AddComponent<Waypoint2DComponentView>();
 
         var body = Child("Figure", nell);
         body.Transform.LocalScale = new Vector3(HeroineScale, HeroineScale, 1);
         var figure = body.AddComponent<SkeletonAnimation>();
-        figure.Data = content.Bundle("bundle_avatar_first").Get<SkeletonData>("avatar_skeleton");
+        figure.Data = m_Build.Get<NellContent>().Skeleton;
         (figure.m_AnimationName, figure.loop) = ("Idle1", true);
         body.AddComponent<AvatarEquipsComponent>();
         body.AddComponent<AvatarInGameEquipper>();
