@@ -15,9 +15,9 @@ public sealed class OldSaveTests : ServerTest
     [Fact]
     public async Task A_save_of_the_first_version_opens_with_its_stars_coins_and_energy()
     {
-        var caller = Connect(PlayerId);
+        var client = Connect(PlayerId);
 
-        var player = await caller.LogIn();
+        var player = await client.LogIn();
 
         Assert.Equal("newPlayer-0178", (string)player["name"]!);
         Assert.Equal("2026-06-01T09:00:00Z", (string)player["createdAt"]!);
@@ -37,11 +37,11 @@ public sealed class OldSaveTests : ServerTest
     [Fact]
     public async Task A_shift_begun_before_an_update_is_paid_after_it()
     {
-        var caller = Connect(PlayerId);
-        await caller.LogIn();
+        var client = Connect(PlayerId);
+        await client.LogIn();
         var report = new ShiftReport { Coins = 50, Appeared = 8, ServedPartyIndexes = [0, 1], PlayTime = 100 };
 
-        var end = await caller.Ask("game/venue/level/finish", new
+        var end = await client.Ask("game/venue/level/finish", new
         {
             LevelInstanceId = "5ef78475ece8ccdab538feafedf0cd82",
             Stats = report,

@@ -8,11 +8,11 @@ public sealed class SaveTests : ServerTest
     [Fact]
     public async Task A_folder_has_one_server()
     {
-        var caller = await LogIn();
+        var client = await LogIn();
 
         Assert.Throws<FolderInUseException>(Open);
 
-        await caller.LogIn();
+        await client.LogIn();
     }
 
     [Theory]
@@ -24,21 +24,21 @@ public sealed class SaveTests : ServerTest
     [InlineData("wrong column")]
     public async Task What_cannot_be_read_is_kept_aside_and_a_copy_takes_its_place(string damage)
     {
-        var caller = await LogIn();
+        var client = await LogIn();
         // The date was wrong for a while.
         Clock.Date += TimeSpan.FromDays(400);
         Restart();
         Clock.Date -= TimeSpan.FromDays(400);
-        var start = await caller.Start(1);
+        var start = await client.Start(1);
         Clock.Advance(61);
-        await caller.Ask(caller.WriteReport(start, PlayedShift.Of(start, 9)));
-        var saved = (await caller.LogIn())["venues"]!.ToJsonString();
+        await client.Ask(client.WriteReport(start, PlayedShift.Of(start, 9)));
+        var saved = (await client.LogIn())["venues"]!.ToJsonString();
         Clock.Advance(24 * 60 * 60);
         Restart();
 
         Restart(() => Damage(Path.Combine(Folder, "players.db"), damage));
 
-        Assert.Equal(saved, (await Connect(caller.PlayerId).LogIn())["venues"]!.ToJsonString());
+        Assert.Equal(saved, (await Connect(client.PlayerId).LogIn())["venues"]!.ToJsonString());
         Assert.Equal(damage == "gone" ? 0 : 1, Directory.GetFiles(Folder, "*.unreadable-*").Length);
         Assert.Equal(damage == "gone" ? 1 : 2, Log.Lines.Length);
     }
@@ -46,10 +46,10 @@ public sealed class SaveTests : ServerTest
     [Fact]
     public async Task A_copy_that_ends_within_a_record_is_passed_over()
     {
-        var caller = await LogIn();
+        var client = await LogIn();
         // Its guests fill the last pages, once the answer that names them is no longer kept.
-        await caller.Start(1);
-        await caller.Ask("game/dashboard");
+        await client.Start(1);
+        await client.Ask(client.WriteQuestion());
         Clock.Advance(24 * 60 * 60);
         Restart();
 

@@ -27,15 +27,14 @@ internal sealed class Database : IDisposable
     }
 
     /// <summary>All of it happens, or nothing.</summary>
-    public T Change<T>(Func<T> change)
+    public void Change(Action change)
     {
         using var transaction = m_Connection.BeginTransaction();
         m_Transaction = transaction;
         try
         {
-            var result = change();
+            change();
             transaction.Commit();
-            return result;
         }
         finally
         {

@@ -8,7 +8,6 @@ namespace Marrowick.Server;
 internal sealed class SaveFolder : IDisposable
 {
     private const int DaysKept = 7;
-    private const int FormatVersion = 2;
 
     private readonly FileStream m_Lock;
     private readonly string m_Folder;
@@ -40,7 +39,7 @@ internal sealed class SaveFolder : IDisposable
 
     /// <param name="now">Names what is written today.</param>
     /// <exception cref="UnusableSaveException">There is nothing to play on with.</exception>
-    public Records Open(DateTimeOffset now)
+    public PlayerStore Open(DateTimeOffset now)
     {
         Database? database = null;
         try
@@ -50,7 +49,7 @@ internal sealed class SaveFolder : IDisposable
             database = new Database(m_File);
             SetUp(database);
             Copy(database, now);
-            return new Records(database);
+            return new PlayerStore(database);
         }
         catch (Exception fault) when (IsDiskFault(fault))
         {
@@ -65,8 +64,7 @@ internal sealed class SaveFolder : IDisposable
         database.Run("PRAGMA synchronous = FULL");
         // SQLite drops a damaged log without a word. So each change is in the file itself before it is confirmed.
         database.Run("PRAGMA wal_autocheckpoint = 1");
-        if (ReadVersion(database) != FormatVersion)
-            database.Run($"PRAGMA user_version = {FormatVersion}");
+        Migrations.Run(database);
     }
 
     /// <summary>On a disk that merely refuses to write, it can still be read.</summary>
@@ -85,8 +83,6 @@ internal sealed class SaveFolder : IDisposable
 
     private static bool IsDiskFault(Exception fault) =>
         fault is SqliteException or IOException or UnauthorizedAccessException;
-
-    private static long ReadVersion(Database database) => (long)database.Find("PRAGMA user_version")![0];
 
     private UnusableSaveException Unwritable(Exception cause) => new(
         $"The game cannot save in {m_Folder}: the disk is full or write-protected. Please see to it and start again.",
@@ -161,9 +157,9 @@ internal sealed class SaveFolder : IDisposable
         try
         {
             using var database = new Database(file);
-            if (ReadVersion(database) > FormatVersion)
+            if (Migrations.ReadVersion(database) > Migrations.LatestVersion)
                 throw new UnusableSaveException($"{file} was saved by a newer version of the game.");
-            return database.Find("PRAGMA integrity_check(1)") is ["ok"] && Records.AreIntact(database);
+            return database.Find("PRAGMA integrity_check(1)") is ["ok"] && Migrations.IsIntact(database);
         }
         // The plain error is that of a header which names a format that does not exist.
         catch (SqliteException fault)

@@ -82,6 +82,9 @@ internal sealed class TrialReading(Configuration configuration)
         player.GetIntArray("outfit");
         player.GetParsedObjects("inventory", ItemQuantity.Parse);
 
+        server.GetParsedObjects("ladder", step =>
+            (step.GetString("after"), step.GetIntArray("unlocks"), step.GetIntArray("rewardIds")));
+
         var parties = server.GetChildDictParser("parties", typeof(Configuration));
         parties.GetInt("orderDelayInMilliseconds");
         parties.GetInt("processingTimeInMilliseconds");

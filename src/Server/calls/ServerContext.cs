@@ -1,0 +1,15 @@
+namespace Marrowick.Server;
+
+/// <summary>What all calls to a running server share.</summary>
+internal sealed record ServerContext(
+    ServerOptions Options,
+    Features Features,
+    Rules Rules,
+    Documents Documents,
+    PlayerStore Store)
+{
+    public ServerClock Clock { get; } = new(Options.Time);
+
+    /// <summary>Tells this run of the server from all others.</summary>
+    public string RunId { get; } = Guid.NewGuid().ToString("N");
+}
