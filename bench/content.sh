@@ -30,6 +30,7 @@ measure_content() {
     trap 'rm -rf "$copy"' EXIT
     tar -C "$root" --exclude=./artifacts --exclude=./.git -c . | tar -C "$copy" -x
     root=$copy
+    export MARROWICK_BUILD_CACHE=$copy/artifacts/cache
     cd "$root"
 
     echo "Goals: all content in under 120 s, after one changed drawing in under 5 s."
@@ -37,7 +38,7 @@ measure_content() {
     echo "|---|---|"
     seconds=$(timed_build src/Content)
     echo "| the first, with all code | $seconds |"
-    rm -r artifacts/{content,drawings,sounds}
+    rm -r artifacts/{content,cache}
     seconds=$(timed_build src/Content)
     echo "| all content, without caches | $seconds |"
     for project in src/Content src/Desktop; do

@@ -48,19 +48,22 @@ need_libraries() {
 # build PROJECT [OPTION…]   one build at a time in this tree; only warnings and errors are shown
 build() (
     cd "$root" || exit
-    local last=artifacts/last-build options=()
+    local last=artifacts/builds/${*//[^A-Za-z0-9]/-}
+    local command=(dotnet msbuild "$@" -nologo -verbosity:quiet)
     changed() { # ENDINGS
-        find . -name artifacts -prune -o -name .git -prune -o -newer $last -print | grep -E "\.($1)$" > /dev/null
+        find . -name artifacts -prune -o -name .git -prune -o -newer "$last" -print | grep -E "\.($1)$" > /dev/null
     }
-    # Looking after the packages takes a second, and so does starting more processes. The same build as last time
+    # Looking after the packages takes a second, and so does starting more processes. A build that has been done before
     # needs the one only when a project has changed, the other only when there is code to compile.
-    if [ "$(cat $last 2> /dev/null)" != "$*" ] || changed 'csproj|props|targets|slnx'; then
-        options=(-restore)
+    if [ ! -f "$last" ] || changed 'csproj|props|targets|slnx'; then
+        command+=(-restore)
     elif ! changed cs; then
-        options=(-maxCpuCount:1)
+        command+=(-maxCpuCount:1)
     fi
-    rm -f $last
-    flock --close "$root" dotnet msbuild "$@" "${options[@]}" -nologo -verbosity:quiet && echo "$*" > $last
+    rm -f "$last"
+    # macOS has no flock.
+    ! command -v flock > /dev/null || command=(flock --close "$root" "${command[@]}")
+    "${command[@]}" && mkdir -p artifacts/builds && touch "$last"
 )
 
 # publish PROJECT   builds it as players get it, compiled to machine code, and prints where the program is

@@ -39,8 +39,7 @@ internal static class Starts
             {
                 ["SDL_VIDEO_DRIVER"] = "offscreen",
                 ["SDL_AUDIO_DRIVER"] = "dummy",
-                ["XDG_DATA_HOME"] = folder,
-                ["XDG_CACHE_HOME"] = folder,
+                ["MARROWICK_FOLDER"] = folder,
             },
         })!;
         var times = new List<string>();

@@ -7,9 +7,17 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>A folder of things that took long to make, so that only what has changed is made again.</summary>
+/// <summary>
+/// A folder of things that took long to make, so that only what has changed is made again. Any number of builds may use
+/// it at the same time.
+/// </summary>
 internal sealed class BuildCache(string folder)
 {
+    /// <summary>How long a file stays that no build uses.</summary>
+    private static readonly TimeSpan s_Lifetime = TimeSpan.FromDays(14);
+
+    private readonly DateTime m_Now = new SystemTime().UtcDate.UtcDateTime;
+
     /// <summary>The files that were asked for. Of two who ask for the same, the second waits for the first.</summary>
     private readonly ConcurrentDictionary<string, Lock> m_Used = [];
     private int m_MadeCount;
@@ -26,34 +34,40 @@ internal sealed class BuildCache(string folder)
         var hash = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(facts)).AsSpan(0, 12));
         var file = Path.Combine(folder, $"{name}-{hash}");
         lock (m_Used.GetOrAdd(file, static _ => new Lock()))
-            return File.Exists(file) && TryRead(file, read, out var known) ? known : Keep(file, make(), write);
+            return TryRead(file, read, out var known) ? known : Keep(file, make(), write);
     }
 
-    /// <summary>Ends what nobody has asked for.</summary>
+    /// <summary>Deletes what no build has used for long.</summary>
     public void Tidy()
     {
-        Directory.CreateDirectory(folder);
-        foreach (var file in Directory.EnumerateFiles(folder).Where(file => !m_Used.ContainsKey(file)))
-            File.Delete(file);
+        foreach (var file in Directory.CreateDirectory(folder).EnumerateFiles())
+        {
+            if (file.LastWriteTimeUtc < m_Now - s_Lifetime)
+                file.Delete();
+        }
     }
 
     private T Keep<T>(string file, T made, Action<T, Stream> write)
     {
         Interlocked.Increment(ref m_MadeCount);
         Directory.CreateDirectory(folder);
-        // Whoever is stopped while writing leaves no half file behind.
-        var draft = file + ".draft";
+        // Other builds see the whole file or none, and may be writing the same one.
+        var draft = $"{file}.{Guid.NewGuid():N}";
         using (var stream = new ZLibStream(File.Create(draft), CompressionLevel.Fastest))
             write(made, stream);
         File.Move(draft, file, overwrite: true);
         return made;
     }
 
-    /// <summary>False for a damaged file.</summary>
-    private static bool TryRead<T>(string file, Func<Stream, T> read, [MaybeNullWhen(false)] out T known)
+    /// <summary>False for a missing or damaged file.</summary>
+    private bool TryRead<T>(string file, Func<Stream, T> read, [MaybeNullWhen(false)] out T known)
     {
+        known = default;
+        if (!File.Exists(file))
+            return false;
         try
         {
+            File.SetLastWriteTimeUtc(file, m_Now);
             // The check sum stands at its end. Unpacking twice is quicker than finding room for all of it.
             using var trial = Open(file);
             trial.CopyTo(Stream.Null);
@@ -61,10 +75,9 @@ internal sealed class BuildCache(string folder)
             known = read(stream);
             return true;
         }
-        catch (Exception fault) when (fault is InvalidDataException or EndOfStreamException)
+        catch (Exception fault) when (fault is InvalidDataException or IOException)
         {
-            Log.Info($"{file} is damaged: {fault.Message}");
-            known = default;
+            Log.Info($"{file} cannot be used: {fault.Message}");
             return false;
         }
     }

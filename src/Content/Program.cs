@@ -4,6 +4,15 @@ using Marrowick.Engine;
 
 // Writes all that ships with the game into the folder that is named first. The second is that of this project, the
 // third keeps what its drawings gave, the fourth what its sounds gave. The build takes logged errors for its own.
+// With "--code FILE" it only writes the fingerprint of its code there, if that has changed.
+if (args is ["--code", var codeFile])
+{
+    var fingerprint = new CodeFingerprint(typeof(CodeFingerprint).Assembly).ToString();
+    if (!File.Exists(codeFile) || File.ReadAllText(codeFile) != fingerprint)
+        File.WriteAllText(codeFile, fingerprint);
+    return 0;
+}
+
 var hasFailed = false;
 Log.Book.Written += SessionLog.WriteToConsole;
 Log.Book.Written += (level, _) => hasFailed |= level == LogLevel.Error;

@@ -43,6 +43,12 @@ public sealed class DrawingTests : IDisposable
         Assert.Equal(2, Draw(cup + """<g id="pot"><rect width="9" height="9"/></g>"""));
         Assert.Equal(1, Draw(cup + """<g id="pot"><rect width="9" height="8"/></g>"""));
         Assert.Equal(0, Draw(cup));
+
+        // In the end only what was drawn lately is kept.
+        Assert.Equal(3, m_Folder.GetFiles().Length);
+        foreach (var file in m_Folder.GetFiles())
+            file.LastWriteTimeUtc = DateTime.UtcNow.AddDays(-30);
+        Assert.Equal(0, Draw(cup));
         Assert.Single(m_Folder.GetFiles());
     }
 

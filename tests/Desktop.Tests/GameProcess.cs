@@ -28,8 +28,7 @@ internal sealed class GameProcess : IDisposable
                 ["WAYLAND_DISPLAY"] = "",
                 ["SDL_VIDEO_DRIVER"] = videoDriver,
                 ["SDL_AUDIO_DRIVER"] = "dummy",
-                ["XDG_DATA_HOME"] = folder,
-                ["XDG_CACHE_HOME"] = folder,
+                ["MARROWICK_FOLDER"] = folder,
             },
         })!;
         m_Errors = m_Process.StandardError.ReadToEndAsync();

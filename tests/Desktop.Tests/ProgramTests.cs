@@ -75,7 +75,7 @@ public sealed class ProgramTests : IDisposable
     {
         using var game = new GameProcess(m_Folder, "offscreen");
         await game.ReadLine();
-        var folder = Path.Combine(m_Folder, "Marrowick", "server");
+        var folder = Path.Combine(m_Folder, "data", "server");
         Assert.True(SpinWait.SpinUntil(() => File.Exists(Path.Combine(folder, "players.db")), TimeSpan.FromMinutes(1)));
 
         using var second = new GameProcess(m_Folder, "offscreen");

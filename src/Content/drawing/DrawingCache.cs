@@ -8,8 +8,9 @@ namespace Marrowick.Content;
 /// <summary>A folder of pictures that were drawn before, so that only changed drawings are drawn again.</summary>
 internal sealed class DrawingCache(string folder)
 {
+    /// <summary>Other checkouts may have another painter, and share the folder.</summary>
     private static readonly string s_Tools =
-        $"{Painter.Version} {typeof(SKSvg).Assembly.GetName().Version} {typeof(SKCanvas).Assembly.GetName().Version}";
+        $"{ReadPainter()} {typeof(SKSvg).Assembly.GetName().Version} {typeof(SKCanvas).Assembly.GetName().Version}";
 
     private readonly BuildCache m_Pictures = new(folder);
 
@@ -20,11 +21,17 @@ internal sealed class DrawingCache(string folder)
     public DrawnPicture[] GetPictures(IReadOnlyList<Drawing> drawings) =>
         [.. drawings.AsParallel().AsOrdered().Select(GetPicture)];
 
-    /// <summary>Ends pictures of drawings that are no longer there.</summary>
+    /// <summary>Deletes pictures that no build has used for long.</summary>
     public void Tidy()
     {
         m_Pictures.Tidy();
         Log.Info($"{m_Pictures.UsedCount} drawings, {DrawnCount} of them drawn anew");
+    }
+
+    private static string ReadPainter()
+    {
+        using var source = new StreamReader(typeof(Painter).Assembly.GetManifestResourceStream("Painter.cs")!);
+        return source.ReadToEnd();
     }
 
     private DrawnPicture GetPicture(Drawing drawing)

@@ -10,9 +10,6 @@ namespace Marrowick.Content;
 /// <summary>Turns drawings into pixels.</summary>
 internal static class Painter
 {
-    /// <summary>Raise it when the same drawings come out different from now on.</summary>
-    public const int Version = 3;
-
     /// <summary>How far a drawing may reach from its origin.</summary>
     private const int Reach = 2048;
 

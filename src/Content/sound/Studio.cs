@@ -35,7 +35,7 @@ internal sealed class Studio
     public SoundClip[] Record(Effect effect) => Record(effect.Name, effect.Text, () =>
         [.. new EffectRenderer(effect).Render().Select(take => Recording.Make([take], effect.Loops, EffectQuality))]);
 
-    /// <summary>Ends recordings of what is no longer played.</summary>
+    /// <summary>Deletes recordings that no build has used for long.</summary>
     public void Tidy()
     {
         m_Recordings.Tidy();

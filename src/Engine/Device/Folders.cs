@@ -8,9 +8,15 @@ public sealed record Folders(string Persistent, string Cache, string Shipped)
 {
     private static string ShippedWithProgram => Path.Combine(AppContext.BaseDirectory, "content");
 
-    /// <summary>The places that this system has for the programs of its present user.</summary>
+    /// <summary>
+    /// The places that this system has for the programs of its present user. The environment may name another folder,
+    /// as in MARROWICK_FOLDER; whatever the system, the user's own files are then left alone.
+    /// </summary>
     public static Folders OfUser(string program)
     {
+        if (Environment.GetEnvironmentVariable($"{program.ToUpperInvariant()}_FOLDER") is { Length: > 0 } given)
+            return In(Path.GetFullPath(given));
+
         var home = Environment.GetFolderPath(
             Environment.SpecialFolder.UserProfile, Environment.SpecialFolderOption.DoNotVerify);
         var data = Path.Combine(
@@ -29,11 +35,7 @@ public sealed record Folders(string Persistent, string Cache, string Shipped)
     }
 
     /// <summary>A place of its own that nobody knows yet. Whoever asks for it removes it.</summary>
-    public static Folders Temporary()
-    {
-        var root = Path.Combine(Path.GetTempPath(), $"marrowick-{Guid.NewGuid():N}");
-        return new Folders(Path.Combine(root, "data"), Path.Combine(root, "cache"), ShippedWithProgram);
-    }
+    public static Folders Temporary() => In(Path.Combine(Path.GetTempPath(), $"marrowick-{Guid.NewGuid():N}"));
 
     public void RemoveTemporary()
     {
@@ -41,4 +43,7 @@ public sealed record Folders(string Persistent, string Cache, string Shipped)
         if (Directory.Exists(root))
             Directory.Delete(root, recursive: true);
     }
+
+    private static Folders In(string root) =>
+        new(Path.Combine(root, "data"), Path.Combine(root, "cache"), ShippedWithProgram);
 }
