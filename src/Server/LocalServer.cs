@@ -16,6 +16,7 @@ public sealed class LocalServer : IDisposable
     private static readonly TimeSpan s_LongestFarewell = TimeSpan.FromSeconds(1);
 
     private readonly ServerOptions m_Options;
+    private readonly Trial? m_Trial;
     private readonly SaveFolder m_Folder;
     private readonly Socket m_Socket;
     private readonly Task m_Opening;
@@ -26,6 +27,8 @@ public sealed class LocalServer : IDisposable
     private LocalServer(ServerOptions options)
     {
         m_Options = options;
+        m_Trial = Trial.Find(options);
+        _ = PreparedPlayers.FindLastLevel(options.Player);
         m_Folder = new SaveFolder(options.Folder, options.Log);
         try
         {
@@ -46,6 +49,7 @@ public sealed class LocalServer : IDisposable
     public Exception? Fault => m_Fault;
 
     /// <summary>Returns at once. Calls can be sent from now on; they wait until everything is open.</summary>
+    /// <exception cref="ArgumentException">There is no such prepared player, or no such trial.</exception>
     /// <exception cref="FolderInUseException">Another server has the folder.</exception>
     /// <exception cref="UnusableSaveException">The folder cannot be made.</exception>
     /// <exception cref="SocketException">Another program has the port.</exception>
@@ -83,10 +87,10 @@ public sealed class LocalServer : IDisposable
         try
         {
             var documents = new Documents(m_Options.ContentFolder);
-            var rules = new Rules(File.ReadAllBytes(Path.Combine(m_Options.ContentFolder, "rules.json")));
+            var rules = new Rules(File.ReadAllBytes(Path.Combine(m_Options.ContentFolder, "rules.json")), m_Trial);
             var features = new Features(m_Options.FeatureAssemblies);
             var store = m_Folder.Open(m_Options.Time.GetUtcNow());
-            m_Dispatcher = new Dispatcher(new ServerContext(m_Options, features, rules, documents, store));
+            m_Dispatcher = new Dispatcher(new ServerContext(m_Options, features, rules, m_Trial, documents, store));
             m_Web = BuildWeb(new RequestHandler(documents, m_Dispatcher, m_Options.Salt, m_Options.Log));
             await m_Web.StartAsync();
         }

@@ -37,7 +37,7 @@ public sealed record ServerOptions
     /// </summary>
     public string? Player { get; init; }
 
-    /// <summary>Other rules for a while: the name of a trial, with or without "=VALUE".</summary>
+    /// <summary>Other rules for a while: the name of a trial, or "NAME=VALUE". Null for the shipped ones.</summary>
     public string? Trial { get; init; }
 
     /// <summary>Allows the calls that only developers may use.</summary>

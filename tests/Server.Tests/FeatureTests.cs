@@ -19,6 +19,7 @@ public sealed class FeatureTests : ServerTest
         Assert.Equal((2, 1), ((int)answer["rewards"]![0]!["refId"]!, (int)answer["rewards"]![0]!["quantity"]!));
         Restart();
         Assert.Equal(2, (int)(await client.Ask(Path, new { To = "Milo" }))["sent"]!);
+        Assert.Equal(3, (int)(await (await LogIn()).Ask(Path, new { To = "Victor" }))["sentByAll"]!);
         var inventory = (await client.LogIn())["inventory"]!;
         Assert.Equal((80, 32), ((int)inventory[0]!["quantity"]!, (int)inventory[1]!["quantity"]!));
     }

@@ -20,11 +20,14 @@ public sealed class RequestTests : ServerTest
         var secrets = new[] { old, good }
             .Select(request => (string)JsonNode.Parse(request.Body)!["security"]!["sessionId"]!);
         var nest = new string('[', 40) + new string(']', 40);
-        var deep = $"{{\"security\":{client.Security.ToJsonString()},\"a\":{nest}}}";
+        var security = client.Security.ToJsonString();
+        var deep = $"{{\"security\":{security},\"a\":{nest}}}";
+        var half = $"{{\"security\":{security},\"rewardIds\":\"\\ud800\"}}";
+        var ahead = security.Replace("\"syncSeq\":1", $"\"syncSeq\":{int.MaxValue}");
         var noise = new byte[1000];
         new Random(5).NextBytes(noise);
 
-        (HttpStatusCode Status, SignedRequest SignedRequest, Action<HttpRequestMessage>? Change)[] cases =
+        (HttpStatusCode Status, SignedRequest Request, Action<HttpRequestMessage>? Change)[] cases =
         [
             (HttpStatusCode.Unauthorized, old, null),
             (HttpStatusCode.Unauthorized, good with { Body = [.. good.Body, (byte)' '] }, null),
@@ -34,6 +37,9 @@ public sealed class RequestTests : ServerTest
             (HttpStatusCode.BadRequest, client.Sign(Path, deep), null),
             (HttpStatusCode.BadRequest, good with { Body = noise }, null),
             (HttpStatusCode.BadRequest, client.Sign(Path, "[]"), null),
+            (HttpStatusCode.BadRequest, client.Sign(Path, "{\"\\ud800\":1}"), null),
+            (HttpStatusCode.BadRequest, client.Sign(Path, half), null),
+            (HttpStatusCode.Unauthorized, client.Sign(Path, $"{{\"security\":{ahead}}}"), null),
             (HttpStatusCode.BadRequest, client.Sign(Path, "null"), null),
             (HttpStatusCode.BadRequest, client.Sign(Path, "{\"security\":null}"), null),
             (HttpStatusCode.RequestEntityTooLarge, good with { Body = new byte[300_000] }, null),
@@ -49,6 +55,9 @@ public sealed class RequestTests : ServerTest
         Assert.All(Log.Lines, line => Assert.DoesNotContain('\n', line));
         Assert.All(secrets, secret => Assert.DoesNotContain(secret, string.Join("", Log.Lines)));
         await client.Ask(good);
+        client.Security["syncSeq"] = int.MaxValue;
+        await client.LogIn();
+        await client.Ask(client.WriteQuestion());
     }
 
     /// <summary>Ten megabytes, and what is no HTTP at all, do not get far enough for an answer to be sure.</summary>

@@ -11,7 +11,8 @@ internal sealed class TestTurns : IDisposable
     private readonly ServerContext m_Server;
 
     /// <param name="change">Makes other rules of those that ship.</param>
-    public TestTurns(Action<JsonObject>? change = null)
+    /// <param name="player">See <see cref="ServerOptions.Player"/>.</param>
+    public TestTurns(Action<JsonObject>? change = null, string? player = null)
     {
         var tables = JsonNode.Parse(File.ReadAllBytes(Path.Combine(s_Content, "rules.json")))!.AsObject();
         change?.Invoke(tables);
@@ -19,12 +20,13 @@ internal sealed class TestTurns : IDisposable
         var options = new ServerOptions
         {
             Folder = "",
+            Player = player,
             Time = Clock,
             FeatureAssemblies = [typeof(LocalServer).Assembly, typeof(TestTurns).Assembly],
         };
         Rules = new Rules(JsonFormat.Write(tables));
         m_Server = new ServerContext(
-            options, new Features(options.FeatureAssemblies), Rules, new Documents(s_Content), new PlayerStore(m_Save));
+            options, new Features(options.FeatureAssemblies), Rules, Trial: null, new Documents(s_Content), new PlayerStore(m_Save));
     }
 
     public ManualClock Clock { get; } = new();

@@ -5,6 +5,7 @@ internal sealed record ServerContext(
     ServerOptions Options,
     Features Features,
     Rules Rules,
+    Trial? Trial,
     Documents Documents,
     PlayerStore Store)
 {

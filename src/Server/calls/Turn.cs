@@ -24,6 +24,8 @@ internal sealed class Turn(ServerContext server, string playerId, string session
 
     public Rules Rules => server.Rules;
 
+    public Trial? Trial => server.Trial;
+
     public Documents Documents => server.Documents;
 
     public ServerOptions Options => server.Options;

@@ -7,10 +7,12 @@ internal static class Postcards
     public static SendAnswer Send(Turn turn, SendRequest request)
     {
         var state = turn.State<PostcardState>();
+        var everybody = turn.SharedState<PostcardState>();
         state.Sent.Add(request.To);
+        everybody.Sent.Add(request.To);
         turn.Pay(ItemQuantity.Coins(10));
         turn.Grant(new ItemQuantity("postcard", 1, 1));
-        return new SendAnswer(turn.Granted, state.Sent.Count);
+        return new SendAnswer(turn.Granted, state.Sent.Count, everybody.Sent.Count);
     }
 
     [Call("cheats/postcards/lose")]
@@ -32,5 +34,5 @@ internal static class Postcards
 
     internal sealed record SendRequest(string To);
 
-    internal sealed record SendAnswer(ItemQuantity[] Rewards, int Sent);
+    internal sealed record SendAnswer(ItemQuantity[] Rewards, int Sent, int SentByAll);
 }

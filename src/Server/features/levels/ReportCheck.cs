@@ -18,8 +18,9 @@ internal sealed class ReportCheck(Rules rules, LevelPlay play, ShiftReport repor
     /// <param name="now">By the clock that the shift was started by; none when that no longer runs.</param>
     public LevelResult Run(long? now)
     {
-        var played = CutPlayTime(now);
-        var appeared = Cut("parties", Math.Min(report.Appeared, int.MaxValue) + 1L, CountArrivals(played));
+        var passed = (now - play.StartedAt) / 1000.0 + Grace ?? report.PlayTime;
+        var played = CutPlayTime(passed);
+        var appeared = Cut("parties", Math.Min(report.Appeared, int.MaxValue) + 1L, CountArrivals(passed));
         // A timed shift ends with its time, or when everybody has come and gone.
         if (m_Level is { IsTimed: true } && played < m_Level.EndConditionTarget - Grace
             && appeared < play.Parties.Length)
@@ -37,9 +38,9 @@ internal sealed class ReportCheck(Rules rules, LevelPlay play, ShiftReport repor
             [.. m_Corrections]);
     }
 
-    private double CutPlayTime(long? now)
+    private double CutPlayTime(double passed)
     {
-        if ((now - play.StartedAt) / 1000.0 + Grace is not { } passed || report.PlayTime <= passed)
+        if (report.PlayTime <= passed)
             return report.PlayTime;
         m_Corrections.Add($"play time {report.PlayTime:F0} → {passed:F0}");
         return passed;
@@ -49,7 +50,7 @@ internal sealed class ReportCheck(Rules rules, LevelPlay play, ShiftReport repor
     private int CountArrivals(double seconds)
     {
         var count = 0;
-        for (var time = 0.0; count < play.Parties.Length && time <= seconds + Grace; count++)
+        for (var time = 0.0; count < play.Parties.Length && time <= seconds; count++)
             time += DelayAfter(count) / 1000.0 / FastestPace;
         return count;
     }

@@ -13,6 +13,8 @@ internal static class Players
         {
             player.CreatedAt = DateTexts.Write(turn.Now);
             turn.Tell(new PlayerCreated());
+            if (PreparedPlayers.FindLastLevel(turn.Options.Player) is { } last)
+                PreparedPlayers.Prepare(turn, last);
         }
         turn.Tell(new PlayerLoggedIn());
     }
