@@ -17,16 +17,16 @@ internal static class AssetSets
             "bundle_avatar_first", "bundle_characters", "bundle_common_ui", "bundle_particles_effects",
             "bundle_outro_ui", "bundle_audio_venue", "bundle_audio_venue_1", "bundle_audio_customers",
         ],
-        [AssetRequirementNames.kQuestsUI] = [],
-        [AssetRequirementNames.kAllMapBackgrounds] = [],
-        [AssetRequirementNames.kSecretMenu] = [],
-        [AssetRequirementNames.kInviteAFriend] = [],
-        [AssetRequirementNames.kDailyDrip] = [],
-        [AssetRequirementNames.kCookingEventDLC] = [],
-        [AssetRequirementNames.kSuperHelperChefDLC] = [],
-        [AssetRequirementNames.kBriskoDelightDLC] = [],
-        [AssetRequirementNames.kGGWDLC] = [],
-        [AssetRequirementNames.kMinigameDLC] = [],
+        [AssetRequirementNames.kQuestsUI] = [], // [Unbuilt("quests")]
+        [AssetRequirementNames.kAllMapBackgrounds] = [], // [Unbuilt("town")]
+        [AssetRequirementNames.kSecretMenu] = [], // [Unbuilt("days")]
+        [AssetRequirementNames.kInviteAFriend] = [], // [Unbuilt("accounts")]
+        [AssetRequirementNames.kDailyDrip] = [], // [Unbuilt("days")]
+        [AssetRequirementNames.kCookingEventDLC] = [], // [Unbuilt("cooking")]
+        [AssetRequirementNames.kSuperHelperChefDLC] = [], // [Unbuilt("venues")]
+        [AssetRequirementNames.kBriskoDelightDLC] = [], // [Unbuilt("days")]
+        [AssetRequirementNames.kGGWDLC] = [], // [Unbuilt("events")]
+        [AssetRequirementNames.kMinigameDLC] = [], // [Unbuilt("arcade")]
     };
 
     /// <summary>Comes last: what ships is all that there is by then.</summary>

@@ -39,7 +39,8 @@ public class SystemGroup : SwitchableSystem, IInitializeSystem, IExecuteSystem, 
     }
 
     /// <summary>Keeps the place in the order for a system that does not exist yet. Nothing runs there.</summary>
-    public void Reserve(string systemName) => m_Places.Add((systemName, null));
+    /// <param name="feature">Brings the system; named as in the marks of other early answers.</param>
+    public void Reserve(string systemName, string feature) => m_Places.Add((systemName, null));
 
     public override void Activate()
     {

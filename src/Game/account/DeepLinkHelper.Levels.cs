@@ -19,6 +19,7 @@ public static partial class DeepLinkHelper
         FindObstacle(new LevelPath(venueId, chapterId, levelId)) is null;
 
     /// <summary>To the intro of a level; without a level, to the chapters of the venue.</summary>
+    [Unbuilt("endless")]
     public static void NavigateFromMapToVenue(
         LevelSelection levelSelection, Action<bool>? onNavigationCompleted = null) =>
         NavigateFromMapToFiniteVenue(levelSelection.path, onNavigationCompleted);

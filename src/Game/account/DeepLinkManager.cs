@@ -4,5 +4,6 @@ namespace Marrowick.Game;
 public sealed partial class DeepLinkManager
 {
     /// <summary>Follows the link by which the game was started.</summary>
+    [Unbuilt("toolkit")]
     public static void CheckAndHandleDeepLinks() { }
 }

@@ -4,10 +4,12 @@ namespace Marrowick.Game;
 public static class EpisodeLevelUtils
 {
     /// <summary>An episode has opened the venue, or the player for good.</summary>
+    [Unbuilt("days")]
     public static bool IsEpisodeVenueOpenOnMap(int venueId) =>
         PlayerDataController.Instance.GetVenueProgress(venueId) is { unlockedRestaurantRowVenue: true };
 
     /// <summary>What marks the chapters of the running episode; empty while there is none.</summary>
+    [Unbuilt("days")]
     public static string GetTagIdForActiveEpisode() => "";
 
     /// <summary>In a restaurant that the running episode has opened.</summary>

@@ -1,6 +1,7 @@
 namespace Marrowick.Game;
 
 /// <summary>What the server has last said about the endless run. It stays locked until somebody asks.</summary>
+[Unbuilt("endless")]
 public sealed class InfiniteQuickPlayCache : ASingleton<InfiniteQuickPlayCache>
 {
     private readonly InfiniteQuickPlayStatus m_Status = new();

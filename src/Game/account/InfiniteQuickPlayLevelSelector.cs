@@ -15,8 +15,10 @@ public sealed class InfiniteQuickPlayLevelSelector : ASingleton<InfiniteQuickPla
     }
 
     /// <summary>For those who lead elsewhere. The endless run cannot have begun yet.</summary>
+    [Unbuilt("endless")]
     public static void LogErrorIfInfiniteModeIsOn() { }
 
     /// <summary>The part of town that the endless run shows itself as; 0 while it has none.</summary>
+    [Unbuilt("endless")]
     public static int GetNeighborhoodId() => 0;
 }

@@ -12,5 +12,6 @@ public sealed class InfiniteQuickPlayStatus
     public bool wasInfiniteLevel;
 
     /// <summary>Nothing chooses or starts one of its levels yet.</summary>
+    [Unbuilt("endless")]
     public bool IsSelectionOrLevelInProgress() => false;
 }

@@ -1,6 +1,7 @@
 namespace Marrowick.Game;
 
 /// <summary>What the player can earn by inviting friends. Nobody can be invited yet.</summary>
+[Unbuilt("accounts")]
 public sealed class InviterManager : ASingleton<InviterManager>
 {
     public bool GetIsAmazonRewardsAvailable() =>

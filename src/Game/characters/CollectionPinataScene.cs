@@ -3,6 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>Where the player rolls for the next item of a collection.</summary>
+[Unbuilt("collections")]
 public sealed class CollectionPinataScene : Component
 {
     internal Collection Collection { get; private set; }

@@ -1,6 +1,7 @@
 namespace Marrowick.Game;
 
 /// <summary>Fetches the player's mementos. No call goes out to the server yet, so each fetch fails.</summary>
+[Unbuilt("collections")]
 public sealed class MementoManager : ASingleton<MementoManager>
 {
     /// <param name="forceSync">Also when the last fetch is not long ago.</param>

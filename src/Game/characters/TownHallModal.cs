@@ -3,6 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>Where the player chooses how the town looks.</summary>
+[Unbuilt("collections")]
 public sealed class TownHallModal : Component
 {
     internal (int Tab, int Category, object? Item) Shown { get; private set; } = (-1, -1, null);

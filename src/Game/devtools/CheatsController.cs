@@ -3,6 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>What developer tools may switch in the game. All of it is off, and nothing switches it on.</summary>
+[Unbuilt("workshop")]
 public sealed class CheatsController : ASingleton<CheatsController>
 {
     public bool Enabled => false;

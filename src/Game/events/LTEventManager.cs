@@ -3,6 +3,7 @@ namespace Marrowick.Game;
 /// <summary>Keeps the runs of limited-time events that the server reports. There are none yet.</summary>
 public sealed class LTEventManager : ASingleton<LTEventManager>
 {
+    [Unbuilt("events")]
     private readonly Dictionary<int, LTEventInstance> m_Instances = [];
 
     public LTEventInstance? GetEventInstanceWithId(int eventInstanceId) =>
@@ -47,6 +48,7 @@ public sealed class LTEventManager : ASingleton<LTEventManager>
             && (type == LTEventType.unknown || LTEventUtils.IsEventInstanceOfType(type, instance)));
 
     /// <summary>New places of a leaderboard. Nobody shows one yet.</summary>
+    [Unbuilt("events")]
     public void HandleUpdatedLeaderboardRows(LTEventLevelKey levelKey, MarrowickLeaderboardRow[]? updatedRows) { }
 
     public void Reset() => m_Instances.Clear();

@@ -33,18 +33,23 @@ public static class LTEventUtils
     public static LTEventInstance? GetLastLevelEventInstance() =>
         (LevelConfigController.Instance.CurrentStartResponse?.Request as LevelStartRequest)?.LTEventInstance;
 
+    [Unbuilt("events")]
     public static LevelInfo? GetNIPLevelWithLowestStarToEarn(ChapterPath chapterPath) => null;
 
     /// <summary>False for an event that nobody knows.</summary>
     public static bool PlayerHasPlayedAnyEventLevel(int eventId) =>
         StaticConfigController.Instance.GetLtEventById(eventId) is { } ltEvent && ltEvent.WasPreviouslyPlayed();
 
+    [Unbuilt("events")]
     public static bool IsLevelUnlockedInAnyEvent(LevelPath levelPath) => false;
 
+    [Unbuilt("events")]
     public static LTEventInstance? GetFirstActiveEventInstWithType(LTEventType type) => null;
 
+    [Unbuilt("events")]
     public static LTEventInstance? GetFirstActiveEventInstanceForVVELevel(LevelPath levelPath) => null;
 
+    [Unbuilt("events")]
     public static LTEventInstance? GetFirstActiveEventInstanceForChapter(ChapterPath chapterPath) => null;
 
     /// <summary>The level's stars in that run of an event.</summary>
@@ -57,5 +62,6 @@ public static class LTEventUtils
     public static bool IsEventInstanceOfType(LTEventType type, LTEventInstance eventInstance) =>
         eventInstance.ltEvent?.type == type;
 
+    [Unbuilt("events")]
     public static void RefreshEventInstances(bool force) { }
 }

@@ -9,5 +9,6 @@ public sealed class ProgressToasterController : ASingleton<ProgressToasterContro
 
     public void AllowToasters() => m_NumInhibitors = Math.Max(m_NumInhibitors - 1, 0);
 
+    [Unbuilt("quests")]
     public void ShowToasterIfAppropriate(bool forQuests, bool forDailyGoals) { }
 }

@@ -28,6 +28,7 @@ public sealed class MapManager : ASingleton<MapManager>
     }
 
     /// <summary>Lets the town show what the record says. Nobody sees it yet.</summary>
+    [Unbuilt("town")]
     public void RefreshMapGroupStatesFromPlayerData() { }
 
     private static MapItem? GetEquippedItem(int groupId, MapItemGroupState? state) =>

@@ -3,6 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>Keeps the music of the town playing. The town is one zone so far.</summary>
+[Unbuilt("town")]
 public sealed class MapZoneMusicTransition : Component
 {
     private const string MapBank = "SFX_Common_Map";

@@ -1,6 +1,7 @@
 namespace Marrowick.Game;
 
 /// <summary>The treasure that lies in town. There is none yet.</summary>
+[Unbuilt("endless")]
 public sealed class VovadazTreasureManager : ASingleton<VovadazTreasureManager>
 {
     /// <summary>Null when nothing can be dug for.</summary>

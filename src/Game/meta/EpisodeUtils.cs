@@ -1,6 +1,7 @@
 namespace Marrowick.Game;
 
 /// <summary>The currency that ordinary levels give while an episode runs. None does yet.</summary>
+[Unbuilt("days")]
 public static class EpisodeUtils
 {
     public static bool DoesLevelHaveAvailablePassiveEpisodeCurrency(int venueId, int chapterId, int levelId) => false;

@@ -1,6 +1,7 @@
 namespace Marrowick.Game;
 
 /// <summary>Keeps the player's letters. Nobody writes to him yet.</summary>
+[Unbuilt("days")]
 public sealed class InboxManager : ASingleton<InboxManager>
 {
     public void UpdateMessages(Message[]? messages) { }

@@ -61,11 +61,14 @@ public sealed class OutOfEnergyModal : Component
         });
 
     /// <summary>None for the plays of a cooking event, of which there is none.</summary>
+    [Unbuilt("cooking")]
     public static Cost? GetEnergyRefillCost(OutOfEnergyType type, EnergyType energyType) =>
         type != OutOfEnergyType.Cooking && StaticConfigController.Instance.Config?.constants is { } constants
             ? StaticConfigController.Instance.GetCostById(constants.GetEnergyRefillCostId(energyType))
             : null;
 
+    [Unbuilt("events")]
+    [Unbuilt("cooking")]
     public void Populate(OutOfEnergyType type, EnergyPurchaseContext context, Action? onDismissCallback)
     {
         m_OnDismissCallback = onDismissCallback;

@@ -3,6 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>The player breaks a piggy bank and finds his rewards.</summary>
+[Unbuilt("upgrades")]
 public sealed class PigOpenModal : Component
 {
     private Action? m_CloseCallback;

@@ -3,6 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>Where reports of faults go: into the log of this machine, from its first line on.</summary>
+[Unbuilt("modules")]
 public static class CrashManager
 {
     private static SortedDictionary<string, string> Keys => GameState.Of<SortedDictionary<string, string>>();

@@ -1,6 +1,7 @@
 namespace Marrowick.Game;
 
 /// <summary>The advertisements. There are none on this machine.</summary>
+[Unbuilt("modules")]
 public sealed class VeskaAdsManager : ASingleton<VeskaAdsManager>
 {
     /// <summary>That bring the player something today.</summary>

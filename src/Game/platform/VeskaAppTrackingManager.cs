@@ -3,6 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>Tells how the game is used. Nothing leaves this machine: it is all in the log.</summary>
+[Unbuilt("modules")]
 public sealed class VeskaAppTrackingManager : ASingleton<VeskaAppTrackingManager>
 {
     public void TrackEvent(string eventName) => Log.Info($"App event {eventName}");

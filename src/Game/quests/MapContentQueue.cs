@@ -7,12 +7,16 @@ public sealed class MapContentQueue : SingletonBehaviour<MapContentQueue>
 
     public bool IsPaused => m_PauseCounts.Count > 0;
 
+    [Unbuilt("quests")]
     public static void TryEnqueue(IContent? content, bool addToFront = false) => content?.Skip();
 
+    [Unbuilt("quests")]
     public static bool HasActiveContent() => false;
 
+    [Unbuilt("quests")]
     public static bool HasUpcomingContent() => false;
 
+    [Unbuilt("quests")]
     public static bool HasActiveOrUpcomingContentOfType(ContentType type) => false;
 
     public void Pause(MapQueuePauseSource source) =>

@@ -2,6 +2,7 @@ namespace Marrowick.Game;
 
 /// <summary>A message in the banner over the game.</summary>
 /// <param name="duration">Seconds in which nothing else is shown.</param>
+[Unbuilt("quests")]
 public sealed class MapQContent_Notification(string message, string deepLink, float duration) : IContent
 {
     public string Message { get; } = message;

@@ -1,6 +1,7 @@
 namespace Marrowick.Game;
 
 /// <summary>Keeps the quests of the player. None has begun yet.</summary>
+[Unbuilt("quests")]
 public sealed class QuestManager : ASingleton<QuestManager>
 {
     private readonly HashSet<int> m_CompletedQuestIds = [];
@@ -13,7 +14,7 @@ public sealed class QuestManager : ASingleton<QuestManager>
     public bool IsQuestWithIdCompleted(int questId) => m_CompletedQuestIds.Contains(questId);
 
     public void RefreshQuests(Action<bool>? onComplete = null, bool canFailSilently = false) =>
-        InvokeUtils.ProtectedInvoke(onComplete, true);
+        InvokeUtils.ProtectedInvoke(onComplete, false);
 
     /// <summary>What an answer tells of quests that the player has.</summary>
     public void HandleQuestStatusDeltaUpdate(QuestStatus[]? updatedQuestStatuses) { }

@@ -1,6 +1,7 @@
 namespace Marrowick.Game;
 
 /// <summary>Owns the catalogue of the store. The town has no store, so that is empty and never opens.</summary>
+[Unbuilt("upgrades")]
 public sealed class GlobalStoreManager : ASingleton<GlobalStoreManager>
 {
     public enum StoreState
@@ -16,7 +17,7 @@ public sealed class GlobalStoreManager : ASingleton<GlobalStoreManager>
     /// <summary>Answers whether the server has been asked.</summary>
     public bool LoadGlobalStore(bool canFailSilently, Action<bool>? onStoreRequestComplete, bool forceRefresh)
     {
-        InvokeUtils.ProtectedInvoke(onStoreRequestComplete, true);
+        InvokeUtils.ProtectedInvoke(onStoreRequestComplete, false);
         return false;
     }
 

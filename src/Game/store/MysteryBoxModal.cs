@@ -3,6 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>Opens a bought box and shows one by one what is in it.</summary>
+[Unbuilt("upgrades")]
+[Unbuilt("cooking")]
 public sealed class MysteryBoxModal : Component
 {
     public const int kBoxType_None = -1;

@@ -1,6 +1,7 @@
 namespace Marrowick.Game;
 
 /// <summary>Asks what the store of a venue offers. No call goes out yet.</summary>
+[Unbuilt("upgrades")]
 public sealed class VenueStoreManager : ASingleton<VenueStoreManager>
 {
     public static event Action<VenueStoreResponse>? OnVenueStoreResponse

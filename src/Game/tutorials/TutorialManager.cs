@@ -1,6 +1,7 @@
 namespace Marrowick.Game;
 
 /// <summary>The tutorials. There are none yet.</summary>
+[Unbuilt("tutorials")]
 public sealed partial class TutorialManager : ASingleton<TutorialManager>, IVenuePauseOverrider
 {
     public readonly TutorialOverrideLevelFinishStatsSession m_LevelFinishStatsSession;

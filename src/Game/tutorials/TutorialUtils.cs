@@ -1,6 +1,7 @@
 namespace Marrowick.Game;
 
 /// <summary>The tutorials that other parts of the game know by name. None of them runs yet.</summary>
+[Unbuilt("tutorials")]
 public static class TutorialUtils
 {
     public const string TutorialName_PassiveCurrencyOutro = "kPassiveCurrencyOutro";

@@ -28,6 +28,7 @@ public sealed partial class BundleLoader
 
     /// <summary>Refused while a bundle is open.</summary>
     /// <param name="finished">Hears whether the manifest is there.</param>
+    [Unbuilt("toolkit")]
     public void DownloadManifest(string assetUrl, Action<bool> finished)
     {
         var inUse = m_Handles.Values.Where(handle => handle.CurrentState != BundleState.Unloaded).ToList();
@@ -66,6 +67,7 @@ public sealed partial class BundleLoader
         GetBundleHandle(bundleName)?.AllDependenciesLoaded ?? Runtime.Bundles.Find(bundleName) is not null;
 
     /// <summary>0 to 1.</summary>
+    [Unbuilt("toolkit")]
     public float GetDownloadProgressInBundle(string bundleName) => IsBundleDownloaded(bundleName) ? 1 : 0;
 
     /// <param name="finished">Hears in a later tick whether the bundle and all that it needs are open.</param>
@@ -73,6 +75,7 @@ public sealed partial class BundleLoader
         Start(bundleName, downloadOnly: false, finished);
 
     /// <param name="finished">Hears in a later tick whether the bundle and all that it needs can be opened.</param>
+    [Unbuilt("toolkit")]
     public IAsyncRequest DownloadBundle(string bundleName, Action<bool> finished) =>
         Start(bundleName, downloadOnly: true, finished);
 

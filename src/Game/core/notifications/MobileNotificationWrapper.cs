@@ -17,6 +17,7 @@ public sealed class MobileNotificationWrapper : Component
 
     public static MobileNotificationWrapper Instance => Survivor.Get<MobileNotificationWrapper>("NotificationsManager");
 
+    [Unbuilt("modules")]
     public bool NotificationsAllowed => true;
 
     /// <summary>Entries as key=value, with commas between. Neither may hold one of these signs.</summary>
@@ -74,6 +75,7 @@ public sealed class MobileNotificationWrapper : Component
             Deliver(now);
     }
 
+    [Unbuilt("modules")]
     private void Deliver(DateTime now)
     {
         foreach (var due in m_Scheduled.Values.Where(n => n.FireTime <= now).ToArray())

@@ -23,6 +23,7 @@ public sealed class ClientInfo
 
     public readonly string language = LocalSaveManager.Instance.SelectedLanguage;
     public readonly string timeZone = GetTimeZone();
+    [Unbuilt("modules")]
     public readonly string pushToken = "";
 
     /// <summary>Nobody tells where the device is.</summary>

@@ -1,6 +1,7 @@
 namespace Marrowick.Game;
 
 /// <summary>The prize wheel. No wheel stands yet, so nothing is known about any.</summary>
+[Unbuilt("events")]
 public static partial class GGWUtils
 {
     private const string UnknownName = "???";

@@ -1,13 +1,13 @@
 namespace Marrowick.Game;
 
 /// <summary>Keeps the player's way through the VIP levels. There are none yet.</summary>
+[Unbuilt("events")]
 public sealed class VIPManager : ASingleton<VIPManager>
 {
     public VIPSession? CurrentSession { get; private set; }
 
     /// <param name="clean">Levels that were left off begin anew.</param>
-    public void RefreshVIPLevels(bool clean, Action<bool>? onComplete = null, bool forceRefresh = false) =>
-        InvokeUtils.ProtectedInvoke(onComplete, true);
+    public void RefreshVIPLevels(bool clean, Action<bool>? onComplete = null, bool forceRefresh = false) { }
 
     public void Reset() => CurrentSession = null;
 }

@@ -11,7 +11,9 @@ public sealed class VaultEventManager : ASingleton<VaultEventManager>
         return updates is { Length: > 0 };
     }
 
+    [Unbuilt("days")]
     public void SendEventUpdatedEvent() { }
 
+    [Unbuilt("days")]
     public void RefreshEvents(bool forceRefresh = false) { }
 }

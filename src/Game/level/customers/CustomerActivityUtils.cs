@@ -10,9 +10,11 @@ public static class CustomerActivityUtils
     public static bool HasCustomer(ActivityStationComponent activityStation, GameContext context) =>
         activityStation.customerEntityIds.Exists(id => context.GetEntityWithId(id) is not null);
 
+    [Unbuilt("venues")]
     public static GameEntity? FindRequestedActivityStationFromChild(GameEntity childOfStation, GameContext context) =>
         null;
 
+    [Unbuilt("venues")]
     public static bool HasSpace(GameEntity customer, GameEntity activityStation, GameContext context) => false;
 
     public static bool InActivityState(GameEntity? customer) =>

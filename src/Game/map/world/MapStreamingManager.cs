@@ -13,9 +13,11 @@ public sealed class MapStreamingManager : SingletonBehaviour<MapStreamingManager
     private int m_LastForceLoadHandleId;
 
     /// <summary>Of what the camera sees, 0 to 1.</summary>
+    [Unbuilt("town")]
     public float CalculatePercentLoaded() => 1;
 
     /// <summary>Calls at once when everything is there.</summary>
+    [Unbuilt("town")]
     public void AddInitialLoadCompleteCallback(Action onComplete) => InvokeUtils.ProtectedInvoke(onComplete);
 
     public List<MapChunk> GetChunksWithVenueButton(int venueId) =>
@@ -23,6 +25,7 @@ public sealed class MapStreamingManager : SingletonBehaviour<MapStreamingManager
 
     /// <param name="onAllLoaded">Gets the locks, which it has to release; null when the load is cancelled.</param>
     /// <returns>What to cancel it by, from 1.</returns>
+    [Unbuilt("town")]
     public int ForceLoadChunks(List<MapChunk> chunks, Action<List<MapChunk.LoadLock>?> onAllLoaded)
     {
         var locks = MapStreamingUtils.GetLoadLocksForAllChunks(chunks);

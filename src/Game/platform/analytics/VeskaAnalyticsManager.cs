@@ -46,6 +46,7 @@ public sealed class VeskaAnalyticsManager : Component
     }
 
     /// <summary>What the game's own server would count. Here it ends in the log like all others.</summary>
+    [Unbuilt("modules")]
     public void LogPassthroughEvent(
         string st1,
         string st2,

@@ -14,6 +14,7 @@ public sealed class VeskaVudUdiManager : Component
     public static void OnAppLoad() => Survivor.Get<VeskaVudUdiManager>();
 
     /// <summary>On this machine no outside service has to be found first.</summary>
+    [Unbuilt("modules")]
     protected override void Started()
     {
         InvokeUtils.ProtectedInvoke(OnFirebaseInitializedEvent.Post);

@@ -13,6 +13,7 @@ public sealed class VudUDI : Component
     public IMarketing VeskaMarketing { get; } = new LocalMarketing();
 
     /// <param name="runtimeConfig">What all modules are told.</param>
+    [Unbuilt("modules")]
     public void Initialize(Dictionary<string, object?> runtimeConfig)
     {
         try

@@ -38,6 +38,7 @@ public sealed class AudioManager : ASingleton<AudioManager>
     /// <param name="playAsMusic">The player turns it on and off with the music.</param>
     /// <param name="obj">Where the sound comes from. All are heard alike so far.</param>
     /// <param name="startDelay">Seconds, for a sound that does not start at once. At 0 the caller starts it.</param>
+    [Unbuilt("toolkit")]
     public AudioEventInstance? PlaySound(
         string soundId,
         bool playAsMusic = false,

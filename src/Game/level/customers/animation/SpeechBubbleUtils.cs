@@ -1,6 +1,7 @@
 namespace Marrowick.Game;
 
 /// <summary>Remarks of guests and helpers. Nobody has a bubble to make them in yet.</summary>
+[Unbuilt("boosts")]
 public static class SpeechBubbleUtils
 {
     public static void Add(

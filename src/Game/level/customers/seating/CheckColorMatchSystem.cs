@@ -3,6 +3,7 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>Welcomes a party at its table. No table has a colour yet, so none suits it better than another.</summary>
+[Unbuilt("boosts")]
 public sealed class CheckColorMatchSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private const string SeatedSound = "event:/sfx/general_gameplay/customer_seated";

@@ -1,5 +1,6 @@
 namespace Marrowick.Game;
 
+[Unbuilt("boosts")]
 public static class ColorMatchUtils
 {
     /// <summary>Two things of the same colour please a party. No table has a colour yet.</summary>

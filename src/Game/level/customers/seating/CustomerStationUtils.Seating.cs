@@ -63,6 +63,7 @@ public static partial class CustomerStationUtils
     }
 
     /// <summary>Nothing leaves a gift on a free table yet.</summary>
+    [Unbuilt("venues")]
     public static bool CollectCustomerPlacementBonus(GameEntity customer, GameEntity station, GameContext context) =>
         false;
 

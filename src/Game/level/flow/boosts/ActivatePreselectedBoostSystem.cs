@@ -15,5 +15,6 @@ public sealed class ActivatePreselectedBoostSystem(Contexts contexts) : IInitial
 
     public void TearDown() => LevelStartOverlayContainer.OnEnded -= StartLevel;
 
+    [Unbuilt("boosts")]
     private void StartLevel() => contexts.game.isLevelStarted = true;
 }

@@ -12,25 +12,25 @@ public sealed class AttendantSystems_DinerHotel : Feature
         Add(new VenueChapterActivatorSystem(contexts));
         Add(new ActivateStationSystem(contexts));
 
-        Reserve("ActivateCartSystem");
+        Reserve("ActivateCartSystem", "boosts");
 
         Add(new ToggleCustomerStationLayoutSystem(contexts));
 
         Add(new SupplyLevelActivatorSystem(contexts));
-        Reserve("StationCapacityActivatorSystem");
+        Reserve("StationCapacityActivatorSystem", "venues");
         Add(new SupplyOrderActivatorSystem(contexts));
 
         Add(new InitGameTransformSystem(contexts));
         Add(new CheckColorMatchSystem(contexts));
-        Reserve("ChainBonusSystem");
+        Reserve("ChainBonusSystem", "boosts");
         Add(new DestroyOnNextTapSystem(contexts));
         Add(new HandleStationTapSystems_DinerHotel(contexts));
         Add(m_Navigation = new NavigationSystems_DinerHotel(contexts));
         Add(new VisitSystems_DinerHotel(contexts));
         Add(new SupplyQueueSystems(contexts));
         Add(new SupplyRefillSystems(contexts));
-        Reserve("FlingSystem");
-        Reserve("SpeechBubbleSystem");
+        Reserve("FlingSystem", "boosts");
+        Reserve("SpeechBubbleSystem", "boosts");
 
         Add(new QuantityDisplaySystem(contexts));
 
@@ -38,8 +38,8 @@ public sealed class AttendantSystems_DinerHotel : Feature
         Add(new StationStatusNotificationSystem(contexts));
 
         Add(new DelayedStationStateTransitionSystem(contexts));
-        Reserve("StationFidgetLevelStartSystem");
-        Reserve("StationFidgetSystem");
+        Reserve("StationFidgetLevelStartSystem", "venues");
+        Reserve("StationFidgetSystem", "venues");
         Add(new DiscardedSupplySystem(contexts));
 
         Add(new CharacterHandContainerTrackerSystem(contexts));

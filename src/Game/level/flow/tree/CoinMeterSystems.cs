@@ -7,8 +7,8 @@ public sealed class CoinMeterSystems : Feature
 {
     public CoinMeterSystems(Contexts contexts)
     {
-        Reserve("CoinMeterFillSystem");
-        Reserve("CoinMeterFillSpriteSystem");
-        Reserve("HideCoinMeterOnSatisfiedSystem");
+        Reserve("CoinMeterFillSystem", "boosts");
+        Reserve("CoinMeterFillSpriteSystem", "boosts");
+        Reserve("HideCoinMeterOnSatisfiedSystem", "boosts");
     }
 }

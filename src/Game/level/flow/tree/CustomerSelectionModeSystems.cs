@@ -7,8 +7,8 @@ public sealed class CustomerSelectionModeSystems : Feature
 {
     public CustomerSelectionModeSystems(Contexts contexts)
     {
-        Reserve("CustomerSelectionModeSystem");
-        Reserve("CustomerSelectionTransitionSystem");
-        Reserve("CustomerSelectionEndSystem");
+        Reserve("CustomerSelectionModeSystem", "boosts");
+        Reserve("CustomerSelectionTransitionSystem", "boosts");
+        Reserve("CustomerSelectionEndSystem", "boosts");
     }
 }

@@ -9,20 +9,20 @@ public sealed class CustomerSystems_DinerHotel : Feature
     {
         Add(new CustomerWaitingSystem(contexts));
         Add(new CustomerStationAddedSystem(contexts));
-        Reserve("SwapCustomersSystem");
+        Reserve("SwapCustomersSystem", "boosts");
         Add(new CustomerCutsInLineSystem(contexts));
-        Reserve("AutoOccupyCustomerStationSystem");
-        Reserve("AutoOccupyAbilitySystem");
+        Reserve("AutoOccupyCustomerStationSystem", "boosts");
+        Reserve("AutoOccupyAbilitySystem", "boosts");
         Add(new FullHouseCustomerDelaySystem(contexts));
 
         Add(new HappinessDegradeSystem(contexts));
         Add(new HappinessChangeSystem(contexts));
         Add(new HappinessViewUpdateSystem(contexts));
-        Reserve("CustomerBreaksStationSystem");
+        Reserve("CustomerBreaksStationSystem", "venues");
         Add(new HappinessExhaustedSystem(contexts));
-        Reserve("BreakingCustomerLeavesSystem");
-        Reserve("StationBrokenOnCountdownSystem");
-        Reserve("StationVacantOnCountdownSystem");
+        Reserve("BreakingCustomerLeavesSystem", "venues");
+        Reserve("StationBrokenOnCountdownSystem", "venues");
+        Reserve("StationVacantOnCountdownSystem", "venues");
         Add(new CoinMeterSystems(contexts));
         Add(new InsertOrderOnCustomerVisitedSystem(contexts));
         Add(new AddCustomerRequestListSystem(contexts));
@@ -33,11 +33,11 @@ public sealed class CustomerSystems_DinerHotel : Feature
         Add(new StartWaitingForCustomerRequestSystem(contexts));
 
         Add(new CustomerStopSpawningSystem(contexts));
-        Reserve("CustomerFidgetSystem");
-        Reserve("DrainAllDispensersFlingSystem");
-        Reserve("DrainOneDispensersFlingSystem");
-        Reserve("DrainDispensersServeSystem");
-        Reserve("StationStateCustomerTriggerSystem");
+        Reserve("CustomerFidgetSystem", "boosts");
+        Reserve("DrainAllDispensersFlingSystem", "venues");
+        Reserve("DrainOneDispensersFlingSystem", "venues");
+        Reserve("DrainDispensersServeSystem", "venues");
+        Reserve("StationStateCustomerTriggerSystem", "boosts");
         Add(new RemoveCustomerAnimationOverrideSystem(contexts));
         Add(new CustomerAnimatorSystem(contexts));
 

@@ -7,21 +7,21 @@ public sealed class HandleStationTapSystems_DinerHotel : Feature
 {
     public HandleStationTapSystems_DinerHotel(Contexts contexts)
     {
-        Reserve("OnAttendantVisitedEndCustomerActivitySystem");
-        Reserve("OnCountdownRemovedEndCustomerActivitySystem");
-        Reserve("OnCustomerLeavingEndActivitySystem");
+        Reserve("OnAttendantVisitedEndCustomerActivitySystem", "venues");
+        Reserve("OnCountdownRemovedEndCustomerActivitySystem", "venues");
+        Reserve("OnCustomerLeavingEndActivitySystem", "venues");
         Add(new ExpediteCustomerLeavingOnTappedSystem(contexts));
         Add(new SpawnCustomerSystem(contexts));
         Add(new CustomerLeavesAfterConsumingSystem(contexts));
 
         Add(new InterceptLootSpawnSystem(contexts));
-        Reserve("CleaningRequestStationSystem");
+        Reserve("CleaningRequestStationSystem", "venues");
         Add(new ConsumeTappedIfInterceptedLootSystem(contexts));
-        Reserve("StationSpawnerSystem");
+        Reserve("StationSpawnerSystem", "venues");
         Add(new LootSystems(contexts));
-        Reserve("RedirectTapToOccupiedContainerSystem");
-        Reserve("TapToCancelRuinTimerSystem");
-        Reserve("TapRepairsStationSystem");
+        Reserve("RedirectTapToOccupiedContainerSystem", "venues");
+        Reserve("TapToCancelRuinTimerSystem", "venues");
+        Reserve("TapRepairsStationSystem", "venues");
         Add(new HandleTapSystem(contexts));
     }
 }

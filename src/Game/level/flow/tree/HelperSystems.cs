@@ -7,11 +7,11 @@ public sealed class HelperSystems : Feature
 {
     public HelperSystems(Contexts contexts)
     {
-        Reserve("StartHelperPrepareOrderSystem");
-        Reserve("StartHelperCoolDownTimerSystem");
-        Reserve("EndHelperPrepareOrderSystem");
-        Reserve("HelperActivityIndicatorsSystem");
-        Reserve("HelperInstantSupplyAnimSystem");
-        Reserve("FreezeVenueHelperSystem");
+        Reserve("StartHelperPrepareOrderSystem", "venues");
+        Reserve("StartHelperCoolDownTimerSystem", "venues");
+        Reserve("EndHelperPrepareOrderSystem", "venues");
+        Reserve("HelperActivityIndicatorsSystem", "venues");
+        Reserve("HelperInstantSupplyAnimSystem", "venues");
+        Reserve("FreezeVenueHelperSystem", "venues");
     }
 }

@@ -7,15 +7,15 @@ public sealed class SupplyQueueSystems : Feature
 {
     public SupplyQueueSystems(Contexts contexts)
     {
-        Reserve("SpawnRequestEnqueueSystem");
-        Reserve("SupplyQuantityDequeueSystem");
-        Reserve("SupplyDequeueSystem");
-        Reserve("TicketQueueSystem");
-        Reserve("TicketQueueConveyorSystem");
-        Reserve("HelperBoostShouldEndSystem");
-        Reserve("StartHelperBoostSystem");
-        Reserve("EndHelperBoostSystem");
-        Reserve("TransferTicketsToVenueHelperSystem");
-        Reserve("ClearVenueHelperProcessSystem");
+        Reserve("SpawnRequestEnqueueSystem", "venues");
+        Reserve("SupplyQuantityDequeueSystem", "venues");
+        Reserve("SupplyDequeueSystem", "venues");
+        Reserve("TicketQueueSystem", "venues");
+        Reserve("TicketQueueConveyorSystem", "venues");
+        Reserve("HelperBoostShouldEndSystem", "venues");
+        Reserve("StartHelperBoostSystem", "venues");
+        Reserve("EndHelperBoostSystem", "venues");
+        Reserve("TransferTicketsToVenueHelperSystem", "venues");
+        Reserve("ClearVenueHelperProcessSystem", "venues");
     }
 }

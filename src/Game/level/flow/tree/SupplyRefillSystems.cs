@@ -7,14 +7,14 @@ public sealed class SupplyRefillSystems : Feature
 {
     public SupplyRefillSystems(Contexts contexts)
     {
-        Reserve("RefillableSupplyStationAutoStartSystem");
-        Reserve("RefillableSupplyCountdownSystem");
-        Reserve("RefillableSupplyDeltaSystem");
-        Reserve("TransferRefillableSupplySystem");
+        Reserve("RefillableSupplyStationAutoStartSystem", "venues");
+        Reserve("RefillableSupplyCountdownSystem", "venues");
+        Reserve("RefillableSupplyDeltaSystem", "venues");
+        Reserve("TransferRefillableSupplySystem", "venues");
         Add(new SupplyPrefabCustomizerStationAddedSystem(contexts));
         Add(new TimedDispenserRefillerSystems(contexts));
-        Reserve("RuinStationAddedSystem");
-        Reserve("StartRuinTimerSystem");
-        Reserve("RuinSupplySystem");
+        Reserve("RuinStationAddedSystem", "venues");
+        Reserve("StartRuinTimerSystem", "venues");
+        Reserve("RuinSupplySystem", "venues");
     }
 }

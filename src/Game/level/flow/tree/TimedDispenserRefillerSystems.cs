@@ -7,8 +7,8 @@ public sealed class TimedDispenserRefillerSystems : Feature
 {
     public TimedDispenserRefillerSystems(Contexts contexts)
     {
-        Reserve("TimedDispenserRefiller");
-        Reserve("FullRefillStationRefillSystem");
-        Reserve("RefillerCheckedOutSystem");
+        Reserve("TimedDispenserRefiller", "venues");
+        Reserve("FullRefillStationRefillSystem", "venues");
+        Reserve("RefillerCheckedOutSystem", "venues");
     }
 }

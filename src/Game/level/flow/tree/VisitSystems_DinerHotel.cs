@@ -8,30 +8,30 @@ public sealed class VisitSystems_DinerHotel : Feature
     public VisitSystems_DinerHotel(Contexts contexts)
     {
         Add(new VisitCustomerStationSystem(contexts));
-        Reserve("VisitRuinTimerStationSystem");
+        Reserve("VisitRuinTimerStationSystem", "venues");
         Add(new SwapContainersSystem(contexts));
-        Reserve("VisitInstantModStationSystem");
+        Reserve("VisitInstantModStationSystem", "venues");
         Add(new VisitTimedModStationSystem(contexts));
-        Reserve("FullRefillStationInputSupplySystem");
+        Reserve("FullRefillStationInputSupplySystem", "venues");
         Add(new VisitDiscardStationSystem(contexts));
         Add(new InstantDispenserStationSystem(contexts));
-        Reserve("FullRefillStationDepletedSystem");
-        Reserve("FullRefillStationAutoStartSystem");
-        Reserve("VisitHelperRequestStationSystem");
-        Reserve("SupplyGeneratorStationCountdownSystem");
-        Reserve("PlayerStoppedOccupyingStationSystem");
-        Reserve("OccupySupplyGeneratorStationSystem");
-        Reserve("GenerateCustomerPlacementBonusSystem");
-        Reserve("VisitCustomerPlacementBonusGeneratorSystem");
-        Reserve("PlaceBonusAtEmptyCustomerStationSystem");
-        Reserve("HoldCustomerPlacementBonusSystem");
-        Reserve("VisitRecipeSelectorSystem");
-        Reserve("SupplyTransferStationSystem");
-        Reserve("ProcessReceivedSupplySystem");
-        Reserve("ProcessReceivedSupplyCountdownSystem");
+        Reserve("FullRefillStationDepletedSystem", "venues");
+        Reserve("FullRefillStationAutoStartSystem", "venues");
+        Reserve("VisitHelperRequestStationSystem", "venues");
+        Reserve("SupplyGeneratorStationCountdownSystem", "venues");
+        Reserve("PlayerStoppedOccupyingStationSystem", "venues");
+        Reserve("OccupySupplyGeneratorStationSystem", "venues");
+        Reserve("GenerateCustomerPlacementBonusSystem", "venues");
+        Reserve("VisitCustomerPlacementBonusGeneratorSystem", "venues");
+        Reserve("PlaceBonusAtEmptyCustomerStationSystem", "venues");
+        Reserve("HoldCustomerPlacementBonusSystem", "venues");
+        Reserve("VisitRecipeSelectorSystem", "venues");
+        Reserve("SupplyTransferStationSystem", "venues");
+        Reserve("ProcessReceivedSupplySystem", "venues");
+        Reserve("ProcessReceivedSupplyCountdownSystem", "venues");
         Add(new HandleHandsFullSystem(contexts));
-        Reserve("ModExternalSupplySystem");
-        Reserve("SendToStorageSlotSystem");
-        Reserve("CancelSupplySlotRuinTimerSystem");
+        Reserve("ModExternalSupplySystem", "venues");
+        Reserve("SendToStorageSlotSystem", "venues");
+        Reserve("CancelSupplySlotRuinTimerSystem", "venues");
     }
 }

@@ -43,6 +43,7 @@ public sealed partial class LevelIntro
             TryStartLevel();
     }
 
+    [Unbuilt("cooking")]
     public void OnPlayClickedInsufficientEnergy()
     {
         if (!TakesOrders)
@@ -84,6 +85,7 @@ public sealed partial class LevelIntro
             AssetSetTransition.GetTransition($"{venue.name}_Transition"));
     }
 
+    [Unbuilt("cooking")]
     private void PayAndAsk(Level level)
     {
         m_AnimationInProgress =

@@ -128,6 +128,8 @@ public sealed partial class LevelIntro : Component
             SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: true, _ => whenGone()));
     }
 
+    [Unbuilt("days")]
+    [Unbuilt("cooking")]
     private void ShowNames(Level level)
     {
         var chapter = StaticConfigController.Instance.GetCumulativeChapterNumber(level.venueId, level.chapterId);
@@ -151,6 +153,7 @@ public sealed partial class LevelIntro : Component
         Write($"{IconUtils.FormatInlineIconTag("energy")} {m_EnergyCostToPlay}", m_PlayPriceLabels);
     }
 
+    [Unbuilt("cooking")]
     private void ShowRefillPrice()
     {
         if (m_EnergyRefillPrice != null)

@@ -161,6 +161,7 @@ public sealed partial class LevelOutroController
     /// <summary>
     /// After a play that has brought no new star though one was left, for whoever can pay for another.
     /// </summary>
+    [Unbuilt("events")]
     private void UpdateCanRetryLevel()
     {
         WillRetryLevel = false;

@@ -89,6 +89,7 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
         DoSystemsInit();
     }
 
+    [Unbuilt("cooking")]
     private (string Name, GameEventDelegate Observer)[] GetObservers() =>
     [
         (VenueLevelStarted.EVENT_ID, OnVenueLevelStarted),
@@ -105,6 +106,7 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
             ? 0
             : PlayerDataController.Instance.GetNumWinConditionsMet(SelectedLevel);
 
+    [Unbuilt("events")]
     private void OnVenueLevelEnded(GameEvent gameEvent)
     {
         var didQuitLevel = ((VenueLevelEnded)gameEvent).QuitLevel;
@@ -163,6 +165,8 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
         FinishLevelAndStartOutro();
     }
 
+    [Unbuilt("tutorials")]
+    [Unbuilt("events")]
     private void FinishLevelAndStartOutro()
     {
         var selection = LevelSelectionController.Instance;
@@ -186,6 +190,8 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
             tutorials.Trigger(new(TutorialTriggerType.EnterLevelPostscreen, ""));
     }
 
+    [Unbuilt("modules")]
+    [Unbuilt("cooking")]
     private void DoSystemsInit()
     {
         VeskaAnalyticsManager.Instance.SetPassthroughVar("global_store_last_action", "shift");

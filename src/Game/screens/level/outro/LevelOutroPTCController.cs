@@ -13,6 +13,7 @@ public sealed class LevelOutroPTCController(GameContext context)
 
     /// <summary>What is in the air comes down first.</summary>
     /// <param name="onFailCallback">The level does not go on.</param>
+    [Unbuilt("boosts")]
     public void TryToStartPayToContinue(bool didQuitLevel, Action onFailCallback)
     {
         var flying = m_Flying.GetEntities();

@@ -6,6 +6,9 @@ namespace Marrowick.Game;
 public sealed class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
 {
     /// <summary>A quit level has no outro scene.</summary>
+    [Unbuilt("upgrades")]
+    [Unbuilt("events")]
+    [Unbuilt("endless")]
     public void Start(
         LevelOutroController.SequenceMode sequenceMode, int currentWinConditionCount, int prevWinConditionCount)
     {
@@ -21,6 +24,7 @@ public sealed class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDone
 
     private static void GoToMap() => SceneManager.Instance.ForceChangeScene(ScenePaths.kMap, OnMapAfterLevel);
 
+    [Unbuilt("modules")]
     private static void OnMapAfterLevel(Scene scene)
     {
         var selection = LevelSelectionController.Instance;
@@ -32,12 +36,16 @@ public sealed class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDone
             InitNextPossibleLevel();
     }
 
+    [Unbuilt("days")]
+    [Unbuilt("events")]
+    [Unbuilt("endless")]
     private static void InitNextPossibleLevel()
     {
         MapEnteredEvent.Post();
         MusicManager.Instance.PlayMusicState(MusicManager.MusicState.MapLastKnown);
     }
 
+    [Unbuilt("events")]
     private static void NavigateToRetryLevel(LevelSelection selection)
     {
         const MapQueuePauseSource source = MapQueuePauseSource.LevelOutroNavigateFromMapToVenue;

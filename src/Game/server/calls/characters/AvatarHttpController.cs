@@ -1,6 +1,7 @@
 namespace Marrowick.Game;
 
 /// <summary>Sends the calls about the heroine's clothes. None goes out yet.</summary>
+[Unbuilt("collections")]
 public sealed class AvatarHttpController : ASingleton<AvatarHttpController>
 {
     /// <summary>With what the change gave and what it cost.</summary>

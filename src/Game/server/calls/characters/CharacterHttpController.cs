@@ -1,6 +1,7 @@
 namespace Marrowick.Game;
 
 /// <summary>Sends the calls about characters. None goes out yet.</summary>
+[Unbuilt("collections")]
 public sealed class CharacterHttpController : ASingleton<CharacterHttpController>
 {
     public static event Action<CharacterGetUpgradesResponse>? OnGetUpgradesResponse

@@ -1,6 +1,7 @@
 namespace Marrowick.Game;
 
 /// <summary>Rewards that come in daily parts. The server has none yet.</summary>
+[Unbuilt("days")]
 public sealed class DailyDripManager : ASingleton<DailyDripManager>
 {
     public DailyDripStatus? ActiveDailyDrip { get; private set; }

@@ -1,6 +1,7 @@
 namespace Marrowick.Game;
 
 /// <summary>Buys store packages. No call goes out yet, so each purchase fails.</summary>
+[Unbuilt("upgrades")]
 public sealed class StoreHttpController : ASingleton<StoreHttpController>
 {
     public static event Action<StorePurchasePackageResponse> OnStorePurchasePackage

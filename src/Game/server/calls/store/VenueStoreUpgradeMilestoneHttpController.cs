@@ -1,6 +1,7 @@
 namespace Marrowick.Game;
 
 /// <summary>Collects the rewards for upgrades. No call goes out yet.</summary>
+[Unbuilt("upgrades")]
 public sealed class VenueStoreUpgradeMilestoneHttpController : ASingleton<VenueStoreUpgradeMilestoneHttpController>
 {
     public static event Action<CollectVenueStoreUpgradeMilestoneResponse> OnCollectVenueStoreUpgradeMilestone

@@ -1,6 +1,7 @@
 namespace Marrowick.Game;
 
 /// <summary>Sends the calls about the places in town. None goes out yet.</summary>
+[Unbuilt("town")]
 public sealed class MapHttpController : ASingleton<MapHttpController>
 {
     /// <summary>All sets whose reward the player has.</summary>

@@ -8,11 +8,11 @@ public sealed class CustomerSystems_Cooking : Feature
     public CustomerSystems_Cooking(Contexts contexts)
     {
         Add(new CustomerWaitingSystem(contexts));
-        Reserve("OrderCollectorStationUpdateTargetSystem");
+        Reserve("OrderCollectorStationUpdateTargetSystem", "cooking");
         Add(new CustomerStationAddedSystem(contexts));
-        Reserve("BeginCustomerOrderAfterSpawnSystem");
-        Reserve("OrderCollectorStationTrashSuppliesSystem");
-        Reserve("OrderCollectorStationTryServeSystem");
+        Reserve("BeginCustomerOrderAfterSpawnSystem", "cooking");
+        Reserve("OrderCollectorStationTrashSuppliesSystem", "cooking");
+        Reserve("OrderCollectorStationTryServeSystem", "cooking");
         Add(new HappinessDegradeSystem(contexts));
         Add(new HappinessChangeSystem(contexts));
         Add(new HappinessViewUpdateSystem(contexts));
@@ -22,12 +22,12 @@ public sealed class CustomerSystems_Cooking : Feature
         Add(new CustomerRequestListSystem(contexts));
         Add(new CustomerCounterSystem(contexts));
         Add(new CustomerStopSpawningSystem(contexts));
-        Reserve("CustomerFidgetSystem");
+        Reserve("CustomerFidgetSystem", "boosts");
         Add(new CutsInLineFreezesOtherRequestsSystem(contexts));
-        Reserve("AutoModForWaitingForRequestCustomers");
+        Reserve("AutoModForWaitingForRequestCustomers", "cooking");
         Add(new RemoveCustomerAnimationOverrideSystem(contexts));
         Add(new CustomerAnimatorSystem(contexts));
-        Reserve("HighlightCustomerRequestListSystem_Cooking");
+        Reserve("HighlightCustomerRequestListSystem_Cooking", "cooking");
         Add(new LayoutRequestsOnCustomerStateSystem(contexts));
     }
 }

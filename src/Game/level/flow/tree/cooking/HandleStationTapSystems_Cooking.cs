@@ -7,9 +7,9 @@ public sealed class HandleStationTapSystems_Cooking : Feature
 {
     public HandleStationTapSystems_Cooking(Contexts contexts)
     {
-        Reserve("ScheduleCustomerSpawnSystem");
+        Reserve("ScheduleCustomerSpawnSystem", "cooking");
         Add(new SpawnCustomerSystem(contexts));
-        Reserve("TravelToCustomerStationOnSpawnSystem");
+        Reserve("TravelToCustomerStationOnSpawnSystem", "cooking");
         Add(new CustomerLeavesAfterConsumingSystem(contexts));
         Add(new LootSystems(contexts));
         Add(new CustomerOccupiesStationOnVisitedSystem(contexts));

@@ -13,7 +13,7 @@ public sealed class LevelSystems_Cooking : Feature
         Add(new EndLevelTimerSystem(contexts));
         Add(new WinConditionTrackerSystem(contexts));
         Add(new LevelStatsChangedNotifySystem(contexts));
-        Reserve("HighscoreTrackerSystem");
+        Reserve("HighscoreTrackerSystem", "boosts");
         Add(new CustomerLostTrackerSystem(contexts));
         Add(new CountdownSystem(contexts));
         Add(new TryToEndLevelSystem_Cooking(contexts));
@@ -22,11 +22,11 @@ public sealed class LevelSystems_Cooking : Feature
         Add(new LevelEndWarningSystem(contexts));
         Add(new PauseLevelSystem(contexts));
         Add(new PlayTimeTrackerSystem(contexts));
-        Reserve("CookflowHighlightSystem");
-        Reserve("FastServiceSystem");
-        Reserve("FastServiceTimerUpdateSystem");
-        Reserve("BriskoBoostSystem");
-        Reserve("FlameTrailSystem");
-        Reserve("CookingMusicSystem");
+        Reserve("CookflowHighlightSystem", "cooking");
+        Reserve("FastServiceSystem", "boosts");
+        Reserve("FastServiceTimerUpdateSystem", "boosts");
+        Reserve("BriskoBoostSystem", "boosts");
+        Reserve("FlameTrailSystem", "boosts");
+        Reserve("CookingMusicSystem", "toolkit");
     }
 }

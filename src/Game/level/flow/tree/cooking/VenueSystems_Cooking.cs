@@ -12,10 +12,10 @@ public sealed class VenueSystems_Cooking : ActivatableFeature
         Add(new BoostSystems(contexts));
         Add(new AttendantSystems_Cooking(contexts));
         Add(new CustomerSystems_Cooking(contexts));
-        Reserve("SupplyQueueSystems_Cooking");
+        Reserve("SupplyQueueSystems_Cooking", "cooking");
         Add(new HelperSystems(contexts));
         Add(new QuantityDisplaySystem(contexts));
-        Reserve("StationHintSystem");
+        Reserve("StationHintSystem", "boosts");
         Add(new EventSystems(contexts));
         Add(new LateExecuteSystems(contexts));
     }

@@ -60,6 +60,7 @@ public sealed partial class Phase1
         }
     }
 
+    [Unbuilt("days")]
     private void ConfigureStars()
     {
         m_OutroStarsGroup = GetOutroStarsGroup();

@@ -110,6 +110,7 @@ public sealed partial class Phase1
             LTEventUtils.GetEventStarCurrencyId(LevelConfigController.Instance.GetStartedLevelLTEventInst())))
         : "";
 
+    [Unbuilt("events")]
     private void ShowHighScoreNode(bool skip)
     {
         if (!IsProjectPointsWinCondition || !Outro.AchievedNewHighScore)

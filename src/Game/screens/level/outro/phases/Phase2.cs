@@ -105,6 +105,9 @@ public sealed class Phase2 : Phase
     }
 
     /// <summary>Side by side around the middle; a row that is too long is made smaller.</summary>
+    [Unbuilt("collections")]
+    [Unbuilt("events")]
+    [Unbuilt("cooking")]
     private void AddTiles()
     {
         if (m_RewardCurrencyPrefab == null || m_RewardCurrencyNode == null)
