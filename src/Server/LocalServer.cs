@@ -29,7 +29,7 @@ public sealed class LocalServer : IDisposable
         m_Options = options;
         m_Trial = Trial.Find(options);
         _ = PreparedPlayers.FindLastLevel(options.Player);
-        m_Folder = new SaveFolder(options.Folder, options.Log);
+        m_Folder = new SaveFolder(options.Folder, options.Time, options.Log);
         try
         {
             m_Socket = Listen(options.Port);
@@ -89,8 +89,11 @@ public sealed class LocalServer : IDisposable
             var documents = new Documents(m_Options.ContentFolder);
             var rules = new Rules(File.ReadAllBytes(Path.Combine(m_Options.ContentFolder, "rules.json")), m_Trial);
             var features = new Features(m_Options.FeatureAssemblies);
-            var store = m_Folder.Open(m_Options.Time.GetUtcNow());
-            m_Dispatcher = new Dispatcher(new ServerContext(m_Options, features, rules, m_Trial, documents, store));
+            var store = m_Folder.Open();
+            m_Dispatcher = new Dispatcher(new ServerContext(m_Options, features, rules, m_Trial, documents, store)
+            {
+                Restoration = m_Folder.Restoration,
+            });
             m_Web = BuildWeb(new RequestHandler(documents, m_Dispatcher, m_Options.Salt, m_Options.Log));
             await m_Web.StartAsync();
         }

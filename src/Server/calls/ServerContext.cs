@@ -9,6 +9,9 @@ internal sealed record ServerContext(
     Documents Documents,
     PlayerStore Store)
 {
+    /// <summary>What the players have to be told about their saved game, if anything.</summary>
+    public SaveRestoration? Restoration { get; init; }
+
     public ServerClock Clock { get; } = new(Options.Time);
 
     /// <summary>Tells this run of the server from all others.</summary>

@@ -35,6 +35,9 @@ internal sealed class Turn(ServerContext server, string playerId, string session
     /// <inheritdoc cref="ServerContext.RunId"/>
     public string RunId => server.RunId;
 
+    /// <inheritdoc cref="ServerContext.Restoration"/>
+    public SaveRestoration? Restoration => server.Restoration;
+
     /// <summary>Unix milliseconds, the same all through the turn.</summary>
     public long Now { get; } = server.Clock.Now;
 

@@ -47,7 +47,10 @@ internal static class SessionCalls
     {
         Players.Welcome(turn);
         var answer = JsonFormat.ToObject(new LoginAnswer(
-            turn.Describe(AnswerPart.Player), turn.Describe(AnswerPart.Overrides), DateTexts.Write(turn.Now)));
+            turn.Describe(AnswerPart.Player),
+            turn.Describe(AnswerPart.Overrides),
+            DateTexts.Write(turn.Now),
+            turn.Restoration));
         JsonMerge.Add(answer, turn.Describe(AnswerPart.Login));
         return answer;
     }
