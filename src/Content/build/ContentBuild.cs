@@ -72,22 +72,19 @@ internal sealed class ContentBuild
         m_LastSteps.ForEach(step => step());
     }
 
-    /// <summary>A class has the name of its file.</summary>
-    private static string FileOf(FeatureContent feature) => $"{feature.GetType().Name}.cs";
-
     private void Add(FeatureContent feature)
     {
         if (!m_Begun.Add(feature))
         {
             if (m_Open.Contains(feature))
                 throw new InvalidOperationException(
-                    $"These need each other: {string.Join(", ", m_Open.Select(FileOf))}.");
+                    $"These need each other: {string.Join(", ", m_Open)}.");
             return;
         }
         m_Open.Push(feature);
-        Content.Author = FileOf(feature);
+        Content.Author = feature.ToString();
         feature.Add(this);
         m_Open.Pop();
-        Content.Author = m_Open.TryPeek(out var next) ? FileOf(next) : "";
+        Content.Author = m_Open.TryPeek(out var next) ? next.ToString() : "";
     }
 }

@@ -30,11 +30,20 @@ internal abstract class FeatureContent(string name)
     public virtual void ReadAsServer(DictParser tables) { }
 
     /// <summary>A new one of each class, in the order of their names.</summary>
-    public static IReadOnlyList<FeatureContent> MakeAll() =>
-    [
-        .. typeof(FeatureContent).Assembly.GetTypes()
-            .Where(type => type.IsSubclassOf(typeof(FeatureContent)) && !type.IsAbstract)
-            .Select(type => (FeatureContent)Activator.CreateInstance(type)!)
-            .OrderBy(feature => feature.Name, StringComparer.Ordinal),
-    ];
+    public static IReadOnlyList<FeatureContent> MakeAll()
+    {
+        var all = new SortedDictionary<string, FeatureContent>(StringComparer.Ordinal);
+        foreach (var type in typeof(FeatureContent).Assembly.GetTypes())
+        {
+            if (!type.IsSubclassOf(typeof(FeatureContent)) || type.IsAbstract)
+                continue;
+            var made = (FeatureContent)Activator.CreateInstance(type)!;
+            if (!all.TryAdd(made.Name, made))
+                throw new InvalidOperationException($"{all[made.Name]} and {made} are both for the folder {made.Name}.");
+        }
+        return [.. all.Values];
+    }
+
+    /// <summary>Its file: that has the name of the class.</summary>
+    public override string ToString() => $"{GetType().Name}.cs";
 }

@@ -25,9 +25,6 @@ internal sealed partial class DrawingDocuments
 
     public IEnumerable<XElement> Read(string atlas) => m_Atlases.GetValueOrDefault(atlas, []).Select(Load);
 
-    /// <summary>Icons that features bring for texts.</summary>
-    public IEnumerable<XElement> ReadTextIcons() => m_Files.FindIn("text-icons", ".svg").Select(Load);
-
     private static string NameOf(string file)
     {
         var match = Place().Match(Path.GetDirectoryName(file)!.Replace('\\', '/'));

@@ -7,9 +7,6 @@ namespace Marrowick.Content;
 /// <param name="find">Gives a drawing of another feature, by both names.</param>
 internal sealed class DrawingSource(DrawingDocuments documents, string name, Func<string, string, Drawing> find)
 {
-    /// <summary>Icons that features bring for texts. They stand in the atlas of the UI kit.</summary>
-    public IEnumerable<XElement> TextIcons => documents.ReadTextIcons();
-
     /// <summary>The drawings in its folder.</summary>
     /// <param name="more">SVG documents that belong to them, such as those that code writes.</param>
     public IEnumerable<Drawing> Read(params IEnumerable<XElement> more) =>

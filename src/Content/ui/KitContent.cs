@@ -6,7 +6,7 @@ namespace Marrowick.Content;
 internal sealed class KitContent() : FeatureContent("ui")
 {
     public override IEnumerable<Drawing> Draw(DrawingSource source) =>
-        source.Read([XElement.Parse(KitDrawings.Write()), .. source.TextIcons]);
+        source.Read(XElement.Parse(KitDrawings.Write()));
 
     public override void Add(ContentBuild build)
     {
