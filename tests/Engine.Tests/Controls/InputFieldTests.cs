@@ -144,7 +144,7 @@ public class InputFieldTests : CanvasTest
 
         Step(30);
         Press(1);
-        Move(45);
+        Move(44);
         Release();
         Type("5");
         Assert.Equal("5 threeone", m_Field.Text);
