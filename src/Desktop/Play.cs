@@ -12,19 +12,26 @@ internal static class Play
     /// <summary>That of all contours.</summary>
     private const string Ink = "#4A2540";
 
-    public static int Run(string scene)
+    /// <param name="link">Where the player wants to go. A game that runs already takes him there.</param>
+    public static int Run(string scene, string? link)
     {
         using var signals = new EndSignals();
         var time = new SystemTime();
         // Not that of the process: the script that has built the program goes on as it.
         var start = time.Seconds;
         var folders = Folders.OfUser("Marrowick");
+        if (link is not null && LinkSocket.HandOver(folders, link))
+            return 0;
         var facts = DeviceFacts.OfThisMachine();
         using var log = new SessionLog(folders, facts, time);
         try
         {
             // Opens while the window does, and ends after the game.
             using var server = new GameServer(folders, time);
+            var links = new LaunchLink();
+            if (link is not null)
+                links.Put(link);
+            using var socket = new LinkSocket(folders, links);
             using var window = new SdlWindow(new WindowOptions
             {
                 Title = facts.ProductName,
@@ -40,6 +47,7 @@ internal static class Play
                 Folders = folders,
                 Facts = facts,
                 Servers = server.Names,
+                LaunchLink = links,
                 Assemblies = [typeof(GameScenes).Assembly],
                 StartHooks = StartHooks.InOrder,
             });
@@ -59,6 +67,9 @@ internal static class Play
         }
         catch (MissingPlatformException lack)
         {
+            // The game that runs may itself have been starting until now.
+            if (link is not null && LinkSocket.HandOver(folders, link))
+                return 0;
             Log.Error(lack.Message);
             SystemMessage.Show(facts.ProductName, lack.Message);
             return 1;
