@@ -15,12 +15,12 @@ internal sealed class GameServer : IDisposable
 
     /// <exception cref="MissingPlatformException">Neither can be used, or the game runs already.</exception>
     /// <param name="chance">Makes the ids, and with them the guests, of a run that has to be like another one.</param>
-    public GameServer(Folders folders, ITimeSource time, Random? chance = null)
+    public GameServer(Folders folders, ITimeSource time, StartOptions start, Random? chance = null)
     {
         try
         {
             var given = Environment.GetEnvironmentVariable(Variable);
-            m_Own = string.IsNullOrEmpty(given) ? Start(folders, time, chance) : null;
+            m_Own = string.IsNullOrEmpty(given) ? Start(folders, time, start, chance) : null;
             var address = m_Own?.EndPoint ?? IPEndPoint.Parse(given!);
             Names = new Dictionary<string, IPEndPoint> { [ServerAddress.Host] = address };
         }
@@ -42,7 +42,7 @@ internal sealed class GameServer : IDisposable
 
     public void Dispose() => m_Own?.Dispose();
 
-    private static LocalServer Start(Folders folders, ITimeSource time, Random? chance)
+    private static LocalServer Start(Folders folders, ITimeSource time, StartOptions start, Random? chance)
     {
         var options = new ServerOptions
         {
@@ -50,6 +50,9 @@ internal sealed class GameServer : IDisposable
             ContentFolder = Path.Combine(folders.Shipped, "server"),
             Time = new EngineTime(time),
             Log = new ServerLog(),
+            Player = start.Player,
+            Trial = start.Trial,
+            IsDeveloper = start.IsDeveloper,
         };
         return LocalServer.Start(
             chance is null

@@ -13,13 +13,15 @@ internal static class Play
     private const string Ink = "#4A2540";
 
     /// <param name="link">Where the player wants to go. A game that runs already takes him there.</param>
-    public static int Run(string scene, string? link)
+    public static int Run(string scene, StartOptions options, string? link)
     {
         using var signals = new EndSignals();
         var time = new SystemTime();
         // Not that of the process: the script that has built the program goes on as it.
         var start = time.Seconds;
         var folders = Folders.OfUser("Marrowick");
+        if (!options.IsOrdinary)
+            folders = folders with { Persistent = $"{folders.Persistent}-trials", Cache = $"{folders.Cache}-trials" };
         if (link is not null && LinkSocket.HandOver(folders, link))
             return 0;
         var facts = DeviceFacts.OfThisMachine();
@@ -27,7 +29,10 @@ internal static class Play
         try
         {
             // Opens while the window does, and ends after the game.
-            using var server = new GameServer(folders, time);
+            using var server = new GameServer(folders, time, options);
+            // Nobody else uses the folder now.
+            if (options.Player is not null)
+                ForgetPlayer(folders);
             var links = new LaunchLink();
             if (link is not null)
                 links.Put(link);
@@ -73,6 +78,18 @@ internal static class Play
             Log.Error(lack.Message);
             SystemMessage.Show(facts.ProductName, lack.Message);
             return 1;
+        }
+    }
+
+    /// <summary>The game then logs in as a new one. The server and the log are open already.</summary>
+    private static void ForgetPlayer(Folders folders)
+    {
+        foreach (var file in Directory.GetFiles(folders.Persistent))
+            File.Delete(file);
+        foreach (var folder in Directory.GetDirectories(folders.Persistent))
+        {
+            if (Path.GetFileName(folder) is not ("server" or "logs"))
+                Directory.Delete(folder, recursive: true);
         }
     }
 }

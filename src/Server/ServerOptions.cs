@@ -21,6 +21,14 @@ public sealed record ServerOptions
     /// <summary>0 takes any that is free.</summary>
     public int Port { get; init; }
 
+    /// <summary>A prepared player, or the level that a new player has reached.</summary>
+    public string? Player { get; init; }
+
+    /// <summary>"NAME" or "NAME=VALUE".</summary>
+    public string? Trial { get; init; }
+
+    public bool IsDeveloper { get; init; }
+
     /// <summary>Called from several threads.</summary>
     public ILogger Log { get; init; } = NullLogger.Instance;
 

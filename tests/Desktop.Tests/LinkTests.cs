@@ -9,14 +9,14 @@ public sealed class LinkTests : IDisposable
     [Fact]
     public async Task A_second_start_hands_its_link_to_the_running_game_and_ends_without_a_word()
     {
-        using (var killed = new GameProcess(m_Folder, "offscreen"))
+        using (var killed = new GameProcess("Desktop", m_Folder, "offscreen"))
             await WaitForPicture(killed);
-        using var game = new GameProcess(m_Folder, "offscreen", "marrowick://map");
+        using var game = new GameProcess("Desktop", m_Folder, "offscreen", "marrowick://map");
         await WaitForPicture(game);
 
         foreach (var link in new[] { "marrowick://settings", "marrowick://" + new string('a', 100_000) })
         {
-            using var second = new GameProcess(m_Folder, "x11", link);
+            using var second = new GameProcess("Desktop", m_Folder, "x11", link);
             Assert.Equal("", await second.ReadAll());
             Assert.Equal((0, ""), await second.WaitForEnd());
             while (await game.ReadLine() is var line && line != "Another start has handed over its link")
@@ -38,7 +38,7 @@ public sealed class LinkTests : IDisposable
         await File.WriteAllTextAsync(tool, "#!/bin/sh\necho \"$@\"\n");
         File.SetUnixFileMode(tool, UnixFileMode.UserRead | UnixFileMode.UserExecute);
 
-        using var game = new GameProcess(m_Folder, "x11", "--register-links");
+        using var game = new GameProcess("Desktop", m_Folder, "x11", "--register-links");
 
         Assert.StartsWith(
             "default marrowick.desktop x-scheme-handler/marrowick x-scheme-handler/com.veska.marrowick\n",

@@ -1,5 +1,5 @@
 using System.Diagnostics;
-using Marrowick.Desktop;
+using Marrowick.Driver;
 using Marrowick.Engine;
 
 namespace Marrowick.Trials;
@@ -48,7 +48,7 @@ internal abstract class Knock : IDisposable
 
     protected GameRun Run => m_Run!;
 
-    protected Regular Player { get; private set; } = null!;
+    protected AutoPlayer Player { get; private set; } = null!;
 
     /// <summary>What has to be paid in the end.</summary>
     protected Deal.Step Owed { get; set; } = Deal.Step.Reported;
@@ -65,7 +65,7 @@ internal abstract class Knock : IDisposable
             if (!Moment.IsOnFirstDay)
                 LiveSomeDays();
             Strike();
-            Player.PlayShift();
+            Ledger.PlayShift(Player);
             Tell($"{Player.TroublesAnswered} messages");
             if (m_Errors.Take() is { } errors && !MayLogErrors)
                 return errors;
@@ -111,7 +111,7 @@ internal abstract class Knock : IDisposable
         Close();
         m_Run = new GameRun(Options with { Seed = Chance.Next() });
         Ledger.Watch(m_Run);
-        Player = new Regular(m_Run, Ledger, Chance) { IsImpatient = Moment.IsAtRefill };
+        Player = new AutoPlayer(m_Run, Chance) { IsImpatient = Moment.IsAtRefill };
         Launched();
         if (atMoment is not null)
             Moment.Await(m_Run, atMoment);
