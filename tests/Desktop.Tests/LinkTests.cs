@@ -1,5 +1,8 @@
+using System.Runtime.Versioning;
+
 namespace Marrowick.Desktop.Tests;
 
+[UnsupportedOSPlatform("windows")]
 public sealed class LinkTests : IDisposable
 {
     private readonly string m_Folder = Directory.CreateTempSubdirectory("marrowick-").FullName;
