@@ -1,3 +1,4 @@
+using Marrowick.Driver;
 using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;

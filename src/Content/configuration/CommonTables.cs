@@ -9,7 +9,8 @@ internal sealed class CommonTables() : FeatureContent("configuration")
     {
         check.References("costs", "costId", "energyRefillCostId", "eventEnergyRefillCostId");
         check.References("currencies", "idOfStarCurrency");
-        check.References("rewards", "rewardId", "extraRewardId");
+        check.References("featureUnlocks", "unlocks");
+        check.References("rewards", "rewardId", "rewardIds", "extraRewardId");
         check.Items("boost", "boosts");
         check.Items("currency", "currencies");
         check.Items("featureUnlock", "featureUnlocks");
@@ -36,6 +37,9 @@ internal sealed class CommonTables() : FeatureContent("configuration")
     {
         var server = tables.GetChildDictParser("server", typeof(Configuration));
         server.GetParsedObjects("rewards", RewardForClient.Parse);
+
+        server.GetParsedObjects("ladder", step =>
+            (step.GetString("after"), step.GetIntArray("unlocks"), step.GetIntArray("rewardIds")));
 
         var player = server.GetChildDictParser("newPlayer", typeof(Configuration));
         player.GetInt("energy");
