@@ -237,6 +237,7 @@ public sealed class EngineHost : IDisposable
             m_PhysicsDebt -= PhysicsStepLength;
             Clock.PhysicsTime += PhysicsStepLength;
             Passes.RunPhysicsSteps();
+            Physics.Step((float)PhysicsStepLength);
         }
     }
 
