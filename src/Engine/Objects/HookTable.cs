@@ -22,6 +22,8 @@ internal sealed class HookTable
             || Overrides(type, nameof(Component.CollisionLeft), typeof(Collision))
             || Overrides(type, nameof(Component.TriggerEntered), typeof(Collider))
             || Overrides(type, nameof(Component.TriggerLeft), typeof(Collider));
+        HasVisibility = Overrides(type, nameof(Component.BecameVisible))
+            || Overrides(type, nameof(Component.BecameInvisible));
         FrameOrder = type.GetCustomAttribute<FrameOrderAttribute>()?.Order ?? 0;
     }
 
@@ -35,6 +37,8 @@ internal sealed class HookTable
     public bool HasTouches { get; }
 
     public bool HasStays { get; }
+
+    public bool HasVisibility { get; }
 
     public int FrameOrder { get; }
 

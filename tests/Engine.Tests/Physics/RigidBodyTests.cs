@@ -164,10 +164,12 @@ public class RigidBodyTests : EngineTest
     }
 
     [Fact]
-    public async Task Equal_worlds_go_equal_ways_also_side_by_side()
+    public void Equal_worlds_go_equal_ways_also_side_by_side()
     {
-        var ways = await Task.WhenAll(Enumerable.Range(0, 4)
-            .Select(_ => Task.Factory.StartNew(TopplePile, TaskCreationOptions.LongRunning)));
+        var ways = new string[4];
+        var threads = Enumerable.Range(0, ways.Length).Select(i => new Thread(() => ways[i] = TopplePile())).ToList();
+        threads.ForEach(thread => thread.Start());
+        threads.ForEach(thread => thread.Join());
         Assert.Single(ways.Distinct());
 
         static string TopplePile()
