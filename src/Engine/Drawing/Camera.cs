@@ -103,6 +103,8 @@ public sealed class Camera : Component
     /// <param name="target">None: its own <see cref="Target"/>. That stays as it is.</param>
     public void DrawNow(Texture? target = null)
     {
+        if (!CanUse())
+            return;
         var usual = Target;
         Target = target ?? usual;
         if (Target == null)

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Marrowick.Engine;
 
 /// <summary>Shows a figure where its object stands. A negative width of the object mirrors it.</summary>

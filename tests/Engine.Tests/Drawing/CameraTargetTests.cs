@@ -55,6 +55,20 @@ public class CameraTargetTests : PictureTest
     }
 
     [OffscreenFact]
+    public void A_canvas_is_as_large_as_the_texture_that_shows_it()
+    {
+        var target = new Texture(8, 4);
+        var canvas = AddCanvas();
+        (canvas.Mode, canvas.Camera, canvas.SceneObject.Layer) = (CanvasMode.Camera, AddCamera(target), 9);
+        canvas.ReferenceSize = new Vector2(8, 4);
+        Add<Image>(canvas, left: 6, width: 2).Colour = s_Red;
+        canvas.Camera.DrawNow();
+
+        var picture = target.Read(0, 0, 8, 4);
+        Assert.Equal([default, s_Red, s_Red], [picture[5, 0], picture[6, 0], picture[7, 3]]);
+    }
+
+    [OffscreenFact]
     public void What_a_camera_sees_can_be_drawn_through_a_material()
     {
         var camera = Host.Scenes.Find<Camera>()!;

@@ -7,7 +7,7 @@ public class TouchTests : EngineTest
     [Fact]
     public void Both_sides_hear_when_they_bump_stay_and_part()
     {
-        var floor = AddListener(RigidBodyTests.AddBody<BoxCollider>("floor", default, BodyKind.Static));
+        AddListener(RigidBodyTests.AddBody<BoxCollider>("floor", default, BodyKind.Static));
         var ball = AddListener(RigidBodyTests.AddBody<CircleCollider>("ball", new Vector2(0, 2)));
         Step(30);
         Assert.Equal("floor bumps ball; ball bumps floor", News());
