@@ -1,5 +1,5 @@
 using BenchmarkDotNet.Attributes;
-using Marrowick.Desktop;
+using Marrowick.Driver;
 using Marrowick.Engine;
 
 namespace Marrowick.Game.Bench;

@@ -1,6 +1,6 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
-using Marrowick.Desktop;
+using Marrowick.Driver;
 using Marrowick.Engine;
 using Marrowick.Game;
 

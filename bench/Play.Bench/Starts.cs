@@ -30,7 +30,7 @@ internal static class Starts
 
     private static bool Start(int number, string folder)
     {
-        var program = typeof(GameRun).Assembly.Location;
+        var program = typeof(StartOptions).Assembly.Location;
         var watch = Stopwatch.StartNew();
         using var game = Process.Start(new ProcessStartInfo("dotnet", [program])
         {

@@ -1,5 +1,6 @@
 using System.Net;
 using Marrowick.Desktop;
+using Marrowick.Driver;
 using Marrowick.Engine;
 using Marrowick.Game;
 using Marrowick.Protocol;

@@ -1,4 +1,4 @@
-using Marrowick.Desktop;
+using Marrowick.Driver;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -56,6 +56,13 @@ internal sealed class Ledger
     {
         m_Deals[deal.Id] = deal;
         Noted?.Invoke(deal);
+    }
+
+    /// <summary>Until one more shift is confirmed and he is back in town.</summary>
+    public void PlayShift(AutoPlayer player, Action? meanwhile = null)
+    {
+        var before = Shifts;
+        player.PlayUntil(() => Shifts > before && player.IsInTown, meanwhile);
     }
 
     /// <summary>What is wrong with the player's record, or null.</summary>

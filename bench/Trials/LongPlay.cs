@@ -1,5 +1,5 @@
 using System.Diagnostics;
-using Marrowick.Desktop;
+using Marrowick.Driver;
 
 namespace Marrowick.Trials;
 
@@ -23,7 +23,7 @@ internal static class LongPlay
         using var run = new GameRun(new RunOptions { Seed = seed });
         run.Start();
         ledger.Watch(run);
-        var (player, mischief) = (new Regular(run, ledger, chance), new Mischief(run, chance));
+        var (player, mischief) = (new AutoPlayer(run, chance), new Mischief(run, chance));
         var memory = new List<double>();
         string? logged = null, miscounted = null;
 
@@ -65,7 +65,7 @@ internal static class LongPlay
             while (ledger.Shifts < count)
             {
                 player.WantsOtherLanguage |= chance.Next(LevelsPerLanguage) == 0;
-                player.PlayShift(mischief.Perhaps);
+                ledger.PlayShift(player, mischief.Perhaps);
                 miscounted ??= ledger.Audit(Deal.Step.Reported) is { } fault ? $"after {ledger.Shifts} {fault}" : null;
                 if (errors.Take() is not { } news)
                     continue;

@@ -1,5 +1,5 @@
 using System.Numerics;
-using Marrowick.Desktop;
+using Marrowick.Driver;
 using Marrowick.Engine;
 
 namespace Marrowick.Trials;
@@ -38,7 +38,7 @@ internal sealed class Mischief
         if (m_Run.Host.Scenes.All.Any(static scene => scene.Name == "GenericConfirmation"))
             return;
         // The ways between two shifts are short, and have the most to go wrong.
-        var lot = m_Chance.Next(m_Run.TopScene == Regular.Diner ? 1000 : 250);
+        var lot = m_Chance.Next(AutoPlayer.IsVenue(m_Run.TopScene) ? 1000 : 250);
         var drawn = Array.FindIndex(m_Pranks, prank => (lot -= prank.InThousand) < 0);
         if (drawn < 0)
             return;

@@ -15,12 +15,12 @@ internal sealed class GameServer : IDisposable
 
     /// <exception cref="MissingPlatformException">Neither can be used, or the game runs already.</exception>
     /// <param name="chance">Makes the ids, and with them the guests, of a run that has to be like another one.</param>
-    public GameServer(Folders folders, ITimeSource time, Random? chance = null)
+    public GameServer(Folders folders, ITimeSource time, StartOptions start, Random? chance = null)
     {
         try
         {
             var given = Environment.GetEnvironmentVariable(Variable);
-            m_Own = string.IsNullOrEmpty(given) ? Start(folders, time, chance) : null;
+            m_Own = string.IsNullOrEmpty(given) ? Start(folders, time, start, chance) : null;
             var address = m_Own?.EndPoint ?? IPEndPoint.Parse(given!);
             Names = new Dictionary<string, IPEndPoint> { [ServerAddress.Host] = address };
         }
@@ -28,7 +28,8 @@ internal sealed class GameServer : IDisposable
         {
             throw new MissingPlatformException($"{Variable} must be an address such as 127.0.0.1:5000.", fault);
         }
-        catch (Exception fault) when (fault is FolderInUseException or UnusableSaveException or SocketException)
+        catch (Exception fault) when (fault is FolderInUseException or UnusableSaveException or SocketException
+            or ArgumentException)
         {
             throw new MissingPlatformException(fault.Message, fault);
         }
@@ -42,7 +43,7 @@ internal sealed class GameServer : IDisposable
 
     public void Dispose() => m_Own?.Dispose();
 
-    private static LocalServer Start(Folders folders, ITimeSource time, Random? chance)
+    private static LocalServer Start(Folders folders, ITimeSource time, StartOptions start, Random? chance)
     {
         var options = new ServerOptions
         {
@@ -50,6 +51,9 @@ internal sealed class GameServer : IDisposable
             ContentFolder = Path.Combine(folders.Shipped, "server"),
             Time = new EngineTime(time),
             Log = new ServerLog(),
+            Player = start.Player,
+            Trial = start.Trial,
+            IsDeveloper = start.IsDeveloper,
         };
         return LocalServer.Start(
             chance is null

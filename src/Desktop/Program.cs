@@ -1,17 +1,17 @@
 using Marrowick.Desktop;
 using Marrowick.Game;
 
-switch (args)
+var (link, arguments) = LinkRegistration.Split(args);
+var (options, rest) = StartOptions.Read(arguments);
+switch (rest)
 {
     case []:
-        return Play.Run(GameScenes.First);
-    case ["--shot", "--size", var size, var scene, .. var steps, var file]:
-        return Shot.Take(scene, size, steps, file);
-    case ["--shot", var scene, .. var steps, var file]:
-        return Shot.Take(scene, "1600x1000", steps, file);
+        return Play.Run(GameScenes.First, options, link);
+    case ["--register-links"]:
+        return LinkRegistration.Run();
     case [var scene] when !scene.StartsWith('-'):
-        return Play.Run(scene);
+        return Play.Run(scene, options, link);
     default:
-        Console.Error.WriteLine("Usage: Marrowick.Desktop [SCENE | --shot [--size 1600x1000] SCENE [STEP…] OUT.png]");
+        Console.Error.WriteLine($"Usage: Marrowick.Desktop {StartOptions.Usage} [SCENE] [LINK] | --register-links");
         return 1;
 }

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Marrowick.Desktop.Tests;
 
-/// <summary>The built program as its players start it, with files of its own and no screen.</summary>
+/// <summary>A built program as its users start it, with files of its own and no screen.</summary>
 internal sealed class GameProcess : IDisposable
 {
     private static readonly TimeSpan s_Patience = TimeSpan.FromMinutes(1);
@@ -10,13 +10,13 @@ internal sealed class GameProcess : IDisposable
     private readonly Process m_Process;
     private readonly Task<string> m_Errors;
 
+    /// <param name="project">That of the program.</param>
     /// <param name="videoDriver">"offscreen" draws for real, "x11" finds no display.</param>
-    public GameProcess(string folder, string videoDriver, params string[] arguments)
+    public GameProcess(string project, string folder, string videoDriver, params string[] arguments)
     {
         // Each project has a folder beside this one, with one for each kind of build.
         var output = new DirectoryInfo(AppContext.BaseDirectory);
-        var program = Path.Combine(
-            output.Parent!.Parent!.FullName, "Desktop", output.Name, "Marrowick.Desktop.dll");
+        var program = Path.Combine(output.Parent!.Parent!.FullName, project, output.Name, $"Marrowick.{project}.dll");
         m_Process = Process.Start(new ProcessStartInfo("dotnet", [program, .. arguments])
         {
             RedirectStandardOutput = true,
@@ -29,6 +29,9 @@ internal sealed class GameProcess : IDisposable
                 ["SDL_VIDEO_DRIVER"] = videoDriver,
                 ["SDL_AUDIO_DRIVER"] = "dummy",
                 ["MARROWICK_FOLDER"] = folder,
+                ["XDG_DATA_HOME"] = folder,
+                // Programs in the folder stand in for those of the desktop.
+                ["PATH"] = $"{folder}:{Environment.GetEnvironmentVariable("PATH")}",
             },
         })!;
         m_Errors = m_Process.StandardError.ReadToEndAsync();

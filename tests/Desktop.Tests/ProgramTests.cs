@@ -5,6 +5,8 @@ namespace Marrowick.Desktop.Tests;
 
 public sealed class ProgramTests : IDisposable
 {
+    private const string Game = "Desktop";
+    private const string Driver = "Driver";
     private const int Width = 1600;
 
     private readonly string m_Folder = Directory.CreateTempSubdirectory("marrowick-").FullName;
@@ -41,14 +43,16 @@ public sealed class ProgramTests : IDisposable
     }
 
     [Theory]
-    [InlineData("There is no desktop to open a window on")]
-    [InlineData("\"tap 4\" is no step", "--shot", "Main", "tap 4", "out.png")]
-    [InlineData("There is no scene named Harbor.", "--shot", "Harbor", "out.png")]
-    [InlineData("denied", "--shot", "Main", ".")]
-    [InlineData("Usage:", "--help")]
-    public async Task What_cannot_be_done_is_told_in_one_line(string reason, params string[] arguments)
+    [InlineData("There is no desktop to open a window on", Game)]
+    [InlineData("Usage:", Game, "--help")]
+    [InlineData("\"tap 4\" is no step", Driver, "Main", "tap 4", "out.png")]
+    [InlineData("There is no scene named Harbor.", Driver, "Harbor", "out.png")]
+    [InlineData("\"nobody\" is neither", Driver, "--player", "nobody", "Main", "out.png")]
+    [InlineData("denied", Driver, "Main", ".")]
+    [InlineData("Usage:", Driver, "--help")]
+    public async Task What_cannot_be_done_is_told_in_one_line(string reason, string project, params string[] arguments)
     {
-        using var game = new GameProcess(m_Folder, "x11", arguments);
+        using var game = new GameProcess(project, m_Folder, "x11", arguments);
 
         var (exitCode, errors) = await game.WaitForEnd();
 
@@ -60,7 +64,7 @@ public sealed class ProgramTests : IDisposable
     [Fact]
     public async Task The_game_closes_in_good_order_when_it_is_ended_from_outside()
     {
-        using var game = new GameProcess(m_Folder, "offscreen");
+        using var game = new GameProcess(Game, m_Folder, "offscreen");
         var greeting = await game.ReadLine();
 
         game.Terminate();
@@ -73,22 +77,36 @@ public sealed class ProgramTests : IDisposable
     [Fact]
     public async Task A_second_start_tells_that_the_game_is_running()
     {
-        using var game = new GameProcess(m_Folder, "offscreen");
+        using var game = new GameProcess(Game, m_Folder, "offscreen");
         await game.ReadLine();
         var folder = Path.Combine(m_Folder, "data", "server");
         Assert.True(SpinWait.SpinUntil(() => File.Exists(Path.Combine(folder, "players.db")), TimeSpan.FromMinutes(1)));
 
-        using var second = new GameProcess(m_Folder, "offscreen");
+        using var second = new GameProcess(Game, m_Folder, "offscreen");
 
         var (exitCode, errors) = await second.WaitForEnd();
         Assert.Equal(
             (1, $"Error: The game is running already: another one uses the files in {folder}.\n"), (exitCode, errors));
     }
 
+    [Fact]
+    public async Task A_prepared_player_begins_anew_in_a_folder_of_his_own()
+    {
+        var former = Directory.CreateDirectory(Path.Combine(m_Folder, "data-trials", "former"));
+        using var game = new GameProcess(Game, m_Folder, "offscreen", "--player", "new");
+        await game.ReadLine();
+
+        Assert.True(SpinWait.SpinUntil(() => !Directory.Exists(former.FullName), TimeSpan.FromMinutes(1)));
+
+        game.Terminate();
+        Assert.Equal((0, ""), await game.WaitForEnd());
+        Assert.False(Directory.Exists(Path.Combine(m_Folder, "data")));
+    }
+
     private async Task<string[]> WatchShift(string picture)
     {
         using var game = new GameProcess(
-            m_Folder, "offscreen", "--shot", "Main", "await Play", "level 10", "watch", "serve", picture);
+            Driver, m_Folder, "offscreen", "Main", "await Play", "level 10", "watch", "serve", picture);
         var lines = (await game.ReadAll()).Split('\n');
         Assert.Equal((0, ""), await game.WaitForEnd());
         return lines;
@@ -96,7 +114,7 @@ public sealed class ProgramTests : IDisposable
 
     private async Task<ImageResult> TakePicture(string name, params string[] steps)
     {
-        using var game = new GameProcess(m_Folder, "offscreen", ["--shot", "GalleryFigures", .. steps, name]);
+        using var game = new GameProcess(Driver, m_Folder, "offscreen", ["GalleryFigures", .. steps, name]);
         Assert.Equal((0, ""), await game.WaitForEnd());
         using var file = File.OpenRead(Path.Combine(m_Folder, name));
         return ImageResult.FromStream(file, ColorComponents.RedGreenBlueAlpha);

@@ -1,5 +1,5 @@
 using System.Collections.Concurrent;
-using Marrowick.Desktop;
+using Marrowick.Driver;
 using Marrowick.Engine;
 using Marrowick.Game;
 

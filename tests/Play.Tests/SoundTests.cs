@@ -1,4 +1,4 @@
-using Marrowick.Desktop;
+using Marrowick.Driver;
 using Marrowick.Engine;
 using Marrowick.Game;
 

@@ -1,4 +1,4 @@
-using Marrowick.Desktop;
+using Marrowick.Driver;
 
 namespace Marrowick.Play.Tests;
 

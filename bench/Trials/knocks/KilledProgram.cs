@@ -1,6 +1,6 @@
 using System.Diagnostics;
 using System.Text.Json;
-using Marrowick.Desktop;
+using Marrowick.Driver;
 using Marrowick.Engine;
 
 namespace Marrowick.Trials;

@@ -1,5 +1,5 @@
 using System.Diagnostics;
-using Marrowick.Desktop;
+using Marrowick.Driver;
 using Marrowick.Engine;
 
 namespace Marrowick.Trials;
@@ -14,7 +14,6 @@ internal abstract class Knock : IDisposable
 
     private readonly ErrorList m_Errors = new();
     private readonly List<string> m_Story = [];
-    private readonly List<Holdings> m_Mornings = [Holdings.OfNewPlayer];
     private readonly DirectoryInfo m_Root = Directory.CreateTempSubdirectory("marrowick-");
     private GameRun? m_Run;
 
@@ -38,8 +37,8 @@ internal abstract class Knock : IDisposable
 
     protected Ledger Ledger { get; } = new();
 
-    /// <summary>What he had at the first start of each day, when its copy was made.</summary>
-    protected IReadOnlyList<Holdings> Mornings => m_Mornings;
+    /// <summary>What he had at the first start of the last day, when its copy was made.</summary>
+    protected Holdings Morning { get; private set; } = Holdings.OfNewPlayer;
 
     protected string Root => m_Root.FullName;
 
@@ -49,7 +48,7 @@ internal abstract class Knock : IDisposable
 
     protected GameRun Run => m_Run!;
 
-    protected Regular Player { get; private set; } = null!;
+    protected AutoPlayer Player { get; private set; } = null!;
 
     /// <summary>What has to be paid in the end.</summary>
     protected Deal.Step Owed { get; set; } = Deal.Step.Reported;
@@ -66,7 +65,7 @@ internal abstract class Knock : IDisposable
             if (!Moment.IsOnFirstDay)
                 LiveSomeDays();
             Strike();
-            Player.PlayShift();
+            Ledger.PlayShift(Player);
             Tell($"{Player.TroublesAnswered} messages");
             if (m_Errors.Take() is { } errors && !MayLogErrors)
                 return errors;
@@ -112,7 +111,7 @@ internal abstract class Knock : IDisposable
         Close();
         m_Run = new GameRun(Options with { Seed = Chance.Next() });
         Ledger.Watch(m_Run);
-        Player = new Regular(m_Run, Ledger, Chance) { IsImpatient = Moment.IsAtRefill };
+        Player = new AutoPlayer(m_Run, Chance) { IsImpatient = Moment.IsAtRefill };
         Launched();
         if (atMoment is not null)
             Moment.Await(m_Run, atMoment);
@@ -154,7 +153,7 @@ internal abstract class Knock : IDisposable
     {
         LiveDay(level: 2, startsAtNight: 0);
         LiveDay(Chance.Next(3, 8), Moment.IsAtRefill ? Holdings.FullEnergy / Ledger.EnergyOfShift : 0);
-        Ledger.Open(m_Mornings[^1]);
+        Ledger.Open(Morning);
         Close();
     }
 
@@ -164,6 +163,6 @@ internal abstract class Knock : IDisposable
         Run.ReachLevel(level);
         Run.Skip(Day);
         Run.SpendEnergy(startsAtNight);
-        m_Mornings.Add(Holdings.OfPlayer);
+        Morning = Holdings.OfPlayer;
     }
 }

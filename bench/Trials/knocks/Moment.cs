@@ -1,4 +1,4 @@
-using Marrowick.Desktop;
+using Marrowick.Driver;
 using Marrowick.Game;
 
 namespace Marrowick.Trials;
@@ -19,9 +19,9 @@ internal sealed class Moment
 
     private static readonly (string Mark, int LeastFrames, int MostFrames)[] s_Marks =
     [
-        (GameScenes.First, 0, 15), ("game/player/login", 0, Unheard), (Regular.Town, 0, 40),
+        (GameScenes.First, 0, 15), ("game/player/login", 0, Unheard), (AutoPlayer.Town, 0, 40),
         ("game/venue/level/init", 0, Unheard), (Start, 0, Unheard), (Start, 0, Unheard), (Start, 0, 60),
-        (Regular.Diner, 0, 2000), (Regular.Diner, 0, 2000),
+        ("Venue_1", 0, 2000), ("Venue_1", 0, 2000),
         (Finish, 0, 0), (Finish, Unheard, Unheard), (Finish, Unheard, Unheard), (Finish, 0, 20), ("LevelOutro", 0, 60),
         (Refill, 0, 0), (Refill, Unheard, Unheard), (Refilled, 0, 30),
     ];

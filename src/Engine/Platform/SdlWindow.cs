@@ -11,19 +11,23 @@ namespace Marrowick.Engine;
 /// </remarks>
 public sealed unsafe class SdlWindow : IWindow
 {
+    /// <summary>In the units of the desktop. In a smaller window nobody could read the texts.</summary>
+    private const int LeastWidth = 640, LeastHeight = 400;
+
     private readonly SdlEventReader m_Reader = new();
     private readonly bool m_IsOffscreen;
     private readonly SDL_Window* m_Window;
     private readonly SDL_GLContextState* m_Context;
     private readonly GlGraphics? m_Graphics;
     private bool m_TakesText;
+    private Rect m_TypingArea;
     private bool m_IsDisposed;
 
     /// <exception cref="MissingPlatformException">There is no desktop, or no OpenGL 3.3.</exception>
     public SdlWindow(WindowOptions options)
     {
         m_IsOffscreen = options.IsOffscreen;
-        StartVideo(options.IsOffscreen);
+        StartVideo(options);
         try
         {
             m_Window = Open(options);
@@ -32,7 +36,7 @@ public sealed unsafe class SdlWindow : IWindow
                 throw NoOpenGl();
             // The game keeps its own time; waiting for the screen could slow it down.
             SDL_GL_SetSwapInterval(0);
-            m_Graphics = new GlGraphics(GL.GetApi(name => SDL_GL_GetProcAddress(name)), options.Background);
+            m_Graphics = new GlGraphics(GL.GetApi(name => SDL_GL_GetProcAddress(name)), options.Background, options.Surround);
             m_Graphics.Begin(Size.Width, Size.Height);
             Present();
         }
@@ -66,6 +70,28 @@ public sealed unsafe class SdlWindow : IWindow
             m_TakesText = value;
             _ = value ? SDL_StartTextInput(m_Window) : SDL_StopTextInput(m_Window);
         }
+    }
+
+    public Rect TypingArea
+    {
+        set
+        {
+            if (m_TypingArea == value)
+                return;
+            m_TypingArea = value;
+            var place = Area.ToDesktop(value);
+            var area = new SDL_Rect
+            {
+                x = (int)place.X, y = (int)place.Y, w = Math.Max(1, (int)place.Width), h = (int)place.Height,
+            };
+            SDL_SetTextInputArea(m_Window, &area, 0);
+        }
+    }
+
+    public string? ClipboardText
+    {
+        get => SDL_GetClipboardText() ?? "";
+        set => SDL_SetClipboardText(value ?? "");
     }
 
     private WindowArea Area
@@ -102,6 +128,16 @@ public sealed unsafe class SdlWindow : IWindow
         SDL_GL_SwapWindow(m_Window);
     }
 
+    public void ComeToFront()
+    {
+        if ((SDL_GetWindowFlags(m_Window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0)
+            SDL_RestoreWindow(m_Window);
+        SDL_RaiseWindow(m_Window);
+    }
+
+    /// <summary>Without a screen nobody would see the page.</summary>
+    public bool OpenPage(Uri page) => !m_IsOffscreen && SDL_OpenURL(page.AbsoluteUri);
+
     public void Dispose()
     {
         if (m_IsDisposed)
@@ -115,11 +151,14 @@ public sealed unsafe class SdlWindow : IWindow
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
 
-    private static void StartVideo(bool isOffscreen)
+    private static void StartVideo(WindowOptions options)
     {
         try
         {
-            if (isOffscreen)
+            // Desktops show it where they list programs and sounds. Else they would name the runtime.
+            if (options.Title != "")
+                SDL_SetAppMetadata(options.Title, null, options.Title);
+            if (options.IsOffscreen)
                 SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, "offscreen"u8, SDL_HintPriority.SDL_HINT_OVERRIDE);
             else
                 SDL_ResetHint(SDL_HINT_VIDEO_DRIVER);
@@ -128,6 +167,8 @@ public sealed unsafe class SdlWindow : IWindow
             // X11 reports a short click twice when a window manager looks at it first, unless the extension for several
             // fingers is off. Touched screens then play a mouse there.
             SDL_SetHint("SDL_VIDEO_X11_XINPUT2"u8, "0"u8);
+            // Texts that take several keys are shown where they are written.
+            SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
             using var quiet = new QuietConsole();
             if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
                 return;
@@ -156,7 +197,20 @@ public sealed unsafe class SdlWindow : IWindow
         if (window is null)
             throw NoOpenGl();
         SDL_SetWindowAspectRatio(window, WindowArea.Narrowest, WindowArea.Widest);
+        if (!options.IsOffscreen)
+            SDL_SetWindowMinimumSize(window, LeastWidth, LeastHeight);
+        if (options.Icon is not null)
+            SetIcon(window, options.Icon);
         return window;
+    }
+
+    private static void SetIcon(SDL_Window* window, string file)
+    {
+        var picture = SDL_LoadPNG(file);
+        if (picture is null)
+            return;
+        SDL_SetWindowIcon(window, picture);
+        SDL_DestroySurface(picture);
     }
 
     /// <summary>Four fifths of the screen, 16 to 10.</summary>

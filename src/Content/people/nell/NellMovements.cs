@@ -1,0 +1,196 @@
+using static Marrowick.Content.Stance;
+
+namespace Marrowick.Content;
+
+/// <summary>What the heroine does.</summary>
+internal static class NellMovements
+{
+    /// <summary>Beside the rewards, with a hand that shows them.</summary>
+    public const string Presenting = "Presenting";
+
+    /// <summary>Under the results of a shift, after her first reaction.</summary>
+    public const string Cheering = "Cheering";
+
+    private static readonly BodyPose s_HandInCurls = Stand with { NearArm = new(158, 14), Head = -5, Brows = 0.6f };
+    private static readonly BodyPose s_Akimbo = Stand with { NearArm = new(46, -88), FarArm = new(-46, 88) };
+
+    private static readonly BodyPose s_Shrug = Stand with
+    {
+        NearArm = new(26, 72), FarArm = new(-26, -72), Head = -5, Height = 1.02f, Brows = 1, Smile = -0.3f,
+    };
+
+    private static readonly BodyPose s_Hope = Stand with
+    {
+        NearArm = new(20, -118), FarArm = new(-20, 118), Head = -2, Brows = 1,
+    };
+
+    private static readonly BodyPose s_Show = s_Akimbo with { FarArm = new(-62, -48), Head = -3, Brows = 1 };
+
+    private static readonly BodyPose s_ThumbUp = Stand with { FarArm = new(-30, -84, 12), Head = -4, Brows = 1 };
+
+    private static readonly BodyPose s_FistUp = Stand with
+    {
+        NearArm = new(156, 6), FarArm = new(-24, 60), Brows = 1, Lift = 10, Head = -4,
+    };
+
+    private static readonly BodyPose s_FistDown = Stand with
+    {
+        NearArm = new(46, 112), FarArm = new(-24, 60), Height = 0.95f, Head = 4,
+    };
+
+    private static readonly BodyPose s_Carry = Stand with { NearArm = new(14, -78), FarArm = new(-14, 78), Lean = -2 };
+
+    private static readonly BodyPose s_Shock = Stand with
+    {
+        NearArm = new(42, 66), FarArm = new(-42, -66), Lean = -3, Smile = -1, Brows = 1.4f,
+    };
+
+    /// <summary>A full tray on one hand, the other waves.</summary>
+    private static readonly BodyPose s_Serve = Stand with
+    {
+        NearArm = new(74, 52), FarArm = new(-24, -96), NearLeg = new(9, -3), FarLeg = new(-10, 2), Lean = -3, Head = 3,
+    };
+
+    /// <summary>On the landing screen.</summary>
+    public static readonly Movement Greeting = new("Greeting", 7200,
+        (0, s_Serve), (1800, s_Serve with { Head = -1, Lean = -2, NearArm = new(73, 52) }),
+        (3600, s_Serve with { Head = 4 }), (3900, s_Serve with { FarArm = new(-40, -104), Head = 0, Brows = 1 }),
+        (4150, s_Serve with { FarArm = new(-40, -80), Brows = 1 }),
+        (4400, s_Serve with { FarArm = new(-40, -104), Brows = 1 }),
+        (4650, s_Serve with { FarArm = new(-40, -80), Brows = 1 }), (5100, s_Serve))
+    {
+        Laughs = [(150, 1450), (1750, 7150)], Blinks = [1500, 3650, 6100],
+    };
+
+    /// <summary>On the loading screen: she walks, with something on one hand.</summary>
+    public static readonly Movement Serving = Carry(Walk.From(View.Side, "Serving"));
+
+    public static readonly Movement[] All =
+    [
+        new("Idle1", 7200,
+            (0, Stand), (1500, Stand with { Head = 3, Sway = -1.5f, Lean = -0.8f, NearArm = new(15, -11) }),
+            (3400, Stand with { Head = 2, Sway = -1.5f, Lean = -0.8f }),
+            (4300, Stand with { Head = -4, Sway = 1.5f, Lean = 1, FarArm = new(-15, 11), Brows = 0.6f }),
+            (6200, Stand with { Head = -3, Sway = 1.5f, Lean = 1 }))
+        {
+            Blinks = [1300, 4250],
+        },
+
+        // When nothing is to do, she looks around …
+        new("Fidget1", 0,
+            (0, Stand), (350, Stand with { Head = -8, Lean = -2, Brows = 1 }),
+            (900, Stand with { Head = -8, Lean = -2, Brows = 1 }),
+            (1250, Stand with { Head = 8, Lean = 2, Brows = 1 }),
+            (1800, Stand with { Head = 8, Lean = 2, Brows = 1 }), (2200, Stand))
+        {
+            Blinks = [1040],
+        },
+        // … tidies her curls …
+        new("Fidget2", 0,
+        [
+            (0, Stand), .. Swing(320, 190, 2, s_HandInCurls, s_HandInCurls with { NearArm = new(164, 16), Head = 3 }),
+            (1500, Stand),
+        ])
+        {
+            Blinks = [480], Laughs = [(950, 1420)],
+        },
+        // … taps her foot …
+        new("Fidget3", 0,
+        [
+            (0, Stand), .. Swing(300, 150, 3, s_Akimbo, s_Akimbo with { FarLeg = new(-3, -14) }),
+            (1700, s_Akimbo), (2050, Stand),
+        ])
+        {
+            Blinks = [1350],
+        },
+        // … stretches …
+        new("Fidget4", 0,
+            (0, Stand), (260, Crouch), (700, Stand.ArmsUp() with { Height = 1.05f, Head = -5 }),
+            (1300, Stand.ArmsUp() with { Height = 1.06f, Head = -7 }), (1650, Stand with { Height = 0.97f }),
+            (1900, Stand))
+        {
+            Blinks = [700, 810, 920, 1030, 1140],
+        },
+        // … or waves to a guest.
+        new("Fidget5", 0, [(0, Stand), .. Swing(280, 150, 3, Stand.Wave(), Stand.Wave(1)), (1500, Stand)])
+        {
+            Laughs = [(200, 1250)],
+        },
+
+        Walk.From(View.Side, "TravelingFastSide"),
+        Walk.From(View.Front, "TravelingFastFront"),
+        Walk.From(View.Back, "TravelingFastBack"),
+
+        WaitOnChair("Sitting"),
+
+        new("ShoulderShrug", 0,
+            (0, Stand), (120, Stand with { Height = 0.97f }), (330, s_Shrug), (950, s_Shrug with { Head = 5 }),
+            (1300, Stand))
+        {
+            Blinks = [420],
+        },
+        Jump("ExcitedJump", 3),
+        new("EmoteOutro", 0,
+        [
+            (0, Stand), (140, Crouch), (340, Stand.ArmsUp() with { Lift = 14, Height = 1.04f }),
+            (520, Stand.ArmsUp() with { Height = 0.96f }), .. Swing(680, 140, 2, Stand.Wave(), Stand.Wave(1)),
+            (1550, Stand),
+        ])
+        {
+            Laughs = [(160, 1350)],
+        },
+        new("IdleWatchResults", 3600,
+            (0, s_Hope), (900, s_Hope with { Head = -5, Height = 1.02f }), (1800, s_Hope),
+            (2700, s_Hope with { Head = -3, Height = 1.025f }))
+        {
+            HasArmsInFront = true, Blinks = [1500],
+        },
+        new(Presenting, 4800,
+            (0, s_Show), (1200, s_Show with { FarArm = new(-74, -44), Head = 3, Lean = 1.5f, Height = 1.02f }),
+            (2400, s_Show), (3600, s_Show with { FarArm = new(-68, -52), Head = -5, Lean = -1 }))
+        {
+            Laughs = [(1000, 3300)], Blinks = [3900],
+        },
+        new("ThumbsUp", 0,
+            (0, Stand), (160, Stand with { FarArm = new(10, -70), Height = 0.95f }),
+            (340, s_ThumbUp with { Height = 1.03f }), (460, s_ThumbUp),
+            (1200, s_ThumbUp with { Head = -6 }), (1500, Stand))
+        {
+            Laughs = [(260, 1300)], Blinks = [700], ThumbUp = (220, 1340),
+        },
+        new("FistPump", 0,
+        [
+            (0, Stand), .. Swing(160, 160, 2, s_FistDown, s_FistUp),
+            (960, s_FistUp with { Lift = 0 }), (1300, s_FistUp with { Lift = 0 }), (1650, Stand),
+        ])
+        {
+            Laughs = [(200, 1450)],
+        },
+        new(Cheering, 4200,
+        [
+            (0, s_Akimbo with { Brows = 0.6f }), (800, s_Akimbo with { Head = -5, Lean = -1.5f, Brows = 0.6f }),
+            (1700, s_Akimbo with { Head = 5, Lean = 1.5f, Brows = 0.6f }),
+            .. Swing(2050, 160, 2, s_FistDown, s_FistUp), (2860, s_FistUp with { Lift = 0 }),
+            (3400, s_FistUp with { Lift = 0, Head = 3 }),
+        ])
+        {
+            Laughs = [(1900, 3700)], Blinks = [700],
+        },
+        new("SuppliesHold", 3600,
+            (0, s_Carry), (1200, s_Carry with { Head = 4 }), (2600, s_Carry with { Head = -3, Lean = -3 }))
+        {
+            HasArmsInFront = true, HasLoad = true, Blinks = [700, 3000],
+        },
+        new("SuppliesDrop", 0,
+            (0, s_Carry), (130, s_Carry with { Brows = 1, Smile = 0 }), (300, s_Shock with { Height = 1.04f }),
+            (420, s_Shock), (900, s_Shock with { Head = 5 }), (1200, s_Shock with { Head = 4 }))
+        {
+            HasArmsInFront = true, HasLoad = true, Drop = 130, Blinks = [760],
+        },
+    ];
+
+    private static Movement Carry(Movement walk) => walk with
+    {
+        Poses = [.. walk.Poses.Select(pose => pose with { Value = pose.Value with { NearArm = new(-34, -50) } })],
+    };
+}

@@ -1,4 +1,0 @@
-namespace Marrowick.Desktop;
-
-/// <summary>What the player of a <see cref="GameRun"/> waits for does not come.</summary>
-public sealed class StuckException(string message) : Exception(message);

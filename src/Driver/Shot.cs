@@ -1,0 +1,61 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Driver;
+
+/// <summary>A picture of one screen after some taps and waits, drawn in memory and as fast as the machine can.</summary>
+internal static class Shot
+{
+    /// <param name="scene">A stop, or any other scene, which is then opened by itself.</param>
+    /// <param name="size">"1600x1000"</param>
+    public static int Take(string scene, string[] steps, string file, RunOptions options, string? size = null)
+    {
+        var hasFailed = false;
+        Log.Book.Written += (level, text) =>
+        {
+            if (level < LogLevel.Warning)
+                return;
+            Console.Error.WriteLine(text);
+            hasFailed |= level == LogLevel.Error;
+        };
+
+        try
+        {
+            var stop = Stop.Find(scene);
+            using var game = new GameRun(options with
+            {
+                Player = options.Player ?? stop?.Player,
+                Size = size is null ? options.Size : ReadSize(size),
+                HasWindow = true,
+                Recorder = steps.Any(static step => step.StartsWith("sound ")) ? new SoundRecorder() : null,
+            });
+            stop?.Open(game);
+            if (stop is not null || game.Open(scene))
+                game.Do([.. steps, $"picture {file}"]);
+        }
+        catch (Exception fault) when (fault is MissingPlatformException or FormatException or IOException
+            or UnauthorizedAccessException or StuckException)
+        {
+            Log.Error(fault.Message);
+        }
+        return hasFailed ? 1 : 0;
+    }
+
+    /// <summary>Prints what is wrong with the stops whose names begin like that, or with all.</summary>
+    public static int Check(string[] names)
+    {
+        var stops = Stop.All
+            .Where(stop => names.Length == 0 || Array.Exists(names, stop.Name.StartsWith))
+            .ToArray();
+        var faults = StopTour.FindFaults(stops);
+        foreach (var fault in faults)
+            Console.Error.WriteLine(fault);
+        Console.WriteLine($"{stops.Length} stops in all languages, {faults.Count} faults");
+        return stops.Length > 0 && faults.Count == 0 ? 0 : 1;
+    }
+
+    private static (int Width, int Height) ReadSize(string text) =>
+        text.Split('x') is [var first, var second]
+        && int.TryParse(first, out var width) && int.TryParse(second, out var height) && width > 0 && height > 0
+            ? (width, height)
+            : throw new FormatException($"\"{text}\" is no size such as 1600x1000.");
+}

@@ -1,0 +1,169 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Driver;
+
+/// <summary>
+/// A player who wants one shift after the other. He follows no script: he looks at the screen and does what leads on
+/// from there, so that anything may happen between two of his moves.
+/// </summary>
+public sealed class AutoPlayer(GameRun run, Random chance)
+{
+    public const string Town = "Map";
+
+    private const string Message = "GenericMessage";
+
+    /// <summary>Seconds of frames after which a screen that stays counts as stuck.</summary>
+    private const double LongestStay = 60;
+    private const double LongestShift = 400;
+
+    /// <summary>The same for going round in circles.</summary>
+    private const double LongestErrand = 3000;
+
+    private static readonly string[] s_Languages = ["English", "French", "Italian", "German", "Spanish"];
+    private static readonly string[] s_WaysOutOfTrouble =
+        ["Retry/Try again", "Retry/Try again", "Others/Later", "Others/Restart"];
+
+    private Waiter? m_Waiter;
+    private string? m_Screen;
+    private double m_ScreenSince;
+
+    /// <summary>He sees to it when he is in town.</summary>
+    public bool WantsOtherLanguage { get; set; }
+
+    /// <summary>He never waits for energy.</summary>
+    public bool IsImpatient { get; init; }
+
+    public int LanguagesChosen { get; private set; }
+
+    /// <summary>How often he was told that something is wrong, and has chosen a way on.</summary>
+    public int TroublesAnswered { get; private set; }
+
+    public bool IsInTown => run.TopScene == Town && run.IsAtRest && !IsInTrouble;
+
+    private double Now => run.Host.Clock.GameTime;
+
+    private bool IsInTrouble =>
+        HttpUtils.IsErrorDisplayed
+        || run.TopScene != Message && run.Host.Scenes.FindAll<BundleErrorView>().Exists(static view => view.GetVisible());
+
+    public static bool IsVenue(string? scene) => scene?.StartsWith("Venue_", StringComparison.Ordinal) == true;
+
+    /// <param name="meanwhile">Before each move.</param>
+    /// <exception cref="StuckException">He does not get there.</exception>
+    public void PlayUntil(Func<bool> isDone, Action? meanwhile = null)
+    {
+        for (var start = Now; !isDone(); Move())
+        {
+            if (Now - start > LongestErrand)
+                throw new StuckException($"He goes round in circles, at present through {m_Screen}.");
+            meanwhile?.Invoke();
+        }
+    }
+
+    public void PlayFor(double seconds)
+    {
+        var end = Now + seconds;
+        PlayUntil(() => Now >= end);
+    }
+
+    private void Move()
+    {
+        var screen = IsInTrouble ? "a message of trouble" : run.TopScene;
+        if (screen != m_Screen)
+            (m_Screen, m_ScreenSince, m_Waiter) = (screen, Now, null);
+        if (Now - m_ScreenSince > (IsVenue(screen) ? LongestShift : LongestStay))
+        {
+            throw new StuckException(
+                $"He is stuck in {screen ?? "no scene"}. Open: {string.Join(", ", run.Host.Scenes.All)}. "
+                + $"He reads: {string.Join(" | ", run.Texts())}");
+        }
+
+        if (IsInTrouble)
+            AnswerTrouble();
+        else if (IsVenue(screen) && !SceneManager.Instance.IsTransitioning
+            && Contexts.sharedInstance.game.isLevelStarted)
+            (m_Waiter ??= new Waiter(run, Any(Enum.GetValues<Pace>())))
+                .Act(run.Host.Scenes.All.First(scene => scene.Name == screen));
+        else
+            LeaveScreen();
+        run.Step(chance.Next(1, IsVenue(screen) ? 2 : 12));
+    }
+
+    private void AnswerTrouble()
+    {
+        if (!run.TryTap(Any(s_WaysOutOfTrouble)))
+            return;
+        TroublesAnswered++;
+        m_Screen = null;
+    }
+
+    private void LeaveScreen()
+    {
+        switch (m_Screen)
+        {
+            case null:
+                break;
+            case GameScenes.First:
+                run.TryTap("Main/Play");
+                break;
+            case Town:
+                run.TryTap(WantsOtherLanguage ? "icon-gear" : Any("PlayButton/Play", "Venue 1"));
+                break;
+            case "SettingsMenu" when WantsOtherLanguage:
+                run.TryTap("Language");
+                break;
+            case "LanguageMenu" when WantsOtherLanguage:
+                WantsOtherLanguage = !run.TryTap($"{Any(s_Languages)}/Off");
+                LanguagesChosen += WantsOtherLanguage ? 0 : 1;
+                break;
+            case "PooledChapterMenu":
+                if (run.FindAll("PooledChapterMenu/Number") is { Count: > 0 } levels)
+                    run.Tap(levels[chance.Next(levels.Count)]);
+                break;
+            case "LevelIntro":
+                _ = run.TryTap("LevelIntro/Play") || run.TryTap("Play without energy");
+                break;
+            case "OutOfEnergyModal":
+                GetEnergy();
+                break;
+            case var screen when IsVenue(screen):
+                run.TryTap("Begin");
+                break;
+            case "LevelPauseMenu":
+                run.TryTap(chance.Next(60) == 0 ? "Quit" : "Continue");
+                break;
+            case "LevelQuitConfirm":
+                run.TryTap(Any("LevelQuitConfirm/Quit", "Stay"));
+                break;
+            case "LevelOutro":
+                if (!run.TryTap(Any("Way on/Continue", "Way on/Try again")))
+                    run.Tap(run.Host.Display.SafeArea.Size / 2);
+                break;
+            case Message:
+                var isTrouble = run.Texts().Contains(StringManager.Instance.GetString("BundleError:Title"));
+                TroublesAnswered += run.TryTap("OK") && isTrouble ? 1 : 0;
+                break;
+            default:
+                run.Press(Key.Escape);
+                break;
+        }
+    }
+
+    private void GetEnergy()
+    {
+        if (run.TryTap("OutOfEnergyModal/OK") || !run.IsAtRest || !run.Sees("Refill"))
+            return;
+        if (IsImpatient || chance.Next(2) == 0)
+        {
+            run.TryTap("Refill");
+        }
+        else
+        {
+            run.Skip(chance.Next(600, 3600));
+            run.TryTap("OutOfEnergyModal/Later");
+        }
+    }
+
+    private T Any<T>(params ReadOnlySpan<T> choices) => choices[chance.Next(choices.Length)];
+}

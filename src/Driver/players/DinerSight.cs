@@ -1,0 +1,73 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Driver;
+
+/// <summary>A diner as a player sees it now: read off what is drawn, never off the level's entities.</summary>
+internal sealed class DinerSight
+{
+    private readonly VenueMenu m_Menu;
+
+    public DinerSight(Scene diner, VenueMenu menu)
+    {
+        m_Menu = menu;
+        var places = diner.Roots.DistinctBy(static root => root.Name).ToDictionary(static root => root.Name);
+        Places = places;
+        Tables = [.. places.Values
+            .Where(static place => place.Name.StartsWith("table_", StringComparison.Ordinal))
+            .Select(Look)];
+        Hands = [.. DishesIn(places["avatar"]).Select(static dish => dish.Sprite!.Name)];
+        Marks = places.Values.Sum(MarksOn);
+        var head = Below(places["Line"], "Place1")!;
+        IsSomebodyFirstInLine = places["Door"].FindAllBelow<SkeletonAnimation>()
+            .Any(guest => (guest.Transform.Position - head.Transform.Position).Length() < 0.6f);
+    }
+
+    public IReadOnlyDictionary<string, SceneObject> Places { get; }
+
+    public Table[] Tables { get; }
+
+    /// <summary>What Nell carries.</summary>
+    public string[] Hands { get; }
+
+    /// <summary>At how many places she is still expected.</summary>
+    public int Marks { get; }
+
+    public bool IsSomebodyFirstInLine { get; }
+
+    private Table Look(SceneObject table)
+    {
+        var bubble = Below(table, CustomerRequestLayoutUtils.kBubbleName);
+        var wishes = bubble == null
+            ? []
+            : DishesIn(bubble.Parent!).Where(dish => SlotOf(dish).Position.Y > bubble.Transform.Position.Y);
+        var hasPile = Below(table, "Spot")!.Children.Any(static pile => pile.IsActive);
+        var isFree = !hasPile && table.FindBelow<SkeletonAnimation>() == null && Below(table, "Laid") != null;
+        return new Table(
+            table.Name, isFree, hasPile, MarksOn(table) > 0, [.. wishes.Select(static dish => dish.Sprite!.Name)]);
+    }
+
+    private IEnumerable<SpriteRenderer> DishesIn(SceneObject top) =>
+        top.FindAllBelow<SpriteRenderer>()
+            .Where(shown => shown.Sprite != null && m_Menu.Has(shown.Sprite.Name));
+
+    /// <summary>Where it comes to rest.</summary>
+    private static Transform SlotOf(SpriteRenderer dish) => dish.SceneObject.Parent!.Transform;
+
+    private static int MarksOn(SceneObject place) => Below(place, "destination_queue") != null ? 1 : 0;
+
+    private static SceneObject? Below(SceneObject top, string name)
+    {
+        foreach (var child in top.Children)
+        {
+            var found = !child.IsActive ? null : child.Name == name ? child : Below(child, name);
+            if (found != null)
+                return found;
+        }
+        return null;
+    }
+
+    /// <param name="IsMarked">Nell is on her way there.</param>
+    /// <param name="Wishes">What its bubble shows.</param>
+    public sealed record Table(string Name, bool IsFree, bool HasPile, bool IsMarked, string[] Wishes);
+}

@@ -1,0 +1,114 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Driver;
+
+/// <summary>
+/// Plays a shift in a diner with eyes and one finger. He seats whoever can be seated, clears tables, and serves the
+/// oldest orders first, two dishes a round. He never errs, and plans no further than the next round.
+/// </summary>
+public sealed class Waiter(GameRun run, Pace pace)
+{
+    private const int HandCount = 2;
+
+    /// <summary>Seconds; by then any shift is over.</summary>
+    private const double LongestShift = 400;
+
+    /// <summary>The taps of the round that he has in mind.</summary>
+    private readonly Queue<string> m_Round = [];
+
+    /// <summary>Tables with a bubble, in the order in which he has noticed them.</summary>
+    private readonly List<string> m_Waiting = [];
+
+    private VenueMenu? m_Menu;
+    private bool m_HasEnded;
+
+    /// <summary>From the start banner until the server has answered the report. A waiter plays one shift.</summary>
+    public LevelFinishResponse PlayShift()
+    {
+        var (diner, calls) = (run.Host.Scenes.Active!, LevelConfigController.Instance);
+        var (earlier, start) = (calls.CurrentFinishResponse, Runtime.Clock.GameTime);
+        GameEventManager.AddObserver<VenueLevelEnded>(OnEnded);
+        run.Tap("Begin");
+        while (!m_HasEnded)
+        {
+            if (Runtime.Clock.GameTime - start > LongestShift)
+                throw new StuckException("The shift does not end.");
+            Act(diner);
+        }
+        GameEventManager.RemoveObserver<VenueLevelEnded>(OnEnded);
+        run.Until(
+            () => calls.CurrentFinishResponse is { } answer && answer != earlier, what: "the answer to the report");
+        return calls.CurrentFinishResponse!;
+    }
+
+    /// <summary>In a shift that has begun.</summary>
+    public void Work(double seconds)
+    {
+        for (var end = Runtime.Clock.GameTime + seconds; Runtime.Clock.GameTime < end;)
+            Act(run.Host.Scenes.Active!);
+    }
+
+    /// <summary>Taps once and rests, or looks again in a moment.</summary>
+    public void Act(Scene diner)
+    {
+        var sight = new DinerSight(diner, m_Menu ??= new VenueMenu(diner));
+        var asking = sight.Tables
+            .Where(static table => table.Wishes.Length > 0)
+            .Select(static table => table.Name)
+            .ToArray();
+        m_Waiting.RemoveAll(table => !asking.Contains(table));
+        m_Waiting.AddRange(asking.Except(m_Waiting).ToArray());
+
+        var next = Runtime.Clock.GameTime + (int)pace / 1000.0;
+        if (Choose(sight) is not { } target)
+        {
+            run.Step(3);
+            return;
+        }
+        run.Tap(sight.Places[target]);
+        run.Wait(next - Runtime.Clock.GameTime);
+    }
+
+    private void OnEnded(GameEvent news) => m_HasEnded = true;
+
+    private string? Choose(DinerSight sight)
+    {
+        var unmarked = sight.Tables.Where(static table => !table.IsMarked).ToArray();
+        if (sight.IsSomebodyFirstInLine && Array.Find(unmarked, static table => table.IsFree) is { } free)
+            return free.Name;
+        // He taps ahead while she makes her last way.
+        if (m_Round.Count == 0 && sight.Marks <= 1)
+            PlanRound(sight, unmarked);
+        return m_Round.TryDequeue(out var place) ? place : null;
+    }
+
+    private void PlanRound(DinerSight sight, DinerSight.Table[] tables)
+    {
+        foreach (var table in tables.Where(static table => table.HasPile))
+            m_Round.Enqueue(table.Name);
+
+        var wishes = tables.OrderBy(table => m_Waiting.IndexOf(table.Name))
+            .SelectMany(static table => table.Wishes.Select(dish => (Table: table.Name, Dish: dish))).ToList();
+        var held = sight.Marks == 0 ? sight.Hands : [];
+        var visits = new List<string>();
+        foreach (var dish in held)
+        {
+            var wish = wishes.FindIndex(wish => wish.Dish == dish);
+            visits.Add(wish < 0 ? "bin" : wishes[wish].Table);
+            if (wish >= 0)
+                wishes.RemoveAt(wish);
+        }
+
+        // What is left over from the last round goes first, and alone.
+        var fetched = held.Length > 0 ? [] : wishes.Take(HandCount).ToArray();
+        // The griddle takes the bun that she holds: a plain one must come after.
+        var ways = fetched
+            .Select(wish => m_Menu!.WayTo(wish.Dish))
+            .OrderByDescending(static way => way.Length);
+        visits.AddRange(fetched.Select(static wish => wish.Table));
+        var binLast = visits.Distinct().OrderBy(static place => place == "bin");
+        foreach (var place in ways.SelectMany(static way => way).Concat(binLast))
+            m_Round.Enqueue(place);
+    }
+}

@@ -1,0 +1,195 @@
+using Marrowick.Game;
+
+namespace Marrowick.Driver;
+
+/// <remarks>
+/// Short ways to a later state of the player. What happens in a shift is made up; all calls are the game's own.
+/// </remarks>
+public sealed partial class GameRun
+{
+    /// <summary>Seconds that go by at least: levels that count guests take no longer.</summary>
+    private const int ShortestShift = 120;
+
+    private static readonly Dictionary<string, LevelPath> s_PreparedPlayers = new()
+    {
+        ["new"] = new LevelPath(1, 1, 1),
+        ["first"] = new LevelPath(1, 2, 1),
+        ["diner"] = new LevelPath(2, 1, 1),
+        ["pizzeria"] = new LevelPath(3, 1, 1),
+        ["all"] = new LevelPath(4, 1, 1),
+    };
+
+    private static PlayerDataController Player => PlayerDataController.Instance;
+
+    private static LevelConfigController Calls => LevelConfigController.Instance;
+
+    private static float ShiftLength
+    {
+        get
+        {
+            var path = ((LevelStartRequest)Calls.CurrentStartResponse!.Request!).LevelPath;
+            var level = StaticConfigController.Instance.GetLevelById(path)!;
+            var seconds = level.endConditionType == Level.EndConditionType.seconds ? level.endConditionTarget : 0;
+            return Math.Max(seconds, ShortestShift) + 1;
+        }
+    }
+
+    /// <summary>All calls of a start, without a scene. Answers whether they have worked.</summary>
+    public bool LogIn() => Ask(done => StaticConfigHttpController.Instance.RequestConfig(isLoaded => done(isLoaded)));
+
+    /// <summary>"1-2-5", or "5" for that of the first chapter.</summary>
+    public static bool TryReadLevel(string text, out LevelPath level)
+    {
+        int[] ids = [.. text.Split('-').Select(static part => int.TryParse(part, out var id) ? id : 0)];
+        level = ids switch
+        {
+            [var id] => PathOf(id),
+            [var venue, var chapter, var id] => new LevelPath(venue, chapter, id),
+            _ => default,
+        };
+        return level.IsDefined;
+    }
+
+    /// <inheritdoc cref="ReachLevel(LevelPath)"/>
+    public void ReachLevel(int id) => ReachLevel(PathOf(id));
+
+    /// <summary>Wins all levels before it with three stars, and waits until their energy has grown back.</summary>
+    public void ReachLevel(LevelPath target)
+    {
+        Until(() => SessionManager.Instance.IsConfigLoaded, what: "the login");
+        var levels = StaticConfigController.Instance.Config!.venues.Values
+            .SelectMany(static venue => venue.chapters.Values)
+            .Where(VenueProgressUtils.StoryChaptersOnlyFilter)
+            .SelectMany(static chapter => chapter.levels.Values)
+            .Where(VenueProgressUtils.StoryLevelsOnlyFilter)
+            .Select(static level => level.Path)
+            .Where(level => level < target && !HasStar(level))
+            .Order();
+        foreach (var level in levels.ToArray())
+        {
+            Require(StartLevel(level) && FinishLevel(), $"Level {level} could not be won.");
+            Skip(TimeSpan.FromHours(1).TotalSeconds);
+        }
+
+        static bool HasStar(LevelPath level) =>
+            Player.GetNumWinConditionsMet(level.venueId, level.chapterId, level.levelId) > 0;
+    }
+
+    /// <summary>Starts the first level so often, and leaves it at once.</summary>
+    public void SpendEnergy(int levels)
+    {
+        Until(() => SessionManager.Instance.IsConfigLoaded, what: "the login");
+        for (var i = 0; i < levels; i++)
+            Require(
+                StartLevel(1) && Report(new LevelStatsComponent()), "The first level could not be started and left.");
+    }
+
+    /// <inheritdoc cref="EnterLevel(LevelPath)"/>
+    public void EnterLevel(int id) => EnterLevel(PathOf(id));
+
+    /// <summary>Without the menus before it, until its scene is on top. Levels before it are won first.</summary>
+    public void EnterLevel(LevelPath level)
+    {
+        ReachLevel(level);
+        Settle();
+        LevelSelectionController.Instance.SelectLevelPath(level);
+        Require(ShowLevel(level) && StartLevel(level), $"Level {level} could not be started.");
+        var hasArrived = Ask(
+            done => LevelIntro.ChangeToSelectedVenue(level.venueId, () => done(true), _ => done(false)));
+        Require(hasArrived, $"The scene of level {level} has not come.");
+    }
+
+    public bool ShowLevel(int id) => ShowLevel(PathOf(id));
+
+    public bool ShowLevel(LevelPath level) => Ask(done => Calls.CallLevelInit(
+        level, Level.LevelType.story, null, (_, _) => done(true), (_, _, _) => done(false)));
+
+    public bool StartLevel(int id) => StartLevel(PathOf(id));
+
+    public bool StartLevel(LevelPath level) => Ask(done => Calls.CallLevelStart(
+        level, null, null, (_, _) => done(true), (_, _, _) => done(false)));
+
+    /// <summary>Lets the time of the level that was started go by, and reports it.</summary>
+    /// <param name="parties">So many are delighted.</param>
+    public bool FinishLevel(int parties = int.MaxValue)
+    {
+        m_Options.Time.Advance(ShiftLength);
+        var served = Calls.CurrentStartResponse!.GetPartiesFromResponse()
+            .Take(parties)
+            .Select(static party => party.PartyData)
+            .ToArray();
+        var guests = served.SelectMany(static party => party.members).ToArray();
+        var indexes = Enumerable.Range(0, served.Length);
+        Player.StatsController.Stats.Finished = true;
+        return Report(new LevelStatsComponent
+        {
+            coinsCollected = served.Sum(CoinsOf),
+            heartsCollectedPerCustomer = new() { [1] = guests.Sum(static guest => guest.maxHeartsDropped) },
+            customersServed = guests.Length,
+            partyIndexReached = served.Length - 1,
+            servedPartyIndexes = [.. indexes],
+            droppedLootPartyIndexes = [.. indexes.Where(index => served[index].loot.Length > 0)],
+            playTime = ShiftLength,
+        });
+    }
+
+    /// <summary>
+    /// Closes the venue that has just been entered, without playing the shift: up to the outro, with so many stars for
+    /// coins that are made up.
+    /// </summary>
+    public void EndShift(int stars)
+    {
+        var (game, level) = (Contexts.sharedInstance.game, LevelSelectionController.Instance.SelectedLevel!);
+        Skip(ShiftLength);
+        Tap("Begin");
+        Until(() => game.isLevelStarted && !game.isPaused);
+        var stats = LevelStatsUtils.LevelStatsEntity!.levelStats;
+        stats.coinsCollected = stars > 0 ? level.winConditions[stars - 1].target : 0;
+        LevelStatsUtils.ReplaceLevelStats(LevelStatsUtils.LevelStatsEntity!, stats);
+        game.GetGroup(GameMatcher.Level).First!.isLevelTimerEnded = true;
+        Until(() => game.hasLevelEndDelay);
+        // The server pays no more than the guests who were served can leave.
+        stats = LevelStatsUtils.LevelStatsEntity!.levelStats;
+        stats.partyIndexReached = LevelStateUtils.NumParties - 1;
+        stats.servedPartyIndexes = [.. Enumerable.Range(0, LevelStateUtils.NumParties)];
+        AwaitScene(ScenePaths.kLevelOutro.name!);
+    }
+
+    private static LevelPath FirstOpenLevel(string player) =>
+        s_PreparedPlayers.TryGetValue(player, out var level) || TryReadLevel(player, out level)
+            ? level
+            : throw new FormatException($"\"{player}\" is neither a prepared player nor a level such as 1-2-5.");
+
+    private static LevelPath PathOf(int id) => new(1, 1, id);
+
+    /// <summary>Two for sitting down, the orders, and a full tip.</summary>
+    private static int CoinsOf(Party party)
+    {
+        var bill = 2 + party.orders.Sum(static order => order.values.Sum());
+        return bill + (int)Math.Round(bill * party.members.Average(static guest => guest.tipPercent) / 100);
+    }
+
+    private static void Require(bool hasWorked, string otherwise)
+    {
+        if (!hasWorked)
+            throw new StuckException(otherwise);
+    }
+
+    private bool Report(LevelStatsComponent stats)
+    {
+        var level = Contexts.sharedInstance.game.CreateEntity();
+        level.AddComponent(GameComponentsLookup.LevelStats, stats);
+        var isTaken = Ask(done => Calls.FinishCurrentLevel(Contexts.sharedInstance.game, done));
+        level.Destroy();
+        return isTaken;
+    }
+
+    /// <summary>Runs frames until there is an answer, or the player reads that none will come.</summary>
+    private bool Ask(Action<Action<bool>> ask)
+    {
+        bool? answer = null;
+        ask(isDone => answer = isDone);
+        Until(() => answer is not null || HttpUtils.IsErrorDisplayed, what: "an answer");
+        return answer ?? false;
+    }
+}

@@ -1,0 +1,90 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Driver;
+
+/// <remarks>Everything goes in as a window would report it.</remarks>
+public sealed partial class GameRun
+{
+    /// <summary>Pixels a frame; what is faster is still on its way.</summary>
+    private const float FastestTarget = 2;
+
+    /// <summary>Seconds from one button to the next: of two pressed at once, only the first is heard.</summary>
+    private const double WayOfHand = 0.11;
+
+    private double m_LastAct = double.NegativeInfinity;
+
+    /// <summary>As soon as it is there, stands still, and nothing lies over it.</summary>
+    public void Tap(string name, double seconds = Patience)
+    {
+        Vector2? before = null;
+        Until(IsReady, seconds, $"a chance to tap {name}");
+        Tap(before!.Value);
+
+        bool IsReady()
+        {
+            var last = before;
+            var target = FindAll(name).Find(IsInReach);
+            before = target != null ? PlaceOf(target) : null;
+            return (before - last)?.Length() <= FastestTarget;
+        }
+    }
+
+    /// <summary>At once, if it is there and nothing lies over it. Answers whether that was so.</summary>
+    public bool TryTap(string name)
+    {
+        var target = FindAll(name).Find(IsInReach);
+        if (target != null)
+            Tap(target);
+        return target != null;
+    }
+
+    /// <summary>At once, whatever lies over it.</summary>
+    public void Tap(SceneObject target) => Tap(PlaceOf(target));
+
+    public void Tap(Vector2 place) => Act($"tap {place.X} {place.Y}");
+
+    public void Drag(Vector2 from, Vector2 to, double seconds = 0.3) =>
+        Act($"drag {from.X} {from.Y} {to.X} {to.Y} {seconds}");
+
+    public void Drag(SceneObject from, SceneObject to, double seconds = 0.3) =>
+        Drag(PlaceOf(from), PlaceOf(to), seconds);
+
+    public void Press(Key key) => Act($"key {key}");
+
+    /// <param name="steps">Away from the player is positive.</param>
+    public void Wheel(Vector2 place, float steps) => Act($"wheel {place.X} {place.Y} {steps}");
+
+    /// <param name="from">Pixels between the two fingers.</param>
+    public void Pinch(Vector2 centre, float from, float to, double seconds = 0.3) =>
+        Act($"pinch {centre.X} {centre.Y} {from} {to} {seconds}");
+
+    public void LoseFocus() => Act("away");
+
+    public void RegainFocus() => Act("back");
+
+    /// <summary>For runs without a window.</summary>
+    public void Resize(int width, int height) =>
+        Host.Send(new PlatformEvent(PlatformEventKind.Resized, Amount: new Vector2(width, height)));
+
+    private void Act(string step)
+    {
+        for (var script = new InputScript([step]); !script.IsDone; Step())
+            script.SendNext(Host);
+        m_LastAct = m_Options.Time.Seconds;
+    }
+
+    /// <summary>
+    /// On a canvas the finger has to meet the thing, or the control that it is a part of; in the world, no canvas.
+    /// </summary>
+    private bool IsInReach(SceneObject target)
+    {
+        var hit = Host.Pointers.FindAt(PlaceOf(target));
+        if (target.Transform as CanvasTransform == null)
+            return hit?.Caster as CanvasRayCaster == null && SceneManager.Instance.TakesTaps(target.Scene);
+        var control = target.FindAbove<Control>();
+        return m_Options.Time.Seconds - m_LastAct >= WayOfHand
+            && hit is { } met && met.Target.IsSelfOrBelow(control != null ? control.SceneObject : target);
+    }
+}

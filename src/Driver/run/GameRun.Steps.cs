@@ -1,0 +1,87 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Driver;
+
+public sealed partial class GameRun
+{
+    /// <summary>Seconds; a whole shift may have to go by.</summary>
+    private const double LongestWait = 200;
+
+    /// <summary>
+    /// Steps in words: those of an <see cref="InputScript"/>, and
+    /// <code>
+    /// tap Try again      an object, as soon as it can be tapped
+    /// await Map          a scene, until it is on top and at rest, or an object, until it can be seen
+    /// picture one.png
+    /// sound shift.wav    all that was heard since the start, or since the last such step
+    /// skip 3600          seconds by which the clocks jump
+    /// reach 1-2-5        wins the levels before that one; "5" is 1-1-5
+    /// spend 6            the energy of so many levels
+    /// level 1-2-5        enters it without the menus
+    /// tree               prints the names of all that can be seen
+    /// watch              from now on prints, frame by frame, what appears, moves, changes its words or goes
+    /// serve              a quick waiter plays the shift, from its banner to its report
+    /// </code>
+    /// </summary>
+    public void Do(params IEnumerable<string> steps)
+    {
+        foreach (var step in steps)
+            Understand(step)();
+    }
+
+    private Action Understand(string step) => step.Split(' ', 2) switch
+    {
+        ["tap", [var first, ..] name] when !char.IsAsciiDigit(first) => () => Tap(name),
+        ["await", var name] => () => AwaitSceneOrObject(name, LongestWait),
+        ["picture", var file] => () => SavePicture(file),
+        ["sound", var file] => () => SaveSound(file),
+        ["skip", var text] when int.TryParse(text, out var seconds) => () => Skip(seconds),
+        ["reach", var text] when TryReadLevel(text, out var level) => () => ReachLevel(level),
+        ["spend", var text] when int.TryParse(text, out var levels) => () => SpendEnergy(levels),
+        ["level", var text] when TryReadLevel(text, out var level) => () => EnterLevel(level),
+        ["tree"] => PrintTree,
+        ["watch"] => Watch,
+        ["serve"] => () => new Waiter(this, Pace.Quick).PlayShift(),
+        _ => () => Act(step),
+    };
+
+    private IEnumerable<SceneObject> AllShown() =>
+        Host.Scenes.All.SelectMany(static scene => scene.Roots).SelectMany(Shown);
+
+    private void PrintTree()
+    {
+        foreach (var found in AllShown())
+            Console.WriteLine($"{new string(' ', 2 * found.AncestorCount)}{found.Name} {PlaceOf(found):0}");
+    }
+
+    private void Watch()
+    {
+        var (frame, before) = (0, Array.Empty<string>());
+        Stepped += () =>
+        {
+            var now = AllShown().Select(Describe).ToArray();
+            var news = before.Except(now).Select(static line => $"- {line}")
+                .Concat(now.Except(before).Select(static line => $"+ {line}"));
+            Console.WriteLine(string.Join('\n', news.Prepend($"frame {++frame}")));
+            before = now;
+        };
+    }
+
+    private static string Describe(SceneObject found)
+    {
+        var shows = found.Components.Select(static part => part switch
+        {
+            Label label => label.Text,
+            WorldLabel label => label.Text,
+            SpriteRenderer picture when picture.Sprite != null => picture.Sprite.Name,
+            ISkeletonHost figure => figure.State?.GetCurrent(0)?.Animation.Name,
+            ParticleEmitter emitter => $"{emitter.Count}",
+            _ => null,
+        });
+        var place = found.Transform;
+        return $"{NameInTree(found)} {place.Position} {place.Scale} {string.Join(' ', shows.OfType<string>())}";
+    }
+
+    private static string NameInTree(SceneObject found) =>
+        found.Parent == null ? found.Name : $"{NameInTree(found.Parent)}/{found.Name}";
+}

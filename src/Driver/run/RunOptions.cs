@@ -1,0 +1,34 @@
+using System.Net;
+using Marrowick.Desktop;
+using Marrowick.Engine;
+
+namespace Marrowick.Driver;
+
+/// <summary>What a <see cref="GameRun"/> runs on. The defaults are a new player on a machine with no screen.</summary>
+public sealed record RunOptions : StartOptions
+{
+    public (int Width, int Height) Size { get; init; } = (1600, 1000);
+
+    /// <summary>One in memory, for pictures.</summary>
+    public bool HasWindow { get; init; }
+
+    /// <summary>One that the caller has opened instead. Every frame is drawn in it.</summary>
+    public IWindow? Window { get; init; }
+
+    /// <summary>Keeps what is heard. Without one nothing is mixed.</summary>
+    public SoundRecorder? Recorder { get; init; }
+
+    /// <summary>That of the machine.</summary>
+    public string Language { get; init; } = "en";
+
+    /// <summary>Runs with the same seed have the same guests.</summary>
+    public int Seed { get; init; } = 5;
+
+    public DrivenTime Time { get; init; } = new();
+
+    /// <summary>Without any, the files lie in a temporary place that goes with the run.</summary>
+    public Folders? Folders { get; init; }
+
+    /// <summary>Without any, the run brings its own server.</summary>
+    public IReadOnlyDictionary<string, IPEndPoint>? Servers { get; init; }
+}

@@ -1,0 +1,84 @@
+using System.Reflection;
+using Marrowick.Engine;
+
+namespace Marrowick.Driver;
+
+/// <summary>A screen that a player can get to, and his way there.</summary>
+public sealed class Stop
+{
+    private const string NewPlayer = "new";
+
+    /// <summary>Seconds until what swells up has its full size.</summary>
+    private const double Settling = 1;
+
+    private static readonly Lazy<Dictionary<string, Stop>> s_All = new(FindAll);
+
+    private readonly StopAttribute m_Mark;
+    private readonly Action<GameRun> m_Lead;
+
+    private Stop(StopAttribute mark, Action<GameRun> lead) => (m_Mark, m_Lead) = (mark, lead);
+
+    public static IReadOnlyCollection<Stop> All => s_All.Value.Values;
+
+    public string Name => m_Mark.Name;
+
+    public string Scene => Name.Split('.')[0];
+
+    public Stop? From => m_Mark.From is { } name ? s_All.Value[name] : null;
+
+    public string Player => m_Mark.Player ?? From?.Player ?? NewPlayer;
+
+    /// <summary>The scene or object to which the back key leads.</summary>
+    public string? Back => m_Mark.Back ?? From?.Scene;
+
+    /// <summary>All stops on the way, the first screen first.</summary>
+    public string Path => From is null ? Name : $"{From.Path}/{Name}";
+
+    /// <summary>After the back key the player stands at <see cref="From"/>, as if he had not been here.</summary>
+    public bool LeavesNoTrace => !m_Mark.ChangesPlayer && m_Mark.Back is null;
+
+    /// <summary>By its name, or the first of that scene.</summary>
+    public static Stop? Find(string name) =>
+        s_All.Value.GetValueOrDefault(name) ?? All.FirstOrDefault(stop => stop.Scene == name);
+
+    /// <summary>The way to it leads past the other one.</summary>
+    public bool IsBeyond(Stop other) => From is not null && (From == other || From.IsBeyond(other));
+
+    /// <summary>Until all is at rest there.</summary>
+    /// <param name="here">The stop where the player is; null before the game has started.</param>
+    public void Open(GameRun run, Stop? here = null)
+    {
+        if (From != here)
+            From!.Open(run, here);
+        m_Lead(run);
+        if (m_Mark.IsMoment)
+            return;
+        run.AwaitScene(Scene);
+        run.Wait(Settling);
+    }
+
+    /// <summary>By the back key.</summary>
+    public void Leave(GameRun run)
+    {
+        run.Press(Key.Escape);
+        run.AwaitSceneOrObject(Back!);
+        // A screen that is back takes the next key or tap only after a moment.
+        run.Wait(0.5);
+    }
+
+    public override string ToString() => Name;
+
+    private static Dictionary<string, Stop> FindAll()
+    {
+        const BindingFlags Any = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
+        var found = new Dictionary<string, Stop>();
+        foreach (var method in typeof(Stop).Assembly.GetTypes().SelectMany(static type => type.GetMethods(Any)))
+        {
+            if (method.GetCustomAttribute<StopAttribute>() is not { } mark)
+                continue;
+            if (!found.TryAdd(mark.Name, new Stop(mark, method.CreateDelegate<Action<GameRun>>())))
+                throw new InvalidOperationException($"Two methods lead to the stop {mark.Name}.");
+        }
+        return found;
+    }
+}

@@ -1,0 +1,109 @@
+using System.Collections.Concurrent;
+using Marrowick.Engine;
+
+namespace Marrowick.Driver;
+
+/// <summary>Opens stops one after the other, reads each, and leaves it by the back key.</summary>
+public sealed class StopTour : IDisposable
+{
+    private static readonly RunOptions[] s_Languages =
+    [
+        new() { Language = "en" },
+        new() { Language = "de" },
+        new() { Language = "es", Size = (1280, 720) },
+        new() { Language = "fr", Size = (1280, 720) },
+        new() { Language = "it" },
+    ];
+
+    private readonly ConcurrentQueue<string> m_Errors = [];
+    private readonly RunOptions m_Options;
+    private readonly string? m_Pictures;
+    private GameRun? m_Run;
+
+    /// <summary>Where the player stands; null without a game that can be used for the next stop.</summary>
+    private Stop? m_Here;
+
+    private StopTour(RunOptions options, string? pictures)
+    {
+        (m_Options, m_Pictures) = (options with { HasWindow = pictures is not null }, pictures);
+        Log.OpenBook().Written += (level, text) =>
+        {
+            if (level == LogLevel.Error)
+                m_Errors.Enqueue(text);
+        };
+    }
+
+    /// <summary>In all languages, in several games at a time.</summary>
+    /// <param name="pictures">The folder for a picture of each stop. Only one game at a time can draw them.</param>
+    /// <returns>All that is wrong.</returns>
+    public static IReadOnlyCollection<string> FindFaults(IEnumerable<Stop> stops, string? pictures = null)
+    {
+        var faults = new ConcurrentQueue<string>();
+        var plan = new ConcurrentQueue<(RunOptions Options, Stop[] Stops)>(
+            from stop in stops
+            orderby stop.Path
+            group stop by stop.Player into ways
+            from options in s_Languages
+            select (options with { Player = ways.Key }, ways.ToArray()));
+        // Threads of their own: the games wait for servers that need those of the pool.
+        var threads = Enumerable.Range(0, pictures is null ? Environment.ProcessorCount : 1)
+            .Select(_ => new Thread(Work))
+            .ToList();
+        threads.ForEach(static thread => thread.Start());
+        threads.ForEach(static thread => thread.Join());
+        return faults;
+
+        void Work()
+        {
+            while (plan.TryDequeue(out var next))
+            {
+                using var tour = new StopTour(next.Options, pictures);
+                foreach (var stop in next.Stops)
+                {
+                    foreach (var fault in tour.Visit(stop))
+                        faults.Enqueue($"{stop}, {next.Options.Language}: {fault}");
+                }
+            }
+        }
+    }
+
+    public void Dispose() => m_Run?.Dispose();
+
+    private List<string> Visit(Stop stop)
+    {
+        var faults = new List<string>();
+        try
+        {
+            GoTo(stop);
+            if (m_Pictures is not null)
+                m_Run!.SavePicture(Path.Combine(m_Pictures, $"{stop}-{m_Options.Language}.png"));
+            faults.AddRange(new Proofreader(m_Run!).FindFaults());
+            stop.Leave(m_Run!);
+            m_Here = stop.LeavesNoTrace ? stop.From : null;
+        }
+        catch (StuckException fault)
+        {
+            faults.Add(fault.Message);
+            m_Here = null;
+        }
+        faults.AddRange(m_Errors.Distinct().Take(5));
+        m_Errors.Clear();
+        return faults;
+    }
+
+    private void GoTo(Stop stop)
+    {
+        while (m_Here is not null && !stop.IsBeyond(m_Here))
+        {
+            if (m_Here.LeavesNoTrace)
+                m_Here.Leave(m_Run!);
+            m_Here = m_Here.LeavesNoTrace ? m_Here.From : null;
+        }
+        if (m_Here is null)
+        {
+            m_Run?.Dispose();
+            m_Run = new GameRun(m_Options with { Time = new DrivenTime() });
+        }
+        stop.Open(m_Run!, m_Here);
+    }
+}

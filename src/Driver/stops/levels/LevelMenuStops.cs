@@ -1,0 +1,36 @@
+namespace Marrowick.Driver;
+
+/// <summary>From the town into a level.</summary>
+internal static class LevelMenuStops
+{
+    [Stop("PooledChapterMenu", From = "Map")]
+    public static void ToChapters(GameRun run) => run.Tap("Venue 1");
+
+    [Stop("PooledChapterMenu.AllStars", From = "Map.AllStars")]
+    public static void ToChaptersWithAllStars(GameRun run) => run.Tap("PlayButton/Play");
+
+    [Stop("LevelIntro", From = "Map")]
+    public static void ToNextLevel(GameRun run) => run.Tap("PlayButton/Play");
+
+    [Stop("LevelIntro.Hearts", From = "Map", Player = "1-1-5")]
+    public static void ToLevelThatCountsHearts(GameRun run) => ToNextLevel(run);
+
+    [Stop("LevelIntro.AllStars", From = "PooledChapterMenu.AllStars")]
+    public static void ToLevelWithAllStars(GameRun run) => run.Tap("LevelButton_1_10/Number");
+
+    [Stop("LevelIntro.NoEnergy", From = "Map", ChangesPlayer = true)]
+    public static void ToLevelWithoutEnergy(GameRun run)
+    {
+        run.SpendEnergy(levels: 6);
+        ToNextLevel(run);
+    }
+
+    [Stop("ConnectionErrorDialog", From = "LevelIntro", IsMoment = true, ChangesPlayer = true)]
+    public static void ToConnectionError(GameRun run)
+    {
+        run.StopServer();
+        run.Tap("LevelIntro/Play");
+        run.Await("ConnectionErrorDialog/Panel", 90);
+        run.Wait(1);
+    }
+}

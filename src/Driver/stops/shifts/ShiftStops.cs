@@ -1,0 +1,57 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Driver;
+
+/// <summary>In a venue, and out of it.</summary>
+internal static class ShiftStops
+{
+    [Stop("Venue_1", From = "Map", Player = "1-1-10", Back = "LevelPauseMenu")]
+    public static void ToShift(GameRun run)
+    {
+        ToBanner(run);
+        run.Tap("Begin");
+        new Waiter(run, Pace.Quick).Work(seconds: 15);
+        run.Until(() => !run.Sees(DestinationUtils.CheckMarkAsset));
+    }
+
+    [Stop("Venue_1.Banner", From = "Map", Player = "1-1-10", Back = "Venue_1")]
+    public static void ToBanner(GameRun run)
+    {
+        run.Tap("PlayButton/Play");
+        run.Tap("LevelIntro/Play");
+        run.AwaitScene("Venue_1");
+    }
+
+    [Stop("LevelPauseMenu", From = "Venue_1")]
+    public static void ToPause(GameRun run) => run.Press(Key.Escape);
+
+    [Stop("LevelQuitConfirm", From = "LevelPauseMenu")]
+    public static void ToQuestionBeforeQuitting(GameRun run) => run.Tap("Quit");
+
+    [Stop("LevelOutro", From = "Map", Player = "1-1-3", IsMoment = true, Back = "Rewards")]
+    public static void ToStars(GameRun run)
+    {
+        ToBanner(run);
+        run.EndShift(stars: 2);
+        run.Await("Stars/Tap to continue");
+        run.Wait(1);
+    }
+
+    [Stop("LevelOutro.NoStar", From = "Map", IsMoment = true, Back = "Way on")]
+    public static void ToAnotherTry(GameRun run)
+    {
+        ToBanner(run);
+        run.EndShift(stars: 0);
+        run.Await("Way on/Try again");
+        run.Wait(1);
+    }
+
+    [Stop("LevelOutro.Rewards", From = "LevelOutro", IsMoment = true, Back = "Map")]
+    public static void ToRewards(GameRun run)
+    {
+        run.Tap(run.Host.Display.SafeArea.Size / 2);
+        run.Await("Rewards/Tap to continue");
+        run.Wait(1);
+    }
+}

@@ -1,0 +1,15 @@
+using Marrowick.Driver;
+
+namespace Marrowick.Play.Tests;
+
+public sealed class StopTests
+{
+    /// <summary>Each stop is opened, read and left by the back key, in each language.</summary>
+    [Fact]
+    public void Every_screen_opens_filled_can_be_read_and_is_left_by_the_back_key()
+    {
+        var faults = StopTour.FindFaults(Stop.All, PlayTest.Pictures);
+
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+}
