@@ -75,7 +75,12 @@ publish() {
 
 # start PROJECT [OPTION…]   runs it as players get it
 start() {
-    local program
+    local program runtime
     program=$(publish "$1") || exit 1
+    # Started by itself, the desktop shows it under its own name; it then has to be told where the runtime is.
+    runtime=$(dirname "$(readlink -f "$(command -v dotnet)")")
+    if [ -d "$runtime/host/fxr" ] && [ -x "${program%.dll}" ]; then
+        DOTNET_ROOT=$runtime exec "${program%.dll}" "${@:2}"
+    fi
     exec dotnet "$program" "${@:2}"
 }

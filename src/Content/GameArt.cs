@@ -6,10 +6,12 @@ namespace Marrowick.Content;
 internal sealed class GameArt
 {
     private readonly Task<Mesh> m_Ground;
+    private readonly Task<Picture> m_Icon;
 
     public GameArt(string folder, DrawingCache cache)
     {
         m_Ground = Task.Run(() => ShapeMesher.Read(Path.Combine(In("town"), "ground.svg")));
+        m_Icon = Task.Run(() => cache.GetPictures([.. Artwork.Read(In("program"), [])])[0].Picture);
         Kit = Artwork.Load(In("ui"), cache, KitDrawings.Write());
         Icons = ItemIcons.Make(Kit, cache);
         Coins = Artwork.Make(CoinDrawings.Write(), folder, cache);
@@ -30,6 +32,9 @@ internal sealed class GameArt
 
         string In(string name) => Path.Combine(folder, name);
     }
+
+    /// <summary>What the desktop shows for the program.</summary>
+    public Picture Icon => m_Icon.GetAwaiter().GetResult();
 
     /// <summary>What windows are made of.</summary>
     public Artwork Kit { get; }

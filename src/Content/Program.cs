@@ -38,6 +38,7 @@ try
     (await data).AddTo(content, shipped);
     map.Schedule(AssetSets.AddTo(content));
     content.Save(shipped);
+    art.Icon.SavePng(Path.Combine(shipped, WindowOptions.IconFile));
     cache.Tidy();
 }
 catch (Exception fault)

@@ -9,6 +9,9 @@ internal static class Play
     /// <summary>That of the first picture.</summary>
     private const string Sky = "#BFE9F5";
 
+    /// <summary>That of all contours.</summary>
+    private const string Ink = "#4A2540";
+
     public static int Run(string scene, StartOptions options)
     {
         using var signals = new EndSignals();
@@ -29,7 +32,10 @@ internal static class Play
                 ForgetPlayer(folders);
             using var window = new SdlWindow(new WindowOptions
             {
-                Title = facts.ProductName, Background = Colour.Parse(Sky),
+                Title = facts.ProductName,
+                Background = Colour.Parse(Sky),
+                Surround = Colour.Parse(Ink),
+                Icon = Path.Combine(folders.Shipped, WindowOptions.IconFile),
             });
             using var host = new EngineHost(new HostOptions
             {

@@ -19,6 +19,6 @@ public sealed class ServerLog : ILogger
         else if (level == LogLevel.Warning)
             Engine.Log.Warning(text);
         else if (level == LogLevel.Information)
-            Engine.Log.Info(text);
+            Engine.Log.Debug(text);
     }
 }

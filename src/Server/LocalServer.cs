@@ -26,7 +26,7 @@ public sealed class LocalServer : IDisposable
     private LocalServer(ServerOptions options)
     {
         m_Options = options;
-        m_Folder = new SaveFolder(options.Folder, options.Log);
+        m_Folder = new SaveFolder(options.Folder, options.Time, options.Log);
         try
         {
             m_Socket = Listen(options.Port);
@@ -84,7 +84,8 @@ public sealed class LocalServer : IDisposable
         {
             var documents = new Documents(m_Options.ContentFolder);
             var rules = RuleBook.Read(Path.Combine(m_Options.ContentFolder, "rules.json"));
-            m_Calls = new Calls(m_Folder.Open(m_Options.Time.GetUtcNow()), rules, documents, m_Options);
+            var records = m_Folder.Open();
+            m_Calls = new Calls(records, rules, documents, m_Options) { Restoration = m_Folder.Restoration };
             m_Web = BuildWeb(new Border(documents, m_Calls, m_Options.Salt, m_Options.Log));
             await m_Web.StartAsync();
         }

@@ -30,6 +30,7 @@ public sealed class PopupTests : ContentTest
         })
             SceneUtils.DisplayGenericLocalizedMessagePopup(
                 $"{message}:Title", $"{message}:Body", $"{message}:{button}");
+        SceneUtils.DisplayGenericLocalizedMessagePopup("RestoredSave:Title", "RestoredSave:NoCopy");
         Step(15);
         for (var popup = Host.Scenes.Find<GenericMessagePopup>(); popup != null; Step(15))
         {
@@ -38,7 +39,7 @@ public sealed class PopupTests : ContentTest
         }
 
         SceneUtils.DisplayGenericLocalizedConfirmationPopup(
-            "Quit:AndroidBackButton:Title", "Quit:AndroidBackButton:ConfirmMessage", "", "", null);
+            "Quit:AndroidBackButton:Title", "Quit:AndroidBackButton:ConfirmMessage", "", "", null, isLeaving: true);
         Step(15);
         AssertFits(Host.Scenes.Find<GenericConfirmationPopup>()!);
     }

@@ -61,6 +61,25 @@ public sealed class GuestTests : PlayTest
     }
 
     [Fact]
+    public void A_disappointment_lets_a_heart_slip_off_the_meter()
+    {
+        Begin(1);
+        Run.Wait(3);
+        Run.Tap("table_1");
+        Run.Wait(2);
+        const string Heart = "table_1/CustomerHappinessMeterLocation/customer_happiness_meter/SkippedHeart";
+        Assert.False(Run.Sees(Heart));
+
+        EntityHappinessUtils.Add(Parties[0], -15, Game, playAnim: true);
+        Run.Wait(0.2);
+        var heart = Run.Await(Heart).GetComponent<FlashAnimRenderer>()!;
+        Assert.True(heart.Visible);
+        Picture("guests-disappointed");
+        Run.Wait(1);
+        Assert.False(heart.Visible);
+    }
+
+    [Fact]
     public void A_party_that_is_neglected_at_its_table_grows_angry_storms_out_and_frees_it()
     {
         Begin(1);

@@ -1,10 +1,19 @@
 using System.Text;
+using System.Text.Json.Nodes;
 
 namespace Marrowick.Server.Tests;
 
 /// <summary>What lies on the disk, and what may happen to it.</summary>
 public sealed class SaveTests : ServerTest
 {
+    private const double Day = 24 * 60 * 60;
+
+    private string SaveFile => Path.Combine(Folder, "players.db");
+
+    /// <summary>The newest comes last.</summary>
+    private string[] Copies =>
+        [.. Directory.GetFiles(Path.Combine(Folder, "copies"), "*.db").Order(StringComparer.Ordinal)];
+
     [Fact]
     public async Task A_folder_has_one_server()
     {
@@ -29,18 +38,75 @@ public sealed class SaveTests : ServerTest
         Clock.Date += TimeSpan.FromDays(400);
         Restart();
         Clock.Date -= TimeSpan.FromDays(400);
-        var start = await caller.Start(1);
-        Clock.Advance(61);
-        await caller.Ask(caller.WriteReport(start, PlayedShift.Of(start, 9)));
+        await PlayShift(caller);
         var saved = (await caller.LogIn())["venues"]!.ToJsonString();
-        Clock.Advance(24 * 60 * 60);
+        Clock.Advance(Day);
         Restart();
 
-        Restart(() => Damage(Path.Combine(Folder, "players.db"), damage));
+        Restart(() => Damage(SaveFile, damage));
 
         Assert.Equal(saved, (await Connect(caller.PlayerId).LogIn())["venues"]!.ToJsonString());
         Assert.Equal(damage == "gone" ? 0 : 1, Directory.GetFiles(Folder, "*.unreadable-*").Length);
         Assert.Equal(damage == "gone" ? 1 : 2, Log.Lines.Length);
+    }
+
+    [Fact]
+    public async Task What_was_earned_on_the_first_day_outlives_a_damaged_save_and_the_player_is_told()
+    {
+        var caller = await LogIn();
+        Assert.Null((await Login(caller))["restoredSave"]);
+        await PlayShift(caller);
+        var saved = (await caller.LogIn())["venues"]!.ToJsonString();
+
+        Restart(() => Damage(SaveFile, "overwritten"));
+
+        var answer = await Login(caller);
+        Assert.Equal(saved, answer["player"]!["venues"]!.ToJsonString());
+        Assert.Equal(Clock.Date.ToUnixTimeMilliseconds(), (long)answer["restoredSave"]!["copiedAt"]!);
+    }
+
+    [Fact]
+    public async Task A_player_whose_save_has_no_copy_is_told_too()
+    {
+        await LogIn();
+
+        Restart(() =>
+        {
+            Array.ForEach(Copies, File.Delete);
+            Damage(SaveFile, "cut off");
+        });
+
+        Assert.Empty((await Login(Connect()))["restoredSave"]!.AsObject());
+    }
+
+    [Fact]
+    public async Task A_copy_is_made_now_and_then_and_the_last_ones_and_the_first_of_each_day_are_kept()
+    {
+        var caller = await LogIn();
+        await AwaitCopies(1);
+        await PlayShift(caller);
+        Assert.Single(Copies);
+        Clock.Advance(5 * 60);
+        await caller.LogIn();
+        await AwaitCopies(2);
+
+        for (var day = 0; day < 9; day++)
+        {
+            Clock.Advance(Day);
+            Restart();
+            for (var i = 0; i < 2; i++)
+            {
+                await caller.LogIn();
+                Clock.Advance(60);
+                Restart();
+            }
+        }
+
+        var kept = Copies.Select(copy => Path.GetFileName(copy)["0000-2026-06-".Length..^".db".Length]);
+        Assert.Equal(
+            ["04-091001", "05-091201", "06-091401", "07-091601", "08-091801", "09-092001", "10-092201", "10-092301",
+            "10-092401"],
+            kept);
     }
 
     [Fact]
@@ -50,31 +116,52 @@ public sealed class SaveTests : ServerTest
         // Its guests fill the last pages, once the answer that names them is no longer kept.
         await caller.Start(1);
         await caller.Ask("game/dashboard");
-        Clock.Advance(24 * 60 * 60);
+        Clock.Advance(Day);
         Restart();
+        var copies = Copies;
 
         Restart(() =>
         {
-            File.Delete(Path.Combine(Folder, "players.db"));
-            using var copy = File.OpenWrite(Path.Combine(Folder, "copies", "0002-2026-06-02.db"));
+            File.Delete(SaveFile);
+            using var copy = File.OpenWrite(copies[^1]);
             copy.SetLength(copy.Length - 4000);
         });
 
         await LogIn();
-        Assert.Contains("0001-2026-06-01.db", Assert.Single(Log.Lines));
+        Assert.Contains(copies[^2], Assert.Single(Log.Lines));
     }
 
     [Fact]
     public async Task A_day_without_a_copy_is_played_all_the_same()
     {
         await LogIn();
-        Clock.Advance(24 * 60 * 60);
+        Clock.Advance(Day);
 
         // Something else has its place.
-        Restart(() => Directory.CreateDirectory(Path.Combine(Folder, "copies", "0002-2026-06-02.db")));
+        Restart(() => Directory.CreateDirectory(Path.Combine(Folder, "copies", "0002-2026-06-02-090000.db")));
 
         await LogIn();
-        Assert.Contains("no copy", Assert.Single(Log.Lines));
+        Restart();
+        Assert.All(Log.Lines, line => Assert.Contains("no new copy", line));
+        Assert.NotEmpty(Log.Lines);
+    }
+
+    private static Task<JsonObject> Login(Caller caller) =>
+        caller.Ask("game/player/login", new { caller.PlayerId });
+
+    private async Task PlayShift(Caller caller)
+    {
+        var start = await caller.Start(1);
+        Clock.Advance(61);
+        await caller.Ask(caller.WriteReport(start, PlayedShift.Of(start, 9)));
+    }
+
+    /// <summary>They are written beside the calls.</summary>
+    private async Task AwaitCopies(int count)
+    {
+        for (var i = 0; i < 1000 && Copies.Length < count; i++)
+            await Task.Delay(10);
+        Assert.Equal(count, Copies.Length);
     }
 
     private static void Damage(string file, string how)

@@ -3,8 +3,8 @@ using Marrowick.Driver;
 namespace Marrowick.Trials;
 
 /// <summary>
-/// The game is closed, and the database or one of the game's own files is damaged. With a database that is set aside
-/// the player is back at the start of the day; at the one before only if the day's copy is damaged too.
+/// The game is closed, and the database or one of the game's own files is damaged. A copy takes the place of a database
+/// that is set aside, and nothing is lost; if the last copy is damaged too, the player is back at the one before.
 /// </summary>
 internal sealed class DamagedSave(int seed) : Knock(seed)
 {
@@ -32,9 +32,12 @@ internal sealed class DamagedSave(int seed) : Knock(seed)
             return;
         if (!File.ReadAllBytes(aside).SequenceEqual(damaged))
             throw new StuckException("What lies aside is not the damaged file.");
-        var isDayBefore = hitsCopy && Holdings.OfPlayer.Stars < Mornings[^1].Stars;
-        Tell(isDayBefore ? "set aside for the copy of the day before" : "set aside");
-        Ledger.Open(Mornings[isDayBefore ? ^2 : ^1]);
+        Tell("set aside");
+        if (!hitsCopy)
+            return;
+        if (Holdings.OfPlayer.Stars < Morning.Stars)
+            throw new StuckException("He is back before the start of the day.");
+        Ledger.Open(Holdings.OfPlayer);
     }
 
     private static string[] FilesIn(string folder) => [.. Directory.GetFiles(folder).Order(StringComparer.Ordinal)];

@@ -14,7 +14,6 @@ internal abstract class Knock : IDisposable
 
     private readonly ErrorList m_Errors = new();
     private readonly List<string> m_Story = [];
-    private readonly List<Holdings> m_Mornings = [Holdings.OfNewPlayer];
     private readonly DirectoryInfo m_Root = Directory.CreateTempSubdirectory("marrowick-");
     private GameRun? m_Run;
 
@@ -38,8 +37,8 @@ internal abstract class Knock : IDisposable
 
     protected Ledger Ledger { get; } = new();
 
-    /// <summary>What he had at the first start of each day, when its copy was made.</summary>
-    protected IReadOnlyList<Holdings> Mornings => m_Mornings;
+    /// <summary>What he had at the first start of the last day, when its copy was made.</summary>
+    protected Holdings Morning { get; private set; } = Holdings.OfNewPlayer;
 
     protected string Root => m_Root.FullName;
 
@@ -154,7 +153,7 @@ internal abstract class Knock : IDisposable
     {
         LiveDay(level: 2, startsAtNight: 0);
         LiveDay(Chance.Next(3, 8), Moment.IsAtRefill ? Holdings.FullEnergy / Ledger.EnergyOfShift : 0);
-        Ledger.Open(m_Mornings[^1]);
+        Ledger.Open(Morning);
         Close();
     }
 
@@ -164,6 +163,6 @@ internal abstract class Knock : IDisposable
         Run.ReachLevel(level);
         Run.Skip(Day);
         Run.SpendEnergy(startsAtNight);
-        m_Mornings.Add(Holdings.OfPlayer);
+        Morning = Holdings.OfPlayer;
     }
 }

@@ -8,6 +8,9 @@ internal static class NellMovements
     /// <summary>Beside the rewards, with a hand that shows them.</summary>
     public const string Presenting = "Presenting";
 
+    /// <summary>Under the results of a shift, after her first reaction.</summary>
+    public const string Cheering = "Cheering";
+
     private static readonly BodyPose s_HandInCurls = Stand with { NearArm = new(158, 14), Head = -5, Brows = 0.6f };
     private static readonly BodyPose s_Akimbo = Stand with { NearArm = new(46, -88), FarArm = new(-46, 88) };
 
@@ -162,6 +165,16 @@ internal static class NellMovements
         ])
         {
             Laughs = [(200, 1450)],
+        },
+        new(Cheering, 4200,
+        [
+            (0, s_Akimbo with { Brows = 0.6f }), (800, s_Akimbo with { Head = -5, Lean = -1.5f, Brows = 0.6f }),
+            (1700, s_Akimbo with { Head = 5, Lean = 1.5f, Brows = 0.6f }),
+            .. Swing(2050, 160, 2, s_FistDown, s_FistUp), (2860, s_FistUp with { Lift = 0 }),
+            (3400, s_FistUp with { Lift = 0, Head = 3 }),
+        ])
+        {
+            Laughs = [(1900, 3700)], Blinks = [700],
         },
         new("SuppliesHold", 3600,
             (0, s_Carry), (1200, s_Carry with { Head = 4 }), (2600, s_Carry with { Head = -3, Lean = -3 }))

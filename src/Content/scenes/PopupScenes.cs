@@ -117,6 +117,12 @@ internal sealed class PopupScenes(Artwork art)
             buttons.CreamButton("No", new Rect(0, 17, 160, 70)), popup, p => p.OnNoButtonPressed);
         popup.m_ConfirmYesText = Bind(
             buttons.GreenButton("Yes", new Rect(182, 12, 222, 80)), popup, p => p.OnYesButtonPressed);
+        var leaving = panel.Slot("Buttons to leave", 404, 100);
+        popup.m_LeaveYesText = Bind(
+            leaving.CoralButton("Yes", new Rect(0, 17, 160, 70)), popup, p => p.OnYesButtonPressed);
+        popup.m_LeaveNoText = Bind(
+            leaving.GreenButton("No", new Rect(182, 12, 222, 80)), popup, p => p.OnNoButtonPressed);
+        (popup.m_Buttons, popup.m_ButtonsToLeave, leaving.Object.IsActive) = (buttons.Object, leaving.Object, false);
         bundle.AddScene("GenericConfirmation", screen.Object);
     }
 

@@ -25,6 +25,19 @@ internal sealed class GuestEffects(Artwork art)
         AddHeartBurst(particles, AssetInBundle.kIncreaseHappinessArea.name!);
     }
 
+    /// <summary>What a meter shows when something lowers it: a heart slips off, and may come back later.</summary>
+    public void AddSkippedHeart(SceneObject meter, BundleDraft bundle)
+    {
+        var effect = SceneObject.Draft("SkippedHeart", meter);
+        effect.AddComponent<MeshRenderer>().SortingOrder = 10;
+        effect.AddComponent<FlashAnimRenderer>().Data = new FrameClips(art, FramesPerSecond)
+            .Add("effect_skipheart", 24, SlipOff)
+            .Add("effect_skipheart_outro", 18, ComeBack)
+            .AddTo(bundle, $"{meter.Name}_skipped_heart");
+        effect.AddComponent<FlashAnimController>().HideWhenStopped = true;
+        effect.IsActive = false;
+    }
+
     /// <summary>A drawing that swells, flies and shrinks within a part of the clip.</summary>
     private static void Fly(
         FrameDraft frame, string drawing, (float From, float To) time, Vector2 start, Vector2 way, float size,
@@ -50,6 +63,19 @@ internal sealed class GuestEffects(Artwork art)
         foreach (var (half, side) in new[] { ("guest-heart-left", -1), ("guest-heart-right", 1) })
             frame.Show(half, new Vector2(side * 16 * apart, 24 + 44 * apart * apart), 1, size, side * 48 * apart);
     }
+
+    /// <summary>It staggers, and falls.</summary>
+    private static void SlipOff(FrameDraft frame)
+    {
+        var fall = Math.Max(0, frame.Share - 0.35f) / 0.65f;
+        var stagger = 7 * MathF.Sin(frame.Share * 40) * (1 - fall);
+        frame.Show(
+            "guest-heart", new Vector2(stagger + 18 * fall, -4 + 78 * fall * fall), 1,
+            new Vector2(0.72f * s_Swell.At(frame.Share)), 3 * stagger + 70 * fall);
+    }
+
+    private static void ComeBack(FrameDraft frame) =>
+        Fly(frame, "guest-heart", (0, 1), new Vector2(0, 30), new Vector2(0, -34), 0.6f);
 
     private static void Rejoice(FrameDraft frame)
     {

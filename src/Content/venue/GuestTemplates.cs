@@ -22,13 +22,14 @@ internal sealed class GuestTemplates(ContentWriter content, Artwork art)
     ];
 
     private readonly BundleDraft m_Bundle = content.Bundle("bundle_in_game_ui_fue");
+    private readonly GuestEffects m_Effects = new(art);
 
     public void Add()
     {
         foreach (var (name, formation) in AssetInBundle.kCustomerPartyNames.Zip(s_Formations))
             AddParty(name, formation);
         AddMeter("customer_happiness_meter");
-        new GuestEffects(art).AddTo(m_Bundle, content.Bundle("bundle_particles_effects"));
+        m_Effects.AddTo(m_Bundle, content.Bundle("bundle_particles_effects"));
         m_Bundle.Add(AssetInBundle.kCustomerAnimationOverrideConfig.name!, new CustomerStateMap());
         m_Bundle.Add(AssetInBundle.kClientCharacterSkinConfigPath.name!, new CharacterSkinConfig());
     }
@@ -66,6 +67,7 @@ internal sealed class GuestTemplates(ContentWriter content, Artwork art)
         mood.m_Fill.Material = m_Bundle.Add($"{name}_fill", new Material(name, Shader.Parse("Sprites/Fill")));
         mood.m_Fill.Material.Set("_RectInAtlas", new Vector4(area.X, area.Y, area.Width, area.Height));
         meter.AddComponent<HappinessFillComponentView>().m_Component.renderer = mood.m_Fill;
+        m_Effects.AddSkippedHeart(meter, m_Bundle);
 
         var beat =
             new ClipDraft(meter).Scale(pulse, (0, 1), (70, 1.2f), (150, 1.04f), (210, 1.14f), (330, 1)).Finish(480);

@@ -15,6 +15,8 @@ public static class Log
     /// <summary>Opens a book of its own for this flow of work.</summary>
     public static LogBook OpenBook() => s_Book.Value = new LogBook();
 
+    public static void Debug(string text) => Book.Write(LogLevel.Debug, text);
+
     public static void Info(string text) => Book.Write(LogLevel.Info, text);
 
     public static void Warning(string text) => Book.Write(LogLevel.Warning, text);

@@ -10,7 +10,7 @@ public sealed class LogBook
     public event Action<LogLevel, string>? Written;
 
     /// <summary>Lines below it are dropped.</summary>
-    public LogLevel Lowest { get; set; } = LogLevel.Info;
+    public LogLevel Lowest { get; set; } = LogLevel.Debug;
 
     internal void Write(LogLevel level, string text)
     {

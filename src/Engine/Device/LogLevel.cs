@@ -2,6 +2,8 @@ namespace Marrowick.Engine;
 
 public enum LogLevel
 {
+    /// <summary>What only developers ask for: it stays in the file.</summary>
+    Debug,
     Info,
     Warning,
     Error,

@@ -34,8 +34,11 @@ public sealed class SessionLog : IDisposable
         m_File.Dispose();
     }
 
+    /// <summary>All but details.</summary>
     public static void WriteToConsole(LogLevel level, string text)
     {
+        if (level == LogLevel.Debug)
+            return;
         try
         {
             if (level == LogLevel.Info)

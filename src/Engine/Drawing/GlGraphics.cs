@@ -12,6 +12,7 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
 
     private readonly GL m_Gl;
     private readonly Colour m_Background;
+    private readonly Colour m_Surround;
     private readonly GlPrograms m_Programs;
     private readonly GlTextures m_Textures;
     private readonly uint m_Shape;
@@ -23,11 +24,13 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
     private int m_Fade;
 
     /// <param name="background">Where no camera draws.</param>
-    public GlGraphics(GL gl, Colour background)
+    /// <param name="surround">Beside the picture.</param>
+    public GlGraphics(GL gl, Colour background, Colour surround)
     {
         ProcessMemory.KeepNoLargeBlocks();
         m_Gl = gl;
         m_Background = background;
+        m_Surround = surround;
         m_Programs = new GlPrograms(gl);
         m_Textures = new GlTextures(gl);
 
@@ -112,7 +115,7 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
     /// <summary>Copies the picture into the window.</summary>
     public void Show(WindowArea area)
     {
-        m_Picture?.CopyTo(area);
+        m_Picture?.CopyTo(area, m_Surround);
         Check();
     }
 

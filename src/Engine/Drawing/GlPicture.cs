@@ -81,11 +81,11 @@ internal sealed class GlPicture : IDisposable
     }
 
     /// <summary>Fills the area of the window, also when its size has changed since.</summary>
-    public void CopyTo(WindowArea area)
+    public void CopyTo(WindowArea area, Colour surround)
     {
         Open(withSamples: false);
         m_Gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
-        Clear(Colour.Black);
+        Clear(surround);
         m_Gl.Disable(EnableCap.ScissorTest);
         m_Gl.BlitFramebuffer(0, 0, Width, Height,
             area.Left, area.Bottom, area.Left + area.Width, area.Bottom + area.Height,

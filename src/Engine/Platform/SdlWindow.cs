@@ -11,6 +11,9 @@ namespace Marrowick.Engine;
 /// </remarks>
 public sealed unsafe class SdlWindow : IWindow
 {
+    /// <summary>In the units of the desktop. In a smaller window nobody could read the texts.</summary>
+    private const int LeastWidth = 640, LeastHeight = 400;
+
     private readonly SdlEventReader m_Reader = new();
     private readonly bool m_IsOffscreen;
     private readonly SDL_Window* m_Window;
@@ -23,7 +26,7 @@ public sealed unsafe class SdlWindow : IWindow
     public SdlWindow(WindowOptions options)
     {
         m_IsOffscreen = options.IsOffscreen;
-        StartVideo(options.IsOffscreen);
+        StartVideo(options);
         try
         {
             m_Window = Open(options);
@@ -32,7 +35,7 @@ public sealed unsafe class SdlWindow : IWindow
                 throw NoOpenGl();
             // The game keeps its own time; waiting for the screen could slow it down.
             SDL_GL_SetSwapInterval(0);
-            m_Graphics = new GlGraphics(GL.GetApi(name => SDL_GL_GetProcAddress(name)), options.Background);
+            m_Graphics = new GlGraphics(GL.GetApi(name => SDL_GL_GetProcAddress(name)), options.Background, options.Surround);
             m_Graphics.Begin(Size.Width, Size.Height);
             Present();
         }
@@ -115,11 +118,14 @@ public sealed unsafe class SdlWindow : IWindow
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
 
-    private static void StartVideo(bool isOffscreen)
+    private static void StartVideo(WindowOptions options)
     {
         try
         {
-            if (isOffscreen)
+            // Desktops show it where they list programs and sounds. Else they would name the runtime.
+            if (options.Title != "")
+                SDL_SetAppMetadata(options.Title, null, options.Title);
+            if (options.IsOffscreen)
                 SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, "offscreen"u8, SDL_HintPriority.SDL_HINT_OVERRIDE);
             else
                 SDL_ResetHint(SDL_HINT_VIDEO_DRIVER);
@@ -156,7 +162,20 @@ public sealed unsafe class SdlWindow : IWindow
         if (window is null)
             throw NoOpenGl();
         SDL_SetWindowAspectRatio(window, WindowArea.Narrowest, WindowArea.Widest);
+        if (!options.IsOffscreen)
+            SDL_SetWindowMinimumSize(window, LeastWidth, LeastHeight);
+        if (options.Icon is not null)
+            SetIcon(window, options.Icon);
         return window;
+    }
+
+    private static void SetIcon(SDL_Window* window, string file)
+    {
+        var picture = SDL_LoadPNG(file);
+        if (picture is null)
+            return;
+        SDL_SetWindowIcon(window, picture);
+        SDL_DestroySurface(picture);
     }
 
     /// <summary>Four fifths of the screen, 16 to 10.</summary>

@@ -4,7 +4,7 @@ namespace Marrowick.Engine;
 
 /// <summary>
 /// The part of the window that the picture fills. A desktop may force any shape on a window; what the picture cannot
-/// fill stays dark. Pixels, the origin is the lower left corner.
+/// fill has the colour of its surround. Pixels, the origin is the lower left corner.
 /// </summary>
 /// <param name="Density">Pixels for each unit in which the desktop gives positions.</param>
 internal readonly record struct WindowArea(int WindowWidth, int WindowHeight, float Density)

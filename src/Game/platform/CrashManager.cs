@@ -11,7 +11,7 @@ public static class CrashManager
     /// <summary>Goes along with the next report.</summary>
     public static void SetCustomKey(string key, string value) => Keys[key] = value;
 
-    public static void LogCrashBreadcrumb(string message) => Log.Info(message);
+    public static void LogCrashBreadcrumb(string message) => Log.Debug(message);
 
     public static void LogException(string exceptionSource, string reason, string stackTraceString) =>
         LogException(new OrbanitException(exceptionSource, reason, stackTraceString));

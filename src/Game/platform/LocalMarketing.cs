@@ -7,5 +7,5 @@ namespace Marrowick.Game;
 internal sealed class LocalMarketing : IMarketing
 {
     public void LogEvent(string name, IReadOnlyDictionary<string, object?>? parameters = null) =>
-        Log.Info($"Marketing event {name} {Json.Write(parameters)}");
+        Log.Debug($"Marketing event {name} {Json.Write(parameters)}");
 }

@@ -6,16 +6,16 @@ namespace Marrowick.Game;
 [Unbuilt("modules")]
 public sealed class VeskaAppTrackingManager : ASingleton<VeskaAppTrackingManager>
 {
-    public void TrackEvent(string eventName) => Log.Info($"App event {eventName}");
+    public void TrackEvent(string eventName) => Log.Debug($"App event {eventName}");
 
     /// <summary>The service behind it would send its messages to this device.</summary>
-    public void RegisterDeviceToken(string registrationId) => Log.Info("Device registered for messages");
+    public void RegisterDeviceToken(string registrationId) => Log.Debug("Device registered for messages");
 
     /// <summary>Currency that the player has earned.</summary>
     public void LogCurrencySource(StaticConfig.CurrencyType currencyType, int amount)
     {
         if (StaticConfigController.Instance.GetCurrencyById((int)currencyType) is { } currency)
-            Log.Info($"App event earn_virtual_currency {currency.name} {amount}");
+            Log.Debug($"App event earn_virtual_currency {currency.name} {amount}");
     }
 
     /// <summary>Currency that the player has spent.</summary>
@@ -23,6 +23,6 @@ public sealed class VeskaAppTrackingManager : ASingleton<VeskaAppTrackingManager
     {
         if (cost.type == AwardableItemType.Currency
             && StaticConfigController.Instance.GetCurrencyById(cost.refId) is { } currency)
-            Log.Info($"App event spend_virtual_currency {currency.name} {itemName} {cost.quantity}");
+            Log.Debug($"App event spend_virtual_currency {currency.name} {itemName} {cost.quantity}");
     }
 }

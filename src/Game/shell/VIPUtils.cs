@@ -10,6 +10,9 @@ public static class VIPUtils
     public static bool WasInVIPLevel() =>
         LevelSelectionController.Instance.PreviousFinishedLevelType == Level.LevelType.vip;
 
+    /// <summary>How many levels of the session lie behind the player; −1 without a session.</summary>
+    public static int GetCurrentLevelId() => VIPManager.Instance.CurrentSession?.currentLevel ?? -1;
+
     public static VIPLevelState? GetLevelState(LevelSelection level) =>
         VIPManager.Instance.CurrentSession?.GetLevelState(level);
 }

@@ -53,6 +53,7 @@ internal sealed partial class Calls
         ["dailyDripStatus"] = s_Nothing,
         ["systemModals"] = s_Nothing,
         ["autoPopStoreTiles"] = s_Nothing,
+        ["restoredSave"] = Restoration,
     };
 
     private Answer DefineRewards(ApiCall call) => new()

@@ -44,6 +44,9 @@ internal sealed partial class Calls : IDisposable
         };
     }
 
+    /// <summary>What the players have to be told about their saved game, if anything.</summary>
+    public SaveRestoration? Restoration { get; init; }
+
     /// <summary>Closes the records, once the call that changes them is done.</summary>
     public void Dispose()
     {

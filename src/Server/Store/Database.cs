@@ -19,8 +19,15 @@ internal sealed class Database : IDisposable
         Run("PRAGMA locking_mode = EXCLUSIVE");
     }
 
+    /// <summary>A change is committed.</summary>
+    public event Action? Changed;
+
+    /// <summary>It can still be read.</summary>
+    public event Action? Closing;
+
     public void Dispose()
     {
+        Closing?.Invoke();
         foreach (var command in m_Commands.Values)
             command.Dispose();
         m_Connection.Dispose();
@@ -31,15 +38,32 @@ internal sealed class Database : IDisposable
     {
         using var transaction = m_Connection.BeginTransaction();
         m_Transaction = transaction;
+        T result;
         try
         {
-            var result = change();
+            result = change();
             transaction.Commit();
-            return result;
         }
         finally
         {
             m_Transaction = null;
+        }
+        Changed?.Invoke();
+        return result;
+    }
+
+    public Database CopyToMemory()
+    {
+        var copy = new Database(":memory:");
+        try
+        {
+            m_Connection.BackupDatabase(copy.m_Connection);
+            return copy;
+        }
+        catch
+        {
+            copy.Dispose();
+            throw;
         }
     }
 

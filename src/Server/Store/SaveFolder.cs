@@ -4,30 +4,32 @@ using SQLitePCL;
 
 namespace Marrowick.Server;
 
-/// <summary>Where the players are kept, with copies of the last days. It belongs to one server at a time.</summary>
+/// <summary>Where the players are kept, with copies. It belongs to one server at a time.</summary>
 internal sealed class SaveFolder : IDisposable
 {
-    private const int DaysKept = 7;
     private const int FormatVersion = 2;
 
     private readonly FileStream m_Lock;
     private readonly string m_Folder;
     private readonly string m_File;
-    private readonly string m_Copies;
+    private readonly SaveCopies m_Copies;
+    private readonly TimeProvider m_Time;
     private readonly ILogger m_Log;
 
     /// <exception cref="FolderInUseException">Another server has it.</exception>
     /// <exception cref="UnusableSaveException">It cannot be made.</exception>
-    public SaveFolder(string folder, ILogger log)
+    public SaveFolder(string folder, TimeProvider time, ILogger log)
     {
         m_Folder = folder;
         m_File = Path.Combine(folder, "players.db");
-        m_Copies = Path.Combine(folder, "copies");
+        m_Time = time;
         m_Log = log;
+        var copies = Path.Combine(folder, "copies");
+        m_Copies = new SaveCopies(copies, time, log);
         var lockFile = Path.Combine(folder, "lock");
         try
         {
-            Directory.CreateDirectory(m_Copies);
+            Directory.CreateDirectory(copies);
             m_Lock = new FileStream(lockFile, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
         catch (Exception fault) when (IsDiskFault(fault))
@@ -36,20 +38,27 @@ internal sealed class SaveFolder : IDisposable
         }
     }
 
-    public void Dispose() => m_Lock.Dispose();
+    /// <summary>What <see cref="Open"/> had to do; null when the saved game could be read.</summary>
+    public SaveRestoration? Restoration { get; private set; }
 
-    /// <param name="now">Names what is written today.</param>
+    /// <summary>After what was opened in it.</summary>
+    public void Dispose()
+    {
+        m_Copies.Finish();
+        m_Lock.Dispose();
+    }
+
     /// <exception cref="UnusableSaveException">There is nothing to play on with.</exception>
-    public Records Open(DateTimeOffset now)
+    public Records Open()
     {
         Database? database = null;
         try
         {
             if (!IsSound(m_File))
-                Restore(now);
+                Restore();
             database = new Database(m_File);
             SetUp(database);
-            Copy(database, now);
+            m_Copies.Watch(database);
             return new Records(database);
         }
         catch (Exception fault) when (IsDiskFault(fault))
@@ -83,7 +92,7 @@ internal sealed class SaveFolder : IDisposable
         }
     }
 
-    private static bool IsDiskFault(Exception fault) =>
+    public static bool IsDiskFault(Exception fault) =>
         fault is SqliteException or IOException or UnauthorizedAccessException;
 
     private static long ReadVersion(Database database) => (long)database.Find("PRAGMA user_version")![0];
@@ -92,49 +101,24 @@ internal sealed class SaveFolder : IDisposable
         $"The game cannot save in {m_Folder}: the disk is full or write-protected. Please see to it and start again.",
         cause);
 
-    private string[] FindCopies() => [.. Directory.GetFiles(m_Copies, "*.db").OrderDescending(StringComparer.Ordinal)];
-
-    /// <summary>The first start of a day makes one. The game goes on without it when there is no room.</summary>
-    private void Copy(Database database, DateTimeOffset now)
-    {
-        var today = now.ToString("yyyy-MM-dd'.db'", CultureInfo.InvariantCulture);
-        var newest = Path.GetFileName(FindCopies().FirstOrDefault()) ?? "";
-        if (newest.EndsWith(today, StringComparison.Ordinal))
-            return;
-        // They are counted: a date may have been wrong.
-        _ = int.TryParse(newest.Split('-')[0], CultureInfo.InvariantCulture, out var count);
-        var copy = Path.Combine(m_Copies, string.Create(CultureInfo.InvariantCulture, $"{count + 1:D4}-{today}"));
-        var unfinished = Path.Combine(m_Copies, "unfinished");
-        try
-        {
-            File.Delete(unfinished);
-            database.Run("VACUUM INTO @0", unfinished);
-            WriteThrough(unfinished);
-            File.Move(unfinished, copy);
-            foreach (var old in FindCopies().Skip(DaysKept))
-                File.Delete(old);
-        }
-        catch (Exception fault) when (IsDiskFault(fault))
-        {
-            m_Log.LogWarning("The saved game has no copy of today: {Reason}", fault.Message);
-            File.Delete(unfinished);
-        }
-    }
-
     /// <summary>
     /// The newest copy takes the place of what cannot be read, or of what is no longer there. Nothing is thrown away.
     /// </summary>
-    private void Restore(DateTimeOffset now)
+    private void Restore()
     {
-        var copy = FindCopies().FirstOrDefault(IsSound);
+        var copy = m_Copies.FindAll().FirstOrDefault(copy => IsSound(copy.File));
         var restored = $"{m_File}.new";
         if (copy is not null)
         {
-            File.Copy(copy, restored, overwrite: true);
+            File.Copy(copy.File, restored, overwrite: true);
             WriteThrough(restored);
         }
 
-        var aside = string.Create(CultureInfo.InvariantCulture, $"{m_File}.unreadable-{now:yyyyMMdd-HHmmssfff}");
+        // An empty one without a copy was never played: its first start was cut short.
+        if (copy is not null || new FileInfo(m_File) is { Exists: true, Length: > 0 })
+            Restoration = new SaveRestoration(copy?.Date.ToUnixTimeMilliseconds());
+        var aside = string.Create(
+            CultureInfo.InvariantCulture, $"{m_File}.unreadable-{m_Time.GetUtcNow():yyyyMMdd-HHmmssfff}");
         foreach (var ending in new[] { "", "-wal", "-shm" }.Where(ending => File.Exists(m_File + ending)))
         {
             File.Move(m_File + ending, aside + ending);
@@ -144,16 +128,16 @@ internal sealed class SaveFolder : IDisposable
         if (copy is null)
             return;
         File.Move(restored, m_File);
-        m_Log.LogWarning("The saved game was taken from its copy {File}", copy);
+        m_Log.LogWarning("The saved game was taken from its copy {File}", copy.File);
     }
 
-    private static void WriteThrough(string file)
+    public static void WriteThrough(string file)
     {
         using var written = new FileStream(file, FileMode.Open, FileAccess.ReadWrite);
         written.Flush(flushToDisk: true);
     }
 
-    private static bool IsSound(string file)
+    public static bool IsSound(string file)
     {
         // Of a file that a power failure has emptied, SQLite would make a new one.
         if (new FileInfo(file) is not { Exists: true, Length: > 0 })

@@ -123,6 +123,19 @@ public sealed class LevelConfigControllerTests : GameTest
     }
 
     [Fact]
+    public void A_running_level_pays_also_when_its_report_is_sent_directly()
+    {
+        Begin();
+        m_Server.Answer(LevelAnswers.Start("a"));
+        var report = Player.StatsController.Stats;
+        report.Finished = true;
+        Calls.CallLevelFinish(report, (_, _) => m_Told.Add("paid"), null);
+        m_Server.Answer(LevelAnswers.Finish(coins: 40));
+        Assert.Equal(["started", "paid"], m_Told);
+        Assert.Equal(140, Player.GetCurrencyBalance(1));
+    }
+
+    [Fact]
     public void A_level_that_goes_on_for_money_can_still_be_left()
     {
         Begin();

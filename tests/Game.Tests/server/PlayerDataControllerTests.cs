@@ -59,6 +59,30 @@ public sealed class PlayerDataControllerTests : GameTest
     }
 
     [Fact]
+    public void A_store_hears_what_has_become_of_an_upgrade()
+    {
+        Town.Play("1.1.1:0");
+        var told = new List<string>();
+        Player.VenueSupplyUpgradeCallback += (isDone, id, message) => told.Add($"supply {id} {isDone} {message}");
+        Player.VenueStationUpgradeCallback += (isDone, id, message) => told.Add($"station {id} {isDone} {message}");
+
+        Answer(VenueUpgradeRequest.Type.StationLevel, isSuccessful: true);
+        Answer(VenueUpgradeRequest.Type.SupplyLevel, isSuccessful: false);
+
+        Assert.Equal(["station 5 True ", "supply 5 False Purchase Failed"], told);
+        Assert.Equal((3, 1), (Player.GetStationLevel(5, 1, 1), Player.GetSupplyLevel(5, 1, 1)));
+
+        static void Answer(VenueUpgradeRequest.Type type, bool isSuccessful)
+        {
+            var answer = new VenueUpgradeResponse();
+            answer.Init(
+                new VenueUpgradeRequest(type, Level.LevelType.story, 1, 5, 3, null, null),
+                Rows.Object($"{{'success':{(isSuccessful ? "true" : "false")}}}"));
+            Player.HandleVenueUpgradeResponse(answer);
+        }
+    }
+
+    [Fact]
     public void Each_reward_goes_where_it_belongs()
     {
         Town.Play("1.1.1:0");

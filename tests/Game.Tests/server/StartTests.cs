@@ -76,7 +76,6 @@ public sealed class StartTests : GameTest
     public void Each_call_may_fail_and_the_players_new_attempt_goes_on()
     {
         ExpectErrors("with response code: 400");
-        ExpectErrors("Loading reward detail failed!");
         ExpectErrors("Failed to load reward details");
         Ask();
         foreach (var (path, answer) in s_Answers)

@@ -53,7 +53,7 @@ internal sealed partial class LevelOutroScene(ContentWriter content, Artwork kit
         figure.SceneObject.AddComponent<ManualAvatarEquipsComponent>();
         var nell = root.Object.AddComponent<LevelOutroCharacter>();
         (nell.m_OnscreenDest1X, nell.m_OnscreenDest1XTime, nell.m_OnscreenDest2XTime) = (24, 0.2f, Step);
-        (nell.m_OffscreenXTime, nell.m_AnimNameIdle) = (0.2f, "Idle1");
+        (nell.m_OffscreenXTime, nell.m_AnimNameIdle) = (0.2f, NellMovements.Cheering);
         nell.m_AnimNameWaitForResults = NameOf(LevelOutroController.OutroPimsyState.WaitForResults);
         nell.m_AnimNameWaitForRewards = NellMovements.Presenting;
         nell.m_AnimNameShrug = NameOf(LevelOutroController.OutroPimsyState.Shrugs);

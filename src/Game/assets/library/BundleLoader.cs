@@ -147,7 +147,7 @@ public sealed partial class BundleLoader
         var handles = manifest.Names.Select(AddHandle).ToList();
         foreach (var made in handles)
             made.Dependencies = [.. manifest.DependenciesOf(made.BundleName)!.Select(name => m_Handles[name])];
-        Log.Info($"Loaded asset manifest {BundleManifest.AssetName} from url={handle.BundleUrl}");
+        Log.Debug($"Loaded asset manifest {BundleManifest.AssetName} from url={handle.BundleUrl}");
         return true;
     }
 

@@ -93,5 +93,6 @@ public sealed class AndroidBackButtonManager : Component
             {
                 if (isConfirmed)
                     Runtime.Quit();
-            });
+            },
+            isLeaving: true);
 }

@@ -87,7 +87,7 @@ public sealed class MobileNotificationWrapper : Component
                 m_Scheduled[due.Id] = due with { FireTime = now + interval };
             else
                 m_Scheduled.Remove(due.Id);
-            Log.Info($"Notification {due.Id}: {due.Title}: {due.Body}");
+            Log.Debug($"Notification {due.Id}: {due.Title}: {due.Body}");
             if (m_IsListening)
                 OnNotificationClicked?.Invoke(new ReceivedNotification(due.Id, StringToDictionary(due.IntentData)));
         }

@@ -35,17 +35,18 @@ public static partial class SceneUtils
             new GenericMessagePopupData(title, message, buttonText, messagePopupClosedDelegate, disallowClosing),
             width);
 
-    /// <param name="yesButtonText">Empty for the usual one, as the other.</param>
+    /// <inheritdoc cref="GenericConfirmationPopup.Populate"/>
     public static void DisplayGenericConfirmationPopup(
         string title,
         string message,
         string yesButtonText,
         string noButtonText,
-        ConfirmationPopupClosedDelegate? confirmationPopupClosedDelegate) =>
+        ConfirmationPopupClosedDelegate? confirmationPopupClosedDelegate,
+        bool isLeaving = false) =>
         PushAndFill<GenericConfirmationPopup>(
             ScenePaths.kGenericConfirmationModal,
             popup => popup.Populate(
-                title, message, yesButtonText, noButtonText, confirmationPopupClosedDelegate));
+                title, message, yesButtonText, noButtonText, confirmationPopupClosedDelegate, isLeaving));
 
     /// <summary>Takes ids of texts; one that no text has is shown as it stands.</summary>
     public static void DisplayGenericLocalizedMessagePopup(
@@ -69,13 +70,15 @@ public static partial class SceneUtils
         string locMessage,
         string? locYesButtonText,
         string? locNoButtonText,
-        ConfirmationPopupClosedDelegate? confirmationPopupClosedDelegate) =>
+        ConfirmationPopupClosedDelegate? confirmationPopupClosedDelegate,
+        bool isLeaving = false) =>
         DisplayGenericConfirmationPopup(
             Localize(locTitle),
             Localize(locMessage),
             Localize(locYesButtonText),
             Localize(locNoButtonText),
-            confirmationPopupClosedDelegate);
+            confirmationPopupClosedDelegate,
+            isLeaving);
 
     /// <summary>Messages in one frame share a popup, although that is only on its way.</summary>
     private static void DisplayMessage(AssetPath scenePath, GenericMessagePopupData message, float width)

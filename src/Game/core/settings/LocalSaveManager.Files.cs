@@ -18,14 +18,14 @@ public sealed partial class LocalSaveManager
     {
         if (value is null)
             return;
-        // The name tells records apart; it never decides what is made of them.
-        var content = JsonSerializer.SerializeToUtf8Bytes(
-            new Dictionary<string, T> { [typeof(T).Name] = value }, s_Format);
         try
         {
+            // The name tells records apart; it never decides what is made of them.
+            var content = JsonSerializer.SerializeToUtf8Bytes(
+                new Dictionary<string, T> { [typeof(T).Name] = value }, s_Format);
             Runtime.Files.Write(subpath, content);
         }
-        catch (Exception e) when (IsFileFault(e))
+        catch (Exception e)
         {
             DebugUtils.LogCrashBreadcrumb($"Caught exception while trying to save the local save file: {e.Message}");
         }

@@ -145,7 +145,8 @@ public sealed class StaticConfigHttpController : ASingleton<StaticConfigHttpCont
         if (successful)
             SessionManager.Instance.IsConfigLoaded = true;
         else
-            DebugUtils.LogError("Loading reward detail failed!");
+            // A lost connection is no error of the game; any other cause was logged as one.
+            Log.Warning("Loading reward detail failed!");
         NotifyConfigRequestComplete(successful);
     }
 

@@ -20,6 +20,8 @@ public sealed class DailyGoal(DictParser parser)
 
     public bool IsComplete() => progress >= target;
 
+    public string GetDescription() => DailyGoalDescHelper.GetDescription(this, showProgress: false);
+
     public bool HasReward() => reward is { contents.Length: > 0 };
 
     public bool HasUnclaimedRewards() => IsComplete() && !claimed && HasReward();

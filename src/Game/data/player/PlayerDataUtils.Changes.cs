@@ -15,6 +15,10 @@ public static partial class PlayerDataUtils
             TryPay(inventory, line.type, line.refId, line.quantity);
             if (!noMetrics)
                 VeskaAppTrackingManager.Instance.LogCurrencySink(line);
+            if (line.type == AwardableItemType.Currency
+                && StaticConfigController.Instance is { IsConfigLoaded: true } config
+                && config.GetCurrencyById(line.refId) is { } currency)
+                VudUDI.Instance.VeskaMarketing.LogEvent("Currency.Sink." + currency.locIdNameSingular);
         }
     }
 

@@ -24,8 +24,7 @@ public static partial class PlayerDataUtils
             AwardableItemType.MapItem =>
                 config.GetMapItemById(refId)?.mapItemGroup is { } group
                 && MapManager.IsGroupStateOwned(group.id, refId),
-            AwardableItemType.SuperHelperChefSkin =>
-                Player is { } player && player.SuperHelperChefSkins.Contains(refId),
+            AwardableItemType.SuperHelperChefSkin => SuperHelperChefDataUtil.IsSuperHelperChefSkinOwned(refId),
             _ => false,
         };
     }

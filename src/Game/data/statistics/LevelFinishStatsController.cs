@@ -70,6 +70,20 @@ public sealed class LevelFinishStatsController
         Save([.. m_UnansweredReports]);
     }
 
+    /// <summary>From the call that brings it to the server, a report stays until the answer.</summary>
+    public void KeepUntilAnswered(LevelFinishStats report)
+    {
+        if (report == Stats)
+        {
+            CloseReport();
+        }
+        else if (report.InstanceId.Length > 0 && !IsUnanswered(report))
+        {
+            m_UnansweredReports.Add(report);
+            Save([.. m_UnansweredReports]);
+        }
+    }
+
     /// <summary>The level is over, and the server has not said yet what it has earned.</summary>
     public bool IsUnanswered(LevelFinishStats report) => m_UnansweredReports.Contains(report);
 

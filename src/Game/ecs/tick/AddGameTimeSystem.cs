@@ -19,7 +19,8 @@ public sealed class AddGameTimeSystem(Contexts contexts) : ReactiveSystem<GameEn
 
     protected override void Execute(List<GameEntity> entities)
     {
-        if (LevelSelectionController.Instance.SelectedLevel is { endConditionType: not Level.EndConditionType.seconds })
+        if (EndConditionUtils.GetEndConditionTypeForLevel(LevelSelectionController.Instance.SelectedLevel)
+            != Level.EndConditionType.seconds)
             return;
         foreach (var party in entities)
         {

@@ -7,6 +7,9 @@ public sealed class WinConditionLootBonus : ASingleton<WinConditionLootBonus>
     {
         LevelConfigController.OnLevelInitResponse += OnLevelPrepared;
         LevelConfigController.OnLevelStartResponse += SetNumActiveBoosts;
+        // The first use may come in a level that has begun.
+        if (LevelConfigController.Instance.CurrentStartResponse is { } response)
+            SetNumActiveBoosts(response);
     }
 
     /// <summary>How many boosts count; for more than the configuration knows, its last bonus holds.</summary>

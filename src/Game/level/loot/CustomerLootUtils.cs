@@ -34,8 +34,8 @@ public static partial class CustomerLootUtils
         void Add(InventoryItemComponent sort, int coins)
         {
             IncreaseInventoryInChild(inventoryRoot, context, sort, coins);
-            TryAddProjectPoints(
-                inventoryRoot, context, CustomerUtils.CalculateCoinPoints(coins), instant: false, sort.bonusType);
+            var points = NIPProjectPointUtils.CalculateCoinPoints(coins, withStreak: false);
+            TryAddProjectPoints(inventoryRoot, context, points, instant: false, sort.bonusType);
         }
     }
 
@@ -47,8 +47,8 @@ public static partial class CustomerLootUtils
         void Add(InventoryBonusType sort, int hearts)
         {
             IncreaseInventoryInChild(inventoryRoot, context, Filter(InventoryType.Heart, partyId, sort), hearts);
-            TryAddProjectPoints(
-                inventoryRoot, context, CustomerUtils.CalculateHeartPoints(hearts), instant: false, sort);
+            var points = NIPProjectPointUtils.CalculateHeartPoints(hearts, withStreak: false);
+            TryAddProjectPoints(inventoryRoot, context, points, instant: false, sort);
         }
     }
 

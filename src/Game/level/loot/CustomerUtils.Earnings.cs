@@ -14,12 +14,9 @@ public static partial class CustomerUtils
 
     public static void AddPendingEarningsForSupply(GameEntity? customer, Supply? supply)
     {
-        if (customer is null || supply is null)
-            return;
-        var factor = BriskoModeUtils.IsFrenzyEnabledInCookingLevel()
-            ? StaticConfigController.Instance.GetConstants()!.cookingFrenzyBoostSupplyPayoutMultiplier
-            : 1;
-        AddPendingEarnings(customer, MathUtils.RoundFloat(factor * GetSupplyValue(customer, supply)));
+        if (customer is not null && supply is not null)
+            AddPendingEarnings(
+                customer, BriskoModeUtils.MultiplySupplyPayoutInCookingLevel(GetSupplyValue(customer, supply)));
     }
 
     public static void SetPendingEarningsAtLeast(GameEntity customer, int minimum)
@@ -43,11 +40,8 @@ public static partial class CustomerUtils
         if (IsInLeavingState(customer) || customer.isCheckedOut)
             return;
         EntityHappinessUtils.SetAtLeast(customer, FullHappiness, context, playAnim: true);
-        if (customer is { hasCoinMeterTarget: true, coinMeterTarget.link: { } meter })
-        {
-            SetPendingEarningsAtLeast(customer, meter.maxCoins);
+        if (CoinMeterUtils.TryFill(customer))
             return;
-        }
         var undelivered = new List<Supply>();
         AppendUndeliveredRequests(customer, context, undelivered);
         foreach (var supply in undelivered)

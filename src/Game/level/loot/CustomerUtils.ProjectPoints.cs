@@ -5,25 +5,19 @@ public static partial class CustomerUtils
 {
     private const int ShortestChain = 2;
 
-    private static Constants PointRates => StaticConfigController.Instance.GetConstants()!;
-
-    public static int CalculateCoinPoints(int coins) => coins * (int)PointRates.nipEventPointMultiplierCoins;
-
-    public static int CalculateHeartPoints(int hearts) => hearts * (int)PointRates.nipEventPointMultiplierHearts;
-
     public static void TryAddHappyCustomersProjectPoints(GameEntity? dropper, GameContext context) =>
         CustomerLootUtils.TryAddProjectPoints(
-            dropper, context, (int)PointRates.nipEventPointMultiplierMaxHappiness, instant: false,
+            dropper, context, NIPProjectPointUtils.GetHappyCustomersPoints(), instant: false,
             InventoryBonusType.Base);
 
     public static void TryAddFastServiceProjectPoints(GameEntity? dropper, GameContext context) =>
-        TryAddInstantPoints(dropper, context, (int)PointRates.nipEventPointMultiplierFastService);
+        TryAddInstantPoints(dropper, context, NIPProjectPointUtils.GetFastServicePoints());
 
     public static void TryAddBriskoModeProjectPoints(GameEntity? dropper, GameContext context) =>
-        TryAddInstantPoints(dropper, context, (int)PointRates.nipEventPointMultiplierFrenzy);
+        TryAddInstantPoints(dropper, context, NIPProjectPointUtils.GetBriskoModePoints());
 
     public static void TryAddColorMatchProjectPoints(GameEntity? dropper, GameContext context) =>
-        TryAddInstantPoints(dropper, context, (int)PointRates.nipEventPointMultiplierColorMatch);
+        TryAddInstantPoints(dropper, context, NIPProjectPointUtils.GetColorMatchPoints());
 
     /// <summary>The shortest chain pays for its first link too.</summary>
     public static void TryAddChainBonusProjectPoints(GameEntity? dropper, GameContext context, int chainLength) =>
@@ -31,15 +25,15 @@ public static partial class CustomerUtils
             dropper,
             context,
             (chainLength == ShortestChain ? chainLength + 1 : chainLength)
-                * (int)PointRates.nipEventPointMultiplierChainNumber);
+                * NIPProjectPointUtils.GetChainBonusPoints());
 
     public static int PredictProjectPoints(GameEntity customer, GameContext context)
     {
-        var points = CalculateCoinPoints(PredictCoins(customer, context));
+        var points = NIPProjectPointUtils.CalculateCoinPoints(PredictCoins(customer, context), withStreak: false);
         if (!IsFinishingLastRequest(customer))
             return points;
         if (IsDelighted(customer, context))
-            points += CountMembers(customer) * (int)PointRates.nipEventPointMultiplierMaxHappiness;
+            points += CountMembers(customer) * NIPProjectPointUtils.GetHappyCustomersPoints();
         return points + CustomerLootUtils.PredictLTEventCurrencyBonusPartyLoot(customer);
     }
 

@@ -29,8 +29,8 @@ public static partial class DeliveryUtils
             // Guests with a coin meter take dish after dish for the same request, until it is full.
             var repeats = CoinMeterUtils.RequestWillRepeatForACoinMeterAndOrderIsRepeatable(Customers);
             var isComplete = repeats ? FillCoinMeter(exactMatches) : FulfillRequests(exactMatches);
-            if (Supplies.Count < carried && Customers.Count > 0 && CookingUtils.IsInCookingLevel())
-                AddBriskoPoints(isComplete);
+            if (Supplies.Count < carried)
+                BriskoPointsUtils.AddPointsForOrderInCookingLevel(isComplete, Customers, context);
             if (isComplete && Customers.Count > 0)
                 FinishCustomersRequests(Customers, station, context, overrideProcessingTime);
             else if (isComplete)
@@ -54,15 +54,6 @@ public static partial class DeliveryUtils
                 open--;
             }
             return open == 0;
-        }
-
-        private void AddBriskoPoints(bool isComplete)
-        {
-            var constants = StaticConfigController.Instance.GetConstants()!;
-            var points = isComplete
-                ? constants.cookingFrenzyPointsServeCompleteOrder
-                : constants.cookingFrenzyPointsServePartialOrder;
-            BriskoPointsUtils.Add(Customers[0], points, context);
         }
 
         private bool FillCoinMeter(bool exactMatches)

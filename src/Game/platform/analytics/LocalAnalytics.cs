@@ -14,7 +14,7 @@ internal static class LocalAnalytics
         ["logEvent"] = static arguments =>
         {
             // The first one is the client.
-            Log.Info($"Event {string.Join(' ', arguments.Skip(1))}");
+            Log.Debug($"Event {string.Join(' ', arguments.Skip(1))}");
             return null;
         },
     };

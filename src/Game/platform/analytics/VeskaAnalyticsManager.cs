@@ -57,7 +57,7 @@ public sealed class VeskaAnalyticsManager : Component
         IReadOnlyDictionary<string, object?>? data = null)
     {
         if (IsInitialized())
-            Log.Info($"Passthrough event {st1} {st2} {st3} {n} {v} {l}".TrimEnd());
+            Log.Debug($"Passthrough event {st1} {st2} {st3} {n} {v} {l}".TrimEnd());
     }
 
     /// <summary>A level as reports name it: 001.002.003.</summary>

@@ -141,7 +141,7 @@ public abstract partial class BaseHttpClient(string baseUrl)
 
     protected void OnSuccess(HttpRequest request, HttpResponse response, int responseCode)
     {
-        Log.Info($"{request} ----------------> {response}");
+        Log.Debug($"{request} ----------------> {response}");
         DebugUtils.LogCrashBreadcrumb($"Http.Success.{GetTargetUrl(request.Path)}");
         InvokeUtils.ProtectedInvoke(() => request.OnSuccess?.Invoke(request, response));
         HttpRequestCompleted.Post(true, request, responseCode);

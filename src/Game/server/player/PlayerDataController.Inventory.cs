@@ -202,11 +202,9 @@ public sealed partial class PlayerDataController
             case AwardableItemType.CharacterHearts:
                 CharacterDataUtils.AddHearts(item.refId, item.quantity);
                 break;
-            case AwardableItemType.SuperHelperChefSkin
-                when Player is { } player && SuperHelperChefUtil.GetSuperHelperChefSkin(item.refId) is { } skin:
-                int[]? skins = player.SuperHelperChefSkins;
-                PlayerDataUtils.AddSuperHelperChefSkin(ref skins, skin.id);
-                player.SuperHelperChefSkins = skins!;
+            case AwardableItemType.SuperHelperChefSkin:
+                SuperHelperChefDataUtil.AddPurchasedSuperHelperChefSkinToPlayerData(
+                    SuperHelperChefManager.Instance.GetSuperHelperChefSkin(item.refId));
                 break;
             case AwardableItemType.RewardPool:
                 GGWUtils.RewardTokensRewarded(item.refId, item.quantity);

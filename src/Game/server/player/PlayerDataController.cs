@@ -98,6 +98,10 @@ public sealed partial class PlayerDataController : ASingleton<PlayerDataControll
         DailyGoalsManager.InstanceOrNull?.Reset();
         LTEventManager.InstanceOrNull?.Reset();
         VIPManager.InstanceOrNull?.Reset();
+        MapCharacterManager.InstanceOrNull?.Reset();
+        SuperHelperChefManager.InstanceOrNull?.Reset();
+        GGWManager.InstanceOrNull?.Reset();
+        MiniGamesManager.InstanceOrNull?.Reset();
         LeaveLevel();
         Player = null;
         IsLoaded = false;
@@ -153,7 +157,10 @@ public sealed partial class PlayerDataController : ASingleton<PlayerDataControll
         LevelConfigController.OnLevelInitResponse += OnLevelInitResponseFunc;
         LevelConfigController.OnLevelStartResponse += OnLevelStartResponseFunc;
         LevelConfigController.OnLevelFinishResponse += OnLevelFinishResponseFunc;
+        CharacterHttpController.OnCharacterUpdated += OnCharacterUpgradeResponseFunc;
+        CharacterHttpController.OnVenueCharacterUpdated += HandleVenueUpgradeResponse;
         LevelPackageConsumer<Boost>.OnItemConsumed += DeductBoost;
+        VenueStoreManager.OnVenueStoreResponse += OnVenueStoreResponseFunc;
         StoreHttpController.OnStorePurchasePackage += OnStorePurchasePackageResponseFunc;
         VenueStoreUpgradeMilestoneHttpController.OnCollectVenueStoreUpgradeMilestone +=
             OnCollectVenueStoreUpgradeMilestoneFunc;
@@ -165,7 +172,10 @@ public sealed partial class PlayerDataController : ASingleton<PlayerDataControll
         CheatsHttpController.OnPlayerRestore += OnCheatsRestoreResponseFunc;
         CheatsHttpController.OnCheatProgressedToLevel += OnCheatsProgressToResponseFunc;
         CheatsHttpController.OnCheatVenueUpgradesSet += OnCheatsVenueUpgradesSetResponseFunc;
+        CheatsHttpController.OnCheatVenueUpgradeIncrement += OnCheatsVenueUpgradeIncrementResponseFunc;
+        CheatsHttpController.OnCheatCharacterLoyaltySet += OnCheatsCharacterLoyaltySetResponseFunc;
         CheatsHttpController.OnCheatMementoProgressChanged += OnCheatsMementoProgressResponseFunc;
+        CheatsHttpController.OnCharacterDataChanged += OnCharacterUpgradeResponseFunc;
     }
 
     private void RemoveListeners()
@@ -173,7 +183,10 @@ public sealed partial class PlayerDataController : ASingleton<PlayerDataControll
         LevelConfigController.OnLevelInitResponse -= OnLevelInitResponseFunc;
         LevelConfigController.OnLevelStartResponse -= OnLevelStartResponseFunc;
         LevelConfigController.OnLevelFinishResponse -= OnLevelFinishResponseFunc;
+        CharacterHttpController.OnCharacterUpdated -= OnCharacterUpgradeResponseFunc;
+        CharacterHttpController.OnVenueCharacterUpdated -= HandleVenueUpgradeResponse;
         LevelPackageConsumer<Boost>.OnItemConsumed -= DeductBoost;
+        VenueStoreManager.OnVenueStoreResponse -= OnVenueStoreResponseFunc;
         StoreHttpController.OnStorePurchasePackage -= OnStorePurchasePackageResponseFunc;
         VenueStoreUpgradeMilestoneHttpController.OnCollectVenueStoreUpgradeMilestone -=
             OnCollectVenueStoreUpgradeMilestoneFunc;
@@ -185,7 +198,10 @@ public sealed partial class PlayerDataController : ASingleton<PlayerDataControll
         CheatsHttpController.OnPlayerRestore -= OnCheatsRestoreResponseFunc;
         CheatsHttpController.OnCheatProgressedToLevel -= OnCheatsProgressToResponseFunc;
         CheatsHttpController.OnCheatVenueUpgradesSet -= OnCheatsVenueUpgradesSetResponseFunc;
+        CheatsHttpController.OnCheatVenueUpgradeIncrement -= OnCheatsVenueUpgradeIncrementResponseFunc;
+        CheatsHttpController.OnCheatCharacterLoyaltySet -= OnCheatsCharacterLoyaltySetResponseFunc;
         CheatsHttpController.OnCheatMementoProgressChanged -= OnCheatsMementoProgressResponseFunc;
+        CheatsHttpController.OnCharacterDataChanged -= OnCharacterUpgradeResponseFunc;
     }
 
     private void OnCheatsSaveResponseFunc(SaveResponse response) => HandleUpdatedPlayerDataReceived(response.Player);

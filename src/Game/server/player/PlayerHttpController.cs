@@ -96,6 +96,7 @@ public sealed class PlayerHttpController : AService<PlayerHttpController>
         VovadazTreasureManager.Instance.UpdateVovadazTreasureStatus(response.VovadazTreasureStatus);
         DailyDripManager.Instance.UpdateDailyDripStatus(response.DailyDripStatuses, response.AutoPopStoreTiles);
         SystemModalManager.Instance.SystemModals = response.LoginSystemModals;
+        RestoredSave.Keep(response.RestoredSave);
     }
 
     private void OnLoginRequestFailed(HttpRequest request, long code, string message)

@@ -41,6 +41,9 @@ public sealed class LoginResponse : BaseSuccessResponse
 
     public SessionData SessionData { get; private set; } = null!;
 
+    /// <summary>Null when the server could read the saved game.</summary>
+    public RestoredSave? RestoredSave { get; private set; }
+
     public override void ParseResponse(DictParser parser)
     {
         base.ParseResponse(parser);
@@ -62,6 +65,7 @@ public sealed class LoginResponse : BaseSuccessResponse
         AutoPopStoreTiles = parser.GetParsedObjects("autoPopStoreTiles", GlobalStoreTile.Parse);
         DailyDripStatuses = parser.GetParsedObjects("dailyDripStatus", DailyDripStatus.Parse);
         LoginSystemModals = parser.GetParsedObjects("systemModals", SystemModal.Parse);
+        RestoredSave = parser.GetOptParsedObject("restoredSave", RestoredSave.Parse);
         SessionData = new SessionData(
             parser.GetOptDateTimeFromUnixTimeMs("energyRefillPromoExpiration", DateTime.UnixEpoch),
             parser.GetParsedObjects("energyRefillPromoCost", ItemQuantity.Parse),

@@ -133,6 +133,7 @@ public sealed class LandingScreenIntro : Component
         m_IntroStarted = true;
         Log.Info($"Ready to play {Runtime.Clock.RealTime:0.00} s after the engine began");
         VeskaCentralServicesManager.Instance.ShowConsentFlow("launch");
+        RestoredSave.TellPlayer();
         if (m_Animator == null)
         {
             SceneNodeView.SetActive(m_PlayButton, true);

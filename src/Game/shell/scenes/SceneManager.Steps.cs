@@ -143,7 +143,7 @@ public sealed partial class SceneManager
             // A level has shut the pooler on its way out, and the next scene asks for pictures as it comes up.
             AssetPooler.Instance.Setup();
             InvokeUtils.ProtectedInvoke(AfterPreviousBaseSceneUnloaded);
-            report(true);
+            LowMemoryUtils.UnloadUnusedAssets(() => report(true));
         }, report);
 
     private void OpenBundles(SceneLoadingOp op, Action<bool> report)

@@ -17,7 +17,7 @@ public sealed class GalleryPopups : Component
     }
 
     public void Ask() => SceneUtils.DisplayGenericLocalizedConfirmationPopup(
-        "Quit:AndroidBackButton:Title", "Quit:AndroidBackButton:ConfirmMessage", "", "", null);
+        "Quit:AndroidBackButton:Title", "Quit:AndroidBackButton:ConfirmMessage", "", "", null, isLeaving: true);
 
     /// <summary>Asks for what no server has.</summary>
     public void LoseConnection() => SessionManager.Instance.ApiRequest(

@@ -14,15 +14,26 @@ public sealed class GenericConfirmationPopup : Component
     [Authored] internal Label? m_ConfirmNoText;
     [Authored] internal WindowMotion? m_Window;
 
+    /// <summary>The buttons of most questions, in which yes is the main one.</summary>
+    [Authored] internal SceneObject? m_Buttons;
+
+    /// <summary>The buttons of a question in which yes leaves something: no is the main one.</summary>
+    [Authored] internal SceneObject? m_ButtonsToLeave;
+
+    [Authored] internal Label? m_LeaveYesText;
+    [Authored] internal Label? m_LeaveNoText;
+
     private SceneUtils.ConfirmationPopupClosedDelegate? m_ConfirmationPopupClosedDelegate;
 
     /// <param name="yesButtonText">Empty for the usual one, as the other.</param>
+    /// <param name="isLeaving">Yes leaves or loses something.</param>
     public void Populate(
         string title,
         string message,
         string yesButtonText,
         string noButtonText,
-        SceneUtils.ConfirmationPopupClosedDelegate? confirmationPopupClosedDelegate)
+        SceneUtils.ConfirmationPopupClosedDelegate? confirmationPopupClosedDelegate,
+        bool isLeaving = false)
     {
         m_ConfirmationPopupClosedDelegate = confirmationPopupClosedDelegate;
         if (m_ConfirmTitleText == null || m_ConfirmDescText == null
@@ -32,6 +43,11 @@ public sealed class GenericConfirmationPopup : Component
         m_ConfirmDescText.Text = message;
         m_ConfirmYesText.Text = TextOr(yesButtonText, "confirmationmodal:yes");
         m_ConfirmNoText.Text = TextOr(noButtonText, "confirmationmodal:no");
+        if (m_LeaveYesText == null || m_LeaveNoText == null)
+            return;
+        (m_LeaveYesText.Text, m_LeaveNoText.Text) = (m_ConfirmYesText.Text, m_ConfirmNoText.Text);
+        GameObjectUtils.LazySetActive(m_Buttons, !isLeaving);
+        GameObjectUtils.LazySetActive(m_ButtonsToLeave, isLeaving);
     }
 
     public void OnYesButtonPressed() => Close(isConfirmed: true, YesSound);

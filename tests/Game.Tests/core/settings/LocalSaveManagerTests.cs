@@ -43,6 +43,14 @@ public sealed class LocalSaveManagerTests : GameTest
         Assert.True(Saves.IsStorePackageViewed(1) && Saves.IsStorePackageViewed(3));
     }
 
+    [Fact]
+    public void A_record_that_cannot_be_written_leaves_the_one_before()
+    {
+        LocalSaveManager.Save("/numbers", new[] { 1.5f });
+        LocalSaveManager.Save("/numbers", new[] { float.NaN });
+        Assert.Equal([1.5f], LocalSaveManager.TryLoad<float[]>("/numbers")!);
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("{\"LocalSaveFile\":{\"m_ViewedStorePackages\":[1")]

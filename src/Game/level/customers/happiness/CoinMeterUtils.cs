@@ -21,6 +21,20 @@ public static class CoinMeterUtils
     public static bool RequestWillRepeatForACoinMeterAndOrderIsRepeatable(List<GameEntity> customers) =>
         AnyCustomerHasCoinMeterTarget(customers) && !CustomerUtils.CurrentPartyOrderIsNeverRepeated(customers);
 
+    /// <summary>Pays a party all that it was going to spend.</summary>
+    /// <returns>False for a party that counts no coins.</returns>
+    public static bool TryFill(GameEntity customer)
+    {
+        if (!customer.hasCoinMeterTarget)
+            return false;
+        CustomerUtils.SetPendingEarningsAtLeast(customer, customer.coinMeterTarget.link!.maxCoins);
+        return true;
+    }
+
+    /// <param name="meterRootEntity">The parent of the party's order.</param>
+    [Unbuilt("boosts")]
+    public static void AddCoinMeterToCustomer(GameEntity customer, GameEntity meterRootEntity, GameContext context) { }
+
     public static void TryRemoveCustomerCoinMeter(GameEntity customer, GameContext context, float delay) =>
         RemoveCoinMeterFills(CustomerUtils.GetLocation(customer, context), context, delay);
 

@@ -11,6 +11,7 @@ public static partial class CustomerStationUtils
     {
         if (customer.hasCoinMeterTarget)
         {
+            CoinMeterUtils.AddCoinMeterToCustomer(customer, requestListParent, context);
             CustomerUtils.TryRemoveCustomerHappiness(customer, context);
             return;
         }

@@ -8,6 +8,11 @@ public static class BriskoModeUtils
 
     public static bool IsFrenzyEnabledInCookingLevel() => IsFrenzyEnabled && CookingUtils.IsInCookingLevel();
 
+    public static int MultiplySupplyPayoutInCookingLevel(int payout) =>
+        IsFrenzyEnabledInCookingLevel() && StaticConfigController.Instance.GetConstants() is { } constants
+            ? MathUtils.RoundFloat(constants.cookingFrenzyBoostSupplyPayoutMultiplier * payout)
+            : payout;
+
     /// <summary>A time, or a speed, as the mode changes it.</summary>
     [Unbuilt("boosts")]
     public static float ApplyMultiplier(float value, bool isSpeedMultiply) => value;

@@ -21,8 +21,10 @@ public sealed class SpawnLootSystem(Contexts contexts) : ObservableReactiveSyste
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.Lootable.Added());
 
+    /// <summary>After quitting nobody pays any more.</summary>
     protected override bool Filter(GameEntity entity) =>
         entity is { hasLootable: true, lootable.isSpawning: true }
+        && contexts.game.levelEndDelayEntity is not { levelEndDelay.levelWasQuit: true }
         && InventoryFilterUtils.FoundAnyRealItem(entity, contexts.game);
 
     protected override void Execute(List<GameEntity> entities)

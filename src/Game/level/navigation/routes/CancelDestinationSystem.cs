@@ -5,6 +5,9 @@ namespace Marrowick.Game;
 /// <summary>Spares the heroine the way to stops at the head of her route where she could do nothing.</summary>
 public sealed class CancelDestinationSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
+    /// <summary>That of the developer's panel; null before it was first opened.</summary>
+    public CheatGameSystemDeactivator? Deactivator { get; set; }
+
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.Route.Added());
 

@@ -40,8 +40,15 @@ public static partial class DestinationUtils
         var stops = GetStops(mover);
         stops.AddFirst(new DestinationInfo { entityId = connector.id.value, debugElevatorFloor = true });
         ReplaceRoute(mover, stops);
-        if (connector.hasNavGridConnector && mover.hasWillExitNavGridConnector)
-            mover.ReplaceWillExitNavGridConnector(mover.willExitNavGridConnector.originEntity, connector);
+        TryRerouteConnector(mover, connector);
+    }
+
+    /// <summary>A mover on the way between two floors comes out at this connector instead.</summary>
+    public static void TryRerouteConnector(GameEntity mover, GameEntity destination)
+    {
+        if (destination.hasNavGridConnector && mover.hasWillExitNavGridConnector
+            && mover.willExitNavGridConnector.exitEntity != destination)
+            mover.ReplaceWillExitNavGridConnector(mover.willExitNavGridConnector.originEntity, destination);
     }
 
     /// <summary>One destination in place of all, whose check marks go.</summary>

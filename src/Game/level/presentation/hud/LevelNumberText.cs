@@ -8,14 +8,22 @@ public sealed class LevelNumberText : Component
     [Authored] internal Label? m_Text;
 
     /// <summary>Empty in a kitchen, whose levels have no numbers.</summary>
-    public static string GetText() =>
-        LevelSelectionController.Instance.SelectedLevel is { } level && !CookingUtils.IsInCookingLevel()
-            ? StringManager.Instance.GetString("PauseMenu:Level:Info", [level.id.ToString()])
-            : "";
+    public static string GetText()
+    {
+        if (VIPUtils.IsInVIPLevel())
+            return Format("PauseMenu:Level:VIPInfo", VIPUtils.GetCurrentLevelId() + 1);
+        if (LevelSelectionController.Instance.SelectedLevel is not { } level || CookingUtils.IsInCookingLevel())
+            return "";
+        return Format("PauseMenu:Level:Info", level.type == Level.LevelType.infinite
+            ? InfiniteQuickPlayCache.Instance.GetStatus().session.currentLevelCount
+            : level.id);
+    }
 
     protected override void Started()
     {
         if (m_Text != null)
             m_Text.Text = GetText();
     }
+
+    private static string Format(string id, int number) => StringManager.Instance.GetString(id, [number.ToString()]);
 }

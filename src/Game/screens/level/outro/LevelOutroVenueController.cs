@@ -95,6 +95,11 @@ public sealed class LevelOutroVenueController(GameContext context)
             ticket.ReplaceQuantity(0);
         foreach (var queue in context.GetGroup(GameMatcher.TicketsReadyToProcess).GetEntities())
             queue.isTicketsReadyToProcess = false;
+        // The clock shows when the shift has ended.
+        foreach (var clock in context.GetGroup(GameMatcher.LevelTimerStarted).GetEntities())
+            clock.isFrozen = true;
+        if (context.levelTimeCountDownEntity is { } shownClock)
+            shownClock.isFrozen = true;
     }
 
     private void HideBubblesAndMarks()

@@ -4,6 +4,20 @@ namespace Marrowick.Game;
 [Unbuilt("collections")]
 public sealed class CharacterHttpController : ASingleton<CharacterHttpController>
 {
+    /// <summary>A character has reached another level.</summary>
+    public static event Action<CharacterUpgradeResponse>? OnCharacterUpdated
+    {
+        add => GameState.Of<Listeners>().CharacterUpdated += value;
+        remove => GameState.Of<Listeners>().CharacterUpdated -= value;
+    }
+
+    /// <summary>A guest has become more loyal to a venue.</summary>
+    public static event Action<VenueUpgradeResponse>? OnVenueCharacterUpdated
+    {
+        add => GameState.Of<Listeners>().VenueCharacterUpdated += value;
+        remove => GameState.Of<Listeners>().VenueCharacterUpdated -= value;
+    }
+
     public static event Action<CharacterGetUpgradesResponse>? OnGetUpgradesResponse
     {
         add => GameState.Of<Listeners>().GetUpgrades += value;
@@ -15,6 +29,8 @@ public sealed class CharacterHttpController : ASingleton<CharacterHttpController
 
     private sealed class Listeners
     {
+        public Action<CharacterUpgradeResponse>? CharacterUpdated;
+        public Action<VenueUpgradeResponse>? VenueCharacterUpdated;
         public Action<CharacterGetUpgradesResponse>? GetUpgrades;
     }
 }

@@ -86,7 +86,6 @@ public sealed partial class LevelConfigController : ASingleton<LevelConfigContro
             stats.LinkLevelStats(levelStats);
             stats.TrySerializeLinkedLevelStats(isQuittingLevel: !stats.Finished);
         }
-        Reports.CloseReport();
         CallLevelFinish(
             stats,
             (_, _) => InvokeUtils.ProtectedInvoke(onDoneCallback, true),
@@ -95,6 +94,7 @@ public sealed partial class LevelConfigController : ASingleton<LevelConfigContro
 
     public void CallLevelFinish(LevelFinishStats stats, SuccessHandler? onSuccess, FailureHandler? onFailure)
     {
+        Reports.KeepUntilAnswered(stats);
         var request = CreateFinishRequest(stats, onSuccess, onFailure);
         if (!IsRefused(request, "LevelFinish", "'LevelInit' or 'LevelStart' or 'LevelFinish'", onFailure))
             SendFinish(request);

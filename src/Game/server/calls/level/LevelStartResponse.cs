@@ -57,6 +57,8 @@ public sealed class LevelStartResponse : BaseSuccessResponse
         m_Parties = CustomerPartyUtils.ParsePartiesAndCreateInstances(parser);
         DynamicDifficultyProperties =
             parser.GetParsedObject("levelDifficultyModifiers", DynamicDifficultyConfig.Parse);
+        if (TutorialManager.Instance is { InTutorialMode: true, AdditiveParties: not null })
+            AddToVenuePartyTutorialStepSystem.PrependAdditiveTutorialPartyToParty(ref m_Parties);
         EnergyBalance = parser.GetParsedObject("energy", Marrowick.Game.EnergyBalance.Parse);
         Rewards = parser.GetParsedObjects("rewards", ItemQuantity.Parse);
         Costs = parser.GetParsedObjects("costs", ItemQuantity.Parse);
