@@ -1,7 +1,8 @@
 # Read by bench/measure. Times the content build in a copy of the tree, which itself stays as it is.
 
 # The largest atlas, the largest drawing, the heroine, a guest, what every window waits for, what becomes triangles.
-drawings="town/village diner/room characters-nell/nell characters/odette ui/icons town/ground"
+drawings="features/town/drawings/village venues/diner/drawings/room/room people/nell/drawings/nell
+    people/odette/drawings/odette ui/drawings/icons features/town/drawings/ground"
 tries=3
 
 # Prints the seconds that a build takes.
@@ -19,7 +20,7 @@ change_and_build() { # DRAWING PROJECT
     local before colour
     before=$(bundle_sums)
     printf -v colour '%02X%04X' $((RANDOM % 256)) $RANDOM
-    sed -i -E "1,10s/ fill=\"#[0-9A-Fa-f]+\"/ fill=\"#$colour\"/" "src/Content/drawings/$1.svg"
+    sed -i -E "1,10s/ fill=\"#[0-9A-Fa-f]+\"/ fill=\"#$colour\"/" "src/Content/$1.svg"
     timed_build "$2" || exit
     [ "$(bundle_sums)" != "$before" ] || stop "The change in $1.svg has not reached the bundles."
 }

@@ -78,7 +78,7 @@ start() {
     local program runtime
     program=$(publish "$1") || exit 1
     # Started by itself, the desktop shows it under its own name; it then has to be told where the runtime is.
-    runtime=$(dirname "$(readlink -f "$(command -v dotnet)")")
+    runtime=$(dotnet --list-runtimes | sed -n 's|^Microsoft.NETCore.App .*\[\(.*\)/shared/.*|\1|p' | tail -n 1)
     if [ -d "$runtime/host/fxr" ] && [ -x "${program%.dll}" ]; then
         DOTNET_ROOT=$runtime exec "${program%.dll}" "${@:2}"
     fi

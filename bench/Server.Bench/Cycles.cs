@@ -27,10 +27,10 @@ internal static class Cycles
 
     private static async Task Run(string folder)
     {
-        var clock = new HandClock();
+        var clock = new ManualClock();
         using var server = LocalServer.Start(new ServerOptions { Folder = folder, Time = clock });
-        using var caller = new Caller(() => server.EndPoint);
-        await caller.LogIn();
+        using var client = new TestClient(() => server.EndPoint);
+        await client.LogIn();
         var (starts, reports, flushes) = (new List<double>(), new List<double>(), new List<double>());
         using var scratch = new FileStream(Path.Combine(folder, "scratch"), FileMode.Create);
         var open = 1;
@@ -38,12 +38,12 @@ internal static class Cycles
         {
             // Ten minutes give back the energy of a shift.
             clock.Advance(600);
-            var letter = caller.Write("game/venue/level/start", new { Level = Caller.Level(Math.Abs(i) % open + 1) });
-            var start = await Measure(caller, letter, i > 0 ? starts : []);
+            var request = client.Write("game/venue/level/start", new { Level = TestClient.Level(Math.Abs(i) % open + 1) });
+            var start = await Measure(client, request, i > 0 ? starts : []);
             clock.Advance(121);
             var all = start["parties"]!.AsArray().Count;
-            letter = caller.WriteReport(start, PlayedShift.Of(start, all, seconds: 121));
-            var end = await Measure(caller, letter, i > 0 ? reports : []);
+            request = client.WriteReport(start, PlayedShift.Of(start, all, seconds: 121));
+            var end = await Measure(client, request, i > 0 ? reports : []);
             open = (int)end["venueChapterProgress"]![0]!["furthestLevelIdUnlocked"]!;
             Flush(scratch, flushes);
             if (i is Count / 10 or Count)
@@ -55,13 +55,13 @@ internal static class Cycles
         Print("disk", flushes);
     }
 
-    private static async Task<JsonObject> Measure(Caller caller, Letter letter, List<double> times)
+    private static async Task<JsonObject> Measure(TestClient client, SignedRequest request, List<double> times)
     {
         var begin = Stopwatch.GetTimestamp();
-        await caller.Send(letter);
+        await client.Send(request);
         times.Add(Stopwatch.GetElapsedTime(begin).TotalMilliseconds);
         // Asked again, it says the same.
-        return await caller.Ask(letter);
+        return await client.Ask(request);
     }
 
     /// <summary>What the disk alone takes for as much as a call saves.</summary>

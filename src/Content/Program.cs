@@ -22,23 +22,23 @@ try
     AssemblyLoadContext.Default.SetProfileOptimizationRoot(AppContext.BaseDirectory);
     AssemblyLoadContext.Default.StartProfileOptimization("last-run.profile");
 
-    var (shipped, project) = (args[0], args[1]);
-    var content = new ContentWriter();
+    var (shipped, files) = (args[0], new ProjectFiles(args[1]));
+    var features = FeatureContent.MakeAll();
     var cache = new DrawingCache(args[2]);
 
     // What takes long begins at once, side by side; whoever needs it first waits for it, and holds a thread meanwhile.
     ThreadPool.SetMinThreads(workerThreads: 64, completionPortThreads: 1);
     Fonts.Begin();
-    var sounds = Task.Run(() => new GameSounds(project, args[3], content));
-    var data = Task.Run(() => new GameData(project));
-    var art = new GameArt(Path.Combine(project, "drawings"), cache);
+    var build = new ContentBuild(files, features, cache);
+    var sounds = Task.Run(() => new GameSounds(files, args[3]));
+    var data = Task.Run(() => new GameData(files, features));
 
-    var map = new GameContent(content, art).Add();
-    (await sounds).Add();
-    (await data).AddTo(content, shipped);
-    map.Schedule(AssetSets.AddTo(content));
-    content.Save(shipped);
-    art.Icon.SavePng(Path.Combine(shipped, WindowOptions.IconFile));
+    build.AddAll();
+    (await sounds).AddTo(build.Content, build.Sounds);
+    (await data).AddTo(build.Content, shipped);
+    build.Finish();
+    build.Content.Save(shipped);
+    ProgramIcon.Draw(files, cache).SavePng(Path.Combine(shipped, WindowOptions.IconFile));
     cache.Tidy();
 }
 catch (Exception fault)

@@ -28,7 +28,8 @@ internal sealed class GameServer : IDisposable
         {
             throw new MissingPlatformException($"{Variable} must be an address such as 127.0.0.1:5000.", fault);
         }
-        catch (Exception fault) when (fault is FolderInUseException or UnusableSaveException or SocketException)
+        catch (Exception fault) when (fault is FolderInUseException or UnusableSaveException or SocketException
+            or ArgumentException)
         {
             throw new MissingPlatformException(fault.Message, fault);
         }

@@ -12,7 +12,8 @@ internal static class Play
     /// <summary>That of all contours.</summary>
     private const string Ink = "#4A2540";
 
-    public static int Run(string scene, StartOptions options)
+    /// <param name="link">Where the player wants to go. A game that runs already takes him there.</param>
+    public static int Run(string scene, StartOptions options, string? link)
     {
         using var signals = new EndSignals();
         var time = new SystemTime();
@@ -21,6 +22,8 @@ internal static class Play
         var folders = Folders.OfUser("Marrowick");
         if (!options.IsOrdinary)
             folders = folders with { Persistent = $"{folders.Persistent}-trials", Cache = $"{folders.Cache}-trials" };
+        if (link is not null && LinkSocket.HandOver(folders, link))
+            return 0;
         var facts = DeviceFacts.OfThisMachine();
         using var log = new SessionLog(folders, facts, time);
         try
@@ -30,6 +33,10 @@ internal static class Play
             // Nobody else uses the folder now.
             if (options.Player is not null)
                 ForgetPlayer(folders);
+            var links = new LaunchLink();
+            if (link is not null)
+                links.Put(link);
+            using var socket = new LinkSocket(folders, links);
             using var window = new SdlWindow(new WindowOptions
             {
                 Title = facts.ProductName,
@@ -45,6 +52,7 @@ internal static class Play
                 Folders = folders,
                 Facts = facts,
                 Servers = server.Names,
+                LaunchLink = links,
                 Assemblies = [typeof(GameScenes).Assembly],
                 StartHooks = StartHooks.InOrder,
             });
@@ -64,6 +72,9 @@ internal static class Play
         }
         catch (MissingPlatformException lack)
         {
+            // The game that runs may itself have been starting until now.
+            if (link is not null && LinkSocket.HandOver(folders, link))
+                return 0;
             Log.Error(lack.Message);
             SystemMessage.Show(facts.ProductName, lack.Message);
             return 1;

@@ -1,14 +1,17 @@
 using Marrowick.Desktop;
 using Marrowick.Game;
 
-var (options, rest) = StartOptions.Read(args);
+var (link, arguments) = LinkRegistration.Split(args);
+var (options, rest) = StartOptions.Read(arguments);
 switch (rest)
 {
     case []:
-        return Play.Run(GameScenes.First, options);
+        return Play.Run(GameScenes.First, options, link);
+    case ["--register-links"]:
+        return LinkRegistration.Run();
     case [var scene] when !scene.StartsWith('-'):
-        return Play.Run(scene, options);
+        return Play.Run(scene, options, link);
     default:
-        Console.Error.WriteLine($"Usage: Marrowick.Desktop {StartOptions.Usage} [SCENE]");
+        Console.Error.WriteLine($"Usage: Marrowick.Desktop {StartOptions.Usage} [SCENE] [LINK] | --register-links");
         return 1;
 }

@@ -5,7 +5,7 @@ using Marrowick.Game;
 namespace Marrowick.Driver;
 
 /// <summary>Finds fault with the texts that can be seen, on canvases and in the world. Lengths are pixels.</summary>
-public sealed class Proofreader(GameRun run)
+internal sealed class Proofreader(GameRun run)
 {
     /// <summary>In a window of the size of the drawings.</summary>
     private const float SmallestSize = 18;

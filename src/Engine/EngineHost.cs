@@ -38,6 +38,8 @@ public sealed class EngineHost : IDisposable
         Files = new PersistentFiles(Folders.Persistent);
         Preferences = new Preferences(Folders.Persistent);
         Display = new Display(options.Window);
+        Clipboard = new Clipboard(options.Window);
+        Browser = new Browser(options.Window);
         Web = new Web(Workers, options.Time.IsDriven, options.Servers);
         Drawing = new Drawing(options.Window?.Graphics ?? new SilentGraphics(), Display, Scenes);
         Pointers = new Pointers(Input, Display);
@@ -106,6 +108,12 @@ public sealed class EngineHost : IDisposable
     public Display Display { get; }
 
     public Web Web { get; }
+
+    public Clipboard Clipboard { get; }
+
+    public Browser Browser { get; }
+
+    public LaunchLink LaunchLink => m_Options.LaunchLink;
 
     /// <summary>The game has ended; no further step does anything.</summary>
     public bool HasEnded { get; private set; }
@@ -179,9 +187,12 @@ public sealed class EngineHost : IDisposable
 
     private void TakeEvents()
     {
+        LaunchLink.CallPlayer(m_Options.Window);
         if (m_Options.Window is not { } window)
             return;
-        window.TakesText = Live.Exists(Input.TextTaker);
+        window.TakesText = Live.Exists(Input.TextTaker) && Input.TextTaker.WantsText;
+        if (window.TakesText)
+            window.TypingArea = Input.TextTaker!.TypingArea;
         window.TakeEvents(m_Send);
     }
 
@@ -199,6 +210,7 @@ public sealed class EngineHost : IDisposable
         Sounds.TellEnds();
         Workers.Deliver();
         Web.Step(Clock.UnscaledFrameTime);
+        LaunchLink.Tell();
     }
 
     private void RunFrame()

@@ -26,6 +26,9 @@ public sealed class HostOptions
     /// <summary>Web servers that are known to the game by a name alone, and where each of them listens.</summary>
     public IReadOnlyDictionary<string, IPEndPoint> Servers { get; init; } = new Dictionary<string, IPEndPoint>();
 
+    /// <summary>Holds the link with which the program was started, if there is one.</summary>
+    public LaunchLink LaunchLink { get; init; } = new();
+
     /// <summary>Run once, in this order, before any scene.</summary>
     public IReadOnlyList<Action> StartHooks { get; init; } = [];
 

@@ -55,6 +55,12 @@ public static class Runtime
 
     public static Web Web => Host.Web;
 
+    public static Clipboard Clipboard => Host.Clipboard;
+
+    public static Browser Browser => Host.Browser;
+
+    public static LaunchLink LaunchLink => Host.LaunchLink;
+
     /// <summary>Asks to end the game at the start of the next frame.</summary>
     public static void Quit() => Host.Quit();
 

@@ -12,20 +12,23 @@ public sealed class LocalServer : IDisposable
 {
     private static readonly TimeSpan s_LongestReading = TimeSpan.FromSeconds(5);
 
-    /// <summary>Whoever has not sent his whole call by then does not keep the game from ending.</summary>
+    /// <summary>A call that has not arrived as a whole by then does not keep the game from ending.</summary>
     private static readonly TimeSpan s_LongestFarewell = TimeSpan.FromSeconds(1);
 
     private readonly ServerOptions m_Options;
+    private readonly Trial? m_Trial;
     private readonly SaveFolder m_Folder;
     private readonly Socket m_Socket;
     private readonly Task m_Opening;
-    private Calls? m_Calls;
+    private Dispatcher? m_Dispatcher;
     private WebApplication? m_Web;
     private volatile Exception? m_Fault;
 
     private LocalServer(ServerOptions options)
     {
         m_Options = options;
+        m_Trial = Trial.Find(options);
+        _ = PreparedPlayers.FindLastLevel(options.Player);
         m_Folder = new SaveFolder(options.Folder, options.Time, options.Log);
         try
         {
@@ -46,6 +49,7 @@ public sealed class LocalServer : IDisposable
     public Exception? Fault => m_Fault;
 
     /// <summary>Returns at once. Calls can be sent from now on; they wait until everything is open.</summary>
+    /// <exception cref="ArgumentException">There is no such prepared player, or no such trial.</exception>
     /// <exception cref="FolderInUseException">Another server has the folder.</exception>
     /// <exception cref="UnusableSaveException">The folder cannot be made.</exception>
     /// <exception cref="SocketException">Another program has the port.</exception>
@@ -58,7 +62,7 @@ public sealed class LocalServer : IDisposable
         m_Web?.StopAsync(s_LongestFarewell).Wait();
         (m_Web as IDisposable)?.Dispose();
         m_Socket.Dispose();
-        m_Calls?.Dispose();
+        m_Dispatcher?.Dispose();
         m_Folder.Dispose();
     }
 
@@ -83,10 +87,14 @@ public sealed class LocalServer : IDisposable
         try
         {
             var documents = new Documents(m_Options.ContentFolder);
-            var rules = RuleBook.Read(Path.Combine(m_Options.ContentFolder, "rules.json"));
-            var records = m_Folder.Open();
-            m_Calls = new Calls(records, rules, documents, m_Options) { Restoration = m_Folder.Restoration };
-            m_Web = BuildWeb(new Border(documents, m_Calls, m_Options.Salt, m_Options.Log));
+            var rules = new Rules(File.ReadAllBytes(Path.Combine(m_Options.ContentFolder, "rules.json")), m_Trial);
+            var features = new Features(m_Options.FeatureAssemblies);
+            var store = m_Folder.Open();
+            m_Dispatcher = new Dispatcher(new ServerContext(m_Options, features, rules, m_Trial, documents, store)
+            {
+                Restoration = m_Folder.Restoration,
+            });
+            m_Web = BuildWeb(new RequestHandler(documents, m_Dispatcher, m_Options.Salt, m_Options.Log));
             await m_Web.StartAsync();
         }
         catch (Exception fault)
@@ -98,7 +106,7 @@ public sealed class LocalServer : IDisposable
         }
     }
 
-    private WebApplication BuildWeb(Border border)
+    private WebApplication BuildWeb(RequestHandler handler)
     {
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
         builder.Services.AddSingleton<IHostLifetime, OwnedLifetime>();
@@ -109,15 +117,15 @@ public sealed class LocalServer : IDisposable
         builder.WebHost.ConfigureKestrel(kestrel =>
         {
             kestrel.AddServerHeader = false;
-            kestrel.Limits.MaxRequestBodySize = Border.LargestBody;
+            kestrel.Limits.MaxRequestBodySize = RequestHandler.LargestBody;
             kestrel.Limits.RequestHeadersTimeout = s_LongestReading;
             // What takes longer is slower than this, however large it is.
             kestrel.Limits.MinRequestBodyDataRate = new MinDataRate(
-                Border.LargestBody / s_LongestReading.TotalSeconds, gracePeriod: s_LongestReading);
+                RequestHandler.LargestBody / s_LongestReading.TotalSeconds, gracePeriod: s_LongestReading);
             kestrel.Listen(EndPoint, listening => listening.Protocols = HttpProtocols.Http1);
         });
         var web = builder.Build();
-        web.Run(border.Answer);
+        web.Run(handler.Answer);
         return web;
     }
 }

@@ -3,8 +3,10 @@ using System.Runtime.InteropServices;
 using Marrowick.Server;
 using Microsoft.Extensions.Logging.Console;
 
-// The server on its own: dotnet run --project src/Server [-- --folder FOLDER --port PORT]
-var settings = new ConfigurationBuilder().AddCommandLine(args).Build();
+// The server on its own:
+// dotnet run --project src/Server [-- --folder FOLDER --port PORT --player NAME|LEVEL --trial NAME[=VALUE] --developer]
+const string developer = "--developer";
+var settings = new ConfigurationBuilder().AddCommandLine([.. args.Where(argument => argument != developer)]).Build();
 var users = Environment.GetFolderPath(
     Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
 using var logs = LoggerFactory.Create(logs => logs.AddSimpleConsole(console =>
@@ -14,14 +16,22 @@ using var logs = LoggerFactory.Create(logs => logs.AddSimpleConsole(console =>
 }));
 var log = logs.CreateLogger("Server");
 
+var options = new ServerOptions
+{
+    Folder = "",
+    Port = settings.GetValue("port", 0),
+    Log = log,
+    Player = settings["player"],
+    Trial = settings["trial"],
+    IsDeveloper = args.Contains(developer),
+};
+// What is tried out never touches the player's own save.
+var isOrdinary = options is { Player: null, Trial: null, IsDeveloper: false };
+var folder = Path.Combine(users, isOrdinary ? "Marrowick" : "Marrowick-trials", "server");
+
 try
 {
-    using var server = LocalServer.Start(new ServerOptions
-    {
-        Folder = settings["folder"] ?? Path.Combine(users, "Marrowick", "server"),
-        Port = settings.GetValue("port", 0),
-        Log = log,
-    });
+    using var server = LocalServer.Start(options with { Folder = settings["folder"] ?? folder });
     Console.WriteLine($"To play here: MARROWICK_SERVER={server.EndPoint} ./play");
 
     using var end = new ManualResetEventSlim();
@@ -35,7 +45,8 @@ try
     end.Wait();
     return 0;
 }
-catch (Exception fault) when (fault is FolderInUseException or UnusableSaveException or SocketException)
+catch (Exception fault)
+    when (fault is FolderInUseException or UnusableSaveException or SocketException or ArgumentException)
 {
     log.LogError("{Reason}", fault.Message);
     return 1;

@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Security.Cryptography;
 using Marrowick.Protocol;
 using Microsoft.Extensions.Logging.Abstractions;
@@ -21,14 +22,6 @@ public sealed record ServerOptions
     /// <summary>0 takes any that is free.</summary>
     public int Port { get; init; }
 
-    /// <summary>A prepared player, or the level that a new player has reached.</summary>
-    public string? Player { get; init; }
-
-    /// <summary>"NAME" or "NAME=VALUE".</summary>
-    public string? Trial { get; init; }
-
-    public bool IsDeveloper { get; init; }
-
     /// <summary>Called from several threads.</summary>
     public ILogger Log { get; init; } = NullLogger.Instance;
 
@@ -37,4 +30,19 @@ public sealed record ServerOptions
     /// that has to be like another one gets the same ids again, and with them the same guests.
     /// </summary>
     public Func<string> NewId { get; init; } = () => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
+
+    /// <summary>
+    /// What new players of this server have behind them: "new", "first", "diner", "pizzeria", "all", or a level such as
+    /// "1-2-5", which they play next. Null for an ordinary game.
+    /// </summary>
+    public string? Player { get; init; }
+
+    /// <summary>Other rules for a while: the name of a trial, or "NAME=VALUE". Null for the shipped ones.</summary>
+    public string? Trial { get; init; }
+
+    /// <summary>Allows the calls that only developers may use.</summary>
+    public bool IsDeveloper { get; init; }
+
+    /// <summary>Where features are looked for.</summary>
+    internal Assembly[] FeatureAssemblies { get; init; } = [typeof(ServerOptions).Assembly];
 }

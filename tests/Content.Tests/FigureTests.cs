@@ -8,7 +8,7 @@ public sealed class FigureTests : ContentTest
     private const string Heroine = "bundle_avatar_first/avatar";
 
     private static readonly string[] s_Guests =
-        [.. Enumerable.Range(1, People.Guests.Length).Select(id => $"bundle_characters/character_{id}_default")];
+        [.. FeatureContent.MakeAll().OfType<GuestContent>().Select(guest => $"{guest.Bundle}/{guest.Template}")];
 
     [Fact]
     public void Everybody_can_do_what_the_game_asks_for()

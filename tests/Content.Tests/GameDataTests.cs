@@ -24,27 +24,27 @@ public sealed class GameDataTests : ContentTest
     [InlineData("dishes.json", "[102]", "[112]", "dishes.json: stations 15, recipes 105, ingredients 1: supplies")]
     [InlineData("dishes.json", "[102]", "[105]", "dishes.json: supplies 105: it is part of itself")]
     [InlineData("dishes.json", "'from': [1, ", "'from': [1, 7", "levels 1: it waits for chapter 1, level 7")]
-    [InlineData("dishes.json", "'from': [0, 0]", "'from': [1, 2]", "chapters 1: there is nothing to order")]
+    [InlineData("venues.json", "'from': [0, 0]", "'from': [1, 2]", "chapters 1: there is nothing to order")]
     [InlineData("money.json", "'refId': 2", "'refId': 3", "money.json: costs 1, components 1: currencies have no 3")]
     [InlineData("money.json", "DropGem", "DropGum", "money.json: currencies 2, assets 2: the bundle")]
     [InlineData("diner.json", "102, 103,", "102,", "dishes.json: supplies 103: it stands in no supplyIds")]
     [InlineData("dishes.json", "'supplyId': 105", "'supplyId': 104", "chapters 1, supplyIds 5: no station of the")]
     [InlineData("diner.json", "11, 12,", "11, 11, 12,", "chapters 1, stationIds 3: this stands there already")]
     [InlineData("diner.json", "'id': 10, 'end'", "'id': 9, 'end'", "levels 9: this number is taken")]
-    [InlineData("diner.json", "'{stars 3}'", "1", "winConditions 3, target: this is no more than for the star")]
+    [InlineData("venues.json", "'{stars 3}'", "1", "winConditions 3, target: this is no more than for the star")]
     [InlineData("diner.json", "'P'", "'X'", "0 types of guests here begin with X")]
-    [InlineData("guests.json", "'Speedy'", "'Spedy'", "guests.json: characters 2, type: the game knows no Spedy")]
+    [InlineData("milo.json", "'Speedy'", "'Spedy'", "milo.json: characters 2, type: the game knows no Spedy")]
     [InlineData("server.json", "'energy': ", "'energy': -", "server.json: server, newPlayer, energy: -")]
     [InlineData("server.json", "'currency', 'refId': 7, 'quantity': 1", "'reward', 'refId': 701, 'quantity': 1",
         "server.json: server, rewards 701: it is part of itself")]
     [InlineData("town.json", "false }", "false, 'parentId': 1 }", "town.json: mapCategories 1: it is part of itself")]
     public void What_makes_no_sense_is_named(string file, string right, string wrong, string expected) =>
-        CheckBroken($"configuration/{file}", right.Replace('\'', '"'), wrong.Replace('\'', '"'), expected);
+        CheckBroken(file, right.Replace('\'', '"'), wrong.Replace('\'', '"'), expected);
 
     /// <summary>The game itself would go on with zeros, or stop.</summary>
     [Theory]
-    [InlineData("guests.json", "'tipPercent'", "'tipPrecent'", ": it has no tipPercent")]
-    [InlineData("diner.json", "'fullHouseDelay", "'fullHauseDelay", "fullHauseDelayMultiplier: nobody reads this")]
+    [InlineData("milo.json", "'tipPercent'", "'tipPrecent'", ": it has no tipPercent")]
+    [InlineData("venues.json", "'fullHouseDelay", "'fullHauseDelay", "fullHauseDelayMultiplier: nobody reads this")]
     [InlineData("server.json", "'quantity': 0", "'quantity': '0'", "inventory 3, quantity: a whole number belongs")]
     [InlineData("dishes.json", "'Drink'", "'Dirnk'", "dishes.json: supplies 101, type: ")]
     [InlineData("constants.json", "'frenzyBoostDur", "'frenzyBostDur", "constants: it has no frenzyBoostDuration")]
@@ -75,21 +75,84 @@ public sealed class GameDataTests : ContentTest
     }
 
     [Theory]
-    [InlineData("fr/game.txt", "PauseMenu:Title=Pause\n", "", "fr/game.txt: PauseMenu:Title: this text is missing")]
-    [InlineData("de/game.txt", "Kapitel [1], Level [2]", "Kapitel [1]", "LevelFormat:ChapterLevel: its placeholders")]
-    [InlineData("es/game.txt", "=Ajustes", "=Settings", "es/game.txt: SettingsMenu:Title: \"Settings\" is still")]
+    [InlineData("pause/texts/fr.txt", "PauseMenu:Title=Pause\n", "",
+        "pause/texts/fr.txt: PauseMenu:Title: this text is missing")]
+    [InlineData("levels/texts/de.txt", "Kapitel [1], Level [2]", "Kapitel [1]",
+        "LevelFormat:ChapterLevel: its placeholders")]
+    [InlineData("settings/texts/es.txt", "=Ajustes", "=Settings", "es.txt: SettingsMenu:Title: \"Settings\" is still")]
     [InlineData("awaited.txt", "AlreadyRunning:\n", "", ": this text is shown nowhere")]
     public void A_fault_in_a_text_is_named(string file, string right, string wrong, string expected) =>
-        CheckBroken($"texts/{file}", right, wrong, expected);
+        CheckBroken(file, right, wrong, expected);
 
     [Theory]
-    [InlineData("{payouts 3}", "{payouts 4}", "dishes.json: .*{payouts 4}.* row 101")]
+    [InlineData("rows.json", "{ 'layouts': [{ 'id': 1, 'name': 'none', 'venueId': 1, 'layoutElements': [] }] }",
+        "layouts 1: this number is taken in features/second/rows.json")]
+    [InlineData("texts/en.txt", "PauseMenu:Title=Pause",
+        "PauseMenu:Title: this id is in features/pause/texts/en.txt too")]
+    public void A_row_or_text_that_two_files_have_is_named_with_both(string file, string content, string expected) =>
+        CheckCopy(expected, copy =>
+        {
+            var path = Path.Combine(copy, "features", "second", file);
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            File.WriteAllText(path, content.Replace('\'', '"'));
+        });
+
+    [Fact]
+    public void A_second_venue_needs_only_files_of_its_own() => CheckCopy(expected: null, copy =>
+    {
+        const string tables = """
+            {
+              "venues": { "each": "venue", "rows": [{
+                "id": 2, "neighborhoodId": 1,
+                "chapters": [{
+                  "id": 1, "stationIds": [250, 251], "supplyIds": [201], "characterIds": [1, 2],
+                  "levels": [{
+                    "id": 1, "end": [60, "seconds"], "venueLayoutId": 20, "goal": "Coins", "stars": [9, 19, 29],
+                    "delays": [7000, 5500], "parties": ["P", "S"]
+                  }]
+                }]
+              }] },
+              "layouts": { "each": "layout", "with": { "venueId": 2 }, "rows": [
+                { "id": 20, "name": "one table", "layoutElements": [{ "name": "table_1" }] }
+              ] },
+              "supplies": {
+                "each": "dish", "with": { "venueId": 2, "art": "kiosk", "store": ["kiosk", "store"] },
+                "rows": [{ "id": 201, "name": "tea", "type": "Drink", "payouts": [6, 8, 10] }]
+              },
+              "stations": { "each": "station", "with": { "venueId": 2, "art": "kiosk" }, "rows": [
+                { "id": 250, "name": "table" }, { "id": 251, "name": "tea", "recipes": [{ "supplyId": 201 }] }
+              ] }
+            }
+            """;
+        const string texts = """
+            venue:2:name=Kiosk 2
+            venue:2:desc=2
+            chapter:2:1:name=1
+            chapter:2:1:desc=1
+            supply:201:name=201
+            station:250:name=250
+            station:251:name=251
+            """;
+        Write("kiosk.json", tables);
+        foreach (var language in (string[])["de", "en", "es", "fr", "it"])
+            Write($"texts/{language}.txt", texts.Replace("Kiosk", $"Kiosk {language}"));
+
+        void Write(string file, string content)
+        {
+            var path = Path.Combine(copy, "venues", "kiosk", file);
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            File.WriteAllText(path, content);
+        }
+    });
+
+    [Theory]
+    [InlineData("[6, 8, 10]", "[6, 8]", "dishes.json: .*{payouts 3}.* row 101")]
     [InlineData("\"Drink\"", "null", "dishes.json: .*null.* row 101")]
     [InlineData("\"Drink\"", "\"Drink", "dishes.json, line \\d+: ")]
     public void A_table_that_cannot_be_put_together_is_named(string right, string wrong, string expected)
     {
         var fault = Assert.Throws<InvalidDataException>(
-            () => CheckBroken("configuration/dishes.json", right, wrong, expected: null));
+            () => CheckBroken("dishes.json", right, wrong, expected: null));
         Assert.Matches(expected, fault.Message);
     }
 
@@ -107,11 +170,11 @@ public sealed class GameDataTests : ContentTest
     [Fact]
     public void The_fonts_can_write_every_text()
     {
-        var texts = new GameTexts(Path.Combine(s_Data, "texts"));
+        var texts = new GameTexts(new ProjectFiles(s_Data));
         var block = new TextBlock { Font = Host.Bundles.BuiltIn.Load<Font>("Fonts/Text") };
 
         // A letter that is missing is logged.
-        foreach (var text in texts.BuiltIn.Concat(texts.Served).SelectMany(file => file.Texts.Values))
+        foreach (var text in texts.BuiltIn.Concat(texts.Served).SelectMany(language => language.All.Values))
             block.Measure(text);
     }
 
@@ -124,7 +187,16 @@ public sealed class GameDataTests : ContentTest
         return roots;
     }
 
-    private void CheckBroken(string file, string right, string wrong, string? expected)
+    /// <param name="file">How its path ends.</param>
+    private void CheckBroken(string file, string right, string wrong, string? expected) => CheckCopy(expected, copy =>
+    {
+        var broken = Path.Combine(copy, new ProjectFiles(copy).Find($"/{file}").Single());
+        var content = File.ReadAllText(broken);
+        Assert.Contains(right, content);
+        File.WriteAllText(broken, content.Replace(right, wrong));
+    });
+
+    private void CheckCopy(string? expected, Action<string> change)
     {
         if (expected is not null)
             ExpectErrors(expected);
@@ -137,10 +209,7 @@ public sealed class GameDataTests : ContentTest
                 Directory.CreateDirectory(Path.GetDirectoryName(target)!);
                 File.Copy(path, target);
             }
-            var broken = Path.Combine(copy, file);
-            var content = File.ReadAllText(broken);
-            Assert.Contains(right, content);
-            File.WriteAllText(broken, content.Replace(right, wrong));
+            change(copy);
             Check(copy);
         }
         finally
@@ -149,5 +218,6 @@ public sealed class GameDataTests : ContentTest
         }
     }
 
-    private void Check(string folder) => new GameData(folder).Check(m_Content);
+    private void Check(string folder) =>
+        new GameData(new ProjectFiles(folder), FeatureContent.MakeAll()).Check(m_Content);
 }

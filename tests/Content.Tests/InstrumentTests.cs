@@ -19,7 +19,7 @@ public sealed class InstrumentTests
         foreach (var pitch in pitches)
         {
             var frequency = Pitch.FrequencyOf(pitch);
-            var sound = Band.Instruments[instrument].Play(new Note(frequency, 0.6, 0.8, 1));
+            var sound = Instruments.All[instrument].Play(new Note(frequency, 0.6, 0.8, 1));
             Assert.InRange(1200 * Math.Log2(FrequencyIn(sound, frequency) / frequency), -2, 2);
 
             var peak = sound.Max(Math.Abs);

@@ -26,7 +26,8 @@ public sealed class ScoreTests
     [InlineData("lose")]
     public void A_score_keeps_to_its_instruments_and_its_harmony(string name)
     {
-        var score = Score.Load(Path.Combine(AppContext.BaseDirectory, "data", "scores", name + ".txt"));
+        var files = new ProjectFiles(Path.Combine(AppContext.BaseDirectory, "data"));
+        var score = Score.Load(files.PathOf(files.Find($"/scores/{name}.txt").Single()));
         var parts = score.Parts.Where(part => !part.IsDrums).ToArray();
         Assert.Empty(parts.SelectMany(part => part.Notes.SelectMany(note => FaultsOf(score, part, note))));
         Assert.Empty(parts.SelectMany(part => part.Notes).GroupBy(note => note.Bar).SelectMany(FindRubs));

@@ -29,6 +29,9 @@ internal sealed class GameProcess : IDisposable
                 ["SDL_VIDEO_DRIVER"] = videoDriver,
                 ["SDL_AUDIO_DRIVER"] = "dummy",
                 ["MARROWICK_FOLDER"] = folder,
+                ["XDG_DATA_HOME"] = folder,
+                // Programs in the folder stand in for those of the desktop.
+                ["PATH"] = $"{folder}:{Environment.GetEnvironmentVariable("PATH")}",
             },
         })!;
         m_Errors = m_Process.StandardError.ReadToEndAsync();

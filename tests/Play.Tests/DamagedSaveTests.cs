@@ -1,4 +1,3 @@
-using Marrowick.Driver;
 using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
@@ -24,7 +23,6 @@ public sealed class DamagedSaveTests : PlayTest
         Run.Open();
         Run.AwaitScene(Message);
         Assert.Contains(Run.Texts(), text => text.Contains(news));
-        Assert.Empty(new Proofreader(Run).FindFaults());
         Picture($"damaged-save-{hasCopies}");
         Assert.Equal(hasCopies, Player.IsFiniteLevelUnlocked(1, 1, 3));
         Run.Tap("OK");

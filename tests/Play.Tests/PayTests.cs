@@ -129,17 +129,21 @@ public sealed class PayTests : PlayTest
     }
 
     [Fact]
-    public void Who_quits_leaves_his_piles_behind()
+    public void Who_quits_stops_the_clock_and_leaves_his_piles_behind_but_new_guests_leave_none()
     {
         Begin(1);
         var table = EarnPile();
+        Seat("table_1");
 
         Run.Press(Key.Escape);
         Run.Tap("Quit");
         Run.Tap("LevelQuitConfirm/Quit");
         Run.Until(() => Game.hasLevelEndDelay);
-        Run.Wait(1.5);
-        Assert.Equal((0, true), (Shown, HasPile(table)));
+        var clock = Game.levelTimeCountDownEntity!.timeRemaining.time;
+        Run.Wait(2.5);
+        Assert.Equal(0, Shown);
+        Assert.Equal([table], Tables.Where(HasPile));
+        Assert.Equal(clock, Game.levelTimeCountDownEntity!.timeRemaining.time);
         Run.AwaitScene("Map");
         Run.EnterLevel(1);
 

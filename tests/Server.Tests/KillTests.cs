@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+
 namespace Marrowick.Server.Tests;
 
 public sealed class KillTests : IDisposable
@@ -16,31 +18,31 @@ public sealed class KillTests : IDisposable
     [Fact]
     public async Task A_server_that_is_killed_at_any_moment_pays_each_shift_once()
     {
-        using var caller = new Caller(() => m_Server.EndPoint);
-        await caller.LogIn();
+        using var client = new TestClient(() => m_Server.EndPoint);
+        await client.LogIn();
         var journal = new FileInfo(Path.Combine(m_Folder, "players.db-wal"));
         Func<Task, Task>[] moments =
             [_ => Task.CompletedTask, answer => WaitForChange(journal, answer), answer => answer];
         var coins = 100;
         foreach (var moment in moments)
         {
-            var start = await caller.Start(1);
-            // Everybody came and went, as quick as that.
-            var all = start["parties"]!.AsArray().Count;
-            var report = caller.WriteReport(start, PlayedShift.Of(start, all, seconds: 0));
+            var start = await StartShift(client);
+            var report = client.WriteReport(start, PlayedShift.Of(start, 9));
             journal.Refresh();
 
-            var answer = caller.Send(report);
+            var answer = client.Send(report);
             await moment(answer);
             m_Server.Dispose();
             // Whether it has come or not, the game may have ended before it heard it.
             await Task.WhenAny(answer);
             m_Server = new ServerProcess(m_Folder);
 
-            coins += (int)(await caller.Ask(report))["score"]!;
+            var score = (int)(await client.Ask(report))["score"]!;
+            Assert.NotEqual(0, score);
+            coins += score;
         }
 
-        var player = await caller.LogIn();
+        var player = await client.LogIn();
         Assert.Equal(coins, (int)player["inventory"]![0]!["quantity"]!);
         Assert.Equal(moments.Length, (int)player["venues"]![0]!["chapters"]![0]!["levels"]![0]!["attempts"]!);
     }
@@ -48,18 +50,26 @@ public sealed class KillTests : IDisposable
     [Fact]
     public async Task What_was_confirmed_does_not_depend_on_the_log_that_a_killed_server_leaves()
     {
-        using var caller = new Caller(() => m_Server.EndPoint);
-        await caller.LogIn();
-        var start = await caller.Start(1);
-        var shift = PlayedShift.Of(start, start["parties"]!.AsArray().Count, seconds: 0);
-        var coins = 100 + (int)(await caller.Ask(caller.WriteReport(start, shift)))["score"]!;
+        using var client = new TestClient(() => m_Server.EndPoint);
+        await client.LogIn();
+        var start = await StartShift(client);
+        var coins = 100 + (int)(await client.Ask(client.WriteReport(start, PlayedShift.Of(start, 9))))["score"]!;
         m_Server.Dispose();
 
         using (var journal = File.OpenWrite(Path.Combine(m_Folder, "players.db-wal")))
             journal.SetLength(journal.Length / 2);
         m_Server = new ServerProcess(m_Folder);
 
-        Assert.Equal(coins, (int)(await caller.LogIn())["inventory"]![0]!["quantity"]!);
+        Assert.Equal(coins, (int)(await client.LogIn())["inventory"]![0]!["quantity"]!);
+    }
+
+    /// <summary>A server that was started after the shift cannot know how long that took.</summary>
+    private async Task<JsonObject> StartShift(TestClient client)
+    {
+        var start = await client.Start(1);
+        m_Server.Dispose();
+        m_Server = new ServerProcess(m_Folder);
+        return start;
     }
 
     /// <summary>Something is being saved.</summary>

@@ -8,7 +8,7 @@ internal static class PlayedShift
 {
     /// <param name="start">The server's answer.</param>
     public static ShiftReport Of(JsonObject start, int parties, double seconds = 60) =>
-        Of(start["parties"].Deserialize<Party[]>(JsonForm.Options)!, parties, seconds);
+        Of(start["parties"].Deserialize<Party[]>(JsonFormat.Options)!, parties, seconds);
 
     public static ShiftReport Of(Party[] all, int parties, double seconds = 60)
     {

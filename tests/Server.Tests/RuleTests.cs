@@ -1,16 +1,22 @@
+using System.Text.Json.Nodes;
+
 namespace Marrowick.Server.Tests;
 
-public sealed class RuleTests
+public sealed class RuleTests : IDisposable
 {
     private const long Start = 1_780_000_000_000;
     private const string PlayId = "5eed0000000000000000000000000000";
 
-    private static readonly RuleBook s_Rules =
-        RuleBook.Read(Path.Combine(AppContext.BaseDirectory, "content", "server", "rules.json"));
+    private static readonly Rules s_Rules =
+        new(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "content", "server", "rules.json")));
 
-    private static readonly LevelRules[] s_Levels = s_Rules.Venues[0].Chapters[0].Levels;
+    private static readonly LevelRules[] s_Levels = s_Rules.Get<LevelTable>().Venues[0].Chapters[0].Levels;
+
+    private readonly TestTurns m_Turns = new();
 
     public static TheoryData<int> Levels => [.. s_Levels.Select(level => level.Id)];
+
+    public void Dispose() => m_Turns.Dispose();
 
     [Theory]
     [InlineData(10, 0, 10)]
@@ -32,14 +38,18 @@ public sealed class RuleTests
     [InlineData(35, 35, 30)]
     public void Gems_fill_up_the_energy_of_those_who_lack_some(double before, double after, int gems)
     {
-        var player = NewPlayer.Make(s_Rules, "somebody", Start) with { Energy = new EnergyBalance(before, Start, 30) };
+        var turn = m_Turns.BeginAsNewPlayer();
+        Energy.Set(turn, new EnergyBalance(before, turn.Now, 30));
 
-        var (filled, _) = Refill.Buy(s_Rules, player, Start);
+        var answer = EnergyCalls.Refill(turn, new EnergyCalls.RefillRequest(0));
 
-        Assert.Equal(after, filled.Energy.Energy);
-        Assert.Equal(gems, filled.Inventory.Single(item => item is { Type: "currency", RefId: 2 }).Quantity);
+        Assert.Equal(after, answer.EnergyBalance.Energy);
+        Assert.Equal(after, Energy.Read(turn).Energy);
+        Assert.Equal(gems, CountCurrency(turn, 2));
+        turn.State<InventoryState>().Items = [];
+        Energy.Set(turn, new EnergyBalance(before, turn.Now, 30));
         if (before < after)
-            Assert.Throws<RefusedException>(() => Refill.Buy(s_Rules, player with { Inventory = [] }, Start));
+            Assert.Throws<RefusedException>(() => EnergyCalls.Refill(turn, new EnergyCalls.RefillRequest(0)));
     }
 
     [Theory]
@@ -53,23 +63,23 @@ public sealed class RuleTests
             Assert.True(parties.Sum(party => party.QueueDelayInMilliseconds) > level.EndConditionTarget * 1000);
         else
             Assert.Equal(level.EndConditionTarget, parties.Length);
-        var open = s_Rules.Stations
+        var open = s_Rules.Get<PartyTable>().Stations
             .Where(station => station.Levels[0].UnlockLevelId <= id)
             .SelectMany(station => station.Recipes, (_, recipe) => recipe.SupplyId);
         var ordered = parties.SelectMany(party => party.Orders).SelectMany(order => order.SupplyValues);
         Assert.Equal(open.Order(), ordered.Select(supply => supply.SupplyId).Distinct().Order());
         Assert.All(parties, party => Assert.All(party.Orders, order =>
             Assert.Equal(party.Members.Length, order.SupplyValues.Length)));
-        Assert.Equal(id >= s_Rules.Server.Parties.LootFromLevel ? 1 : 0, parties.Count(party => party.Loot.Length > 0));
+        Assert.Equal(id >= s_Rules.Get<PartyTable>().Parties.LootFromLevel ? 1 : 0, parties.Count(party => party.Loot.Length > 0));
     }
 
     [Fact]
     public void A_shift_can_be_played_again_with_the_same_guests()
     {
-        var parties = JsonForm.Write(MakeParties(10, PlayId));
+        var parties = JsonFormat.Write(MakeParties(10, PlayId));
 
-        Assert.Equal(parties, JsonForm.Write(MakeParties(10, PlayId)));
-        Assert.NotEqual(parties, JsonForm.Write(MakeParties(10, $"0{PlayId}")));
+        Assert.Equal(parties, JsonFormat.Write(MakeParties(10, PlayId)));
+        Assert.NotEqual(parties, JsonFormat.Write(MakeParties(10, $"0{PlayId}")));
     }
 
     /// <summary>In level 1 each party is one guest: coffee for 6, 2 for the seat, a tip of 1, and 5 hearts.</summary>
@@ -81,12 +91,15 @@ public sealed class RuleTests
     [InlineData("nobody served", 72, 0, 0, true)]
     [InlineData("over before its time", 0, 0, 0, true)]
     [InlineData("over before its time, and said to be long", 0, 0, 0, true)]
-    [InlineData("over before its time, with all guests gone", 72, 40, 8, false)]
+    [InlineData("over before its time, and all guests said to be gone", 0, 0, 0, true)]
+    [InlineData("over before its time, with more guests than there are", 0, 0, 0, true)]
+    [InlineData("a little early, with all guests gone", 72, 40, 8, false)]
     public void Reports_are_cut_to_what_is_possible(string what, int coins, int hearts, int served, bool isCut)
     {
-        var play = new Play(PlayId, Caller.Level(1), Start, PlayState.Open, MakeParties(1, PlayId));
+        var play = new LevelPlay { Level = TestClient.Level(1), StartedAt = Start, Parties = MakeParties(1, PlayId) };
         var honest = PlayedShift.Of(play.Parties, 8);
         int[] strange = [.. honest.ServedPartyIndexes, 0, 99, -1];
+        var last = play.Parties.Length - 1;
         var (report, seconds) = what switch
         {
             "too much of everything" => (honest with { Coins = long.MaxValue, Hearts = [new(1, 99)], Served = 50 }, 61),
@@ -95,21 +108,24 @@ public sealed class RuleTests
             "nobody served" => (honest with { ServedPartyIndexes = [] }, 61),
             "over before its time" => (honest with { PlayTime = 30 }, 61),
             "over before its time, and said to be long" => (honest, 30),
-            "over before its time, with all guests gone" =>
-                (honest with { PlayTime = 30, Appeared = play.Parties.Length - 1 }, 30),
+            "over before its time, and all guests said to be gone" =>
+                (honest with { PlayTime = 30, Appeared = last }, 30),
+            "over before its time, with more guests than there are" =>
+                (honest with { PlayTime = 1, Appeared = 1_000_000_000, ServedPartyIndexes = [] }, 1),
+            "a little early, with all guests gone" => (honest with { PlayTime = 50, Appeared = last }, 50),
             _ => (honest, 61),
         };
 
-        var takings = new ReportCheck(s_Rules, play, report).Run(Start + seconds * 1000);
+        var result = new ReportCheck(s_Rules, play, report).Run(Start + seconds * 1000);
 
-        Assert.Equal((coins, hearts, served), (takings.Coins, takings.Hearts, takings.Served));
-        Assert.Equal(isCut, takings.Corrections.Length > 0);
+        Assert.Equal((coins, hearts, served), (result.Coins, result.Hearts, result.Served));
+        Assert.Equal(isCut, result.Corrections.Length > 0);
     }
 
     [Fact]
     public void Stars_are_won_once_and_the_first_one_opens_the_next_level()
     {
-        var player = NewPlayer.Make(s_Rules, "somebody", Start);
+        m_Turns.Save(m_Turns.BeginAsNewPlayer());
         var targets = Array.ConvertAll(s_Levels[0].WinConditions, condition => condition.Target);
 
         (int Coins, int[] Stars, int NewStars, int OpenLevels)[] shifts =
@@ -122,50 +138,102 @@ public sealed class RuleTests
         ];
         foreach (var (coins, stars, newStars, openLevels) in shifts)
         {
-            (player, var rewards) = Finish(player, 1, new Takings(coins, 0, 0, [], []));
-            Assert.Equal(coins, rewards.Where(item => item.RefId == 1).Sum(item => item.Quantity));
-            Assert.Equal(newStars, rewards.Where(item => item.RefId == 7).Sum(item => item.Quantity));
-            Assert.Equal(stars, player.FindLevel(Caller.Level(1))!.WinConditionsMet);
-            Assert.Equal(openLevels, player.Venues[0].Chapters[0].FurthestLevelIdUnlocked);
+            var turn = m_Turns.Begin();
+            Finish(turn, TestClient.Level(1), coins);
+            Assert.Equal(coins, turn.Granted.Where(item => item.RefId == 1).Sum(item => item.Quantity));
+            Assert.Equal(newStars, turn.Granted.Where(item => item.RefId == 7).Sum(item => item.Quantity));
+            Assert.Equal(stars, turn.State<LevelState>().Find(TestClient.Level(1))!.Stars);
+            Assert.Equal(openLevels, VenueProgress.Read(turn)[0].Chapters[0].FurthestLevelIdUnlocked);
+            m_Turns.Save(turn);
         }
-        Assert.Equal(targets[2], player.FindLevel(Caller.Level(1))!.HighScore);
-        Assert.Equal(3, player.Neighborhoods[0].TotalStars);
+        var end = m_Turns.Begin();
+        Assert.Equal(targets[2], end.State<LevelState>().Find(TestClient.Level(1))!.HighScore);
+        Assert.Equal(3, CountCurrency(end, 7));
     }
 
     [Fact]
     public void Everything_can_be_opened_and_won()
     {
-        var player = NewPlayer.Make(s_Rules, "somebody", Start);
+        var turn = m_Turns.BeginAsNewPlayer();
+        var levels = s_Rules.Get<LevelTable>().LevelsInOrder;
 
-        foreach (var level in s_Levels)
-            (player, _) = Finish(player, level.Id, new Takings(1000, 1000, 1000, [], []));
+        foreach (var level in levels)
+        {
+            Assert.NotNull(turn.State<LevelState>().Find(level));
+            Finish(turn, level, 1000);
+        }
 
-        Assert.Equal(s_Levels.Length, player.Venues[0].Chapters[0].Levels.Length);
-        Assert.Equal(s_Levels.Length * 3, player.Venues[0].TotalStarsEarned);
+        Assert.Equal(levels.Length, turn.State<LevelState>().Progress.Count);
+        Assert.Equal(levels.Length * 3, CountCurrency(turn, 7));
+    }
+
+    /// <summary>Levels of events lie in the same chapters and venues.</summary>
+    [Fact]
+    public void The_last_level_opens_the_next_chapter_and_the_next_venue()
+    {
+        using var turns = new TestTurns(AddChaptersAndVenues);
+        var turn = turns.BeginAsNewPlayer();
+        var state = turn.State<LevelState>();
+        foreach (var level in s_Rules.Get<LevelTable>().LevelsInOrder)
+            Finish(turn, level, 1000);
+        Assert.Equal("1-2-1", $"{state.Progress[^1].Level}");
+
+        foreach (var (level, next) in new[] { ("1-2-1", "2-1-1"), ("2-1-1", "2-1-1"), ("11-1-1", "11-1-2") })
+        {
+            Finish(turn, LevelPath.Parse(level), 1000);
+            Assert.Equal(next, $"{state.Progress[^1].Level}");
+        }
     }
 
     [Fact]
     public void A_shift_is_paid_even_when_the_game_no_longer_has_its_level()
     {
-        var player = NewPlayer.Make(s_Rules, "somebody", Start);
-        var (venue, chapter) = (s_Rules.Venues[0], s_Rules.Venues[0].Chapters[0]);
-        var rules = s_Rules with
-        {
-            Venues = [venue with { Chapters = [chapter with { Levels = chapter.Levels[1..] }] }],
-        };
-        var play = new Play(PlayId, Caller.Level(1), Start, PlayState.Open, MakeParties(1, PlayId));
+        using var turns = new TestTurns(tables => LevelsOf(tables["venues"]![0]!).RemoveAt(0));
+        turns.Save(turns.BeginAsNewPlayer());
+        var turn = turns.Begin();
+        var play = new LevelPlay { Level = TestClient.Level(1), Parties = MakeParties(1, PlayId) };
 
-        var takings = new ReportCheck(rules, play, PlayedShift.Of(play.Parties, 8)).Run(Start + 61_000);
-        (player, var rewards) = Shifts.Finish(rules, player, play, takings);
+        var result = new ReportCheck(turns.Rules, play, PlayedShift.Of(play.Parties, 8)).Run(now: null);
+        Shifts.Finish(turn, play, result);
 
-        Assert.Equal([ItemQuantity.Coins(72)], rewards);
-        Assert.NotNull(player.FindLevel(Caller.Level(2)));
+        Assert.Equal([ItemQuantity.Coins(72)], play.Rewards);
+        Assert.NotNull(turn.State<LevelState>().Find(TestClient.Level(2)));
     }
 
-    private static Party[] MakeParties(int level, string playId) =>
-        new PartyMaker(s_Rules, Caller.Level(level), supplies: [], playId).Make();
+    private static JsonArray LevelsOf(JsonNode venue) => venue["chapters"]![0]!["levels"]!.AsArray();
 
-    private static (PlayerRecord Player, ItemQuantity[] Rewards) Finish(
-        PlayerRecord player, int level, Takings takings) =>
-        Shifts.Finish(s_Rules, player, new Play(PlayId, Caller.Level(level), Start, PlayState.Open, []), takings);
+    /// <summary>Chapter 2 of the first venue, venue 2, and venue 11, which is not of the story.</summary>
+    private static void AddChaptersAndVenues(JsonObject tables)
+    {
+        var diner = tables["venues"]![0]!;
+        var chapter = diner["chapters"]![0]!.DeepClone();
+        chapter["id"] = 2;
+        chapter["levels"]!.AsArray().RemoveRange(1, s_Levels.Length - 1);
+        chapter["levels"]!.AsArray().Add(With(chapter["levels"]![0]!, "type", "vip", "id", 101));
+        diner["chapters"]!.AsArray().Add(chapter);
+        foreach (var id in new[] { 11, 2 })
+        {
+            var venue = With(diner, "id", id);
+            venue["chapters"]!.AsArray().RemoveAt(1);
+            LevelsOf(venue).RemoveRange(id == 2 ? 1 : 2, s_Levels.Length - (id == 2 ? 1 : 2));
+            tables["venues"]!.AsArray().Add(venue);
+        }
+    }
+
+    private static JsonNode With(JsonNode row, params ReadOnlySpan<object> members)
+    {
+        var changed = row.DeepClone();
+        for (var i = 0; i < members.Length; i += 2)
+            changed[(string)members[i]] = JsonValue.Create(members[i + 1]);
+        return changed;
+    }
+
+    private static int CountCurrency(Turn turn, int id) => turn.State<InventoryState>().Items
+        .Single(item => item.Type == "currency" && item.RefId == id).Quantity;
+
+    private static Party[] MakeParties(int level, string playId) =>
+        new PartyMaker(s_Rules, TestClient.Level(level), levelOfSupply: _ => 1, playId).Make();
+
+    private static void Finish(Turn turn, LevelPath level, int points) =>
+        Shifts.Finish(turn, new LevelPlay { Level = level }, new LevelResult(points, points, points, [], []));
 }

@@ -17,11 +17,11 @@ public sealed class SaveTests : ServerTest
     [Fact]
     public async Task A_folder_has_one_server()
     {
-        var caller = await LogIn();
+        var client = await LogIn();
 
         Assert.Throws<FolderInUseException>(Open);
 
-        await caller.LogIn();
+        await client.LogIn();
     }
 
     [Theory]
@@ -33,19 +33,19 @@ public sealed class SaveTests : ServerTest
     [InlineData("wrong column")]
     public async Task What_cannot_be_read_is_kept_aside_and_a_copy_takes_its_place(string damage)
     {
-        var caller = await LogIn();
+        var client = await LogIn();
         // The date was wrong for a while.
         Clock.Date += TimeSpan.FromDays(400);
         Restart();
         Clock.Date -= TimeSpan.FromDays(400);
-        await PlayShift(caller);
-        var saved = (await caller.LogIn())["venues"]!.ToJsonString();
+        await PlayShift(client);
+        var saved = (await client.LogIn())["venues"]!.ToJsonString();
         Clock.Advance(Day);
         Restart();
 
         Restart(() => Damage(SaveFile, damage));
 
-        Assert.Equal(saved, (await Connect(caller.PlayerId).LogIn())["venues"]!.ToJsonString());
+        Assert.Equal(saved, (await Connect(client.PlayerId).LogIn())["venues"]!.ToJsonString());
         Assert.Equal(damage == "gone" ? 0 : 1, Directory.GetFiles(Folder, "*.unreadable-*").Length);
         Assert.Equal(damage == "gone" ? 1 : 2, Log.Lines.Length);
     }
@@ -53,14 +53,14 @@ public sealed class SaveTests : ServerTest
     [Fact]
     public async Task What_was_earned_on_the_first_day_outlives_a_damaged_save_and_the_player_is_told()
     {
-        var caller = await LogIn();
-        Assert.Null((await Login(caller))["restoredSave"]);
-        await PlayShift(caller);
-        var saved = (await caller.LogIn())["venues"]!.ToJsonString();
+        var client = await LogIn();
+        Assert.Null((await Login(client))["restoredSave"]);
+        await PlayShift(client);
+        var saved = (await client.LogIn())["venues"]!.ToJsonString();
 
         Restart(() => Damage(SaveFile, "overwritten"));
 
-        var answer = await Login(caller);
+        var answer = await Login(client);
         Assert.Equal(saved, answer["player"]!["venues"]!.ToJsonString());
         Assert.Equal(Clock.Date.ToUnixTimeMilliseconds(), (long)answer["restoredSave"]!["copiedAt"]!);
     }
@@ -82,12 +82,12 @@ public sealed class SaveTests : ServerTest
     [Fact]
     public async Task A_copy_is_made_now_and_then_and_the_last_ones_and_the_first_of_each_day_are_kept()
     {
-        var caller = await LogIn();
+        var client = await LogIn();
         await AwaitCopies(1);
-        await PlayShift(caller);
+        await PlayShift(client);
         Assert.Single(Copies);
         Clock.Advance(5 * 60);
-        await caller.LogIn();
+        await client.LogIn();
         await AwaitCopies(2);
 
         for (var day = 0; day < 9; day++)
@@ -96,7 +96,7 @@ public sealed class SaveTests : ServerTest
             Restart();
             for (var i = 0; i < 2; i++)
             {
-                await caller.LogIn();
+                await client.LogIn();
                 Clock.Advance(60);
                 Restart();
             }
@@ -112,10 +112,10 @@ public sealed class SaveTests : ServerTest
     [Fact]
     public async Task A_copy_that_ends_within_a_record_is_passed_over()
     {
-        var caller = await LogIn();
+        var client = await LogIn();
         // Its guests fill the last pages, once the answer that names them is no longer kept.
-        await caller.Start(1);
-        await caller.Ask("game/dashboard");
+        await client.Start(1);
+        await client.Ask(client.WriteQuestion());
         Clock.Advance(Day);
         Restart();
         var copies = Copies;
@@ -146,14 +146,14 @@ public sealed class SaveTests : ServerTest
         Assert.NotEmpty(Log.Lines);
     }
 
-    private static Task<JsonObject> Login(Caller caller) =>
-        caller.Ask("game/player/login", new { caller.PlayerId });
+    private static Task<JsonObject> Login(TestClient client) =>
+        client.Ask("game/player/login", new { client.PlayerId });
 
-    private async Task PlayShift(Caller caller)
+    private async Task PlayShift(TestClient client)
     {
-        var start = await caller.Start(1);
+        var start = await client.Start(1);
         Clock.Advance(61);
-        await caller.Ask(caller.WriteReport(start, PlayedShift.Of(start, 9)));
+        await client.Ask(client.WriteReport(start, PlayedShift.Of(start, 9)));
     }
 
     /// <summary>They are written beside the calls.</summary>

@@ -3,27 +3,40 @@ namespace Marrowick.Server.Tests;
 /// <summary>A server of its own for each test, on a clock that the test moves.</summary>
 public abstract class ServerTest : IDisposable
 {
-    private readonly List<Caller> m_Callers = [];
+    private readonly List<TestClient> m_Clients = [];
 
-    protected ServerTest() => Server = Open();
+    protected ServerTest()
+    {
+        Options = new ServerOptions
+        {
+            Folder = Folder,
+            Time = Clock,
+            Log = Log,
+            FeatureAssemblies = [typeof(LocalServer).Assembly, typeof(ServerTest).Assembly],
+        };
+        Server = Open();
+    }
 
     protected string Folder { get; } = Directory.CreateTempSubdirectory("marrowick-").FullName;
 
-    private protected HandClock Clock { get; } = new();
+    private protected ManualClock Clock { get; } = new();
 
     private protected LogList Log { get; } = new();
+
+    /// <summary>For the next start.</summary>
+    private protected ServerOptions Options { get; set; }
 
     private protected LocalServer Server { get; private set; }
 
     public virtual void Dispose()
     {
-        foreach (var caller in m_Callers)
-            caller.Dispose();
+        foreach (var client in m_Clients)
+            client.Dispose();
         Server.Dispose();
         Directory.Delete(Folder, recursive: true);
     }
 
-    protected LocalServer Open() => LocalServer.Start(new ServerOptions { Folder = Folder, Time = Clock, Log = Log });
+    protected LocalServer Open() => LocalServer.Start(Options);
 
     /// <param name="meanwhile">What happens to its files.</param>
     protected void Restart(Action? meanwhile = null)
@@ -33,17 +46,17 @@ public abstract class ServerTest : IDisposable
         Server = Open();
     }
 
-    private protected Caller Connect(string playerId = "")
+    private protected TestClient Connect(string playerId = "")
     {
-        var caller = new Caller(() => Server.EndPoint, playerId);
-        m_Callers.Add(caller);
-        return caller;
+        var client = new TestClient(() => Server.EndPoint, playerId);
+        m_Clients.Add(client);
+        return client;
     }
 
-    private protected async Task<Caller> LogIn(string playerId = "")
+    private protected async Task<TestClient> LogIn(string playerId = "")
     {
-        var caller = Connect(playerId);
-        await caller.LogIn();
-        return caller;
+        var client = Connect(playerId);
+        await client.LogIn();
+        return client;
     }
 }

@@ -5,7 +5,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>All tables by which the game and its server run, joined out of the data files of a folder.</summary>
+/// <summary>All tables by which the game and its server run, joined out of the JSON files of all features.</summary>
 internal sealed class Configuration
 {
     /// <summary>Whatever stands under this name is left out of the document that the game gets.</summary>
@@ -25,26 +25,27 @@ internal sealed class Configuration
     /// <summary>Where the rows of the tables come from.</summary>
     private readonly Dictionary<JsonNode, string> m_Files = [];
 
-    public Configuration(string folder)
+    public Configuration(ProjectFiles files)
     {
-        foreach (var file in Directory.GetFiles(folder, "*.json").Order(StringComparer.Ordinal))
+        var documents = files.Find(".json").Select(file => (File: file, Content: Read(files, file))).ToArray();
+        var patterns = new Dictionary<string, (string File, JsonNode Pattern)>();
+        foreach (var (file, content) in documents)
         {
-            var name = Path.GetFileName(file);
-            try
+            foreach (var (name, pattern) in TakeOut(content, "patterns") ?? [])
             {
-                var content = JsonNode.Parse(File.ReadAllText(file), documentOptions: s_Reading);
-                Join(Tables, RowPattern.Fill(content!).AsObject(), name);
-            }
-            catch (JsonException fault)
-            {
-                var problem = fault.Message.Split(" LineNumber")[0];
-                throw new InvalidDataException($"{name}, line {fault.LineNumber + 1}: {problem}", fault);
-            }
-            catch (Exception fault)
-            {
-                throw new InvalidDataException($"{name}: {fault.Message}", fault);
+                if (!patterns.TryAdd(name, (file, pattern!)))
+                    throw new InvalidDataException($"The pattern {name} is in {patterns[name].File} and in {file}.");
             }
         }
+        foreach (var (file, content) in documents)
+        {
+            In(file, () =>
+            {
+                var filled = RowPattern.Fill(content, name => patterns.GetValueOrDefault(name).Pattern);
+                Join(Tables, filled.AsObject(), file);
+            });
+        }
+        AddDefaults();
     }
 
     public JsonObject Tables { get; } = [];
@@ -71,11 +72,46 @@ internal sealed class Configuration
     /// <summary>The game wants them as a list.</summary>
     public JsonArray ConstantRows() => new([.. Constants.Select(ToRow)]);
 
-    /// <summary>Logs it with file and entry, as in "dishes.json: stations 12, levels 1".</summary>
+    /// <summary>Logs it with file and entry, as in "venues/diner/dishes.json: stations 12, levels 1".</summary>
     public void Report(JsonNode place, string problem)
     {
         var entry = place == Tables ? "The configuration" : $"{FileOf(place)}: {PathOf(place)[2..]}";
         Log.Error($"{entry}: {problem}.");
+    }
+
+    public string? FileOf(JsonNode? node) =>
+        node is null ? null : m_Files.GetValueOrDefault(node) ?? FileOf(node.Parent);
+
+    private static JsonObject Read(ProjectFiles files, string file)
+    {
+        JsonObject? content = null;
+        In(file, () => content = JsonNode.Parse(files.Read(file), documentOptions: s_Reading)!.AsObject());
+        return content!;
+    }
+
+    /// <summary>Names the file in whatever is thrown.</summary>
+    private static void In(string file, Action work)
+    {
+        try
+        {
+            work();
+        }
+        catch (JsonException fault)
+        {
+            var problem = fault.Message.Split(" LineNumber")[0];
+            throw new InvalidDataException($"{file}, line {fault.LineNumber + 1}: {problem}", fault);
+        }
+        catch (Exception fault)
+        {
+            throw new InvalidDataException($"{file}: {fault.Message}", fault);
+        }
+    }
+
+    private static JsonObject? TakeOut(JsonObject owner, string name)
+    {
+        var value = owner[name] as JsonObject;
+        owner.Remove(name);
+        return value;
     }
 
     private static string PathOf(JsonNode node) => node.Parent switch
@@ -109,9 +145,6 @@ internal sealed class Configuration
         _ => node?.DeepClone(),
     };
 
-    private string? FileOf(JsonNode? node) =>
-        node is null ? null : m_Files.GetValueOrDefault(node) ?? FileOf(node.Parent);
-
     /// <summary>Several files may have rows of one table.</summary>
     private void Join(JsonObject target, JsonObject source, string file)
     {
@@ -120,22 +153,42 @@ internal sealed class Configuration
             source.Remove(name);
             if (target.TryAdd(name, value))
                 m_Files[value!] = file;
-            else if (value is JsonObject members)
-                Join(target[name]!.AsObject(), members, file);
-            else if (value is JsonArray rows)
-                AddRows(target[name]!.AsArray(), rows, file);
+            else if (target[name] is JsonObject known && value is JsonObject members)
+                Join(known, members, file);
+            else if (target[name] is JsonArray list && value is JsonArray rows)
+                AddRows(list, rows, file);
             else
-                throw new InvalidDataException($"{name} stands in another file already.");
+                throw new InvalidDataException($"{name} is in {FileOf(target[name])} too");
         }
     }
 
+    /// <summary>Their order does not depend on the names of the files.</summary>
     private void AddRows(JsonArray target, JsonArray rows, string file)
     {
-        foreach (var row in rows.ToArray())
-        {
-            rows.Remove(row);
-            target.Add(row);
+        foreach (var row in target)
+            m_Files.TryAdd(row!, FileOf(target)!);
+        foreach (var row in rows)
             m_Files[row!] = file;
+        JsonNode?[] all = [.. target.Concat(rows).OrderBy(NumberOf)];
+        target.Clear();
+        rows.Clear();
+        Array.ForEach(all, target.Add);
+    }
+
+    /// <summary>They hold for the constants that no feature has set.</summary>
+    private void AddDefaults()
+    {
+        if (Tables["defaultConstants"] is not JsonObject defaults)
+            return;
+        var file = FileOf(defaults)!;
+        Tables.Remove("defaultConstants");
+        if (Tables.TryAdd("constants", new JsonObject()))
+            m_Files[Constants] = file;
+        foreach (var (name, value) in defaults.ToArray())
+        {
+            defaults.Remove(name);
+            if (Constants.TryAdd(name, value))
+                m_Files[value!] = file;
         }
     }
 }

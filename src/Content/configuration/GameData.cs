@@ -6,21 +6,23 @@ namespace Marrowick.Content;
 /// <summary>What designers and translators write in plain files: the tables and the texts of the game.</summary>
 internal sealed class GameData
 {
+    private readonly IReadOnlyList<FeatureContent> m_Features;
     private readonly Configuration m_Configuration;
     private readonly GameTexts m_Texts;
     private readonly TextCheck m_TextCheck;
     private readonly bool m_IsReadable;
 
     /// <summary>From any thread. Logs the faults that show without a look at the other content.</summary>
-    /// <param name="folder">The one of this project.</param>
-    public GameData(string folder)
+    public GameData(ProjectFiles files, IReadOnlyList<FeatureContent> features)
     {
-        var texts = Path.Combine(folder, "texts");
-        m_Configuration = new Configuration(Path.Combine(folder, "configuration"));
-        m_Texts = new GameTexts(texts);
-        m_TextCheck = new TextCheck(m_Texts, texts);
+        m_Features = features;
+        m_Configuration = new Configuration(files);
+        foreach (var feature in features)
+            feature.Complete(m_Configuration);
+        m_Texts = new GameTexts(files);
+        m_TextCheck = new TextCheck(m_Texts, files);
         m_TextCheck.CompareLanguages();
-        m_IsReadable = new TrialReading(m_Configuration).Run();
+        m_IsReadable = new TrialReading(m_Configuration, features).Run();
     }
 
     /// <summary>Checks all of it and writes it: a part into the game, the rest for its server.</summary>
@@ -34,10 +36,10 @@ internal sealed class GameData
         Directory.CreateDirectory(Path.Combine(folder, "texts"));
         File.WriteAllText(Path.Combine(folder, "configuration.json"), m_Configuration.WriteForGame());
         File.WriteAllText(Path.Combine(folder, "rules.json"), m_Configuration.WriteForServer());
-        foreach (var file in m_Texts.Served)
+        foreach (var texts in m_Texts.Served)
         {
-            var lines = string.Concat(file.Texts.Select(text => $"{text.Key}={text.Value}\n"));
-            File.WriteAllText(Path.Combine(folder, "texts", $"{file.Language}.txt"), lines);
+            var lines = string.Concat(texts.All.Select(text => $"{text.Key}={text.Value}\n"));
+            File.WriteAllText(Path.Combine(folder, "texts", $"{texts.Language}.txt"), lines);
         }
     }
 
@@ -46,7 +48,7 @@ internal sealed class GameData
     {
         if (!m_IsReadable)
             return;
-        new ConfigurationCheck(m_Configuration, m_TextCheck, content).Run();
+        new ConfigurationCheck(m_Configuration, m_TextCheck, content).Run(m_Features);
         m_TextCheck.CheckUse();
     }
 }

@@ -9,15 +9,36 @@ namespace Marrowick.Content;
 /// it does not have itself. <c>"{id}"</c> stands for what the row has under that name, or else the row around it, and
 /// <c>"{stars 2}"</c> for the second of its stars. Parameters only serve this and do not stay in the row.
 /// A list in "each" that is written so, without rows, takes the rows that each row has there.
+/// What several files need stands in one of them under "patterns", with a name. The others write
+/// <c>{ "each": "guest", "rows": [ … ] }</c>, and with <c>"with": { … }</c> what all of their own rows have besides.
 /// </summary>
 internal static partial class RowPattern
 {
-    public static JsonNode Fill(JsonNode node)
+    /// <param name="find">Gives the shared pattern of a name, or null.</param>
+    public static JsonNode Fill(JsonNode node, Func<string, JsonNode?> find)
     {
-        var filled = Fill(node, null);
+        var filled = Fill(Complete(node, find), scope: null);
         return Placeholder().Match(filled.ToJsonString()) is { Success: true } open
             ? throw new InvalidDataException($"{open} is taken before it is there")
             : filled;
+    }
+
+    /// <summary>Puts shared patterns where their names stand.</summary>
+    private static JsonNode Complete(JsonNode node, Func<string, JsonNode?> find)
+    {
+        foreach (var inside in (node as JsonObject)?.Select(member => member.Value) ?? node as JsonArray ?? [])
+        {
+            if (inside is not null)
+                Complete(inside, find);
+        }
+        if (node is JsonObject members && members["each"] is JsonValue name)
+        {
+            var pattern = find((string)name!) ?? throw new InvalidDataException($"There is no pattern {name}");
+            members.Remove("each");
+            foreach (var (part, value) in pattern.AsObject())
+                members.Add(part, value!.DeepClone());
+        }
+        return node;
     }
 
     private static JsonNode Fill(JsonNode node, Scope? scope) => node switch
@@ -38,23 +59,32 @@ internal static partial class RowPattern
 
     private static JsonArray FillRows(JsonObject pattern, Scope? scope)
     {
-        var each = pattern["each"]!.AsObject();
+        var (each, more) = (pattern["each"]!.AsObject(), pattern["with"]?.AsObject() ?? []);
+        // What stands here comes first, so that the pattern can take it.
+        var members = more.Concat(each.Where(member => !more.ContainsKey(member.Key))).ToArray();
         var parameters = pattern["parameters"]?.AsArray().Select(name => (string)name!).ToArray() ?? [];
         var rows = pattern["rows"]?.AsArray() ?? [];
         return new JsonArray([.. rows.Select(row => row is JsonObject own
-            ? FillRow(own, each, parameters, scope)
+            ? FillRow(own, members, parameters, scope)
             : throw new InvalidDataException($"{row?.ToJsonString() ?? "null"} is no row"))]);
     }
 
-    private static JsonObject FillRow(JsonObject row, JsonObject each, string[] parameters, Scope? scope)
+    private static JsonObject FillRow(
+        JsonObject row, KeyValuePair<string, JsonNode?>[] each, string[] parameters, Scope? scope)
     {
         var whole = row.DeepClone().AsObject();
         foreach (var (name, value) in each)
         {
             if (!whole.TryGetPropertyValue(name, out var own))
+            {
                 whole.Add(name, value?.DeepClone());
+            }
             else if (IsPattern(value) && own is JsonArray)
-                whole[name] = WithRows(value!, own);
+            {
+                // Behind all that its rows can take.
+                whole.Remove(name);
+                whole.Add(name, WithRows(value!, own));
+            }
         }
 
         // One after the other: a member may take what stands before it.

@@ -1,6 +1,4 @@
 using System.Numerics;
-using System.Xml;
-using System.Xml.Linq;
 using Marrowick.Engine;
 
 namespace Marrowick.Content;
@@ -11,7 +9,7 @@ internal sealed class Artwork
     /// <summary>Pixels of the drawings in one unit of the world; a canvas has 100 units for each of those.</summary>
     public const float PixelsPerUnit = 100 / 0.75f;
 
-    private const int PageWidth = 2048;
+    private const int LargestWidth = 2048;
 
     /// <summary>Pixels around each picture that repeat its edge, so that no neighbour shines through.</summary>
     private const int Gap = 4;
@@ -37,59 +35,24 @@ internal sealed class Artwork
         m_Atlas = Task.Run(() => new SpriteAtlas(Pack(drawings, cache.GetPictures(drawings))));
     }
 
+    public IReadOnlyCollection<Drawing> Drawings => m_Drawings.Values;
+
     /// <summary>Is made beside all else; whoever asks waits for it.</summary>
     public SpriteAtlas Atlas => m_Atlas.GetAwaiter().GetResult();
 
     public Sprite SpriteOf(string name) => Atlas.Find(this[name].Name)!;
 
-    /// <param name="folder">Its drawings may use the documents that lie beside it.</param>
-    /// <param name="more">SVG documents that the program writes.</param>
-    public static Artwork Load(string folder, DrawingCache cache, params IEnumerable<string> more) =>
-        new([.. Read(folder, more)], cache);
-
-    /// <summary>For what comes up before the atlases of others are there.</summary>
-    /// <param name="lent">Drawings of others that it shows too.</param>
-    public static Artwork Load(string folder, DrawingCache cache, IEnumerable<Drawing> lent) =>
-        new([.. Read(folder, []), .. lent], cache);
-
-    /// <summary>Drawings that the program writes.</summary>
-    /// <param name="folder">They may use the documents in it.</param>
-    /// <param name="document">SVG.</param>
-    public static Artwork Make(string document, string folder, DrawingCache cache) =>
-        new([.. new DrawingSet([XElement.Parse(document)], DocumentsIn(folder)).Drawings], cache);
-
     /// <summary>A drawing, with all that it tells about itself.</summary>
     public Drawing this[string name] => m_Drawings.GetValueOrDefault(name)
         ?? throw new ArgumentException($"There is no drawing named {name}.", nameof(name));
 
-    /// <summary>Drawings that another atlas is to have too.</summary>
-    public IEnumerable<Drawing> Lend(IEnumerable<string> names) => names.Select(name => this[name]);
-
     public bool Has(string name) => m_Drawings.ContainsKey(name);
-
-    /// <summary>What <c>Load</c> would pack.</summary>
-    public static IEnumerable<Drawing> Read(string folder, IEnumerable<string> more) => new DrawingSet(
-        DocumentsIn(folder).Concat(more.Select(XElement.Parse)), DocumentsIn(Path.GetDirectoryName(folder)!)).Drawings;
-
-    private static IEnumerable<XElement> DocumentsIn(string folder) =>
-        Directory.EnumerateFiles(folder, "*.svg").Order(StringComparer.Ordinal).Select(Read);
-
-    private static XElement Read(string file)
-    {
-        try
-        {
-            return XElement.Load(file);
-        }
-        catch (XmlException fault)
-        {
-            throw new InvalidDataException($"{file} is no SVG document: {fault.Message}", fault);
-        }
-    }
 
     private static Sprite[] Pack(IReadOnlyList<Drawing> drawings, DrawnPicture[] drawn)
     {
-        var (places, height) = s_Orders.Select(order => Arrange(drawn, order)).MinBy(sheet => sheet.Height);
-        var page = new Picture(PageWidth, height);
+        var width = ChooseWidth(drawn);
+        var (places, height) = s_Orders.Select(order => Arrange(drawn, width, order)).MinBy(sheet => sheet.Height);
+        var page = new Picture(width, height);
         var texture = new Texture(page.Width, page.Height, page.Pixels);
         var sprites = new Sprite[drawn.Length];
         for (var i = 0; i < drawn.Length; i++)
@@ -101,9 +64,18 @@ internal sealed class Artwork
         return sprites;
     }
 
-    private static ((int X, int Y)[] Places, int Height) Arrange(DrawnPicture[] drawn, Func<Picture, int> size)
+    /// <summary>About that of a square: a few small pictures would waste most of a wide page.</summary>
+    private static int ChooseWidth(DrawnPicture[] drawn)
     {
-        var packer = new SheetPacker(PageWidth);
+        var area = drawn.Sum(one => (long)(one.Picture.Width + 2 * Gap) * (one.Picture.Height + 2 * Gap));
+        var least = Math.Max(Math.Sqrt(area), drawn.Max(one => one.Picture.Width) + 2 * Gap);
+        return (int)Math.Min(LargestWidth, BitOperations.RoundUpToPowerOf2((uint)Math.Ceiling(least)));
+    }
+
+    private static ((int X, int Y)[] Places, int Height) Arrange(
+        DrawnPicture[] drawn, int width, Func<Picture, int> size)
+    {
+        var packer = new SheetPacker(width);
         var places = new (int X, int Y)[drawn.Length];
         foreach (var i in Enumerable.Range(0, drawn.Length).OrderByDescending(i => size(drawn[i].Picture)))
         {

@@ -15,6 +15,8 @@ internal sealed record Drawing(string Name, XElement Document, IReadOnlyDictiona
     /// <summary>Sharp on a screen twice as wide, and still good when the thing is shown a little larger.</summary>
     private const float UsualDensity = 2;
 
+    private const string From = "from";
+
     /// <summary>Pixels of the picture for each pixel of the drawing.</summary>
     public float Density => Numbers("density") is [var density] ? density : UsualDensity;
 
@@ -30,8 +32,23 @@ internal sealed record Drawing(string Name, XElement Document, IReadOnlyDictiona
     /// </summary>
     public Vector2 Frame => Numbers("frame") is [var width, var height] ? new Vector2(width, height) : default;
 
-    public Drawing WithDensity(float density) =>
-        this with { Facts = new Dictionary<string, string>(Facts) { ["density"] = $"{density}" } };
+    /// <summary>
+    /// An empty group that says data-from="town" stands for the drawing of that name in the folder "town", and
+    /// data-from="town big-tree" for one of another name. What else it tells about itself holds over what that tells.
+    /// </summary>
+    /// <param name="find">Gives a drawing of another feature, by both names.</param>
+    public Drawing Borrow(Func<string, string, Drawing> find)
+    {
+        if (!Facts.TryGetValue(From, out var place))
+            return this;
+        var words = place.Split(' ');
+        var lent = find(words[0], words.ElementAtOrDefault(1) ?? Name);
+        if (lent.Facts.ContainsKey(From))
+            throw new InvalidDataException($"{words[0]} has {lent.Name} from elsewhere too. Take it from there.");
+        var facts = lent.Facts.Concat(Facts.Where(fact => fact.Key != From))
+            .GroupBy(fact => fact.Key, fact => fact.Value).ToDictionary(fact => fact.Key, fact => fact.Last());
+        return lent with { Name = Name, Facts = facts };
+    }
 
     /// <summary>Where something else hangs on it.</summary>
     public Vector2 Joint(string name) => Numbers(name) is [var x, var y]

@@ -18,10 +18,12 @@ internal sealed class DrawingSet
     public DrawingSet(IEnumerable<XElement> documents, IEnumerable<XElement> shared)
     {
         m_Documents = [.. documents];
-        m_Parts = m_Documents.Concat(shared)
-            .SelectMany(document => document.Elements())
-            .Where(part => part.Attribute("id") is not null)
-            .ToDictionary(part => part.Attribute("id")!.Value);
+        m_Parts = [];
+        foreach (var part in m_Documents.Concat(shared).SelectMany(document => document.Elements()))
+        {
+            if (part.Attribute("id")?.Value is { } name && !m_Parts.TryAdd(name, part))
+                throw new InvalidDataException($"{name} is drawn in {FileOf(m_Parts[name])} and in {FileOf(part)}.");
+        }
     }
 
     public IEnumerable<Drawing> Drawings =>
@@ -29,6 +31,8 @@ internal sealed class DrawingSet
         from part in document.Elements(s_Svg + "g")
         where part.Attribute("id") is not null
         select MakeDrawing(document, part);
+
+    private static string FileOf(XElement part) => part.Parent?.Annotation<string>() ?? "code";
 
     private Drawing MakeDrawing(XElement document, XElement group)
     {

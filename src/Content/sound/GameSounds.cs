@@ -4,91 +4,67 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>All that is heard: recorded, and sorted into the banks that the game loads.</summary>
-internal sealed partial class GameSounds
+internal sealed class GameSounds
 {
-    private const string Master = "MasterBank";
-    private const string Music = "Music";
-
     /// <summary>Milliseconds, less than a frame: three guests who leave together are not three times as loud.</summary>
     private const double SameMoment = 20;
 
-    private static readonly BankInfo[] s_Banks =
-    [
-        Bank("MasterBank.strings", "bundle_audio_master", BankPriority.REQUIRED),
-        Bank(Master, "bundle_audio_master", BankPriority.REQUIRED),
-        Bank(Music, "bundle_audio_music", BankPriority.CRITICAL),
-        Bank("SFX_Common_Map", "bundle_audio_map"),
-        Bank("SFX_Common_Venue", "bundle_audio_venue"),
-        Bank("Audio_Venue_1", "bundle_audio_venue_1"),
-        Bank("Customer_VO", "bundle_audio_customers"),
-    ];
-
-    /// <summary>Which bank has the effects of a folder; the master bank has all others.</summary>
-    private static readonly Dictionary<string, string> s_Folders = new()
-    {
-        ["map"] = "SFX_Common_Map",
-        ["general_gameplay"] = "SFX_Common_Venue",
-        ["level_outro_screen"] = "SFX_Common_Venue",
-        ["archetype_diner"] = "Audio_Venue_1",
-    };
-
-    private readonly Dictionary<string, SoundBank> m_Banks =
-        s_Banks.ToDictionary(info => info.bankName, _ => new SoundBank());
-
-    private readonly ContentWriter m_Content;
     private readonly (Score Score, SoundClip[] Layers)[] m_Music;
     private readonly (Effect Effect, SoundClip[] Takes)[] m_Effects;
 
     /// <summary>Records everything, from any thread.</summary>
-    /// <param name="folder">The one of this project.</param>
-    public GameSounds(string folder, string cacheFolder, ContentWriter content)
+    public GameSounds(ProjectFiles files, string cacheFolder)
     {
-        var sound = Path.Combine(folder, "sound");
-        var studio = new Studio(sound, cacheFolder);
-        var scores = Directory.GetFiles(Path.Combine(sound, "scores")).Select(Score.Load);
-        m_Music = [.. scores.ToArray().AsParallel().AsOrdered().Select(score => (score, studio.Record(score)))];
-        var effects = Effect.Load(Path.Combine(sound, "effects.txt"));
-        m_Effects = [.. effects.AsParallel().AsOrdered().Select(effect => (effect, studio.Record(effect)))];
-        studio.Tidy();
-        m_Content = content;
+        var cache = new SoundCache(files, cacheFolder);
+        var scores = files.FindIn("scores", ".txt").Select(file => Score.Load(files.PathOf(file)));
+        m_Music = [.. scores.ToArray().AsParallel().AsOrdered().Select(score => (score, cache.Record(score)))];
+        var effects = Effect.LoadAll(files);
+        m_Effects = [.. effects.AsParallel().AsOrdered().Select(effect => (effect, cache.Record(effect)))];
+        cache.Tidy();
     }
 
-    public void Add()
+    public void AddTo(ContentWriter content, SoundPlan plan)
     {
-        AddMusic();
-        AddEffects();
-        foreach (var info in s_Banks)
+        content.Author = "the sounds";
+        var banks = plan.Banks.ToDictionary(info => info.bankName, _ => new SoundBank());
+        var music = new RecordedMusic(content.Bundle(plan.BundleOf(SoundPlan.Music)), m_Music);
+        foreach (var piece in plan.Pieces)
         {
-            var bundle = m_Content.Bundle(info.assetBundleName);
+            var made = piece.Make(music);
+            (made.Path, made.Group, made.FadeOut) = (piece.Path, SoundGroup.Music, piece.FadeOut);
+            banks[SoundPlan.Music].Events.Add(made);
+        }
+        foreach (var (effect, takes) in m_Effects)
+            Add(effect, takes, content, plan, banks);
+        foreach (var info in plan.Banks)
+        {
+            var bundle = content.Bundle(info.assetBundleName);
             var carrier = SceneObject.Draft(info.bankName);
-            carrier.AddComponent<AudioBankRef>().audioBankReference = bundle.Add(info.bankName, m_Banks[info.bankName]);
+            carrier.AddComponent<AudioBankRef>().audioBankReference = bundle.Add(info.bankName, banks[info.bankName]);
             bundle.Add(info.bankName, carrier);
         }
-        m_Content.Bundle("bundle_base").Add("AudioConfig", new AudioConfig
+        content.Bundle("bundle_base").Add("AudioConfig", new AudioConfig
         {
-            AudioBanks = s_Banks,
-            MusicStates = s_States,
-            MusicToBankMaps = [.. m_Banks[Music].Events.Select(music => new MusicToBankMap
+            AudioBanks = plan.Banks,
+            MusicStates = plan.States,
+            MusicToBankMaps = [.. plan.Pieces.Select(piece => new MusicToBankMap
             {
-                musicEventPath = music.Path, musicBankName = Music, fallbackMusicEventPath = "",
-                nextMusicEventPath = music.Path == Landing ? Town : "",
-                venueId = music.Path == Diner ? 1 : 0,
+                musicEventPath = piece.Path, musicBankName = SoundPlan.Music, fallbackMusicEventPath = "",
+                nextMusicEventPath = piece.Next, venueId = piece.VenueId,
             })],
         });
     }
 
-    private void AddEffects()
+    private static void Add(
+        Effect effect, SoundClip[] takes, ContentWriter content, SoundPlan plan, Dictionary<string, SoundBank> banks)
     {
-        foreach (var (effect, takes) in m_Effects)
-        {
-            var banks = effect.Events.Select(BankOf).Distinct().ToArray();
-            // What several banks play lies in the one that is always there.
-            var home = s_Banks.First(info => info.bankName == (banks.Length > 1 ? Master : banks[0])).assetBundleName;
-            foreach (var (i, clip) in takes.Index())
-                m_Content.Bundle(home).Add($"{effect.Name}-{i + 1}", clip);
-            foreach (var path in effect.Events)
-                m_Banks[BankOf(path)].Events.Add(MakeEvent(effect, takes, path));
-        }
+        var users = effect.Events.Select(plan.BankOf).Distinct().ToArray();
+        // What several banks play lies in the one that is always there.
+        var home = content.Bundle(plan.BundleOf(users.Length > 1 ? SoundPlan.Master : users[0]));
+        foreach (var (i, clip) in takes.Index())
+            home.Add($"{effect.Name}-{i + 1}", clip);
+        foreach (var path in effect.Events)
+            banks[plan.BankOf(path)].Events.Add(MakeEvent(effect, takes, path));
     }
 
     private static SoundEvent MakeEvent(Effect effect, SoundClip[] takes, string path)
@@ -111,9 +87,4 @@ internal sealed partial class GameSounds
             MusicVolume = (float)effect.Option("music"),
         };
     }
-
-    private static string BankOf(string path) => s_Folders.GetValueOrDefault(path.Split('/')[2], Master);
-
-    private static BankInfo Bank(string name, string bundle, BankPriority priority = BankPriority.NONE) =>
-        new() { bankName = name, assetBundleName = bundle, priority = priority, fallbackBankName = "" };
 }

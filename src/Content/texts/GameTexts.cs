@@ -6,30 +6,30 @@ namespace Marrowick.Content;
 /// All that the game says. What it may have to say before its server has answered is built in; the rest comes with the
 /// login, in a document for each language.
 /// </summary>
-internal sealed class GameTexts(string folder)
+internal sealed class GameTexts(ProjectFiles files)
 {
     /// <summary>The others are translated from the first.</summary>
     private static readonly string[] s_Languages = ["en", "fr", "it", "de", "es"];
 
-    public TextFile[] BuiltIn { get; } = Read(folder, "built-in.txt");
+    public LanguageTexts[] BuiltIn { get; } = Read(files, "built-in-texts");
 
-    public TextFile[] Served { get; } = Read(folder, "game.txt");
+    public LanguageTexts[] Served { get; } = Read(files, "texts");
 
     /// <summary>As the game reads it: {"Strings": {id: {language: text}}}.</summary>
     public string WriteBuiltIn()
     {
         var strings = new JsonObject();
-        foreach (var file in BuiltIn)
+        foreach (var texts in BuiltIn)
         {
-            foreach (var (id, text) in file.Texts)
+            foreach (var (id, text) in texts.All)
             {
                 strings[id] ??= new JsonObject();
-                strings[id]![file.Language] = text.Replace("\\n", "\n");
+                strings[id]![texts.Language] = text.Replace("\\n", "\n");
             }
         }
         return new JsonObject { ["Strings"] = strings }.ToJsonString();
     }
 
-    private static TextFile[] Read(string folder, string name) =>
-        [.. s_Languages.Select(language => new TextFile(folder, language, name))];
+    private static LanguageTexts[] Read(ProjectFiles files, string folder) =>
+        Array.ConvertAll(s_Languages, language => new LanguageTexts(files, folder, language));
 }

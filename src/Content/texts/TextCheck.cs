@@ -18,14 +18,14 @@ internal sealed partial class TextCheck
     private readonly HashSet<string> m_Asked =
         [.. CodeTexts.Of(typeof(TextCheck)), .. CodeTexts.Of(typeof(GameScenes))];
 
-    public TextCheck(GameTexts texts, string folder)
+    public TextCheck(GameTexts texts, ProjectFiles files)
     {
         m_Texts = texts;
-        m_SameWords = ReadList(folder, "same.txt");
-        m_Awaited = ReadList(folder, "awaited.txt");
+        m_SameWords = ReadLists(files, "/texts/same.txt");
+        m_Awaited = ReadLists(files, "/texts/awaited.txt");
     }
 
-    private IEnumerable<TextFile> English => [m_Texts.BuiltIn[0], m_Texts.Served[0]];
+    private IEnumerable<LanguageTexts> English => [m_Texts.BuiltIn[0], m_Texts.Served[0]];
 
     /// <summary>Says that a text will be shown, and answers whether there is one.</summary>
     public bool Ask(string id)
@@ -38,10 +38,10 @@ internal sealed partial class TextCheck
 
     public void CompareLanguages()
     {
-        foreach (var files in new[] { m_Texts.BuiltIn, m_Texts.Served })
+        foreach (var languages in new[] { m_Texts.BuiltIn, m_Texts.Served })
         {
-            foreach (var file in files[1..])
-                Compare(files[0], file);
+            foreach (var texts in languages[1..])
+                Compare(languages[0], texts);
         }
     }
 
@@ -50,19 +50,19 @@ internal sealed partial class TextCheck
     {
         var beginnings = m_Asked.Where(asked => asked.EndsWith(':')).ToArray();
         var idle = new List<string>();
-        foreach (var file in English)
+        foreach (var texts in English)
         {
-            foreach (var id in file.Texts.Keys.Where(id => !m_Asked.Contains(id) && !beginnings.Any(id.StartsWith)))
+            foreach (var id in texts.All.Keys.Where(id => !m_Asked.Contains(id) && !beginnings.Any(id.StartsWith)))
             {
                 idle.Add(id);
                 if (!m_Awaited.Any(id.StartsWith))
-                    file.Report(id, "this text is shown nowhere");
+                    texts.Report(id, "this text is shown nowhere");
             }
         }
         foreach (var arrived in m_Awaited.Where(beginning => !idle.Exists(id => id.StartsWith(beginning))))
             Log.Error($"awaited.txt: {arrived}: all of it is shown now, so this line can go.");
 
-        var families = English.SelectMany(file => file.Texts.Keys).Select(FamilyOf).ToHashSet();
+        var families = English.SelectMany(texts => texts.All.Keys).Select(FamilyOf).ToHashSet();
         foreach (var id in m_Asked.Where(asked => Id().IsMatch(asked) && families.Contains(FamilyOf(asked))))
         {
             if (!Exists(id))
@@ -70,26 +70,26 @@ internal sealed partial class TextCheck
         }
     }
 
-    private static string[] ReadList(string folder, string name) =>
-        [.. File.ReadLines(Path.Combine(folder, name)).Where(line => !line.StartsWith('#'))];
+    private static string[] ReadLists(ProjectFiles files, string end) =>
+        [.. files.Find(end).SelectMany(files.ReadLines)];
 
-    private void Compare(TextFile english, TextFile other)
+    private void Compare(LanguageTexts english, LanguageTexts other)
     {
-        foreach (var (id, text) in english.Texts)
+        foreach (var (id, text) in english.All)
         {
-            if (!other.Texts.TryGetValue(id, out var translation))
-                other.Report(id, "this text is missing");
+            if (!other.All.TryGetValue(id, out var translation))
+                other.ReportMissing(id, english);
             else if (!Placeholders(text).SetEquals(Placeholders(translation)))
                 other.Report(id, $"its placeholders are not those of \"{text}\"");
             else if (text == translation && Words(text) is var words && words.Any(char.IsLetter)
                 && !m_SameWords.Contains(words))
                 other.Report(id, $"\"{text}\" is still English");
         }
-        foreach (var id in other.Texts.Keys.Except(english.Texts.Keys))
+        foreach (var id in other.All.Keys.Except(english.All.Keys))
             other.Report(id, "English has no such text");
     }
 
-    private bool Exists(string id) => English.Any(file => file.Texts.ContainsKey(id));
+    private bool Exists(string id) => English.Any(texts => texts.All.ContainsKey(id));
 
     private static string FamilyOf(string id) => id.StartsWith("LOC_") ? "LOC_" : id.Split(':')[0];
 

@@ -105,7 +105,7 @@ internal static class KitDrawings
         """;
 
     private static string FullStar(int size) => $"""
-        <g id="star-{size}">
+        <g id="star-{size}"{(size == StarSizes[0] ? " data-text=\"stars_neighborhood1\"" : "")}>
         {StarLine(size, Ink, 0.3f * size + 8)}
         {StarLine(size, "#F08F22", 0.3f * size)}
         <g transform="translate({-0.03f * size} {-0.07f * size}) scale(0.93)">

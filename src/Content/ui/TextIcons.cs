@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Content;
 
 /// <summary>
-/// Icons that stand in texts. The game calls them by its own names, <c>&lt;sprite name="coins"&gt;</c>; the others have
-/// that of their drawing, without "icon-".
+/// Icons that stand in texts: all drawings of the UI kit whose names begin with "icon-". A text calls them by the rest
+/// of that, or by the name in data-text: <c>&lt;sprite name="coins"&gt;</c>.
 /// </summary>
 internal static class TextIcons
 {
@@ -16,29 +16,19 @@ internal static class TextIcons
     /// <summary>Or the contour of a price would touch its icon.</summary>
     private const float Air = 0.14f;
 
-    private static readonly (string Name, string Drawing)[] s_Named =
-    [
-        ("coins", "icon-coin"),
-        ("gems", "icon-pearl"),
-        ("energy", "icon-energy"),
-        ("hearts", "icon-heart"),
-        ("customers", "icon-smile"),
-        ("stars_neighborhood1", "star-17"),
-        ("advertisement", "icon-play"),
-        ("arrow_large", "icon-next"),
-    ];
-
-    public static TextSprites Make(Artwork art)
+    public static TextSprites Make(Artwork art) => new()
     {
-        var named = s_Named.Select(icon => icon.Drawing).ToHashSet();
-        var others = from sprite in art.Atlas.Sprites
-            where sprite.Name.StartsWith(Prefix, StringComparison.Ordinal) && !named.Contains(sprite.Name)
-            select (Name: sprite.Name[Prefix.Length..], Drawing: sprite.Name);
-        return new TextSprites
-        {
-            All = [.. s_Named.Concat(others).Select(icon => Make(icon.Name, art.SpriteOf(icon.Drawing)))],
-        };
-    }
+        All =
+        [
+            .. from sprite in art.Atlas.Sprites
+            let name = NameOf(art[sprite.Name])
+            where name is not null
+            select Make(name, sprite),
+        ],
+    };
+
+    private static string? NameOf(Drawing drawing) => drawing.Facts.GetValueOrDefault("text")
+        ?? (drawing.Name.StartsWith(Prefix, StringComparison.Ordinal) ? drawing.Name[Prefix.Length..] : null);
 
     private static TextSprite Make(string name, Sprite sprite)
     {

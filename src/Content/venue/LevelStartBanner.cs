@@ -24,7 +24,7 @@ internal sealed class LevelStartBanner(Artwork kit, Artwork art)
         container.m_DismissButton = anywhere.SceneObject;
 
         var banner = all.Middle("Banner", Width, Height);
-        banner.Hang(new Vector2(0.5f), new Vector2(0, DinerScene.WindowDrop));
+        banner.Hang(new Vector2(0.5f), new Vector2(0, VenueBuilder.WindowDrop));
         banner.Fill("panel");
         banner.Awning();
         banner.Object.AddComponent<LevelNumberText>().m_Text = banner.Title("Level 1");
@@ -58,7 +58,7 @@ internal sealed class LevelStartBanner(Artwork kit, Artwork art)
         LevelStartOverlayContainer container, SceneObject shade, SceneObject banner, SceneObject icon)
     {
         const float dim = 0.4f;
-        var above = new Vector2(0, (860 + DinerScene.WindowDrop) * Pane.Unit);
+        var above = new Vector2(0, (860 + VenueBuilder.WindowDrop) * Pane.Unit);
         return new AnimatorData()
             .AddState(LevelStartOverlayContainer.kIntroClip, new ClipDraft(container.SceneObject)
                 .Fade(shade, (0, 0), (300, dim))

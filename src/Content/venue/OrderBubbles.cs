@@ -55,7 +55,7 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
         var motion = m_Layout.AddComponent<OrderedDishesMotion>();
         motion.m_Tip = bubble.Transform;
         motion.m_Dishes = [.. m_Slots.Select(slot => slot.Children[0].GetComponent<LeavesAfterimage>()!)];
-        (motion.m_Steam, motion.m_HotDishes) = (MakeSteam(), DinerStations.HotDishes);
+        motion.m_Steam = MakeSteam();
         AddArrangements(MakeThought());
         bundle.Add(list.Name, list);
         bundle.Add(AssetInBundle.kOrderInsertionConfigPath.name!, new OrderInsertionConfig());

@@ -26,12 +26,8 @@ internal sealed class SupplyTemplates(BundleDraft bundle, Artwork art)
         AddSupply(AssetInBundle.kSupplyWithPlatePrepared, hasPlate: true);
         AddTimer();
 
-        // The diner's dishes sound as all food and all drinks do.
+        // So far all dishes sound as food and drinks do.
         bundle.Add(AssetInBundle.kSupplyAudioConfigPath.name!, new SupplyAudioConfig());
-        bundle.Add(AssetInBundle.kVenueClientConfigPath.name!, new VenueClientConfig
-        {
-            m_Venues = [new() { m_ReferenceName = "Diner", m_VenueId = 1, m_Archetype = Venue.Archetype.Diner }],
-        });
     }
 
     /// <summary>

@@ -3,10 +3,11 @@ namespace Marrowick.Engine;
 /// <summary>A bundle that is being written.</summary>
 public sealed class BundleDraft
 {
+    private readonly ContentWriter m_Writer;
     private readonly Dictionary<(string Folder, string Name), EngineObject> m_Assets = [];
     private readonly List<(string Path, SceneObject[] Roots)> m_Scenes = [];
 
-    internal BundleDraft(string name) => Name = name;
+    internal BundleDraft(string name, ContentWriter writer) => (Name, m_Writer) = (name, writer);
 
     public string Name { get; }
 
@@ -25,8 +26,8 @@ public sealed class BundleDraft
     {
         Check(name);
         var kind = KindOf(asset).Name;
-        if (!m_Assets.TryAdd((kind, name), asset))
-            throw new ArgumentException($"The bundle {Name} holds a {kind} named {name} already.", nameof(name));
+        m_Writer.TakeName($"the {kind} {name} in the bundle {Name}");
+        m_Assets.Add((kind, name), asset);
         return asset;
     }
 
@@ -35,12 +36,14 @@ public sealed class BundleDraft
         m_Assets.Where(entry => entry.Key.Name == name).Select(entry => entry.Value).OfType<T>().FirstOrDefault()
         ?? throw new ArgumentException($"The bundle {Name} holds no {typeof(T).Name} named {name}.", nameof(name));
 
-    /// <summary>Scenes keep their order; those built into the program are numbered by it.</summary>
+    /// <summary>
+    /// No two bundles may have one of that path. Scenes keep their order; those built into the program are numbered by
+    /// it.
+    /// </summary>
     public void AddScene(string path, params SceneObject[] roots)
     {
         Check(path);
-        if (m_Scenes.Exists(scene => scene.Path == path))
-            throw new ArgumentException($"The bundle {Name} holds a scene {path} already.", nameof(path));
+        m_Writer.TakeName($"the scene {path}");
         m_Scenes.Add((path, roots));
     }
 

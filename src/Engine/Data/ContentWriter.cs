@@ -9,12 +9,18 @@ public sealed class ContentWriter
     private readonly List<BundleDraft> m_Bundles = [];
     private readonly Dictionary<EngineObject, AssetAddress> m_Addresses = [];
 
+    /// <summary>Scenes and assets, and who has added them.</summary>
+    private readonly Dictionary<string, string> m_Authors = [];
+
+    /// <summary>Who adds things at the moment. A name that is taken twice is reported with both.</summary>
+    public string Author { get; set; } = "the program";
+
     /// <summary>What ships inside the program.</summary>
     public BundleDraft BuiltIn => Bundle(BundleList.BuiltInName);
 
-    /// <summary>Of all that lie beside the program, in the order in which they were begun.</summary>
-    public IEnumerable<string> BundleNames =>
-        m_Bundles.Select(bundle => bundle.Name).Where(name => name != BundleList.BuiltInName);
+    /// <summary>Of all that lie beside the program, in the order of the alphabet.</summary>
+    public IEnumerable<string> BundleNames => m_Bundles
+        .Select(bundle => bundle.Name).Where(name => name != BundleList.BuiltInName).Order(StringComparer.Ordinal);
 
     /// <summary>The bundle of that name; a new one the first time.</summary>
     public BundleDraft Bundle(string name)
@@ -23,7 +29,7 @@ public sealed class ContentWriter
             throw new ArgumentException($"\"{name}\" cannot name a bundle.", nameof(name));
         if (Find(name) is { } known)
             return known;
-        var made = new BundleDraft(name);
+        var made = new BundleDraft(name, this);
         m_Bundles.Add(made);
         return made;
     }
@@ -33,6 +39,10 @@ public sealed class ContentWriter
     /// <summary>Its roots, whichever bundle has it.</summary>
     public SceneObject[]? FindScene(string path) =>
         m_Bundles.SelectMany(bundle => bundle.Scenes).FirstOrDefault(scene => scene.Path == path).Roots;
+
+    /// <summary>Whether some bundle has it under a name of its own.</summary>
+    public bool Holds(EngineObject asset) =>
+        m_Bundles.SelectMany(bundle => bundle.Assets).Any(known => known.Asset == asset);
 
     /// <summary>
     /// One file for each bundle, named like it, and the manifest. Throws when a reference leads nowhere.
@@ -46,7 +56,7 @@ public sealed class ContentWriter
             .ToDictionary();
 
         var names = BundleNames.ToList();
-        var manifest = new BundleDraft(BundleManifest.BundleName);
+        var manifest = new BundleDraft(BundleManifest.BundleName, this);
         manifest.Add(BundleManifest.AssetName, new BundleManifest(names.Select(name => new BundleFacts
         {
             Name = name,
@@ -54,6 +64,13 @@ public sealed class ContentWriter
             Dependencies = [.. names.Where(FindAllNeeds(name, needs).Contains)],
         })));
         Write(manifest, [], folder);
+    }
+
+    /// <param name="thing">What nobody else may add.</param>
+    internal void TakeName(string thing)
+    {
+        if (!m_Authors.TryAdd(thing, Author))
+            throw new ArgumentException($"{m_Authors[thing]} and {Author} both add {thing}.", nameof(thing));
     }
 
     /// <summary>Begins all at once, and gives each in its turn. The first fault is thrown as it is.</summary>

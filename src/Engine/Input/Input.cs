@@ -13,6 +13,9 @@ public sealed class Input
 
     private readonly bool[] m_KeyIsHeld = new bool[s_Keys.Length];
     private readonly bool[] m_KeyHasChanged = new bool[s_Keys.Length];
+
+    /// <summary>Went down for whoever had the keyboard. The game hears nothing of such a key until it is up.</summary>
+    private readonly bool[] m_KeyIsTyped = new bool[s_Keys.Length];
     private readonly List<Touch> m_Touches = [];
     private readonly WheelPinch m_Pinch = new();
     private List<PlatformEvent> m_Waiting = [];
@@ -56,6 +59,9 @@ public sealed class Input
     public bool WentDown(Key key) => m_KeyHasChanged[(int)key] && m_KeyIsHeld[(int)key];
 
     public bool WentUp(Key key) => m_KeyHasChanged[(int)key] && !m_KeyIsHeld[(int)key];
+
+    /// <summary>Whoever has heard of it.</summary>
+    internal bool IsDown(Key key) => m_KeyIsHeld[(int)key] || m_KeyIsTyped[(int)key];
 
     /// <summary>For whoever scrolls by the wheel: nobody else gets it after him.</summary>
     public Vector2 TakeWheel()
@@ -106,7 +112,7 @@ public sealed class Input
                 Wheel += happened.Amount;
                 m_PointerPosition = happened.Position;
                 break;
-            case PlatformEventKind.Text:
+            case PlatformEventKind.Text or PlatformEventKind.TextComposed:
                 GiveToTaker(happened);
                 break;
             case PlatformEventKind.FocusLost or PlatformEventKind.Minimised:
@@ -138,8 +144,9 @@ public sealed class Input
         if (m_KeyHasChanged[key])
             return false;
         // A key that went down in the game goes up there too, whoever has the keyboard by then.
-        if (!m_KeyIsHeld[key] && Live.Exists(TextTaker))
+        if (!m_KeyIsHeld[key] && (m_KeyIsTyped[key] || Live.Exists(TextTaker)))
         {
+            m_KeyIsTyped[key] = goesDown;
             GiveToTaker(happened);
             return true;
         }
@@ -158,6 +165,7 @@ public sealed class Input
     /// <summary>Nobody hears of what is let go while another window has the focus.</summary>
     private void LetGo()
     {
+        Array.Clear(m_KeyIsTyped);
         for (var i = 0; i < m_Touches.Count; i++)
         {
             var touch = m_Touches[i];

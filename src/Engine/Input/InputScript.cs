@@ -13,6 +13,7 @@ namespace Marrowick.Engine;
 /// release
 /// drag 400 300 100 300 0.5      from, to, seconds
 /// key Escape
+/// type Nell                     into the field that is being edited
 /// wheel 400 300 -2              steps, away from the player is positive
 /// pinch 400 300 200 100 0.5     around, pixels between two fingers at first and at last, seconds
 /// away                          another window takes the focus
@@ -93,6 +94,9 @@ public sealed class InputScript
             case (["key", var name], _) when s_Keys.TryGetValue(name, out var key):
                 AddFrame(new PlatformEvent(PlatformEventKind.KeyDown, Key: key));
                 AddFrame(new PlatformEvent(PlatformEventKind.KeyUp, Key: key));
+                break;
+            case (["type", _, ..], _):
+                AddFrame(new PlatformEvent(PlatformEventKind.Text, Text: step.TrimStart()[5..]));
                 break;
             case (["wheel", _, _, _], [var x, var y, var steps]):
                 AddFrame(new PlatformEvent(

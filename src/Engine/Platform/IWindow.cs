@@ -12,6 +12,12 @@ public interface IWindow : IDisposable
     /// <summary>Typed text is reported while this is on; a keyboard on the screen may come up with it.</summary>
     bool TakesText { get; set; }
 
+    /// <summary>Where on the picture the text comes out that is being typed.</summary>
+    Rect TypingArea { set { } }
+
+    /// <summary>Null: there is no clipboard that others share.</summary>
+    string? ClipboardText { get => null; set { } }
+
     /// <summary>Pictures a second that the display can show.</summary>
     float RefreshRate => 60;
 
@@ -20,4 +26,11 @@ public interface IWindow : IDisposable
 
     /// <summary>Shows the finished picture.</summary>
     void Present();
+
+    /// <summary>Puts the window in front of all others, as far as the desktop allows it.</summary>
+    void ComeToFront() { }
+
+    /// <summary>Shows a page of the web in the browser of the desktop.</summary>
+    /// <returns>False when there is none.</returns>
+    bool OpenPage(Uri page) => false;
 }

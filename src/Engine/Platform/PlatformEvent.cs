@@ -6,6 +6,7 @@ namespace Marrowick.Engine;
 /// <param name="Finger">0 is the left mouse button or the first finger.</param>
 /// <param name="Position">Pixels from the lower left corner of the window.</param>
 /// <param name="Amount">Steps of the wheel; the new size of the window.</param>
+/// <param name="Text">What was typed; of a key, the letter that this keyboard has there.</param>
 public readonly record struct PlatformEvent(
     PlatformEventKind Kind,
     int Finger = 0,

@@ -10,6 +10,9 @@ public enum PlatformEventKind
     KeyDown,
     KeyUp,
     Text,
+
+    /// <summary>A text that several keys put together, as far as it is; empty when that is given up.</summary>
+    TextComposed,
     Resized,
     FocusGained,
     FocusLost,

@@ -41,11 +41,13 @@ internal sealed class SdlEventReader
                 return ReadFinger(PlatformEventKind.PointerCancelled, happened.tfinger, area);
 
             case SDL_EventType.SDL_EVENT_KEY_DOWN when KeyOf(happened.key.scancode) is var key and not Key.None:
-                return new PlatformEvent(PlatformEventKind.KeyDown, Key: key);
+                return new PlatformEvent(PlatformEventKind.KeyDown, Key: key, Text: LetterOf(happened.key.key));
             case SDL_EventType.SDL_EVENT_KEY_UP when KeyOf(happened.key.scancode) is var key and not Key.None:
                 return new PlatformEvent(PlatformEventKind.KeyUp, Key: key);
             case SDL_EventType.SDL_EVENT_TEXT_INPUT when happened.text.GetText() is { Length: > 0 } text:
                 return new PlatformEvent(PlatformEventKind.Text, Text: text);
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+                return new PlatformEvent(PlatformEventKind.TextComposed, Text: happened.edit.GetText() ?? "");
 
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 return new PlatformEvent(PlatformEventKind.Resized, Amount: new Vector2(area.Width, area.Height));
@@ -99,6 +101,10 @@ internal sealed class SdlEventReader
         return new PlatformEvent(kind, finger, area.ToPicture(touch.x * units.X, touch.y * units.Y));
     }
 
+    /// <summary>Empty for keys without one. On a French keyboard it is "a" where others have "q".</summary>
+    private static string LetterOf(SDL_Keycode code) =>
+        code is >= SDL_Keycode.SDLK_A and <= SDL_Keycode.SDLK_Z ? ((char)code).ToString() : "";
+
     private static Key KeyOf(SDL_Scancode place) => place switch
     {
         >= SDL_Scancode.SDL_SCANCODE_A and <= SDL_Scancode.SDL_SCANCODE_Z =>
@@ -124,6 +130,8 @@ internal sealed class SdlEventReader
         SDL_Scancode.SDL_SCANCODE_PAGEDOWN => Key.PageDown,
         SDL_Scancode.SDL_SCANCODE_LSHIFT or SDL_Scancode.SDL_SCANCODE_RSHIFT => Key.Shift,
         SDL_Scancode.SDL_SCANCODE_LCTRL or SDL_Scancode.SDL_SCANCODE_RCTRL => Key.Control,
+        // What others do with Control is done with this key there.
+        SDL_Scancode.SDL_SCANCODE_LGUI or SDL_Scancode.SDL_SCANCODE_RGUI when OperatingSystem.IsMacOS() => Key.Control,
         SDL_Scancode.SDL_SCANCODE_LALT or SDL_Scancode.SDL_SCANCODE_RALT => Key.Alt,
         _ => Key.None,
     };

@@ -20,6 +20,7 @@ public sealed unsafe class SdlWindow : IWindow
     private readonly SDL_GLContextState* m_Context;
     private readonly GlGraphics? m_Graphics;
     private bool m_TakesText;
+    private Rect m_TypingArea;
     private bool m_IsDisposed;
 
     /// <exception cref="MissingPlatformException">There is no desktop, or no OpenGL 3.3.</exception>
@@ -71,6 +72,28 @@ public sealed unsafe class SdlWindow : IWindow
         }
     }
 
+    public Rect TypingArea
+    {
+        set
+        {
+            if (m_TypingArea == value)
+                return;
+            m_TypingArea = value;
+            var place = Area.ToDesktop(value);
+            var area = new SDL_Rect
+            {
+                x = (int)place.X, y = (int)place.Y, w = Math.Max(1, (int)place.Width), h = (int)place.Height,
+            };
+            SDL_SetTextInputArea(m_Window, &area, 0);
+        }
+    }
+
+    public string? ClipboardText
+    {
+        get => SDL_GetClipboardText() ?? "";
+        set => SDL_SetClipboardText(value ?? "");
+    }
+
     private WindowArea Area
     {
         get
@@ -105,6 +128,16 @@ public sealed unsafe class SdlWindow : IWindow
         SDL_GL_SwapWindow(m_Window);
     }
 
+    public void ComeToFront()
+    {
+        if ((SDL_GetWindowFlags(m_Window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0)
+            SDL_RestoreWindow(m_Window);
+        SDL_RaiseWindow(m_Window);
+    }
+
+    /// <summary>Without a screen nobody would see the page.</summary>
+    public bool OpenPage(Uri page) => !m_IsOffscreen && SDL_OpenURL(page.AbsoluteUri);
+
     public void Dispose()
     {
         if (m_IsDisposed)
@@ -134,6 +167,8 @@ public sealed unsafe class SdlWindow : IWindow
             // X11 reports a short click twice when a window manager looks at it first, unless the extension for several
             // fingers is off. Touched screens then play a mouse there.
             SDL_SetHint("SDL_VIDEO_X11_XINPUT2"u8, "0"u8);
+            // Texts that take several keys are shown where they are written.
+            SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
             using var quiet = new QuietConsole();
             if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
                 return;

@@ -23,4 +23,9 @@ internal readonly record struct WindowArea(int WindowWidth, int WindowHeight, fl
     /// <summary>The pixel of the picture under a point of the desktop, which counts from the upper left.</summary>
     public Vector2 ToPicture(float x, float y) =>
         new(MathF.Floor(x * Density) - Left, WindowHeight - 1 - MathF.Floor(y * Density) - Bottom);
+
+    /// <summary>The way back: the upper left corner and the size, in the units of the desktop.</summary>
+    public Rect ToDesktop(Rect picture) => new(
+        (picture.X + Left) / Density, (WindowHeight - Bottom - picture.Max.Y) / Density,
+        picture.Width / Density, picture.Height / Density);
 }

@@ -65,6 +65,9 @@ public sealed class Font : EngineObject
 
     public override string ToString() => Name;
 
+    /// <summary>It can be shown; another one would be a box.</summary>
+    internal bool Has(char letter) => m_Places.ContainsKey(s_Alike.GetValueOrDefault(letter, letter));
+
     /// <summary>The place of a letter among the glyphs; that of the box when it is missing.</summary>
     internal int Find(char letter)
     {

@@ -8,12 +8,19 @@ public static class VenueSceneUtils
     public static readonly Func<Scene, bool> IsVenueFunc = IsVenue;
 
     private static readonly HashSet<string> s_VenueNames =
-    [
-        .. Enumerable.Range(1, 59).Except([9, 10]).Append(100).Select(id => $"Venue_{id}"),
-        "Venue_Cooking_Multiserve_1", "Venue_Cooking_2", "Venue_Cooking_3",
-    ];
+        [.. AssetInBundle.VenueIds.Select(static id => SceneOf(id)!.Value.name!)];
 
     public static bool IsVenue(Scene scene) => IsVenue(scene.Name);
 
     public static bool IsVenue(string sceneName) => s_VenueNames.Contains(sceneName);
+
+    /// <summary>Null for an id that no venue can have.</summary>
+    public static AssetPath? SceneOf(int venueId) => venueId switch
+    {
+        9 => new("bundle_venue_cooking_multiserve_1_scene", "Venue_Cooking_Multiserve_1"),
+        10 => new("bundle_venue_cooking_2_scene", "Venue_Cooking_2"),
+        901 => new("bundle_venue_cooking_3_scene", "Venue_Cooking_3"),
+        _ when AssetInBundle.VenueIds.Contains(venueId) => new($"bundle_venue_{venueId}_scene", $"Venue_{venueId}"),
+        _ => null,
+    };
 }

@@ -308,6 +308,44 @@ public sealed class BundleTests : EngineTest, IDisposable
         Assert.False(bundle.Contains("cup"));
     }
 
+    [Fact]
+    public void Fields_to_write_in_dropdowns_and_films_are_stored_whole()
+    {
+        var content = new ContentWriter();
+        var form = SceneObject.Draft("Form", null, new CanvasTransform());
+        form.AddComponent<Canvas>();
+        var field = SceneObject.Draft("Name", form).AddComponent<InputField>();
+        (field.Text, field.CharacterLimit) = ("Nell", 12);
+        field.Label = SceneObject.Draft("Text", field.SceneObject).AddComponent<Label>();
+        var dropdown = SceneObject.Draft("Venue", form).AddComponent<Dropdown>();
+        dropdown.Caption = SceneObject.Draft("Choice", dropdown.SceneObject).AddComponent<Label>();
+        dropdown.List = SceneObject.Draft("List", dropdown.SceneObject);
+        dropdown.Row = SceneObject.Draft("Row", dropdown.List).AddComponent<Toggle>();
+        dropdown.AddOptions(["Any", "Diner"]);
+        dropdown.Index = 1;
+        var stage = SceneObject.Draft("Stage", null, new CanvasTransform());
+        content.Bundle("bundle_film").Add("Stage", stage);
+        content.Bundle("bundle_film").Add("Film", new VideoClip
+        {
+            Template = stage,
+            Movement = new ClipDraft(stage).Turn(stage, (0, 0), (8000, 90)).Finish(),
+            Sound = new SoundEvent { Layers = [new SoundLayer()] },
+        });
+        content.Bundle("bundle_form").AddScene("Form", form);
+        content.Save(m_Folder);
+
+        var film = Open("bundle_film")!.Load<VideoClip>("Film")!;
+        Open("bundle_form");
+        Host.Scenes.Load("Form");
+        Step(3);
+
+        Assert.Equal((8, "Stage", 1), (film.Length, film.Template!.Name, film.Sound.Layers.Count));
+        Assert.Equal("Nell", Host.Scenes.Find<InputField>()!.Label!.Text);
+        var loaded = Host.Scenes.Find<Dropdown>()!;
+        loaded.Open();
+        Assert.Equal((1, "Diner", true), (loaded.Index, loaded.Caption!.Text, loaded.IsOpen));
+    }
+
     private Bundle? Open(string name) => Host.Bundles.OpenNow(Path.Combine(m_Folder, name));
 
     private void SaveGoods()

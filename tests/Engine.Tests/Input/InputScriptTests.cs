@@ -30,6 +30,17 @@ public class InputScriptTests : EngineTest
             watcher.Seen);
     }
 
+    [Fact]
+    public void A_script_types_texts()
+    {
+        var field = SceneObject.Create("Field", transform: new CanvasTransform()).AddComponent<InputField>();
+        field.StartEdit();
+
+        new InputScript("type Nell of the 2 piers\nkey Enter").Play(Host);
+
+        Assert.Equal(("Nell of the 2 piers", false), (field.Text, field.IsEditing));
+    }
+
     [Theory]
     [InlineData("tap 400")]
     [InlineData("tap 400 left")]

@@ -79,6 +79,27 @@ public sealed class SdlWindowTests : EngineTest, IDisposable
         Assert.Equal("89504E470D0A1A0A0000000D49484452000001900000012C", Convert.ToHexString(start));
     }
 
+    [OffscreenFact]
+    public void What_is_pasted_comes_from_the_window_and_is_marked_in_the_picture()
+    {
+        var canvas = SceneObject.Create("Canvas", transform: new CanvasTransform()).AddComponent<Canvas>();
+        canvas.ReferenceSize = new Vector2(400, 300);
+        var field = SceneObject.Create("Field", canvas.SceneObject).AddComponent<InputField>();
+        field.Label = SceneObject.Create("Label", field.SceneObject).AddComponent<Label>();
+        (field.Label.Block.Font, field.Label.Block.Size) = (SampleFont.Make(), 40);
+        field.SelectionColour = Colour.Parse("#22A79F");
+        m_Window.ClipboardText = "né";
+        field.StartEdit();
+
+        Host.Send(new PlatformEvent(PlatformEventKind.KeyDown, Key: Key.Control));
+        Host.Send(new PlatformEvent(PlatformEventKind.KeyDown, Key: Key.V));
+        Host.Send(new PlatformEvent(PlatformEventKind.KeyDown, Key: Key.A));
+        Step(2);
+
+        Assert.Equal(("né", true), (field.Text, m_Window.TakesText));
+        Assert.Equal(field.SelectionColour, (Colour)Host.Drawing.TakePicture()[195, 150]);
+    }
+
     private static Camera AddCamera(Colour? background)
     {
         var camera = SceneObject.Create("Camera").AddComponent<Camera>();

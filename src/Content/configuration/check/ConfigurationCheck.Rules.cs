@@ -2,174 +2,77 @@ using System.Text.Json.Nodes;
 
 namespace Marrowick.Content;
 
-/// <summary>What must hold beside the references.</summary>
+/// <summary>What features can say of their tables.</summary>
 internal sealed partial class ConfigurationCheck
 {
-    private const int Many = int.MaxValue;
+    /// <summary>Members that name rows by their ids, and the table of those.</summary>
+    private readonly Dictionary<string, string> m_Tables = [];
+    private readonly HashSet<string> m_NamesAll = [];
 
-    /// <summary>How many entries these lists have.</summary>
-    private static readonly Dictionary<string, (int Least, int Most)> s_Lengths = new()
-    {
-        ["characterIds"] = (1, Many),
-        ["components"] = (1, Many),
-        ["delays"] = (2, 2),
-        ["levels"] = (1, Many),
-        ["parties"] = (1, Many),
-        ["stationIds"] = (1, Many),
-        ["supplyIds"] = (1, Many),
-        ["winConditions"] = (3, 3),
-    };
-
-    /// <summary>Numbers that something is divided by, or that make no sense as a zero.</summary>
-    private static readonly string[] s_AboveZero =
-    [
-        "customerStationRepairSeconds",
-        "delays",
-        "endConditionTarget",
-        "energyCap",
-        "fastServiceOrderedTime",
-        "fastServiceSeatedTime",
-        "fastServiceServedTime",
-        "frenzyBoostDuration",
-        "frenzyBoostPimsySpeedMultiplier",
-        "frenzyBoostTimerSpeedMultiplier",
-        "frenzyPointsColorMatch",
-        "frenzyPointsFastService",
-        "frenzyPointsPerChainBonus",
-        "frenzyPointsThreshold",
-        "helperBoostCooldownDurationInSeconds",
-        "id",
-        "idOfStarCurrency",
-        "level",
-        "maxCapacity",
-        "maxQueueSize",
-        "maxServings",
-        "neighborhoodId",
-        "partyWaveSize",
-        "star",
-        "supplyId",
-        "taps",
-        "target",
-        "ticketQueueMinDurationInMilliseconds",
-        "totemFrenzyPointsThreshold",
-        "venueLayoutId",
-    ];
+    /// <summary>Types of items, and the table of what they refer to.</summary>
+    private readonly Dictionary<string, string> m_Items = [];
 
     /// <summary>Members by which a row has others of its table in it, or lies in them.</summary>
-    private static readonly string[] s_Parts = ["composition", "ingredients", "parentId"];
+    private readonly HashSet<string> m_PartMembers = [];
 
     /// <summary>What such rows have in them.</summary>
     private readonly Dictionary<JsonNode, HashSet<JsonNode>> m_Parts = [];
 
-    private void CheckRange(JsonValue value, string member, double number)
-    {
-        var mayBeBelowZero = member == "rewardId" || member.StartsWith("happinessChange", StringComparison.Ordinal);
-        var isPercent = member is "initialMood" or "percentChance" || member.EndsWith("Percent");
-        if (number < 0 && !mayBeBelowZero || number == 0 && s_AboveZero.Contains(member))
-            configuration.Report(value, $"{value} is too little");
-        else if (number > 100 && isPercent)
-            configuration.Report(value, $"{value} is more than 100 percent");
-    }
+    private readonly Dictionary<string, (int Least, int Most)> m_Lengths = [];
+    private readonly HashSet<string> m_AboveZero = [];
+    private readonly List<Action<JsonObject>> m_RowChecks = [];
+    private readonly Dictionary<string, Action<JsonValue>> m_ValueChecks = [];
+    private readonly List<Action> m_LastSteps = [];
 
-    private void CheckLength(JsonArray list)
+    /// <summary>These members name rows of the table by their ids, one or a list. Ids below 1 name none.</summary>
+    public void References(string table, params string[] members)
     {
-        var (least, most) = s_Lengths.GetValueOrDefault(MemberOf(list), (0, Many));
-        if (list.Count < least || list.Count > most)
-            configuration.Report(list, $"it has too {(list.Count < least ? "few" : "many")} entries");
-    }
-
-    /// <summary>Numbers and texts may come again, such as times and guests, but no references.</summary>
-    private void CheckRepetition(JsonArray list)
-    {
-        var isOfReferences = s_Tables.ContainsKey(MemberOf(list));
-        foreach (var entry in list.Where(entry => isOfReferences || entry is JsonObject))
+        foreach (var member in members)
         {
-            if (list.TakeWhile(other => other != entry).Any(other => JsonNode.DeepEquals(other, entry)))
-                configuration.Report(entry!, "this stands there already");
+            if (!m_Tables.TryAdd(member, table) && m_Tables[member] != table)
+                throw new InvalidOperationException($"{member} names rows of {m_Tables[member]}, and of {table}.");
         }
     }
 
-    /// <summary>
-    /// A copied row needs a number of its own, the game looks for levels up to the first gap, and each star wants more
-    /// than the one before.
-    /// </summary>
-    private void CheckNumbers(JsonArray rows)
+    /// <summary>The same, and together they name all rows: what nobody makes, serves or visits was forgotten.</summary>
+    public void ReferencesToAll(string table, string member)
     {
-        var known = new Dictionary<int, JsonNode>();
-        foreach (var row in rows.Where(row => Configuration.NumberOf(row) is not null))
-        {
-            var number = Configuration.NumberOf(row)!.Value;
-            var before = known.GetValueOrDefault(number - 1);
-            if (!known.TryAdd(number, row!))
-                configuration.Report(row!, "this number is taken");
-            else if (before is null && number > 1 && MemberOf(rows) is "levels" or "winConditions")
-                configuration.Report(row!, $"there is no {number - 1} before it");
-            else if (row!["target"] is { } target && (int)target <= (int?)before?["target"])
-                configuration.Report(target, "this is no more than for the star before");
-        }
+        References(table, member);
+        m_NamesAll.Add(member);
     }
+
+    /// <summary>The same, and no row may be part of itself.</summary>
+    public void Parts(string table, params string[] members)
+    {
+        References(table, members);
+        m_PartMembers.UnionWith(members);
+    }
+
+    /// <summary>Items of this type, which are given and paid, have the id of a row of the table.</summary>
+    public void Items(string type, string table) => m_Items[type] = table;
+
+    /// <summary>How many entries a list has.</summary>
+    public void Length(string list, int least, int most = int.MaxValue) => m_Lengths[list] = (least, most);
+
+    /// <summary>Numbers that something is divided by, or that make no sense as a zero.</summary>
+    public void AboveZero(params string[] members) => m_AboveZero.UnionWith(members);
 
     /// <summary>The game takes a name that it does not know for none, without a word.</summary>
-    private void CheckNames(string table, string member, Func<string, bool> isKnown)
+    public void Names(string table, string member, Func<string, bool> isKnown) => AtEnd(() =>
     {
-        foreach (var name in configuration.RowsOf(table).Select(row => row![member]!))
+        foreach (var name in RowsOf(table).Select(row => row![member]!))
         {
             if (!isKnown(name.ToString()))
-                configuration.Report(name, $"the game knows no {name}");
+                Report(name, $"the game knows no {name}");
         }
-    }
+    });
 
-    /// <summary>What a chapter serves must be made there, something of it from the first level on.</summary>
-    private void CheckMenu(JsonObject chapter)
-    {
-        if (chapter["supplyIds"] is not JsonArray supplies || chapter["stationIds"] is not JsonArray stations)
-            return;
-        var kitchen = stations
-            .Select(id => Entry(configuration.RowsOf("stations"), (int)id!))
-            .OfType<JsonObject>()
-            .Where(station => station["recipes"]!.AsArray().Count > 0)
-            .ToArray();
-        var made = kitchen.SelectMany(station => station["recipes"]!.AsArray()).Select(made => (int)made!["supplyId"]!);
-        foreach (var supply in supplies.ExceptBy(made, id => (int)id!))
-            configuration.Report(supply!, "no station of the chapter makes it");
+    /// <summary>Of all tables, and those in other rows too.</summary>
+    public void EachRow(Action<JsonObject> check) => m_RowChecks.Add(check);
 
-        var start = ((int)chapter["id"]!, 1);
-        if (!kitchen.Any(station => OpeningOf(station).CompareTo(start) <= 0))
-            configuration.Report(chapter, "there is nothing to order in its first level");
-    }
+    /// <param name="member">That which holds the value, at once or in a list.</param>
+    public void EachValue(string member, Action<JsonValue> check) =>
+        m_ValueChecks[member] = m_ValueChecks.GetValueOrDefault(member) + check;
 
-    private static (int Chapter, int Level) OpeningOf(JsonObject station)
-    {
-        var level = station["levels"]![0]!;
-        return ((int)level["unlockChapterId"]!, (int)level["unlockLevelId"]!);
-    }
-
-    private void NotePart(JsonNode place, JsonArray rows, JsonNode part)
-    {
-        var owner = place.Parent is JsonArray list && MemberOf(list) == "ingredients"
-            ? Entry(rows, (int)Nearest(place, "supplyId"))
-            : RowAround(place, rows);
-        if (owner is null)
-            return;
-        if (!m_Parts.TryGetValue(owner, out var parts))
-            m_Parts.Add(owner, parts = []);
-        parts.Add(part);
-    }
-
-    private static JsonNode? RowAround(JsonNode? place, JsonArray rows)
-    {
-        while (place is not null && place.Parent != rows)
-            place = place.Parent;
-        return place;
-    }
-
-    private void CheckCircles()
-    {
-        foreach (var row in m_Parts.Keys.Where(row => LeadsTo(row, row, [])))
-            configuration.Report(row, "it is part of itself");
-    }
-
-    private bool LeadsTo(JsonNode row, JsonNode goal, HashSet<JsonNode> seen) =>
-        m_Parts.TryGetValue(row, out var parts)
-        && (parts.Contains(goal) || parts.Any(next => seen.Add(next) && LeadsTo(next, goal, seen)));
+    public void AtEnd(Action check) => m_LastSteps.Add(check);
 }

@@ -1,72 +1,51 @@
 using System.Text.Json.Nodes;
 using Marrowick.Engine;
-using Marrowick.Game;
 
 namespace Marrowick.Content;
 
 /// <summary>
-/// Follows every reference of a configuration that the game can read, and logs what leads nowhere or makes no sense.
-/// Members are known by their names, whatever table they stand in.
+/// Looks at every row and value of a configuration that the game can read, and logs what leads nowhere or makes no
+/// sense. Members are known by their names, whatever table they stand in. Features say what must hold.
 /// </summary>
 internal sealed partial class ConfigurationCheck(Configuration configuration, TextCheck texts, ContentWriter content)
 {
-    /// <summary>Members that name rows by their ids, and the table of those. Ids below 1 name none.</summary>
-    private static readonly Dictionary<string, string> s_Tables = new()
+    private readonly HashSet<(string Table, string Member, int Id)> m_Named = [];
+
+    public ContentWriter Content => content;
+
+    /// <summary>Its own row, by its number.</summary>
+    public static JsonNode? Entry(JsonArray? rows, int number) =>
+        rows?.FirstOrDefault(row => Configuration.NumberOf(row) == number);
+
+    /// <summary>A member of the row, or of the nearest one around it that has it.</summary>
+    public static JsonNode Nearest(JsonNode node, string member) =>
+        node is JsonObject row && row[member] is { } value ? value : Nearest(node.Parent!, member);
+
+    public static IEnumerable<T> AllIn<T>(SceneObject[] scene) where T : Component =>
+        scene.SelectMany(root => root.FindAllBelow<T>(withInactive: true));
+
+    public JsonArray RowsOf(string table) => configuration.RowsOf(table);
+
+    public JsonNode? Find(string table, int id) => Entry(configuration.RowsOf(table), id);
+
+    /// <summary>Logs it with file and entry.</summary>
+    public void Report(JsonNode place, string problem) => configuration.Report(place, problem);
+
+    public void Run(IEnumerable<FeatureContent> features)
     {
-        ["categoryId"] = "avatarItemCategories",
-        ["characterId"] = "characters",
-        ["characterIds"] = "characters",
-        ["composition"] = "supplies",
-        ["costId"] = "costs",
-        ["energyRefillCostId"] = "costs",
-        ["eventEnergyRefillCostId"] = "costs",
-        ["extraRewardId"] = "rewards",
-        ["idOfStarCurrency"] = "currencies",
-        ["ingredients"] = "supplies",
-        ["layoutId"] = "layouts",
-        ["neighborhoodId"] = "neighborhoods",
-        ["outfit"] = "avatarItems",
-        ["parentId"] = "mapCategories",
-        ["rewardId"] = "rewards",
-        ["stationIds"] = "stations",
-        ["supplyId"] = "supplies",
-        ["supplyIds"] = "supplies",
-        ["unlockVenueId"] = "venues",
-        ["venueId"] = "venues",
-        ["venueIds"] = "venues",
-        ["venueLayoutId"] = "layouts",
-    };
-
-    /// <summary>Members that name all rows of their table. What nobody makes, serves or visits was forgotten.</summary>
-    private static readonly string[] s_NamesAll =
-        ["characterIds", "stationIds", "supplyIds", "venueIds", "venueLayoutId"];
-
-    /// <summary>Types of items, and the table of what they refer to.</summary>
-    private static readonly Dictionary<string, string> s_Items = new()
-    {
-        ["boost"] = "boosts",
-        ["currency"] = "currencies",
-        ["featureUnlock"] = "featureUnlocks",
-        ["reward"] = "rewards",
-    };
-
-    private readonly HashSet<(string Member, int Id)> m_Named = [];
-
-    public void Run()
-    {
+        foreach (var feature in features)
+            feature.Check(this);
         Visit(configuration.Tables);
-        foreach (var member in s_NamesAll)
+        foreach (var (member, table) in m_Tables.Where(pair => m_NamesAll.Contains(pair.Key)))
         {
-            foreach (var row in configuration.RowsOf(s_Tables[member]))
+            foreach (var row in configuration.RowsOf(table))
             {
-                if (!m_Named.Contains((member, Configuration.NumberOf(row)!.Value)))
+                if (!m_Named.Contains((table, member, Configuration.NumberOf(row)!.Value)))
                     configuration.Report(row!, $"it stands in no {member}");
             }
         }
-        CheckNames("characters", "type", type => Character.ParseTypeFromString(type) != Character.Type.Unknown);
-        CheckNames("featureUnlocks", "name", name => FeatureUnlockTypeUtils.Parse(name) != FeatureUnlockType.Unknown);
         CheckCircles();
-        CheckPlaces();
+        m_LastSteps.ForEach(step => step());
     }
 
     private void Visit(JsonNode node)
@@ -91,8 +70,7 @@ internal sealed partial class ConfigurationCheck(Configuration configuration, Te
             case JsonObject row:
                 CheckItem(row);
                 CheckAsset(row);
-                CheckUnlock(row);
-                CheckMenu(row);
+                m_RowChecks.ForEach(check => check(row));
                 break;
             case JsonArray list:
                 CheckLength(list);
@@ -110,19 +88,19 @@ internal sealed partial class ConfigurationCheck(Configuration configuration, Te
         var member = MemberOf(value);
         if (value.TryGetValue(out double number))
             CheckRange(value, member, number);
-        if (s_Tables.TryGetValue(member, out var table) && value.TryGetValue(out int id))
+        if (m_Tables.TryGetValue(member, out var table) && value.TryGetValue(out int id))
         {
-            m_Named.Add((member, id));
+            m_Named.Add((table, member, id));
             if (id > 0 || value.Parent is JsonArray)
-                CheckRow(value, table, id, s_Parts.Contains(member));
+                CheckRow(value, table, id, m_PartMembers.Contains(member));
         }
         else if (member.StartsWith("locId", StringComparison.Ordinal) && !texts.Ask(value.ToString()))
         {
             configuration.Report(value, $"there is no text {value}");
         }
-        else if (member == "parties")
+        else if (m_ValueChecks.TryGetValue(member, out var check))
         {
-            CheckGuests(value);
+            check(value);
         }
     }
 
@@ -140,7 +118,7 @@ internal sealed partial class ConfigurationCheck(Configuration configuration, Te
     {
         if (item["refId"] is not { } id)
             return;
-        if (!s_Items.TryGetValue(item["type"]!.ToString(), out var table))
+        if (!m_Items.TryGetValue(item["type"]!.ToString(), out var table))
             configuration.Report(item, $"nobody knows where to look for a {item["type"]}");
         else
             CheckRow(item, table, (int)id, isPart: true);
@@ -154,43 +132,84 @@ internal sealed partial class ConfigurationCheck(Configuration configuration, Te
             configuration.Report(asset, $"the bundle {bundle} has no {asset["name"]}");
     }
 
-    private void CheckUnlock(JsonObject row)
+    private void CheckRange(JsonValue value, string member, double number)
     {
-        if (row["unlockLevelId"] is not { } level || (int)level == 0)
-            return;
-        var venue = row["unlockVenueId"] ?? Nearest(row, "venueId");
-        var chapters = Entry(configuration.RowsOf("venues"), (int)venue)?["chapters"]?.AsArray();
-        var levels = Entry(chapters, (int)row["unlockChapterId"]!)?["levels"]?.AsArray();
-        if (Entry(levels, (int)level) is null)
+        var mayBeBelowZero = member == "rewardId" || member.StartsWith("happinessChange", StringComparison.Ordinal);
+        var isPercent = member is "initialMood" or "percentChance" || member.EndsWith("Percent");
+        if (number < 0 && !mayBeBelowZero || number == 0 && m_AboveZero.Contains(member))
+            configuration.Report(value, $"{value} is too little");
+        else if (number > 100 && isPercent)
+            configuration.Report(value, $"{value} is more than 100 percent");
+    }
+
+    private void CheckLength(JsonArray list)
+    {
+        var (least, most) = m_Lengths.GetValueOrDefault(MemberOf(list), (0, int.MaxValue));
+        if (list.Count < least || list.Count > most)
+            configuration.Report(list, $"it has too {(list.Count < least ? "few" : "many")} entries");
+    }
+
+    /// <summary>Numbers and texts may come again, such as times and guests, but no references.</summary>
+    private void CheckRepetition(JsonArray list)
+    {
+        var isOfReferences = m_Tables.ContainsKey(MemberOf(list));
+        foreach (var entry in list.Where(entry => isOfReferences || entry is JsonObject))
         {
-            configuration.Report(
-                row, $"it waits for chapter {row["unlockChapterId"]}, level {level}, which is not there");
+            if (list.TakeWhile(other => other != entry).Any(other => JsonNode.DeepEquals(other, entry)))
+                configuration.Report(entry!, "this stands there already");
         }
     }
 
-    /// <summary>First letters of the types of guests, with or without the number of their orders.</summary>
-    private void CheckGuests(JsonNode card)
+    /// <summary>
+    /// A copied row needs a number of its own, the game looks for levels up to the first gap, and each star wants more
+    /// than the one before.
+    /// </summary>
+    private void CheckNumbers(JsonArray rows)
     {
-        var types = Nearest(card, "characterIds").AsArray()
-            .Select(id => Entry(configuration.RowsOf("characters"), (int)id!)?["type"]?.ToString())
-            .Distinct().ToLookup(type => type?[0]);
-        var letters = card.ToString().TrimEnd([.. "123456789"]);
-        if (letters == "")
-            configuration.Report(card, "nobody comes");
-        foreach (var letter in letters)
+        var known = new Dictionary<int, JsonNode>();
+        foreach (var row in rows.Where(row => Configuration.NumberOf(row) is not null))
         {
-            if (types[letter].Count() != 1)
-                configuration.Report(card, $"{types[letter].Count()} types of guests here begin with {letter}");
+            var number = Configuration.NumberOf(row)!.Value;
+            var before = known.GetValueOrDefault(number - 1);
+            if (!known.TryAdd(number, row!))
+                configuration.Report(row!, $"this number is taken in {configuration.FileOf(known[number])}");
+            else if (before is null && number > 1 && MemberOf(rows) is "levels" or "winConditions")
+                configuration.Report(row!, $"there is no {number - 1} before it");
+            else if (row!["target"] is { } target && (int)target <= (int?)before?["target"])
+                configuration.Report(target, "this is no more than for the star before");
         }
     }
+
+    private void NotePart(JsonNode place, JsonArray rows, JsonNode part)
+    {
+        var owner = place.Parent is JsonArray list && MemberOf(list) == "ingredients"
+            ? Entry(rows, (int)Nearest(place, "supplyId"))
+            : RowAround(place, rows);
+        if (owner is null)
+            return;
+        if (!m_Parts.TryGetValue(owner, out var parts))
+            m_Parts.Add(owner, parts = []);
+        parts.Add(part);
+    }
+
+    private static JsonNode? RowAround(JsonNode? place, JsonArray rows)
+    {
+        while (place is not null && place.Parent != rows)
+            place = place.Parent;
+        return place;
+    }
+
+    private void CheckCircles()
+    {
+        foreach (var row in m_Parts.Keys.Where(row => LeadsTo(row, row, [])))
+            configuration.Report(row, "it is part of itself");
+    }
+
+    private bool LeadsTo(JsonNode row, JsonNode goal, HashSet<JsonNode> seen) =>
+        m_Parts.TryGetValue(row, out var parts)
+        && (parts.Contains(goal) || parts.Any(next => seen.Add(next) && LeadsTo(next, goal, seen)));
 
     /// <summary>That which holds the node, at once or in a list.</summary>
     private static string MemberOf(JsonNode node) =>
         node.Parent is JsonArray list ? MemberOf(list) : node.GetPropertyName();
-
-    private static JsonNode? Entry(JsonArray? rows, int number) =>
-        rows?.FirstOrDefault(row => Configuration.NumberOf(row) == number);
-
-    private static JsonNode Nearest(JsonNode node, string member) =>
-        node is JsonObject row && row[member] is { } value ? value : Nearest(node.Parent!, member);
 }

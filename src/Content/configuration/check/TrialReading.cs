@@ -8,7 +8,7 @@ namespace Marrowick.Content;
 /// Lets the game read the configuration as at its start, and looks over its shoulder: a member that nobody asks for is
 /// misspelt or of no use, and a text that is taken for a number would silently become a zero.
 /// </summary>
-internal sealed class TrialReading(Configuration configuration)
+internal sealed class TrialReading(Configuration configuration, IReadOnlyList<FeatureContent> features)
 {
     private readonly Dictionary<JsonObject, AskedNames> m_Asked = [];
     private readonly Dictionary<JsonNode, WatchedValue> m_Values = [];
@@ -43,7 +43,8 @@ internal sealed class TrialReading(Configuration configuration)
             document["constants"] = ReadConstants();
             var tables = new DictParser(document, typeof(Configuration));
             var read = StaticConfig.Parse(tables);
-            ReadAsServer(tables);
+            foreach (var feature in features)
+                feature.ReadAsServer(tables);
             if (m_Faults.Count == 0)
                 FindIdle(configuration.Tables);
             if (m_Faults.Count > 0)
@@ -68,33 +69,6 @@ internal sealed class TrialReading(Configuration configuration)
         foreach (var (_, value) in configuration.Constants)
             m_Values.Remove(value!);
         return rows;
-    }
-
-    /// <summary>What is not for the game.</summary>
-    private static void ReadAsServer(DictParser tables)
-    {
-        var server = tables.GetChildDictParser("server", typeof(Configuration));
-        server.GetParsedObjects("rewards", RewardForClient.Parse);
-
-        var player = server.GetChildDictParser("newPlayer", typeof(Configuration));
-        player.GetInt("energy");
-        player.GetInt("energyCap");
-        player.GetIntArray("outfit");
-        player.GetParsedObjects("inventory", ItemQuantity.Parse);
-
-        var parties = server.GetChildDictParser("parties", typeof(Configuration));
-        parties.GetInt("orderDelayInMilliseconds");
-        parties.GetInt("processingTimeInMilliseconds");
-        parties.GetInt("lootFromLevel");
-        parties.GetParsedObjects("loot", ItemQuantity.Parse);
-
-        tables.GetParsedObjects("venues", venue =>
-            venue.GetParsedObjects("chapters", chapter =>
-                chapter.GetParsedObjects("levels", level =>
-                {
-                    var deck = level.GetChildDictParser("server", typeof(Configuration));
-                    return (deck.GetIntArray("delays"), deck.GetStringArray("parties"));
-                })));
     }
 
     private void Hear(LogLevel level, string text)

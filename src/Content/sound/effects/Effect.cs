@@ -3,7 +3,13 @@ namespace Marrowick.Content;
 /// <summary>A sound of the game as it stands in the list.</summary>
 internal sealed class Effect
 {
+    /// <summary>Begins a line with further events for an effect.</summary>
+    private const string More = "as ";
+
     public required string Name { get; init; }
+
+    /// <summary>In which it stands.</summary>
+    public required string File { get; init; }
 
     /// <summary>All that makes its sound, as it stands in the list.</summary>
     public required string Text { get; init; }
@@ -13,7 +19,8 @@ internal sealed class Effect
 
     public required EffectPart[] Parts { get; init; }
 
-    public required string[] Events { get; init; }
+    /// <summary>Which play it.</summary>
+    public required string[] Events { get; set; }
 
     public required IReadOnlyDictionary<string, string> Options { get; init; }
 
@@ -30,17 +37,46 @@ internal sealed class Effect
     public double Option(string name, double otherwise = 0) =>
         Options.TryGetValue(name, out var value) ? EffectPart.Number(value) : otherwise;
 
-    public static Effect[] Load(string file)
+    /// <summary>Those of all features.</summary>
+    public static Effect[] LoadAll(ProjectFiles files)
     {
-        var lines = File.ReadLines(file)
-            .Where(line => line != "" && !line.StartsWith('#'));
-        Effect[] effects = [.. lines.Chunk(3).Select(Read)];
-        var twice = effects.SelectMany(effect => effect.Events).CountBy(path => path)
-            .FirstOrDefault(path => path.Value > 1);
-        return twice.Key is null ? effects : throw new InvalidDataException($"Two effects are played by {twice.Key}.");
+        var lines = files.Find("/effects.txt")
+            .SelectMany(file => files.ReadLines(file).Select(line => (Line: line, File: file)))
+            .ToLookup(one => one.Line.StartsWith(More, StringComparison.Ordinal));
+        Effect[] effects =
+        [
+            .. lines[false].GroupBy(one => one.File, one => one.Line)
+                .SelectMany(group => group.Chunk(3).Select(effect => Read(effect, group.Key))),
+        ];
+        CheckTwice(effects.Select(effect => (effect.Name, effect.File)));
+
+        var events = effects.SelectMany(effect => effect.Events.Select(path => (path, effect.File))).ToList();
+        foreach (var (line, file) in lines[true])
+        {
+            var words = line[More.Length..].Split(' ');
+            var effect = Array.Find(effects, effect => effect.Name == words[0])
+                ?? throw new InvalidDataException($"{file}: There is no effect {words[0]}.");
+            var more = Array.ConvertAll(words[1..], PathOf);
+            events.AddRange(more.Select(path => (path, file)));
+            effect.Events = [.. effect.Events, .. more];
+        }
+        CheckTwice(events);
+        return effects;
     }
 
-    private static Effect Read(string[] lines)
+    private static void CheckTwice(IEnumerable<(string Name, string File)> all)
+    {
+        var known = new Dictionary<string, string>();
+        foreach (var (name, file) in all)
+        {
+            if (!known.TryAdd(name, file))
+                throw new InvalidDataException($"The effect {name} stands in {known[name]} and in {file}.");
+        }
+    }
+
+    private static string PathOf(string name) => "event:/sfx/" + name;
+
+    private static Effect Read(string[] lines, string file)
     {
         try
         {
@@ -48,16 +84,17 @@ internal sealed class Effect
             return new Effect
             {
                 Name = head[0],
+                File = file,
                 Text = $"{lines[0]}\n{lines[1]}",
                 Level = EffectPart.Number(head[1]),
                 Options = head[2..].Select(option => option.Split('=')).ToDictionary(pair => pair[0], pair => pair[^1]),
                 Parts = [.. lines[1].Split("; ").Select(EffectPart.Read)],
-                Events = [.. lines[2].Split(' ').Select(name => "event:/sfx/" + name)],
+                Events = Array.ConvertAll(lines[2].Split(' '), PathOf),
             };
         }
         catch (Exception fault) when (fault is FormatException or IndexOutOfRangeException)
         {
-            throw new InvalidDataException($"The effect \"{lines[0]}\" cannot be read: {fault.Message}", fault);
+            throw new InvalidDataException($"{file}: The effect \"{lines[0]}\" cannot be read: {fault.Message}", fault);
         }
     }
 }

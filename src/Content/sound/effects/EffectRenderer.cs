@@ -67,8 +67,8 @@ internal sealed class EffectRenderer(Effect effect)
         "cup" => Ring(part, take, shift * Stray("cups", seed),
             [new(1, 1, 1), new(2.32, 0.5, 0.6), new(4.25, 0.25, 0.35), new(6.63, 0.1, 0.2)]),
         "wood" => Knock(part, take, shift, seed),
-        "shk" => Band.Drums['x'].Play(new Note(0, 0, Velocity, seed)),
-        "clap" => Band.Drums['c'].Play(new Note(0, 0, Velocity, seed)),
+        "shk" => Instruments.Drums['x'].Play(new Note(0, 0, Velocity, seed)),
+        "clap" => Instruments.Drums['c'].Play(new Note(0, 0, Velocity, seed)),
         "sizzle" => Sizzle.Play(part.Time(0), seed),
         _ => PlayNote(part, take, shift, seed),
     };
@@ -81,7 +81,7 @@ internal sealed class EffectRenderer(Effect effect)
     {
         var (first, last) = part.Slide(take);
         var length = part.Words.Length > 1 ? part.Time(1) : 0.28;
-        return Band.Instruments[s_Instruments[part.Kind]].Play(
+        return Instruments.All[s_Instruments[part.Kind]].Play(
             new Note(shift * first, length, Velocity, seed) { LastFrequency = shift * last });
     }
 

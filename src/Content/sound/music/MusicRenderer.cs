@@ -67,7 +67,7 @@ internal sealed class MusicRenderer(Score score)
         foreach (var (i, pitch) in note.Pitches.Index())
         {
             var roll = part.Instrument == "pluck" ? Wave.CountOf(0.0054 * i) : 0;
-            var instrument = part.IsDrums ? Band.Drums[pitch[0]] : Band.Instruments[part.Instrument];
+            var instrument = part.IsDrums ? Instruments.Drums[pitch[0]] : Instruments.All[part.Instrument];
             var frequency = part.IsDrums ? 0 : Pitch.FrequencyOf(pitch);
             yield return (start + roll, instrument.Play(new Note(frequency, length, velocity, seed + i)));
         }

@@ -111,7 +111,7 @@ internal sealed class Score
     private static ScorePart ReadPart(string[] words)
     {
         var facts = words[3..].Select(word => word.Split('=')).ToDictionary(pair => pair[0], pair => pair[1]);
-        if (words[2] != ScorePart.Drums && !Band.Instruments.ContainsKey(words[2]))
+        if (words[2] != ScorePart.Drums && !Instruments.All.ContainsKey(words[2]))
             throw new FormatException($"Nobody plays the {words[2]}.");
         return new ScorePart(words[1], words[2], Number("gain"), Number("pan"), Number("send"),
             facts.GetValueOrDefault("layer", ""));
@@ -161,7 +161,7 @@ internal sealed class Score
     {
         if (!Parts[^1].IsDrums)
             Pitch.NumberOf(pitch);
-        else if (!Band.Drums.ContainsKey(pitch[0]))
+        else if (!Instruments.Drums.ContainsKey(pitch[0]))
             throw new FormatException($"There is no drum {pitch}.");
     }
 }

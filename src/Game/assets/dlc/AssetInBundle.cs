@@ -53,17 +53,29 @@ public static class AssetInBundle
         [830] = new("bundle_venue_18_binding", "v18_supply_with_mist_effect"),
     };
 
-    /// <summary>The pictures of each venue, by its id.</summary>
-    public static readonly Dictionary<int, AssetPath> kVenueSpriteAtlases = new()
-    {
-        [1] = new("bundle_venue_1_fue_art", "venue_1_fue_art_atlas"),
-    };
+    /// <summary>All that a venue can have, whether it is built or not.</summary>
+    public static readonly int[] VenueIds = [.. Enumerable.Range(1, 59), 100, 901];
 
-    /// <summary>Those of its store.</summary>
-    public static readonly Dictionary<int, AssetPath> kVenueStoreSpriteAtlases = new()
-    {
-        [1] = new("bundle_venue_1_dlc_art", "store_sprites_atlas_v1_dlc"),
-    };
+    /// <summary>The pictures of each venue, by its id.</summary>
+    public static readonly Dictionary<int, AssetPath> kVenueSpriteAtlases = VenueIds.ToDictionary(
+        static id => id, static id => id switch
+        {
+            1 => new AssetPath("bundle_venue_1_fue_art", "venue_1_fue_art_atlas"),
+            3 or 4 => new AssetPath($"bundle_venue_{id}", $"venue_{id}_atlas"),
+            9 => CookingAtlas(1),
+            10 => CookingAtlas(2),
+            901 => CookingAtlas(3),
+            _ => new AssetPath($"bundle_venue_{id}_art", $"venue_{id}_art_atlas"),
+        });
+
+    /// <summary>Those of its store. Cooking venues have none.</summary>
+    public static readonly Dictionary<int, AssetPath> kVenueStoreSpriteAtlases = VenueIds.ToDictionary(
+        static id => id, static id => id switch
+        {
+            1 => new AssetPath("bundle_venue_1_dlc_art", "store_sprites_atlas_v1_dlc"),
+            9 or 10 or 901 => default,
+            _ => new AssetPath(kVenueSpriteAtlases[id].bundle, $"store_sprites_atlas_v{id}"),
+        });
 
     /// <summary>By energy type.</summary>
     public static readonly AssetInfo[] kLargeEnergyIcons =
@@ -91,4 +103,7 @@ public static class AssetInBundle
 
     /// <summary>Something that all venues share.</summary>
     public static AssetPath InGame(string name) => new(kInGameBundle, name);
+
+    private static AssetPath CookingAtlas(int number) =>
+        new($"bundle_venue_cooking_{number}_art", $"venue_cooking_{number}_art_atlas");
 }

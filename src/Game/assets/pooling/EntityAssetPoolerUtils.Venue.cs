@@ -71,21 +71,12 @@ public static partial class EntityAssetPoolerUtils
     public static AssetPath GetSelectedVenue()
     {
         var id = LevelSelectionController.Instance.GetSelectedVenueId();
-        if (SceneOfVenue(id) is { } path)
+        if (VenueSceneUtils.SceneOf(id) is { } path)
             return path;
-        var first = SceneOfVenue(1)!.Value;
+        var first = VenueSceneUtils.SceneOf(1)!.Value;
         DebugUtils.LogError($"EntityAssetPooler.GetSelectedVenue: Unsupported venue ID {id}. Defaulting to {first}");
         return first;
     }
-
-    private static AssetPath? SceneOfVenue(int id) => id switch
-    {
-        9 => new("bundle_venue_cooking_multiserve_1_scene", "Venue_Cooking_Multiserve_1"),
-        10 => new("bundle_venue_cooking_2_scene", "Venue_Cooking_2"),
-        901 => new("bundle_venue_cooking_3_scene", "Venue_Cooking_3"),
-        (>= 1 and <= 59) or 100 => new($"bundle_venue_{id}_scene", $"Venue_{id}"),
-        _ => null,
-    };
 
     private static void PoolCharacterAssetsForCurrentLevel()
     {

@@ -1,18 +1,38 @@
 namespace Marrowick.Game;
 
-/// <summary>The sets that code asks for.</summary>
+/// <summary>The sets that code asks for. Those that are marked have no bundles yet.</summary>
 public static class AssetRequirementNames
 {
     public const string kShipped = "ShippedAssetRequirements";
     public const string kVenue1DLC = "Venue1DLC";
+
+    [Unbuilt("quests")]
     public const string kQuestsUI = "QuestsUIAssetRequirements";
+
+    [Unbuilt("town")]
     public const string kAllMapBackgrounds = "AllMapBackgroundDLC";
+
+    [Unbuilt("days")]
     public const string kSecretMenu = "SecretMenuAssetRequirements";
+
+    [Unbuilt("accounts")]
     public const string kInviteAFriend = "InviteAFriendAssetRequirements";
+
+    [Unbuilt("days")]
     public const string kDailyDrip = "DailyDripAssetRequirements";
+
+    [Unbuilt("cooking")]
     public const string kCookingEventDLC = "CookingAssetRequirements";
+
+    [Unbuilt("venues")]
     public const string kSuperHelperChefDLC = "SuperHelperChefAssetRequirement";
+
+    [Unbuilt("days")]
     public const string kBriskoDelightDLC = "BriskoDelightAssetRequirement";
+
+    [Unbuilt("events")]
     public const string kGGWDLC = "GrindableGachaWheelAssetRequirement";
+
+    [Unbuilt("arcade")]
     public const string kMinigameDLC = "MiniGamesAssetRequirement";
 }

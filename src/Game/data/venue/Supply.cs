@@ -21,6 +21,9 @@ public sealed class Supply : ObjectWithIntId
     public readonly bool isSelfServe;
     public readonly bool isAutoServe;
 
+    /// <summary>Seen on the table, while it is there.</summary>
+    public readonly bool steams;
+
     /// <summary>By level number.</summary>
     public readonly Dictionary<int, SupplyLevel> levels;
     public readonly string locIdName;
@@ -42,6 +45,7 @@ public sealed class Supply : ObjectWithIntId
         isRemoteOrder = parser.GetOptBool("isRemoteOrder", false);
         isSelfServe = parser.GetOptBool("isSelfServe", false);
         isAutoServe = parser.GetOptBool("isAutoServe", false);
+        steams = parser.GetOptBool("steams", false);
         levels = UpgradeLevels.ToTable(parser.GetParsedObjects("levels", SupplyLevel.Parse));
         locIdName = parser.GetString("locIdName");
         maxServings = parser.GetInt("maxServings");

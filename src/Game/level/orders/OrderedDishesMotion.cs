@@ -21,13 +21,18 @@ public sealed class OrderedDishesMotion : Component
     /// <summary>One for each dish.</summary>
     [Authored] internal SceneObject[] m_Steam = [];
 
-    /// <summary>The names of their pictures.</summary>
-    [Authored] internal string[] m_HotDishes = [];
-
     private Slot[] m_Slots = [];
 
-    protected override void Enabled() =>
-        m_Slots = [.. m_Dishes.Zip(m_Steam, (dish, steam) => new Slot(dish, steam, m_HotDishes))];
+    protected override void Enabled()
+    {
+        var supplies = StaticConfigController.Instance.Config?.supplies.Values.AsEnumerable() ?? [];
+        var hotPictures = supplies
+            .Where(static supply => supply.steams)
+            .SelectMany(static supply => supply.levels.Values)
+            .Select(static level => level.icon?.name)
+            .ToHashSet();
+        m_Slots = [.. m_Dishes.Zip(m_Steam, (dish, steam) => new Slot(dish, steam, hotPictures))];
+    }
 
     protected override void LateFrame()
     {
@@ -38,7 +43,7 @@ public sealed class OrderedDishesMotion : Component
             slot.Move(m_Tip);
     }
 
-    private sealed class Slot(LeavesAfterimage dish, SceneObject steam, string[] hotDishes)
+    private sealed class Slot(LeavesAfterimage dish, SceneObject steam, HashSet<string?> hotPictures)
     {
         private readonly Transform m_Frame = dish.SceneObject.Parent!.Transform;
         private (Sprite? Sprite, Vector3 Place) m_Shown;
@@ -66,7 +71,7 @@ public sealed class OrderedDishesMotion : Component
                 m_Way = isServed ? Arc.Toss(start) : new Arc(start, 0, MovingUpSeconds);
             var place = m_Way.Advance(m_Frame.Position);
             steam.IsActive = isServed && m_Way.IsOver && dish.SceneObject.IsActive
-                && Array.IndexOf(hotDishes, m_Shown.Sprite.Name) >= 0;
+                && hotPictures.Contains(m_Shown.Sprite.Name);
             dish.m_Centre = isServed ? null : tip;
             dish.Transform.Position = isServed ? place : Vector3.Lerp(tip.Position, place, dish.Transform.LocalScale.Y);
         }

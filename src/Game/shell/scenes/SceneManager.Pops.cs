@@ -119,9 +119,10 @@ public sealed partial class SceneManager
         PushPendingScenesIfNotBusy();
     }
 
+    /// <summary>Venues are so large that no machine keeps one for later.</summary>
     private static void CloseBundlesOf(Scene scene)
     {
-        if (LowMemoryUtils.InLowMemoryMode
+        if ((LowMemoryUtils.InLowMemoryMode || VenueSceneUtils.IsVenue(scene))
             && AssetSetUnloader.GetUnloader(scene.Name) is var unloader && unloader != null)
             unloader.Unload();
     }

@@ -1,0 +1,184 @@
+using System.Collections.Frozen;
+using System.Reflection;
+using System.Reflection.Emit;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.RegularExpressions;
+using Marrowick.Engine;
+
+namespace Marrowick.Content;
+
+/// <summary>
+/// Identifies the code that makes the content: a program and what it may call in the game's other projects. It stays
+/// the same when a method changes that only runs in the game, so the content need not be made again.
+/// </summary>
+internal sealed class CodeFingerprint
+{
+    private const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public
+        | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    private static readonly FrozenDictionary<short, OpCode> s_Operations = typeof(OpCodes).GetFields()
+        .Select(field => (OpCode)field.GetValue(null)!).ToFrozenDictionary(operation => operation.Value);
+
+    /// <summary>In names that are private to a file. It stands for the path, which differs between builds.</summary>
+    private static readonly Regex s_PathHash = new("(?<=>)F[0-9A-F]{64}__");
+
+    private readonly HashSet<Type> m_Types = [];
+    private readonly HashSet<MethodBase> m_Methods = [];
+    private readonly Queue<MethodBase> m_Unread = [];
+
+    /// <summary>A call names the method of a base class or interface, and may end in any of the same name.</summary>
+    private readonly HashSet<string> m_VirtualCalls = [];
+
+    private readonly Dictionary<string, List<MethodBase>> m_UncalledOverrides = [];
+    private readonly SortedSet<string> m_Facts = new(StringComparer.Ordinal);
+
+    public CodeFingerprint(Assembly program)
+    {
+        foreach (var type in program.GetTypes())
+        {
+            AddType(type);
+            foreach (var method in type.GetMethods(Declared))
+                AddMethod(method);
+        }
+        while (m_Unread.TryDequeue(out var method))
+            AddFact(Read(method));
+        foreach (var assembly in m_Types.Select(type => type.Assembly).Distinct())
+            m_Facts.Add(string.Join(' ', assembly.GetReferencedAssemblies().Select(name => name.FullName)));
+    }
+
+    public bool Covers(MethodBase method) => m_Methods.Contains(method);
+
+    public override string ToString() =>
+        Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(string.Join('\n', m_Facts))));
+
+    private static bool IsOurs(Type type) => type.Assembly.FullName!.StartsWith("Marrowick.", StringComparison.Ordinal);
+
+    /// <summary>Without the name of an interface that it is implemented for.</summary>
+    private static string PlainName(MethodBase method) => method.Name[(method.Name.LastIndexOf('.') + 1)..];
+
+    private void AddFact(string fact) => m_Facts.Add(s_PathHash.Replace(fact, ""));
+
+    /// <summary>Its fields and what constructors put there become content, and events in scenes name methods.</summary>
+    private void AddType(Type? type)
+    {
+        while (type is { HasElementType: true })
+            type = type.GetElementType();
+        if (type is null || type.IsGenericParameter)
+            return;
+        if (type.IsConstructedGenericType)
+        {
+            foreach (var argument in type.GetGenericArguments())
+                AddType(argument);
+            type = type.GetGenericTypeDefinition();
+        }
+        if (!IsOurs(type) || !m_Types.Add(type))
+            return;
+
+        AddType(type.BaseType);
+        var fact = new StringBuilder($"{type} {type.Attributes} {type.BaseType} ");
+        fact.AppendJoin(' ', type.CustomAttributes).AppendJoin(' ', type.GetInterfaces().Select(i => $"{i}").Order());
+        foreach (var field in type.GetFields(Declared))
+        {
+            if (field.IsPublic || field.IsDefined(typeof(AuthoredAttribute)))
+                AddType(field.FieldType);
+            fact.Append($"\n{field} {field.Attributes} {(field.IsLiteral ? field.GetRawConstantValue() : null)} ")
+                .AppendJoin(' ', field.CustomAttributes);
+        }
+        foreach (var constructor in type.GetConstructors(Declared))
+            AddMethod(constructor);
+
+        var systemCalls = type.GetInterfaces().Append(typeof(object)).Where(other => !IsOurs(other))
+            .SelectMany(other => other.GetMethods()).Select(method => method.Name).ToHashSet();
+        foreach (var method in type.GetMethods(Declared))
+        {
+            if (!method.Name.Contains('<'))
+                fact.Append($"\n{method}");
+            var name = PlainName(method);
+            if (!method.IsVirtual)
+                continue;
+            if (systemCalls.Contains(name) || m_VirtualCalls.Contains(name))
+                AddMethod(method);
+            else if (m_UncalledOverrides.TryGetValue(name, out var others))
+                others.Add(method);
+            else
+                m_UncalledOverrides[name] = [method];
+        }
+        // Those of the compiler are numbered, and change with their neighbours.
+        if (!type.Name.Contains('<'))
+            AddFact(fact.ToString());
+    }
+
+    private void AddMethod(MethodBase method)
+    {
+        // Objects only come to life in scenes that are open.
+        if (method is { IsVirtual: true, IsFamilyOrAssembly: true } && method.DeclaringType == typeof(Component))
+            return;
+        AddType(method.DeclaringType);
+        if (method is MethodInfo { IsGenericMethod: true })
+        {
+            foreach (var argument in method.GetGenericArguments())
+                AddType(argument);
+        }
+        if (method.IsVirtual && m_VirtualCalls.Add(PlainName(method))
+            && m_UncalledOverrides.Remove(PlainName(method), out var overrides))
+        {
+            foreach (var one in overrides)
+                AddMethod(one);
+        }
+        if (method.DeclaringType is not { } type || !IsOurs(type))
+            return;
+        // The same for all type arguments.
+        var definition = method.Module.ResolveMethod(method.MetadataToken)!;
+        if (m_Methods.Add(definition))
+            m_Unread.Enqueue(definition);
+    }
+
+    private string Read(MethodBase method)
+    {
+        var fact = new StringBuilder($"{method.DeclaringType} {method}");
+        if (method.GetMethodBody() is not { } body || body.GetILAsByteArray() is not { } code)
+            return fact.ToString();
+        foreach (var clause in body.ExceptionHandlingClauses)
+            fact.Append($"\n{clause}");
+        for (var i = 0; i < code.Length;)
+        {
+            var operation = s_Operations[code[i] == 0xFE ? (short)(0xFE00 | code[i + 1]) : code[i]];
+            i += operation.Size;
+            var size = operation.OperandType switch
+            {
+                OperandType.InlineNone => 0,
+                OperandType.ShortInlineBrTarget or OperandType.ShortInlineI or OperandType.ShortInlineVar => 1,
+                OperandType.InlineVar => 2,
+                OperandType.InlineI8 or OperandType.InlineR => 8,
+                OperandType.InlineSwitch => 4 + 4 * BitConverter.ToInt32(code, i),
+                _ => 4,
+            };
+            // Tokens are numbers that change with all other code; what they stand for does not.
+            fact.Append($"\n{operation} ").Append(operation.OperandType switch
+            {
+                OperandType.InlineString => method.Module.ResolveString(BitConverter.ToInt32(code, i)),
+                OperandType.InlineField or OperandType.InlineMethod or OperandType.InlineTok
+                    or OperandType.InlineType => Follow(method, operation, BitConverter.ToInt32(code, i)),
+                _ => Convert.ToHexString(code, i, size),
+            });
+            i += size;
+        }
+        return fact.ToString();
+    }
+
+    private string Follow(MethodBase user, OpCode operation, int token)
+    {
+        var member = user.Module.ResolveMember(
+            token,
+            user.DeclaringType?.GetGenericArguments(),
+            user is MethodInfo ? user.GetGenericArguments() : null)!;
+        // Scenes name the handlers of their events, but nobody calls them yet.
+        var isHandler = operation == OpCodes.Ldftn && typeof(Component).IsAssignableFrom(member.DeclaringType);
+        if (member is MethodBase method && !isHandler)
+            AddMethod(method);
+        else
+            AddType(member as Type ?? member.DeclaringType);
+        return $"{member.DeclaringType} {member}";
+    }
+}

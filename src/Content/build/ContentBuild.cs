@@ -1,0 +1,90 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Content;
+
+/// <summary>All that features share while the content is made. Whatever one asks for is made or added first.</summary>
+internal sealed class ContentBuild
+{
+    private readonly IReadOnlyList<FeatureContent> m_Features;
+    private readonly ArtLibrary m_Art;
+    private readonly Lazy<Configuration> m_Tables;
+    private readonly HashSet<FeatureContent> m_Begun = [];
+
+    /// <summary>Those that are being added: each waits for the next.</summary>
+    private readonly Stack<FeatureContent> m_Open = new();
+    private readonly List<Action> m_LastSteps = [];
+
+    public ContentBuild(ProjectFiles files, IReadOnlyList<FeatureContent> features, DrawingCache cache)
+    {
+        (Files, m_Features, m_Art) = (files, features, new ArtLibrary(files, features, cache));
+        m_Tables = new Lazy<Configuration>(() => new Configuration(files));
+        AssetSets = new AssetSets(Content);
+    }
+
+    public ProjectFiles Files { get; }
+
+    /// <summary>The tables of all features. They have not been checked yet.</summary>
+    public Configuration Tables => m_Tables.Value;
+
+    public ContentWriter Content { get; } = new();
+
+    /// <summary>What is seen before any other bundle is open.</summary>
+    public BundleDraft BuiltIn => Content.BuiltIn;
+
+    /// <summary>What windows are made of.</summary>
+    public Artwork Kit => Art("ui");
+
+    public AssetSets AssetSets { get; }
+
+    public SoundPlan Sounds { get; } = new();
+
+    public BundleDraft Bundle(string name) => Content.Bundle(name);
+
+    /// <param name="name">
+    /// The folder of a feature with drawings. "diner/room" means those in a folder of their own, "drawings/room".
+    /// </param>
+    public Artwork Art(string name) => m_Art[name];
+
+    /// <summary>Another feature, with all that it adds.</summary>
+    public T Get<T>() where T : FeatureContent => Get<T>(_ => true);
+
+    public T Get<T>(Func<T, bool> isMeant) where T : FeatureContent
+    {
+        var feature = m_Features.OfType<T>().Single(isMeant);
+        Add(feature);
+        return feature;
+    }
+
+    /// <summary>For what lists all that there is: called when all has been added.</summary>
+    public void AtEnd(Action step) => m_LastSteps.Add(step);
+
+    public void AddAll()
+    {
+        foreach (var feature in m_Features)
+            Add(feature);
+        m_Art.AddTo(Content);
+    }
+
+    /// <summary>Comes last, when all bundles are there.</summary>
+    public void Finish()
+    {
+        AssetSets.Finish();
+        m_LastSteps.ForEach(step => step());
+    }
+
+    private void Add(FeatureContent feature)
+    {
+        if (!m_Begun.Add(feature))
+        {
+            if (m_Open.Contains(feature))
+                throw new InvalidOperationException(
+                    $"These need each other: {string.Join(", ", m_Open)}.");
+            return;
+        }
+        m_Open.Push(feature);
+        Content.Author = feature.ToString();
+        feature.Add(this);
+        m_Open.Pop();
+        Content.Author = m_Open.TryPeek(out var next) ? next.ToString() : "";
+    }
+}

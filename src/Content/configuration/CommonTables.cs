@@ -1,0 +1,50 @@
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>The tables of money, rewards and what opens in the course of the game.</summary>
+internal sealed class CommonTables() : FeatureContent("configuration")
+{
+    public override void Check(ConfigurationCheck check)
+    {
+        check.References("costs", "costId", "energyRefillCostId", "eventEnergyRefillCostId");
+        check.References("currencies", "idOfStarCurrency");
+        check.References("featureUnlocks", "unlocks");
+        check.References("rewards", "rewardId", "rewardIds", "extraRewardId");
+        check.Items("boost", "boosts");
+        check.Items("currency", "currencies");
+        check.Items("featureUnlock", "featureUnlocks");
+        check.Items("reward", "rewards");
+        check.Length("components", least: 1);
+        check.AboveZero(
+            "energyCap",
+            "frenzyBoostDuration",
+            "frenzyBoostPimsySpeedMultiplier",
+            "frenzyBoostTimerSpeedMultiplier",
+            "frenzyPointsColorMatch",
+            "frenzyPointsFastService",
+            "frenzyPointsPerChainBonus",
+            "frenzyPointsThreshold",
+            "helperBoostCooldownDurationInSeconds",
+            "id",
+            "idOfStarCurrency",
+            "totemFrenzyPointsThreshold");
+        check.Names(
+            "featureUnlocks", "name", name => FeatureUnlockTypeUtils.Parse(name) != FeatureUnlockType.Unknown);
+    }
+
+    public override void ReadAsServer(DictParser tables)
+    {
+        var server = tables.GetChildDictParser("server", typeof(Configuration));
+        server.GetParsedObjects("rewards", RewardForClient.Parse);
+
+        server.GetParsedObjects("ladder", step =>
+            (step.GetString("after"), step.GetIntArray("unlocks"), step.GetIntArray("rewardIds")));
+
+        var player = server.GetChildDictParser("newPlayer", typeof(Configuration));
+        player.GetInt("energy");
+        player.GetInt("energyCap");
+        player.GetIntArray("outfit");
+        player.GetParsedObjects("inventory", ItemQuantity.Parse);
+    }
+}

@@ -1,0 +1,50 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Content;
+
+/// <summary>
+/// An atlas for each folder named "drawings", and for each folder in one. All are begun at once and made side by side;
+/// code that needs one waits for it.
+/// </summary>
+internal sealed class ArtLibrary
+{
+    private readonly SortedDictionary<string, Lazy<Artwork?>> m_Artworks = new(StringComparer.Ordinal);
+
+    public ArtLibrary(ProjectFiles files, IReadOnlyList<FeatureContent> features, DrawingCache cache)
+    {
+        var documents = new DrawingDocuments(files);
+        var owners = features.ToDictionary(feature => feature.Name);
+        // Whatever borrows a drawing needs only that, not the atlas of its owner. So no two wait for each other.
+        var drawings = new Dictionary<string, Lazy<Drawing[]>>();
+        foreach (var name in documents.Names.Union(owners.Keys))
+        {
+            var source = new DrawingSource(documents, name, Find);
+            drawings[name] =
+                new(() => [.. owners.TryGetValue(name, out var owner) ? owner.Draw(source) : source.Read()]);
+            m_Artworks[name] = new(() => drawings[name].Value is { Length: > 0 } own
+                ? new Artwork([.. own.Select(drawing => drawing.Borrow(Find))], cache)
+                : null);
+        }
+        foreach (var artwork in m_Artworks.Values)
+            Task.Run(() => artwork.Value);
+
+        Drawing Find(string owner, string name) =>
+            drawings.GetValueOrDefault(owner)?.Value.FirstOrDefault(drawing => drawing.Name == name)
+            ?? throw new InvalidDataException($"{owner} has no drawing named {name}.");
+    }
+
+    public Artwork this[string name] => m_Artworks.GetValueOrDefault(name)?.Value
+        ?? throw new ArgumentException($"There are no drawings for {name}.", nameof(name));
+
+    /// <summary>An atlas that is in no bundle yet comes into that of its feature.</summary>
+    public void AddTo(ContentWriter content)
+    {
+        foreach (var (name, artwork) in m_Artworks)
+        {
+            if (artwork.Value is not { } made || content.Holds(made.Atlas))
+                continue;
+            content.Author = $"drawings of {name}";
+            content.Bundle($"bundle_{name.Split('/')[0]}").Add($"{name.Replace('/', '_')}_atlas", made.Atlas);
+        }
+    }
+}

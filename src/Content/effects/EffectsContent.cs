@@ -1,0 +1,20 @@
+using System.Xml.Linq;
+
+namespace Marrowick.Content;
+
+/// <summary>What flies in swarms, in every venue.</summary>
+internal sealed class EffectsContent() : FeatureContent("effects")
+{
+    private const string Bundle = "bundle_particles_effects";
+
+    public override IEnumerable<Drawing> Draw(DrawingSource source) =>
+        source.Read(XElement.Parse(CoinDrawings.Write()));
+
+    public override void Add(ContentBuild build)
+    {
+        var bundle = build.Bundle(Bundle);
+        build.AssetSets.Add(AssetSets.Shift, Bundle);
+        new Effects(build.Art(Name)).AddTo(bundle);
+        new Celebration(build.Kit).AddTo(bundle);
+    }
+}

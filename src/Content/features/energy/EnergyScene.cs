@@ -1,0 +1,82 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>The window that tells of the player's energy and sells a refill.</summary>
+internal sealed class EnergyScene(ContentBuild build)
+{
+    private const float Width = 560;
+    private const float Side = 34;
+
+    public void Add()
+    {
+        var path = ScenePaths.kOutOfEnergyModal;
+        var screen = Pane.Screen(path.name!, build.Kit);
+        var modal = screen.Object.AddComponent<OutOfEnergyModal>();
+        modal.m_CanvasRaycaster = screen.Object.GetComponent<UIRaycaster>();
+        var panel = screen.Window("Window", Width, 532);
+        panel.FadeWhenCovered();
+        (modal.m_Window, panel.Behaviour.SceneObject.IsActive) = (panel.Behaviour, true);
+        panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);
+        AddSupply(panel.Tray(new Rect(Side, 68, Width - 2 * Side, 170)), modal);
+        AddOffer(panel.Layer("Offer"), modal);
+        AddFull(panel.Layer("Full"), modal);
+        // It goes with the window.
+        new CurrencyBar(screen, CurrencyBar.All).Hud.SceneObject
+            .SetParent(panel.Behaviour.SceneObject, keepWorld: false);
+        build.Bundle(path.bundle!).AddScene(path.name!, screen.Object);
+    }
+
+    private void AddSupply(Pane tray, OutOfEnergyModal modal)
+    {
+        tray.Light(new Rect(0, 0, 190, 170));
+        tray.With(build.Art("icons")).Picture(IconContent.Energy, 95, 85, 2.6f);
+        modal.m_SupplyCountText = tray.Label("0/30", TextStyle.Number with { Size = 54 }, new Rect(184, 28, 276, 68));
+        modal.m_SupplyCountText.SceneObject.Name = "Supply";
+        modal.m_SupplyBar = tray.ProgressBar(Tone.Honey, new Rect(184, 104, 276, 32), 0);
+    }
+
+    private static void AddOffer(Pane offer, OutOfEnergyModal modal)
+    {
+        modal.m_OutOfEnergyState = offer.Object;
+        modal.m_OOETitle = offer.Title("Out of energy", Tone.Grape, 420);
+        var timer = offer.Part("Next", new Rect(Side, 250, Width - 2 * Side, 56));
+        modal.m_Timer = timer.Object;
+        timer.Line(gap: 8);
+        timer.Slot("Clock", 48, 56).Picture("icon-clock", 22, 28);
+        Pane.Localize(timer.Write("Next one in", TextStyle.Number), "OutOfEnergyModal:MoreSuppliesIn");
+        // Of fixed width, or the line would tremble with each second.
+        modal.m_MoreSuppliesTimeText = timer.Slot("Time", 62, 56).Label("2:00", TextStyle.Number.Left);
+
+        var buy = offer.GreenButton("Refill", new Rect(90, 320, Width - 180, 80));
+        buy.onTapped.Calls(modal, m => m.OnBuyButtonPressed);
+        modal.m_BuyButtonText = buy.SceneObject.FindBelow<Label>(withInactive: true);
+        var later = offer.CreamButton("Later", new Rect(160, 426, Width - 320, 62));
+        later.onTapped.Calls(modal, m => m.OnCloseButtonPressed);
+        Pane.Localize(later, "OutOfEnergyModal:Later");
+        modal.m_LoadingWheel = AddWheel(offer.Point("Wheel", Width - 50, 362));
+    }
+
+    private static void AddFull(Pane full, OutOfEnergyModal modal)
+    {
+        (modal.m_EnergyFullState, full.Object.IsActive) = (full.Object, false);
+        Pane.Localize(full.Title("Full of energy!", Tone.Grape, 420), "OutOfEnergyModal:FullSuppliesTitle");
+        var words =
+            full.Label("Ready for the next shift.", TextStyle.Headline, new Rect(Side, 262, Width - 2 * Side, 110));
+        Pane.Localize(words, "OutOfEnergyModal:FullSuppliesDesc");
+        var done = full.GreenButton("OK", new Rect(130, 404, Width - 260, 80));
+        done.onTapped.Calls(modal, m => m.OnCloseButtonPressed);
+        Pane.Localize(done, "GenericMessage:Button:Ok");
+    }
+
+    private static AlphaNotchLoadingWheel AddWheel(Pane middle)
+    {
+        const int count = 8;
+        middle.Object.IsActive = false;
+        var wheel = middle.Object.AddComponent<AlphaNotchLoadingWheel>();
+        wheel.m_Notches =
+            [.. Enumerable.Range(0, count).Select(i => middle.Picture("notch", 0, 0, angle: i * 360f / count))];
+        return wheel;
+    }
+}

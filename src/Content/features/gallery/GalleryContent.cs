@@ -1,0 +1,17 @@
+namespace Marrowick.Content;
+
+/// <summary>Scenes for developers: all that is there to build with.</summary>
+internal sealed class GalleryContent() : FeatureContent("gallery")
+{
+    public override void Add(ContentBuild build)
+    {
+        var (gallery, kit, furniture) = (build.Bundle("bundle_gallery"), build.Kit, build.Art("diner/things"));
+        var effects = new Effects(build.Art("effects"));
+        new GalleryScene(gallery, kit).Add();
+        new GalleryLoadingScene(gallery, kit).Add();
+        new GalleryListsScene(gallery, kit).Add();
+        new GalleryPopupsScene(gallery, kit).Add();
+        new GalleryFiguresScene(gallery, kit, furniture, effects).Add();
+        new GalleryEffectsScene(gallery, kit, furniture, effects).Add();
+    }
+}

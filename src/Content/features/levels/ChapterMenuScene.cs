@@ -1,0 +1,172 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>The levels of a chapter lie along a street that winds up to the restaurant.</summary>
+internal sealed partial class ChapterMenuScene(
+    ContentBuild build, BundleDraft bundle, Artwork street, NeighborhoodStarUIConfig stars)
+{
+    private const float Width = 1600;
+    private const float Height = 1000;
+
+    private readonly Artwork m_Kit = build.Kit;
+
+    public void Add()
+    {
+        var screen = Pane.Screen("ChapterMenu", m_Kit);
+        var closer = screen.Object.AddComponent<ChapterMenuCloser>();
+        screen.Object.AddComponent<OnGetChapterCellFromPoolPopulator>();
+        var scroller = screen.Object.AddComponent<ChapterMenuScroller>();
+        scroller.m_ChapterSpacing = 0;
+        AddStreets(scroller);
+
+        var all = screen.Layer("All");
+        all.Object.AddComponent<Image>().Colour = Colour.Parse("#8FD8EE");
+        AddView(all, scroller);
+        all.With(street).Fill("vignette");
+        var signs = all.Layer("Signs");
+        signs.FadeWhenCovered();
+        var title = AddTitle(signs, scroller);
+        signs.RoundButton(Tone.Teal, "icon-back", 70, 66, 40).onTapped.Calls(closer, c => c.TryClose);
+
+        var window = closer.m_Window = all.Object.AddComponent<WindowMotion>();
+        (window.m_All, window.m_Panel) = (all.Object.AddComponent<CanvasGroup>(), title.Transform);
+        window.m_Cover = all.Layer("Cover").Object;
+        window.m_Cover.AddComponent<TouchArea>();
+        bundle.AddScene(ScenePaths.kChapterMenu.name!, screen.Object);
+    }
+
+    /// <summary>As high as one chapter. A higher screen shows more sky.</summary>
+    private static void AddView(Pane all, ChapterMenuScroller scroller)
+    {
+        var view = all.Part("View", new Rect(0, 0, Width, Height));
+        view.Hang(new Vector2(0.5f, 0), new Vector2(0, -Height / 2));
+        var moved = view.Part("Content", new Rect(0, 0, Width, Height));
+        (moved.Transform.Pivot, moved.Transform.AnchoredPosition) = (new Vector2(0, 1), Vector2.Zero);
+        scroller.m_GridLayoutContentTransform = moved.Layer("Chapters").Transform;
+        var scroll = scroller.m_ScrollRect = view.Object.AddComponent<ScrollView>();
+        (scroll.Content, scroll.IsElastic) = (moved.Transform, false);
+    }
+
+    private Pane AddTitle(Pane signs, ChapterMenuScroller scroller)
+    {
+        var title = signs.Point("Title", 0, 0);
+        title.Hang(new Vector2(0.5f, 1), default);
+        title.With(street).Picture("chapter-awning", 0, 0);
+        var plate = title.Point("Plate", 0, 92);
+        scroller.m_VenueText = plate.Title("Nell’s Diner", width: 430);
+        scroller.m_ChapterText =
+            title.Tag("tag-paper", 0, 44).Write("First Guests", TextStyle.Caption.In(Palette.Ink).Centred);
+        return title;
+    }
+
+    /// <summary>One for each number of levels that the first chapter of a venue has.</summary>
+    private void AddStreets(ChapterMenuScroller scroller)
+    {
+        var (button, locker) = (AddLevelButton(), AddLock());
+        var lengths = build.Tables.RowsOf("venues")
+            .Select(venue => venue!["chapters"]![0]!["levels"]!.AsArray().Count);
+        scroller.m_LevelSelectChapterNodePrefabs = [.. lengths.Distinct().Order().Select(length =>
+            new ChapterLengthPrefabMapping
+            {
+                m_MaxLevels = length,
+                m_LevelSelectChapterNodePrefab = AddChapter(LevelPlaces.For(length), button, locker),
+            })];
+    }
+
+    private SceneObject AddChapter(LevelPlaces places, SceneObject button, SceneObject locker)
+    {
+        var chapter = Pane.Template($"LevelSelectChapterNode{places.Buttons.Length}", street, Width, Height);
+        chapter.Hang(new Vector2(0.5f, 1), new Vector2(0, Height / 2));
+        AddScenery(chapter.Layer("Scenery"));
+        AddNell(chapter, places.Guides);
+        var levels = places.Buttons.Select(place => chapter.Part("Level", Around(place, 120)).Transform);
+        chapter.Object.AddComponent<PooledRect>().m_RectPrefabs =
+        [
+            new() { m_Prefab = button, m_Transforms = [.. levels] },
+            new() { m_Prefab = locker, m_Transforms = [chapter.Layer("Lock").Transform] },
+        ];
+        return bundle.Add(chapter.Object.Name, chapter.Object);
+    }
+
+    private void AddNell(Pane chapter, Vector2[] places)
+    {
+        var nell = AddFigure(chapter, build.Get<NellContent>(), "Idle1", new Vector2(560, 506), -0.56f);
+        nell.Object.AddComponent<ChapterGuide>().m_Places =
+            [.. places.Select(place => place * new Vector2(1, -1) * Pane.Unit)];
+    }
+
+    private SceneObject AddLevelButton()
+    {
+        const float radius = 44;
+        var cell = Pane.Template("LevelButton", m_Kit, 0, 0);
+        var node = cell.Object.AddComponent<StoryLevelSelectNode>();
+        var look = node.m_Look = cell.Object.AddComponent<LevelNodeLook>();
+        var body = cell.Point("Body", 0, 0);
+        look.m_Body = body.Transform;
+        look.m_Ring = AddRing(body.With(street).Point("Ring", 0, 2));
+
+        var locked = body.RoundButton(Tone.Grey, "icon-lock", 0, 0, 40);
+        locked.onTapped.Calls(look, l => l.Refuse);
+        look.m_Locked = locked.SceneObject;
+
+        var open = body.Point("Unlocked", 0, 0);
+        look.m_Unlocked = open.Object;
+        (var button, look.m_Number) = open.NumberButton(Tone.Teal, 0, 0, radius);
+        (node.m_SelectButton, node.m_LevelText) = (button, look.m_Number);
+        var paint = button.SceneObject.GetComponent<ButtonLook>()!;
+        (look.m_Face, look.m_Lip) = (paint.m_Paint, paint.m_Lip);
+        (look.m_Open, look.m_Starred, look.m_Next) =
+            (Paint(Tone.Teal, 1), Paint(Tone.Honey, 1), Paint(Tone.Green, 1.22f));
+
+        node.m_EndConditionImage = open.Picture("icon-clock", 36, -30, 0.7f);
+        node.m_EndConditionImage.KeepsAspect = true;
+        (node.m_TimedLevelImage, node.m_UntimedLevelImage) = (m_Kit.SpriteOf("icon-clock"), m_Kit.SpriteOf("icon-smile"));
+        AddStars(open, node);
+        return bundle.Add(cell.Object.Name, cell.Object);
+    }
+
+    private LevelNodeLook.Paint Paint(Tone tone, float scale) => new()
+    {
+        Face = m_Kit.SpriteOf($"button-{tone.Name}-round-39"),
+        Lip = m_Kit.SpriteOf($"lip-{tone.Name}-round-39"),
+        Trim = new TextTrim(tone.Contour, 3.5f * Pane.Unit),
+        Scale = scale,
+    };
+
+    private static SceneObject AddRing(Pane ring)
+    {
+        Sway(ring.Picture("level-glow", 0, 3).SceneObject, default, 1.8f).m_Fade = 0.6f;
+        ring.Picture("level-ring", 0, 0);
+        return ring.Object;
+    }
+
+    /// <summary>The game lays them out in a wide arch above a point; here it is small and lies on their bed.</summary>
+    private void AddStars(Pane open, StoryLevelSelectNode node)
+    {
+        const float scale = 0.42f;
+        open.With(street).Picture("star-bed", 0, 52);
+        var arch = open.Point("Stars", 0, 97, scale);
+        node.m_StarImages = [.. Enumerable.Range(0, 3).Select(_ => arch.Picture("star-24", 0, 0, 1.62f))];
+        node.m_NeighborhoodStarConfig = stars;
+    }
+
+    private SceneObject AddLock()
+    {
+        var cell = Pane.Template("ChapterLock", m_Kit, Width, Height);
+        var overlay = cell.Layer("Overlay");
+        overlay.Object.IsActive = false;
+        var shade = overlay.Part("Shade", new Rect(-Overhang, 0, Width + 2 * Overhang, Height));
+        shade.Object.AddComponent<Image>().Colour = Palette.Ink.WithAlpha(0.55f);
+        var card = overlay.Card(new Rect(540, 430, 520, 160));
+        card.Sign("icon-lock");
+        var locker = cell.Object.AddComponent<ChapterLocker>();
+        locker.m_ChapterLockOverlay = overlay.Object;
+        locker.m_UnlockChapterText = card.Label("", TextStyle.Headline, new Rect(24, 56, 472, 84));
+        return bundle.Add(cell.Object.Name, cell.Object);
+    }
+
+    private static Rect Around(Vector2 middle, float size) => new(middle.X - size / 2, middle.Y - size / 2, size, size);
+}

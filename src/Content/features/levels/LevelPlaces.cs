@@ -1,0 +1,50 @@
+using System.Numerics;
+
+namespace Marrowick.Content;
+
+/// <summary>Where the levels of a chapter lie along its street. Pixels of a screen of 1600 by 1000.</summary>
+/// <param name="Guides">Where Nell stands while a level is the next one.</param>
+internal sealed record LevelPlaces(Vector2[] Buttons, Vector2[] Guides)
+{
+    /// <summary>From the first level to the last, with the place of Nell beside each.</summary>
+    private static readonly (Vector2 Button, Vector2 Guide)[] s_Street =
+    [
+        (new(150, 838), new(262, 850)), (new(356, 872), new(468, 866)), (new(572, 850), new(684, 860)),
+        (new(788, 866), new(900, 868)), (new(1004, 856), new(1118, 852)), (new(1222, 822), new(1354, 912)),
+        (new(1352, 696), new(1476, 770)), (new(1196, 590), new(1312, 606)), (new(968, 576), new(1084, 600)),
+        (new(750, 546), new(864, 590)),
+    ];
+
+    /// <summary>The levels share the whole street; ten lie where they are drawn.</summary>
+    public static LevelPlaces For(int count)
+    {
+        var lengths = s_Street.Zip(s_Street.Skip(1), static (one, next) => RoomBetween(one.Button, next.Button)).ToArray();
+        var ways = count == s_Street.Length
+            ? Enumerable.Range(0, count).Select(static i => (float)i)
+            : Enumerable.Range(0, count).Select(i => WayAt(lengths.Sum() * i / Math.Max(count - 1, 1), lengths));
+        return new LevelPlaces(
+            [.. ways.Select(static way => Between(way, static place => place.Button))],
+            [.. ways.Select(static way => Between(way, static place => place.Guide))]);
+    }
+
+    /// <summary>A way up or down holds fewer buttons: with their stars they are higher than wide.</summary>
+    private static float RoomBetween(Vector2 one, Vector2 next) => ((next - one) * new Vector2(1, 0.4f)).Length();
+
+    /// <returns>2.5 is half way between the third place and the fourth.</returns>
+    private static float WayAt(float distance, float[] lengths)
+    {
+        for (var i = 0; i < lengths.Length; i++)
+        {
+            if (distance <= lengths[i])
+                return i + distance / lengths[i];
+            distance -= lengths[i];
+        }
+        return lengths.Length;
+    }
+
+    private static Vector2 Between(float way, Func<(Vector2 Button, Vector2 Guide), Vector2> choose)
+    {
+        var before = Math.Min((int)way, s_Street.Length - 2);
+        return Vector2.Lerp(choose(s_Street[before]), choose(s_Street[before + 1]), way - before);
+    }
+}

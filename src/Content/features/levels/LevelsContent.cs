@@ -1,0 +1,56 @@
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>Chapter menu and level intro, and what they share with other screens.</summary>
+internal sealed class LevelsContent() : FeatureContent("levels")
+{
+    private readonly VenueIconsConfig m_Icons = new();
+
+    /// <summary>Stars, full and empty, for all who show some.</summary>
+    public NeighborhoodStarUIConfig Stars { get; private set; } = null!;
+
+    public override void Add(ContentBuild build)
+    {
+        var (kit, street) = (build.Kit, build.Art(Name));
+        var bundle = build.Bundle(ScenePaths.kChapterMenu.bundle!);
+        Stars = bundle.Add("NeighborhoodStarUIConfig", new NeighborhoodStarUIConfig
+        {
+            m_NeighborhoodStarSprites = [kit.SpriteOf("star-24")],
+            m_NeighborhoodStarOutlineSprites = [kit.SpriteOf("star-24-empty")],
+        });
+        bundle.Add("VenueIconsConfig", m_Icons);
+        new ChapterMenuScene(build, bundle, street, Stars).Add();
+        new LevelIntroScene(bundle, kit, street, m_Icons).Add();
+    }
+
+    /// <summary>Shows the drawing that is named like the venue wherever its levels are offered.</summary>
+    public void AddVenue(VenueContent venue, Artwork street)
+    {
+        if (!street.Has(venue.Name))
+            return;
+        var icon = new VenueIconsConfig.VenueIconBinding
+        {
+            m_VenueId = venue.Id, m_Icon = street.SpriteOf(venue.Name),
+        };
+        m_Icons.m_VenueIcons.Add(icon);
+        m_Icons.m_VenueIconsSmall.Add(icon);
+    }
+
+    /// <summary>Further levels would have no button.</summary>
+    public override void Check(ConfigurationCheck check) => check.AtEnd(() =>
+    {
+        if (check.Content.FindScene(ScenePaths.kChapterMenu.name!) is not { } menu)
+            return;
+        var streets = ConfigurationCheck.AllIn<ChapterMenuScroller>(menu).Single().m_LevelSelectChapterNodePrefabs
+            .Select(street => street.m_MaxLevels).Order().ToArray();
+        foreach (var chapters in check.RowsOf("venues").Select(venue => venue!["chapters"]!.AsArray()))
+        {
+            // The first chapter chooses the street for all.
+            var first = chapters[0]!["levels"]!.AsArray().Count;
+            var most = streets.FirstOrDefault(length => length >= first, streets[0]);
+            foreach (var level in chapters.SelectMany(chapter => chapter!["levels"]!.AsArray().Skip(most)))
+                check.Report(level!, $"the chapter menu has places for {most} levels only");
+        }
+    });
+}

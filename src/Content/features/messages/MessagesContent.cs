@@ -1,0 +1,14 @@
+namespace Marrowick.Content;
+
+/// <summary>Messages and questions over any scene.</summary>
+internal sealed class MessagesContent() : FeatureContent("messages")
+{
+    public override void Add(ContentBuild build)
+    {
+        var popups = new PopupScenes(build.Kit);
+        popups.AddTo(build.BuiltIn);
+        popups.AddWaiting(build.Bundle("bundle_base"));
+        popups.AddConnectionDialog(build.BuiltIn);
+        popups.AddBundleError(build.BuiltIn);
+    }
+}

@@ -1,0 +1,203 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+internal sealed partial class LevelOutroScene
+{
+    /// <summary>From the middle to the tips of the star that is drawn.</summary>
+    private const float StarSize = 74;
+
+    private static readonly (Vector2 Place, float Scale, float Angle)[] s_Stars =
+        [(new(560, 232), 1.06f, -13), (new(Middle, 188), 1.2f, 0), (new(1040, 232), 1.06f, 13)];
+
+    /// <summary>From back to front. Those on the right look to the left.</summary>
+    private static readonly (int Guest, string Skin, Vector2 Feet, float Pace)[] s_Audience =
+    [
+        (3, "", new(170, 760), 0.92f), (3, Colouring.Name, new(1436, 752), 1.12f),
+        (1, "", new(330, 836), 1.06f), (2, "", new(1274, 830), 1),
+    ];
+
+    private static readonly Rect s_Card = new(450, 716, 700, 250);
+
+    private static float OutlookY => s_Card.Y + 122;
+
+    private Phase1 AddStarsPhase(Pane all, OutroBackdrop backdrop)
+    {
+        var phase = all.Object.AddComponent<Phase1>();
+        var layout = all.Layer("Three stars");
+        var group = layout.Object.AddComponent<OutroStarsGroup>();
+        group.m_OtherObjectsToScaleIn = [.. AddAudience(layout), layout.Panel(s_Card).Object];
+        group.m_Stars = [.. s_Stars.Select((_, i) => AddStar(layout, i))];
+        (phase.m_OutroStarGroups, layout.Object.IsActive) = ([group], false);
+        (phase.m_StarShowAfterPimsyDelay, phase.m_StarShowDelayTime, phase.m_StarFillTime) = (0.1f, Step, 0.5f);
+        phase.m_StarStartToHideDelayAfterTap = 0;
+        phase.m_StarHideDelayTime = 0.04f;
+        phase.m_EndPhaseDelayTime = 0.33f;
+        phase.m_StarShowScaleUpTime = phase.m_StarShowScaleDownTime = phase.m_StarHideScaleDownTime = Step;
+        phase.m_StarHideScaleUpTime = Step / 2;
+
+        AddEarned(phase, all.Point("Earned", Middle, s_Card.Y + 79));
+        AddStatus(phase, all.Point("Status", Middle, s_Card.Y + 2));
+        AddNextStar(phase, all.Point("Next star", Middle, OutlookY));
+        backdrop.m_WithAllStars = AddAllStars(phase, all.Layer("All stars"));
+        AddWayOn(phase, all, new Vector2(Middle, s_Card.Max.Y - 62));
+        return phase;
+    }
+
+    /// <summary>Guests rejoice with her; after a bad day the cook keeps her company.</summary>
+    private List<SceneObject> AddAudience(Pane layout)
+    {
+        var cook = Mood(layout, hasStars: false).Point("Cook", Middle - 176, Floor - 14);
+        AddFigure(cook.Point("Figure", 0, 0, 1.05f), build.Get<CookContent>(), "Idle");
+        List<SceneObject> audience = [cook.Object];
+        var guests = Mood(layout, hasStars: true);
+        foreach (var (guest, skin, place, pace) in s_Audience)
+        {
+            var feet = guests.Point($"Guest {guest}", place.X, place.Y);
+            var body = feet.Point("Figure", 0, 0);
+            body.Transform.LocalScale = new Vector3(place.X < Middle ? 1 : -1, 1, 1);
+            var figure = AddFigure(body, build.Get<GuestContent>(one => one.Id == guest), "Rejoicing");
+            (figure.InitialSkin, figure.TimeScale) = (skin, pace);
+            audience.Add(feet.Object);
+        }
+        return audience;
+    }
+
+    private SingleStar AddStar(Pane layout, int index)
+    {
+        var (place, scale, angle) = s_Stars[index];
+        var root = layout.Point($"Star {index + 1}", place.X, place.Y);
+        var star = root.Object.AddComponent<SingleStar>();
+        var body = root.Point("Body", 0, 0, scale);
+        body.Transform.LocalAngles = new Vector3(0, 0, -angle);
+        var empty = body.Point("Empty", 0, 0);
+        empty.Picture("star-74-empty", 0, 0);
+        star.m_Filling = empty.With(art).Picture("outro-filling", 0, 0);
+        (star.m_Filling.Mode, star.m_Filling.FillOrigin) = (ImageMode.Filled, Side.Bottom);
+        var old = body.Point("Old", 0, 0);
+        old.Picture("star-74", 0, 0);
+        (star.m_UnearnedNode, star.m_EarnedNode) = (empty.Object, old.Object);
+        star.m_Celebration =
+            AddLanding(body.Point("New", 0, 0), star.m_LandingTime * 1000, $"outro_star_{index + 1}_clips");
+
+        var foot = StarSize * scale * 1.03f;
+        var goal = root.Point("Goal", 0, foot);
+        star.m_GoalCountText = AddPoints(goal.Tag("tag-paper", 0, 0), 30, TextStyle.Number);
+        star.m_GoalIcon = goal.Object;
+        var check = root.Point("Check", 0, foot);
+        check.Picture("tick", 0, 0, 1.5f);
+        star.m_Checkmark = check.Object;
+        return star;
+    }
+
+    /// <summary>The star comes down from above, large and askew; sparks fly where it hits. Then it gleams.</summary>
+    /// <param name="hit">Milliseconds.</param>
+    private Animator AddLanding(Pane root, float hit, string name)
+    {
+        const int sparkCount = 12;
+        var light = root.Light(new Rect(-120, -120, 240, 240)).Object;
+        var sparks = root.With(art).Point("Sparks", 0, 0);
+        sparks.Object.AddComponent<CanvasGroup>();
+        for (var i = 0; i < sparkCount; i++)
+        {
+            var (sine, cosine) = MathF.SinCos(MathF.Tau * (i + 0.5f) / sparkCount);
+            sparks.Picture(
+                "outro-spark", sine * 112, -cosine * 112, i % 2 == 0 ? 0.8f : 0.55f, 360 * (i + 0.5f) / sparkCount);
+        }
+        var star = root.Picture("star-74", 0, 0).SceneObject;
+        var (left, right) = (Gleam("Left", -62, -50), Gleam("Right", 66, 34));
+        var intro = new ClipDraft(root.Object)
+            .Scale(star, (0, 2.1f), (hit, 0.9f, Ease.InQuadratic), (hit + 90, 1.06f), (hit + 200, 1))
+            .Turn(star, (0, -35), (hit, 4, Ease.InQuadratic), (hit + 200, 0))
+            .Fade(star, (0, 0), (hit / 2, 1))
+            .Scale(light, (0, 0), (hit, 0.4f), (hit + 120, 1.4f), (hit + 480, 1))
+            .Scale(sparks.Object, (0, 0.5f), (hit, 0.6f), (hit + 480, 1.45f, Ease.OutCubic))
+            .Fade(sparks.Object, (0, 0), (hit - 1, 0), (hit, 1), (hit + 260, 1), (hit + 480, 0))
+            .Scale(left, (0, 0)).Scale(right, (0, 0));
+        var loop = new ClipDraft(root.Object)
+            .Scale(star, (0, 1), (1000, 1.04f), (2000, 1))
+            .Turn(star, (0, 0))
+            .Fade(star, (0, 1))
+            .Scale(light, (0, 1), (1000, 1.12f), (2000, 1))
+            .Fade(sparks.Object, (0, 0))
+            .Scale(left, (0, 0), (300, 0.7f), (700, 0))
+            .Scale(right, (0, 0), (900, 0), (1200, 0.5f), (1600, 0));
+        var animator = root.Object.AddComponent<Animator>();
+        animator.Data = m_Bundle.Add(name, new AnimatorData()
+            .AddState(SingleStar.IntroState, intro.Finish())
+            .AddState(SingleStar.LoopState, loop.Finish(), loops: true)
+            .AtEnd(SingleStar.IntroState, SingleStar.LoopState));
+        return animator;
+
+        SceneObject Gleam(string side, float x, float y)
+        {
+            var gleam = root.Point(side, x, y, 0);
+            gleam.Picture("gleam", 0, 0);
+            return gleam.Object;
+        }
+    }
+
+    /// <summary>Into a line: the icon of what the level counts, and a number.</summary>
+    private Label AddPoints(Pane line, float iconSize, TextStyle style)
+    {
+        var icon =
+            line.Slot("Icon", iconSize, iconSize).Picture("icon-coin", iconSize / 2, iconSize / 2, iconSize / 48);
+        icon.KeepsAspect = true;
+        var view = line.Object.AddComponent<WinConditionView>();
+        (view.m_ConditionIcons, view.m_ConditionDisplays) = ([icon], LevelIntroScene.GoalIcons(kit));
+        return line.Write("45", style);
+    }
+
+    /// <summary>It rests at seven tenths of this.</summary>
+    private void AddEarned(Phase1 phase, Pane node)
+    {
+        var line = node.Part("Points", new Rect(-300, -36, 600, 72));
+        line.Line(gap: 14);
+        (phase.m_EarnNode, phase.m_EarnCountLabel) =
+            (node.Object, AddPoints(line, 64, TextStyle.Number with { Size = 62 }));
+        phase.m_EarnLabelShowAfterPimsyDelay = 0.3f;
+        phase.m_EarnLabelDelayShowTime = 0;
+        phase.m_EarnLabelDelayAfterTap = 0;
+        phase.m_EarnLabelShowScaleUpTime = phase.m_EarnLabelShowScaleDownTime = Step;
+        phase.m_EarnLabelHideScaleDownTime = Step;
+        phase.m_EarnLabelHideScaleUpTime = Step / 2;
+    }
+
+    private static void AddStatus(Phase1 phase, Pane node)
+    {
+        var praise = node.Part("Praise", new Rect(-290, -36, 580, 72));
+        var comfort = node.Part("Comfort", new Rect(-290, -4, 580, 0));
+        Pane.Localize(praise.Ribbon("Well done!", top: 0), "Outro:WellDone");
+        Pane.Localize(comfort.Title("Keep at it!", Tone.Grape, 380), "Outro:NiceTry");
+        phase.m_StatusLabelNodes = [node.Object];
+        phase.m_AwesomeLabel = praise.Object;
+        phase.m_NiceTryLabel = comfort.Object;
+        (phase.m_StatusLabelDelayAfterStarShow, phase.m_StatusLabelDelayAfterTap) = (0.1f, 0);
+        phase.m_StatusLabelShowScaleUpTime = phase.m_StatusLabelShowScaleDownTime = Step;
+        phase.m_StatusLabelHideScaleDownTime = Step;
+        phase.m_StatusLabelHideScaleUpTime = Step / 2;
+    }
+
+    /// <summary>Stands where the next star would be told, and comes and goes with the status.</summary>
+    private static SceneObject AddAllStars(Phase1 phase, Pane layer)
+    {
+        var node = layer.Point("Words", Middle, OutlookY + 6);
+        Pane.Localize(AddOutlook(node), "Outro:AllStars");
+        phase.m_StatusLabelNodes = [.. phase.m_StatusLabelNodes, node.Object];
+        return layer.Object;
+    }
+
+    private static Label AddOutlook(Pane node) =>
+        node.Label("", TextStyle.Body.In(Palette.Plum) with { Size = 26 }, new Rect(-320, -18, 640, 36));
+
+    private static void AddNextStar(Phase1 phase, Pane node)
+    {
+        phase.m_EarnToNextStarNode = node.Object;
+        phase.m_EarnToNextStarLabel = AddOutlook(node);
+        (phase.m_EarnToNextStarLabelDelayAfterStarShow, phase.m_EarnToNextStarLabelDelayAfterTap) = (0.2f, 0);
+        phase.m_EarnToNextStarLabelShowScaleUpTime = phase.m_EarnToNextStarLabelShowScaleDownTime = Step;
+        (phase.m_EarnToNextStarLabelHideScaleUpTime, phase.m_EarnToNextStarLabelHideScaleDownTime) = (Step / 2, Step);
+    }
+}

@@ -1,0 +1,73 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>The pause menu, and the question whether to give up the shift.</summary>
+internal sealed class LevelPauseScenes(ContentBuild build, Artwork kit)
+{
+    public const string MenuName = "LevelPauseMenu";
+
+    public void Add()
+    {
+        AddMenu();
+        AddQuestion();
+    }
+
+    private static Pane<WindowMotion> OpenWindow(Pane screen, float width, float height)
+    {
+        var panel = screen.Window("Window", width, height);
+        panel.Behaviour.SceneObject.IsActive = true;
+        return panel;
+    }
+
+    private static void Bind<T>(ButtonAdv button, string text, T screen, Func<T, Action> method)
+        where T : Component
+    {
+        Pane.Localize(button, text);
+        button.onTapped.Calls(screen, method);
+    }
+
+    private void AddMenu()
+    {
+        var screen = Pane.Screen(MenuName, kit);
+        var view = screen.Object.AddComponent<LevelPauseView>();
+        var panel = OpenWindow(screen, 480, 636);
+        view.m_Window = panel.Behaviour;
+        panel.Light(new Rect(100, 40, 280, 150));
+        panel.Picture("dish-coffee", 240, 112, 0.95f);
+        Pane.Localize(panel.Title("Pause"), "PauseMenu:Title");
+        view.m_LevelText = panel.Label("", TextStyle.Headline.In(Palette.Plum), new Rect(40, 178, 400, 40));
+        view.m_SfxCheckbox = panel.SwitchLine("icon-sound", "SettingsMenu:Sound", 230);
+        view.m_MusicCheckBox = panel.SwitchLine("icon-music", "SettingsMenu:Music", 316);
+        Bind(panel.GreenButton("Continue", new Rect(75, 416, 330, 84)),
+            "PauseMenu:Continue", view, v => v.OnClosePressed);
+        Bind(panel.CoralButton("Quit", new Rect(120, 528, 240, 66)), "PauseMenu:Quit", view, v => v.OnQuitPressed);
+        build.BuiltIn.AddScene(MenuName, screen.Object);
+    }
+
+    private void AddQuestion()
+    {
+        const string texts = "PauseMenu:QuitConfirm:";
+        var screen = Pane.Screen(ScenePaths.kLevelQuitConfirm.name!, kit);
+        var view = screen.Object.AddComponent<LevelQuitConfirmScreen>();
+        var panel = OpenWindow(screen, 800, 340);
+        panel.Hang(new Vector2(0.5f), new Vector2(0, VenueBuilder.WindowDrop));
+        view.m_Window = panel.Behaviour;
+        panel.Light(new Rect(10, 40, 300, 290));
+        view.m_Pimsy = panel.Point("Nell", 160, 306, 1.42f).Object.AddComponent<SkeletonGraphic>();
+        view.m_Pimsy.Data = build.Get<NellContent>().Skeleton;
+        view.m_Pimsy.TakesRays = false;
+
+        var headline = TextStyle.Headline with { Size = 38 };
+        Pane.Localize(panel.Label("", headline, new Rect(316, 44, 440, 52)), texts + "Title");
+        Pane.Localize(panel.Label("", TextStyle.Body with { Size = 26 }, new Rect(336, 102, 400, 100)), texts + "Desc");
+        Bind(panel.CoralButton("Quit", new Rect(316, 227, 180, 70)),
+            texts + "Quit", view, v => v.OnQuitConfirmButtonPressed);
+        Bind(panel.GreenButton("Stay", new Rect(516, 220, 240, 80)),
+            texts + "Continue", view, v => v.OnCloseButtonPressed);
+        panel.CloseButton().onTapped.Calls(view, v => v.OnCloseButtonPressed);
+        build.Bundle(ScenePaths.kLevelQuitConfirm.bundle!).AddScene(screen.Object.Name, screen.Object);
+    }
+}

@@ -1,0 +1,7 @@
+namespace Marrowick.Content;
+
+/// <summary>The settings of the game.</summary>
+internal sealed class SettingsContent() : FeatureContent("settings")
+{
+    public override void Add(ContentBuild build) => new SettingsScenes(build).Add();
+}

@@ -1,0 +1,78 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>The town: the player's home between two shifts.</summary>
+internal sealed class MapScene(ContentBuild build)
+{
+    private const int SecondsUntilMellow = 240;
+
+    private readonly SceneObject m_Managers = SceneObject.Draft("Managers");
+
+    public void Add()
+    {
+        var (bundle, art, kit) = (build.Bundle(ScenePaths.kMap.bundle!), build.Art("town"), build.Kit);
+        var limits = SceneObject.Draft("Limits");
+        var camera = MakeCamera(limits);
+        AddManagers();
+        var town = new Town(build, bundle, art);
+        bundle.AddScene(
+            ScenePaths.kMap.name!, camera, limits, m_Managers, town.Root, MakeVignette(art), MapHudScreen.Make(kit),
+            MapPlayButton.Make(kit));
+    }
+
+    /// <summary>While the player is in town, the game makes sure of the bundles that he may want next.</summary>
+    public void Schedule(IEnumerable<AssetRequirementSet> sets) =>
+        m_Managers.AddComponent<BundleScheduler>().m_ScheduledSets = [.. sets];
+
+    private void AddManagers()
+    {
+        m_Managers.AddComponent<MapStreamingManager>();
+        m_Managers.AddComponent<MapContentQueue>();
+        m_Managers.AddComponent<MarrowickEntitasController>().m_TutorialActivated = true;
+        m_Managers.AddComponent<MapZoneMusicTransition>().m_TimeTillMellowModeInSeconds = SecondsUntilMellow;
+        AddAmbience("event:/sfx/map/ambience/surf", 3.5f, 6);
+        AddAmbience("event:/sfx/map/ambience/gulls", 14, 32);
+    }
+
+    private void AddAmbience(string sound, float shortestPause, float longestPause)
+    {
+        var ambience = m_Managers.AddComponent<MapAmbience>();
+        (ambience.m_SoundId, ambience.m_ShortestPause, ambience.m_LongestPause) = (sound, shortestPause, longestPause);
+    }
+
+    private static SceneObject MakeVignette(Artwork art)
+    {
+        var screen = Pane.Screen("Vignette", art);
+        screen.Fill("vignette");
+        return screen.Object;
+    }
+
+    private static SceneObject MakeCamera(SceneObject area)
+    {
+        var made = SceneObject.Draft("MainCamera");
+        made.Tag = "MainCamera";
+        made.Transform.LocalPosition = new Vector3(0, 0, -10);
+        var camera = made.AddComponent<Camera>();
+        (camera.HalfHeight, camera.Background, camera.SortingAxis) = (Town.FirstZoom, Town.OpenSea, Vector3.UnitY);
+        var input = made.AddComponent<MapInput>();
+        input.defaultPanZoomLimit = AddLimits(area, camera);
+        input.audioListener = SceneObject.Draft("Listener", made);
+        made.AddComponent<CameraPositionRestorer>();
+        return made;
+    }
+
+    private static MapPanZoomLimits AddLimits(SceneObject area, Camera camera)
+    {
+        area.Transform.LocalPosition = Town.Area.Centre;
+        var box = area.AddComponent<BoxCollider>();
+        var bounds = area.AddComponent<MapViewBounds>();
+        (bounds.m_Camera, bounds.m_Box) = (camera, box);
+        bounds.m_TownSize = box.Size = Town.Area.Size.AsVector2();
+        var limits = area.AddComponent<MapPanZoomLimits>();
+        limits.expandBoundsForZoomLevel = false;
+        return limits;
+    }
+}

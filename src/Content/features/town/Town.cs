@@ -1,0 +1,151 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>
+/// All that is seen in the town. Places are pixels of the drawings, y down; the first view is that from 0, 0 to 1600,
+/// 1000.
+/// </summary>
+internal sealed partial class Town
+{
+    /// <summary>Half of the height that is seen at first, in units of the world.</summary>
+    public const float FirstZoom = 8;
+
+    private const float PixelsPerWorldUnit = 500 / FirstZoom;
+    private const string PokeSound = "event:/sfx/map/common_ui/tap_decoration";
+
+    private static readonly SortingLayer s_Ground = SortingLayer.Named("World BG");
+    private static readonly SortingLayer s_Flat = SortingLayer.Named("World BG Overlay");
+    private static readonly SortingLayer s_Air = SortingLayer.Named("World Particles");
+
+    private readonly ContentBuild m_Build;
+    private readonly Artwork m_Art;
+
+    public Town(ContentBuild build, BundleDraft bundle, Artwork art)
+    {
+        (m_Build, m_Art) = (build, art);
+        Root.Transform.LocalPosition = new Vector3(ToWorld(Vector2.Zero), 0);
+        Root.Transform.LocalScale = new Vector3(Artwork.PixelsPerUnit / PixelsPerWorldUnit);
+        AddGround(bundle, ShapeMesher.Read(build.Files.PathOf("features/town/drawings/ground.svg")));
+        AddSky();
+        AddSea();
+        AddRestaurants();
+        AddOldTown();
+        AddHarbour();
+        AddFarm();
+        AddSouth();
+        AddPeople();
+    }
+
+    /// <summary>Of the sea, where the ground ends.</summary>
+    public static Colour OpenSea { get; } = Colour.Parse("#3FACCB");
+
+    /// <summary>What the camera may see, in the world.</summary>
+    public static Box Area { get; } =
+        new(new Vector3(ToWorld(new(-950, 1600)), 0), new Vector3(ToWorld(new(2550, -110)), 0));
+
+    public SceneObject Root { get; } = SceneObject.Draft("Town");
+
+    private static Vector2 ToWorld(Vector2 place) => new Vector2(place.X - 800, 500 - place.Y) / PixelsPerWorldUnit;
+
+    private static Vector2 Local(float x, float y) => new Vector2(x, -y) / Artwork.PixelsPerUnit;
+
+    /// <summary>A number from 0 to 1: steps that never meet lie evenly, and still without order.</summary>
+    private static float Scatter(int number, float step) => (number + 1) * step % 1;
+
+    private static (float X, float Y) Scatter(int number, Rect area) =>
+        (area.X + Scatter(number, 0.7549f) * area.Width, area.Y + Scatter(number, 0.5698f) * area.Height);
+
+    /// <param name="mesh">Sky, sea and land in one piece.</param>
+    private void AddGround(BundleDraft bundle, Mesh mesh)
+    {
+        var ground = SceneObject.Draft("Ground", Root).AddComponent<MeshRenderer>();
+        // Without a texture the whole picture would be drawn with many samples. These edges are smooth by themselves.
+        var paint = new Material("town_ground") { Texture = bundle.Add("white", new Texture(1, 1, [Colour.White])) };
+        (ground.Mesh, ground.Material) = (bundle.Add("town_ground", mesh), bundle.Add("town_ground", paint));
+        (ground.SortingLayer, ground.SortingOrder) = (s_Ground, -1);
+    }
+
+    /// <param name="size">Below 0 it is mirrored.</param>
+    private static SceneObject Spot(string name, SceneObject parent, float x, float y, float size = 1)
+    {
+        var made = SceneObject.Draft(name, parent);
+        made.Transform.LocalPosition = new Vector3(Local(x, y), 0);
+        made.Transform.LocalScale = new Vector3(size, Math.Abs(size), 1);
+        return made;
+    }
+
+    private SpriteRenderer Put(string drawing, float x, float y, float size = 1, SortingLayer layer = default)
+    {
+        var made = Spot(drawing, Root, x, y, size).AddComponent<SpriteRenderer>();
+        (made.Sprite, made.SortingLayer) = (m_Art.SpriteOf(drawing), layer);
+        return made;
+    }
+
+    /// <summary>A piece that lies in front of its owner, and is sorted with it. Places are the owner's.</summary>
+    private SpriteRenderer Attach(SceneObject owner, string drawing, float x, float y, float size = 1)
+    {
+        if (owner.GetComponent<SortingGroup>() == null)
+            owner.AddComponent<SortingGroup>();
+        var made = Spot(drawing, owner, x, y, size).AddComponent<SpriteRenderer>();
+        (made.Sprite, made.SortingOrder) = (m_Art.SpriteOf(drawing), owner.Children.Count);
+        return made;
+    }
+
+    /// <summary>A thing that stands, and gives when it is tapped.</summary>
+    private SceneObject Stand(string drawing, float x, float y, float size = 1)
+    {
+        var made = Put(drawing, x, y, size).SceneObject;
+        Outline(made, m_Art.SpriteOf(drawing));
+        LetGive(made, PokeSound);
+        return made;
+    }
+
+    private void Stand(string drawing, params (float X, float Y, float Size)[] places)
+    {
+        foreach (var (x, y, size) in places)
+            Stand(drawing, x, y, size);
+    }
+
+    /// <summary>Things that everybody walks over.</summary>
+    private void Lay(string drawing, params (float X, float Y, float Size)[] places)
+    {
+        foreach (var (x, y, size) in places)
+            Put(drawing, x, y, size, s_Flat);
+    }
+
+    /// <summary>Most things are wide below and narrow on top.</summary>
+    private static void Outline(SceneObject thing, Sprite sprite)
+    {
+        var corner = -sprite.Pivot / sprite.PixelsPerUnit;
+        var (min, max) = (corner * 0.86f, (corner + sprite.Size) * new Vector2(0.86f, 1));
+        thing.AddComponent<PolygonCollider>().Points =
+        [
+            new(min.X, min.Y / 2), new(min.X, max.Y * 0.62f), new(min.X * 0.4f, max.Y),
+            new(max.X * 0.4f, max.Y), new(max.X, max.Y * 0.62f), new(max.X, min.Y / 2),
+        ];
+    }
+
+    private static TapReactionPunch LetGive(SceneObject thing, string sound)
+    {
+        thing.AddComponent<MapTapReactionButton>();
+        var punch = thing.AddComponent<TapReactionPunch>();
+        punch.soundId = sound;
+        return punch;
+    }
+
+    private static void Sway(SceneObject thing, float x, float y, float period, float tilt = 0, float phase = 0)
+    {
+        var sway = thing.AddComponent<Sway>();
+        (sway.m_Reach, sway.m_Period, sway.m_Tilt, sway.m_Phase) = (Local(x, y), period, tilt, phase);
+    }
+
+    private static Drift Drift(SpriteRenderer thing, float x, float y, float period, float phase, float fade = 0.4f)
+    {
+        var drift = thing.SceneObject.AddComponent<Drift>();
+        (drift.m_Way, drift.m_Period, drift.m_Phase, drift.m_Fade) = (Local(x, y), period, phase % 1, fade);
+        return drift;
+    }
+}

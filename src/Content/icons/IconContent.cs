@@ -1,0 +1,25 @@
+using System.Xml.Linq;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>The large pictures of what a player can receive, under the names that the game knows them by.</summary>
+internal sealed class IconContent() : FeatureContent("icons")
+{
+    public static readonly string Energy = AssetInBundle.GetLargeEnergyIcon(EnergyType.Standard)!.name;
+
+    private static readonly (string Name, string Drawing)[] s_Icons =
+        [("coins", "icon-coin"), ("gems", "icon-pearl"), ("stars_neighborhood1", "star-24"), (Energy, "icon-energy")];
+
+    public override IEnumerable<Drawing> Draw(DrawingSource source) =>
+        s_Icons.Select(icon => Enlarge(source.Find("ui", icon.Drawing)) with { Name = icon.Name });
+
+    /// <summary>Sharp at three times the size, with lines that are not heavy there.</summary>
+    private static Drawing Enlarge(Drawing drawing)
+    {
+        var document = new XElement(drawing.Document);
+        foreach (var width in document.Descendants().Attributes("stroke-width"))
+            width.SetValue((float)width * 0.5f);
+        return drawing with { Document = document, Facts = new Dictionary<string, string> { ["density"] = "6" } };
+    }
+}

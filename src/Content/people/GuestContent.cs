@@ -1,0 +1,51 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>Somebody who comes to eat. His folder also has his row in the table of guests, and his texts.</summary>
+/// <param name="id">As in the configuration.</param>
+/// <param name="colouring">How he looks when another guest of his kind is there already.</param>
+internal abstract class GuestContent(int id, BodyLook look, Colouring colouring) : PersonContent(look)
+{
+    public int Id => id;
+
+    /// <summary>The configuration names it, and the templates in it.</summary>
+    public string Bundle => $"bundle_{Name}";
+
+    public string Template => $"character_{id}_default";
+
+    public override IEnumerable<Drawing> Draw(DrawingSource source)
+    {
+        var parts = base.Draw(source).ToArray();
+        return [.. parts, .. colouring.Repaint(parts)];
+    }
+
+    public override void Add(ContentBuild build)
+    {
+        var (bundle, art) = (build.Bundle(Bundle), build.Art(Name));
+        build.AssetSets.Add(AssetSets.Guests, Bundle);
+        Skeleton = AddSkeleton(bundle, Template, new Figure(Look, art).Learn(GuestMovements.All));
+        colouring.AddTo(Skeleton, art);
+
+        var onCanvas = SceneObject.Draft($"{Template}_UI", null, new CanvasTransform());
+        onCanvas.AddComponent<SkeletonGraphic>().Data = Skeleton;
+        bundle.Add(onCanvas.Name, onCanvas);
+        AddMember(bundle);
+    }
+
+    /// <summary>A member of a party. He is sorted by where he belongs, also while he leaps there.</summary>
+    private void AddMember(BundleDraft bundle)
+    {
+        var guest = SceneObject.Draft(Template);
+        var body = SceneObject.Draft("Body", guest);
+        var shown = SceneObject.Draft("Figure", body).AddComponent<SkeletonAnimation>();
+        shown.Data = Skeleton;
+        shown.SceneObject.AddComponent<CustomerColouring>().m_Figure = shown;
+        guest.AddComponent<SkeletonComponentView>().m_Component.animation = shown;
+        var motion = guest.AddComponent<CustomerFigureMotion>();
+        (motion.m_Body, motion.m_Figure) = (body.Transform, shown);
+        motion.m_Sorting = guest.AddComponent<SortingGroup>();
+        bundle.Add(guest.Name, guest);
+    }
+}

@@ -1,0 +1,15 @@
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>What holds in the tables of guests and of clothes.</summary>
+internal sealed class PeopleTables() : FeatureContent("people")
+{
+    public override void Check(ConfigurationCheck check)
+    {
+        check.References("characters", "characterId");
+        check.References("avatarItemCategories", "categoryId");
+        check.References("avatarItems", "outfit");
+        check.Names("characters", "type", type => Character.ParseTypeFromString(type) != Character.Type.Unknown);
+    }
+}

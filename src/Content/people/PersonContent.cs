@@ -1,0 +1,33 @@
+using System.Xml.Linq;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>
+/// Somebody who can be seen in the game. The folder has a class of this kind, and torso and hair as drawings; heads,
+/// faces, hands and limbs follow from the look.
+/// </summary>
+internal abstract class PersonContent(BodyLook look) : FeatureContent(look.Name)
+{
+    /// <summary>His figure, for all who show him. It is there once he has been added.</summary>
+    public SkeletonData Skeleton { get; protected set; } = null!;
+
+    protected BodyLook Look => look;
+
+    public override IEnumerable<Drawing> Draw(DrawingSource source) =>
+        source.Read(XElement.Parse(BodyDrawings.Write(look)));
+
+    /// <summary>The figure by itself, with what everybody can do.</summary>
+    protected static SkeletonData AddSkeleton(BundleDraft bundle, string name, Figure figure) => bundle.Add(
+        $"{name}_skeleton",
+        figure.LearnToHold("HandHold1", "far").LearnToHold("HandHold2", "near").LearnAnger("blendAngry").Finish());
+
+    /// <summary>An object that shows the figure.</summary>
+    protected static void AddTemplate(BundleDraft bundle, string name, SkeletonData skeleton)
+    {
+        var shown = SceneObject.Draft(name);
+        shown.AddComponent<SkeletonAnimation>().Data = skeleton;
+        bundle.Add(name, shown);
+    }
+}

@@ -1,0 +1,16 @@
+namespace Marrowick.Content;
+
+/// <summary>A student in a hurry.</summary>
+internal sealed class MiloContent() : GuestContent(2, s_Look, s_Colouring)
+{
+    private static readonly BodyLook s_Look = new("milo", Skin.Dark)
+    {
+        Brows = "#43263A", Arm = new Limb(66, 10, "#F9B748", "#F7A531"), Leg = new Limb(78, 10, "#4DB4D3", "#FFFFFF"),
+    };
+
+    /// <summary>The hair comes first, then the clothes.</summary>
+    private static readonly Colouring s_Colouring = new(s_Look, Skin.Light,
+        ("#43263A", "#D9A441"), ("#7A4759", "#F6D98C"), ("#A6E3C4", "#FFB3AE"), ("#22A79F", "#FF7261"),
+        ("#4CCBBD", "#FF9C88"), ("#FFE48A", "#4CCBBD"), ("#F6A02C", "#14817F"), ("#F9B748", "#2FA59D"),
+        ("#F7A531", "#12706F"), ("#D97A1F", "#0F5654"), ("#4DB4D3", "#3F3A66"));
+}

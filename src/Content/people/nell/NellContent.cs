@@ -1,0 +1,28 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Content;
+
+/// <summary>The heroine.</summary>
+internal sealed class NellContent() : PersonContent(new BodyLook("nell", Skin.Light)
+{
+    Brows = "#A8431F", Eyes = "#3C8748", HasLashes = true, HasFreckles = true,
+})
+{
+    public const string Bundle = "bundle_avatar_first";
+
+    /// <summary>As she greets the player and serves him. She is seen before any bundle is open.</summary>
+    public SkeletonData Greeting { get; private set; } = null!;
+
+    public override void Add(ContentBuild build)
+    {
+        var (bundle, art) = (build.Bundle(Bundle), build.Art(Name));
+        build.AssetSets.Add(AssetSets.Shift, Bundle);
+        build.BuiltIn.Add("avatar_first_atlas", art.Atlas);
+        Greeting = build.BuiltIn.Add(
+            "avatar_greeting_skeleton",
+            new Figure(Look, art).Learn(NellMovements.Greeting, NellMovements.Serving).Finish());
+        Skeleton = AddSkeleton(bundle, "avatar", new Figure(Look, art).Learn(NellMovements.All));
+        AddTemplate(bundle, "avatar", Skeleton);
+        Outfits.AddTo(bundle, Skeleton);
+    }
+}

@@ -1,0 +1,49 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Content;
+
+/// <summary>Computes scores and effects, and keeps what has not changed since the last time.</summary>
+internal sealed class SoundCache
+{
+    private const float MusicQuality = 0.4f;
+    private const float EffectQuality = 0.5f;
+
+    private static readonly string[] s_CodeFolders = ["effects", "instruments", "music", "waves"];
+
+    private readonly BuildCache m_Recordings;
+    private readonly string m_Code;
+
+    public SoundCache(ProjectFiles files, string folder)
+    {
+        m_Recordings = new BuildCache(folder);
+        // When the code changes that computes them, all are made anew.
+        var code = files.Find(".cs").Where(file => s_CodeFolders.Any(part => file.StartsWith($"sound/{part}/")));
+        m_Code = $"{typeof(OggVorbisEncoder.VorbisInfo).Assembly.GetName().Version} "
+            + string.Concat(code.Select(files.Read));
+    }
+
+    /// <summary>How much was not there yet.</summary>
+    public int MadeCount => m_Recordings.MadeCount;
+
+    /// <summary>One clip for each layer, in their order.</summary>
+    public SoundClip[] Record(Score score) => Record(score.Name, score.Text, () =>
+        [.. new MusicRenderer(score).Render().AsParallel().AsOrdered()
+            .Select(layer => Recording.Make(layer.Sides, score.Loops, MusicQuality))]);
+
+    /// <summary>One clip for each take.</summary>
+    public SoundClip[] Record(Effect effect) => Record(effect.Name, effect.Text, () =>
+        [.. new EffectRenderer(effect).Render().Select(take => Recording.Make([take], effect.Loops, EffectQuality))]);
+
+    /// <summary>Deletes recordings that no build has used for long.</summary>
+    public void Tidy()
+    {
+        m_Recordings.Tidy();
+        Log.Info($"{m_Recordings.UsedCount} scores and effects, {MadeCount} of them made anew");
+    }
+
+    private SoundClip[] Record(string name, string text, Func<Recording[]> make)
+    {
+        var recordings = m_Recordings.Get(name, m_Code + text, make, Recording.WriteAll, Recording.ReadAll);
+        return Array.ConvertAll(recordings, recording => recording.ToClip());
+    }
+}

@@ -1,0 +1,46 @@
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>What every venue shows and plays: orders, loot, marks, the HUD.</summary>
+internal sealed class ShiftContent() : FeatureContent("venue")
+{
+    private readonly VenueClientConfig m_Venues = new();
+
+    public override void Add(ContentBuild build)
+    {
+        var (content, kit, art) = (build.Content, build.Kit, build.Art(Name));
+        var bundle = build.Bundle(AssetInBundle.kInGameBundle);
+        bundle.Add(AssetInBundle.kInGameUiAtlasName, art.Atlas);
+        bundle.Add(AssetInBundle.kVenueClientConfigPath.name!, m_Venues);
+        new LevelStartBanner(kit, art).AddTo(bundle);
+        new LootTemplates(content, art, kit).Add();
+        new SupplyTemplates(bundle, art).Add();
+        new GuestTemplates(content, art).Add();
+        new TapMarks(bundle, art, kit).Add();
+        new OrderBubbles(bundle, art).Add();
+        build.AssetSets.Add(
+            AssetSets.Shift, bundle.Name, "bundle_common_ui", "bundle_audio_venue", "bundle_audio_customers");
+        AddSounds(build.Sounds);
+    }
+
+    /// <summary>What the game has to know of a venue besides its tables.</summary>
+    public void AddVenue(VenueClientData venue) => m_Venues.m_Venues = [.. m_Venues.m_Venues, venue];
+
+    /// <summary>An empty path stands for the music of the venue.</summary>
+    private static void AddSounds(SoundPlan sounds)
+    {
+        sounds.AddBank(
+            "SFX_Common_Venue", "bundle_audio_venue",
+            folders: ["archetype_diner", "general_gameplay", "level_outro_screen"]);
+        sounds.AddBank("Customer_VO", "bundle_audio_customers");
+        sounds.Play(MusicManager.MusicState.VenuePreGame, "", ("Layers", 0), ("Speed", 0), ("Volume", -4));
+        sounds.Play(MusicManager.MusicState.VenueGameplayIntro, "", ("Layers", 0), ("Speed", 0), ("Volume", 0));
+        sounds.Play(MusicManager.MusicState.VenueGameplay1, "", ("Layers", 0));
+        sounds.Play(MusicManager.MusicState.VenueGameplay2, "", ("Layers", 1));
+        sounds.Play(MusicManager.MusicState.VenueGameplay3, "", ("Layers", 2));
+        sounds.Play(MusicManager.MusicState.VenueGameplay2x, "", ("Speed", 1));
+        sounds.Play(MusicManager.MusicState.VenuePaused, "", ("Volume", -12));
+        sounds.Play(MusicManager.MusicState.VenueUnPaused, "", ("Volume", 0));
+    }
+}

@@ -1,0 +1,108 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+internal sealed partial class VenueBuilder
+{
+    private const float HeroineScale = 0.95f;
+
+    /// <summary>Any larger, and dishes would hide her face.</summary>
+    private const float CarriedScale = 0.86f;
+
+    /// <summary>Units a second.</summary>
+    private const float HeroineSpeed = 4;
+
+    /// <summary>Between the points of the grid. Wherever she is to stand should be one of them.</summary>
+    private const float GridStep = 40;
+
+    /// <summary>What a table covers with its chairs, before its scale.</summary>
+    private static readonly Vector2 s_Footprint = new(270, 64);
+
+    private Vector2 m_HeroineStart = new(Width / 2, Height / 2);
+    private Rect m_Ground = new(0, Height / 2, Width, Height / 2);
+
+    /// <param name="start">Where she begins and ends her shift.</param>
+    /// <param name="ground">Where she can walk, around the tables.</param>
+    public void Heroine(Vector2 start, Rect ground) => (m_HeroineStart, m_Ground) = (start, ground);
+
+    private static float[] GridLines(float length) =>
+        [.. Enumerable.Range(0, (int)(length / GridStep) + 1).Select(i => i * GridStep / Artwork.PixelsPerUnit)];
+
+    private void AddGrid() =>
+        Root("Grid", At(new Vector2(m_Ground.X, m_Ground.Max.Y))).AddComponent<NavGrid>()
+            .SetLocalPositions(GridLines(m_Ground.Width), GridLines(m_Ground.Height));
+
+    /// <param name="stand">Where she stands to serve it.</param>
+    /// <param name="marks">Where the marks of her visits hang.</param>
+    private static void AddDestination(SceneObject place, Vector2 stand, Vector3 marks)
+    {
+        var scale = place.Transform.LocalScale.X;
+        place.AddComponent<NavigableComponentView>();
+        Child("Waypoint", place, (At(stand) - place.Transform.LocalPosition) / scale)
+            .AddComponent<Waypoint2DComponentView>();
+        var marked = Child("Check marks", place, marks);
+        marked.Transform.LocalScale = new Vector3(1.1f / scale, 1.1f / scale, 1);
+        marked.AddComponent<GameEntityTagsComponentView>().m_Component.tags = [GameEntityTag.CheckMarksUILocation];
+    }
+
+    /// <summary>One step deeper at the back, where ways cut the corners.</summary>
+    private static void AddFootprint(SceneObject table)
+    {
+        var margin = GridStep / table.Transform.LocalScale.X;
+        var footprint = Child("Footprint", table, Offset(0, -margin / 2));
+        footprint.Layer = ObjectLayers.Named("Ignore Raycast");
+        var box = footprint.AddComponent<BoxCollider>();
+        box.Size = (s_Footprint + new Vector2(0, margin)) / Artwork.PixelsPerUnit;
+        footprint.AddComponent<Collider2DComponentView>().m_Component.collider = box;
+        footprint.AddComponent<NavGridAgentComponentView>();
+    }
+
+    /// <summary>Her figure turns by itself, so that what she carries is never mirrored.</summary>
+    private void AddHeroine()
+    {
+        var nell = Root("avatar", At(m_HeroineStart));
+        nell.AddComponent<SortingGroup>();
+        nell.AddComponent<PlayerAvatarComponentView>();
+        nell.AddComponent<MoveToTapComponentView>();
+        nell.AddComponent<LastVisit>();
+        nell.AddComponent<InitGameTransformComponentView>();
+        nell.AddComponent<Direction2DComponentView>();
+        nell.AddComponent<NavGridAgentComponentView>();
+        nell.AddComponent<PathFollowSpeedComponentView>().m_Component.speed = HeroineSpeed;
+        nell.AddComponent<Destination2DComponentView>().m_OutroWaypoint =
+            Root("Rug", At(m_HeroineStart)).AddComponent<Waypoint2DComponentView>();
+
+        var body = Child("Figure", nell);
+        body.Transform.LocalScale = new Vector3(HeroineScale, HeroineScale, 1);
+        var figure = body.AddComponent<SkeletonAnimation>();
+        figure.Data = m_Build.Get<NellContent>().Skeleton;
+        (figure.m_AnimationName, figure.loop) = ("Idle1", true);
+        body.AddComponent<AvatarEquipsComponent>();
+        body.AddComponent<AvatarInGameEquipper>();
+        nell.AddComponent<SkeletonComponentView>().m_Component.animation = figure;
+
+        var hands = nell.AddComponent<FollowHandBone>();
+        hands.skeletonTransform = body.Transform;
+        (hands.leftHandOffset, hands.rightHandOffset) = (Offset(-7, 0), Offset(7, 0));
+        (hands.leftHandBone, hands.rightHandBone) = (AddGrip(figure, "near-grip"), AddGrip(figure, "far-grip"));
+        (hands.leftHandContainer, hands.rightHandContainer) = (AddHand(nell, "Left hand"), AddHand(nell, "Right hand"));
+    }
+
+    private static Transform AddGrip(SkeletonAnimation figure, string bone)
+    {
+        var grip = Child(bone, figure.SceneObject).AddComponent<BoneFollower>();
+        (grip.Source, grip.Bone, grip.Turns) = (figure, bone, false);
+        return grip.Transform;
+    }
+
+    private static Transform AddHand(SceneObject nell, string name)
+    {
+        var hand = Child(name, nell);
+        hand.Transform.LocalScale = new Vector3(CarriedScale, CarriedScale, 1);
+        hand.AddComponent<SortingGroup>().SortingOrder = 1;
+        hand.AddComponent<ContainerComponentView>();
+        return hand.Transform;
+    }
+}

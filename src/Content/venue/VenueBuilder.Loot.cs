@@ -1,0 +1,34 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>Where pay lies, and where it flies.</summary>
+internal sealed partial class VenueBuilder
+{
+    /// <summary>Pixels from the foot of a table to the front half of its top.</summary>
+    private const float PileHeight = 44;
+
+    /// <summary>A pile is sorted as if it stood so far in front of the table's foot, and so lies on it.</summary>
+    private const float PileLead = 17;
+
+    private static void AddLootSpot(SceneObject table)
+    {
+        var front = Child("Pay", table, Offset(0, PileLead));
+        front.AddComponent<SortingGroup>();
+        front.AddComponent<NodeComponentView>().m_LinkTransforms = true;
+        table.AddComponent<LootSpawnComponentView>().m_Location =
+            Child("Spot", front, Offset(0, -PileLead - PileHeight));
+
+        var emitter = Child("Emitter", Anchor(GameEntityTag.FlyToUILocation, table, Offset(0, -PileHeight - 14)));
+        emitter.AddComponent<FlyToUIManager>().curvePathManager = emitter.AddComponent<CurvePathManager>();
+    }
+
+    private void AddCollector()
+    {
+        var goal = m_Roots.SelectMany(root => root.FindAllBelow<Transform>(withInactive: true))
+            .Single(found => found.SceneObject.Name == "Goal Icon");
+        Root("Collector").AddComponent<CollectToHUD>().flyToTargets =
+            [new() { targetType = FlyToTargetType.LevelGoal, targetTransform = goal }];
+    }
+}

@@ -1,0 +1,58 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>All that lies behind the people, whatever they do.</summary>
+internal sealed partial class VenueBuilder
+{
+    private readonly SceneObject m_Room;
+
+    /// <summary>The feet of the cook. Nothing hides his face.</summary>
+    private Vector2? m_Cook;
+
+    /// <param name="rightHalf">From the middle of the screen; the left half is its mirror image.</param>
+    public void Walls(string rightHalf)
+    {
+        Paint(m_Room, (rightHalf, Width / 2, Height / 2, 1));
+        Paint(m_Room, (rightHalf, Width / 2, Height / 2, 1)).Transform.LocalScale = new Vector3(-1, 1, 1);
+    }
+
+    /// <summary>From back to front, before all that is there so far.</summary>
+    public void Fittings(params ReadOnlySpan<(string Drawing, float X, float Y, float Scale)> fittings)
+    {
+        foreach (var fitting in fittings)
+            Paint(m_Room, fitting);
+    }
+
+    /// <summary>He stands before the fittings so far, and behind those to come.</summary>
+    public void Cook(Vector2 at)
+    {
+        m_Cook = at;
+        var cook = Child("Cook", m_Room, At(at)).AddComponent<SkeletonAnimation>();
+        cook.Data = m_Build.Get<CookContent>().Skeleton;
+        cook.m_StateSequence =
+            ["Idle", "Cooking", "Cooking", "Cooking", "Cooking", "Ready", "Idle", "Cooking", "Cooking"];
+        // Without a name nothing begins, not even a row.
+        cook.m_AnimationName = cook.m_StateSequence[0];
+        (cook.playSequence, cook.loopSequence, cook.SortingOrder) = (true, true, m_Room.Children.Count);
+    }
+
+    private SceneObject AddRoom()
+    {
+        var room = Root("Room");
+        room.AddComponent<SortingGroup>().SortingLayer = SortingLayer.Named("World BG");
+        return room;
+    }
+
+    /// <summary>In front of all that the group has so far.</summary>
+    private SceneObject Paint(SceneObject group, (string Drawing, float X, float Y, float Scale) thing)
+    {
+        var made = Child(thing.Drawing, group, At(new Vector2(thing.X, thing.Y)));
+        made.Transform.LocalScale = new Vector3(thing.Scale, thing.Scale, 1);
+        var renderer = made.AddComponent<SpriteRenderer>();
+        (renderer.Sprite, renderer.SortingOrder) = (m_Fittings.SpriteOf(thing.Drawing), group.Children.Count);
+        return made;
+    }
+}

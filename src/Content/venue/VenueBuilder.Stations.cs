@@ -1,0 +1,120 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>
+/// The places of tables and stations: what happens there, and where they can be tapped. A level puts on each the
+/// template that the configuration names for it; a place takes those whose names begin like its own.
+/// </summary>
+internal sealed partial class VenueBuilder
+{
+    private const float UsualScale = 1.1f;
+
+    /// <summary>Around a table, its chairs, those who sit there, their meter and what they ask for.</summary>
+    private static readonly Vector2[] s_TableOutline =
+    [
+        new(-80, 36), new(-142, 6), new(-142, -270), new(84, -270),
+        new(84, -194), new(142, -180), new(142, 6), new(80, 36),
+    ];
+
+    /// <summary>As wide as a counter has room, and down over its front.</summary>
+    private static readonly Vector2[] s_StationOutline = [new(-52, 46), new(-52, -124), new(52, -124), new(52, 46)];
+
+    /// <summary>A table with two chairs.</summary>
+    /// <param name="name">By which layouts open it.</param>
+    /// <param name="stand">Where the heroine stands to serve it.</param>
+    /// <param name="facing">Of the chair that every party uses, on whose side its meter hangs: 1 to the right.</param>
+    /// <param name="isWhite">Laid with the other cloth.</param>
+    public SceneObject Table(
+        string name, Vector2 at, Vector2 stand, float scale = UsualScale, int facing = 1, bool isWhite = false)
+    {
+        var table = AddPlace(name, at, scale);
+        AddSeats(table, facing);
+        MakeTappable(table, StationState.Vacant,
+            Array.ConvertAll(s_TableOutline, point => point with { X = point.X * facing }));
+        LetFurnish(table, TableTemplate);
+        AddDestination(table, stand, marks: Offset(0, -22));
+        AddFootprint(table);
+        AddLootSpot(table);
+        AddBubble(table, facing);
+        if (isWhite)
+            m_WhiteTables.Add(name);
+        return table;
+    }
+
+    /// <summary>A station that hands out a dish at once.</summary>
+    /// <param name="clips">Shows it at rest and at work.</param>
+    public SceneObject Dispenser(
+        string name, Vector2 at, Vector2 stand, Func<Artwork, FrameClips> clips, float scale = UsualScale)
+    {
+        var station = AddStation(name, at, stand, scale, static place =>
+            place.AddComponent<InstantDispenserStationComponentView>());
+        AddTemplate(name, clips);
+        return station;
+    }
+
+    /// <summary>A station that turns what the heroine brings into something else, and takes its time.</summary>
+    /// <param name="workSound">Goes on until it is done.</param>
+    public SceneObject Converter(
+        string name, Vector2 at, Vector2 stand, Func<Artwork, FrameClips> clips, string workSound, string doneSound,
+        float scale = UsualScale)
+    {
+        var station = AddStation(name, at, stand, scale, static place =>
+        {
+            place.AddComponent<TimedModStationComponentView>();
+            Child("Timer", place, Offset(46, -136)).AddComponent<GameEntityTagsComponentView>().m_Component.tags =
+                [GameEntityTag.CustomStationTimerParent, GameEntityTag.StationTimerWorldLocation];
+        });
+        AddSounds(AddTemplate(name, clips), workSound, doneSound);
+        return station;
+    }
+
+    /// <summary>Takes whatever she holds. It is there in every level.</summary>
+    public SceneObject Bin(Vector2 at, Vector2 stand, Func<Artwork, FrameClips> clips, float scale = UsualScale)
+    {
+        var bin = AddPlace("bin", at, scale);
+        MakeTappable(bin, StationState.Vacant, s_StationOutline);
+        bin.AddComponent<DiscardStationComponentView>().m_Component.discardSfx = "event:/sfx/general_gameplay/discard";
+        LetWork(bin, clips);
+        AddDestination(bin, stand, MarksOverStation(at));
+        return bin;
+    }
+
+    private static void MakeTappable(SceneObject place, StationState state, Vector2[] outline)
+    {
+        var collider = place.AddComponent<PolygonCollider>();
+        collider.Points = [.. outline.Select(point => Offset(point.X, point.Y).AsVector2())];
+        place.AddComponent<TappableComponentView>().m_Component.collider = collider;
+        place.AddComponent<StationStateComponentView>().m_Component.value = state;
+    }
+
+    /// <param name="template">How the names of the templates begin that may stand there.</param>
+    private static void LetFurnish(SceneObject place, string template)
+    {
+        place.AddComponent<StationConfigComponentView>();
+        place.AddComponent<StationLocationIdentifierView>().m_Component =
+            new() { stationAcceptedPrefabName = template, disableTappableColliderIfNotInUse = true };
+    }
+
+    private SceneObject AddPlace(string name, Vector2 at, float scale)
+    {
+        var place = Root(name, At(at));
+        place.Transform.LocalScale = new Vector3(scale, scale, 1);
+        return place;
+    }
+
+    private SceneObject AddStation(string name, Vector2 at, Vector2 stand, float scale, Action<SceneObject> addKind)
+    {
+        var place = AddPlace(name, at, scale);
+        MakeTappable(place, StationState.WaitingForRequest, s_StationOutline);
+        LetFurnish(place, name);
+        addKind(place);
+        AddDestination(place, stand, MarksOverStation(at));
+        return place;
+    }
+
+    private Vector3 MarksOverStation(Vector2 at) =>
+        Offset(m_Cook is { } cook ? MathF.CopySign(14, at.X - cook.X) : 0, -116);
+}

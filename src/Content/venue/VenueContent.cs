@@ -1,0 +1,45 @@
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>
+/// A restaurant in which levels are played. Its folder has a class of this kind, its tables and texts, and in
+/// "drawings/room" and "drawings/things" what the room is painted with, and furniture, stations and dishes.
+/// </summary>
+/// <param name="id">As in the tables.</param>
+internal abstract class VenueContent(string name, int id) : FeatureContent(name)
+{
+    /// <summary>The documents of drawings that the store shows too say so.</summary>
+    private const string StoreFact = "store";
+
+    public int Id => id;
+
+    /// <summary>The bundles that only this venue needs.</summary>
+    public string SetName => $"Venue{id}DLC";
+
+    protected virtual Venue.Archetype Archetype => Venue.Archetype.Diner;
+
+    /// <summary>What its store shows.</summary>
+    public override IEnumerable<Drawing> Draw(DrawingSource source) =>
+        source.ReadPart("things").Where(drawing => drawing.Facts.ContainsKey(StoreFact));
+
+    public override void Add(ContentBuild build)
+    {
+        var floor = new VenueBuilder(this, build);
+        Furnish(floor);
+        floor.Finish();
+        build.Get<ShiftContent>().AddVenue(new VenueClientData
+        {
+            m_ReferenceName = Name, m_VenueId = id, m_Archetype = Archetype,
+        });
+        build.Get<LevelsContent>().AddVenue(this, build.Art("levels"));
+
+        var sounds = $"bundle_audio_venue_{id}";
+        build.Sounds.AddBank($"Audio_Venue_{id}", sounds, folders: $"venue_{id}");
+        build.AssetSets.Add(SetName, [.. floor.Bundles, sounds]);
+        build.AssetSets.AddVenue(floor.Scene.name!, SetName);
+    }
+
+    /// <summary>Says what stands where.</summary>
+    protected abstract void Furnish(VenueBuilder floor);
+}

@@ -1,0 +1,173 @@
+using System.Text.Json.Nodes;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>What holds in the tables of all venues: their chapters and levels, stations, dishes and layouts.</summary>
+internal sealed class VenueTables() : FeatureContent("venues")
+{
+    /// <summary>A neighbourhood has the venues that say so.</summary>
+    public override void Complete(Configuration tables)
+    {
+        foreach (var neighborhood in tables.RowsOf("neighborhoods"))
+        {
+            neighborhood!["venueIds"] = new JsonArray(
+            [
+                .. tables.RowsOf("venues")
+                    .Where(venue => JsonNode.DeepEquals(venue!["neighborhoodId"], neighborhood["id"]))
+                    .Select(venue => venue!["id"]?.DeepClone()),
+            ]);
+        }
+    }
+
+    public override void Check(ConfigurationCheck check)
+    {
+        check.References("layouts", "layoutId");
+        check.References("supplies", "supplyId");
+        check.References("venues", "unlockVenueId", "venueId");
+        check.ReferencesToAll("characters", "characterIds");
+        check.ReferencesToAll("layouts", "venueLayoutId");
+        check.ReferencesToAll("stations", "stationIds");
+        check.ReferencesToAll("supplies", "supplyIds");
+        check.ReferencesToAll("venues", "venueIds");
+        check.Parts("supplies", "composition", "ingredients");
+        foreach (var list in (string[])["characterIds", "levels", "parties", "stationIds", "supplyIds"])
+            check.Length(list, least: 1);
+        check.Length("delays", least: 2, most: 2);
+        check.Length("winConditions", least: 3, most: 3);
+        check.AboveZero(
+            "customerStationRepairSeconds",
+            "delays",
+            "endConditionTarget",
+            "fastServiceOrderedTime",
+            "fastServiceSeatedTime",
+            "fastServiceServedTime",
+            "level",
+            "maxCapacity",
+            "maxQueueSize",
+            "maxServings",
+            "partyWaveSize",
+            "star",
+            "supplyId",
+            "taps",
+            "target",
+            "ticketQueueMinDurationInMilliseconds",
+            "venueLayoutId");
+        check.EachRow(row => CheckUnlock(check, row));
+        check.EachRow(row => CheckMenu(check, row));
+        check.EachValue("parties", card => CheckGuests(check, card));
+        check.AtEnd(() =>
+        {
+            foreach (var venue in check.RowsOf("venues"))
+                CheckPlaces(check, venue!);
+        });
+    }
+
+    public override void ReadAsServer(DictParser tables)
+    {
+        var parties = tables.GetChildDictParser("server", typeof(Configuration))
+            .GetChildDictParser("parties", typeof(Configuration));
+        parties.GetInt("orderDelayInMilliseconds");
+        parties.GetInt("processingTimeInMilliseconds");
+        parties.GetInt("lootFromLevel");
+        parties.GetParsedObjects("loot", ItemQuantity.Parse);
+
+        tables.GetParsedObjects("venues", venue =>
+            venue.GetParsedObjects("chapters", chapter =>
+                chapter.GetParsedObjects("levels", level =>
+                {
+                    var deck = level.GetChildDictParser("server", typeof(Configuration));
+                    return (deck.GetIntArray("delays"), deck.GetStringArray("parties"));
+                })));
+    }
+
+    private static void CheckUnlock(ConfigurationCheck check, JsonObject row)
+    {
+        if (row["unlockLevelId"] is not { } level || (int)level == 0)
+            return;
+        var venue = row["unlockVenueId"] ?? ConfigurationCheck.Nearest(row, "venueId");
+        var chapters = check.Find("venues", (int)venue)?["chapters"]?.AsArray();
+        var levels = ConfigurationCheck.Entry(chapters, (int)row["unlockChapterId"]!)?["levels"]?.AsArray();
+        if (ConfigurationCheck.Entry(levels, (int)level) is null)
+            check.Report(row, $"it waits for chapter {row["unlockChapterId"]}, level {level}, which is not there");
+    }
+
+    /// <summary>What a chapter serves must be made there, something of it from the first level on.</summary>
+    private static void CheckMenu(ConfigurationCheck check, JsonObject chapter)
+    {
+        if (chapter["supplyIds"] is not JsonArray supplies || chapter["stationIds"] is not JsonArray stations)
+            return;
+        var kitchen = stations
+            .Select(id => check.Find("stations", (int)id!))
+            .OfType<JsonObject>()
+            .Where(station => station["recipes"]!.AsArray().Count > 0)
+            .ToArray();
+        var made = kitchen.SelectMany(station => station["recipes"]!.AsArray()).Select(made => (int)made!["supplyId"]!);
+        foreach (var supply in supplies.ExceptBy(made, id => (int)id!))
+            check.Report(supply!, "no station of the chapter makes it");
+
+        var start = ((int)chapter["id"]!, 1);
+        if (!kitchen.Any(station => OpeningOf(station).CompareTo(start) <= 0))
+            check.Report(chapter, "there is nothing to order in its first level");
+    }
+
+    private static (int Chapter, int Level) OpeningOf(JsonObject station)
+    {
+        var level = station["levels"]![0]!;
+        return ((int)level["unlockChapterId"]!, (int)level["unlockLevelId"]!);
+    }
+
+    /// <summary>First letters of the types of guests, with or without the number of their orders.</summary>
+    private static void CheckGuests(ConfigurationCheck check, JsonValue card)
+    {
+        var types = ConfigurationCheck.Nearest(card, "characterIds").AsArray()
+            .Select(id => check.Find("characters", (int)id!)?["type"]?.ToString())
+            .Distinct().ToLookup(type => type?[0]);
+        var letters = card.ToString().TrimEnd([.. "123456789"]);
+        if (letters == "")
+            check.Report(card, "nobody comes");
+        foreach (var letter in letters)
+        {
+            if (types[letter].Count() != 1)
+                check.Report(card, $"{types[letter].Count()} types of guests here begin with {letter}");
+        }
+    }
+
+    /// <summary>What has no place in the scene would be left out, and nobody be told.</summary>
+    private static void CheckPlaces(ConfigurationCheck check, JsonNode venue)
+    {
+        var name = $"Venue_{venue["id"]}";
+        if (check.Content.FindScene(name) is not { } scene)
+            return;
+        CheckStationPlaces(check, [.. RowsIn("stations")], scene, name);
+        CheckTablePlaces(check, RowsIn("layouts"), scene, name);
+
+        IEnumerable<JsonNode> RowsIn(string table) =>
+            check.RowsOf(table).OfType<JsonNode>().Where(row => (int?)row["venueId"] == (int)venue["id"]!);
+    }
+
+    /// <summary>A place takes the first station whose template begins as it says.</summary>
+    private static void CheckStationPlaces(
+        ConfigurationCheck check, JsonNode[] stations, SceneObject[] scene, string name)
+    {
+        var placed = ConfigurationCheck.AllIn<StationLocationIdentifierView>(scene)
+            .Select(place => place.m_Component.stationAcceptedPrefabName)
+            .Select(start => Array.Find(stations, station => StringUtils.StartsWith(TemplateOf(station), start)));
+        foreach (var station in stations.Except(placed))
+            check.Report(station!, $"no place in the scene {name} takes its template {TemplateOf(station!)}");
+    }
+
+    private static void CheckTablePlaces(
+        ConfigurationCheck check, IEnumerable<JsonNode> layouts, SceneObject[] scene, string name)
+    {
+        var places = ConfigurationCheck.AllIn<StationLocationIdentifierView>(scene)
+            .Select(place => place.SceneObject.Name);
+        var tables = layouts.SelectMany(layout => layout["layoutElements"]!.AsArray());
+        foreach (var table in tables.Where(table => !places.Contains(table!["name"]!.ToString())))
+            check.Report(table!, $"the scene {name} has no place {table!["name"]}");
+    }
+
+    private static string TemplateOf(JsonNode station) =>
+        station["levels"]!.AsArray().FirstOrDefault()?["prefab"]?["name"]?.ToString() ?? "";
+}

@@ -1,0 +1,104 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>The first restaurant, Nell's own.</summary>
+internal sealed class DinerContent() : VenueContent("diner", id: 1)
+{
+    private const string Music = "event:/music/venue_1/qmx_music_venue_1";
+    private const string Win = "event:/music/venue_1/win";
+    private const string Lose = "event:/music/venue_1/lose";
+
+    /// <summary>How much faster, and higher, the music plays at the end of a shift: a whole tone.</summary>
+    private const float Hurry = 1.1225f;
+
+    /// <summary>Who quits is in town a moment after an ending has begun. Its first bar is still heard out.</summary>
+    private const float EndingFadeOut = 1.8f;
+
+    public override void Add(ContentBuild build)
+    {
+        base.Add(build);
+        AddMusic(build.Sounds);
+    }
+
+    protected override void Furnish(VenueBuilder floor)
+    {
+        AddRoom(floor);
+
+        // In a horseshoe, open to the counter, so that no bubble hides Nell or a station.
+        floor.Table("table_1", new(452, 586), stand: new(700, 610), 1.06f, isWhite: true);
+        floor.Table("table_2", new(1392, 766), stand: new(1180, 650), 1.1f, facing: -1);
+        floor.Table("table_3", new(600, 930), stand: new(820, 810), 1.15f);
+        floor.Table("table_4", new(1080, 930), stand: new(860, 810), 1.15f, facing: -1, isWhite: true);
+
+        // On the counter. She stands a little beside each, so that it stays in sight.
+        floor.Dispenser("v1_lemonade", new(728, 332), stand: new(700, 570), DinerStations.LemonadeDispenser);
+        floor.Dispenser("v1_coffee", new(850, 333), stand: new(780, 570), DinerStations.CoffeeMachine);
+        floor.Dispenser("v1_bun", new(966, 336), stand: new(900, 570), DinerStations.BunBasket);
+        floor.Converter(
+            "v1_griddle", new(1136, 342), stand: new(1020, 570), DinerStations.Griddle,
+            workSound: "event:/sfx/general_gameplay/griddle_works",
+            doneSound: "event:/sfx/general_gameplay/griddle_done");
+        floor.Dispenser("v1_pie", new(1254, 349), stand: new(1180, 570), DinerStations.PieStand);
+        floor.Bin(new(1368, 356), stand: new(1220, 570), DinerStations.Bin, 0.95f);
+
+        floor.Entrance(
+            new(162, 452), doorstep: new(162, 430), ("diner-door", 98, 446, 1), ("diner-awning", 160, 112, 1));
+        floor.Line(new(180, 904), new(132, 718), new(172, 532));
+        // She waits in the middle of the rug.
+        floor.Heroine(new(860, 730), ground: new Rect(300, 530, 1240, 440));
+    }
+
+    /// <summary>From back to front. Some fittings are seen only on screens wider than 16 by 9.</summary>
+    private static void AddRoom(VenueBuilder floor)
+    {
+        floor.Walls("diner-room");
+        floor.Fittings(
+            ("diner-sunlight", 540, 560, 1), ("diner-rug", 850, 716, 0.92f), ("diner-carpet", 160, 444, 1),
+            ("diner-window-boat", 330, 266, 1), ("diner-window-lighthouse", 492, 257, 1),
+            ("diner-doorway", 160, 444, 1),
+            ("diner-frame-wide", 636, 145, 1), ("dish-fish", 636, 145, 0.44f),
+            ("diner-frame-square", 743, 163, 1), ("dish-sundae", 743, 163, 0.5f),
+            ("diner-board", 1470, 160, 1), ("dish-soup", 1470, 160, 0.42f), ("diner-shelf", 1281, 206, 1),
+            ("diner-lifebuoy", -140, 206, 0.85f), ("diner-frame-wide", -248, 230, 1), ("dish-cake", -248, 230, 0.44f),
+            ("diner-window-boat", 1796, 308, 1),
+            ("diner-plant", 618, 396, 1), ("diner-plant", 1790, 510, 1.1f), ("diner-plant", -180, 490, 1.15f),
+            ("diner-plant", 1500, 980, 1.1f), ("diner-plant", -196, 900, 1.3f),
+            ("diner-hatch", 977, 290, 1), ("diner-tickets", 914, 172, 0.94f));
+        floor.Cook(new(1050, 412));
+        floor.Fittings(("diner-counter", 1100, 450, 1), ("diner-till", 1482, 366, 0.84f));
+    }
+
+    private void AddMusic(SoundPlan sounds)
+    {
+        sounds.Pieces.Add(new MusicPiece(Music, music => new SoundEvent
+        {
+            Parameters =
+            [
+                new() { Name = "Layers", Glide = 1.5f }, new() { Name = "Speed", Glide = 0.4f },
+                new() { Name = "Volume", Glide = 0.3f },
+            ],
+            Responses = [SoundResponse.ToSpeed("Speed", Hurry), SoundResponse.ToVolume("Volume")],
+            Layers =
+            [
+                music.Layer("diner", "base"), music.Layer("diner", "bustle", SoundResponse.ToPresence("Layers", 0, 1)),
+                music.Layer("diner", "rush", SoundResponse.ToPresence("Layers", 1, 2)),
+            ],
+        })
+        {
+            VenueId = Id,
+        });
+        AddEnding(MusicManager.MusicState.VenueOutroWin, Win, "win");
+        AddEnding(MusicManager.MusicState.VenueOutroLose, Lose, "lose");
+
+        void AddEnding(MusicManager.MusicState state, string path, string score)
+        {
+            sounds.Play(state, path);
+            sounds.Pieces.Add(new MusicPiece(path, music => new SoundEvent { Layers = [music.Layer(score)] })
+            {
+                FadeOut = EndingFadeOut,
+            });
+        }
+    }
+}

@@ -1,0 +1,75 @@
+using System.Numerics;
+using static Marrowick.Content.StationClips;
+
+namespace Marrowick.Content;
+
+/// <summary>How the diner's stations move at their work.</summary>
+internal static class DinerStations
+{
+    private const int DispensingFrames = 22;
+    private const int ToastingFrames = 45;
+    private const int DiscardingFrames = 15;
+
+    public static FrameClips CoffeeMachine(Artwork art) => Make(art, DispensingFrames, (frame, share) =>
+    {
+        frame.Show(share == 0 ? "st-coffee-1-idle" : "st-coffee-1-work", scale: Bounce(share));
+        Steam(frame, new Vector2(-7, -88), share);
+        Steam(frame, new Vector2(8, -90), Part(share, 0.25f, 1));
+    }, hotSpot: new(0, -92));
+
+    public static FrameClips LemonadeDispenser(Artwork art) => Make(art, DispensingFrames, (frame, share) =>
+    {
+        frame.Show(share == 0 ? "st-lemonade-1-idle" : "st-lemonade-1-work", scale: Bounce(share));
+        Bubble(frame, new Vector2(-8, -48), Part(share, 0, 0.7f));
+        Bubble(frame, new Vector2(8, -46), Part(share, 0.3f, 1));
+    });
+
+    /// <summary>The buns hop one after the other, the one on top highest.</summary>
+    public static FrameClips BunBasket(Artwork art) => Make(art, DispensingFrames, (frame, share) =>
+    {
+        var high = Arch(Part(share, 0, 0.65f));
+        frame.Show("st-bun-1-bun", new Vector2(8 * high, -44 - 42 * high), angle: 24 * high)
+            .Show("st-bun-1-bun", new Vector2(-17, -30 - 12 * Arch(Part(share, 0.05f, 0.45f))), angle: -5)
+            .Show("st-bun-1-bun", new Vector2(17, -30 - 10 * Arch(Part(share, 0.15f, 0.55f))), angle: 5)
+            .Show("st-bun-1-basket", scale: Bounce(share));
+        Steam(frame, new Vector2(-22, -58), share);
+    }, hotSpot: new(0, -62));
+
+    public static FrameClips PieStand(Artwork art) => Make(art, DispensingFrames, (frame, share) =>
+    {
+        var lifted = MathF.Sqrt(Arch(share));
+        frame.Show("st-pie-1-stand", scale: Bounce(share));
+        Steam(frame, new Vector2(-20, -56), share);
+        frame.Show("st-pie-1-dome", new Vector2(14 * lifted, -24 - 40 * lifted), angle: 20 * lifted);
+    });
+
+    /// <summary>The bun lands, is flipped half way through and comes down toasted.</summary>
+    public static FrameClips Griddle(Artwork art) => Make(art, ToastingFrames, (frame, share) =>
+    {
+        var flip = Part(share, 0.42f, 0.68f);
+        frame.Show("st-griddle-1", scale: Bounce(Part(share, 0.05f, 0.4f)) * Bounce(Part(share, 0.68f, 1)))
+            .Show("st-griddle-1-spatula", new Vector2(19 + 12 * MathF.Sqrt(Arch(share)), -48 - 14 * Arch(flip)),
+                angle: -64 + 40 * Arch(flip));
+        if (share == 0)
+            return;
+        frame.Show("st-griddle-1-fire", new Vector2(0, -13), scale: new Vector2(1, 1 + 0.18f * Wave(share * 7)));
+        Steam(frame, new Vector2(-24, -60), share * 2 % 1);
+        Steam(frame, new Vector2(18, -66), Part(share, 0.5f, 1));
+        var size = new Vector2(0.46f, 0.16f + 0.3f * Math.Abs(MathF.Cos(MathF.PI * flip)));
+        frame.Show(flip < 0.5f ? "bun" : "toasted_bun", new Vector2(-3, -64 - 38 * Arch(flip)),
+            scale: size * Part(share, 0.06f, 0.14f));
+    }, hotSpot: new(-10, -58));
+
+    /// <summary>A tub of dishwater, which swallows what is tossed to it.</summary>
+    public static FrameClips Bin(Artwork art) => Make(art, DiscardingFrames, (frame, share) =>
+    {
+        var splash = Part(share, 0.3f, 1);
+        var rattle = Wave(splash * 2) * (1 - splash);
+        frame.Show("st-bin-back", scale: Bounce(splash))
+            .Show("st-bin-plate", new Vector2(-15, -43), angle: -16 + 14 * rattle)
+            .Show("st-bin-plate", new Vector2(15, -45), angle: 14 - 14 * rattle)
+            .Show("st-bin-front", scale: Bounce(splash));
+        foreach (var place in new Vector2[] { new(-26, -48), new(-4, -60), new(22, -54) })
+            Bubble(frame, place, splash);
+    }, glows: false);
+}

@@ -1,0 +1,21 @@
+namespace Marrowick.Engine;
+
+/// <summary>The text that can be pasted. Without a desktop the game keeps one to itself.</summary>
+public sealed class Clipboard
+{
+    private readonly IWindow? m_Window;
+    private string m_Own = "";
+
+    internal Clipboard(IWindow? window) => m_Window = window;
+
+    public string Text
+    {
+        get => m_Window?.ClipboardText ?? m_Own;
+        set
+        {
+            m_Own = value;
+            if (m_Window is not null)
+                m_Window.ClipboardText = value;
+        }
+    }
+}

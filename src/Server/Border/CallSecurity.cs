@@ -1,5 +1,0 @@
-namespace Marrowick.Server;
-
-/// <summary>What a call says about its sender, and an answer about how to go on.</summary>
-/// <param name="SyncSeq">Grows by one with each answer.</param>
-internal sealed record CallSecurity(string PlayerId, string SessionId, int SyncSeq);

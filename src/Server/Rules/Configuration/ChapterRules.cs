@@ -1,8 +1,0 @@
-namespace Marrowick.Server;
-
-/// <param name="CharacterIds">Who comes to eat.</param>
-internal sealed record ChapterRules(
-    int Id, LevelRules[] Levels, int[] SupplyIds, int[] StationIds, int[] CharacterIds)
-{
-    public bool IsVisitedBy(GuestRules guest) => CharacterIds.Contains(guest.Id);
-}

@@ -1,4 +1,0 @@
-namespace Marrowick.Server;
-
-internal sealed record Constants(
-    double EnergyRegenerationRatePerMin, int EnergyRefillCostId, int FrenzyPointsThreshold);

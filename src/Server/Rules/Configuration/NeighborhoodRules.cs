@@ -1,3 +1,0 @@
-namespace Marrowick.Server;
-
-internal sealed record NeighborhoodRules(int Id, int[] VenueIds);

@@ -1,3 +1,0 @@
-namespace Marrowick.Server;
-
-internal sealed record Upgrade(int Id, int Level);

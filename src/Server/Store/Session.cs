@@ -1,5 +1,0 @@
-namespace Marrowick.Server;
-
-/// <summary>A player who has logged in, and the last call that he got an answer to.</summary>
-/// <param name="Call">See <see cref="ApiCall.Mark"/>.</param>
-internal sealed record Session(string Id, string PlayerId, int Sequence, string Call, byte[] Answer);

@@ -1,0 +1,99 @@
+using System.Text.Json.Nodes;
+using System.Text.Json.Serialization;
+
+namespace Marrowick.Server;
+
+/// <summary>
+/// Answers the game's calls, one after the other. What a call changes and its answer are saved as one, before the
+/// answer goes out: a game that has not received it asks again and gets the same.
+/// </summary>
+internal sealed class Dispatcher(ServerContext server) : IDisposable
+{
+    /// <summary>Only developers may call what lies below these.</summary>
+    private static readonly string[] s_DeveloperPaths = ["cheats/", "game/rorodediv/"];
+
+    private readonly Lock m_Lock = new();
+
+    /// <summary>Closes the save, once the call that changes it is done.</summary>
+    public void Dispose()
+    {
+        lock (m_Lock)
+            server.Store.Dispose();
+    }
+
+    public byte[] Answer(ApiRequest request)
+    {
+        lock (m_Lock)
+        {
+            var call = FindCall(request.Path);
+            if (!call.NeedsSession)
+                return Run(call, request);
+            var session = request.Path == SessionCalls.LoginPath
+                ? SessionCalls.Begin(server.Options, request)
+                : FindSession(request.Security);
+            return session.Call == request.Id ? session.Answer : Run(call, request, session);
+        }
+    }
+
+    private FeatureCall FindCall(string path)
+    {
+        var isAllowed = server.Options.IsDeveloper || !s_DeveloperPaths.Any(IsAbove);
+        return (isAllowed ? server.Features.FindCall(path) : null)
+            ?? throw new RefusedException("there is no such call", StatusCodes.Status404NotFound);
+
+        bool IsAbove(string folder) => path.StartsWith(folder, StringComparison.Ordinal);
+    }
+
+    private Session FindSession(SessionSecurity security)
+    {
+        var session = server.Store.FindSession(security.SessionId);
+        if (session is null || session.PlayerId != security.PlayerId)
+            throw new RefusedException("the session is over", StatusCodes.Status401Unauthorized);
+        // An older call was given up by its sender. One from further ahead belongs to answers that are no longer saved.
+        if (security.SyncSeq < session.Sequence || security.SyncSeq - 1 > session.Sequence)
+            throw new RefusedException("the call is out of turn", StatusCodes.Status401Unauthorized);
+        return session;
+    }
+
+    private byte[] Run(FeatureCall call, ApiRequest request)
+    {
+        var turn = new Turn(server, playerId: "", sessionId: "", request.Id);
+        var content = Write(call.Run(turn, request), [], request.Security);
+        server.Store.Save(turn.FindChanges(), session: null);
+        return content;
+    }
+
+    private byte[] Run(FeatureCall call, ApiRequest request, Session session)
+    {
+        var turn = new Turn(server, session.PlayerId, session.Id, request.Id);
+        // The game counts on from the last answer that it has received, and anew after a login.
+        var sequence = session.Call == "" ? 0 : request.Security.SyncSeq;
+        if (session.Call != "" && sequence == session.Sequence)
+            turn.Tell(new AnswerLost(session.Call));
+        var answer = call.Run(turn, request);
+        var content = Write(
+            answer, turn.Describe(AnswerPart.Every), new SessionSecurity(session.PlayerId, session.Id, sequence + 1));
+        server.Store.Save(
+            turn.FindChanges(), session with { Sequence = sequence, Call = request.Id, Answer = content });
+        return content;
+    }
+
+    private static byte[] Write(object? answer, JsonObject additions, SessionSecurity security)
+    {
+        var content = JsonFormat.ToObject(new Success(security));
+        JsonMerge.Add(content, JsonFormat.ToObject(answer));
+        JsonMerge.Add(content, additions);
+        return JsonFormat.Write(content);
+    }
+
+    /// <summary>What each answer says of itself.</summary>
+    private sealed record Success(SessionSecurity Security)
+    {
+        [JsonPropertyName("success")]
+        public bool IsSuccess => true;
+
+        public string Code => "OK";
+
+        public string DebugMessage => "";
+    }
+}

@@ -1,0 +1,89 @@
+using System.Reflection;
+
+namespace Marrowick.Server;
+
+/// <summary>All that features have marked: their calls, listeners, additions to answers, items and saved state.</summary>
+internal sealed class Features
+{
+    private const BindingFlags AllMethods =
+        BindingFlags.Static | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic
+        | BindingFlags.DeclaredOnly;
+
+    private readonly Dictionary<string, FeatureCall> m_Calls = [];
+    private readonly Dictionary<string, MethodInfo> m_GrantRules = [];
+    private readonly List<(AnswerPart Part, MethodInfo Method)> m_Additions = [];
+    private readonly List<(Type News, MethodInfo Method)> m_Listeners = [];
+    private readonly Dictionary<Type, string> m_SavedNames = [];
+
+    public Features(params IEnumerable<Assembly> assemblies)
+    {
+        // Equal runs call them in the same order.
+        foreach (var type in assemblies.SelectMany(assembly => assembly.GetTypes()).OrderBy(type => type.FullName))
+        {
+            if (type.GetCustomAttribute<SavedAttribute>() is { } saved)
+                Add(type, saved.Name);
+            foreach (var method in type.GetMethods(AllMethods))
+                Add(method);
+        }
+    }
+
+    public FeatureCall? FindCall(string path) => m_Calls.GetValueOrDefault(path);
+
+    public string NameOf(Type state) => m_SavedNames.TryGetValue(state, out var name)
+        ? name
+        : throw new InvalidOperationException($"{state} is not marked as saved.");
+
+    /// <summary>Answers what is to be given instead, or null when this was.</summary>
+    public IEnumerable<ItemQuantity>? Grant(Turn turn, ItemQuantity item) => m_GrantRules.TryGetValue(item.Type, out var rule)
+        ? (IEnumerable<ItemQuantity>?)Invoke(rule, turn, item)
+        : throw new InvalidOperationException($"No feature grants items of the type {item.Type}.");
+
+    public void Tell(Turn turn, object news)
+    {
+        foreach (var (type, method) in m_Listeners)
+        {
+            if (type.IsInstanceOfType(news))
+                Invoke(method, turn, news);
+        }
+    }
+
+    public IEnumerable<object?> AdditionsTo(AnswerPart part, Turn turn) =>
+        m_Additions.Where(addition => addition.Part == part).Select(addition => Invoke(addition.Method, turn));
+
+    internal static object? Invoke(MethodInfo method, params object?[] arguments) =>
+        method.Invoke(null, BindingFlags.DoNotWrapExceptions, null, arguments, null);
+
+    private void Add(Type state, string name)
+    {
+        if (m_SavedNames.ContainsValue(name))
+            throw new InvalidOperationException($"Two features save under the name {name}.");
+        m_SavedNames.Add(state, name);
+    }
+
+    private void Add(MethodInfo method)
+    {
+        foreach (var mark in method.GetCustomAttributes())
+        {
+            switch (mark)
+            {
+                case CallAttribute call:
+                    m_Calls.Add(call.Path, new FeatureCall(method, call.NeedsSession));
+                    break;
+                case ListenerAttribute:
+                    m_Listeners.Add((method.GetParameters()[1].ParameterType, method));
+                    break;
+                case GrantsAttribute grants:
+                    foreach (var type in grants.Types)
+                        m_GrantRules.Add(type, method);
+                    break;
+                case AddsToAttribute addition:
+                    m_Additions.Add((addition.Part, method));
+                    break;
+                default:
+                    continue;
+            }
+            if (!method.IsStatic)
+                throw new InvalidOperationException($"{method.DeclaringType}.{method.Name} has to be static.");
+        }
+    }
+}

@@ -1,0 +1,76 @@
+using System.Collections.Concurrent;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Marrowick.Server;
+
+/// <summary>
+/// The configuration of the game, with what only the server knows. Each feature reads the tables that it needs as a
+/// record of its own, whose members have the names of the tables.
+/// </summary>
+internal sealed class Rules
+{
+    private readonly Dictionary<string, JsonElement> m_Tables = [];
+    private readonly ConcurrentDictionary<Type, object> m_Records = [];
+
+    /// <param name="trial">Its rows and constants take the place of those with the same ids and names.</param>
+    public Rules(ReadOnlyMemory<byte> tables, Trial? trial = null)
+    {
+        if (trial is not null)
+        {
+            var changed = JsonNode.Parse(tables.Span)!.AsObject();
+            Replace(changed, trial.Tables);
+            tables = JsonFormat.Write(changed);
+        }
+        using var document = JsonDocument.Parse(tables);
+        AddTables(document.RootElement.Clone());
+    }
+
+    /// <exception cref="InvalidDataException">There is no such table.</exception>
+    /// <exception cref="JsonException">A table has another form.</exception>
+    public T Get<T>() where T : class => (T)m_Records.GetOrAdd(typeof(T), Read);
+
+    private static void Replace(JsonObject tables, JsonObject changes)
+    {
+        foreach (var (name, change) in changes)
+        {
+            if (tables[name] is JsonObject members && change is JsonObject newMembers)
+                Replace(members, newMembers);
+            else if (tables[name] is JsonArray rows && change is JsonArray newRows)
+                Replace(rows, newRows);
+            else
+                tables[name] = change?.DeepClone();
+        }
+    }
+
+    private static void Replace(JsonArray rows, JsonArray changes)
+    {
+        foreach (var change in changes)
+        {
+            rows.RemoveAll(row => row!["id"] is { } id && JsonNode.DeepEquals(id, change!["id"]));
+            rows.Add(change!.DeepClone());
+        }
+    }
+
+    private void AddTables(JsonElement tables)
+    {
+        foreach (var table in tables.EnumerateObject())
+        {
+            if (table.NameEquals("server"))
+                AddTables(table.Value);
+            else
+                m_Tables.Add(table.Name, table.Value);
+        }
+    }
+
+    private object Read(Type type)
+    {
+        var constructor = type.GetConstructors().Single();
+        return constructor.Invoke([.. constructor.GetParameters().Select(table => Read(table.Name!, table.ParameterType))]);
+    }
+
+    private object? Read(string name, Type type) =>
+        m_Tables.TryGetValue(JsonNamingPolicy.CamelCase.ConvertName(name), out var table)
+            ? table.Deserialize(type, JsonFormat.Options)
+            : throw new InvalidDataException($"The configuration has no table {name}.");
+}

@@ -1,0 +1,8 @@
+namespace Marrowick.Server;
+
+[Saved("energy")]
+internal sealed class EnergyState
+{
+    /// <summary>None before the player has needed any.</summary>
+    public EnergyBalance? Balance { get; set; }
+}

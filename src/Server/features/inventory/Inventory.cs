@@ -1,0 +1,47 @@
+namespace Marrowick.Server;
+
+/// <summary>What the player owns and pays with: money, and all that is simply counted.</summary>
+internal static class Inventory
+{
+    [AddsTo(AnswerPart.Player)]
+    public static object Describe(Turn turn) => new { Inventory = turn.State<InventoryState>().Items };
+
+    [Listener]
+    public static void Fill(Turn turn, PlayerCreated created) =>
+        turn.State<InventoryState>().Items = turn.Rules.Get<NewPlayerTable>().NewPlayer.Inventory;
+
+    /// <summary>See <see cref="Turn.Pay"/>.</summary>
+    public static void Pay(Turn turn, IEnumerable<ItemQuantity> costs)
+    {
+        var state = turn.State<InventoryState>();
+        var lines = ItemQuantity.Join(costs);
+        if (lines.Any(line => line.Quantity < 0 || Count(state, line) < line.Quantity))
+            throw new RefusedException("this cannot be paid");
+        if (lines.Length == 0)
+            return;
+        var taken = Array.ConvertAll(lines, line => line with { Quantity = -line.Quantity });
+        state.Items = ItemQuantity.Join([.. state.Items, .. taken]);
+        turn.Tell(new ItemsPaid(lines));
+    }
+
+    [Grants("currency")]
+    public static IEnumerable<ItemQuantity>? Add(Turn turn, ItemQuantity item)
+    {
+        var state = turn.State<InventoryState>();
+        state.Items = ItemQuantity.Join([.. state.Items, item]);
+        turn.Tell(new ItemReceived(item));
+        return null;
+    }
+
+    /// <summary>A feature is open or not: it is not counted.</summary>
+    [Grants("featureUnlock")]
+    public static IEnumerable<ItemQuantity>? Unlock(Turn turn, ItemQuantity item) =>
+        HasUnlocked(turn, item.RefId) ? [] : Add(turn, item with { Quantity = 1 });
+
+    /// <param name="feature">Its id in the table of feature unlocks.</param>
+    public static bool HasUnlocked(Turn turn, int feature) =>
+        Count(turn.State<InventoryState>(), new ItemQuantity("featureUnlock", feature, 1)) > 0;
+
+    private static long Count(InventoryState state, ItemQuantity sort) =>
+        state.Items.Where(sort.IsOfSameSort).Sum(line => (long)line.Quantity);
+}

@@ -1,0 +1,35 @@
+namespace Marrowick.Server;
+
+/// <summary>Gives the player what his progress in the story has earned him, however it was reached.</summary>
+internal static class Ladder
+{
+    /// <summary>Steps may have been added since the player was here.</summary>
+    [Listener]
+    public static void Climb(Turn turn, PlayerLoggedIn login) => Climb(turn);
+
+    [Listener]
+    public static void Climb(Turn turn, LevelFinished finished) => Climb(turn);
+
+    public static void Climb(Turn turn)
+    {
+        var state = turn.State<LadderState>();
+        var reached = FindReached(turn);
+        foreach (var step in turn.Rules.Get<LadderTable>().Ladder.Where(step => step.IsDue(reached)))
+        {
+            turn.Grant(step.Unlocks.Select(id => new ItemQuantity("featureUnlock", id, 1)));
+            var due = step.RewardIds.Except(state.RewardsGiven).ToArray();
+            state.RewardsGiven.AddRange(due);
+            turn.Grant(due.Select(Rewards.ById));
+        }
+    }
+
+    /// <summary>The furthest level of the story that the player has passed.</summary>
+    private static LevelPath? FindReached(Turn turn)
+    {
+        var levels = turn.State<LevelState>();
+        return turn.Rules.Get<LevelTable>().LevelsInOrder
+            .Where(level => LevelTable.IsOfStory(level) && levels.IsPassed(level))
+            .Append(turn.State<LadderState>().PreparedUpTo)
+            .Max();
+    }
+}

@@ -1,0 +1,24 @@
+using System.Text.Json.Nodes;
+
+namespace Marrowick.Server;
+
+/// <summary>What a shift has brought, and what the player has reached now.</summary>
+/// <param name="Venues">All of them, when a new one has opened.</param>
+internal sealed record EndAnswer(
+    LevelPath GlobalLevelId,
+    int[] WinConditionsMet,
+    ItemQuantity[] Rewards,
+    int BaseScore,
+    int Score,
+    int PreviousHighBaseScore,
+    int PreviousHighScore,
+    ChapterProgress[] VenueChapterProgress,
+    int VenueTotalStarsEarned,
+    int FurthestChapterUnlockedId,
+    int Attempts,
+    JsonNode? Venues = null)
+{
+    /// <inheritdoc cref="StartAnswer.TutorialsAdded"/>
+    [Unbuilt("tutorials")]
+    public object[] TutorialsAdded => [];
+}

@@ -1,0 +1,50 @@
+namespace Marrowick.Server;
+
+/// <summary>What the player has reached in a venue. Other features add their members to it.</summary>
+internal sealed record VenueProgress(int Id, int NeighborhoodId, int QueueSize, ChapterProgress[] Chapters)
+{
+    public int TotalStarsEarned => Chapters.Sum(chapter => chapter.TotalStarsEarned);
+
+    [Unbuilt("boosts")]
+    public long NextHelperBoostAvailableAt => 0;
+
+    [AddsTo(AnswerPart.Player)]
+    public static object Describe(Turn turn)
+    {
+        var venues = Read(turn);
+        return new
+        {
+            Venues = venues,
+            Neighborhoods = venues.GroupBy(
+                venue => venue.NeighborhoodId,
+                venue => venue.TotalStarsEarned,
+                (id, stars) => new { Id = id, TotalStars = stars.Sum() }),
+        };
+    }
+
+    /// <summary>The open ones.</summary>
+    public static VenueProgress[] Read(Turn turn) =>
+    [
+        .. from level in turn.State<LevelState>().Progress
+        group level by level.Level.VenueId into venue
+        let rules = turn.Rules.Get<LevelTable>().FindVenue(venue.Key)
+        where rules is not null
+        orderby rules.Id
+        select new VenueProgress(rules.Id, rules.NeighborhoodId, rules.InitialQueueSize, ReadChapters(venue)),
+    ];
+
+    private static ChapterProgress[] ReadChapters(IEnumerable<LevelProgress> levels) =>
+    [
+        .. from level in levels
+        group level by level.Level.ChapterId into chapter
+        orderby chapter.Key
+        select new ChapterProgress(chapter.Key, ReadLevels(chapter)),
+    ];
+
+    private static ChapterProgress.Level[] ReadLevels(IEnumerable<LevelProgress> levels) =>
+    [
+        .. from level in levels
+        orderby level.Level.LevelId
+        select new ChapterProgress.Level(level.Level.LevelId, level.Stars, level.Attempts, level.HighScore),
+    ];
+}

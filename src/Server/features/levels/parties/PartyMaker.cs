@@ -1,0 +1,91 @@
+using System.Globalization;
+
+namespace Marrowick.Server;
+
+/// <summary>Decides who comes to a shift, when, and what for. Equal plays get equal guests.</summary>
+internal sealed class PartyMaker
+{
+    private readonly PartyRules m_Rules;
+    private readonly LevelRules m_Level;
+    private readonly bool m_HasLoot;
+    private readonly Random m_Chance;
+    private readonly ILookup<char, GuestRules> m_GuestsByLetter;
+    private readonly ShuffleBag<string> m_Cards;
+    private readonly ShuffleBag<SupplyValue> m_Menu;
+
+    /// <param name="levelOfSupply">How far the player has improved it, by its id.</param>
+    public PartyMaker(Rules rules, LevelPath path, Func<int, int> levelOfSupply, string playId)
+    {
+        var chapter = rules.Get<LevelTable>().FindChapter(path)!;
+        var table = rules.Get<PartyTable>();
+        m_Rules = table.Parties;
+        m_Level = rules.Get<LevelTable>().FindLevel(path)!;
+        m_HasLoot = path.ChapterId > 1 || path.LevelId >= m_Rules.LootFromLevel;
+        m_Chance = new Random(int.Parse(playId.AsSpan(0, 8), NumberStyles.HexNumber, CultureInfo.InvariantCulture));
+        m_GuestsByLetter = table.Characters
+            .Where(chapter.IsVisitedBy)
+            .ToLookup(guest => guest.Type[0]);
+        m_Cards = new ShuffleBag<string>(m_Level.Deck.Parties, m_Chance);
+        m_Menu = new ShuffleBag<SupplyValue>(Menu.Of(table, chapter, path, levelOfSupply), m_Chance);
+    }
+
+    public Party[] Make()
+    {
+        var (first, last) = (m_Level.Deck.Delays[0], m_Level.Deck.Delays[1]);
+        var (expected, count) = (m_Level.EndConditionTarget, m_Level.EndConditionTarget);
+        if (m_Level.IsTimed)
+        {
+            // The pace is at its end when the time is, and there are more guests than can come.
+            var milliseconds = m_Level.EndConditionTarget * 1000;
+            expected = milliseconds * 2 / (first + last);
+            count = (milliseconds - 1) / last + 5;
+        }
+
+        var parties = new Party[count];
+        for (var i = 0; i < count; i++)
+        {
+            var pace = first + (last - first) * Math.Min(i / Math.Max(expected - 1.0, 1), 1);
+            parties[i] = MakeParty(i + 1, DelayAfter(i + 1, (int)pace));
+        }
+        if (m_HasLoot)
+        {
+            var generous = m_Chance.Next(expected / 3, expected * 2 / 3);
+            parties[generous] = parties[generous] with { Loot = m_Rules.Loot };
+        }
+        return parties;
+    }
+
+    /// <summary>Those of a wave come close together; the time that this saves lies between the waves.</summary>
+    private int DelayAfter(int number, int pace)
+    {
+        var (size, delay) = (m_Level.PartyWaveSize, m_Level.PartyWaveDelayInMilliseconds);
+        return number % size != 0 ? delay : size * pace - (size - 1) * delay;
+    }
+
+    private Party MakeParty(int id, int delay)
+    {
+        var card = m_Cards.Draw();
+        var letters = card.TrimEnd([.. "123456789"]);
+        var orders = letters == card ? 1 : card[^1] - '0';
+        var guests = letters.Select(PickGuest).ToArray();
+        return new Party(
+            id,
+            guests.Min(guest => guest.InitialMood),
+            guests.Min(guest => guest.HappinessDecayInMilliseconds),
+            delay,
+            Array.ConvertAll(guests, guest => new Guest(guest.Id, guest.TipPercent, guest.MaxHeartsDropped)),
+            [.. Enumerable.Range(0, orders).Select(_ => MakeOrder(guests))],
+            Loot: []);
+    }
+
+    private GuestRules PickGuest(char letter)
+    {
+        var guests = m_GuestsByLetter[letter].ToArray();
+        return guests[m_Chance.Next(guests.Length)];
+    }
+
+    private Order MakeOrder(GuestRules[] guests) => new(
+        (int)(m_Rules.OrderDelayInMilliseconds * guests.Max(guest => guest.OrderDelayModifier)),
+        (int)(m_Rules.ProcessingTimeInMilliseconds * guests.Max(guest => guest.ProcessingTimeModifier)),
+        Array.ConvertAll(guests, _ => m_Menu.Draw()));
+}

@@ -1,0 +1,26 @@
+using System.Text.Json.Serialization;
+
+namespace Marrowick.Server;
+
+/// <param name="Type">"story", or the kind of event that it belongs to.</param>
+/// <param name="EndConditionType">"seconds", or "customers" for a level that ends after so many parties.</param>
+internal sealed record LevelRules(
+    int Id,
+    string Type,
+    int EnergyCost,
+    string EndConditionType,
+    int EndConditionTarget,
+    WinCondition[] WinConditions,
+    int ForceMinQueueDelayForNumberOfParties,
+    int MinQueueDelayInMilliseconds,
+    int PartyWaveSize,
+    int PartyWaveDelayInMilliseconds,
+    [property: JsonPropertyName("server")] DeckRules Deck)
+{
+    [JsonIgnore]
+    public bool IsTimed => EndConditionType == "seconds";
+
+    /// <summary>What the shift is about. All its stars want the same.</summary>
+    [JsonIgnore]
+    public string Goal => WinConditions[0].Type;
+}

@@ -1,0 +1,32 @@
+namespace Marrowick.Server;
+
+internal sealed record LevelTable(VenueRules[] Venues)
+{
+    private const string Story = "story";
+
+    /// <summary>Venues with higher ids stand beside the story.</summary>
+    private const int LastStoryVenue = 7;
+
+    /// <summary>All but those of events.</summary>
+    public LevelPath[] LevelsInOrder { get; } =
+    [
+        .. from venue in Venues
+        from chapter in venue.Chapters
+        where chapter.Type == Story
+        from level in chapter.Levels
+        where level.Type == Story
+        let path = new LevelPath(venue.Id, chapter.Id, level.Id)
+        orderby path
+        select path,
+    ];
+
+    public static bool IsOfStory(LevelPath level) => level.VenueId <= LastStoryVenue;
+
+    public VenueRules? FindVenue(int id) => Venues.FirstOrDefault(venue => venue.Id == id);
+
+    public ChapterRules? FindChapter(LevelPath path) =>
+        FindVenue(path.VenueId)?.Chapters.FirstOrDefault(chapter => chapter.Id == path.ChapterId);
+
+    public LevelRules? FindLevel(LevelPath path) =>
+        FindChapter(path)?.Levels.FirstOrDefault(level => level.Id == path.LevelId);
+}

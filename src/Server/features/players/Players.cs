@@ -1,0 +1,33 @@
+using System.Globalization;
+
+namespace Marrowick.Server;
+
+/// <summary>Who a player is.</summary>
+internal static class Players
+{
+    /// <summary>A player whose id is not known, or no longer, begins anew.</summary>
+    public static void Welcome(Turn turn)
+    {
+        var player = turn.State<PlayerState>();
+        if (player.CreatedAt == "")
+        {
+            player.CreatedAt = DateTexts.Write(turn.Now);
+            turn.Tell(new PlayerCreated());
+            if (PreparedPlayers.FindLastLevel(turn.Options.Player) is { } last)
+                PreparedPlayers.Prepare(turn, last);
+        }
+        turn.Tell(new PlayerLoggedIn());
+    }
+
+    [AddsTo(AnswerPart.Player)]
+    public static object Describe(Turn turn)
+    {
+        var digits = turn.PlayerId.Aggregate(7, (sum, letter) => (sum * 31 + letter) % 10_000);
+        return new
+        {
+            Id = turn.PlayerId,
+            Name = string.Create(CultureInfo.InvariantCulture, $"newPlayer-{digits:D4}"),
+            turn.State<PlayerState>().CreatedAt,
+        };
+    }
+}

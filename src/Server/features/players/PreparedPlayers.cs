@@ -1,0 +1,56 @@
+namespace Marrowick.Server;
+
+/// <summary>
+/// New players with a past, for tests and for trying things out. They have played by the same rules as all others, and
+/// levels that do not exist yet count as passed.
+/// </summary>
+internal static class PreparedPlayers
+{
+    /// <summary>The last level that each has passed.</summary>
+    private static readonly Dictionary<string, LevelPath?> s_Names = new()
+    {
+        ["new"] = null,
+        ["first"] = new(1, 1, 10),
+        ["diner"] = new(1, 4, 5),
+        ["pizzeria"] = new(2, 2, 10),
+        ["all"] = new(3, 2, 5),
+    };
+
+    /// <summary>The last level that the player has passed; none for a new one.</summary>
+    /// <param name="name">See <see cref="ServerOptions.Player"/>.</param>
+    /// <exception cref="ArgumentException">There is no such player.</exception>
+    public static LevelPath? FindLastLevel(string? name)
+    {
+        if (s_Names.TryGetValue(name ?? "new", out var last))
+            return last;
+        try
+        {
+            var next = LevelPath.Parse(name!);
+            return next with { LevelId = next.LevelId - 1 };
+        }
+        catch (Exception fault) when (fault is FormatException or OverflowException)
+        {
+            var known = string.Join(", ", s_Names.Keys);
+            throw new ArgumentException(
+                $"There is no prepared player {name}. There are {known}, and levels such as 1-2-5.", fault);
+        }
+    }
+
+    /// <summary>Wins every level up to the last one, with all stars, and what it takes for them.</summary>
+    public static void Prepare(Turn turn, LevelPath last)
+    {
+        var levels = turn.Rules.Get<LevelTable>();
+        turn.State<LadderState>().PreparedUpTo = last;
+        var coins = 0;
+        foreach (var path in levels.LevelsInOrder.Where(path => LevelTable.IsOfStory(path) && path.CompareTo(last) <= 0))
+        {
+            var level = levels.FindLevel(path)!;
+            var points = level.WinConditions[^1].Target;
+            // A level with another goal brings about as much as the one before.
+            coins = level.Goal == "Coins" ? points : coins;
+            Shifts.Finish(turn, new LevelPlay { Level = path }, new LevelResult(coins, points, points, [], []));
+        }
+        turn.State<EnergyState>().Balance = null;
+        turn.Tell(new PlayerPrepared(last));
+    }
+}

@@ -1,0 +1,61 @@
+namespace Marrowick.Server;
+
+/// <summary>How the game starts: what it needs from the server, and who its player is.</summary>
+internal static class SessionCalls
+{
+    public const string LoginPath = "game/player/login";
+
+    /// <summary>A week. The game would start anew when it has been left alone for longer.</summary>
+    private const int InactivityTimeoutMinutes = 7 * 24 * 60;
+
+    private static readonly string s_Version = typeof(SessionCalls).Assembly.GetName().Version!.ToString(3);
+
+    /// <summary>Each greeting tells the time anew.</summary>
+    [Call("game/init", NeedsSession = false)]
+    [Call("game/timesync", NeedsSession = false)]
+    public static object Greet(Turn turn, GreetRequest request)
+    {
+        var (configuration, texts) = (turn.Documents.Configuration, turn.Documents.TextsIn(request.Language));
+        return new
+        {
+            StaticDataUrl = $"{RequestHandler.Root}/{configuration.Path}",
+            CurrentStaticDataVersion = configuration.Version,
+            LocaleFile = $"{RequestHandler.Root}/{texts.Path}",
+            LocaleFileVersion = $"{texts.Version:x8}",
+            // The game brings all its assets along and asks for none.
+            BaseAssetUrl = $"{RequestHandler.Root}/game/assets",
+            AssetVersion = "1",
+            ServerVersion = s_Version,
+            ServerTime = turn.Now,
+            InactivityTimeoutMinutes,
+        };
+    }
+
+    /// <summary>A player without an id is new.</summary>
+    public static Session Begin(ServerOptions options, ApiRequest request)
+    {
+        var id = ((LoginRequest)request.Read(typeof(LoginRequest))).PlayerId;
+        if (id.Length > 64 || !id.All(letter => char.IsAsciiLetterOrDigit(letter) || letter == '-'))
+            throw new RefusedException("this is no player's id");
+        if (id == "")
+            id = options.NewId();
+        return new Session(options.NewId(), id, Sequence: 0, Call: "", Answer: []);
+    }
+
+    [Call(LoginPath)]
+    public static object LogIn(Turn turn)
+    {
+        Players.Welcome(turn);
+        var answer = JsonFormat.ToObject(new LoginAnswer(
+            turn.Describe(AnswerPart.Player),
+            turn.Describe(AnswerPart.Overrides),
+            DateTexts.Write(turn.Now),
+            turn.Restoration));
+        JsonMerge.Add(answer, turn.Describe(AnswerPart.Login));
+        return answer;
+    }
+
+    internal sealed record GreetRequest(string Language);
+
+    private sealed record LoginRequest(string PlayerId);
+}

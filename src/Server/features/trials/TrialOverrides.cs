@@ -1,0 +1,7 @@
+namespace Marrowick.Server;
+
+internal static class TrialOverrides
+{
+    [AddsTo(AnswerPart.Overrides)]
+    public static object? Describe(Turn turn) => turn.Trial?.DescribeForGame();
+}

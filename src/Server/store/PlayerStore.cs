@@ -1,0 +1,57 @@
+namespace Marrowick.Server;
+
+/// <summary>What is saved: a row for each feature of each player, and the players' sessions.</summary>
+internal sealed class PlayerStore(Database database) : IDisposable
+{
+    private const string AllStates = "SELECT player, feature, state, checksum FROM states";
+    private const string AllSessions = "SELECT id, player, sequence, call, answer FROM sessions";
+
+    /// <summary>Whether all states are as they were written. Whatever a feature reads in them is its own affair.</summary>
+    public static bool IsIntact(Database database) =>
+        database.FindAll(AllStates).TrueForAll(row => Read(row) is not null)
+        && database.FindAll($"{AllSessions} LIMIT 1").Count <= 1;
+
+    public void Dispose() => database.Dispose();
+
+    /// <summary>JSON, or null when the feature has not saved anything yet.</summary>
+    /// <exception cref="InvalidDataException">It is not what was written.</exception>
+    public string? FindState(string playerId, string feature) =>
+        database.Find($"{AllStates} WHERE player = @0 AND feature = @1", playerId, feature) is { } row
+            ? Read(row)?.Text ?? throw new InvalidDataException($"The saved state {feature} is damaged.")
+            : null;
+
+    public Session? FindSession(string id) =>
+        database.Find($"{AllSessions} WHERE id = @0", id)
+            is [string found, string player, long sequence, string call, byte[] answer]
+                ? new Session(found, player, (int)sequence, call, answer)
+                : null;
+
+    /// <summary>Saves all of it or nothing. A player has one session: the one before is over.</summary>
+    public void Save(IReadOnlyCollection<SavedState> states, Session? session)
+    {
+        if (states.Count == 0 && session is null)
+            return;
+        database.Change(() =>
+        {
+            foreach (var state in states)
+                Save(state);
+            if (session is not null)
+            {
+                database.Run(
+                    "INSERT OR REPLACE INTO sessions VALUES (@0, @1, @2, @3, @4)",
+                    session.Id, session.PlayerId, session.Sequence, session.Call, session.Answer);
+            }
+        });
+    }
+
+    /// <summary>Within a transaction.</summary>
+    public void Save(SavedState state) => database.Run(
+        "INSERT OR REPLACE INTO states VALUES (@0, @1, @2, @3)",
+        state.PlayerId, state.Feature, state.Text, Checksum.Of(state));
+
+    private static SavedState? Read(object[] row) =>
+        row is [string player, string feature, string text, byte[] checksum]
+        && new SavedState(player, feature, text) is var state && Checksum.Of(state).AsSpan().SequenceEqual(checksum)
+            ? state
+            : null;
+}

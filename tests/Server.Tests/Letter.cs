@@ -1,4 +1,0 @@
-namespace Marrowick.Server.Tests;
-
-/// <summary>A call as it goes over the wire, so that it can go there again.</summary>
-internal sealed record Letter(string Path, byte[] Body, string Signature);

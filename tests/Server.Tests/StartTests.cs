@@ -1,0 +1,106 @@
+using System.Text.Json.Nodes;
+
+namespace Marrowick.Server.Tests;
+
+/// <summary>Other ways to start than the ordinary game.</summary>
+public sealed class StartTests : ServerTest
+{
+    [Theory]
+    [InlineData("new", 0, 1)]
+    [InlineData("1-1-1", 0, 1)]
+    [InlineData("1-1-6", 15, 6)]
+    [InlineData("first", 30, 10)]
+    // Levels that do not exist yet are passed over.
+    [InlineData("2-1-3", 30, 10)]
+    public async Task A_prepared_player_has_won_all_levels_before_his_own(string name, int stars, int openLevels)
+    {
+        Options = Options with { Player = name };
+        Restart();
+
+        var client = Connect();
+        var player = await client.LogIn();
+
+        var chapter = player["venues"]![0]!["chapters"]![0]!;
+        Assert.Equal(stars, (int)chapter["totalStarsEarned"]!);
+        Assert.Equal(openLevels, (int)chapter["furthestLevelIdUnlocked"]!);
+        Assert.Equal(30, (double)player["energy"]!["energy"]!);
+        Assert.Equal(name is "new" or "1-1-1", (int)player["inventory"]![0]!["quantity"]! == 100);
+        // He goes on as he is.
+        await client.Start(openLevels);
+        Assert.Equal(stars, (int)(await client.LogIn())["neighborhoods"]![0]!["totalStars"]!);
+    }
+
+    [Fact]
+    public void A_prepared_player_has_what_the_ladder_gives_even_after_levels_that_do_not_exist_yet()
+    {
+        using var turns = new TestTurns(AddSteps, "diner");
+        turns.Save(turns.BeginAsNewPlayer());
+        // The reward comes once, the unlocks are there for good.
+        var turn = turns.Begin();
+        Players.Welcome(turn);
+
+        Assert.True(Inventory.HasUnlocked(turn, 1));
+        Assert.True(Inventory.HasUnlocked(turn, 14));
+        Assert.False(Inventory.HasUnlocked(turn, 24));
+        Assert.Empty(turn.Granted);
+        Assert.Equal(31, turn.State<InventoryState>().Items.Single(item => item.RefId == 7).Quantity);
+    }
+
+    [Fact]
+    public void The_reward_of_a_step_comes_with_those_of_the_level()
+    {
+        using var turns = new TestTurns(AddSteps);
+        turns.Save(turns.BeginAsNewPlayer());
+        var turn = turns.Begin();
+
+        Shifts.Finish(turn, new LevelPlay { Level = new(1, 1, 1) }, new LevelResult(60, 0, 0, [], []));
+
+        // One star is that of the level.
+        Assert.Equal(
+            [ItemQuantity.Coins(60), new("currency", 7, 2), new("featureUnlock", 1, 1)], turn.Granted);
+    }
+
+    [Fact]
+    public async Task A_trial_changes_the_rules_of_the_server_and_of_the_game()
+    {
+        Options = Options with { Trial = "festival=tonight" };
+        Restart();
+        var client = Connect();
+
+        var login = await client.Ask("game/player/login", new { client.PlayerId });
+
+        Assert.Equal(10, (double)login["player"]!["energy"]!["energy"]!);
+        Clock.Advance(60);
+        var refill = await client.Ask("game/player/energy/refill", new { RefId = 0 });
+        Assert.Equal(1, (int)refill["costs"]![0]!["quantity"]!);
+        var overrides = login["overrides"]!.AsObject();
+        Assert.Equal(["constants", "costs"], overrides.Select(table => table.Key));
+        Assert.Equal(
+            """
+            [{"id":"energyRegenerationRatePerMin","value":6},{"id":"cookingEventsEnabled","value":1},{"id":"interstitialMinVCL","stringValue":"1,1,1"}]
+            """,
+            overrides["constants"]!.ToJsonString());
+    }
+
+    [Theory]
+    [InlineData("nobody", null)]
+    [InlineData("1-2", null)]
+    [InlineData(null, "nothing")]
+    public void A_misspelt_start_is_named(string? player, string? trial)
+    {
+        Restart(() => Assert.Contains(
+            player ?? trial!,
+            Assert.Throws<ArgumentException>(
+                () => LocalServer.Start(Options with { Player = player, Trial = trial })).Message));
+    }
+
+    private static void AddSteps(JsonObject tables) =>
+        tables["server"]!["ladder"] = JsonNode.Parse(
+            """
+            [
+              { "after": "1-1-1", "unlocks": [1], "rewardIds": [701] },
+              { "after": "1-2-2", "unlocks": [14] },
+              { "after": "2-1-3", "unlocks": [24] }
+            ]
+            """);
+}

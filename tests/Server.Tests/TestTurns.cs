@@ -1,0 +1,51 @@
+using System.Text.Json.Nodes;
+
+namespace Marrowick.Server.Tests;
+
+/// <summary>Turns of one player, without HTTP. The save is in memory.</summary>
+internal sealed class TestTurns : IDisposable
+{
+    private static readonly string s_Content = Path.Combine(AppContext.BaseDirectory, "content", "server");
+
+    private readonly Database m_Save = new(":memory:");
+    private readonly ServerContext m_Server;
+
+    /// <param name="change">Makes other rules of those that ship.</param>
+    /// <param name="player">See <see cref="ServerOptions.Player"/>.</param>
+    public TestTurns(Action<JsonObject>? change = null, string? player = null)
+    {
+        var tables = JsonNode.Parse(File.ReadAllBytes(Path.Combine(s_Content, "rules.json")))!.AsObject();
+        change?.Invoke(tables);
+        Migrations.Run(m_Save);
+        var options = new ServerOptions
+        {
+            Folder = "",
+            Player = player,
+            Time = Clock,
+            FeatureAssemblies = [typeof(LocalServer).Assembly, typeof(TestTurns).Assembly],
+        };
+        Rules = new Rules(JsonFormat.Write(tables));
+        m_Server = new ServerContext(
+            options, new Features(options.FeatureAssemblies), Rules, Trial: null, new Documents(s_Content), new PlayerStore(m_Save));
+    }
+
+    public ManualClock Clock { get; } = new();
+
+    public Rules Rules { get; }
+
+    public void Dispose() => m_Save.Dispose();
+
+    public void Save(SavedState state) => m_Server.Store.Save([state], session: null);
+
+    public Turn Begin() => new(m_Server, "somebody", "session", "call");
+
+    public void Save(Turn turn) => m_Server.Store.Save(turn.FindChanges(), session: null);
+
+    /// <summary>The first login.</summary>
+    public Turn BeginAsNewPlayer()
+    {
+        var turn = Begin();
+        Players.Welcome(turn);
+        return turn;
+    }
+}
