@@ -73,8 +73,6 @@ public sealed partial class GameRun : IDisposable
     {
         Open();
         Await("Play");
-        if (m_Options.Player is { } player)
-            ReachLevel(FirstOpenLevel(player));
     }
 
     /// <summary>From the first picture into the town.</summary>
