@@ -133,6 +133,13 @@ public sealed class EngineHost : IDisposable
 
     public void ReportLowMemory() => Guard.Raise(MemoryLow);
 
+    /// <summary>What changed on canvases in this frame is to be seen.</summary>
+    internal void DrawNow(Camera camera)
+    {
+        Canvases.UpdateNow();
+        Drawing.Draw(camera);
+    }
+
     /// <summary>Puts in what a window would report. Tests and scripts play the game through it.</summary>
     public void Send(PlatformEvent happened)
     {
@@ -233,6 +240,7 @@ public sealed class EngineHost : IDisposable
         Destroys.Run();
 
         Canvases.Finish();
+        Passes.RunVisibility();
         if (!Drawing.IsSuspended)
         {
             Drawing.Draw();
@@ -249,6 +257,7 @@ public sealed class EngineHost : IDisposable
             m_PhysicsDebt -= PhysicsStepLength;
             Clock.PhysicsTime += PhysicsStepLength;
             Passes.RunPhysicsSteps();
+            Physics.Step((float)PhysicsStepLength);
         }
     }
 
