@@ -19,12 +19,7 @@ public sealed class WinAnimationView(GameContext context)
         m_Effects = [];
         if (LevelSelectionController.Instance.SelectedLevel?.winConditions is not [var first, ..])
             return;
-        var fireworks = first.type switch
-        {
-            Level.WinConditionType.Customers => "loopFireworkCustomers",
-            Level.WinConditionType.Hearts => "loopFireworkHearts",
-            _ => "loopFireworkCoins",
-        };
+        var fireworks = AssetInBundle.kWinConditionCelebrationNames.GetValueOrDefault(first.type, "loopFireworkCoins");
         m_Effects =
         [
             new("bundle_particles_effects", fireworks),
