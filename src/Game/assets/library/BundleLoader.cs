@@ -32,8 +32,9 @@ public sealed partial class BundleLoader : ILoggable<LogCategory>
     public static void SetShippedBundleNames(IEnumerable<string> bundleNames) =>
         GameState.Of<Shared>().ShippedBundleNames = [.. bundleNames];
 
+    /// <summary>The manifest always is: it tells what the others must look like.</summary>
     public static bool IsShippedBundle(string bundleName) =>
-        GameState.Of<Shared>().ShippedBundleNames.Contains(bundleName);
+        bundleName == MANIFEST_BUNDLE_NAME || GameState.Of<Shared>().ShippedBundleNames.Contains(bundleName);
 
     /// <summary>Refused while a bundle is open.</summary>
     /// <param name="finished">Hears whether the manifest is there.</param>

@@ -22,15 +22,15 @@ public sealed partial class BundledAssetLoader : AAssetLoader
     {
         var id = AssetIdCache.GetAssetId(assetId);
         var request = new AssetLoadRequest(id, assetType, persistent, instantiateIfPrefab, finished);
-        if (m_BundleLoader.BundleExists(id.BundleName))
-        {
+        if (IsBuiltIn(id))
+            RequestFallback(request);
+        else if (m_BundleLoader.BundleExists(id.BundleName))
             m_LoadAssetOperator.AddOperation(new AssetLoadOp(m_BundleLoader, request));
-            return request;
-        }
-        // What is built in has no bundle.
-        if (id.BundleName is not null)
+        else
+        {
             Marrowick.Engine.Log.Error($"Bundle does NOT exist name={id.BundleName}");
-        RequestFallback(request);
+            RequestFallback(request);
+        }
         return request;
     }
 
@@ -39,8 +39,10 @@ public sealed partial class BundledAssetLoader : AAssetLoader
         where T : class
     {
         var id = AssetIdCache.GetAssetId(assetId);
-        return m_BundleLoader.LoadAssetFromBundleImmediate<T>(
-            id.BundleName, id.AssetName ?? id.Id, instantiateIfPrefab, failSilently);
+        return IsBuiltIn(id)
+            ? m_BundleLoader.LoadAssetFromBundleImmediate<T>(null, id.Id, instantiateIfPrefab, failSilently)
+            : m_BundleLoader.LoadAssetFromBundleImmediate<T>(
+                id.BundleName, id.AssetName!, instantiateIfPrefab, failSilently);
     }
 
     /// <summary>Nobody counts who else uses its bundle: that closes too.</summary>
@@ -71,6 +73,9 @@ public sealed partial class BundledAssetLoader : AAssetLoader
         m_LoadAssetOperator.TickUpdate();
         base.TickUpdate();
     }
+
+    /// <summary>Its path may look like a bundle with an asset.</summary>
+    private static bool IsBuiltIn(AssetId id) => id.BundleName is null || Runtime.Bundles.BuiltIn.Contains(id.Id);
 
     private void LoadAssetOpFinished(AssetLoadOp operation)
     {

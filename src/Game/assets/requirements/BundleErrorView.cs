@@ -69,7 +69,7 @@ public sealed class BundleErrorView : Component
             return;
         if (nextVisible)
         {
-            AndroidBackButtonManager.Instance.RegisterBackButtonAction(Dismiss, false);
+            AndroidBackButtonManager.Instance.RegisterBackButtonAction(Dismiss, false, staysOnTop: true);
             m_ErrorRoot.Open();
             return;
         }

@@ -26,8 +26,8 @@ public sealed class WinAnimationView(GameContext context)
             AssetInBundle.kBurstConfettiParticles,
             AssetInBundle.kLoopConfettiParticles,
         ];
-        foreach (var effect in m_Effects)
-            AssetPooler.Instance.PoolAsync(effect, 1);
+        SceneObject.Create("WinAnimationView Preload").AddComponent<AssetBundleLoadingUtil>()
+            .SetupAssetBundleLoading(m_Effects.Select(static effect => new AssetInfo(effect.bundle!, effect.name!)));
     }
 
     public void Play()
