@@ -5,13 +5,17 @@ namespace Marrowick.Game;
 /// <summary>Loads one scene at a time, and opens its bundle before.</summary>
 public sealed class SceneLoader
 {
+    private readonly DLCController m_DLCController;
     private Request? m_Request;
 
-    public SceneLoader() => Runtime.Scenes.SceneLoaded += OnSceneLoaded;
+    public SceneLoader(DLCController dlcController)
+    {
+        m_DLCController = dlcController;
+        Runtime.Scenes.SceneLoaded += OnSceneLoaded;
+    }
 
     /// <summary>Nobody knows what bundles there are until the server has answered.</summary>
-    public static bool CanBundlesOpen =>
-        DLCController.Instance.ManifestLoader is { IsLoaded: true } or { IsLoading: true };
+    public bool CanBundlesOpen => m_DLCController.ManifestLoader is { IsLoaded: true } or { IsLoading: true };
 
     public bool IsLoading => m_Request is not null;
 
@@ -20,17 +24,19 @@ public sealed class SceneLoader
 
     /// <summary>Of the bundle, 0 to 1.</summary>
     public float DownloadProgress => m_Request is { Operation: null } request
-        ? DLCController.Instance.BundleQueue.BundleLoader.GetDownloadProgressInBundle(request.Path.bundle!)
+        ? m_DLCController.BundleQueue.BundleLoader.GetDownloadProgressInBundle(request.Path.bundle!)
         : 1;
 
-    /// <summary>Exactly one of the callbacks runs, perhaps before the call returns.</summary>
+    /// <summary>Exactly one of the first two callbacks runs, perhaps before the call returns.</summary>
+    /// <param name="onLoadStarted">The bundle is open, and the scene itself is being loaded.</param>
     public void LoadAsync(
         AssetPath scenePath,
         SceneLoadMode loadSceneMode,
         LoadSucceededDelegate? onLoadSucceeded,
-        LoadFailedDelegate? onLoadFailed)
+        LoadFailedDelegate? onLoadFailed,
+        Action? onLoadStarted = null)
     {
-        var request = new Request(scenePath, loadSceneMode, onLoadSucceeded, onLoadFailed);
+        var request = new Request(scenePath, loadSceneMode, onLoadSucceeded, onLoadFailed, onLoadStarted);
         if (m_Request is { } other)
         {
             Refuse(
@@ -45,9 +51,8 @@ public sealed class SceneLoader
             return;
         }
         m_Request = request;
-        // A bundle may be open and still lack what it needs.
-        var bundle = DLCController.Instance.BundleQueue.BundleLoader.GetBundleHandle(scenePath.bundle);
-        if (bundle is not { AllDependenciesLoaded: false } && TryBegin(request))
+        // Some sources of scenes have no bundles. One that is open may still lack what it needs.
+        if ((!IsHalfOpen(scenePath.bundle) && TryBegin(request)) || m_Request != request)
             return;
         if (scenePath.HasBundle)
             OpenBundle(request);
@@ -73,16 +78,27 @@ public sealed class SceneLoader
 
     public void Destroy() => Runtime.Scenes.SceneLoaded -= OnSceneLoaded;
 
-    private void OpenBundle(Request request) =>
-        DLCController.Instance.BundleQueue.QueueForOpen(
+    private bool IsHalfOpen(string? bundle) =>
+        !string.IsNullOrEmpty(bundle)
+        && m_DLCController.BundleQueue is var queue
+        && queue.BundleLoader.IsBundleOpened(bundle)
+        && !queue.IsOpened(bundle);
+
+    private void OpenBundle(Request request)
+    {
+        var isReported = OpenBundleMetric.Begin(request.Path.bundle!, startsTrace: true);
+        m_DLCController.BundleQueue.QueueForOpen(
             request.Path.bundle!,
             BundleQueue.kLoadPriorityUrgent,
-            (_, result, _) =>
+            (bundle, result, breadcrumb) =>
             {
+                if (isReported)
+                    OpenBundleMetric.End(bundle, result, breadcrumb);
                 // It may have been given up meanwhile.
                 if (m_Request == request && (result != OpenResult.Succeeded || !TryBegin(request)))
                     OnSceneLoadFailed();
             });
+    }
 
     /// <summary>False while nobody knows the scene.</summary>
     private static bool TryBegin(Request request)
@@ -90,9 +106,11 @@ public sealed class SceneLoader
         var definition = Runtime.Scenes.Sources
             .Select(source => source.FindScene(request.Path.name!))
             .FirstOrDefault(static found => found is not null);
-        if (definition is not null)
-            request.Operation = Runtime.Scenes.Load(definition, request.Mode);
-        return definition is not null;
+        if (definition is null)
+            return false;
+        InvokeUtils.ProtectedInvoke(request.OnStarted);
+        request.Operation = Runtime.Scenes.Load(definition, request.Mode);
+        return true;
     }
 
     private void OnSceneLoaded(Scene scene, SceneLoadMode mode)
@@ -103,24 +121,48 @@ public sealed class SceneLoader
         request.Succeed(scene);
     }
 
-    private static void Refuse(Request request, string reason)
+    private void Refuse(Request request, string reason)
     {
-        DebugUtils.LogError(reason);
+        DebugUtils.LogError(
+            reason, blamedMethodName: $"SceneLoader.{(m_Request?.Path ?? default).FormatMethodName()}");
         request.Fail();
     }
 
     private sealed class Request(
-        AssetPath path, SceneLoadMode mode, LoadSucceededDelegate? onSucceeded, LoadFailedDelegate? onFailed)
+        AssetPath path,
+        SceneLoadMode mode,
+        LoadSucceededDelegate? onSucceeded,
+        LoadFailedDelegate? onFailed,
+        Action? onStarted)
     {
         public AssetPath Path => path;
 
         public SceneLoadMode Mode => mode;
 
+        public Action? OnStarted => onStarted;
+
         /// <summary>Null while the bundle is being opened.</summary>
         public SceneOperation? Operation { get; set; }
 
-        public void Succeed(Scene scene) => InvokeUtils.ProtectedInvoke(() => onSucceeded?.Invoke(path, mode, scene));
+        public void Succeed(Scene scene) => Tell(
+            () => onSucceeded?.Invoke(path, mode, scene),
+            $"SceneLoader.NotifyLoadSucceeded: Uncaught exception for '{path.GetDisplayName()}'!");
 
-        public void Fail() => InvokeUtils.ProtectedInvoke(() => onFailed?.Invoke(path, mode));
+        public void Fail() => Tell(
+            () => onFailed?.Invoke(path, mode),
+            "SceneLoader.NotifyLoadFailed: Uncaught exception while notifying a delegate that the load for '"
+            + path.GetDisplayName() + "' has failed!");
+
+        private static void Tell(Action tell, string message)
+        {
+            try
+            {
+                tell();
+            }
+            catch (Exception fault)
+            {
+                DebugUtils.LogError(message, forwardedException: fault);
+            }
+        }
     }
 }

@@ -1,14 +1,8 @@
-using Marrowick.Engine;
-
 namespace Marrowick.Game;
 
 /// <summary>Closes the bundles of a place that the player leaves, on machines that are short of memory.</summary>
 public sealed class AssetSetUnloader : AssetSetResolver
 {
-    /// <summary>What may close when a scene has been popped.</summary>
-    public static AssetSetUnloader? GetUnloader(string sceneName) =>
-        Runtime.Bundles.BuiltIn.Load<AssetSetUnloader>($"{sceneName}_Unloader");
-
     /// <summary>All but those that other open bundles still need.</summary>
     public void Unload()
     {
@@ -17,7 +11,7 @@ public sealed class AssetSetUnloader : AssetSetResolver
             return;
         var bundles = ResolveBundleNames();
         var needed = controller.BundleQueue.GetBundlesReferencedByOpenBundleOutsideSet(bundles);
-        controller.BundleQueue.BundleLoader.ExpandToIncludeOpenDependencies(needed);
+        controller.BundleQueue.ExpandToIncludeOpenDependencies(ref needed);
         foreach (var bundle in bundles.Except(needed))
             controller.BundleQueue.ForceClose(bundle, unloadAllAssets: true);
     }
