@@ -15,4 +15,8 @@ public sealed class VeskaAdsManager : ASingleton<VeskaAdsManager>
     public void ShowInterstitialAd(string placement) { }
 
     public void PreloadRewardedAd(string placement, IReadOnlyDictionary<string, object?>? extraData = null) { }
+
+    public void ShowRewardedAd(string placement, string reward, bool allowPermissionRequests) { }
+
+    public void ClearAdPlacementData() { }
 }
