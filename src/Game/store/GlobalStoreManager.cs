@@ -14,7 +14,7 @@ public sealed class GlobalStoreManager : ASingleton<GlobalStoreManager>
 
     public StoreState State => StoreState.Closed;
 
-    /// <param name="scrollToId">What it is to show first; empty for its beginning.</param>
+    /// <param name="scrollToId">What the player is to see first, empty for the beginning.</param>
     public void OpenGlobalStore(string scrollToId) { }
 
     /// <summary>Answers whether the server has been asked.</summary>

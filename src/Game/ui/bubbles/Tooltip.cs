@@ -6,6 +6,8 @@ namespace Marrowick.Game;
 /// <summary>A few words beside something. It closes by itself, by a tap, and when another one opens.</summary>
 public sealed class Tooltip : Component
 {
+    private const string Open = "Tooltip_Display", Closing = "Tooltip_Dismiss";
+
     [Authored] internal Label? m_Label;
 
     /// <summary>There only while the tooltip is open.</summary>
@@ -54,7 +56,7 @@ public sealed class Tooltip : Component
             m_DismissButton.onSelected.Add(DismissTooltip);
         }
         if (m_Animator != null)
-            m_Animator.Play("Tooltip_Display");
+            m_Animator.Play(Open);
         if (m_Label != null)
             m_Label.Text = stringToDisplay;
         InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().DismissAll, this);
@@ -65,8 +67,9 @@ public sealed class Tooltip : Component
     public void DismissTooltip()
     {
         SceneNodeView.SetActive(m_DismissButton, false);
-        if (m_Animator != null)
-            m_Animator.Play("Tooltip_Dismiss", restarts: false);
+        // One that is closed would flash up.
+        if (m_Animator != null && m_Animator.CurrentState()?.Name == Open)
+            m_Animator.Play(Closing);
     }
 
     public void OnDismissAreaTapped() => DismissTooltip();

@@ -10,10 +10,10 @@ public sealed class RewardedAdOffer : Component
     private string m_Placement = "";
     private int m_AdRewardId;
 
-    public void SetInfo(string placement, ItemQuantity item, int adRewardId)
+    public void SetInfo(string placement, ItemQuantity? item, int adRewardId)
     {
         (m_Placement, m_AdRewardId) = (placement, adRewardId);
-        if (rewardItem != null)
+        if (item is not null && rewardItem != null)
             rewardItem.SetInfo(item);
     }
 
