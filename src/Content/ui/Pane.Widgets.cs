@@ -28,10 +28,10 @@ internal partial class Pane
     /// <param name="id">Of a text with ${TIME} in it; none for the bare time.</param>
     public MarrowickUITimer Timer(Rect place, string id = "", TextStyle? style = null)
     {
-        const float iconBox = 44;
+        const float iconBox = 52;
         var pane = Part("Timer", place);
         var time = pane.Layer("Time");
-        time.Picture("icon-clock", iconBox / 2, place.Height / 2, 0.92f);
+        time.Picture("icon-clock", 22, place.Height / 2, 0.92f);
         var timer = pane.Object.AddComponent<MarrowickUITimer>();
         (timer.m_TimerContainer, timer.m_TimerStringKey) = (time.Object, id);
         // The time stands left: in the middle it would tremble with each second.

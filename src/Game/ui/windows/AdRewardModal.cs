@@ -5,6 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Tells what a clip has brought the player.</summary>
 public sealed class AdRewardModal : Component
 {
+    [Authored] internal WindowMotion? m_Window;
     [Authored] internal Label? m_Title;
     [Authored] internal Label? m_Message;
     [Authored] internal Label? m_ButtonText;
@@ -35,7 +36,8 @@ public sealed class AdRewardModal : Component
     public void OnButtonPressed()
     {
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
-        SceneManager.Instance.PopScene(SceneObject.Scene, false, _ => m_MessagePopupClosedDelegate?.Invoke());
+        if (m_Window != null)
+            m_Window.Leave(() => m_MessagePopupClosedDelegate?.Invoke());
     }
 
     protected override void Destroyed() => AndroidBackButtonManager.UnregisterBackButtonAction(OnButtonPressed);

@@ -8,6 +8,8 @@ public sealed class PushNotificationModal : Component
     /// <summary>Seconds that the system gets to answer.</summary>
     private const float Patience = 1.5f;
 
+    [Authored] internal WindowMotion? m_Window;
+
     /// <summary>Shown meanwhile.</summary>
     [Authored] internal SceneObject? m_SpinnerContainer;
 
@@ -25,7 +27,11 @@ public sealed class PushNotificationModal : Component
         new Sequence().AppendInterval(Patience).AppendCall(OnTimeout).BoundTo(this);
     }
 
-    public void OnCloseButtonPressed() => SceneManager.Instance.PopScene(SceneObject.Scene);
+    public void OnCloseButtonPressed()
+    {
+        if (m_Window != null)
+            m_Window.Leave();
+    }
 
     protected override void Created() => SceneNodeView.SetActive(m_SpinnerContainer, false);
 

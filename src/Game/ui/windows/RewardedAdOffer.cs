@@ -6,6 +6,7 @@ namespace Marrowick.Game;
 public sealed class RewardedAdOffer : Component
 {
     public RevealLootItem? rewardItem;
+    [Authored] internal WindowMotion? m_Window;
 
     private string m_Placement = "";
     private int m_AdRewardId;
@@ -20,15 +21,17 @@ public sealed class RewardedAdOffer : Component
     public void OnConfirmButtonPressed()
     {
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_2");
-        SceneManager.Instance.PopScene(SceneObject.Scene, false, _ =>
-            VeskaAdsManager.Instance.ShowRewardedAd(m_Placement, $"rewarditem_{m_AdRewardId}", true));
+        if (m_Window != null)
+            m_Window.Leave(() =>
+                VeskaAdsManager.Instance.ShowRewardedAd(m_Placement, $"rewarditem_{m_AdRewardId}", true));
     }
 
     public void OnCloseButtonPressed()
     {
         VeskaAdsManager.Instance.ClearAdPlacementData();
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_back_1");
-        SceneManager.Instance.PopScene(SceneObject.Scene);
+        if (m_Window != null)
+            m_Window.Leave();
     }
 
     protected override void Enabled() =>
