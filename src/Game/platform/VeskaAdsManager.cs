@@ -9,7 +9,14 @@ public sealed class VeskaAdsManager : ASingleton<VeskaAdsManager>
 
     public bool AdIsShowing => false;
 
+    /// <summary>The one that is shown is simulated.</summary>
+    public bool FakeAdIsShowing => false;
+
     public void ShowInterstitialAd(string placement) { }
 
     public void PreloadRewardedAd(string placement, IReadOnlyDictionary<string, object?>? extraData = null) { }
+
+    public void ShowRewardedAd(string placement, string reward, bool allowPermissionRequests) { }
+
+    public void ClearAdPlacementData() { }
 }
