@@ -22,6 +22,7 @@ internal sealed class KitContent() : FeatureContent("ui")
         (Bubble, Tooltip) = (templates.AddBubble(), templates.AddTooltip());
         build.BuiltIn.Add("ui", build.Kit.Atlas);
         build.BuiltIn.Add("TextSprites", TextIcons.Make(build.Kit));
+        build.BuiltIn.Add("ScreenTransitions", ScreenTransitions.Data);
         Fonts.AddTo(build.BuiltIn);
     }
 }

@@ -10,6 +10,7 @@ internal sealed class GalleryContent() : FeatureContent("gallery")
         new GalleryScene(gallery, kit).Add();
         new GalleryLoadingScene(gallery, kit).Add();
         new GalleryListsScene(gallery, kit).Add();
+        new GallerySwitchesScene(gallery, kit).Add();
         new GalleryPopupsScene(gallery, kit).Add();
         new GalleryFiguresScene(gallery, kit, furniture, effects).Add();
         new GalleryWidgetsScene(gallery, build).Add();
