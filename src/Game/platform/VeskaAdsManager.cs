@@ -9,6 +9,9 @@ public sealed class VeskaAdsManager : ASingleton<VeskaAdsManager>
 
     public bool AdIsShowing => false;
 
+    /// <param name="placement">Where in the game it was asked for.</param>
+    public void ShowOfferwall(string placement) { }
+
     public void ShowInterstitialAd(string placement) { }
 
     public void PreloadRewardedAd(string placement, IReadOnlyDictionary<string, object?>? extraData = null) { }

@@ -34,6 +34,8 @@ internal sealed partial class LandingScene(BundleDraft bundle, Artwork art, Skel
             "landing_motion", Animate(screen.Object, logo.SceneObject, play.SceneObject, sound.SceneObject));
         screen.Object.AddComponent<StringSetter>().m_SetCommands = m_Texts;
 
+        screen.Object.AddComponent<DeepLinkManagerOnApplicationPauseDisabler>();
+
         var errors = SceneObject.Draft("Bundle errors");
         errors.AddComponent<OnBundleErrorPrefabInstantiator>();
         bundle.AddScene(ScenePaths.kMain.name!, screen.Object, errors, MakeApplication());
