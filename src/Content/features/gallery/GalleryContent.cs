@@ -12,6 +12,7 @@ internal sealed class GalleryContent() : FeatureContent("gallery")
         new GalleryListsScene(gallery, kit).Add();
         new GalleryPopupsScene(gallery, kit).Add();
         new GalleryFiguresScene(gallery, kit, furniture, effects).Add();
+        new GallerySoundsScene(gallery, kit, furniture, build.Get<NellContent>().Skeleton).Add();
         new GalleryEffectsScene(gallery, kit, furniture, effects).Add();
     }
 }

@@ -58,10 +58,6 @@ public sealed partial class MusicManager : ASingleton<MusicManager>
     public Tween? TweenMusicVolume(float endVolume, float duration, Action? onComplete = null) =>
         CurrentMusicEvent?.TweenVolume(endVolume, duration).OnEnd(() => InvokeUtils.ProtectedInvoke(onComplete));
 
-    /// <summary>What fits the part of the town that the player looks at.</summary>
-    [Unbuilt("town")]
-    public MusicState GetMusicStateForCurrentMapZone() => LastKnownMapMusicState;
-
     private void EndCurrentMusic()
     {
         if (CurrentMusicEvent is not { } music)
