@@ -217,7 +217,7 @@ public sealed class EngineHost : IDisposable
         (m_Options.Time as DrivenTime)?.Advance(Clock.FrameLength);
         Clock.Advance();
         m_SoundOutput.Advance();
-        Sounds.TellEnds();
+        Sounds.TellNews();
         Workers.Deliver();
         Web.Step(Clock.UnscaledFrameTime);
         LaunchLink.Tell();
@@ -241,6 +241,7 @@ public sealed class EngineHost : IDisposable
         Passes.RunStarts();
         Passes.RunLateFrames();
         Destroys.Run();
+        Sounds.FollowSources();
 
         Canvases.Finish();
         Passes.RunVisibility();
