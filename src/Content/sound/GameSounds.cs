@@ -27,7 +27,11 @@ internal sealed class GameSounds
     {
         content.Author = "the sounds";
         var banks = plan.Banks.ToDictionary(info => info.bankName, _ => new SoundBank());
-        var music = new RecordedMusic(content.Bundle(plan.BundleOf(SoundPlan.Music)), m_Music);
+        var isFilm = m_Music.ToLookup(recording => plan.Films.ContainsKey(recording.Score.Name));
+        var films = new RecordedMusic(content.BuiltIn, isFilm[true]);
+        foreach (var (score, film) in plan.Films)
+            film.Sound = new SoundEvent { Path = film.Name, Group = SoundGroup.Music, Layers = [films.Layer(score)] };
+        var music = new RecordedMusic(content.Bundle(plan.BundleOf(SoundPlan.Music)), isFilm[false]);
         foreach (var piece in plan.Pieces)
         {
             var made = piece.Make(music);

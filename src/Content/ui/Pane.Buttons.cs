@@ -93,11 +93,11 @@ internal partial class Pane
     }
 
     /// <param name="mark">Shown while it is checked, over what is there otherwise.</param>
-    private Toggle AsToggle(Pane mark, bool isChecked)
+    private Toggle AsToggle(SceneObject mark, bool isChecked)
     {
         AddTouchArea();
         var toggle = Object.AddComponent<Toggle>();
-        toggle.Mark = mark.Object;
+        toggle.Mark = mark;
         toggle.IsChecked = isChecked;
         return toggle;
     }
