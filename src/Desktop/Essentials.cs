@@ -17,7 +17,11 @@ internal static class Essentials
     {
         var isStart = scene is GameScenes.First or GameScenes.Intro;
         if (!isStart)
+        {
             host.Bundles.OpenAllShipped();
+            foreach (var served in Directory.GetFiles(Path.Combine(host.Folders.Shipped, "server", "assets")))
+                host.Bundles.OpenNow(served);
+        }
         var loading = host.Scenes.Load(scene);
         if (loading is not null)
             runUntil(() => loading.IsDone);

@@ -55,6 +55,20 @@ internal partial class Pane
         return fader;
     }
 
+    /// <summary>
+    /// Lets a layer come in by a movement each time it appears. A <see cref="ScreenTransitionTypeSetter"/> above it can
+    /// choose another one.
+    /// </summary>
+    public ScreenTransitionAnimator ComesIn(ScreenTransitionAnimator.SequenceType sequence)
+    {
+        Object.AddComponent<CanvasGroup>();
+        var transition = Object.AddComponent<ScreenTransitionAnimator>();
+        transition.m_Animator = Object.AddComponent<Animator>();
+        transition.m_Animator.Data = ScreenTransitions.Data;
+        transition.m_IntroSequence = sequence;
+        return transition;
+    }
+
     /// <summary>The paper on which a window's things lie.</summary>
     public Pane Panel(Rect place) => Furnished("Panel", place, "panel");
 

@@ -28,6 +28,8 @@ internal sealed class Turn(ServerContext server, string playerId, string session
 
     public Documents Documents => server.Documents;
 
+    public Downloads Downloads => server.Downloads;
+
     public ServerOptions Options => server.Options;
 
     public ILogger Log => server.Options.Log;
@@ -41,7 +43,7 @@ internal sealed class Turn(ServerContext server, string playerId, string session
     /// <summary>Unix milliseconds, the same all through the turn.</summary>
     public long Now { get; } = server.Clock.Now;
 
-    /// <summary>What the player has been given in this turn, for answers that name it. One line for each sort.</summary>
+    /// <summary>What the player has been given in this turn, for answers that name it.</summary>
     public ItemQuantity[] Granted => ItemQuantity.Join(m_Granted);
 
     /// <inheritdoc cref="ServerOptions.NewId"/>

@@ -35,7 +35,27 @@ internal sealed class SettingsScenes(ContentBuild build)
         menu.m_MusicCheckBox = pages[0].SwitchLine("icon-music", "SettingsMenu:Music", 118);
         AddButton(pages[0], "Language", "icon-globe", 216).onTapped.Calls(menu, m => m.OnLanguagePressed);
         AddButton(pages[1], "HowToPlay", "icon-cloche", 66).onTapped.Calls(menu, m => m.OnHowToPlayPressed);
-        AddButton(pages[1], "Credits", "icon-smile", 172).onTapped.Calls(menu, m => m.OnCreditsPressed);
+        AddCredits(menu, pages[1]);
+    }
+
+    /// <summary>They have to be fetched: a bar below the button tells how far they are.</summary>
+    private void AddCredits(SettingsMenu menu, Pane page)
+    {
+        const float top = 172, width = 300, height = 16;
+        AddButton(page, "Credits", "icon-smile", top).onTapped.Calls(menu, m => m.OnCreditsPressed);
+
+        var template = Pane.Template("DownloadBar", build.Kit, width, height);
+        var bar = template.Part("Bar", new Rect(0, 0, width, height));
+        var progress = bar.Object.AddComponent<AssetLoadingProgressBar>();
+        progress.m_FillBar = bar.ProgressBar(Tone.Green, new Rect(0, 0, width, height), 0);
+        var view = template.Object.AddComponent<BundleProgressView>();
+        view.loadingDialogPrefab = progress;
+        build.Bundle(ScenePaths.kSettingsMenu.bundle!).Add(template.Object.Name, template.Object);
+
+        var instantiator = menu.m_CreditsProgress = page.Object.AddComponent<BundleProgressInstantiator>();
+        instantiator.m_ViewToInstantiate = view;
+        instantiator.m_ProgressParent = page.Point("Progress", page.Size.X / 2, top + 100).Object;
+        menu.m_CreditsAssets = build.Get<CreditsContent>().Requirements;
     }
 
     private static ButtonAdv AddButton(Pane page, string name, string icon, float top)
