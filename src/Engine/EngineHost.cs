@@ -136,6 +136,13 @@ public sealed class EngineHost : IDisposable
 
     public void ReportLowMemory() => Guard.Raise(MemoryLow);
 
+    /// <summary>What changed on canvases in this frame is to be seen.</summary>
+    internal void DrawNow(Camera camera)
+    {
+        Canvases.UpdateNow();
+        Drawing.Draw(camera);
+    }
+
     /// <summary>Puts in what a window would report. Tests and scripts play the game through it.</summary>
     public void Send(PlatformEvent happened)
     {
@@ -210,7 +217,7 @@ public sealed class EngineHost : IDisposable
         (m_Options.Time as DrivenTime)?.Advance(Clock.FrameLength);
         Clock.Advance();
         m_SoundOutput.Advance();
-        Sounds.TellEnds();
+        Sounds.TellNews();
         Workers.Deliver();
         Web.Step(Clock.UnscaledFrameTime);
         LaunchLink.Tell();
@@ -234,8 +241,10 @@ public sealed class EngineHost : IDisposable
         Passes.RunStarts();
         Passes.RunLateFrames();
         Destroys.Run();
+        Sounds.FollowSources();
 
         Canvases.Finish();
+        Passes.RunVisibility();
         if (!Drawing.IsSuspended)
         {
             Drawing.Draw();
@@ -252,6 +261,7 @@ public sealed class EngineHost : IDisposable
             m_PhysicsDebt -= PhysicsStepLength;
             Clock.PhysicsTime += PhysicsStepLength;
             Passes.RunPhysicsSteps();
+            Physics.Step((float)PhysicsStepLength);
         }
     }
 

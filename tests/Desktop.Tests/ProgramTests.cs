@@ -47,7 +47,7 @@ public sealed class ProgramTests : IDisposable
     [InlineData("Usage:", Game, "--help")]
     [InlineData("\"tap 4\" is no step", Driver, "Main", "tap 4", "out.png")]
     [InlineData("There is no scene named Harbor.", Driver, "Harbor", "out.png")]
-    [InlineData("\"nobody\" is neither", Driver, "--player", "nobody", "Main", "out.png")]
+    [InlineData("There is no prepared player nobody.", Driver, "--player", "nobody", "Main", "out.png")]
     [InlineData("denied", Driver, "Main", ".")]
     [InlineData("Usage:", Driver, "--help")]
     public async Task What_cannot_be_done_is_told_in_one_line(string reason, string project, params string[] arguments)

@@ -70,7 +70,8 @@ public sealed class RuleTests : IDisposable
         Assert.Equal(open.Order(), ordered.Select(supply => supply.SupplyId).Distinct().Order());
         Assert.All(parties, party => Assert.All(party.Orders, order =>
             Assert.Equal(party.Members.Length, order.SupplyValues.Length)));
-        Assert.Equal(id >= s_Rules.Get<PartyTable>().Parties.LootFromLevel ? 1 : 0, parties.Count(party => party.Loot.Length > 0));
+        var withLoot = id >= s_Rules.Get<PartyTable>().Parties.LootFromLevel ? 1 : 0;
+        Assert.Equal(withLoot, parties.Count(party => party.Loot.Length > 0));
     }
 
     [Fact]

@@ -76,10 +76,9 @@ public sealed class StartTests : ServerTest
         var overrides = login["overrides"]!.AsObject();
         Assert.Equal(["constants", "costs"], overrides.Select(table => table.Key));
         Assert.Equal(
-            """
-            [{"id":"energyRegenerationRatePerMin","value":6},{"id":"cookingEventsEnabled","value":1},{"id":"interstitialMinVCL","stringValue":"1,1,1"}]
-            """,
-            overrides["constants"]!.ToJsonString());
+            ["""{"id":"energyRegenerationRatePerMin","value":6}""", """{"id":"cookingEventsEnabled","value":1}""",
+            """{"id":"interstitialMinVCL","stringValue":"1,1,1"}"""],
+            overrides["constants"]!.AsArray().Select(row => row!.ToJsonString()));
     }
 
     [Theory]

@@ -73,7 +73,8 @@ internal sealed class TestClient : IDisposable
     public Task<JsonObject> Start(int level) => Ask("game/venue/level/start", new { Level = Level(level) });
 
     /// <summary>A call that changes nothing.</summary>
-    public SignedRequest WriteQuestion(string path = "game/reward/detail") => Write(path, new { RewardIds = new[] { 701 } });
+    public SignedRequest WriteQuestion(string path = "game/reward/detail") =>
+        Write(path, new { RewardIds = new[] { 701 } });
 
     public SignedRequest WriteReport(JsonObject start, ShiftReport stats) =>
         Write("game/venue/level/finish", new { LevelInstanceId = (string)start["levelInstanceId"]!, Stats = stats });

@@ -26,8 +26,13 @@ internal sealed class TestTurns : IDisposable
         };
         Rules = new Rules(JsonFormat.Write(tables));
         m_Server = new ServerContext(
-            options, new Features(options.FeatureAssemblies), Rules, Trial: null, new Documents(s_Content),
-            new Downloads(s_Content, trial: null), new PlayerStore(m_Save));
+            options,
+            new Features(options.FeatureAssemblies),
+            Rules,
+            Trial: null,
+            new Documents(s_Content),
+            new Downloads(s_Content, trial: null),
+            new PlayerStore(m_Save));
     }
 
     public ManualClock Clock { get; } = new();

@@ -10,15 +10,6 @@ public sealed partial class GameRun
     /// <summary>Seconds that go by at least: levels that count guests take no longer.</summary>
     private const int ShortestShift = 120;
 
-    private static readonly Dictionary<string, LevelPath> s_PreparedPlayers = new()
-    {
-        ["new"] = new LevelPath(1, 1, 1),
-        ["first"] = new LevelPath(1, 2, 1),
-        ["diner"] = new LevelPath(2, 1, 1),
-        ["pizzeria"] = new LevelPath(3, 1, 1),
-        ["all"] = new LevelPath(4, 1, 1),
-    };
-
     private static PlayerDataController Player => PlayerDataController.Instance;
 
     private static LevelConfigController Calls => LevelConfigController.Instance;
@@ -154,11 +145,6 @@ public sealed partial class GameRun
         stats.servedPartyIndexes = [.. Enumerable.Range(0, LevelStateUtils.NumParties)];
         AwaitScene(ScenePaths.kLevelOutro.name!);
     }
-
-    private static LevelPath FirstOpenLevel(string player) =>
-        s_PreparedPlayers.TryGetValue(player, out var level) || TryReadLevel(player, out level)
-            ? level
-            : throw new FormatException($"\"{player}\" is neither a prepared player nor a level such as 1-2-5.");
 
     private static LevelPath PathOf(int id) => new(1, 1, id);
 

@@ -41,6 +41,9 @@ public sealed class Bundle
 
     public IEnumerable<string> Scenes => m_Scenes.Keys;
 
+    internal IEnumerable<SceneObject> LoadedTemplates =>
+        m_Assets.Values.Select(entry => entry.Asset).OfType<SceneObject>().Where(template => template != null);
+
     /// <summary>An asset of any kind, or a scene.</summary>
     public bool Contains(string name) =>
         FindAll(name, null).Count > 0 || FindScene(name) is not null;

@@ -97,6 +97,8 @@ public sealed class BundleList : ISceneSource
         return null;
     }
 
+    internal IEnumerable<SceneObject> LoadedTemplates => m_Open.Prepend(BuiltIn).SelectMany(b => b.LoadedTemplates);
+
     internal void CloseAll()
     {
         foreach (var bundle in m_Open.Reverse())

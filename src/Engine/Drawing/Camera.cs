@@ -30,17 +30,43 @@ public sealed class Camera : Component
     /// </summary>
     public Vector3? SortingAxis;
 
-    /// <summary>Width by height of what it shows; follows the window.</summary>
+    /// <summary>
+    /// It draws on this texture, before the cameras that draw for the window. Its pixels are multiplied with their
+    /// alpha, as always; an image shows them, and <see cref="Texture.Copy"/> keeps them.
+    /// </summary>
+    public Texture? Target;
+
+    /// <summary>
+    /// What it sees is drawn through this material as one picture, which costs a frame some time. None: directly.
+    /// </summary>
+    public Material? Effect;
+
+    private Texture? m_Unchanged;
+
+    /// <summary>Width by height of what it shows; follows the window or the target.</summary>
     public float Aspect => Area.Height > 0 ? Area.Width / Area.Height : 1;
 
-    internal View View => new(FromWorld, Area, Background);
+    internal View View => new(FromWorld, Area, Background) { Target = Target };
+
+    /// <summary>For what the effect is to change: as large as the area, made anew when that has changed.</summary>
+    internal Texture Unchanged
+    {
+        get
+        {
+            var (width, height) = ((int)MathF.Ceiling(Area.Width), (int)MathF.Ceiling(Area.Height));
+            if (m_Unchanged != null && (m_Unchanged.Width, m_Unchanged.Height) == (width, height))
+                return m_Unchanged;
+            DropUnchanged();
+            return m_Unchanged = new Texture(width, height);
+        }
+    }
 
     /// <summary>Pixels of the picture.</summary>
     internal Rect Area
     {
         get
         {
-            var (width, height) = SceneObject.Host.Display.Size;
+            var (width, height) = Target is null ? SceneObject.Host.Display.Size : (Target.Width, Target.Height);
             return new Rect(Viewport.X * width, Viewport.Y * height, Viewport.Width * width, Viewport.Height * height);
         }
     }
@@ -71,6 +97,21 @@ public sealed class Camera : Component
         Depth = other.Depth;
         Viewport = other.Viewport;
         SortingAxis = other.SortingAxis;
+    }
+
+    /// <summary>Draws once before the call returns, also while it is switched off.</summary>
+    /// <param name="target">None: its own <see cref="Target"/>. That stays as it is.</param>
+    public void DrawNow(Texture? target = null)
+    {
+        if (!CanUse())
+            return;
+        var usual = Target;
+        Target = target ?? usual;
+        if (Target == null)
+            Log.Error($"{this} has no texture to draw on now.");
+        else
+            SceneObject.Host.DrawNow(this);
+        Target = usual;
     }
 
     public Vector3 WorldToView(Vector3 point)
@@ -108,5 +149,13 @@ public sealed class Camera : Component
             SceneObject.Host.Drawing.Add(this);
         else
             SceneObject.Host.Drawing.Remove(this);
+        DropUnchanged();
+    }
+
+    private void DropUnchanged()
+    {
+        if (m_Unchanged is not null)
+            m_Unchanged.Destroy();
+        m_Unchanged = null;
     }
 }

@@ -14,6 +14,7 @@ public sealed class Drawing
     private readonly Display m_Display;
     private readonly SceneList m_Scenes;
     private readonly VertexBatch m_Batch = new();
+    private readonly Shape m_Whole = new();
     private readonly List<Camera> m_Cameras = [];
     private readonly List<Renderer> m_Renderers = [];
     private readonly HashSet<Texture> m_PlaceTextures = [];
@@ -101,13 +102,48 @@ public sealed class Drawing
         m_Groups -= renderer is SortingGroup ? 1 : 0;
     }
 
+    internal bool HasInView(Renderer renderer)
+    {
+        foreach (var camera in m_Cameras)
+        {
+            if (renderer.IsSeenBy(camera) && IsInView(renderer.Bounds, camera.View.FromWorld))
+                return true;
+        }
+        return renderer.IsSeenBy(null) && IsInView(renderer.Bounds, m_Display.View.FromWorld);
+    }
+
     internal void Draw()
     {
         m_Graphics.Begin(m_Display.Size.Width, m_Display.Size.Height);
-        m_Cameras.Sort(static (a, b) => (a.Depth, a.Id).CompareTo((b.Depth, b.Id)));
+        m_Cameras.Sort(static (a, b) =>
+            (a.Target is null, a.Depth, a.Id).CompareTo((b.Target is null, b.Depth, b.Id)));
         foreach (var camera in m_Cameras)
-            Draw(camera, camera.View);
+            Draw(camera);
         Draw(null, m_Display.View);
+    }
+
+    /// <summary>One on a texture that is gone draws nothing.</summary>
+    internal void Draw(Camera camera)
+    {
+        if (camera.Target is { IsGone: true })
+            return;
+        var view = camera.View;
+        if (camera.Effect == null)
+        {
+            Draw(camera, view);
+            return;
+        }
+        var unchanged = camera.Unchanged;
+        var whole = new Rect(0, 0, unchanged.Width, unchanged.Height);
+        Draw(camera, view with { Area = whole, Background = view.Background ?? Colour.Clear, Target = unchanged });
+
+        view = view with { FromWorld = Matrix4x4.Identity, Background = null };
+        m_Batch.Clear(view.PixelsPerUnit);
+        m_Whole.Clear();
+        m_Whole.Use(camera.Effect, unchanged);
+        m_Whole.AddRectangle(new Rect(-1, -1, 2, 2), new Rect(0, 0, 1, 1), Colour.White);
+        m_Batch.Add(m_Whole, Matrix4x4.Identity, Colour.White);
+        m_Graphics.Draw(view, m_Batch);
     }
 
     /// <summary>The place in the order of drawing: greater ones cover lesser ones.</summary>
@@ -174,6 +210,12 @@ public sealed class Drawing
         var nearness = -(int)MathF.Round(distance / DepthStep);
         return new UInt128(
             (ulong)layer.Place << 32 | Ascending(order), (ulong)Ascending(nearness) << 32 | (uint)entry);
+    }
+
+    private static bool IsInView(in Box bounds, in Matrix4x4 fromWorld)
+    {
+        var seen = bounds.Transform(fromWorld);
+        return seen.Min.X < 1 && seen.Max.X > -1 && seen.Min.Y < 1 && seen.Max.Y > -1;
     }
 
     /// <summary>Keeps the order of signed numbers.</summary>

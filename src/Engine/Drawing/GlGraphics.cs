@@ -18,6 +18,15 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
     private readonly uint m_Shape;
     private readonly uint m_Vertices;
     private readonly uint m_Corners;
+
+    /// <summary>To draw on textures, by size. Those that a frame does not need go.</summary>
+    private readonly Dictionary<(int Width, int Height), GlPicture> m_Spare = [];
+    private readonly HashSet<GlPicture> m_Used = [];
+
+    /// <summary>Of the window.</summary>
+    private GlPicture? m_Window;
+
+    /// <summary>What is drawn on just now.</summary>
     private GlPicture? m_Picture;
 
     /// <summary>As in <see cref="DrawRun.Fade"/>.</summary>
@@ -51,13 +60,15 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
 
     public void Begin(int width, int height)
     {
-        if (m_Picture is null || m_Picture.Width != width || m_Picture.Height != height)
+        if (m_Window is null || m_Window.Width != width || m_Window.Height != height)
         {
-            m_Picture?.Dispose();
-            m_Picture = new GlPicture(m_Gl, width, height, m_Background);
+            m_Window?.Dispose();
+            m_Window = new GlPicture(m_Gl, width, height, m_Background);
         }
+        FreeSpare(m_Used);
+        m_Used.Clear();
         m_Textures.FreeUnused();
-        m_Picture.Begin();
+        m_Window.Begin();
     }
 
     public void Draw(in View view, VertexBatch batch)
@@ -65,8 +76,9 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
         m_Textures.Prepare(batch.Runs);
         foreach (var mask in batch.Masks)
             m_Textures.Prepare(mask.Shape.Runs);
-        var isCovered = view.Background is not null && view.Area == new Rect(0, 0, m_Picture!.Width, m_Picture.Height);
-        m_Picture!.Open(withSamples: batch.HasBareEdges, keeps: !isCovered);
+        m_Picture = view.Target is null ? m_Window! : PictureFor(view.Target, keeps: view.Background is null);
+        var isCovered = view.Background is not null && view.Area == new Rect(0, 0, m_Picture.Width, m_Picture.Height);
+        m_Picture.Open(withSamples: batch.HasBareEdges, keeps: !isCovered);
         SetArea(view.Area);
         if (view.Background is { } background)
         {
@@ -74,18 +86,13 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
                 background.A);
             m_Gl.Clear(ClearBufferMask.ColorBufferBit);
         }
-        if (batch.Runs.IsEmpty)
-            return;
-
-        m_Gl.BindVertexArray(m_Shape);
-        m_Gl.BindBuffer(BufferTargetARB.ArrayBuffer, m_Vertices);
-        m_Programs.Begin(view.FromWorld);
-        if (!batch.Masks.IsEmpty)
+        if (!batch.Runs.IsEmpty)
+            Draw(view, batch, m_Picture);
+        if (view.Target is not null)
         {
-            Draw(batch.Masks);
-            m_Picture.Resume();
+            m_Picture.CopyTo(view.Target.OnCard!);
+            view.Target.MarkDrawn();
         }
-        Draw(batch.Vertices, batch.Corners, batch.Runs);
         Check();
     }
 
@@ -97,12 +104,13 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
 
     public void Tidy()
     {
-        m_Picture?.FreeSpareSheets();
+        m_Window?.FreeSpareSheets();
+        FreeSpare([]);
         m_Textures.FreeUnused();
         // Software OpenGL has a row of work lists, and each holds its textures until it is used again: use them all.
         for (var i = 0; i < WorkLists; i++)
         {
-            m_Picture?.Begin();
+            m_Window?.Begin();
             m_Gl.Flush();
         }
         Finish();
@@ -110,12 +118,12 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
         ProcessMemory.GiveBack();
     }
 
-    public Picture TakePicture() => m_Picture is null ? new Picture(0, 0) : m_Picture.Read();
+    public Picture TakePicture() => m_Window is null ? new Picture(0, 0) : m_Window.Read();
 
     /// <summary>Copies the picture into the window.</summary>
     public void Show(WindowArea area)
     {
-        m_Picture?.CopyTo(area, m_Surround);
+        m_Window?.CopyTo(area, m_Surround);
         Check();
     }
 
@@ -126,13 +134,54 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
 
     public void Dispose()
     {
-        m_Picture?.Dispose();
+        m_Window?.Dispose();
+        FreeSpare([]);
         m_Textures.FreeAll();
         m_Programs.Dispose();
         m_Gl.DeleteVertexArray(m_Shape);
         m_Gl.DeleteBuffer(m_Vertices);
         m_Gl.DeleteBuffer(m_Corners);
         Check();
+    }
+
+    /// <summary>A clear one, or one that shows what the texture does.</summary>
+    private GlPicture PictureFor(Texture target, bool keeps)
+    {
+        m_Textures.Load(target);
+        if (!m_Spare.TryGetValue((target.Width, target.Height), out var picture))
+        {
+            picture = new GlPicture(m_Gl, target.Width, target.Height, Colour.Clear);
+            m_Spare.Add((target.Width, target.Height), picture);
+        }
+        m_Used.Add(picture);
+        picture.Begin();
+        if (keeps)
+            picture.TakeFrom(target.OnCard!);
+        return picture;
+    }
+
+    private void FreeSpare(HashSet<GlPicture> kept)
+    {
+        foreach (var (size, picture) in m_Spare)
+        {
+            if (kept.Contains(picture))
+                continue;
+            picture.Dispose();
+            m_Spare.Remove(size);
+        }
+    }
+
+    private void Draw(in View view, VertexBatch batch, GlPicture picture)
+    {
+        m_Gl.BindVertexArray(m_Shape);
+        m_Gl.BindBuffer(BufferTargetARB.ArrayBuffer, m_Vertices);
+        m_Programs.Begin(view.FromWorld, view.Area.Size);
+        if (!batch.Masks.IsEmpty)
+        {
+            Draw(batch.Masks);
+            picture.Resume();
+        }
+        Draw(batch.Vertices, batch.Corners, batch.Runs);
     }
 
     private void Draw(ReadOnlySpan<MaskSheet> masks)

@@ -9,6 +9,7 @@ internal sealed class GlPicture : IDisposable
 
     private readonly GL m_Gl;
     private readonly Colour m_Background;
+    private readonly bool m_IsOpaque;
     private readonly GlSheet m_Plain;
     private readonly List<GlSheet> m_Masks = [];
     private readonly List<GlSheet> m_Fades = [];
@@ -17,10 +18,12 @@ internal sealed class GlPicture : IDisposable
     /// <summary>The picture as it stands lies on the smooth sheet.</summary>
     private bool m_IsSmooth;
 
+    /// <param name="background">Opaque for a window, which shows nothing behind it.</param>
     public GlPicture(GL gl, int width, int height, Colour background)
     {
         m_Gl = gl;
         m_Background = background;
+        m_IsOpaque = background.A >= 1;
         Width = width;
         Height = height;
         m_Plain = new GlSheet(gl, width, height);
@@ -62,7 +65,7 @@ internal sealed class GlPicture : IDisposable
     {
         (m_IsSmooth ? m_Smooth! : m_Plain).Open();
         // What the window shows is opaque, whatever is drawn.
-        m_Gl.ColorMask(true, true, true, false);
+        m_Gl.ColorMask(true, true, true, !m_IsOpaque);
     }
 
     /// <param name="number">Counted from 1.</param>
@@ -78,6 +81,20 @@ internal sealed class GlPicture : IDisposable
         fixed (PackedColour* pixels = picture.Pixels)
             m_Gl.ReadPixels(0, 0, (uint)Width, (uint)Height, PixelFormat.Bgra, PixelType.UnsignedByte, pixels);
         return picture;
+    }
+
+    /// <summary>Goes on from what a texture of the same size shows.</summary>
+    public void TakeFrom(GlTexture texture)
+    {
+        m_Plain.Open();
+        texture.CopyToOpenSheet();
+    }
+
+    public void CopyTo(GlTexture texture)
+    {
+        Open(withSamples: false);
+        m_Plain.OpenToRead();
+        texture.TakeReadSheet();
     }
 
     /// <summary>Fills the area of the window, also when its size has changed since.</summary>
@@ -127,7 +144,7 @@ internal sealed class GlPicture : IDisposable
     {
         m_Gl.Disable(EnableCap.ScissorTest);
         m_Gl.ColorMask(true, true, true, true);
-        m_Gl.ClearColor(colour.R, colour.G, colour.B, 1);
+        m_Gl.ClearColor(colour.R, colour.G, colour.B, colour.A);
         m_Gl.Clear(ClearBufferMask.ColorBufferBit);
         m_Gl.Enable(EnableCap.ScissorTest);
     }

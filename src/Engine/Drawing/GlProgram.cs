@@ -12,6 +12,7 @@ internal sealed unsafe class GlProgram : IDisposable
     public const uint Extra = 2;
     public const uint Colour = 3;
     public const TextureUnit MaskUnit = TextureUnit.Texture1;
+    public const TextureUnit SecondUnit = TextureUnit.Texture2;
 
     private const string CommonCode = """
         #version 330 core
@@ -45,6 +46,7 @@ internal sealed unsafe class GlProgram : IDisposable
     private const string PixelCode = """
         uniform sampler2D picture;
         uniform vec2 pictureSize;
+        uniform vec2 viewSize;
         in vec4 tint;
         in vec2 point;
         in vec2 extra;
@@ -83,6 +85,8 @@ internal sealed unsafe class GlProgram : IDisposable
     private readonly int m_FromWorld;
     private readonly int m_TexturePlace;
     private readonly int m_PictureSize;
+    private readonly int m_ViewSize;
+    private readonly int m_Second;
     private readonly int m_Values;
     private readonly int m_Mask;
     private readonly int m_Hides;
@@ -93,6 +97,8 @@ internal sealed unsafe class GlProgram : IDisposable
         m_Code = code;
         m_Program = gl.CreateProgram();
         var common = CommonCode + Declare(code.Values);
+        if (code.SecondTexture is { } second)
+            common += $"uniform sampler2D {second};\n";
         var texture = sampling switch
         {
             GlSampling.None => "#define texture(picture, point) vec4(1.0)\n",
@@ -116,14 +122,18 @@ internal sealed unsafe class GlProgram : IDisposable
         m_FromWorld = gl.GetUniformLocation(m_Program, "fromWorld");
         m_TexturePlace = gl.GetUniformLocation(m_Program, "texturePlace");
         m_PictureSize = gl.GetUniformLocation(m_Program, "pictureSize");
+        m_ViewSize = gl.GetUniformLocation(m_Program, "viewSize");
+        m_Second = code.SecondTexture is null ? -1 : gl.GetUniformLocation(m_Program, code.SecondTexture);
         m_Values = gl.GetUniformLocation(m_Program, "values");
         m_Mask = gl.GetUniformLocation(m_Program, "mask");
         m_Hides = gl.GetUniformLocation(m_Program, "hides");
     }
 
-    public void Use(Matrix4x4 fromWorld)
+    public void Use(Matrix4x4 fromWorld, Vector2 viewSize)
     {
         m_Gl.UseProgram(m_Program);
+        m_Gl.Uniform2(m_ViewSize, viewSize.X, viewSize.Y);
+        m_Gl.Uniform1(m_Second, SecondUnit - TextureUnit.Texture0);
         m_Gl.UniformMatrix4(m_FromWorld, 1, false, (float*)&fromWorld);
     }
 

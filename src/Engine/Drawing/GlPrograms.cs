@@ -8,13 +8,16 @@ internal sealed class GlPrograms(GL gl) : IDisposable
 {
     private readonly Dictionary<(Shader Shader, GlSampling Sampling, bool IsMasked), GlProgram> m_All = [];
     private Matrix4x4 m_FromWorld;
+    private Vector2 m_ViewSize;
     private GlProgram? m_Current;
     private BlendMode? m_Blending;
 
     /// <summary>What follows is seen by one camera.</summary>
-    public void Begin(in Matrix4x4 fromWorld)
+    /// <param name="size">Pixels.</param>
+    public void Begin(in Matrix4x4 fromWorld, Vector2 size)
     {
         m_FromWorld = fromWorld;
+        m_ViewSize = size;
         m_Current = null;
         m_Blending = null;
     }
@@ -24,7 +27,7 @@ internal sealed class GlPrograms(GL gl) : IDisposable
         var material = run.Material;
         var program = Find(material is null ? default : material.Shader, SamplingFor(run), run.Mask != 0);
         if (program != m_Current)
-            program.Use(m_FromWorld);
+            program.Use(m_FromWorld, m_ViewSize);
         m_Current = program;
         program.Tell(run);
         if (run.FadeStep == FadeStep.Begin)

@@ -51,7 +51,34 @@ internal sealed unsafe class GlTexture
         m_Gl.DeleteFramebuffer(frame);
     }
 
+    /// <summary>Takes over the sheet that is open to read, which is as large.</summary>
+    public void TakeReadSheet()
+    {
+        FreeFrom(1);
+        var frame = Attach(FramebufferTarget.DrawFramebuffer, m_Copies[0]);
+        CopyWhole();
+        m_Gl.DeleteFramebuffer(frame);
+    }
+
+    /// <summary>Fills the sheet that is open to draw on, which is as large.</summary>
+    public void CopyToOpenSheet()
+    {
+        var frame = Attach(FramebufferTarget.ReadFramebuffer, m_Copies[0]);
+        CopyWhole();
+        m_Gl.DeleteFramebuffer(frame);
+    }
+
     public void Free() => FreeFrom(0);
+
+    private void CopyWhole()
+    {
+        var (width, height) = (m_Copies[0].Width, m_Copies[0].Height);
+        m_Gl.Disable(EnableCap.ScissorTest);
+        m_Gl.ColorMask(true, true, true, true);
+        m_Gl.BlitFramebuffer(0, 0, width, height, 0, 0, width, height, ClearBufferMask.ColorBufferBit,
+            BlitFramebufferFilter.Nearest);
+        m_Gl.Enable(EnableCap.ScissorTest);
+    }
 
     private void FreeFrom(int copy)
     {

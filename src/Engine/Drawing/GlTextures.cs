@@ -7,6 +7,9 @@ internal sealed class GlTextures(GL gl)
 {
     private readonly List<(WeakReference<Texture> Owner, GlTexture OnCard)> m_All = [];
 
+    /// <summary>For a shader that can do with a second texture and has none.</summary>
+    private readonly Texture m_Clear = new(1, 1);
+
     public void Load(Texture texture) => Find(texture);
 
     /// <summary>Before anything is drawn: making a small copy draws too.</summary>
@@ -16,6 +19,8 @@ internal sealed class GlTextures(GL gl)
         {
             if (run.Texture is { } texture)
                 Find(texture).Prepare(run.Copy);
+            if (run.Material is { TakesSecondTexture: true } material)
+                Find(SecondOf(material));
         }
     }
 
@@ -23,6 +28,11 @@ internal sealed class GlTextures(GL gl)
     {
         if (run.Texture is { } texture)
             Find(texture).Use(run.Copy);
+        if (run.Material is not { TakesSecondTexture: true } material)
+            return;
+        gl.ActiveTexture(GlProgram.SecondUnit);
+        Find(SecondOf(material)).Use(0);
+        gl.ActiveTexture(TextureUnit.Texture0);
     }
 
     public void FreeUnused() => m_All.RemoveAll(static entry =>
@@ -39,6 +49,9 @@ internal sealed class GlTextures(GL gl)
             onCard.Free();
         m_All.Clear();
     }
+
+    private Texture SecondOf(Material material) =>
+        material.SecondTexture != null ? material.SecondTexture : m_Clear;
 
     private GlTexture Find(Texture texture)
     {

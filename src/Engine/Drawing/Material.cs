@@ -21,6 +21,7 @@ public sealed class Material : DataAsset
     public BlendMode Blending;
 
     [Authored] private List<ShaderSetting> m_Values = [];
+    [Authored] private Texture? m_SecondTexture;
 
     public Material() { }
 
@@ -40,6 +41,10 @@ public sealed class Material : DataAsset
     /// <summary>Nothing but the plain way of drawing, perhaps in another colour.</summary>
     internal bool IsPlain => Shader == default && Blending == BlendMode.Cover
         && TextureOffset == Vector2.Zero && TextureScale == Vector2.One;
+
+    internal bool TakesSecondTexture => Shader.Code.SecondTexture is not null;
+
+    internal Texture? SecondTexture => m_SecondTexture;
 
     public bool Has(ShaderValue name) => DefaultOf(name) is not null;
 
@@ -70,14 +75,34 @@ public sealed class Material : DataAsset
 
     public void Set(ShaderValue name, Colour value) => Set(name, new Vector4(value.R, value.G, value.B, value.A));
 
-    public Material Copy() => new(Name, Shader)
+    /// <summary>For a shader that mixes two. Nothing happens when it does not know the name.</summary>
+    public void SetTexture(string name, Texture? texture)
     {
-        m_Values = [.. m_Values],
-        Texture = Texture,
-        TextureOffset = TextureOffset,
-        TextureScale = TextureScale,
-        Blending = Blending,
-    };
+        if (Shader.Code.SecondTexture == name)
+            m_SecondTexture = texture;
+    }
+
+    public Texture? GetTexture(string name) => Shader.Code.SecondTexture == name ? m_SecondTexture : null;
+
+    public Material Copy()
+    {
+        var copy = new Material(Name);
+        copy.CopyFrom(this);
+        return copy;
+    }
+
+    /// <summary>All but the name.</summary>
+    internal void CopyFrom(Material other)
+    {
+        Shader = other.Shader;
+        m_Values.Clear();
+        m_Values.AddRange(other.m_Values);
+        m_SecondTexture = other.m_SecondTexture;
+        Texture = other.Texture;
+        TextureOffset = other.TextureOffset;
+        TextureScale = other.TextureScale;
+        Blending = other.Blending;
+    }
 
     public override string ToString() => Name;
 

@@ -21,6 +21,9 @@ public abstract class Renderer : Component
     /// <summary>In the world, drawn or not.</summary>
     public abstract Box Bounds { get; }
 
+    /// <summary>Whether any camera has it in view just now. What covers it does not count.</summary>
+    public bool IsVisible => IsOn && SceneObject.Host.Drawing.HasInView(this);
+
     /// <summary>A copy of the material that nobody else uses. The first question puts it in place.</summary>
     public Material OwnMaterial
     {

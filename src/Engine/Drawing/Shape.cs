@@ -27,6 +27,20 @@ public sealed class Shape
     /// <summary>Parts of it lie upon each other. They do not shine through when it is faded.</summary>
     public bool Overlaps { get; set; }
 
+    /// <summary>Around all vertices where the owner stands; his place when there are none.</summary>
+    internal Box BoundsFor(Transform owner)
+    {
+        if (m_VertexCount == 0)
+            return new Box(owner.Position, owner.Position);
+        var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        foreach (ref readonly var vertex in Vertices)
+        {
+            min = Vector3.Min(min, vertex.Position);
+            max = Vector3.Max(max, vertex.Position);
+        }
+        return new Box(min, max).Transform(owner.LocalToWorld);
+    }
+
     public void Clear()
     {
         Overlaps = false;
@@ -63,6 +77,26 @@ public sealed class Shape
         var first = m_VertexCount;
         AddVertices(4);
         SetRectangle(first, place, texturePoints, colour);
+        AddTriangle(first, first + 1, first + 2);
+        AddTriangle(first, first + 2, first + 3);
+    }
+
+    /// <param name="place">From the space of the sprite, whose pivot is the origin.</param>
+    internal void AddSprite(Sprite sprite, in Matrix3x2 place, PackedColour colour)
+    {
+        var size = sprite.Size;
+        var origin = Vector2.Transform(-sprite.Pivot / sprite.PixelsPerUnit, place);
+        var right = size.X * new Vector2(place.M11, place.M12);
+        var up = size.Y * new Vector2(place.M21, place.M22);
+        var points = sprite.TexturePoints;
+        var (lowPoint, highPoint) = (points.Min, points.Max);
+
+        var first = m_VertexCount;
+        var vertices = AddVertices(4);
+        vertices[0] = new Vertex(new Vector3(origin, 0), lowPoint, colour);
+        vertices[1] = new Vertex(new Vector3(origin + up, 0), new Vector2(lowPoint.X, highPoint.Y), colour);
+        vertices[2] = new Vertex(new Vector3(origin + right + up, 0), highPoint, colour);
+        vertices[3] = new Vertex(new Vector3(origin + right, 0), new Vector2(highPoint.X, lowPoint.Y), colour);
         AddTriangle(first, first + 1, first + 2);
         AddTriangle(first, first + 2, first + 3);
     }

@@ -23,6 +23,12 @@ public sealed class Texture : EngineObject
         m_Pixels = pixels;
     }
 
+    /// <summary>A clear one, to draw on or to <see cref="Write"/> to.</summary>
+    public Texture(int width, int height)
+        : this(width, height, new PackedColour[(long)width * height])
+    {
+    }
+
     /// <param name="unpack">Gives the pixels, each time they are needed.</param>
     internal Texture(int width, int height, Func<Stream> unpack)
     {
@@ -71,7 +77,7 @@ public sealed class Texture : EngineObject
     }
 
     /// <summary>Copies a part of the picture, also from the card, which takes its time.</summary>
-    internal Picture Read(int x, int y, int width, int height)
+    public Picture Read(int x, int y, int width, int height)
     {
         var part = new Picture(width, height);
         if (OnCard is not null)
@@ -83,6 +89,13 @@ public sealed class Texture : EngineObject
             Pixels.AsSpan((y + row) * Width + x, width).CopyTo(part.Pixels.AsSpan(row * width));
         return part;
     }
+
+    /// <summary>Another one with the pixels as they are now.</summary>
+    public Texture Copy() => new(Width, Height, Read(0, 0, Width, Height).Pixels)
+    {
+        Name = Name,
+        IsRepeating = IsRepeating,
+    };
 
     /// <summary>At once; the card frees its copy before the next picture.</summary>
     public void Destroy() => MarkGone();
@@ -118,6 +131,9 @@ public sealed class Texture : EngineObject
         if (m_Unpack is not null)
             OnCard = null;
     }
+
+    /// <summary>Something was drawn on it, so that its pixels cannot be had a second time.</summary>
+    internal void MarkDrawn() => (m_Unpack, Packing) = (null, null);
 
     private PackedColour[] Unpack()
     {

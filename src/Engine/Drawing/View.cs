@@ -4,9 +4,12 @@ namespace Marrowick.Engine;
 
 /// <summary>What a camera asks for when it draws.</summary>
 /// <param name="FromWorld">Leads x and y to −1 to 1 within the area, and z to the distance from the camera.</param>
-/// <param name="Area">Pixels of the picture.</param>
+/// <param name="Area">Pixels of the picture, or of the target.</param>
 /// <param name="Background">None: what was drawn before stays.</param>
 public readonly record struct View(Matrix4x4 FromWorld, Rect Area, Colour? Background)
 {
+    /// <summary>What is drawn on, as large as that texture. None: the picture of the window.</summary>
+    public Texture? Target { get; init; }
+
     internal float PixelsPerUnit => new Vector3(FromWorld.M12, FromWorld.M22, FromWorld.M32).Length() * Area.Height / 2;
 }

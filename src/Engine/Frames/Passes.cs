@@ -14,6 +14,7 @@ internal sealed class Passes
     private readonly List<Component> m_Frame = [];
     private readonly List<Component> m_LateFrame = [];
     private readonly List<Component> m_PhysicsStep = [];
+    private readonly List<Component> m_Visibility = [];
     private readonly List<Component> m_Snapshot = [];
     private List<Component> m_AwaitStart = [];
     private List<Component> m_Starting = [];
@@ -29,6 +30,8 @@ internal sealed class Passes
             Insert(m_LateFrame, component);
         if (hooks.HasPhysicsStep)
             Insert(m_PhysicsStep, component);
+        if (hooks.HasVisibility)
+            Insert(m_Visibility, component);
     }
 
     public void Leave(Component component)
@@ -42,6 +45,10 @@ internal sealed class Passes
             Remove(m_LateFrame, component);
         if (hooks.HasPhysicsStep)
             Remove(m_PhysicsStep, component);
+        if (!hooks.HasVisibility)
+            return;
+        Remove(m_Visibility, component);
+        Guard.Run(component, static c => c.FollowVisibility());
     }
 
     /// <summary>Goes on until nobody waits: what a start makes is started in the same pass.</summary>
@@ -70,6 +77,9 @@ internal sealed class Passes
     public void RunLateFrames() => Run(m_LateFrame, static c => c.LateFrame());
 
     public void RunPhysicsSteps() => Run(m_PhysicsStep, static c => c.PhysicsStep());
+
+    /// <summary>Tells who has come into view or left it, once everything has its place.</summary>
+    public void RunVisibility() => Run(m_Visibility, static c => c.FollowVisibility());
 
     private void Run(List<Component> components, Action<Component> hook)
     {

@@ -17,6 +17,13 @@ internal sealed class HookTable
         HasFrame = Overrides(type, nameof(Component.Frame));
         HasLateFrame = Overrides(type, nameof(Component.LateFrame));
         HasPhysicsStep = Overrides(type, nameof(Component.PhysicsStep));
+        HasTouches = HasStays = Overrides(type, nameof(Component.CollisionStayed), typeof(Collision));
+        HasTouches |= Overrides(type, nameof(Component.CollisionEntered), typeof(Collision))
+            || Overrides(type, nameof(Component.CollisionLeft), typeof(Collision))
+            || Overrides(type, nameof(Component.TriggerEntered), typeof(Collider))
+            || Overrides(type, nameof(Component.TriggerLeft), typeof(Collider));
+        HasVisibility = Overrides(type, nameof(Component.BecameVisible))
+            || Overrides(type, nameof(Component.BecameInvisible));
         FrameOrder = type.GetCustomAttribute<FrameOrderAttribute>()?.Order ?? 0;
     }
 
@@ -25,6 +32,13 @@ internal sealed class HookTable
     public bool HasLateFrame { get; }
 
     public bool HasPhysicsStep { get; }
+
+    /// <summary>Any of the hooks that tell of colliders.</summary>
+    public bool HasTouches { get; }
+
+    public bool HasStays { get; }
+
+    public bool HasVisibility { get; }
 
     public int FrameOrder { get; }
 

@@ -148,6 +148,8 @@ public sealed partial class SceneObject
             Transform.PutWorld(world);
         if (scene is null)
             return;
+        if (Scene is not null)
+            scene.Host.Physics.ForgetOwners();
         SetScene(scene);
         RefreshActivity();
     }

@@ -6,6 +6,16 @@ public partial class Transform
 {
     private const float ToRadians = MathF.PI / 180;
 
+    /// <summary>How far it is turned in the plane of the world: degrees against the clock, −180 to 180.</summary>
+    internal float FlatAngle
+    {
+        get
+        {
+            var right = DirectionToWorld(Vector3.UnitX);
+            return MathF.Atan2(right.Y, right.X) / ToRadians;
+        }
+    }
+
     /// <summary>Turns about z first, then x, then y.</summary>
     private static Quaternion RotationOf(Vector3 angles)
     {

@@ -14,10 +14,19 @@ public abstract class Collider : Component
     /// <summary>Others pass through it. Queries find it all the same.</summary>
     public bool IsTrigger;
 
+    /// <summary>How much of its speed a body keeps that hits it: 0 nothing, 1 all. The livelier one decides.</summary>
+    public float Bounce;
+
+    /// <summary>How much it slows down what slides along it; 0 is ice.</summary>
+    public float Friction = 0.4f;
+
     /// <summary>It counts as a part of the <see cref="CompositeCollider"/> above, not for itself.</summary>
     public bool IsPart;
 
     private readonly List<ColliderOutline> m_Outlines = [];
+
+    /// <summary>None while nothing can bump into it.</summary>
+    internal SimulatedCollider? Simulated { get; set; }
 
     /// <summary>In the world.</summary>
     public Box Bounds
@@ -110,7 +119,8 @@ public abstract class Collider : Component
             SceneObject.Host.Physics.Remove(this);
     }
 
-    private List<ColliderOutline> PlaceOutlines()
+    /// <summary>Until the next call.</summary>
+    internal List<ColliderOutline> PlaceOutlines()
     {
         m_Outlines.Clear();
         AddOutlines(m_Outlines);

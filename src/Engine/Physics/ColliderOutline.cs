@@ -15,6 +15,13 @@ internal sealed class ColliderOutline(bool isClosed)
 
     public Vector2 Max { get; private set; }
 
+    public ReadOnlySpan<Vector2> Points => m_Points;
+
+    /// <summary>0 for all but a circle.</summary>
+    public float Radius => m_Radius;
+
+    public bool IsClosed => isClosed;
+
     private int EdgeCount => m_Points.Length - (isClosed || m_Points.Length == 1 ? 0 : 1);
 
     /// <param name="offset">Of all points.</param>

@@ -5,14 +5,22 @@ namespace Marrowick.Engine;
 
 /// <summary>
 /// All colliders at work, and questions about them. Answers hold for where everything is at that moment; triggers
-/// count.
+/// count. Each <see cref="RigidBody"/> moves in fixed steps.
 /// </summary>
 public sealed class Physics
 {
     private readonly List<Collider> m_Colliders = [];
     private readonly List<ColliderHit> m_Hits = [];
+    private readonly List<RigidBody> m_Bodies = [];
+    private readonly List<Joint> m_Joints = [];
+
+    /// <summary>Only while there are bodies: taps alone need none.</summary>
+    private Simulation? m_Simulation;
 
     internal Physics() { }
+
+    /// <summary>What every body gains in speed in a second.</summary>
+    public Vector2 Gravity { get; set; } = new(0, -9.81f);
 
     /// <summary>
     /// The first collider that a ray meets. A ray without direction or length asks for the point itself: then the one
@@ -54,4 +62,37 @@ public sealed class Physics
     internal void Add(Collider collider) => m_Colliders.Add(collider);
 
     internal void Remove(Collider collider) => m_Colliders.Remove(collider);
+
+    internal void Add(RigidBody body)
+    {
+        m_Bodies.Add(body);
+        ForgetOwners();
+    }
+
+    internal void Remove(RigidBody body)
+    {
+        m_Bodies.Remove(body);
+        ForgetOwners();
+    }
+
+    internal void Add(Joint joint) => m_Joints.Add(joint);
+
+    internal void Remove(Joint joint) => m_Joints.Remove(joint);
+
+    /// <summary>Colliders may belong to other bodies than before.</summary>
+    internal void ForgetOwners() => m_Simulation?.ForgetOwners();
+
+    internal void Step(float seconds)
+    {
+        if (m_Bodies.Count == 0 && m_Simulation is null)
+            return;
+        m_Simulation ??= new Simulation(m_Colliders, m_Bodies, m_Joints);
+        // Without bodies it takes one more step, in which others hear that nothing touches them any more.
+        var isLast = m_Bodies.Count == 0;
+        m_Simulation.Step(seconds, Gravity);
+        if (!isLast)
+            return;
+        m_Simulation.End();
+        m_Simulation = null;
+    }
 }

@@ -22,6 +22,18 @@ public sealed partial class SceneList
         return found;
     }
 
+    /// <summary>
+    /// All that exist anywhere: also inactive ones, in scenes that are still coming or on their way out, and last those
+    /// in the templates that were loaded out of open bundles.
+    /// </summary>
+    public List<T> FindAllExisting<T>() where T : class
+    {
+        var found = FindAll<T>(withInactive: true);
+        foreach (var template in m_Host.Bundles.LoadedTemplates)
+            template.CollectBelow(found, withInactive: true);
+        return found;
+    }
+
     /// <summary>The first active object of a name; with "/" a path from a root.</summary>
     public SceneObject? FindObject(string nameOrPath) => nameOrPath.Contains('/')
         ? FirstActive(static (o, path) => path.EndsWith(o.Name, StringComparison.Ordinal) && o.Path == path, nameOrPath)

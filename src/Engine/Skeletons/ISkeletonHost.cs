@@ -14,6 +14,12 @@ public interface ISkeletonHost
     AnimationState? State { get; }
 
     /// <summary>
+    /// What this component draws instead of one of <see cref="SkeletonData.Materials"/>, which all figures of the data
+    /// share.
+    /// </summary>
+    IDictionary<Material, Material> MaterialOverrides { get; }
+
+    /// <summary>
     /// The pose is made and will be drawn. What is written to <see cref="Skeleton"/> now is seen after its
     /// <see cref="Skeleton.Place"/>.
     /// </summary>

@@ -144,22 +144,27 @@ public sealed class Skeleton
 
     internal void Arrange(int[] slots) => m_Order = slots;
 
+    /// <summary>Where a slot lies in the present order; behind the last one when there is none of that name.</summary>
+    internal int PlaceInOrder(string slot) =>
+        Array.IndexOf(m_Order, Data.FindSlot(slot)) is >= 0 and var place ? place : m_Order.Length;
+
     /// <summary>Adds what is to be seen.</summary>
     /// <param name="unit">The length of a unit of the world.</param>
-    internal void Fill(Shape shape, SkeletonMaterials materials, float unit)
+    /// <param name="slots">Which of them, in the present order.</param>
+    internal void Fill(Shape shape, SkeletonMaterials materials, float unit, Range slots)
     {
         // While it fades no part may shine through the others.
         shape.Overlaps = true;
-        foreach (var slot in m_Order)
+        foreach (var slot in m_Order.AsSpan(slots))
         {
             if (PictureOf(slot) is not { Sprite: { IsGone: false } sprite } picture)
                 continue;
             var colours = m_Values.AsSpan(PlaceOf(slot, SkeletonValue.Red), SlotValues);
             if (colours[3] <= 0)
                 continue;
-            shape.Use(materials.For(Data.Slots[slot].Blending), sprite.Texture);
+            shape.Use(materials.For(sprite.Texture, Data.Slots[slot].Blending), sprite.Texture);
             var place = picture.Place * m_Places[Data.Slots[slot].Bone];
-            Add(shape, sprite, place * unit, new Colour(colours[0], colours[1], colours[2], colours[3]));
+            shape.AddSprite(sprite, place * unit, new Colour(colours[0], colours[1], colours[2], colours[3]));
         }
     }
 
@@ -176,26 +181,6 @@ public sealed class Skeleton
     {
         for (var i = 0; i < values.Length; i++)
             values[i] += share * (goal[i] - values[i]);
-    }
-
-    private static void Add(Shape shape, Sprite sprite, in Matrix3x2 place, PackedColour colour)
-    {
-        var low = -sprite.Pivot / sprite.PixelsPerUnit;
-        var size = sprite.Size;
-        var origin = Vector2.Transform(low, place);
-        var right = size.X * new Vector2(place.M11, place.M12);
-        var up = size.Y * new Vector2(place.M21, place.M22);
-        var points = sprite.TexturePoints;
-        var (lowPoint, highPoint) = (points.Min, points.Max);
-
-        var first = shape.Vertices.Length;
-        var vertices = shape.AddVertices(4);
-        vertices[0] = new Vertex(new Vector3(origin, 0), lowPoint, colour);
-        vertices[1] = new Vertex(new Vector3(origin + up, 0), new Vector2(lowPoint.X, highPoint.Y), colour);
-        vertices[2] = new Vertex(new Vector3(origin + right + up, 0), highPoint, colour);
-        vertices[3] = new Vertex(new Vector3(origin + right, 0), new Vector2(highPoint.X, lowPoint.Y), colour);
-        shape.AddTriangle(first, first + 1, first + 2);
-        shape.AddTriangle(first, first + 2, first + 3);
     }
 
     private void TakeColour(int slot, Colour colour)

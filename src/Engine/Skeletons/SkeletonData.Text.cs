@@ -12,6 +12,14 @@ public sealed partial class SkeletonData
 
     public bool HasFailed { get; private set; }
 
+    /// <summary>
+    /// With what its figures are drawn: one for each page of its atlases, or one for all. They are the keys of
+    /// <see cref="ISkeletonHost.MaterialOverrides"/>.
+    /// </summary>
+    public IReadOnlyList<Material> Materials => m_Atlases.Count > 0
+        ? [.. m_Atlases.SelectMany(atlas => atlas.Materials)]
+        : [Material ??= new Material(Name)];
+
     /// <summary>Made out of a text, which is read when the first figure needs it, or by <see cref="Read"/>.</summary>
     /// <param name="text">In the form in which bundles hold such data.</param>
     /// <param name="atlases">Hold the sprites, by their names.</param>
@@ -45,6 +53,20 @@ public sealed partial class SkeletonData
             DataFault.Log($"{this} cannot be read", fault);
         }
         return !HasFailed;
+    }
+
+    /// <summary>None: the plain one.</summary>
+    internal Material? MaterialFor(Texture texture)
+    {
+        foreach (var atlas in m_Atlases)
+        {
+            foreach (var material in atlas.Materials)
+            {
+                if (ReferenceEquals(material.Texture, texture))
+                    return material;
+            }
+        }
+        return Material == null ? null : Material;
     }
 
     private Sprite? FindSprite(AssetAddress address) =>

@@ -31,6 +31,8 @@ public sealed class SkeletonGraphic : CanvasElement, ISkeletonHost, IMover
 
     public AnimationState? State => m_Player.State;
 
+    public IDictionary<Material, Material> MaterialOverrides => m_Player.MaterialOverrides;
+
     public void Initialise(bool overwrite)
     {
         if (!m_Player.Initialise(Data, InitialSkin, overwrite))
@@ -54,7 +56,7 @@ public sealed class SkeletonGraphic : CanvasElement, ISkeletonHost, IMover
 
     protected internal override void Created() => Initialise(overwrite: false);
 
-    protected override void Fill(Shape shape) => m_Player.Fill(shape, Material, Canvas.UnitsPerWorldUnit);
+    protected override void Fill(Shape shape) => m_Player.Fill(shape, Material, Canvas.UnitsPerWorldUnit, ..);
 
     private protected override void Switched()
     {

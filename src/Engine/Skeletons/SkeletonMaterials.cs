@@ -1,33 +1,38 @@
 namespace Marrowick.Engine;
 
-/// <summary>One material in all the ways in which slots mix with what lies behind them.</summary>
+/// <summary>With what the slots of a figure are drawn.</summary>
 internal sealed class SkeletonMaterials
 {
-    private readonly Dictionary<BlendMode, Material> m_Blended = [];
+    private readonly Dictionary<(Material? Material, BlendMode Blending), Material> m_Blended = [];
+    private SkeletonData? m_Data;
     private Material? m_Usual;
 
-    /// <summary>For all slots that simply cover what lies behind them. None: the plain one.</summary>
-    public Material? Usual
+    /// <summary>What is drawn instead of a material of the data.</summary>
+    public Dictionary<Material, Material> Overrides { get; } = [];
+
+    /// <param name="usual">For all slots without an override. None: the materials of the data.</param>
+    public void Use(SkeletonData data, Material? usual)
     {
-        set
-        {
-            if (ReferenceEquals(m_Usual, value))
-                return;
-            m_Usual = value;
+        if (!ReferenceEquals(m_Data, data) || !ReferenceEquals(m_Usual, usual))
             m_Blended.Clear();
-        }
+        (m_Data, m_Usual) = (data, usual);
     }
 
-    public Material? For(BlendMode blending)
+    /// <summary>None: the plain one.</summary>
+    public Material? For(Texture texture, BlendMode blending)
     {
+        var authored = m_Data!.MaterialFor(texture);
+        var drawn = m_Usual == null ? authored : m_Usual;
+        if (authored is not null && Overrides.TryGetValue(authored, out var other) && other != null)
+            drawn = other;
         if (blending == BlendMode.Cover)
-            return m_Usual;
-        if (!m_Blended.TryGetValue(blending, out var material))
-        {
-            material = m_Usual == null ? new Material() : m_Usual.Copy();
-            material.Blending = blending;
-            m_Blended.Add(blending, material);
-        }
-        return material;
+            return drawn;
+        if (!m_Blended.TryGetValue((drawn, blending), out var blended))
+            m_Blended.Add((drawn, blending), blended = new Material());
+        // Its colour may change from frame to frame.
+        if (drawn is not null)
+            blended.CopyFrom(drawn);
+        blended.Blending = blending;
+        return blended;
     }
 }

@@ -9,6 +9,8 @@ internal sealed class SkeletonPlayer
 
     public Skeleton? Skeleton { get; private set; }
 
+    public Dictionary<Material, Material> MaterialOverrides => m_Materials.Overrides;
+
     public AnimationState? State { get; private set; }
 
     /// <returns>Whether there is a new figure.</returns>
@@ -29,11 +31,12 @@ internal sealed class SkeletonPlayer
         Guard.Raise(UpdateComplete);
     }
 
-    public void Fill(Shape shape, Material? material, float unit)
+    /// <param name="slots">See <see cref="Skeleton.Fill"/>.</param>
+    public void Fill(Shape shape, Material? material, float unit, Range slots)
     {
         if (Skeleton is null)
             return;
-        m_Materials.Usual = material == null ? Skeleton.Data.Material : material;
-        Skeleton.Fill(shape, m_Materials, unit);
+        m_Materials.Use(Skeleton.Data, material);
+        Skeleton.Fill(shape, m_Materials, unit, slots);
     }
 }

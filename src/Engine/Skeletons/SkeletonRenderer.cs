@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Marrowick.Engine;
 
 /// <summary>Shows a figure where its object stands. A negative width of the object mirrors it.</summary>
@@ -32,20 +30,14 @@ public class SkeletonRenderer : Renderer, ISkeletonHost, IMover
 
     public AnimationState? State => m_Player.State;
 
+    public IDictionary<Material, Material> MaterialOverrides => m_Player.MaterialOverrides;
+
     public override Box Bounds
     {
         get
         {
             FillShape();
-            if (m_Shape.Vertices.IsEmpty)
-                return new Box(Transform.Position, Transform.Position);
-            var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
-            foreach (ref readonly var vertex in m_Shape.Vertices)
-            {
-                min = Vector3.Min(min, vertex.Position);
-                max = Vector3.Max(max, vertex.Position);
-            }
-            return new Box(min, max).Transform(Transform.LocalToWorld);
+            return m_Shape.BoundsFor(Transform);
         }
     }
 
@@ -83,9 +75,21 @@ public class SkeletonRenderer : Renderer, ISkeletonHost, IMover
         batch.Add(m_Shape, Transform.LocalToWorld, Colour);
     }
 
+    /// <summary>What a <see cref="SkeletonSeparator"/> leaves to another renderer.</summary>
+    internal void FillFront(Shape shape, SkeletonSeparator separator)
+    {
+        if (Skeleton is not null)
+            m_Player.Fill(shape, Material, 1, Skeleton.PlaceInOrder(separator.Slot)..);
+    }
+
     private void FillShape()
     {
         m_Shape.Clear();
-        m_Player.Fill(m_Shape, Material, 1);
+        if (Skeleton is null)
+            return;
+        var slots = SceneObject.GetComponent<SkeletonSeparator>() is { IsOn: true } separator
+            ? ..Skeleton.PlaceInOrder(separator.Slot)
+            : Range.All;
+        m_Player.Fill(m_Shape, Material, 1, slots);
     }
 }

@@ -10,6 +10,6 @@ internal enum AnswerPart
     /// <summary>The player's own record, which goes out at login and with some other answers.</summary>
     Player,
 
-    /// <summary>Rows and constants that hold for this player, or for a time, instead of those of the configuration.</summary>
+    /// <summary>Rows and constants that take the place of those of the configuration.</summary>
     Overrides,
 }

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Marrowick.Server;
 
-/// <summary>All that features have marked: their calls, listeners, additions to answers, items and saved state.</summary>
+/// <summary>What features have marked: calls, listeners, additions to answers, items and saved state.</summary>
 internal sealed class Features
 {
     private const BindingFlags AllMethods =
@@ -34,9 +34,10 @@ internal sealed class Features
         : throw new InvalidOperationException($"{state} is not marked as saved.");
 
     /// <summary>Answers what is to be given instead, or null when this was.</summary>
-    public IEnumerable<ItemQuantity>? Grant(Turn turn, ItemQuantity item) => m_GrantRules.TryGetValue(item.Type, out var rule)
-        ? (IEnumerable<ItemQuantity>?)Invoke(rule, turn, item)
-        : throw new InvalidOperationException($"No feature grants items of the type {item.Type}.");
+    public IEnumerable<ItemQuantity>? Grant(Turn turn, ItemQuantity item) =>
+        m_GrantRules.TryGetValue(item.Type, out var rule)
+            ? (IEnumerable<ItemQuantity>?)Invoke(rule, turn, item)
+            : throw new InvalidOperationException($"No feature grants items of the type {item.Type}.");
 
     public void Tell(Turn turn, object news)
     {

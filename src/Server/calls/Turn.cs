@@ -43,7 +43,7 @@ internal sealed class Turn(ServerContext server, string playerId, string session
     /// <summary>Unix milliseconds, the same all through the turn.</summary>
     public long Now { get; } = server.Clock.Now;
 
-    /// <summary>What the player has been given in this turn, for answers that name it. One line for each sort.</summary>
+    /// <summary>What the player has been given in this turn, for answers that name it.</summary>
     public ItemQuantity[] Granted => ItemQuantity.Join(m_Granted);
 
     /// <inheritdoc cref="ServerOptions.NewId"/>

@@ -66,7 +66,8 @@ internal sealed class Rules
     private object Read(Type type)
     {
         var constructor = type.GetConstructors().Single();
-        return constructor.Invoke([.. constructor.GetParameters().Select(table => Read(table.Name!, table.ParameterType))]);
+        var tables = constructor.GetParameters().Select(table => Read(table.Name!, table.ParameterType));
+        return constructor.Invoke([.. tables]);
     }
 
     private object? Read(string name, Type type) =>

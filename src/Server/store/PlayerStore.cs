@@ -6,7 +6,7 @@ internal sealed class PlayerStore(Database database) : IDisposable
     private const string AllStates = "SELECT player, feature, state, checksum FROM states";
     private const string AllSessions = "SELECT id, player, sequence, call, answer FROM sessions";
 
-    /// <summary>Whether all states are as they were written. Whatever a feature reads in them is its own affair.</summary>
+    /// <summary>Whether all states are as they were written. What they mean is up to their features.</summary>
     public static bool IsIntact(Database database) =>
         database.FindAll(AllStates).TrueForAll(row => Read(row) is not null)
         && database.FindAll($"{AllSessions} LIMIT 1").Count <= 1;

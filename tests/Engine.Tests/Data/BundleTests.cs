@@ -55,6 +55,7 @@ public sealed class BundleTests : EngineTest, IDisposable
         Assert.Same(loaded.Template, loaded.Mark!.SceneObject.Parent);
         Assert.Same(loaded.Goods!.Next, loaded.Mark.Goods);
         Assert.Same(loaded.Template, Host.Bundles.Find("bundle_cups")!.Load<SceneObject>("Cup"));
+        Assert.Contains(loaded.Mark, Host.Scenes.FindAllExisting<Component>());
         Assert.Equal("", loaded.Mark.Seen);
 
         var manifest = Open(BundleManifest.BundleName)!.Load<BundleManifest>(BundleManifest.AssetName)!;

@@ -118,6 +118,10 @@ public class SpriteTests : PictureTest
             "#800080 at 270,200; #000000 at 280,200"
         },
         { "Text", m => m.Colour = new Colour(0, 1, 0), "#00FF00 at 250,200" },
+        { "Skeleton/Tint", m => m.Colour = new Colour(0.5f, 1, 1), "#800000 at 250,200" },
+        { "Greyscale Range", _ => { }, "#6B6B6B at 250,200" },
+        { "Vertical Scroll Mask", m => m.Set("_MaskBands", 1), "#800000 at 250,225; #000000 at 250,298" },
+        { "Vertical Scroll Mask", m => m.Set("_GlobalMaskVerticalOffset", 0.5f), "#FF0000 at 250,200" },
     };
 
     [OffscreenTheory]

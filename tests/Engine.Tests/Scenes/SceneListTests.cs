@@ -39,6 +39,17 @@ public class SceneListTests : EngineTest
     }
 
     [Fact]
+    public void An_empty_scene_needs_no_bundle()
+    {
+        Host.Scenes.Sources.Add(new EmptyScene("Cleanup"));
+        Load(Recorder.Scene("town"));
+        Host.Scenes.Load("Cleanup");
+        Step();
+        Assert.Equal("Cleanup", Assert.Single(Host.Scenes.All).Name);
+        Assert.Empty(Host.Scenes.Active!.Roots);
+    }
+
+    [Fact]
     public void A_push_is_ready_before_it_starts()
     {
         Load(Recorder.Scene("base"));

@@ -49,6 +49,41 @@ public class SkeletonPictureTests : PictureTest
     }
 
     [OffscreenFact]
+    public void One_figure_can_exchange_the_materials_that_all_share()
+    {
+        var data = Figure();
+        var (figure, other) = (Show(data), Show(data));
+        other.Transform.Position = new Vector3(-2, 0, 0);
+        var authored = data.Materials.Single();
+        var tinted = figure.MaterialOverrides[authored] = authored.Copy();
+        tinted.Colour = new Colour(0.5f, 0.5f, 0.5f);
+        AssertPicture("#800000 at 210,210; #000080 at 270,170; #FF0000 at 10,210; #0000FF at 70,170");
+
+        figure.MaterialOverrides.Remove(authored);
+        AssertPicture("#FF0000 at 210,210");
+    }
+
+    [OffscreenFact]
+    public void A_figure_in_two_parts_has_others_between_them()
+    {
+        var figure = Show(Figure());
+        var separator = figure.SceneObject.AddComponent<SkeletonSeparator>();
+        separator.Slot = "arm";
+        var front = SceneObject.Create("FrontParts1Renderer", figure.SceneObject).AddComponent<SkeletonFrontRenderer>();
+        front.SortingOrder = 2;
+        var between = PictureTest.Show(m_Atlas.Find("green")!);
+        between.SortingOrder = 1;
+        AssertPicture("#00FF00 at 210,210; #0000FF at 270,170");
+
+        front.IsEnabled = false;
+        AssertPicture("#00FF00 at 270,170");
+        between.IsEnabled = false;
+        AssertPicture("#FF0000 at 270,170");
+        separator.IsEnabled = false;
+        AssertPicture("#0000FF at 270,170");
+    }
+
+    [OffscreenFact]
     public void Figures_at_work_allocate_nothing_and_one_atlas_is_one_draw_call()
     {
         for (var i = 0; i < 3; i++)

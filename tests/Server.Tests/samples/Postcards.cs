@@ -1,6 +1,6 @@
 namespace Marrowick.Server.Tests;
 
-/// <summary>A feature that the server has found by itself: a call, a saved state, a listener, and news in answers.</summary>
+/// <summary>A feature that the server finds by itself, with one of everything.</summary>
 internal static class Postcards
 {
     [Call("game/postcards/send")]

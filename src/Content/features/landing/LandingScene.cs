@@ -37,6 +37,7 @@ internal sealed partial class LandingScene(BundleDraft bundle, Artwork art, Skel
             "landing_motion", Animate(screen.Object, logo.SceneObject, play.SceneObject, sound.SceneObject));
         screen.Object.AddComponent<StringSetter>().m_SetCommands = m_Texts;
 
+        screen.Object.AddComponent<DeepLinkManagerOnApplicationPauseDisabler>();
         bundle.AddScene(ScenePaths.kMain.name!, screen.Object, Application);
     }
 

@@ -40,6 +40,7 @@ internal sealed class PopupScenes(Artwork art)
         (dialog.ignoreButtonText, dialog.restartButtonText) =
             AddWaysAround(panel, dialog, d => d.OnIgnoreButtonPressed, d => d.OnRestartButtonPressed);
         dialog.debugMessageText = panel.Paragraph("", s_SmallPrint);
+        dialog.timestampText = panel.Paragraph("", s_SmallPrint);
         bundle.Add("Prefabs/ConnectionErrorDialog", screen.Object);
     }
 

@@ -27,6 +27,7 @@ public sealed partial class SceneManager : AService<SceneManager>, IInitialize
     private SceneTransitionUI? m_SceneTransitionUI;
     private bool m_ScenePreloadInProgress;
     private bool m_StoryInProgress;
+    private string m_RunningSceneSample = "";
 
     public SceneManager()
     {
@@ -42,6 +43,12 @@ public sealed partial class SceneManager : AService<SceneManager>, IInitialize
 
     /// <summary>The scenes before are gone, and the next one has not come yet.</summary>
     public event Action? AfterPreviousBaseSceneUnloaded;
+
+    /// <summary>The bundle of a scene is open, and the scene itself is being loaded.</summary>
+    public event Action<SceneOperation>? OnLoadStarted;
+
+    /// <summary>The bundle of a scene has to open first, and perhaps to be downloaded.</summary>
+    public event Action<AssetPath>? OnDownloadStarted;
 
     /// <summary>Scenes have come or gone, or another one is on top.</summary>
     public event Action? OnStackModified;
@@ -116,7 +123,7 @@ public sealed partial class SceneManager : AService<SceneManager>, IInitialize
 
     public override void ServiceUpdate()
     {
-        ShowProgress();
+        TellOfLoad();
         m_Wait?.Invoke();
     }
 
@@ -136,7 +143,15 @@ public sealed partial class SceneManager : AService<SceneManager>, IInitialize
             m_SceneTransitionUI.SceneObject.Destroy();
     }
 
-    private void OnActiveSceneChanged(Scene? previous, Scene next) => OnSceneStackModified();
+    private void OnActiveSceneChanged(Scene? previous, Scene next)
+    {
+        OnSceneStackModified();
+        var samples = VeskaPerformanceAnalyticsManager.Instance;
+        if (m_RunningSceneSample.Length > 0)
+            samples.LogPerfSampleEnd(m_RunningSceneSample, -1);
+        m_RunningSceneSample = $"sample_scene_{next.Name}";
+        samples.LogPerfSampleStart(m_RunningSceneSample, -1, PerfType.ALL);
+    }
 
     private void OnSceneStackModified()
     {

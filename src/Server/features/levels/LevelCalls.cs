@@ -37,7 +37,8 @@ internal static class LevelCalls
             return DescribeEnd(turn, play, highScore, 0, isUnheard ? play.Rewards : []);
         }
 
-        var result = new ReportCheck(turn.Rules, play, request.Stats).Run(play.StartedIn == turn.RunId ? turn.Now : null);
+        long? now = play.StartedIn == turn.RunId ? turn.Now : null;
+        var result = new ReportCheck(turn.Rules, play, request.Stats).Run(now);
         if (result.Corrections.Length > 0)
         {
             var corrections = string.Join(", ", result.Corrections);

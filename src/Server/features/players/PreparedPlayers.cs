@@ -42,7 +42,8 @@ internal static class PreparedPlayers
         var levels = turn.Rules.Get<LevelTable>();
         turn.State<LadderState>().PreparedUpTo = last;
         var coins = 0;
-        foreach (var path in levels.LevelsInOrder.Where(path => LevelTable.IsOfStory(path) && path.CompareTo(last) <= 0))
+        var passed = levels.LevelsInOrder.Where(path => LevelTable.IsOfStory(path) && path.CompareTo(last) <= 0);
+        foreach (var path in passed)
         {
             var level = levels.FindLevel(path)!;
             var points = level.WinConditions[^1].Target;

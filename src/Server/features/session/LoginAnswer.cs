@@ -2,7 +2,8 @@ using System.Text.Json.Nodes;
 
 namespace Marrowick.Server;
 
-internal sealed record LoginAnswer(JsonObject Player, JsonObject Overrides, string SessionStartedAt, SaveRestoration? RestoredSave)
+internal sealed record LoginAnswer(
+    JsonObject Player, JsonObject Overrides, string SessionStartedAt, SaveRestoration? RestoredSave)
 {
     [Unbuilt("modules")]
     public int DailyRewardedAdsAvailable => 0;

@@ -24,7 +24,7 @@ internal sealed record Trial(string Name, string Value, JsonObject Tables)
         var parts = options.Trial.Split('=', 2);
         var files = options.FeatureAssemblies.SelectMany(FindFiles).ToDictionary();
         if (!files.TryGetValue(parts[0], out var assembly))
-            throw new ArgumentException($"There is no trial {parts[0]}. There are: {string.Join(", ", files.Keys)}.");
+            throw new ArgumentException($"There is no trial {parts[0]}. Known are [{string.Join(", ", files.Keys)}].");
         using var file = assembly.GetManifestResourceStream(parts[0] + FileEnding)!;
         var tables = JsonNode.Parse(file, documentOptions: s_Reading)!.AsObject();
         return new Trial(parts[0], parts.ElementAtOrDefault(1) ?? "", tables);
@@ -35,7 +35,7 @@ internal sealed record Trial(string Name, string Value, JsonObject Tables)
     {
         var tables = WithoutServerOnly(Tables)!.AsObject();
         if (tables["constants"] is JsonObject constants)
-            tables["constants"] = new JsonArray([.. constants.Select(constant => ToRow(constant.Key, constant.Value!))]);
+            tables["constants"] = new JsonArray([.. constants.Select(member => ToRow(member.Key, member.Value!))]);
         return tables;
     }
 

@@ -43,7 +43,11 @@ internal static class FirstFormat
             Save("player", new JsonObject { ["createdAt"] = player["createdAt"]!.DeepClone() });
             Save("inventory", new JsonObject { ["items"] = player["inventory"]!.DeepClone() });
             Save("energy", new JsonObject { ["balance"] = player["energy"]!.DeepClone() });
-            Save("levels", new JsonObject { ["progress"] = ReadProgress(player), ["plays"] = new JsonArray([.. plays]) });
+            Save("levels", new JsonObject
+            {
+                ["progress"] = ReadProgress(player),
+                ["plays"] = new JsonArray([.. plays]),
+            });
 
             void Save(string feature, JsonObject state) =>
                 store.Save(new SavedState(id, feature, state.ToJsonString(JsonFormat.Saved)));

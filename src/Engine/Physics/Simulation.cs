@@ -1,0 +1,172 @@
+using System.Numerics;
+using nkast.Aether.Physics2D.Dynamics;
+using Overlap = nkast.Aether.Physics2D.Collision.Collision;
+
+namespace Marrowick.Engine;
+
+/// <summary>
+/// Lets bodies move and meet. The physics library does the work; before each step its world is made like the scene,
+/// after it the scene like its world. Hooks run when the step is over, so they may change anything.
+/// </summary>
+internal sealed class Simulation
+{
+    private readonly List<Collider> m_Colliders;
+    private readonly List<RigidBody> m_Bodies;
+    private readonly List<Joint> m_Joints;
+
+    private readonly World m_World = new();
+    private readonly SimulatedBody m_Ground;
+    private readonly ColliderTouches m_Touches = new();
+    private readonly QueryReportFixtureDelegate m_Meet;
+
+    // Those of the lists above that the library knows.
+    private readonly List<SimulatedCollider> m_KnownColliders = [];
+    private readonly List<SimulatedBody> m_KnownBodies = [];
+    private readonly List<SimulatedJoint> m_KnownJoints = [];
+
+    private bool m_OwnersAreKnown;
+    private int m_Step;
+    private int m_LastNumber;
+    private Fixture? m_Searching;
+
+    public Simulation(List<Collider> colliders, List<RigidBody> bodies, List<Joint> joints)
+    {
+        (m_Colliders, m_Bodies, m_Joints) = (colliders, bodies, joints);
+        m_Ground = new SimulatedBody(m_World, null, null);
+        m_Meet = Meet;
+        m_World.ContactManager.BeginContact += contact =>
+        {
+            m_Touches.Begin(contact);
+            return true;
+        };
+        m_World.ContactManager.EndContact += m_Touches.End;
+    }
+
+    /// <summary>Colliders may belong to other bodies than before.</summary>
+    public void ForgetOwners() => m_OwnersAreKnown = false;
+
+    public void Step(float seconds, Vector2 gravity)
+    {
+        m_Step++;
+        m_World.Gravity = gravity.ToPhysics();
+        Leave();
+        Enter();
+        foreach (var collider in m_KnownColliders)
+            collider.Follow();
+        foreach (var body in m_KnownBodies)
+            body.Follow(gravity);
+        foreach (var joint in m_KnownJoints)
+            joint.Follow();
+
+        m_World.Step(seconds);
+        foreach (var body in m_KnownBodies)
+            FindTriggers(body);
+        foreach (var body in m_KnownBodies)
+            body.Report();
+        m_Touches.Tell(m_Step);
+    }
+
+    /// <summary>After a step without any body.</summary>
+    public void End()
+    {
+        foreach (var known in m_KnownColliders)
+            known.Collider.Simulated = null;
+    }
+
+    private void Leave()
+    {
+        for (var i = m_KnownJoints.Count - 1; i >= 0; i--)
+        {
+            if (m_KnownJoints[i].Holds)
+                continue;
+            m_KnownJoints[i].Remove();
+            m_KnownJoints.RemoveAt(i);
+        }
+        for (var i = m_KnownColliders.Count - 1; i >= 0; i--)
+        {
+            var known = m_KnownColliders[i];
+            if (known.Collider is { IsOn: true, IsPart: false }
+                && (m_OwnersAreKnown || ReferenceEquals(OwnerOf(known.Collider), known.Body.Rigid))
+                && known.Body.Rigid is not { TakesPart: false })
+                continue;
+            known.Remove();
+            m_KnownColliders.RemoveAt(i);
+        }
+        for (var i = m_KnownBodies.Count - 1; i >= 0; i--)
+        {
+            if (m_KnownBodies[i].Rigid!.TakesPart)
+                continue;
+            m_KnownBodies[i].Rigid!.Simulated = null;
+            m_KnownBodies[i].Remove();
+            m_KnownBodies.RemoveAt(i);
+        }
+    }
+
+    private void Enter()
+    {
+        foreach (var body in m_Bodies)
+        {
+            if (body.Simulated is not null || !body.IsSimulated)
+                continue;
+            body.Simulated = new SimulatedBody(m_World, body.Transform, body);
+            m_KnownBodies.Add(body.Simulated);
+        }
+        foreach (var body in m_KnownBodies)
+            body.FollowPlace();
+        foreach (var collider in m_Colliders)
+        {
+            if (collider.Simulated is not null || collider.IsPart)
+                continue;
+            var owner = OwnerOf(collider);
+            if (owner is { IsSimulated: false })
+                continue;
+            var body = owner?.Simulated ?? new SimulatedBody(m_World, collider.Transform, null);
+            m_KnownColliders.Add(new SimulatedCollider(collider, body, ++m_LastNumber));
+        }
+        foreach (var joint in m_Joints)
+        {
+            if (joint.Simulated is null && joint.Body is { Simulated: { } own }
+                && (joint.ConnectedBody is null ? m_Ground : joint.ConnectedBody.Simulated) is { } connected)
+                m_KnownJoints.Add(new SimulatedJoint(m_World, joint, connected, own));
+        }
+        m_OwnersAreKnown = true;
+    }
+
+    private static RigidBody? OwnerOf(Collider collider)
+    {
+        for (var o = collider.SceneObject; o is not null; o = o.Parent)
+        {
+            if (o.GetComponent<RigidBody>() is { IsOn: true } body)
+                return body;
+        }
+        return null;
+    }
+
+    /// <summary>The library reports triggers only to what forces can move.</summary>
+    private void FindTriggers(SimulatedBody body)
+    {
+        if (body.Rigid!.Kind != BodyKind.Kinematic)
+            return;
+        body.Body.GetTransform(out var place);
+        foreach (var fixture in body.Body.FixtureList)
+        {
+            m_Searching = fixture;
+            fixture.Shape.ComputeAABB(out var area, ref place, 0);
+            m_World.QueryAABB(m_Meet, ref area);
+        }
+    }
+
+    /// <returns>That the search goes on.</returns>
+    private bool Meet(Fixture other)
+    {
+        var own = m_Searching!;
+        if (ReferenceEquals(own.Body, other.Body) || other.Body.BodyType == BodyType.Dynamic
+            || !own.IsSensor && !other.IsSensor)
+            return true;
+        own.Body.GetTransform(out var ownPlace);
+        other.Body.GetTransform(out var otherPlace);
+        if (Overlap.TestOverlap(own.Shape, 0, other.Shape, 0, ref ownPlace, ref otherPlace))
+            m_Touches.Meet(ColliderTouches.ColliderOf(own), ColliderTouches.ColliderOf(other), m_Step);
+        return true;
+    }
+}
