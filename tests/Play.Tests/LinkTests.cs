@@ -59,8 +59,12 @@ public sealed class LinkTests : PlayTest
             Run.Wait(1);
         }
         Run.Until(() => Run.TopScene == "Map" && Run.IsAtRest, seconds: 60);
-        Run.Tap("icon-gear");
-        Run.AwaitScene("SettingsMenu");
+
+        // The outro that was left early is not in the way of the next one.
+        Run.EnterLevel(5);
+        Run.EndShift(stars: 1);
+        Run.GoThroughOutro();
+        Run.AwaitScene("Map");
     }
 
     [Fact]
@@ -93,7 +97,8 @@ public sealed class LinkTests : PlayTest
         HandOver(ToLevel.Replace("level=4", "level=99"));
         Assert.Contains("which does not exist", Assert.Single(TakeErrors()));
         HandOver("marrowick://rateus");
-        Assert.Equal("No shop page", Run.Text("GenericMessage/Title"));
+        Run.AwaitScene("GenericMessage");
+        Assert.Contains("No shop page", Run.Texts());
     }
 
     [Fact]
