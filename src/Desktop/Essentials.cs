@@ -16,7 +16,11 @@ internal static class Essentials
     public static bool OpenScene(EngineHost host, string scene, Action<Func<bool>> runUntil)
     {
         if (scene != GameScenes.First)
+        {
             host.Bundles.OpenAllShipped();
+            foreach (var served in Directory.GetFiles(Path.Combine(host.Folders.Shipped, "server", "assets")))
+                host.Bundles.OpenNow(served);
+        }
         var loading = host.Scenes.Load(scene);
         if (loading is not null)
             runUntil(() => loading.IsDone);

@@ -19,17 +19,40 @@ internal sealed class SettingsScenes(ContentBuild build)
     private void AddSettings()
     {
         var (menu, panel) =
-            AddWindow<SettingsMenu>(ScenePaths.kSettingsMenu, "SettingsMenu:Title", 392, m => m.OnCloseButtonPressed);
+            AddWindow<SettingsMenu>(ScenePaths.kSettingsMenu, "SettingsMenu:Title", 486, m => m.OnCloseButtonPressed);
         menu.m_Window = panel.Behaviour;
         panel.FadeWhenCovered();
         menu.m_SfxCheckbox = panel.SwitchLine("icon-sound", "SettingsMenu:Sound", 72);
         menu.m_MusicCheckBox = panel.SwitchLine("icon-music", "SettingsMenu:Music", 162);
-        var button = panel.CreamButton("Language", new Rect(90, 268, Width - 180, 70));
+        var button = panel.CreamButton("Language", new Rect(90, 362, Width - 180, 70));
         button.onTapped.Calls(menu, m => m.OnLanguagePressed);
         Pane.Localize(button, "SettingsMenu:Language");
         var word = button.SceneObject.FindBelow<Label>(withInactive: true)!;
         word.Transform.AnchoredPosition += new Vector2(16 * Pane.Unit, 0);
         panel.Picture("icon-globe", 44, 35).SceneObject.SetParent(word.SceneObject.Parent, keepWorld: false);
+        AddCredits(menu, panel);
+    }
+
+    /// <summary>They have to be fetched: a bar on the button tells how far they are.</summary>
+    private void AddCredits(SettingsMenu menu, Pane panel)
+    {
+        var place = new Rect(90, 262, Width - 180, 70);
+        var button = panel.CreamButton("Credits", place);
+        button.onTapped.Calls(menu, m => m.OnCreditsPressed);
+        Pane.Localize(button, "SettingsMenu:Credits");
+
+        var template = Pane.Template("DownloadBar", build.Kit, place.Width - 60, 16);
+        var bar = template.Part("Bar", new Rect(0, 0, template.Size.X, template.Size.Y));
+        var progress = bar.Object.AddComponent<AssetLoadingProgressBar>();
+        progress.m_FillBar = bar.ProgressBar(Tone.Green, new Rect(0, 0, bar.Size.X, bar.Size.Y), 0);
+        var view = template.Object.AddComponent<BundleProgressView>();
+        view.loadingDialogPrefab = progress;
+        build.Bundle(ScenePaths.kSettingsMenu.bundle!).Add(template.Object.Name, template.Object);
+
+        var instantiator = menu.m_CreditsProgress = panel.Object.AddComponent<BundleProgressInstantiator>();
+        instantiator.m_ViewToInstantiate = view;
+        instantiator.m_ProgressParent = panel.Point("Progress", place.X + place.Width / 2, place.Max.Y + 16).Object;
+        menu.m_CreditsAssets = build.Get<CreditsContent>().Requirements;
     }
 
     private void AddLanguages()

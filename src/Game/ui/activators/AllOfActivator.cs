@@ -7,6 +7,7 @@ public abstract class AllOfActivator : Component
 {
     [Authored] internal bool m_DoNotActivateAfterLoad;
     [Authored] internal EventList m_OnActivated = new();
+    private bool m_HasStarted;
 
     public bool OkToActivate { get; private set; }
 
@@ -19,13 +20,8 @@ public abstract class AllOfActivator : Component
             ActivateIfAllReady();
     }
 
-    protected override void Started()
-    {
-        if (!ActivateIfAllReady())
-            SceneObject.IsActive = false;
-    }
-
-    private bool ActivateIfAllReady()
+    /// <summary>Whether all conditions on the object are met.</summary>
+    public bool ActivateIfAllReady()
     {
         if (SceneObject.GetComponents<AllOfActivator>().Exists(condition => !condition.OkToActivate))
             return false;
@@ -33,5 +29,17 @@ public abstract class AllOfActivator : Component
             SceneObject.IsActive = true;
         m_OnActivated.Raise();
         return true;
+    }
+
+    public void UpdateActive()
+    {
+        if (m_HasStarted && !ActivateIfAllReady())
+            SceneObject.IsActive = false;
+    }
+
+    protected override void Started()
+    {
+        m_HasStarted = true;
+        UpdateActive();
     }
 }

@@ -4,13 +4,14 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>Makes its children out of templates when it is first enabled.</summary>
-public class OnEnablePrefabInstantiator : Component
+public class OnEnablePrefabInstantiator : AApplyAllBehaviour<OnEnablePrefabInstantiator>
 {
     [Authored] internal SceneObject?[] m_ChildrenToInstantiate = [];
 
     /// <summary>Templates in bundles that are open by then.</summary>
     [Authored] internal AssetPath[] m_AssetChildrenToInstantiate = [];
 
+    private SceneObject?[] m_InstantiatedChildren = [];
     private bool m_InstantiatedOnEnable;
 
     public static event Action<OnEnablePrefabInstantiator> OnInstantiated
@@ -22,27 +23,32 @@ public class OnEnablePrefabInstantiator : Component
     public IReadOnlyList<SceneObject?> ChildrenToInstantiate => m_ChildrenToInstantiate;
 
     /// <summary>One place for each template, then one for each path; empty where nothing came of it.</summary>
-    public IReadOnlyList<SceneObject?> InstantiatedChildren { get; private set; } = [];
+    public IReadOnlyList<SceneObject?> InstantiatedChildren => m_InstantiatedChildren;
 
     /// <summary>Makes the children, unless they are there.</summary>
-    public virtual void Apply()
+    public override void Apply()
     {
-        if (InstantiatedChildren.Count > 0)
+        if (m_InstantiatedChildren.Length > 0)
             return;
-        InstantiatedChildren = [.. m_ChildrenToInstantiate.Select(Copy), .. m_AssetChildrenToInstantiate.Select(Load)];
-        if (InstantiatedChildren.Count > 0)
-            InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Instantiated, this);
+        ResizeInstantiatedChildren(m_ChildrenToInstantiate.Length + m_AssetChildrenToInstantiate.Length);
+        if (m_InstantiatedChildren.Length == 0)
+            return;
+        foreach (var (i, template) in m_ChildrenToInstantiate.Index())
+            m_InstantiatedChildren[i] = Copy(template);
+        foreach (var (i, path) in m_AssetChildrenToInstantiate.Index())
+            m_InstantiatedChildren[m_ChildrenToInstantiate.Length + i] = Load(path);
+        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Instantiated, this);
     }
 
-    public virtual void Revert()
+    public override void Revert()
     {
-        foreach (var child in InstantiatedChildren)
-        {
-            if (child != null)
-                child.Destroy();
-        }
-        InstantiatedChildren = [];
+        foreach (var child in m_InstantiatedChildren)
+            GameObjectUtils.SafeDestroy(child);
+        m_InstantiatedChildren = [];
     }
+
+    /// <summary>Keeps the first ones.</summary>
+    public void ResizeInstantiatedChildren(int numChildren) => Array.Resize(ref m_InstantiatedChildren, numChildren);
 
     protected override void Enabled()
     {
@@ -52,7 +58,9 @@ public class OnEnablePrefabInstantiator : Component
         Apply();
     }
 
-    private SceneObject? Copy(SceneObject? template) => template == null ? null : template.CopyUnder(SceneObject);
+    /// <summary>Never itself: the copy would copy itself too, without end.</summary>
+    private SceneObject? Copy(SceneObject? template) =>
+        template == null || template == SceneObject ? null : template.CopyUnder(SceneObject);
 
     private SceneObject? Load(AssetPath path)
     {

@@ -1,0 +1,12 @@
+namespace Marrowick.Game;
+
+/// <summary>Follows an option of the developers' panels.</summary>
+public sealed class CheatOptionActivator : AOptionActivator<CheatOptionActivator.Option>
+{
+    public enum Option
+    {
+        None,
+        VenueOptimizationDiagnostics,
+        TotemBoostAnimation,
+    }
+}
