@@ -19,6 +19,7 @@ public class PhysicsBench
         foreach (var ball in AddBodies<CircleCollider>(spacing: 1.5f))
         {
             ball.GravityFactor = 0;
+            // The livelier one decides, so that the walls throw it back too.
             ball.SceneObject.GetComponent<CircleCollider>()!.Bounce = 1;
             ball.Velocity = new Vector2(ball.Id % 7 - 3, ball.Id % 5 - 2) * 2;
         }
@@ -52,7 +53,6 @@ public class PhysicsBench
         m_Host = new EngineHost(new HostOptions());
         var walls = SceneObject.Create("walls").AddComponent<EdgeCollider>();
         walls.Points = [new(-1, 40), new(-1, -1), new(32, -1), new(32, 40), new(-1, 40)];
-        walls.Bounce = 1;
     }
 
     private List<RigidBody> AddBodies<T>(float spacing) where T : Collider, new()

@@ -26,6 +26,7 @@ public static class ObjectLayers
         names[9] = "Orbanit Auxilary Camera 1";
         names[10] = "Replaced By Camera Capture";
         names[11] = "PostEffect";
+        names[12] = "Dynamic Overlay";
         names[14] = "Tutorial";
         names[15] = "Transition";
         names[16] = "System";

@@ -9,7 +9,17 @@ public sealed class VeskaAdsManager : ASingleton<VeskaAdsManager>
 
     public bool AdIsShowing => false;
 
+    /// <summary>The one that is shown is simulated.</summary>
+    public bool FakeAdIsShowing => false;
+
+    /// <param name="placement">Where in the game it was asked for.</param>
+    public void ShowOfferwall(string placement) { }
+
     public void ShowInterstitialAd(string placement) { }
 
     public void PreloadRewardedAd(string placement, IReadOnlyDictionary<string, object?>? extraData = null) { }
+
+    public void ShowRewardedAd(string placement, string reward, bool allowPermissionRequests) { }
+
+    public void ClearAdPlacementData() { }
 }

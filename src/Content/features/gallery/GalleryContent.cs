@@ -13,6 +13,8 @@ internal sealed class GalleryContent() : FeatureContent("gallery")
         new GallerySwitchesScene(gallery, kit).Add();
         new GalleryPopupsScene(gallery, kit).Add();
         new GalleryFiguresScene(gallery, kit, furniture, effects).Add();
+        new GalleryWidgetsScene(gallery, build).Add();
+        new GallerySoundsScene(gallery, kit, furniture, build.Get<NellContent>().Skeleton).Add();
         new GalleryEffectsScene(gallery, kit, furniture, effects).Add();
     }
 }

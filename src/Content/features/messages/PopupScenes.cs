@@ -40,6 +40,7 @@ internal sealed class PopupScenes(Artwork art)
         (dialog.ignoreButtonText, dialog.restartButtonText) =
             AddWaysAround(panel, dialog, d => d.OnIgnoreButtonPressed, d => d.OnRestartButtonPressed);
         dialog.debugMessageText = panel.Paragraph("", s_SmallPrint);
+        dialog.timestampText = panel.Paragraph("", s_SmallPrint);
         bundle.Add("Prefabs/ConnectionErrorDialog", screen.Object);
     }
 
@@ -47,7 +48,7 @@ internal sealed class PopupScenes(Artwork art)
     public void AddBundleError(BundleDraft bundle)
     {
         var screen = Pane.Screen("BundleError", art);
-        screen.Object.GetComponent<Canvas>()!.SortingOrder = OrderInScene;
+        screen.Object.GetComponent<Canvas>()!.SortingOrder = LoadingScreen.Order + 1;
         var view = screen.Object.AddComponent<BundleErrorView>();
         var panel = screen.Window("Window", 500, 420);
         view.m_ErrorRoot = panel.Behaviour;

@@ -15,6 +15,7 @@ public static class ParticleUtils
         if (emitter == null)
         {
             DebugUtils.LogError("ParticleUtils.WillPutWhenEnded: No Particle Found. Canceling.", context: clone);
+            AssetPooler.Instance.PutOrDestroy(path, clone);
             return null;
         }
         RecycleParticleWhenDone.On(emitter).Origin = (path, clone);

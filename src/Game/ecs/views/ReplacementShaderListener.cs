@@ -18,11 +18,23 @@ public sealed class ReplacementShaderListener : Component, IReplacementShaderLis
         remove => GameState.Of<Listeners>().Replaced -= value;
     }
 
+    public void Initialize()
+    {
+        view.Initialize();
+        AddListener(Contexts.sharedInstance.game);
+    }
+
     public void AddListener(GameContext context)
     {
         if (m_Listener is not { isEnabled: true })
             m_Listener = context.CreateEntity();
         m_Listener.AddReplacementShaderListener(this);
+    }
+
+    public void RemoveListener()
+    {
+        if (m_Listener is { hasReplacementShaderListener: true })
+            m_Listener.RemoveReplacementShaderListener(this);
     }
 
     public void OnReplacementShader(
@@ -34,15 +46,14 @@ public sealed class ReplacementShaderListener : Component, IReplacementShaderLis
         InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Replaced, this, beginningElseEnding);
     }
 
-    protected override void Started() => AddListener(Contexts.sharedInstance.game);
+    protected override void Started() => Initialize();
 
     protected override void LateFrame() => view.Reapply();
 
     protected override void Destroyed()
     {
         FollowPools(false);
-        if (m_Listener is { hasReplacementShaderListener: true })
-            m_Listener.RemoveReplacementShaderListener(this);
+        RemoveListener();
     }
 
     private void FollowPools(bool follows)

@@ -20,6 +20,7 @@ public static partial class SkeletonUtils
         {
             DebugUtils.LogError(
                 $"SkeletonUtils.GetAndPutOnComplete: Skeleton Animation not on skeletonOwner. pooledPath={pooledPath}");
+            PutInPool(pooledPath, owner);
             return null;
         }
         PutOnComplete(animation, pooledPath, owner);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
@@ -75,6 +76,17 @@ public sealed class MapCameraManager : MapSceneSingleton<MapCameraManager>
                 InvokeUtils.ProtectedInvoke(onComplete, hasMoved);
             }
         });
+    }
+
+    /// <summary>Where the camera has to be to show these places within a part of the screen.</summary>
+    [Unbuilt("town")]
+    public bool GetCameraPositionAndSizeForGroupSelectors(
+        IReadOnlyList<GroupSelector> groupSelectors, Rect screenRect, out Vector3 cameraPosition, out float cameraSize,
+        bool overrideMinScaleBound, bool overrideMaxScaleBound, Camera? specificCamera)
+    {
+        const float usualSize = 8;
+        (cameraPosition, cameraSize) = (Vector3.Zero, usualSize);
+        return false;
     }
 
     public bool IsCameraMovementOperationInProgress()

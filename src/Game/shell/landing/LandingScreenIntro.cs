@@ -30,6 +30,9 @@ public sealed class LandingScreenIntro : Component
 
     [Authored] internal EpisodeAudioOverride[] m_EpisodeAudioOverrides = [];
 
+    /// <summary>Begins anew each time that the screen comes up.</summary>
+    [Authored] internal Image? m_AndroidBadge;
+
     private LoadingProgressTracker? m_LoadingProgressTracker;
     private bool m_IntroStarted;
 
@@ -45,6 +48,8 @@ public sealed class LandingScreenIntro : Component
 
     protected override void Enabled()
     {
+        if (SceneNodeView.SetActive(m_AndroidBadge, false))
+            SceneNodeView.SetActive(m_AndroidBadge, true);
         m_LoadingProgressTracker = BundleProgressView.GetLoadingProgresTracker(m_ProgressView);
         if (m_LoadingProgressTracker is not null)
             m_LoadingProgressTracker.OnComplete += IntroIfLoaded;
@@ -137,11 +142,22 @@ public sealed class LandingScreenIntro : Component
         if (m_Animator == null)
         {
             SceneNodeView.SetActive(m_PlayButton, true);
-            return;
         }
-        m_Animator.Play(kMainMenuIntro);
-        m_IsSilent = true;
-        BeginAudio();
+        else
+        {
+            m_Animator.Play(kMainMenuIntro);
+            m_IsSilent = true;
+            BeginAudio();
+        }
+        Measure(PerformanceTraceConstants.kStartUpPlacement, PerformanceTraceConstants.kLandingScreenPlacement);
+    }
+
+    /// <summary>Each stretch of the way into town once.</summary>
+    private static void Measure(string ended, string begun)
+    {
+        var samples = VeskaPerformanceAnalyticsManager.Instance;
+        samples.LogPerfSampleEnd(ended, 1);
+        samples.LogPerfSampleStart(begun, 1, PerfType.ALL);
     }
 
     /// <summary>A file with sounds may have been missing until now.</summary>
@@ -189,8 +205,9 @@ public sealed class LandingScreenIntro : Component
         DelayedCallbackExecutor.Instance.Add(() =>
         {
             // Somebody else may have changed the music meanwhile.
-            if (MusicManager.Instance.CurrentMusicState == stinger)
-                MusicManager.Instance.PlayMusicState(next);
+            var music = MusicManager.Instance;
+            if (music.CurrentMusicState == stinger)
+                music.PlayMusicState(MapZoneManager.InstanceExists ? music.GetMusicStateForCurrentMapZone() : next);
         }, duration - Overlap);
     }
 
@@ -207,10 +224,16 @@ public sealed class LandingScreenIntro : Component
     {
         if (!m_IntroStarted)
             return;
+        FirebasePerformanceAnalyticsManager.Instance.StartTrace(PerformanceTraceConstants.kPlayButtonPressedTraceName);
         VeskaAnalyticsManager.Instance.LogEvent("shift_to_play", "MISC", "PLAY_BUTTON_PRESSED");
         EnsureAudioBanksLoadedAndPlay();
+        Measure(PerformanceTraceConstants.kLandingScreenPlacement, PerformanceTraceConstants.kMapInitialLoadPlacement);
         if (!SceneManager.Instance.IsTransitioning)
-            SceneManager.Instance.ChangeScene(ScenePaths.kMap, static _ => MapEnteredEvent.Post());
+            SceneManager.Instance.ChangeScene(ScenePaths.kMap, static _ =>
+            {
+                SwrveMapContentManager.Instance.QueuePlacementEvent("MapSmart.Login");
+                MapEnteredEvent.Post();
+            });
     }
 
     private static void EnsureAudioBanksLoadedAndPlay()

@@ -68,9 +68,22 @@ public sealed class CanvasSortOrderRef : Component
         if (m_FindParentCanvas && m_CanvasRef == null)
             m_CanvasRef = SceneObject.FindAbove<Canvas>();
         ForceSortUpdate();
+        // Once for all links.
+        OnEnablePrefabInstantiator.OnInstantiated -= OnPrefabInstantiated;
+        OnEnablePrefabInstantiator.OnInstantiated += OnPrefabInstantiated;
     }
 
     protected override void Destroyed() => GameEventManager.RemoveObserver<OnCanvasesSortedEvent>(OnCanvasesSorted);
+
+    /// <summary>What a linked object makes later is sorted like itself.</summary>
+    private static void OnPrefabInstantiated(OnEnablePrefabInstantiator instantiator)
+    {
+        var link = instantiator.GetComponent<CanvasSortOrderRef>();
+        if (link == null)
+            return;
+        foreach (var child in instantiator.InstantiatedChildren)
+            SetToGameObjectForCanvas(child, link.m_CanvasRef, link.m_SortOrderOffset, includeChildren: false);
+    }
 
     private void OnCanvasesSorted(GameEvent eventRef) => ForceSortUpdate();
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -5,6 +6,13 @@ namespace Marrowick.Game;
 /// <summary>The canvas of a screen, whose parts others can ask for.</summary>
 public class OrbanitCanvas : Component
 {
+    public const CanvasMode OrbanitCanvasCanvasRenderMode = CanvasMode.Camera;
+    public const string OrbanitCanvasWorldCameraName = "MainCamera";
+    public const string OrbanitCanvasSortingLayerName = "UI";
+    public const int OrbanitCanvasSortingOrder = 0;
+
+    [Authored] internal Vector2 OrbanitCanvasReferenceResolution = new(1000, 750);
+
     /// <summary>Of two with one name the later one counts.</summary>
     [Authored] internal CanvasElement[] m_Elements = [];
 
@@ -21,6 +29,18 @@ public class OrbanitCanvas : Component
 
     public SceneObject? GetCanvasElement(string elementId) =>
         m_Elements.LastOrDefault(element => element.m_Id == elementId)?.m_ElementObj;
+
+    /// <summary>Sets the canvas of its object up as all screens have it. For those who write a scene.</summary>
+    public virtual void SetUpCommonComponentProperties()
+    {
+        var canvas = GetComponent<Canvas>();
+        if (canvas == null)
+            return;
+        canvas.Mode = OrbanitCanvasCanvasRenderMode;
+        canvas.SortingLayer = SortingLayer.Named(OrbanitCanvasSortingLayerName);
+        canvas.SortingOrder = OrbanitCanvasSortingOrder;
+        canvas.ReferenceSize = OrbanitCanvasReferenceResolution;
+    }
 
     public sealed class CanvasElement
     {

@@ -125,7 +125,7 @@ public sealed partial class SceneManager
         if (previous is not null && previous.IsRepeatedBy(op))
             return;
         if (string.IsNullOrEmpty(op.path.name))
-            Refuse(op, "no scene path given when attempting to load scene!");
+            Refuse(op, "Invalid", "no scene path given when attempting to load scene!");
         else if (!IsTransitioning)
             Begin(op);
         else if (isForced)
@@ -133,13 +133,16 @@ public sealed partial class SceneManager
         else
             Refuse(
                 op,
+                "Busy",
                 $"can't load to scene from bundle '{GetBundleDisplayName(op.path.bundle)}' with name/path "
                 + $"'{op.path.name}' while another scene operation (change/push/pop etc.) is in progress! "
                 + $"unloadingPaths=[{string.Join(", ", m_UnloadingScenes)}] sceneLoadingOp={m_SceneLoadingOp}");
     }
 
-    private void Refuse(SceneLoadingOp op, string reason)
+    /// <param name="kind">One word for crash reports.</param>
+    private void Refuse(SceneLoadingOp op, string kind, string reason)
     {
+        DebugUtils.LogCrashBreadcrumb($"{this}.LoadSceneInternal.{kind}.{op.path.name}");
         LogError($"{this}: {reason}");
         op.hasFailed = true;
         op.Answer();

@@ -51,6 +51,9 @@ public sealed partial class SceneManager
     /// <summary>What the step under way looks at in each frame.</summary>
     private Action? m_Wait;
 
+    /// <summary>The last one that others have heard of.</summary>
+    private SceneOperation? m_ToldOperation;
+
     /// <summary>A scene has not come for a missing or damaged file, and the way out has been taken.</summary>
     public event Action<AssetPath>? OnSceneUnreadable;
 
@@ -159,7 +162,7 @@ public sealed partial class SceneManager
         m_Wait = () =>
         {
             // What cannot open yet is not worth waiting for.
-            if (!SceneLoader.CanBundlesOpen)
+            if (!m_SceneLoader.CanBundlesOpen)
                 GoOn(false);
         };
         transition.Process(GoOn);
@@ -197,6 +200,9 @@ public sealed partial class SceneManager
             op.isUnreadable |= !isWell;
             report(isWell);
         });
+        TellOfLoad();
+        if (m_SceneLoadingOp == op && op.scene is null && m_SceneLoader is { IsLoading: true, SceneAsyncLoadOp: null })
+            InvokeUtils.ProtectedInvoke(OnDownloadStarted, op.path);
     }
 
     /// <summary>The town comes in parts, and other scenes ask for pictures when they come up.</summary>
@@ -209,6 +215,8 @@ public sealed partial class SceneManager
             return;
         }
         var isComplete = false;
+        if (m_SceneTransitionUI != null)
+            m_SceneTransitionUI.SetMapLoadActive(true);
         town.AddInitialLoadCompleteCallback(() => isComplete = true);
         Wait(() => isComplete ? 0 : 2 - town.CalculatePercentLoaded(), report);
     }
@@ -268,21 +276,15 @@ public sealed partial class SceneManager
         }
     }
 
-    private void ShowProgress()
+    /// <summary>Only of the scene that somebody has asked for, not of those that come between.</summary>
+    private void TellOfLoad()
     {
-        if (m_SceneTransitionUI == null || m_SceneLoadingOp is not { loadingState: SceneLoadingState.LoadingScene } op)
+        if (m_SceneLoadingOp is not { loadingState: SceneLoadingState.LoadingScene }
+            || m_SceneLoader.SceneAsyncLoadOp is not { } operation
+            || operation == m_ToldOperation)
             return;
-        if (op.scene is null)
-        {
-            m_SceneTransitionUI.SetSceneDownloadProgress(m_SceneLoader.DownloadProgress);
-            m_SceneTransitionUI.SetSceneLoadProgress(m_SceneLoader.SceneAsyncLoadOp?.Progress ?? 0);
-        }
-        else
-        {
-            var town = Town;
-            m_SceneTransitionUI.SetSceneLoadProgress(1);
-            m_SceneTransitionUI.SetSceneAssetLoadProgress(town == null ? 1 : town.CalculatePercentLoaded());
-        }
+        m_ToldOperation = operation;
+        InvokeUtils.ProtectedInvoke(OnLoadStarted, operation);
     }
 
     /// <param name="countLeft">What is still to come. It may take its time while that becomes less.</param>

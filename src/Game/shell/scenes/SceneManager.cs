@@ -22,14 +22,17 @@ public sealed partial class SceneManager : AService<SceneManager>, IInitialize
 {
     private const string kSceneTransitionUIPrefabName = "Prefabs/SceneTransitionUI";
 
-    private readonly SceneLoader m_SceneLoader = new();
+    private readonly SceneLoader m_SceneLoader = DLCController.Instance.SceneLoader;
     private readonly CanvasSorter m_CanvasSorter = new();
     private SceneTransitionUI? m_SceneTransitionUI;
     private bool m_ScenePreloadInProgress;
     private bool m_StoryInProgress;
+    private string m_RunningSceneSample = "";
 
     public SceneManager()
     {
+        // It looks after the scene loader.
+        DLCController.Instance.Setup();
         ServicesManager.Instance.StartService(this);
         Runtime.Scenes.ActiveSceneChanged += OnActiveSceneChanged;
         Runtime.Scenes.SceneUnloaded += OnSceneUnloaded;
@@ -40,6 +43,12 @@ public sealed partial class SceneManager : AService<SceneManager>, IInitialize
 
     /// <summary>The scenes before are gone, and the next one has not come yet.</summary>
     public event Action? AfterPreviousBaseSceneUnloaded;
+
+    /// <summary>The bundle of a scene is open, and the scene itself is being loaded.</summary>
+    public event Action<SceneOperation>? OnLoadStarted;
+
+    /// <summary>The bundle of a scene has to open first, and perhaps to be downloaded.</summary>
+    public event Action<AssetPath>? OnDownloadStarted;
 
     /// <summary>Scenes have come or gone, or another one is on top.</summary>
     public event Action? OnStackModified;
@@ -114,8 +123,7 @@ public sealed partial class SceneManager : AService<SceneManager>, IInitialize
 
     public override void ServiceUpdate()
     {
-        m_SceneLoader.Update();
-        ShowProgress();
+        TellOfLoad();
         m_Wait?.Invoke();
     }
 
@@ -129,14 +137,21 @@ public sealed partial class SceneManager : AService<SceneManager>, IInitialize
     public override void Destroy()
     {
         base.Destroy();
-        m_SceneLoader.Destroy();
         Runtime.Scenes.ActiveSceneChanged -= OnActiveSceneChanged;
         Runtime.Scenes.SceneUnloaded -= OnSceneUnloaded;
         if (m_SceneTransitionUI != null)
             m_SceneTransitionUI.SceneObject.Destroy();
     }
 
-    private void OnActiveSceneChanged(Scene? previous, Scene next) => OnSceneStackModified();
+    private void OnActiveSceneChanged(Scene? previous, Scene next)
+    {
+        OnSceneStackModified();
+        var samples = VeskaPerformanceAnalyticsManager.Instance;
+        if (m_RunningSceneSample.Length > 0)
+            samples.LogPerfSampleEnd(m_RunningSceneSample, -1);
+        m_RunningSceneSample = $"sample_scene_{next.Name}";
+        samples.LogPerfSampleStart(m_RunningSceneSample, -1, PerfType.ALL);
+    }
 
     private void OnSceneStackModified()
     {

@@ -45,6 +45,11 @@ public sealed class SceneTransitionUI : Component
     private (float Share, float Weight) m_Load;
     private (float Share, float Weight) m_Assets;
 
+    /// <summary>What is watched, until the screen opens again.</summary>
+    private AssetPath? m_DownloadingScenePath;
+    private SceneOperation? m_LoadingOperation;
+    private bool m_MapLoadActive;
+
     /// <summary>Nobody needs the screen any more; it may still be opening.</summary>
     public static bool IsComplete => GameState.Of<Requests>().Count == 0;
 
@@ -91,6 +96,15 @@ public sealed class SceneTransitionUI : Component
     /// <param name="progress">0 to 1.</param>
     public void SetSceneAssetLoadProgress(float progress) => TakeProgress(ref m_Assets, progress);
 
+    /// <summary>Follows the pictures of the town.</summary>
+    public void SetMapLoadActive(bool mapLoadActive) => m_MapLoadActive = mapLoadActive;
+
+    /// <summary>Follows a scene that comes.</summary>
+    public void SetLoadAsync(SceneOperation? loadingOperation) => m_LoadingOperation = loadingOperation;
+
+    /// <summary>Follows the bundle of a scene.</summary>
+    public void SetDownload(AssetPath? scenePath) => m_DownloadingScenePath = scenePath;
+
     protected override void Created()
     {
         if (m_FlashAnimation != null)
@@ -101,6 +115,7 @@ public sealed class SceneTransitionUI : Component
 
     protected override void Frame()
     {
+        Watch();
         ShowPercent(Math.Min(ProgressPercent, m_ShownPercent + FastestProgress * Runtime.Clock.UnscaledFrameTime));
         if (m_AnimState is not (TransitionState.Intro or TransitionState.Outro))
             return;
@@ -112,7 +127,11 @@ public sealed class SceneTransitionUI : Component
     }
 
     /// <summary>Whoever waits for it need not wait any longer.</summary>
-    protected override void Destroyed() => Report();
+    protected override void Destroyed()
+    {
+        StopWatching();
+        Report();
+    }
 
     private void Close(AssetPath scenePath, bool quick)
     {
@@ -122,6 +141,9 @@ public sealed class SceneTransitionUI : Component
         m_Assets = (0, scenePath == ScenePaths.kMap ? 1 : 0);
         ProgressPercent = 0;
         ShowPercent(0);
+        StopWatching();
+        SceneManager.Instance.OnLoadStarted += SetLoadAsync;
+        SceneManager.Instance.OnDownloadStarted += OnDownloadStarted;
         SetMessage(ChooseTip(), error: false);
         // Coming back in the middle of its opening, it hurries.
         Play(TransitionState.Intro, m_AnimIntroSequence, IntroSound, quick || m_AnimState == TransitionState.Outro);
@@ -129,9 +151,36 @@ public sealed class SceneTransitionUI : Component
 
     private void Open(bool quick)
     {
+        StopWatching();
         if (m_Content != null)
             m_Content.Close();
         Play(TransitionState.Outro, m_AnimOutroSequence, OutroSound, quick);
+    }
+
+    private void OnDownloadStarted(AssetPath scenePath) => SetDownload(scenePath);
+
+    private void Watch()
+    {
+        if (m_DownloadingScenePath is { } path)
+            SetSceneDownloadProgress(
+                DLCController.Instance.BundleQueue.BundleLoader.GetDownloadProgressInBundle(path.bundle!));
+        if (m_LoadingOperation is not null)
+        {
+            SetSceneDownloadProgress(1);
+            SetSceneLoadProgress(m_LoadingOperation.Progress);
+        }
+        if (m_MapLoadActive && MapStreamingManager.InstanceExists)
+            SetSceneAssetLoadProgress(MapStreamingManager.Instance!.CalculatePercentLoaded());
+    }
+
+    private void StopWatching()
+    {
+        if (SceneManager.InstanceOrNull is { } scenes)
+        {
+            scenes.OnLoadStarted -= SetLoadAsync;
+            scenes.OnDownloadStarted -= OnDownloadStarted;
+        }
+        (m_DownloadingScenePath, m_LoadingOperation, m_MapLoadActive) = (null, null, false);
     }
 
     private void Play(TransitionState state, List<string> labels, string sound, bool quick)

@@ -3,17 +3,24 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Lets fingers reach the canvas of its object: while the scene is on top, nobody blocks the canvas, and a tutorial
-/// that runs allows it.
+/// Lets fingers reach the canvas of its object: while the scene is on top, nobody blocks the canvas, no advertisement is
+/// shown, and a tutorial that runs allows it.
 /// </summary>
 public sealed class UIRaycaster : CanvasRayCaster
 {
-    /// <summary>What a tutorial itself shows can always be tapped, and all layers above it.</summary>
-    private static readonly int s_AlwaysAllowTapMinLayer = ObjectLayers.Named("Tutorial");
-
     private const string AlwaysAllowedPrefix = "__AlwaysAllowTaps_";
 
     private int m_Disablers;
+
+    /// <summary>What lies on this object layer or a higher one can be tapped also during a tutorial.</summary>
+    public static int AlwaysAllowTapMinLayer
+    {
+        get => GameState.Of<Rules>().AlwaysAllowTapMinLayer;
+        set => GameState.Of<Rules>().AlwaysAllowTapMinLayer = value;
+    }
+
+    private bool IsInReach => GetComponent<AlwaysEnableRaycaster>() != null
+        || SceneManager.Instance.TakesTaps(SceneObject.Scene);
 
     /// <summary>Blocks the canvas until <see cref="PopDisable"/> has been called as often.</summary>
     public void PushDisable() => m_Disablers++;
@@ -22,14 +29,20 @@ public sealed class UIRaycaster : CanvasRayCaster
 
     protected override void Cast(PointerEvent pointer, List<RayHit> hits)
     {
-        if (m_Disablers > 0 || !SceneManager.Instance.TakesTaps(SceneObject.Scene))
+        if (m_Disablers > 0 || !IsInReach || VeskaAdsManager.Instance is { AdIsShowing: true, FakeAdIsShowing: false })
             return;
         base.Cast(pointer, hits);
         hits.RemoveAll(static hit => !AllowsTap(hit.Target));
     }
 
     private static bool AllowsTap(SceneObject target) =>
-        target.Layer >= s_AlwaysAllowTapMinLayer
+        target.Layer >= AlwaysAllowTapMinLayer
         || target.Name.StartsWith(AlwaysAllowedPrefix, StringComparison.Ordinal)
         || TutorialManager.Instance.AllowsTap(target.Name);
+
+    private sealed class Rules
+    {
+        /// <summary>What a tutorial itself shows, and all layers above it.</summary>
+        public int AlwaysAllowTapMinLayer = ObjectLayers.Named("Tutorial");
+    }
 }

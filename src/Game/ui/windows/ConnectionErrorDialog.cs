@@ -20,6 +20,7 @@ public sealed class ConnectionErrorDialog : Component
 
     /// <summary>For the player's report.</summary>
     [Authored] internal Label? debugMessageText;
+    [Authored] internal Label? timestampText;
 
     [Authored] internal SceneObject? retryButton;
     [Authored] internal WindowMotion? m_RootToShow;
@@ -63,9 +64,9 @@ public sealed class ConnectionErrorDialog : Component
         if (m_ShowingModal)
             return;
         m_ShowingModal = true;
-        SetText(retryButtonText, "Retry", "Retry");
-        SetText(restartButtonText, "Restart", "Restart");
-        SetText(ignoreButtonText, "Ignore", "Ignore");
+        SetRetryButtonText(Find("Retry"));
+        SetRestartButtonText(Find("Restart"));
+        Write(ignoreButtonText, Find("Ignore"), "Ignore");
         if (maintenanceModal)
             TellMaintenance(description);
         else
@@ -84,6 +85,19 @@ public sealed class ConnectionErrorDialog : Component
         if (m_RootToShow != null)
             m_RootToShow.Close();
     }
+
+    /// <summary>Without a text this and the others show what is right for a lost connection.</summary>
+    public void SetTitle(string? title) => Write(titleText, title, "Connection Lost!");
+
+    public void SetSubTitle(string? subTitle) =>
+        Write(subTitleText, subTitle, "You have lost connection with the server!");
+
+    public void SetMessage(string? message) =>
+        Write(messageText, message, "Please check your internet connection and try again.");
+
+    public void SetRetryButtonText(string? text) => Write(retryButtonText, text, "Retry");
+
+    public void SetRestartButtonText(string? text) => Write(restartButtonText, text, "Restart");
 
     public void OnRetryButtonPressed() => Choose("CONNECTION_RETRY", HttpUtils.Retry);
 
@@ -120,30 +134,36 @@ public sealed class ConnectionErrorDialog : Component
 
     private void TellMaintenance(string description)
     {
-        var title = StringManager.Instance.GetStringOrEmpty("maintenance_model:title");
         var window = MaintenanceWindow.Configured.GetValueOrDefault();
-        Write(titleText, title.Length > 0 ? title : "Connection Lost!");
+        SetTitle(StringManager.Instance.GetStringOrEmpty("maintenance_model:title"));
         Write(subTitleText, "");
-        Write(messageText, StringManager.Instance.GetString(
+        SetMessage(StringManager.Instance.GetString(
             description, [MaintenanceUtils.LocalText(window.Start), MaintenanceUtils.LocalText(window.End)]));
         SceneNodeView.SetActive(retryButton, false);
     }
 
     private void TellConnectionLost()
     {
-        SetText(titleText, "Title", "Connection Lost!");
-        SetText(subTitleText, "SubTitle", "You have lost connection with the server!");
-        SetText(messageText, "Message", "Please check your internet connection and try again.");
+        SetTitle(Find("Title"));
+        SetSubTitle(Find("SubTitle"));
+        SetMessage(Find("Message"));
         SceneNodeView.SetActive(retryButton, HttpUtils.CanRetry);
 
         var failed = HttpUtils.GetMarrowickApiHttpClient().GetLastFailedRequest();
         m_FailedAttempts = failed?.NumAttempts ?? 0;
         m_MetricsModalId = failed?.Path ?? "generic";
         LogEvent("CONNECTION_LOST", 0);
+        FirebaseReporter.LogConnectionLost(
+            m_MetricsModalId,
+            failed?.ResponseCode ?? 0,
+            LocalDevSettingsController.GetCurrentAppVersion(),
+            SessionManager.Instance.StaticDataVersion,
+            m_FailedAttempts);
 
         var details = new StringBuilder();
         SessionManager.Instance.AppendErrorDescription(details);
         Write(debugMessageText, details.ToString());
+        Write(timestampText, MaintenanceUtils.LocalText(ServerTimeController.Instance.GetServerDateTime()));
     }
 
     private void LogEvent(string what, int attempts) => VeskaAnalyticsManager.Instance.LogEvent(
@@ -153,17 +173,14 @@ public sealed class ConnectionErrorDialog : Component
             ["config_version"] = SessionManager.Instance.StaticDataVersion,
         });
 
-    /// <param name="otherwise">Shown when there are no texts.</param>
-    private static void SetText(Label? label, string id, string otherwise)
-    {
-        var text = StringManager.Instance.GetStringOrEmpty(Texts + id);
-        Write(label, text.Length > 0 ? text : otherwise);
-    }
+    private static string Find(string id) => StringManager.Instance.GetStringOrEmpty(Texts + id);
 
-    private static void Write(Label? label, string text)
+    /// <param name="otherwise">Shown when there is no text.</param>
+    private static void Write(Label? label, string? text, string otherwise = "")
     {
         if (label == null)
             return;
+        text = string.IsNullOrEmpty(text) ? otherwise : text;
         label.Text = text;
         // An empty line would take up room.
         label.SceneObject.IsActive = text.Length > 0;

@@ -23,8 +23,11 @@ public sealed class NetworkInProgressModal : Component
     {
         // The first screen has a bar of its own.
         if (SceneManager.Instance.GetSceneIndex(ScenePaths.kMain) >= 0
-            || !HttpController.Instance.GetClient(endpoint).IsRequestInFlight)
+            || HttpController.Instance.GetClient(endpoint) is not { IsRequestInFlight: true } client)
             return;
+        if (!client.CanAllRequestFailSilently())
+            FirebasePerformanceAnalyticsManager.Instance.StartTrace(
+                PerformanceTraceConstants.kNetworkInProgressModalShownTraceName);
         if (!Show(endpoint))
             DelayedCallbackExecutor.Instance.Add(() => TryToShow(endpoint), RetryDelay);
     }
@@ -37,23 +40,47 @@ public sealed class NetworkInProgressModal : Component
             modal = Make();
         if (modal == null)
             return false;
-        modal.m_ClientEndPoints.Add(endpoint);
+        modal.ListenForEndpoint(endpoint);
         return true;
     }
 
-    protected override void Started()
+    /// <summary>It stays for the calls to this server too.</summary>
+    public void ListenForEndpoint(Endpoint endpoint)
     {
-        if (m_LoadingText != null)
-            m_LoadingText.Text = StringManager.Instance.GetStringOrEmpty("NetworkInProgressModal:Loading");
+        m_ClientEndPoints.Add(endpoint);
+        ShowText();
     }
+
+    /// <summary>One that the player has to wait for, on any of its servers.</summary>
+    public bool IsRequestInFlight() => m_ClientEndPoints.Any(HasToWaitFor);
+
+    protected override void Started() => ShowText();
 
     protected override void Frame()
     {
         var state = m_Animator == null ? EndState : m_Animator.CurrentState()?.Name;
-        if (state == WaitingState && !m_ClientEndPoints.Any(HasToWaitFor))
+        if (state == WaitingState && !IsRequestInFlight())
             m_Animator!.Play(LeavingState);
         else if (state == EndState)
             SceneObject.Destroy();
+    }
+
+    protected override void Disabled()
+    {
+        if (!IsRequestInFlight())
+            SceneObject.Destroy();
+    }
+
+    protected override void Destroyed()
+    {
+        if (LowMemoryUtils.InLowMemoryMode)
+            LowMemoryUtils.FlushAssetMemory();
+    }
+
+    private void ShowText()
+    {
+        if (m_LoadingText != null)
+            m_LoadingText.Text = StringManager.Instance.GetStringOrEmpty("NetworkInProgressModal:Loading");
     }
 
     private static bool HasToWaitFor(Endpoint endpoint) =>

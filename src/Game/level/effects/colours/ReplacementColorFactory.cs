@@ -1,0 +1,77 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Colours what stands in the world.</summary>
+public sealed class ReplacementColorFactory : AReplacementColorFactory<Renderer>
+{
+    private static readonly ShaderValue s_TintColor = "_TintColor";
+
+    private readonly List<ShaderColorReplacer> m_ShaderColorReplacers = [];
+
+    /// <summary>For materials without a colour. None: they stay as they are.</summary>
+    public Shader? ReplacementShader { private get; set; }
+
+    /// <summary>Once in a frame, after all that could have coloured something else.</summary>
+    public void Reapply()
+    {
+        foreach (var replacer in m_ShaderColorReplacers)
+            replacer.Reapply(ReplacementColor);
+        for (var i = 0; i < m_Replacers.Values.Count; i++)
+            (m_Replacers.Values[i] as SpriteColorReplacer)?.Reapply();
+    }
+
+    protected override ColorReplacer? GetReplacer(Renderer renderer)
+    {
+        if (renderer == null)
+            return null;
+        if (m_Replacers.TryGetValue(renderer, out var known))
+            return known;
+        var replacer = MakeReplacer(renderer);
+        if (replacer is not null)
+            m_Replacers.Add(renderer, replacer);
+        return replacer;
+    }
+
+    protected override ColorReplacer? TryRevert(Renderer renderer)
+    {
+        var replacer = base.TryRevert(renderer);
+        if (replacer is ShaderColorReplacer shaderReplacer)
+            m_ShaderColorReplacers.Remove(shaderReplacer);
+        return replacer;
+    }
+
+    private ColorReplacer? MakeReplacer(Renderer renderer)
+    {
+        switch (renderer)
+        {
+            case SpriteRenderer sprite:
+                return new SpriteColorReplacer(sprite);
+            case WorldLabel text:
+                return new TextLabelColorReplacer(text);
+            case SkeletonRenderer figure:
+                figure.Initialise(overwrite: false);
+                return figure.Skeleton is null ? null : new SkeletonColorReplacer(figure);
+            // They show nothing by themselves.
+            case Canvas or SortingGroup or SkeletonFrontRenderer:
+                return null;
+        }
+        var frames = renderer.GetComponent<FlashAnimRenderer>();
+        if (frames != null)
+            frames.Init(forceUpdate: false);
+        return MakeReplacerFor(renderer, renderer.OwnMaterial);
+    }
+
+    private ColorReplacer? MakeReplacerFor(Renderer renderer, Material material)
+    {
+        if (material.Has(ShaderValue.Colour))
+            return new ColorReplacer(material, ShaderValue.Colour);
+        if (material.Has(s_TintColor))
+            return new ColorReplacer(material, s_TintColor);
+        if (ReplacementShader is not { } shader)
+            return null;
+        var replacer = new ShaderColorReplacer(renderer, material, shader, ShaderValue.Colour);
+        m_ShaderColorReplacers.Add(replacer);
+        return replacer;
+    }
+}

@@ -1,0 +1,11 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Switches objects on.</summary>
+public sealed class OnSpineEventActivator : AOnSpineEvent
+{
+    [Authored] internal SceneObject?[] m_ObjectsToActivate = [];
+
+    protected override void OnEvent() => SceneNodeView.SetActive(m_ObjectsToActivate, active: true);
+}

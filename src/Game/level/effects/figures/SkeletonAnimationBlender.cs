@@ -1,0 +1,18 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Lays an animation over whatever a figure does.</summary>
+public sealed class SkeletonAnimationBlender : Component
+{
+    [Authored] internal SkeletonAnimation? m_Skeleton;
+    [Authored] internal string m_AnimationName = "";
+    [Authored] internal int m_BlendTrack = 1;
+    [Authored] internal float m_BlendAlpha = 1;
+
+    protected override void Started()
+    {
+        if (m_Skeleton != null)
+            SkeletonUtils.BlendAnimation(m_Skeleton, m_AnimationName, m_BlendTrack, m_BlendAlpha);
+    }
+}

@@ -1,0 +1,31 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Starts several figures with one tap, once for each time that it is switched on.</summary>
+public sealed class SkeletonSequencePlayButton : Component
+{
+    [Authored] internal Button? m_PlayButton;
+    [Authored] internal SkeletonSequence[] m_SimultaneousSequences = [];
+
+    public void PlaySequences()
+    {
+        if (!IsOn)
+            return;
+        foreach (var sequence in m_SimultaneousSequences)
+            SkeletonUtils.PlaySequence(sequence.skeleton, sequence.skeletonStates, willLoopFinalLabel: true, null);
+        IsEnabled = false;
+    }
+
+    protected override void Enabled()
+    {
+        if (m_PlayButton != null)
+            m_PlayButton.Clicked.Add(PlaySequences);
+    }
+
+    protected override void Disabled()
+    {
+        if (m_PlayButton != null)
+            m_PlayButton.Clicked.Remove(PlaySequences);
+    }
+}

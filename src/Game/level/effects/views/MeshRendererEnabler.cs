@@ -1,0 +1,19 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Shows a mesh only while it is switched on itself: for what can only switch this.</summary>
+public sealed class MeshRendererEnabler : Component
+{
+    [Authored] internal MeshRenderer? m_Renderer;
+
+    protected override void Enabled() => Show(true);
+
+    protected override void Disabled() => Show(false);
+
+    private void Show(bool isShown)
+    {
+        if (m_Renderer != null)
+            m_Renderer.IsEnabled = isShown;
+    }
+}

@@ -1,0 +1,43 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Shows what a shift is about. The button to go on comes when the player has had time to look.</summary>
+public sealed class HowToPlay : Component
+{
+    public const string State = "how_to_play_1";
+
+    /// <summary>Share of the animation after which the player can go on.</summary>
+    private const float TimeToLook = 0.25f;
+
+    [Authored] internal WindowMotion? m_Window;
+    [Authored] internal Button? m_AdvanceButton;
+    [Authored] internal Animator? m_animator;
+
+    public void OnAdvanceButtonPressed()
+    {
+        if (m_Window != null && !m_Window.IsClosing)
+            m_Window.CloseThen(() => m_Window.LeaveScene());
+    }
+
+    protected override void Enabled() =>
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnAdvanceButtonPressed, false);
+
+    protected override void Started()
+    {
+        SceneNodeView.SetActive(m_AdvanceButton, false);
+        if (m_AdvanceButton != null)
+            m_AdvanceButton.Clicked.Add(OnAdvanceButtonPressed);
+    }
+
+    protected override void Disabled() =>
+        AndroidBackButtonManager.UnregisterBackButtonAction(OnAdvanceButtonPressed);
+
+    protected override void Frame()
+    {
+        if (m_animator == null)
+            m_animator = GetComponent<Animator>();
+        else if (m_animator.CurrentState()?.Name == State && m_animator.GetNormalisedTime() >= TimeToLook)
+            SceneNodeView.SetActive(m_AdvanceButton, true);
+    }
+}

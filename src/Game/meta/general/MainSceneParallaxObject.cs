@@ -1,0 +1,25 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Follows another object, and up and down less than that moves: it lies further away.</summary>
+public sealed class MainSceneParallaxObject : Component
+{
+    [Authored] internal float m_ParallaxFactor = 0.7f;
+    [Authored] internal SceneObject? m_TrackingObject;
+
+    private Vector3 m_Offset;
+
+    protected override void Started()
+    {
+        if (m_TrackingObject != null)
+            m_Offset = Transform.Position - m_TrackingObject.Transform.Position;
+    }
+
+    protected override void Frame()
+    {
+        if (m_TrackingObject != null)
+            Transform.Position = m_TrackingObject.Transform.Position * new Vector3(1, m_ParallaxFactor, 1) + m_Offset;
+    }
+}

@@ -1,0 +1,12 @@
+namespace Marrowick.Game;
+
+/// <summary>What is measured.</summary>
+public static class PerformanceTraceConstants
+{
+    public const string kOpenBundleTraceName = "open_bundle";
+    public const string kNetworkInProgressModalShownTraceName = "network_in_progress_modal_shown";
+    public const string kPlayButtonPressedTraceName = "play_button_pressed";
+    public const string kStartUpPlacement = "StartUp";
+    public const string kLandingScreenPlacement = "LandingScreen";
+    public const string kMapInitialLoadPlacement = "MapInitialLoad";
+}

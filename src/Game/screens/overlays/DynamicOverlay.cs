@@ -1,0 +1,86 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Takes the outline of something on a canvas once, and shows it as a dark shade: the images of that object, drawn
+/// without all else.
+/// </summary>
+public sealed class DynamicOverlay : Component
+{
+    private const string Layer = "Dynamic Overlay";
+    private const float Opacity = 0.8f;
+
+    [Authored] internal SceneObject? objectToOverlay;
+
+    /// <summary>Lies where the shade is to be seen.</summary>
+    [Authored] internal RawImage? DynamicOverlayImage;
+
+    private Texture? myRenderTexture;
+
+    protected override void Started()
+    {
+        var camera = Runtime.Drawing.MainCamera;
+        if (camera == null || objectToOverlay == null || DynamicOverlayImage == null)
+            return;
+        var stage = SceneObject.Create("Dynamic Overlay Canvas", transform: new CanvasTransform());
+        var canvas = stage.AddComponent<Canvas>();
+        (canvas.Mode, canvas.Camera) = (CanvasMode.Camera, camera);
+        var area = CopyOnto(canvas, objectToOverlay);
+        RenderLayers.SetLayerRecursively(stage, ObjectLayers.Named(Layer));
+
+        myRenderTexture = new Texture(Runtime.Display.Size.Width, Runtime.Display.Size.Height);
+        var (layers, background) = (camera.Layers, camera.Background);
+        (camera.Layers, camera.Background) = (LayerMask.Of(Layer), Colour.Clear);
+        camera.DrawNow(myRenderTexture);
+        (camera.Layers, camera.Background) = (layers, background);
+        stage.Destroy();
+
+        DynamicOverlayImage.Texture = myRenderTexture;
+        DynamicOverlayImage.TexturePoints = area;
+        DynamicOverlayImage.Colour = new Colour(0, 0, 0, Opacity);
+    }
+
+    protected override void Destroyed()
+    {
+        if (myRenderTexture != null)
+            myRenderTexture.Destroy();
+    }
+
+    /// <returns>Where the copy lies, in shares of the screen.</returns>
+    private static Rect CopyOnto(Canvas canvas, SceneObject original)
+    {
+        var copy = original.CopyUnder(canvas.SceneObject);
+        RemoveWhatIsNoImage(copy);
+        var source = (CanvasTransform)original.Transform;
+        Span<Vector3> corners = stackalloc Vector3[4];
+        source.GetCorners(corners);
+        var eye = original.FindAbove<Canvas>()!.EventCamera;
+        var (low, high) = (ToScreen(corners[0]), ToScreen(corners[2]));
+        var screen = new Vector2(Runtime.Display.Size.Width, Runtime.Display.Size.Height);
+
+        var place = (CanvasTransform)copy.Transform;
+        (place.AnchorMin, place.AnchorMax, place.Pivot) = (Vector2.Zero, Vector2.Zero, Vector2.Zero);
+        place.SizeDelta = source.Size;
+        place.LocalScale = new Vector3((high - low) / source.Size / canvas.ScaleFactor, 1);
+        place.AnchoredPosition = low / canvas.ScaleFactor;
+        return new Rect(low.X / screen.X, low.Y / screen.Y, (high.X - low.X) / screen.X, (high.Y - low.Y) / screen.Y);
+
+        Vector2 ToScreen(Vector3 point)
+        {
+            var seen = eye == null ? point : eye.WorldToScreen(point);
+            return new Vector2(seen.X, seen.Y);
+        }
+    }
+
+    private static void RemoveWhatIsNoImage(SceneObject part)
+    {
+        foreach (var child in part.Children.ToArray())
+        {
+            RemoveWhatIsNoImage(child);
+            if (child.Children.Count == 0 && child.GetComponent<Image>() == null)
+                child.DestroyNow();
+        }
+    }
+}

@@ -1,0 +1,65 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>What effects over the whole screen are made of. They need nothing that a scene would have to bring.</summary>
+internal static class FullScreenCanvas
+{
+    private const string CaptionFont = "Fonts/Strong";
+    private const float CaptionSize = 44;
+
+    /// <summary>A new object with the effect on it.</summary>
+    public static T Make<T>(string name) where T : Component, new()
+    {
+        var holder = SceneObject.Create(name, transform: new CanvasTransform());
+        holder.AddComponent<Canvas>();
+        return holder.AddComponent<T>();
+    }
+
+    /// <summary>One that belongs to the town goes with it.</summary>
+    public static T MakeInTown<T>(string name) where T : Component, new()
+    {
+        var effect = Make<T>(name);
+        var town = MapSceneManager.Instance.mapInput;
+        if (town != null && town.SceneObject.Scene is { } scene)
+            Runtime.Scenes.Move(effect.SceneObject, scene);
+        return effect;
+    }
+
+    /// <summary>Lies before what the main camera sees.</summary>
+    public static Canvas PutBeforeMainCamera(Component effect)
+    {
+        var canvas = effect.GetComponent<Canvas>()!;
+        canvas.Mode = CanvasMode.Camera;
+        canvas.Camera = Runtime.Drawing.MainCamera;
+        canvas.SortingLayer = SortingLayer.Named("UI");
+        return canvas;
+    }
+
+    /// <summary>Black, over all of what is above it. It takes no taps.</summary>
+    public static Image AddSheet(SceneObject parent, string name)
+    {
+        var sheet = Stretch(name, parent).AddComponent<Image>();
+        (sheet.Colour, sheet.TakesRays) = (Colour.Black, false);
+        return sheet;
+    }
+
+    /// <summary>In the middle, still hidden.</summary>
+    public static Label AddCaption(SceneObject parent)
+    {
+        var caption = Stretch("text", parent).AddComponent<Label>();
+        caption.TakesRays = false;
+        var block = caption.Block;
+        block.Font = Runtime.Bundles.BuiltIn.Load<Font>(CaptionFont);
+        (block.Size, block.Wraps) = (CaptionSize, true);
+        (block.Horizontal, block.Vertical) = (HorizontalAlignment.Centre, VerticalAlignment.Middle);
+        caption.SceneObject.IsActive = false;
+        return caption;
+    }
+
+    private static SceneObject Stretch(string name, SceneObject parent) => SceneObject.Create(name, parent, new CanvasTransform
+    {
+        AnchorMin = Vector2.Zero, AnchorMax = Vector2.One, SizeDelta = Vector2.Zero,
+    });
+}

@@ -1,0 +1,71 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>The first scene: shows a new player a short film, and goes on to the next one.</summary>
+public sealed class IntroAnimatic : Component
+{
+    [Authored] internal VideoPlayer? m_VideoPlayer;
+
+    /// <summary>Never seen by players.</summary>
+    [Authored] internal SceneObject? m_SkipButton;
+
+    /// <summary>Of a clip that is built in.</summary>
+    [Authored] internal string m_VideoResourcePath = "IntroVideo";
+
+    [Authored] internal string m_NextScene = GameScenes.First;
+
+    private bool m_StartedPlayback;
+
+    /// <summary>For developers.</summary>
+    public void OnCheatSkipButtonPressed()
+    {
+        m_VideoPlayer = null;
+        LoadNextScene();
+    }
+
+    protected override void Started()
+    {
+        SceneNodeView.SetActive(m_SkipButton, false);
+        if (LocalSaveManager.Instance.HasPlayedIntro)
+            OnCheatSkipButtonPressed();
+        else if (m_VideoPlayer != null)
+            Prepare(m_VideoPlayer);
+    }
+
+    protected override void Frame()
+    {
+        if (m_VideoPlayer == null || m_StartedPlayback || !m_VideoPlayer.IsPrepared)
+            return;
+        m_StartedPlayback = true;
+        LocalSaveManager.Instance.HasPlayedIntro = true;
+        var camera = Runtime.Drawing.MainCamera;
+        if (camera != null)
+            camera.Background = Colour.Black;
+        m_VideoPlayer.Play();
+    }
+
+    protected override void Destroyed() => AndroidBackButtonManager.UnregisterBackButtonAction(IgnoreBackButton);
+
+    private static void IgnoreBackButton() { }
+
+    private void Prepare(VideoPlayer player)
+    {
+        player.PlaysWhenEnabled = false;
+        player.Clip = Runtime.Bundles.BuiltIn.Load<VideoClip>(m_VideoResourcePath);
+        player.Prepare();
+        if (!player.IsPrepared)
+        {
+            var isMissing = player.Clip == null;
+            DebugUtils.LogError(
+                $"Intro cinematic clip {(isMissing ? "is null" : "has no frames")}, giving up and loading the next scene");
+            LocalSaveManager.Instance.HasPlayedIntro |= isMissing;
+            OnCheatSkipButtonPressed();
+            return;
+        }
+        player.Ended.Add(LoadNextScene);
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(IgnoreBackButton, false);
+    }
+
+    private void LoadNextScene() => Runtime.Scenes.Load(m_NextScene);
+}

@@ -1,0 +1,36 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Blocks its canvas from the tap that leads to another scene until that is on its way.</summary>
+public sealed class DisableForPendingSceneChange : Component
+{
+    private UIRaycaster? m_Raycaster;
+    private bool m_IsBlocked;
+
+    protected override void Enabled()
+    {
+        m_Raycaster = GetComponent<UIRaycaster>();
+        GameEventManager.AddObserver<PendingSceneChangeEvent>(OnPendingSceneChangeEvent);
+    }
+
+    protected override void Disabled()
+    {
+        GameEventManager.RemoveObserver<PendingSceneChangeEvent>(OnPendingSceneChangeEvent);
+        Block(false);
+    }
+
+    private void OnPendingSceneChangeEvent(GameEvent eventRef) => Block(((PendingSceneChangeEvent)eventRef).isPending);
+
+    /// <summary>Two scenes that are announced in a row block it once.</summary>
+    private void Block(bool isBlocked)
+    {
+        if (m_Raycaster == null || m_IsBlocked == isBlocked)
+            return;
+        m_IsBlocked = isBlocked;
+        if (isBlocked)
+            m_Raycaster.PushDisable();
+        else
+            m_Raycaster.PopDisable();
+    }
+}

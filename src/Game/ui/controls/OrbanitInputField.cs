@@ -1,0 +1,47 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>The input field that screens use. With a keyboard at hand it takes any text, and Enter submits it.</summary>
+public class OrbanitInputField : InputField
+{
+    private const string PlayerClass = "EnginePlayer";
+    private const string ChromeFeature = "org.chromium.arc.device_management";
+
+    /// <summary>Asked once. What cannot be asked is none.</summary>
+    public static bool IsRunningOnChromeOS => GameState.Of<Device>().isChromebook ??= AskDevice();
+
+    protected override void Started()
+    {
+        if (IsRunningOnChromeOS)
+            (Content, LineType) = (InputContent.Standard, InputLineType.MultiLineSubmit);
+        base.Started();
+    }
+
+    private static bool AskDevice()
+    {
+        try
+        {
+            if (!DeviceBridge.Instance.Classes.ContainsKey(PlayerClass))
+                return false;
+            var context = (DeviceObject)GetCurrentActivity().Call("getApplicationContext")!;
+            var packages = (DeviceObject)context.Call("getPackageManager")!;
+            if (packages.Call("hasSystemFeature", ChromeFeature) is not true)
+                return false;
+            Log.Info("Device is a Chromebook");
+            return true;
+        }
+        catch (Exception)
+        {
+            return false;
+        }
+    }
+
+    private static DeviceObject GetCurrentActivity() =>
+        (DeviceObject)DeviceBridge.Instance.Create(PlayerClass).Call("currentActivity")!;
+
+    private sealed class Device
+    {
+        public bool? isChromebook;
+    }
+}
