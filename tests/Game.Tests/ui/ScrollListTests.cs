@@ -81,6 +81,19 @@ public sealed class ScrollListTests : GameTest
         Assert.Equal(["begins", "ends", "begins", "ends"], m_Told);
     }
 
+    [Fact]
+    public void A_picture_that_comes_late_is_not_shown_for_another_entry()
+    {
+        var cell = SceneObject.Create("Cell", null, new CanvasTransform()).AddComponent<ImageReusableCell>();
+        cell.m_Image = cell.SceneObject.AddComponent<Image>();
+        var texture = new Texture(2, 1, new PackedColour[2]);
+        cell.OnIconLoaded(new AssetPath("bundle_icons", "before"), texture);
+        Assert.True(cell.m_Image.Sprite == null);
+        cell.OnIconLoaded(default, texture);
+        cell.OnIconLoaded(default, null);
+        Assert.Equal((texture, true), (cell.m_Image.Sprite!.Texture, cell.m_Image.KeepsAspect));
+    }
+
     private T MakeView<T>() where T : ScrollView, new()
     {
         var view = CanvasDraft.Box(m_Canvas, "View", size: 390).AddComponent<T>();
