@@ -12,18 +12,17 @@ public sealed class GalleryEngineTests : ContentTest
         var ball = Find<GalleryBody>("Ball");
         var weight = Find<RigidBody>("Weight");
         var hinge = Find<HingeJoint>("Flap");
-        var (leftmost, lowest) = (weight.Transform.Position.X, 0f);
+        var leftmost = weight.Transform.Position.X;
         for (var frame = 0; frame < 600; frame++)
         {
             Step();
             leftmost = Math.Min(leftmost, weight.Transform.Position.X);
-            lowest = Math.Min(lowest, hinge.Angle);
         }
 
         Assert.False(ball.m_Body!.IsAwake);
         Assert.InRange(ball.BumpCount, 3, 50);
         Assert.True(leftmost < Find<Transform>("Hook").Position.X - 0.5f);
-        Assert.InRange(lowest, -53, -47);
+        Assert.Equal(hinge.LowerLimit, hinge.Angle, 2.2f);
     }
 
     private T Find<T>(string name) where T : class =>

@@ -41,10 +41,11 @@ public sealed class GalleryScreensTests : ContentTest, IDisposable
         }
 
         var stage = rules.m_Stage[0].SceneObject;
+        rules.m_Capturer!.m_ImageHeight = Host.Display.Size.Height;
         rules.ShowStill();
         Step(5);
         Assert.False(stage.IsActive);
-        Assert.InRange(CountChanges(before, TakeStage()), 0, 2000);
+        Assert.InRange(CountChanges(before, TakeStage()), 0, 200);
         Finish(rules);
         Assert.True(stage.IsActive);
         Assert.Equal(0, CountChanges(before, TakeStage()));
