@@ -38,6 +38,7 @@ try
     (await data).AddTo(build.Content, shipped);
     build.Finish();
     build.Content.Save(shipped);
+    build.Served.Sort(shipped, build.Content);
     ProgramIcon.Draw(files, cache).SavePng(Path.Combine(shipped, WindowOptions.IconFile));
     cache.Tidy();
 }

@@ -1,23 +1,24 @@
 using System.ComponentModel;
 using System.Diagnostics;
+using Marrowick.Game;
 
 namespace Marrowick.Desktop;
 
-/// <summary>Which links are the game's, and how a desktop learns that it opens them.</summary>
+/// <summary>Finds links among the arguments, and lets a desktop learn that the game opens them.</summary>
 internal static class LinkRegistration
 {
     private const string EntryName = "marrowick.desktop";
 
-    private static readonly string[] s_Schemes = ["marrowick", "com.veska.marrowick"];
-
     /// <summary>By which this game can be found again, wherever it is started from.</summary>
     private static readonly string[] s_Variables = ["DOTNET_ROOT", "MARROWICK_FOLDER"];
+
+    private static IReadOnlyList<string> Schemes => DeepLinkManager.kValidDeepLinkUrlSchemes;
 
     /// <summary>Takes the first link out of the arguments.</summary>
     public static (string? Link, string[] Others) Split(string[] arguments)
     {
         var place = Array.FindIndex(arguments, argument =>
-            Array.Exists(s_Schemes, scheme => argument.StartsWith($"{scheme}://", StringComparison.Ordinal)));
+            Schemes.Any(scheme => argument.StartsWith($"{scheme}://", StringComparison.Ordinal)));
         return place < 0 ? (null, arguments) : (arguments[place], [.. arguments[..place], .. arguments[(place + 1)..]]);
     }
 
@@ -67,7 +68,7 @@ internal static class LinkRegistration
             Exec={string.Join(' ', variables.Prepend("env").Concat(command).Select(Quote))} %u
             Icon={Path.Combine(AppContext.BaseDirectory, "content", "icon.png").Replace("\\", @"\\")}
             NoDisplay=true
-            MimeType={string.Concat(s_Schemes.Select(scheme => $"{TypeOf(scheme)};"))}
+            MimeType={string.Concat(Schemes.Select(scheme => $"{TypeOf(scheme)};"))}
 
             """;
     }
@@ -90,7 +91,7 @@ internal static class LinkRegistration
         try
         {
             using var tool = Process.Start(
-                new ProcessStartInfo("xdg-mime", ["default", EntryName, .. s_Schemes.Select(TypeOf)]));
+                new ProcessStartInfo("xdg-mime", ["default", EntryName, .. Schemes.Select(TypeOf)]));
             tool!.WaitForExit();
             return tool.ExitCode == 0;
         }

@@ -84,6 +84,8 @@ internal static class Play
     /// <summary>The game then logs in as a new one. The server and the log are open already.</summary>
     private static void ForgetPlayer(Folders folders)
     {
+        if (Directory.Exists(folders.Cache))
+            Directory.Delete(folders.Cache, recursive: true);
         foreach (var file in Directory.GetFiles(folders.Persistent))
             File.Delete(file);
         foreach (var folder in Directory.GetDirectories(folders.Persistent))

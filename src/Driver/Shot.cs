@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Driver;
 
-/// <summary>A picture of one screen after some taps and waits, drawn in memory and as fast as the machine can.</summary>
+/// <summary>A picture of one screen after some taps and waits, drawn in memory.</summary>
 internal static class Shot
 {
     /// <param name="scene">A stop, or any other scene, which is then opened by itself.</param>

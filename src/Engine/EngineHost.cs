@@ -41,6 +41,7 @@ public sealed class EngineHost : IDisposable
         Clipboard = new Clipboard(options.Window);
         Browser = new Browser(options.Window);
         Web = new Web(Workers, options.Time.IsDriven, options.Servers);
+        BundleCache = new BundleCache(Path.Combine(Folders.Cache, "bundles"), Bundles, Workers, Web);
         Drawing = new Drawing(options.Window?.Graphics ?? new SilentGraphics(), Display, Scenes);
         Pointers = new Pointers(Input, Display);
         if (!options.Time.IsDriven)
@@ -73,6 +74,8 @@ public sealed class EngineHost : IDisposable
     public ClassTable Classes { get; }
 
     public BundleList Bundles { get; }
+
+    public BundleCache BundleCache { get; }
 
     public Drawing Drawing { get; }
 
@@ -214,7 +217,7 @@ public sealed class EngineHost : IDisposable
         (m_Options.Time as DrivenTime)?.Advance(Clock.FrameLength);
         Clock.Advance();
         m_SoundOutput.Advance();
-        Sounds.TellEnds();
+        Sounds.TellNews();
         Workers.Deliver();
         Web.Step(Clock.UnscaledFrameTime);
         LaunchLink.Tell();
@@ -238,6 +241,7 @@ public sealed class EngineHost : IDisposable
         Passes.RunStarts();
         Passes.RunLateFrames();
         Destroys.Run();
+        Sounds.FollowSources();
 
         Canvases.Finish();
         Passes.RunVisibility();

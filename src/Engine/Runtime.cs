@@ -20,6 +20,8 @@ public static class Runtime
 
     public static BundleList Bundles => Host.Bundles;
 
+    public static BundleCache BundleCache => Host.BundleCache;
+
     /// <summary>The classes of the program by name.</summary>
     public static ClassTable Classes => Host.Classes;
 

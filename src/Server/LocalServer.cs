@@ -29,6 +29,7 @@ public sealed class LocalServer : IDisposable
         m_Options = options;
         m_Trial = Trial.Find(options);
         _ = PreparedPlayers.FindLastLevel(options.Player);
+        _ = Downloads.FindSpeed(m_Trial);
         m_Folder = new SaveFolder(options.Folder, options.Time, options.Log);
         try
         {
@@ -87,14 +88,15 @@ public sealed class LocalServer : IDisposable
         try
         {
             var documents = new Documents(m_Options.ContentFolder);
+            var downloads = new Downloads(m_Options.ContentFolder, m_Trial);
             var rules = new Rules(File.ReadAllBytes(Path.Combine(m_Options.ContentFolder, "rules.json")), m_Trial);
             var features = new Features(m_Options.FeatureAssemblies);
             var store = m_Folder.Open();
-            m_Dispatcher = new Dispatcher(new ServerContext(m_Options, features, rules, m_Trial, documents, store)
+            m_Dispatcher = new Dispatcher(new ServerContext(m_Options, features, rules, m_Trial, documents, downloads, store)
             {
                 Restoration = m_Folder.Restoration,
             });
-            m_Web = BuildWeb(new RequestHandler(documents, m_Dispatcher, m_Options.Salt, m_Options.Log));
+            m_Web = BuildWeb(new RequestHandler(documents, downloads, m_Dispatcher, m_Options.Salt, m_Options.Log));
             await m_Web.StartAsync();
         }
         catch (Exception fault)

@@ -31,6 +31,7 @@ internal sealed class TestTurns : IDisposable
             Rules,
             Trial: null,
             new Documents(s_Content),
+            new Downloads(s_Content, trial: null),
             new PlayerStore(m_Save));
     }
 

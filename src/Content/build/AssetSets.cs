@@ -16,21 +16,37 @@ internal sealed class AssetSets
     /// <summary>Those who may come to a shift.</summary>
     public const string Guests = "GuestAssetRequirements";
 
-    private readonly ContentWriter m_Content;
-    private readonly SortedDictionary<string, AssetRequirementSet> m_Sets = new(StringComparer.Ordinal);
-    private readonly List<AssetSetUnloader> m_Unloaders = [];
+    /// <summary>All that is no part of a venue.</summary>
+    private const string Everywhere = "CommonAssetRequirements";
 
-    public AssetSets(ContentWriter content)
+    private readonly ContentWriter m_Content;
+    private readonly ServedBundles m_Served;
+    private readonly SortedDictionary<string, AssetRequirementSet> m_Sets = new(StringComparer.Ordinal);
+    private readonly List<AssetSetTransition> m_Transitions = [];
+    private readonly List<AssetSetTransitionCatalog.ScenePopTransition> m_Unloaders = [];
+
+    /// <summary>Those of venues, by their ids.</summary>
+    private readonly SortedDictionary<int, AssetRequirementSet> m_Venues = [];
+
+    public AssetSets(ContentWriter content, ServedBundles served)
     {
-        m_Content = content;
+        (m_Content, m_Served) = (content, served);
         // The game looks for all of these, also for those that are still empty.
         foreach (var name in typeof(AssetRequirementNames).GetFields(BindingFlags.Public | BindingFlags.Static))
             Find((string)name.GetRawConstantValue()!);
         // Most places can do with the bundles that are open already.
-        content.BuiltIn.Add(AssetSetTransition.kDefaultName, new AssetSetTransition());
+        m_Transitions.Add(content.BuiltIn.Add(AssetSetTransition.kDefaultName, new AssetSetTransition()));
+        Unlocked = content.BuiltIn.Add("UnlockedVenueAssetRequirements", new LevelBundleRequirementSet());
+        ByVenue = content.BuiltIn.Add("VenueBundlesConfig", new VenueBundlesConfig());
     }
 
-    public IEnumerable<AssetRequirementSet> All => m_Sets.Values;
+    /// <summary>The venue that the player has reached last.</summary>
+    public LevelBundleRequirementSet Unlocked { get; }
+
+    public VenueBundlesConfig ByVenue { get; }
+
+    /// <summary>What the player may want next, wherever he is.</summary>
+    public List<AssetRequirementSet> Next => [Find(Everywhere), Unlocked];
 
     /// <summary>A new one the first time.</summary>
     public AssetRequirementSet Find(string name)
@@ -48,25 +64,56 @@ internal sealed class AssetSets
     /// all closes that is not for every shift, and that nothing else needs.
     /// </summary>
     /// <param name="set">With what only this venue needs.</param>
-    public void AddVenue(string scene, string set)
+    public void AddVenue(int id, string scene, string set)
     {
+        m_Venues.Add(id, Find(set));
         var (needed, shared, builtIn) = (Find(set), Find(Shift), m_Content.BuiltIn);
         needed.m_ChildRequirements.AddRange([shared, Find(Guests)]);
-        builtIn.Add($"{scene}_Transition", new AssetSetTransition
+        m_Transitions.Add(builtIn.Add($"{scene}_Transition", new AssetSetTransition
         {
             m_AssetSetLoader = builtIn.Add($"{scene}_Loader", new AssetSetLoader { m_Sets = [needed] }),
+        }));
+        m_Unloaders.Add(new()
+        {
+            m_SceneName = scene,
+            m_AssetSetUnloader = builtIn.Add(
+                $"{scene}_Unloader", new AssetSetUnloader { m_Sets = [needed], m_NotAllowedSets = [shared] }),
         });
-        m_Unloaders.Add(builtIn.Add(
-            $"{scene}_Unloader", new AssetSetUnloader { m_Sets = [needed], m_NotAllowedSets = [shared] }));
+    }
+
+    /// <summary>Makes all of them known to the game, from its first scene on. For when all have been added.</summary>
+    public void AddTo(SceneObject application)
+    {
+        var manifest = application.AddComponent<AssetRequirementManifest>();
+        manifest.m_ShippedBundleRoot = Find(AssetRequirementNames.kShipped);
+        manifest.m_DownloadableBundleRoots =
+            [.. m_Sets.Values.Where(set => set != manifest.m_ShippedBundleRoot), Unlocked];
+        var catalog = application.AddComponent<AssetSetTransitionCatalog>();
+        (catalog.m_Definitions, catalog.m_ScenePopAssetUnloaders) = (m_Transitions, m_Unloaders);
     }
 
     /// <summary>Comes last: what ships is all that there is by then.</summary>
     public void Finish()
     {
         // A loaded bank of sounds goes on using its bundle.
-        foreach (var unloader in m_Unloaders)
-            unloader.m_NotAllowedBundles = [.. m_Content.BundleNames.Where(name => name.StartsWith("bundle_audio"))];
-        Add(AssetRequirementNames.kShipped, [BundleManifest.BundleName, .. m_Content.BundleNames]);
+        foreach (var pop in m_Unloaders)
+        {
+            pop.m_AssetSetUnloader!.m_NotAllowedBundles =
+                [.. m_Content.BundleNames.Where(name => name.StartsWith("bundle_audio"))];
+        }
+        var shipped = m_Content.BundleNames.Where(name => !m_Served.Contains(name)).ToList();
+        Add(AssetRequirementNames.kShipped, [BundleManifest.BundleName, .. shipped]);
+        Add(Everywhere, [.. shipped.Except(m_Venues.Values.SelectMany(venue => venue.assetSpecs))]);
+        Unlocked.m_MinLevelSets =
+            [.. m_Venues.Select(venue => new LevelBundleRequirementSet.LevelSet
+            {
+                min = new LevelPath(venue.Key, 1, 1), set = venue.Value,
+            })];
+        ByVenue.m_BundleRequirements =
+            [.. m_Venues.Select(venue => new VenueBundleRequirement
+            {
+                venueId = venue.Key, requirementSet = venue.Value,
+            })];
         foreach (var (name, set) in m_Sets)
         {
             set.assetSpecs = [.. set.assetSpecs.Distinct().Order(StringComparer.Ordinal)];

@@ -1,4 +1,5 @@
 using Marrowick.Engine;
+using Marrowick.Game;
 
 namespace Marrowick.Content;
 
@@ -13,12 +14,13 @@ internal sealed class ContentBuild
     /// <summary>Those that are being added: each waits for the next.</summary>
     private readonly Stack<FeatureContent> m_Open = new();
     private readonly List<Action> m_LastSteps = [];
+    private readonly List<SpriteAtlasLookupTable.AssetReference> m_LateAtlases = [];
 
     public ContentBuild(ProjectFiles files, IReadOnlyList<FeatureContent> features, DrawingCache cache)
     {
         (Files, m_Features, m_Art) = (files, features, new ArtLibrary(files, features, cache));
         m_Tables = new Lazy<Configuration>(() => new Configuration(files));
-        AssetSets = new AssetSets(Content);
+        AssetSets = new AssetSets(Content, Served);
     }
 
     public ProjectFiles Files { get; }
@@ -36,6 +38,8 @@ internal sealed class ContentBuild
 
     public AssetSets AssetSets { get; }
 
+    public ServedBundles Served { get; } = new();
+
     public SoundPlan Sounds { get; } = new();
 
     public BundleDraft Bundle(string name) => Content.Bundle(name);
@@ -44,6 +48,16 @@ internal sealed class ContentBuild
     /// The folder of a feature with drawings. "diner/room" means those in a folder of their own, "drawings/room".
     /// </param>
     public Artwork Art(string name) => m_Art[name];
+
+    /// <summary>
+    /// Scenes need not wait for the drawings of this feature, which have a bundle of their own: they appear when that
+    /// is there.
+    /// </summary>
+    public void BindLate(string name)
+    {
+        Content.BindLate(Art(name).Atlas);
+        m_LateAtlases.Add(new() { name = $"{name}_atlas", bundle = $"bundle_{name}" });
+    }
 
     /// <summary>Another feature, with all that it adds.</summary>
     public T Get<T>() where T : FeatureContent => Get<T>(_ => true);
@@ -68,6 +82,10 @@ internal sealed class ContentBuild
     /// <summary>Comes last, when all bundles are there.</summary>
     public void Finish()
     {
+        BuiltIn.Add(SpriteAtlasLookupTable.kAssetName, new SpriteAtlasLookupTable
+        {
+            atlasNameToBundles = [.. m_LateAtlases],
+        });
         AssetSets.Finish();
         m_LastSteps.ForEach(step => step());
     }

@@ -6,7 +6,8 @@ namespace Marrowick.Content;
 /// <summary>Somebody who comes to eat. His folder also has his row in the table of guests, and his texts.</summary>
 /// <param name="id">As in the configuration.</param>
 /// <param name="colouring">How he looks when another guest of his kind is there already.</param>
-internal abstract class GuestContent(int id, BodyLook look, Colouring colouring) : PersonContent(look)
+internal abstract class GuestContent(
+    int id, BodyLook look, Colouring colouring, GuestVoice voice = GuestVoice.Middle) : PersonContent(look)
 {
     public int Id => id;
 
@@ -43,9 +44,22 @@ internal abstract class GuestContent(int id, BodyLook look, Colouring colouring)
         shown.Data = Skeleton;
         shown.SceneObject.AddComponent<CustomerColouring>().m_Figure = shown;
         guest.AddComponent<SkeletonComponentView>().m_Component.animation = shown;
+        AddVoice(guest);
         var motion = guest.AddComponent<CustomerFigureMotion>();
         (motion.m_Body, motion.m_Figure) = (body.Transform, shown);
         motion.m_Sorting = guest.AddComponent<SortingGroup>();
         bundle.Add(guest.Name, guest);
+    }
+
+    private void AddVoice(SceneObject guest)
+    {
+        var lines = guest.AddComponent<CharacterAudioComponentView>().m_Component;
+        lines.customerRequestAudio = PathOf("asks");
+        lines.customerEatAudio = PathOf("eats");
+        lines.customerAngryAudio = PathOf("angry");
+        lines.customerHappyAudio = PathOf("happy");
+        lines.customerVeryHappyAudio = PathOf("very_happy");
+
+        string PathOf(string line) => $"event:/sfx/customers/{line}/{voice.ToString().ToLowerInvariant()}";
     }
 }

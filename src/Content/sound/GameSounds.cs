@@ -9,7 +9,7 @@ internal sealed class GameSounds
     /// <summary>Milliseconds, less than a frame: three guests who leave together are not three times as loud.</summary>
     private const double SameMoment = 20;
 
-    private readonly (Score Score, SoundClip[] Layers)[] m_Music;
+    private readonly (Score Score, Recording[] Layers)[] m_Music;
     private readonly (Effect Effect, SoundClip[] Takes)[] m_Effects;
 
     /// <summary>Records everything, from any thread.</summary>
@@ -27,12 +27,18 @@ internal sealed class GameSounds
     {
         content.Author = "the sounds";
         var banks = plan.Banks.ToDictionary(info => info.bankName, _ => new SoundBank());
-        var music = new RecordedMusic(content.Bundle(plan.BundleOf(SoundPlan.Music)), m_Music);
-        foreach (var piece in plan.Pieces)
+        var films = new RecordedMusic(content.BuiltIn, m_Music);
+        foreach (var (score, film) in plan.Films)
+            film.Sound = new SoundEvent { Path = film.Name, Group = SoundGroup.Music, Layers = [films.Layer(score)] };
+        foreach (var pieces in plan.Pieces.GroupBy(piece => plan.BundleOf(piece.Bank)))
         {
-            var made = piece.Make(music);
-            (made.Path, made.Group, made.FadeOut) = (piece.Path, SoundGroup.Music, piece.FadeOut);
-            banks[SoundPlan.Music].Events.Add(made);
+            var music = new RecordedMusic(content.Bundle(pieces.Key), m_Music);
+            foreach (var piece in pieces)
+            {
+                var made = piece.Make(music);
+                (made.Path, made.Group, made.FadeOut) = (piece.Path, SoundGroup.Music, piece.FadeOut);
+                banks[piece.Bank].Events.Add(made);
+            }
         }
         foreach (var (effect, takes) in m_Effects)
             Add(effect, takes, content, plan, banks);
@@ -49,7 +55,7 @@ internal sealed class GameSounds
             MusicStates = plan.States,
             MusicToBankMaps = [.. plan.Pieces.Select(piece => new MusicToBankMap
             {
-                musicEventPath = piece.Path, musicBankName = SoundPlan.Music, fallbackMusicEventPath = "",
+                musicEventPath = piece.Path, musicBankName = piece.Bank, fallbackMusicEventPath = "",
                 nextMusicEventPath = piece.Next, venueId = piece.VenueId,
             })],
         });
@@ -70,10 +76,11 @@ internal sealed class GameSounds
     private static SoundEvent MakeEvent(Effect effect, SoundClip[] takes, string path)
     {
         var refusal = (float)effect.Option("again");
+        var far = (float)effect.Option("far");
         return new SoundEvent
         {
             Path = path,
-            Layers = [new SoundLayer { Takes = [.. takes.Index().Select(take => new SoundTake
+            Layers = [new SoundLayer { Takes = [.. takes[effect.TakesOf(path)].Index().Select(take => new SoundTake
             {
                 Clip = take.Item,
                 // A little softer, a little louder: no take wears out.
@@ -85,6 +92,9 @@ internal sealed class GameSounds
             RowTime = effect.Climbs ? 0.6f : refusal < 0 ? 2 : 0,
             RowVolume = effect.Climbs ? -3 : refusal,
             MusicVolume = (float)effect.Option("music"),
+            Is3D = far > 0,
+            MinDistance = far / 2,
+            MaxDistance = far,
         };
     }
 }

@@ -7,6 +7,9 @@ namespace Marrowick.Content;
 /// <param name="Make">Called when all scores are recorded.</param>
 internal sealed record MusicPiece(string Path, Func<RecordedMusic, SoundEvent> Make)
 {
+    /// <summary>Which has it.</summary>
+    public string Bank { get; init; } = SoundPlan.Music;
+
     /// <summary>Seconds in which it goes while the next begins.</summary>
     public float FadeOut { get; init; } = 0.5f;
 

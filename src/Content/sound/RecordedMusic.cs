@@ -2,24 +2,45 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>All recorded scores, by the names of their files and layers.</summary>
-internal sealed class RecordedMusic
+/// <summary>All recorded scores, by the names of their files and layers. The bundle gets what is used.</summary>
+internal sealed class RecordedMusic(BundleDraft bundle, (Score Score, Recording[] Layers)[] recordings)
 {
-    private readonly Dictionary<string, (Score Score, Dictionary<string, SoundClip> Layers)> m_Scores = [];
-
-    public RecordedMusic(BundleDraft bundle, IEnumerable<(Score Score, SoundClip[] Layers)> recordings)
-    {
-        foreach (var (score, clips) in recordings)
-        {
-            m_Scores.Add(score.Name, (score, score.Layers.Zip(clips).ToDictionary(
-                pair => pair.First, pair => bundle.Add($"{score.Name}-{pair.First}".TrimEnd('-'), pair.Second))));
-        }
-    }
+    private readonly Dictionary<string, SoundClip> m_Clips = [];
 
     /// <summary>In samples.</summary>
-    public int LengthOf(string score) => m_Scores[score].Score.Length;
+    public int LengthOf(string score) => Find(score).Score.Length;
 
     /// <param name="layer">Empty when the score has no layers.</param>
-    public SoundLayer Layer(string score, string layer = "", params List<SoundResponse> responses) =>
-        new(m_Scores[score].Layers[layer]) { Responses = responses };
+    public SoundLayer Layer(string score, string layer = "", params List<SoundResponse> responses)
+    {
+        var name = $"{score}-{layer}".TrimEnd('-');
+        if (!m_Clips.TryGetValue(name, out var clip))
+        {
+            var (written, layers) = Find(score);
+            clip = layers[Array.IndexOf(written.Layers, layer)].ToClip();
+            m_Clips.Add(name, bundle.Add(name, clip));
+        }
+        return new SoundLayer(clip) { Responses = responses };
+    }
+
+    /// <summary>The game hears of the beats and markers of the score, which begins with the event.</summary>
+    public SoundEvent InTime(string score, SoundEvent sound)
+    {
+        var written = Find(score).Score;
+        sound.BeatLength = written.BeatLength * written.Eighth;
+        sound.BeatsInBar = written.BarLength / written.BeatLength;
+        sound.Markers =
+        [
+            .. written.Markers.Select(marker => new SoundMarker
+            {
+                Name = marker.Name,
+                Place = written.PlaceOf(marker.Bar, 0),
+                Interval = written.Loops ? written.Length : 0,
+            }),
+        ];
+        return sound;
+    }
+
+    private (Score Score, Recording[] Layers) Find(string score) =>
+        Array.Find(recordings, recording => recording.Score.Name == score);
 }

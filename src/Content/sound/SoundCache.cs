@@ -25,14 +25,17 @@ internal sealed class SoundCache
     /// <summary>How much was not there yet.</summary>
     public int MadeCount => m_Recordings.MadeCount;
 
-    /// <summary>One clip for each layer, in their order.</summary>
-    public SoundClip[] Record(Score score) => Record(score.Name, score.Text, () =>
+    /// <summary>One for each layer, in their order.</summary>
+    public Recording[] Record(Score score) => Record(score.Name, score.Text, () =>
         [.. new MusicRenderer(score).Render().AsParallel().AsOrdered()
             .Select(layer => Recording.Make(layer.Sides, score.Loops, MusicQuality))]);
 
     /// <summary>One clip for each take.</summary>
-    public SoundClip[] Record(Effect effect) => Record(effect.Name, effect.Text, () =>
-        [.. new EffectRenderer(effect).Render().Select(take => Recording.Make([take], effect.Loops, EffectQuality))]);
+    public SoundClip[] Record(Effect effect) => Array.ConvertAll(
+        Record(effect.Name, effect.Text, () =>
+            [.. new EffectRenderer(effect).Render()
+                .Select(take => Recording.Make([take], effect.Loops, EffectQuality))]),
+        static recording => recording.ToClip());
 
     /// <summary>Deletes recordings that no build has used for long.</summary>
     public void Tidy()
@@ -41,9 +44,6 @@ internal sealed class SoundCache
         Log.Info($"{m_Recordings.UsedCount} scores and effects, {MadeCount} of them made anew");
     }
 
-    private SoundClip[] Record(string name, string text, Func<Recording[]> make)
-    {
-        var recordings = m_Recordings.Get(name, m_Code + text, make, Recording.WriteAll, Recording.ReadAll);
-        return Array.ConvertAll(recordings, recording => recording.ToClip());
-    }
+    private Recording[] Record(string name, string text, Func<Recording[]> make) =>
+        m_Recordings.Get(name, m_Code + text, make, Recording.WriteAll, Recording.ReadAll);
 }

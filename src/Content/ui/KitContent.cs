@@ -1,4 +1,6 @@
 using System.Xml.Linq;
+using Marrowick.Engine;
+using Marrowick.Game;
 
 namespace Marrowick.Content;
 
@@ -8,10 +10,19 @@ internal sealed class KitContent() : FeatureContent("ui")
     public override IEnumerable<Drawing> Draw(DrawingSource source) =>
         source.Read(XElement.Parse(KitDrawings.Write()));
 
+    /// <summary>For a <see cref="MessageBubblePool"/>, or one that belongs to its screen.</summary>
+    public SceneObject Bubble { get; private set; } = null!;
+
+    /// <summary>For <see cref="Tooltip.Create"/>.</summary>
+    public SceneObject Tooltip { get; private set; } = null!;
+
     public override void Add(ContentBuild build)
     {
+        var templates = new BubbleTemplates(build.BuiltIn, build.Kit);
+        (Bubble, Tooltip) = (templates.AddBubble(), templates.AddTooltip());
         build.BuiltIn.Add("ui", build.Kit.Atlas);
         build.BuiltIn.Add("TextSprites", TextIcons.Make(build.Kit));
+        build.BuiltIn.Add("ScreenTransitions", ScreenTransitions.Data);
         Fonts.AddTo(build.BuiltIn);
     }
 }

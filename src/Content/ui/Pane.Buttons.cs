@@ -93,11 +93,11 @@ internal partial class Pane
     }
 
     /// <param name="mark">Shown while it is checked, over what is there otherwise.</param>
-    private Toggle AsToggle(Pane mark, bool isChecked)
+    private Toggle AsToggle(SceneObject mark, bool isChecked)
     {
         AddTouchArea();
         var toggle = Object.AddComponent<Toggle>();
-        toggle.Mark = mark.Object;
+        toggle.Mark = mark;
         toggle.IsChecked = isChecked;
         return toggle;
     }
@@ -142,12 +142,12 @@ internal partial class Pane
     };
 
     /// <summary>Tells on a round button that something waits behind it.</summary>
-    private void Badge(string text)
+    private Label Badge(string text)
     {
         const float size = 28, outwards = 0.73f;
         var middle = Size / 2 * new Vector2(1 + outwards, 1 - outwards);
         var badge = Furnished("Badge", new Rect(middle.X - size / 2, middle.Y - size / 2, size, size), "badge");
-        badge.Label(text, TextStyle.Count with { Size = 17 });
+        return badge.Label(text, TextStyle.Count with { Size = 17 });
     }
 
     /// <summary>Leads to more of what a chip counts.</summary>

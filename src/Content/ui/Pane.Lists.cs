@@ -6,6 +6,9 @@ namespace Marrowick.Content;
 
 internal partial class Pane
 {
+    /// <summary>Around a list: contours and shadows of the outermost things are not to be cut off.</summary>
+    private const float Air = 12;
+
     /// <summary>A list that the player moves, by finger or wheel.</summary>
     /// <returns>Its content: what is built in there comes to lie one below the other.</returns>
     public Pane<ScrollView> ScrollList(Rect place, float gap) => MakeList(place, gap, isRow: false);
@@ -14,28 +17,82 @@ internal partial class Pane
     /// <returns>Its content: what is built in there comes to lie side by side.</returns>
     public Pane<ScrollView> ScrollRow(Rect place, float gap) => MakeList(place, gap, isRow: true);
 
+    /// <summary>
+    /// A list of any length, of which only the rows in view exist. The screen's code starts it with
+    /// <see cref="WrappedScrollRect.Initialize"/> and lets each row show its entry.
+    /// </summary>
+    /// <param name="height">Of a row.</param>
+    /// <returns>The list, and the row that all others are copies of, to be furnished.</returns>
+    public (WrappedScrollRect List, Pane<TRow> Row) RecyclingList<TRow>(Rect place, float height, float gap)
+        where TRow : WrappedScrollRectListItem, new()
+    {
+        var (list, content) = MakeRecycling(place, gap);
+        var layout = content.Object.AddComponent<WrappedVerticalLayoutGroup>();
+        (layout.Spacing, layout.Padding) = (gap * Unit, EdgesOf(AirFor(gap)));
+        return (list, content.MakeItem<TRow>(list, new Vector2(place.Width, height)));
+    }
+
+    /// <summary>The same with several cells side by side, as many as fit.</summary>
+    /// <param name="cell">The size of one.</param>
+    public (WrappedScrollRect List, Pane<TCell> Cell) RecyclingGrid<TCell>(Rect place, Vector2 cell, float gap)
+        where TCell : WrappedScrollRectListItem, new()
+    {
+        var (list, content) = MakeRecycling(place, gap);
+        var layout = content.Object.AddComponent<WrappedGridLayoutGroup>();
+        (layout.CellSize, layout.Spacing) = (cell * Unit, new Vector2(gap * Unit));
+        layout.Padding = EdgesOf(AirFor(gap));
+        return (list, content.MakeItem<TCell>(list, cell));
+    }
+
+    private (WrappedScrollRect List, Pane Content) MakeRecycling(Rect place, float gap)
+    {
+        var (content, view) = MakeView<WrappedScrollRect>("List", Widened(place, AirFor(gap)), isRow: false);
+        return (view, content);
+    }
+
+    private Pane<TItem> MakeItem<TItem>(WrappedScrollRect list, Vector2 size)
+        where TItem : WrappedScrollRectListItem, new()
+    {
+        var item = Part("Item", new Rect(0, 0, size.X, size.Y));
+        var behaviour = item.Object.AddComponent<TItem>();
+        behaviour.m_CanvasGroup = item.Object.AddComponent<CanvasGroup>();
+        list.m_ListItem = behaviour;
+        return new Pane<TItem>(item, behaviour);
+    }
+
     private Pane<ScrollView> MakeList(Rect place, float gap, bool isRow)
     {
-        // Contours and shadows of the outermost things are not to be cut off.
-        const float air = 12;
-        var list = Part("List", new Rect(place.X - air, place.Y - air, place.Width + 2 * air, place.Height + 2 * air));
-        list.Object.AddComponent<TouchArea>();
-        list.Object.AddComponent<ClipRectangle>();
-
-        var content = list.Part("Content", new Rect(0, 0, list.Size.X, list.Size.Y));
-        content.Transform.Pivot = s_Corner;
-        content.Transform.AnchoredPosition = Vector2.Zero;
+        var (content, view) = MakeView<ScrollView>("List", Widened(place, Air), isRow);
         LineLayout layout = isRow
             ? content.Object.AddComponent<RowLayout>()
             : content.Object.AddComponent<ColumnLayout>();
-        layout.Spacing = gap * Unit;
-        layout.Padding = new Edges(air * Unit, air * Unit, air * Unit, air * Unit);
-
+        (layout.Spacing, layout.Padding) = (gap * Unit, EdgesOf(Air));
         var fitter = content.Object.AddComponent<ContentFitter>();
         (fitter.FitsWidth, fitter.FitsHeight) = (isRow, !isRow);
-        var view = list.Object.AddComponent<ScrollView>();
-        view.Content = content.Transform;
-        (view.MovesHorizontally, view.MovesVertically) = (isRow, !isRow);
         return new Pane<ScrollView>(content, view);
     }
+
+    /// <summary>What lies in the content is cut off at the edges of the place.</summary>
+    private (Pane Content, TView View) MakeView<TView>(string name, Rect place, bool isRow)
+        where TView : ScrollView, new()
+    {
+        var list = Part(name, place);
+        list.Object.AddComponent<TouchArea>();
+        list.Object.AddComponent<ClipRectangle>();
+        var content = list.Part("Content", new Rect(0, 0, list.Size.X, list.Size.Y));
+        content.Transform.Pivot = s_Corner;
+        content.Transform.AnchoredPosition = Vector2.Zero;
+        var view = list.Object.AddComponent<TView>();
+        view.Content = content.Transform;
+        (view.MovesHorizontally, view.MovesVertically) = (isRow, !isRow);
+        return (content, view);
+    }
+
+    /// <summary>Items that wrap may have no more around them than between them.</summary>
+    private static float AirFor(float gap) => Math.Min(Air, gap);
+
+    private static Rect Widened(Rect place, float air) =>
+        new(place.X - air, place.Y - air, place.Width + 2 * air, place.Height + 2 * air);
+
+    private static Edges EdgesOf(float air) => new(air * Unit, air * Unit, air * Unit, air * Unit);
 }

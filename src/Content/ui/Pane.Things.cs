@@ -105,7 +105,7 @@ internal partial class Pane
         choice.ChoiceLook(text, isChecked: false);
         var chosen = choice.Layer("Checked");
         chosen.ChoiceLook(text, isChecked: true);
-        return choice.AsToggle(chosen, isChecked);
+        return choice.AsToggle(chosen.Object, isChecked);
     }
 
     /// <summary>The same for a screen that keeps the choice itself. It is told as by a <see cref="Switch"/>.</summary>

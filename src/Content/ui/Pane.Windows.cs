@@ -55,6 +55,20 @@ internal partial class Pane
         return fader;
     }
 
+    /// <summary>
+    /// Lets a layer come in by a movement each time it appears. A <see cref="ScreenTransitionTypeSetter"/> above it can
+    /// choose another one.
+    /// </summary>
+    public ScreenTransitionAnimator ComesIn(ScreenTransitionAnimator.SequenceType sequence)
+    {
+        Object.AddComponent<CanvasGroup>();
+        var transition = Object.AddComponent<ScreenTransitionAnimator>();
+        transition.m_Animator = Object.AddComponent<Animator>();
+        transition.m_Animator.Data = ScreenTransitions.Data;
+        transition.m_IntroSequence = sequence;
+        return transition;
+    }
+
     /// <summary>The paper on which a window's things lie.</summary>
     public Pane Panel(Rect place) => Furnished("Panel", place, "panel");
 
@@ -116,22 +130,13 @@ internal partial class Pane
         const float start = 20, width = 140, way = 150;
         var tabs = new Toggle[names.Length];
         for (var i = 0; i < names.Length; i++)
-            tabs[i] = Tab(names[i], new Rect(start + i * way, -50, width, 50), isOpen: i == 0);
+        {
+            var tab = Part(names[i], new Rect(start + i * way, -50, width, 50));
+            var open = tab.AddLooks(names[i]).Open.SceneObject.Parent!;
+            tabs[i] = tab.AsToggle(open, isChecked: i == 0);
+        }
         OneOf(tabs);
         return tabs;
-    }
-
-    /// <summary>The open look is higher than the closed one and covers it.</summary>
-    private Toggle Tab(string name, Rect place, bool isOpen)
-    {
-        const float step = 10, air = 10, sink = 4;
-        var tab = Part(name, place);
-        var lower = new Rect(0, step, place.Width, place.Height - step);
-        var closed = tab.Furnished("Closed", lower, "tab");
-        closed.Label(name, TextStyle.Body.In(Palette.Bark), closed.Room(air, sink));
-        var open = tab.Furnished("Open", new Rect(0, 0, place.Width, place.Height), "tab-open");
-        open.Label(name, TextStyle.Number, open.Room(air, sink));
-        return tab.AsToggle(open, isOpen);
     }
 
     private Pane Furnished(string name, Rect place, string drawing)

@@ -33,7 +33,7 @@ internal sealed class ShiftContent() : FeatureContent("venue")
         sounds.AddBank(
             "SFX_Common_Venue", "bundle_audio_venue",
             folders: ["archetype_diner", "general_gameplay", "level_outro_screen"]);
-        sounds.AddBank("Customer_VO", "bundle_audio_customers");
+        sounds.AddBank("Customer_VO", "bundle_audio_customers", folders: "customers");
         sounds.Play(MusicManager.MusicState.VenuePreGame, "", ("Layers", 0), ("Speed", 0), ("Volume", -4));
         sounds.Play(MusicManager.MusicState.VenueGameplayIntro, "", ("Layers", 0), ("Speed", 0), ("Volume", 0));
         sounds.Play(MusicManager.MusicState.VenueGameplay1, "", ("Layers", 0));

@@ -12,6 +12,9 @@ internal sealed partial class VenueBuilder
     /// <summary>The feet of the cook. Nothing hides his face.</summary>
     private Vector2? m_Cook;
 
+    /// <summary>What the room is painted with.</summary>
+    public Artwork RoomDrawings => m_Fittings;
+
     /// <param name="rightHalf">From the middle of the screen; the left half is its mirror image.</param>
     public void Walls(string rightHalf)
     {
@@ -37,6 +40,25 @@ internal sealed partial class VenueBuilder
         // Without a name nothing begins, not even a row.
         cook.m_AnimationName = cook.m_StateSequence[0];
         (cook.playSequence, cook.loopSequence, cook.SortingOrder) = (true, true, m_Room.Children.Count);
+    }
+
+    /// <summary>
+    /// Something that plays a piece when it is tapped, in front of the fittings so far. Its figure can "idle" and be
+    /// "playing".
+    /// </summary>
+    /// <param name="touch">Where it can be tapped, from its place.</param>
+    public VenueTapAnimationAudio MusicPlayer(string name, SkeletonDraft skeleton, Vector2 at, Rect touch)
+    {
+        var made = Child(name, m_Room, At(at));
+        var figure = made.AddComponent<SkeletonAnimation>();
+        (figure.Data, figure.SortingOrder) =
+            (m_SceneBundle.Add($"{name}_skeleton", skeleton.Finish()), m_Room.Children.Count);
+        var area = made.AddComponent<BoxCollider>();
+        var middle = touch.Min + touch.Size / 2;
+        (area.Offset, area.Size) = (Offset(middle.X, middle.Y).AsVector2(), touch.Size / Artwork.PixelsPerUnit);
+        var player = made.AddComponent<VenueTapAnimationAudio>();
+        (player.m_SpineSkeleton, player.m_DefaultSpineLabel, player.m_ActiveSpineLabel) = (figure, "idle", "playing");
+        return player;
     }
 
     private SceneObject AddRoom()

@@ -43,6 +43,8 @@ internal sealed partial class VenueBuilder
         var flow = Root("Level Flow");
         flow.AddComponent<LoadLevelStartOverlay>();
         flow.AddComponent<PausedLevelAnimatorView>();
+        var voices = flow.AddComponent<AudioBankLoader>();
+        voices.m_AudioBanksToLoadForScene = voices.m_AudioBanksToUnloadForScene = ["Customer_VO"];
         m_Room = AddRoom();
     }
 
@@ -108,6 +110,7 @@ internal sealed partial class VenueBuilder
         made.Tag = "MainCamera";
         var camera = made.AddComponent<Camera>();
         (camera.Background, camera.SortingAxis) = (Palette.Ink, Vector3.UnitY);
+        Child("Listener", made, new Vector3(0, 0, 10)).AddComponent<SoundListener>();
         made.AddComponent<CameraFit>().m_Size = new Vector2(Width, Height) / Artwork.PixelsPerUnit;
         return camera;
     }

@@ -37,7 +37,7 @@ internal abstract class VenueContent(string name, int id) : FeatureContent(name)
         var sounds = $"bundle_audio_venue_{id}";
         build.Sounds.AddBank($"Audio_Venue_{id}", sounds, folders: $"venue_{id}");
         build.AssetSets.Add(SetName, [.. floor.Bundles, sounds]);
-        build.AssetSets.AddVenue(floor.Scene.name!, SetName);
+        build.AssetSets.AddVenue(id, floor.Scene.name!, SetName);
     }
 
     /// <summary>Says what stands where.</summary>

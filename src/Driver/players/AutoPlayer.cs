@@ -45,7 +45,8 @@ public sealed class AutoPlayer(GameRun run, Random chance)
 
     private bool IsInTrouble =>
         HttpUtils.IsErrorDisplayed
-        || run.TopScene != Message && run.Host.Scenes.FindAll<BundleErrorView>().Exists(static view => view.GetVisible());
+        || run.TopScene != Message
+            && run.Host.Scenes.FindAll<BundleErrorView>().Exists(static view => view.GetVisible());
 
     public static bool IsVenue(string? scene) => scene?.StartsWith("Venue_", StringComparison.Ordinal) == true;
 

@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Driver;
 
-/// <summary>The dishes of the chapter that is played, by the names of their pictures, and where to go for each.</summary>
+/// <summary>The dishes of the present chapter, by the names of their pictures, and where to go for each.</summary>
 internal sealed class VenueMenu
 {
     private readonly Dictionary<string, string[]> m_Ways = [];

@@ -21,6 +21,7 @@ public sealed partial class GameRun
     /// tree               prints the names of all that can be seen
     /// watch              from now on prints, frame by frame, what appears, moves, changes its words or goes
     /// serve              a quick waiter plays the shift, from its banner to its report
+    /// serve 20           the same for so many seconds, in a shift that has begun
     /// </code>
     /// </summary>
     public void Do(params IEnumerable<string> steps)
@@ -42,6 +43,8 @@ public sealed partial class GameRun
         ["tree"] => PrintTree,
         ["watch"] => Watch,
         ["serve"] => () => new Waiter(this, Pace.Quick).PlayShift(),
+        ["serve", var text] when int.TryParse(text, out var seconds) =>
+            () => new Waiter(this, Pace.Quick).Work(seconds),
         _ => () => Act(step),
     };
 

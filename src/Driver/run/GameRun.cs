@@ -194,6 +194,9 @@ public sealed partial class GameRun : IDisposable
             StartServer();
         if (m_Options.HasWindow)
             m_Window = new SdlWindow(new WindowOptions { Size = m_Options.Size, IsOffscreen = true });
+        var links = new LaunchLink();
+        if (m_Options.Link is not null)
+            links.Put(m_Options.Link);
         Host = new EngineHost(new HostOptions
         {
             Time = m_Options.Time,
@@ -204,6 +207,7 @@ public sealed partial class GameRun : IDisposable
             Servers = m_Options.Servers ?? m_OwnServerNames,
             Assemblies = [typeof(GameScenes).Assembly],
             StartHooks = StartHooks.InOrder,
+            LaunchLink = links,
         });
         // Without a graphics card a real picture takes far longer than all the rest of its frame.
         Host.Drawing.IsSuspended = m_Options.HasWindow;

@@ -21,6 +21,9 @@ public sealed record RunOptions : StartOptions
     /// <summary>That of the machine.</summary>
     public string Language { get; init; } = "en";
 
+    /// <summary>That by which the player comes.</summary>
+    public string? Link { get; init; }
+
     /// <summary>Runs with the same seed have the same guests.</summary>
     public int Seed { get; init; } = 5;
 

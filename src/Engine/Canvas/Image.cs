@@ -70,6 +70,13 @@ public class Image : CanvasElement, ILayoutItem
         return new LayoutSize(0, size[(int)axis]);
     }
 
+    /// <summary>Its sprite has come at last, and has another size than before.</summary>
+    internal void TakeLateSprite()
+    {
+        MarkShape();
+        MarkLayout();
+    }
+
     protected override void Fill(Shape shape)
     {
         // One that was destroyed leaves nothing; a white box would be seen.

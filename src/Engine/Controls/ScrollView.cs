@@ -84,6 +84,13 @@ public partial class ScrollView : CanvasComponent
         Move(way);
     }
 
+    /// <summary>Puts the content where code wants it. It stays there if it lies within the borders.</summary>
+    public void MoveContentTo(Vector2 anchoredPosition)
+    {
+        Velocity = default;
+        MoveContent(anchoredPosition);
+    }
+
     /// <summary>
     /// Puts the content in its place. Drags, gliding, the pull of the border, the wheel and <see cref="Position"/> all
     /// come by here, so that a derived view can decide what a movement means.

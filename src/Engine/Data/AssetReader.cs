@@ -4,7 +4,9 @@ using System.Text.Json;
 namespace Marrowick.Engine;
 
 /// <summary>Makes assets and scenes, with all that they refer to, out of the open bundles.</summary>
-internal sealed class AssetReader(ClassTable classes, Func<AssetAddress, AssetEntry?> findEntry)
+/// <param name="standIn">For what may come later; null when there is no hope of that.</param>
+internal sealed class AssetReader(
+    ClassTable classes, Func<AssetAddress, AssetEntry?> findEntry, Func<AssetAddress, EngineObject?> standIn)
 {
     private readonly List<DataAsset> m_Fresh = [];
     private int m_Depth;
@@ -95,7 +97,7 @@ internal sealed class AssetReader(ClassTable classes, Func<AssetAddress, AssetEn
     }
 
     private EngineObject? Follow(AssetAddress address) =>
-        findEntry(address) is { } entry ? Load(entry, address.Part) : null;
+        findEntry(address) is { } entry ? Load(entry, address.Part) : standIn(address);
 
     /// <summary>Data assets hear that they are there only when all that was loaded with them is filled.</summary>
     private void RunWhole(Action load)

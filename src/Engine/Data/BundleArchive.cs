@@ -1,5 +1,6 @@
 using System.IO.Compression;
 using System.IO.Hashing;
+using System.Security.Cryptography;
 using System.Text;
 
 namespace Marrowick.Engine;
@@ -68,6 +69,10 @@ internal sealed class BundleArchive : IDisposable
     /// <summary>The names that <see cref="Put"/> has noted, without a look at the content.</summary>
     public static IEnumerable<string> PartsIn(ZipArchiveEntry entry) =>
         entry.Comment[(entry.Comment.IndexOf(SealEnd) + 1)..].Split('\n', StringSplitOptions.RemoveEmptyEntries);
+
+    /// <summary>128 bits of a file's content, as the manifest has them.</summary>
+    public static string HashOf(ReadOnlySpan<byte> file) =>
+        Convert.ToHexStringLower(SHA256.HashData(file).AsSpan(0, 16));
 
     public static void Put(ZipArchive zip, string name, byte[] content, string[] parts)
     {

@@ -12,6 +12,7 @@ public sealed class BundleList : ISceneSource
 
     private readonly AssetReader m_Loader;
     private readonly Workers m_Workers;
+    private readonly LateSprites m_LateSprites;
     private readonly string m_ShippedFolder;
     private readonly string m_BuiltInFile;
 
@@ -24,11 +25,23 @@ public sealed class BundleList : ISceneSource
     internal BundleList(ClassTable classes, Workers workers, string shippedFolder)
     {
         m_Workers = workers;
-        m_Loader = new AssetReader(classes, FindEntry);
+        m_LateSprites = new LateSprites(workers);
+        m_Loader = new AssetReader(classes, FindEntry, StandInFor);
         m_ShippedFolder = shippedFolder;
         m_BuiltInFile = Path.Combine(shippedFolder, BuiltInName);
         var shipped = File.Exists(m_BuiltInFile) ? TryRead(m_BuiltInFile) : null;
         BuiltIn = shipped ?? new Bundle(BuiltInName, null, m_Loader);
+    }
+
+    /// <summary>
+    /// Something was loaded whose sprites are in an atlas that is not open: its name, and where to hand it when it is
+    /// there. Until then they show nothing. The atlas may be handed over more than once, or null. While nobody listens,
+    /// such sprites are missing.
+    /// </summary>
+    public event Action<string, Action<SpriteAtlas?>>? AtlasRequested
+    {
+        add => m_LateSprites.AtlasRequested += value;
+        remove => m_LateSprites.AtlasRequested -= value;
     }
 
     /// <summary>
@@ -55,8 +68,11 @@ public sealed class BundleList : ISceneSource
     /// </summary>
     public void OpenAllShipped()
     {
-        foreach (var name in ReadManifest()?.Names ?? [])
-            OpenNow(Path.Combine(m_ShippedFolder, name));
+        foreach (var file in (ReadManifest()?.Names ?? []).Select(name => Path.Combine(m_ShippedFolder, name)))
+        {
+            if (File.Exists(file))
+                OpenNow(file);
+        }
     }
 
     /// <param name="withObjects">End the assets that came out of it too; otherwise they live on with whoever has
@@ -103,6 +119,11 @@ public sealed class BundleList : ISceneSource
         var bundle = address.Bundle == BuiltInName ? BuiltIn : Find(address.Bundle);
         return bundle?.Find(address.Kind, address.Name);
     }
+
+    private Sprite? StandInFor(AssetAddress address) =>
+        AtlasKind.IsSprite(address) && Find(address.Bundle) is null
+            ? m_LateSprites.Await(address.Name, address.Part)
+            : null;
 
     private Bundle? TryRead(string file)
     {

@@ -1,5 +1,4 @@
 using System.IO.Compression;
-using System.Security.Cryptography;
 
 namespace Marrowick.Engine;
 
@@ -8,6 +7,8 @@ public sealed class ContentWriter
 {
     private readonly List<BundleDraft> m_Bundles = [];
     private readonly Dictionary<EngineObject, AssetAddress> m_Addresses = [];
+
+    private readonly HashSet<SpriteAtlas> m_LateAtlases = [];
 
     /// <summary>Scenes and assets, and who has added them.</summary>
     private readonly Dictionary<string, string> m_Authors = [];
@@ -43,6 +44,12 @@ public sealed class ContentWriter
     /// <summary>Whether some bundle has it under a name of its own.</summary>
     public bool Holds(EngineObject asset) =>
         m_Bundles.SelectMany(bundle => bundle.Assets).Any(known => known.Asset == asset);
+
+    /// <summary>
+    /// Whoever shows its sprites can be opened without it: they appear when it comes. See
+    /// <see cref="BundleList.AtlasRequested"/>.
+    /// </summary>
+    public void BindLate(SpriteAtlas atlas) => m_LateAtlases.Add(atlas);
 
     /// <summary>
     /// One file for each bundle, named like it, and the manifest. Throws when a reference leads nowhere.
@@ -119,15 +126,20 @@ public sealed class ContentWriter
         }
         var file = stream.ToArray();
         File.WriteAllBytes(Path.Combine(folder, bundle.Name), file);
-        return Convert.ToHexStringLower(SHA256.HashData(file).AsSpan(0, 16));
+        return BundleArchive.HashOf(file);
 
         DocumentWriter NewWriter(string document) => new(document, target =>
         {
             if (!m_Addresses.TryGetValue(target, out var address))
                 return null;
+            if (target is Sprite && IsLate(address))
+                return address;
             lock (needs)
                 needs.Add(address.Bundle);
             return address;
         });
     }
+
+    private bool IsLate(AssetAddress sprite) =>
+        m_LateAtlases.Any(atlas => m_Addresses.GetValueOrDefault(atlas) == sprite with { Part = "" });
 }

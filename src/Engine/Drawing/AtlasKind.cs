@@ -3,9 +3,17 @@ using System.Numerics;
 namespace Marrowick.Engine;
 
 /// <summary>The textures of an atlas, then its sprites. References name both as parts of their atlas.</summary>
-internal sealed class AtlasKind() : AssetKind("atlas", ".atlas", typeof(SpriteAtlas))
+internal sealed class AtlasKind() : AssetKind(Folder, ".atlas", typeof(SpriteAtlas))
 {
+    private const string Folder = "atlas";
+    private const string TexturePart = "texture ";
+
     public override Type PartType => typeof(Sprite);
+
+    /// <summary>Whether a sprite of an atlas is meant, not one of its textures.</summary>
+    public static bool IsSprite(AssetAddress address) =>
+        address is { Kind: Folder, Part.Length: > 0 }
+        && !address.Part.StartsWith(TexturePart, StringComparison.Ordinal);
 
     public override byte[] Write(EngineObject asset, DocumentWriter writer)
     {
@@ -51,7 +59,7 @@ internal sealed class AtlasKind() : AssetKind("atlas", ".atlas", typeof(SpriteAt
         var atlas = (SpriteAtlas)asset;
         var parts = atlas.ByName.ToDictionary(entry => entry.Key, EngineObject (entry) => entry.Value);
         foreach (var (number, texture) in atlas.Textures.Index())
-            parts.TryAdd($"texture {number}", texture);
+            parts.TryAdd($"{TexturePart}{number}", texture);
         return parts;
     }
 

@@ -6,6 +6,7 @@ namespace Marrowick.Engine;
 public sealed class Sprite : EngineObject
 {
     private Picture? m_Picture;
+    private List<Sprite>? m_StandIns;
 
     /// <param name="pivot">
     /// The point that lies on the place of the sprite, from the lower left corner of the area.
@@ -22,16 +23,16 @@ public sealed class Sprite : EngineObject
 
     public string Name { get; set; } = "";
 
-    public Texture Texture { get; }
+    public Texture Texture { get; private set; }
 
     /// <summary>From the lower left corner of the texture.</summary>
-    public Rect Area { get; }
+    public Rect Area { get; private set; }
 
-    public Vector2 Pivot { get; }
+    public Vector2 Pivot { get; private set; }
 
-    public float PixelsPerUnit { get; }
+    public float PixelsPerUnit { get; private set; }
 
-    public Edges Borders { get; }
+    public Edges Borders { get; private set; }
 
     /// <summary>In units of the world.</summary>
     public Vector2 Size => Area.Size / PixelsPerUnit;
@@ -41,9 +42,21 @@ public sealed class Sprite : EngineObject
         Area.X / Texture.Width, Area.Y / Texture.Height, Area.Width / Texture.Width, Area.Height / Texture.Height);
 
     /// <summary>The texture stays.</summary>
-    public void Destroy() => MarkGone();
+    public void Destroy()
+    {
+        MarkGone();
+        m_StandIns?.ForEach(static standIn => standIn.Destroy());
+    }
 
     public override string ToString() => Name;
+
+    /// <summary>From now on it looks like the other one, and ends with it.</summary>
+    internal void StandInFor(Sprite other)
+    {
+        (Texture, Area, Pivot) = (other.Texture, other.Area, other.Pivot);
+        (PixelsPerUnit, Borders, m_Picture) = (other.PixelsPerUnit, other.Borders, null);
+        (other.m_StandIns ??= []).Add(this);
+    }
 
     /// <summary>As the texture was when this was first asked.</summary>
     /// <param name="texturePoint">In shares of the texture.</param>

@@ -14,7 +14,9 @@ public class SpriteRenderer : Renderer
     public Vector2? Size;
 
     private readonly Shape m_Shape = new();
-    private (Sprite? Sprite, Vector2? Size) m_Shaped;
+
+    /// <summary>A sprite that comes late has another texture then.</summary>
+    private (Sprite? Sprite, Texture? Texture, Vector2? Size) m_Shaped;
 
     public override Box Bounds
     {
@@ -29,7 +31,8 @@ public class SpriteRenderer : Renderer
     {
         if (Sprite == null)
             return;
-        if (!ReferenceEquals(m_Shaped.Sprite, Sprite) || m_Shaped.Size != Size)
+        if (!ReferenceEquals(m_Shaped.Sprite, Sprite) || !ReferenceEquals(m_Shaped.Texture, Sprite.Texture)
+            || m_Shaped.Size != Size)
             Shape(Sprite);
         // A material that only colours would keep the sprite apart from its neighbours.
         var (material, tint) =
@@ -40,7 +43,7 @@ public class SpriteRenderer : Renderer
 
     private void Shape(Sprite sprite)
     {
-        m_Shaped = (sprite, Size);
+        m_Shaped = (sprite, sprite.Texture, Size);
         m_Shape.Clear();
         if (Size is null)
             m_Shape.AddRectangle(PlaceOf(sprite), sprite.TexturePoints, Colour.White);

@@ -48,6 +48,22 @@ public sealed class SoundEvent
     /// <summary>Added to the volume of all music while this plays, such as -4.</summary>
     public float MusicVolume;
 
+    /// <summary>Samples between two beats; 0: beats are not told.</summary>
+    public int BeatLength;
+
+    public int BeatsInBar = 4;
+
+    public List<SoundMarker> Markers = [];
+
+    /// <summary>It comes from a place in the world; others are heard alike everywhere.</summary>
+    public bool Is3D;
+
+    /// <summary>Units of the world up to which a sound with a place is as loud as it can be.</summary>
+    public float MinDistance = 1;
+
+    /// <summary>From here on it is not heard any more.</summary>
+    public float MaxDistance = 20;
+
     /// <summary>Seconds; of what loops, once through.</summary>
     public double Length =>
         Layers.SelectMany(layer => layer.Takes.Select(take => layer.EndOf(take))).DefaultIfEmpty().Max()
@@ -55,6 +71,8 @@ public sealed class SoundEvent
 
     /// <summary>It ends by itself.</summary>
     public bool IsOneShot => !Layers.Exists(layer => layer.Takes.Exists(take => take.Clip != null && take.Clip.Loops));
+
+    internal bool HasTimeline => BeatLength > 0 || Markers.Count > 0;
 
     /// <summary>Its place among the parameters; -1 for one that there is not.</summary>
     internal int FindParameter(string name) =>

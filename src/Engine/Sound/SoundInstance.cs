@@ -15,6 +15,7 @@ public sealed class SoundInstance
         m_Sounds = sounds;
         (Event, Group) = (sound, group ?? sound.Group);
         Parameters = [.. sound.Parameters.Select(parameter => parameter.Value)];
+        (MinDistance, MaxDistance) = (sound.MinDistance, sound.MaxDistance);
     }
 
     /// <summary>
@@ -22,6 +23,12 @@ public sealed class SoundInstance
     /// while it plays has not stopped.
     /// </summary>
     public event Action? Stopped;
+
+    /// <summary>Comes at the start of the frame after the beat, with its number in the bar, from 1 on.</summary>
+    public event Action<int>? BeatPassed;
+
+    /// <summary>Comes at the start of the frame after the marker, with its name.</summary>
+    public event Action<string>? MarkerPassed;
 
     public SoundEvent Event { get; }
 
@@ -38,6 +45,23 @@ public sealed class SoundInstance
     } = 1;
 
     public bool IsPaused { get; set; }
+
+    /// <summary>Where it comes from, if the event has a place. Without an object it is heard as it is.</summary>
+    public SceneObject? Source { get; set; }
+
+    /// <summary>By default that of the event.</summary>
+    public float MinDistance { get; set; }
+
+    /// <summary>By default that of the event.</summary>
+    public float MaxDistance { get; set; }
+
+    /// <summary>Measure <see cref="Level"/>, which costs a little.</summary>
+    public bool IsMetered { get; set; }
+
+    /// <summary>
+    /// Root mean square of what is heard of it, over the last 50 ms. 0 unless it is metered, and where nobody listens.
+    /// </summary>
+    public float Level => IsMetered ? Ask(static run => run.Level, 0) : 0;
 
     /// <summary>
     /// Seconds from the start of the event; a loop counts on. Set before a start, it is where that begins.
@@ -58,9 +82,13 @@ public sealed class SoundInstance
     /// <summary>Where the parameters are to go, in their order. Read by the thread that mixes.</summary>
     internal float[] Parameters { get; }
 
+    /// <summary>How the place of its source changes it. Read by the thread that mixes.</summary>
+    internal SoundPlace Place { get; private set; } = SoundPlace.Near;
+
     public void Start()
     {
         Stop(atOnce: true);
+        FollowSource();
         m_Run = m_Sounds.Start(this, m_StartPosition);
         m_StartPosition = 0;
     }
@@ -92,6 +120,32 @@ public sealed class SoundInstance
         return response is not null && GetParameter(response.Parameter) is { } value ? response.Curve.At(value) : null;
     }
 
+    /// <summary>Where its source is by now, as the listener hears it.</summary>
+    internal void FollowSource()
+    {
+        // One whose source is gone is heard from where that was last.
+        if (Event.Is3D && (Source is null || Live.Exists(Source)))
+            Place = SoundPlace.Find(m_Sounds.Listeners.LastOrDefault(), this);
+    }
+
+    /// <summary>Tells all beats and markers between two samples; the last one is still to come.</summary>
+    internal void TellPassed(double from, double to)
+    {
+        foreach (var marker in Event.Markers)
+        {
+            for (var i = CountBefore(from, marker.Place, marker.Interval);
+                i < CountBefore(to, marker.Place, marker.Interval); i++)
+                Guard.Raise(MarkerPassed, marker.Name, static (listener, name) => listener(name));
+        }
+        if (Event.BeatLength <= 0)
+            return;
+        for (var i = CountBefore(from, 0, Event.BeatLength); i < CountBefore(to, 0, Event.BeatLength); i++)
+        {
+            var number = (int)(i % Math.Max(1, Event.BeatsInBar)) + 1;
+            Guard.Raise(BeatPassed, number, static (listener, beat) => listener(beat));
+        }
+    }
+
     internal void TellEnded(SoundRun run)
     {
         if (run != m_Run)
@@ -99,6 +153,10 @@ public sealed class SoundInstance
         m_Run = null;
         Guard.Raise(Stopped);
     }
+
+    /// <summary>How often something has come that comes first at a place, and then at intervals.</summary>
+    private static long CountBefore(double position, int place, int interval) =>
+        position <= place ? 0 : interval > 0 ? (long)Math.Ceiling((position - place) / interval) : 1;
 
     private T Ask<T>(Func<SoundRun, T> question, T whileStopped)
     {

@@ -14,7 +14,13 @@ internal sealed class SoundRun
 
     private const float SlowestSpeed = 0.1f;
 
+    /// <summary>Share of the level that each block renews: it looks back over about 50 ms.</summary>
+    private const float LevelRenewal = Mixer.BlockLength / (0.05f * Mixer.SampleRate);
+
     private readonly SoundVoice[] m_Voices;
+
+    /// <summary>Its own sound, while it is mixed apart from others: to be measured, or moved to one side.</summary>
+    private readonly float[] m_Own = new float[Mixer.BlockLength * Mixer.Channels];
     private readonly SoundBus m_Bus;
     private readonly SoundResponder m_Responder;
     private readonly Glide[] m_Parameters;
@@ -23,6 +29,12 @@ internal sealed class SoundRun
     private readonly double m_End;
     private Glide m_Volume;
     private Glide m_Fade = new(1);
+    private Glide m_Left;
+    private Glide m_Right;
+    private float m_MeanSquare;
+
+    /// <summary>Up to there the owner knows of beats and markers. Main thread only.</summary>
+    private double m_ToldPosition;
     private float m_FadeOut;
     private double m_Position;
     private double? m_JumpTo;
@@ -42,6 +54,7 @@ internal sealed class SoundRun
         m_BaseSpeed = speed;
         m_End = voices.Select(voice => voice.End).DefaultIfEmpty().Max();
         m_Volume = new Glide(instance.Volume * bus.Volume);
+        (m_Left, m_Right) = (new Glide(instance.Place.Left), new Glide(instance.Place.Right));
     }
 
     public SoundInstance Instance { get; }
@@ -58,6 +71,12 @@ internal sealed class SoundRun
 
     public bool IsStopping { get; private set; }
 
+    /// <summary>Root mean square of what is heard of it.</summary>
+    public float Level => MathF.Sqrt(m_MeanSquare);
+
+    /// <summary>In samples. What has ended has not come further than to its end.</summary>
+    public double PlayedUntil => Math.Min(Position, m_End);
+
     public SoundState State =>
         IsStopping ? SoundState.Stopping : m_HasBegun ? SoundState.Playing : SoundState.Starting;
 
@@ -67,10 +86,19 @@ internal sealed class SoundRun
         get => m_JumpTo ?? m_Position;
         set
         {
-            m_JumpTo = value;
+            m_JumpTo = m_ToldPosition = value;
             if (!m_Moves)
                 Jump();
         }
+    }
+
+    /// <summary>Tells the owner which beats and markers have passed since the last time.</summary>
+    public void TellPassed(double position)
+    {
+        var told = m_ToldPosition;
+        m_ToldPosition = position;
+        if (position > told)
+            Instance.TellPassed(told, position);
     }
 
     /// <param name="fadeOut">Seconds.</param>
@@ -87,18 +115,20 @@ internal sealed class SoundRun
         var stands = isHeld || Instance.IsPaused || m_Bus.IsPaused;
         var waits = !m_HasBegun && !block.IsEmpty && !Array.TrueForAll(m_Voices, static voice => voice.Source.IsReady);
         if (waits || stands && !m_Moves)
+        {
+            m_MeanSquare = 0;
             return !IsStopping;
+        }
 
         MoveGlides();
         m_HasBegun = true;
         m_Moves = !stands && m_JumpTo is null;
         gain *= m_Moves ? m_Volume.Value * m_Fade.Value * m_BaseGain * m_Responder.GainAt(m_Parameters) : 0;
         var speed = Math.Max(m_BaseSpeed * m_Responder.SpeedAt(m_Parameters), SlowestSpeed);
-        if (!block.IsEmpty)
-        {
-            foreach (var voice in m_Voices)
-                voice.Mix(block, scratch, m_Position, speed, gain, m_Parameters);
-        }
+        if (!block.IsEmpty && (Event.Is3D || Instance.IsMetered))
+            MixApart(block, scratch, speed, gain);
+        else if (!block.IsEmpty)
+            MixVoices(block, scratch, speed, gain);
         IsHeard = gain > 0;
         m_Age += Mixer.BlockLength;
         m_Position += speed * Mixer.BlockLength;
@@ -111,6 +141,34 @@ internal sealed class SoundRun
     {
         foreach (var voice in m_Voices)
             voice.Source.IsClosed = true;
+    }
+
+    private void MixVoices(Span<float> block, Span<float> scratch, float speed, float gain)
+    {
+        foreach (var voice in m_Voices)
+            voice.Mix(block, scratch, m_Position, speed, gain, m_Parameters);
+    }
+
+    private void MixApart(Span<float> block, Span<float> scratch, float speed, float gain)
+    {
+        Array.Clear(m_Own);
+        MixVoices(m_Own, scratch, speed, gain);
+        var (left, right) = (m_Left.Value, m_Right.Value);
+        m_Left.Follow(Instance.Place.Left, VolumeGlide);
+        m_Right.Follow(Instance.Place.Right, VolumeGlide);
+        var (leftStep, rightStep) =
+            ((m_Left.Value - left) / Mixer.BlockLength, (m_Right.Value - right) / Mixer.BlockLength);
+        var sum = 0f;
+        for (var i = 0; i < m_Own.Length; i += Mixer.Channels)
+        {
+            left += leftStep;
+            right += rightStep;
+            var (one, other) = (m_Own[i] * left, m_Own[i + 1] * right);
+            block[i] += one;
+            block[i + 1] += other;
+            sum += one * one + other * other;
+        }
+        m_MeanSquare += (sum / m_Own.Length - m_MeanSquare) * LevelRenewal;
     }
 
     private void MoveGlides()

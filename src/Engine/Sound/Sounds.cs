@@ -13,6 +13,9 @@ public sealed class Sounds
     private readonly Dictionary<string, SoundHistory> m_Histories = [];
     private readonly List<SoundRun> m_Ended = [];
 
+    /// <summary>Those whose owners may want to know where they are, or that may move.</summary>
+    private readonly List<SoundRun> m_Followed = [];
+
     /// <summary>Chance of its own: what is heard must not change how a level goes.</summary>
     private readonly RandomSource m_Random = new();
 
@@ -26,18 +29,27 @@ public sealed class Sounds
 
     internal Mixer Mixer { get; }
 
-    public void Load(SoundBank bank)
+    internal List<SoundListener> Listeners { get; } = [];
+
+    /// <param name="decodesNow">
+    /// Short clips are decoded before the call returns; otherwise beside the game, soon.
+    /// </param>
+    public void Load(SoundBank bank, bool decodesNow = false)
     {
         if (IsLoaded(bank.Name))
             return;
         m_Banks.Add(bank);
         ListEvents();
-        m_Decoder?.DecodeSoon(
+        var clips =
             from sound in bank.Events
             from layer in sound.Layers
             from take in layer.Takes
             where take.Clip != null && !take.Clip.IsStreamed
-            select take.Clip);
+            select take.Clip;
+        if (!decodesNow)
+            m_Decoder?.DecodeSoon(clips);
+        else if (m_Decoder is not null)
+            new List<SoundClip>(clips).ForEach(static clip => new HeldSound(clip, isServed: true).Prepare());
     }
 
     /// <summary>What plays out of it plays on to its end.</summary>
@@ -57,13 +69,26 @@ public sealed class Sounds
     public SoundInstance? Create(string path, SoundGroup? group = null) =>
         Find(path) is { } sound ? new SoundInstance(this, sound, group) : null;
 
-    /// <summary>Tells owners that their sounds have ended.</summary>
-    internal void TellEnds()
+    /// <summary>Tells owners which beats and markers have passed, and which of their sounds have ended.</summary>
+    internal void TellNews()
     {
         Mixer.TakeEnded(m_Ended);
+        // Whoever hears of something may start more.
+        foreach (var run in m_Followed.ToArray())
+            run.TellPassed(PositionOf(run));
         foreach (var run in m_Ended)
+        {
+            m_Followed.Remove(run);
             run.Instance.TellEnded(run);
+        }
         m_Ended.Clear();
+    }
+
+    /// <summary>Lets sounds come from where their sources are by now.</summary>
+    internal void FollowSources()
+    {
+        foreach (var run in m_Followed)
+            run.Instance.FollowSource();
     }
 
     internal SoundRun Start(SoundInstance instance, double position)
@@ -77,6 +102,8 @@ public sealed class Sounds
         {
             Position = position,
         };
+        if (sound.Is3D || sound.HasTimeline)
+            m_Followed.Add(run);
         m_Decoder?.Serve(run.Sources);
         Mixer.Add(run);
         return run;
@@ -87,6 +114,12 @@ public sealed class Sounds
         lock (Mixer.Gate)
             run.Position = position;
         m_Decoder?.Wake();
+    }
+
+    private double PositionOf(SoundRun run)
+    {
+        lock (Mixer.Gate)
+            return run.PlayedUntil;
     }
 
     private IEnumerable<SoundVoice> ChooseVoices(SoundInstance instance, SoundHistory history)

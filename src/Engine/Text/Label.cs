@@ -32,10 +32,10 @@ public sealed class Label : CanvasElement, ILayoutItem, ITextHost
 
     private protected override bool IsOutdated => m_Block.IsOutdated(Material);
 
-    /// <summary>What the link under a point of the screen leads to; null beside all links.</summary>
+    /// <summary>Which link of the text lies under a point of the screen; −1 beside all links.</summary>
     /// <param name="camera">The one that shows the canvas; none for an overlay.</param>
-    public string? LinkAt(Vector2 screenPoint, Camera? camera) =>
-        new ScreenRay(screenPoint, camera).Cross(Transform) is { } point ? Block.LinkAt(point) : null;
+    public int LinkIndexAt(Vector2 screenPoint, Camera? camera) =>
+        new ScreenRay(screenPoint, camera).Cross(Transform) is { } point ? Block.LinkIndexAt(point) : -1;
 
     public LayoutSize GetLayoutSize(Axis axis)
     {

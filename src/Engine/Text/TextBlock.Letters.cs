@@ -25,8 +25,14 @@ public sealed partial class TextBlock
         Mark(TextChange.Look);
     }
 
+    /// <summary>What the links of the text lead to, in their order.</summary>
+    public IReadOnlyList<string> Links => Refresh() ? m_Script.Links : [];
+
     /// <summary>What the link under a point leads to; null beside all links.</summary>
-    public string? LinkAt(Vector2 point)
+    public string? LinkAt(Vector2 point) => LinkIndexAt(point) is >= 0 and var link ? m_Script.Links[link] : null;
+
+    /// <summary>−1 beside all links.</summary>
+    public int LinkIndexAt(Vector2 point)
     {
         for (var i = 0; i < LetterCount; i++)
         {
@@ -35,9 +41,9 @@ public sealed partial class TextBlock
             var (x, y) = (point.X - letter.Pen.X, (point.Y - letter.Pen.Y) / letter.Size);
             if (link >= 0 && x >= 0 && x < letter.Advance
                 && y >= -m_Font!.Measures.Descent && y <= m_Font.Measures.Ascent)
-                return m_Script.Links[link];
+                return link;
         }
-        return null;
+        return -1;
     }
 
     private Rect BoxOf(int index)

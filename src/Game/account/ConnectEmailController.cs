@@ -6,4 +6,10 @@ public sealed class ConnectEmailController : ASingleton<ConnectEmailController>
 {
     /// <summary>Empty when none waits to be confirmed.</summary>
     public string UnverifiedEmailAddress { get; set; } = "";
+
+    public bool GetHasValidatedEmail() => false;
+
+    /// <param name="pendingEmailAddress">Filled in already, and so is the code that was sent there.</param>
+    public void ShowModal(
+        ConnectEmailTabType startTab, string pendingEmailAddress = "", string pendingVerifyCode = "") { }
 }

@@ -18,11 +18,87 @@ public static partial class DeepLinkHelper
     public static bool CanNavigateToFiniteLevel(int venueId, int chapterId, int levelId) =>
         FindObstacle(new LevelPath(venueId, chapterId, levelId)) is null;
 
-    /// <summary>To the intro of a level; without a level, to the chapters of the venue.</summary>
-    [Unbuilt("endless")]
+    /// <summary>
+    /// To the intro of a level; without a level, to the chapters of the venue. The endless run tells nobody.
+    /// </summary>
     public static void NavigateFromMapToVenue(
-        LevelSelection levelSelection, Action<bool>? onNavigationCompleted = null) =>
-        NavigateFromMapToFiniteVenue(levelSelection.path, onNavigationCompleted);
+        LevelSelection levelSelection, Action<bool>? onNavigationCompleted = null)
+    {
+        if (levelSelection.type == Level.LevelType.infinite)
+            InfiniteQuickPlayLevelSelector.Instance.NavigateToMapThenIntro();
+        else
+            NavigateFromMapToFiniteVenue(levelSelection.path, onNavigationCompleted);
+    }
+
+    /// <summary>The same for levels of every type.</summary>
+    public static void NavigateFromMapToVenueGeneric(
+        LevelSelection levelSelection, Action<bool>? onNavigationCompleted = null)
+    {
+        var path = levelSelection.path;
+        switch (levelSelection.type)
+        {
+            case Level.LevelType.vip:
+                NavigateToVIPLevelIntroAndRemovePopups();
+                break;
+            case Level.LevelType.episode when EpisodeLevelUtils.IsActiveEpisodeChapter(path.venueId, path.chapterId):
+                NavigateToEpisodeLevelIntroAndRemovePopups(path, onNavigationCompleted);
+                break;
+            case Level.LevelType.episode:
+                NavigateToLevelIntroAndRemovePopups(path, onNavigationCompleted);
+                break;
+            case <= Level.LevelType.vve:
+                NavigateFromMapToVenue(levelSelection, onNavigationCompleted);
+                break;
+        }
+    }
+
+    /// <summary>To the intro of a level of any type. An undefined path leads nowhere, and nobody is told.</summary>
+    public static void NavigateToLevelIntroAndRemovePopups(
+        LevelPath forSpecificLevel, Action<bool>? onNavigationCompleted = null)
+    {
+        if (!forSpecificLevel.IsDefined)
+            return;
+        var isFinished = false;
+        NavigateToMapAndRemovePopups(isOnMap =>
+        {
+            if (!isOnMap)
+            {
+                Finish(false);
+                return;
+            }
+            AudioManager.Instance.PlaySound("event:/sfx/level_select/tap_chapter_play");
+            var selection = LevelSelectionController.Instance;
+            selection.SelectLevelPath(forSpecificLevel);
+            LevelConfigController.Instance.CallLevelInit(
+                forSpecificLevel, selection.SelectedLevelType, null,
+                (_, _) => TryToPushScene(ScenePaths.kLevelIntro, () => Finish(true), () => Finish(false)),
+                (_, _, _) => Finish(false));
+        });
+
+        void Finish(bool hasArrived)
+        {
+            // A call that has failed is answered again each time that the player repeats it.
+            if (isFinished)
+                return;
+            isFinished = true;
+            InvokeUtils.ProtectedInvoke(onNavigationCompleted, hasArrived);
+        }
+    }
+
+    /// <summary>To the venue's chapters, and then into its store.</summary>
+    public static void NavigateFromMapToVenueStore(
+        ChapterPath chapterPath, Action<bool>? onNavigationCompleted = null) =>
+        NavigateFromMapToVenue(new LevelSelection(chapterPath, 0, Level.LevelType.unknown), hasArrived =>
+        {
+            if (hasArrived)
+                VenueStoreManager.Instance.OpenVenueStoreModal(
+                    VenueStoreUtils.FromScene.kDeepLink,
+                    newStarEarned: false,
+                    _ => onNavigationCompleted?.Invoke(true),
+                    () => onNavigationCompleted?.Invoke(false));
+            else
+                InvokeUtils.ProtectedInvoke(onNavigationCompleted, false);
+        });
 
     /// <summary>The map takes no taps meanwhile.</summary>
     public static void NavigateFromMapToFiniteVenue(LevelPath levelPath, Action<bool>? onNavigationCompleted = null)
@@ -32,13 +108,22 @@ public static partial class DeepLinkHelper
         var isFinished = false;
         if (holdsMap)
             MapSceneManager.PushDisable(MapQueuePauseSource.DeepLinkHelperGotoFiniteVenue);
-        if ((FindObstacle(levelPath) ?? FindWhyNotStory(levelPath)) is { } obstacle)
+        if (FindObstacle(levelPath) is { } obstacle)
         {
-            DebugUtils.LogError($"DeepLinkHelper: {obstacle}");
+            DebugUtils.LogError($"DeepLinkHelper: {obstacle}", maxRepetitions: 1);
             Finish(false);
         }
         else if (LevelConfigController.Instance.IsExecutingRequests())
         {
+            Finish(false);
+        }
+        else if (FindEvent(levelPath) is { } eventInstance)
+        {
+            NavigateToEventLevelSelectAndRemovePopups(eventInstance, levelPath, Finish);
+        }
+        else if (FindWhyNotStory(levelPath) is { } reason)
+        {
+            DebugUtils.LogError($"DeepLinkHelper: {reason}", maxRepetitions: 1);
             Finish(false);
         }
         else if (levelPath.IsLevelIdDefined)
@@ -119,6 +204,21 @@ public static partial class DeepLinkHelper
 
         string Locked(string within) =>
             $"asking to navigate to venue with id '{venue}'{within} which is not unlocked! {Ignored}";
+    }
+
+    /// <summary>The one that runs now and has the level, if that is none of the story.</summary>
+    private static LTEventInstance? FindEvent(LevelPath path)
+    {
+        var config = StaticConfigController.Instance;
+        return config.GetChapterByIds(path.venueId, path.chapterId)?.type switch
+        {
+            null or ChapterType.Story => null,
+            ChapterType.NIPEvent or ChapterType.Cooking =>
+                LTEventUtils.GetFirstActiveEventInstanceForChapter(path.chapterPath),
+            _ when config.GetLevelById(path) is { type: Level.LevelType.vve } =>
+                LTEventUtils.GetFirstActiveEventInstanceForVVELevel(path),
+            _ => null,
+        };
     }
 
     /// <summary>Null for a place of the story. Others have screens of their own.</summary>

@@ -10,6 +10,14 @@ public static partial class DeepLinkHelper
 
     private static SceneManager Scenes => SceneManager.Instance;
 
+    /// <summary>Nobody has to leave the place where he is for a screen that this version of the game lacks.</summary>
+    public static bool HasScreen(AssetPath scenePath)
+    {
+        var bundles = DLCController.Instance.BundleQueue;
+        return bundles.BundleLoader.BundleExists(scenePath.bundle)
+            && (bundles.Get(scenePath.bundle!) is null || bundles.Contains(scenePath));
+    }
+
     public static bool IsSceneLoadedAtIndex(AssetPath scenePath, int index) =>
         Scenes.GetLoadedSceneIndex(scenePath) == index;
 

@@ -5,16 +5,21 @@ public sealed partial class DeepLinkManager
     /// <summary>A link such as "marrowick://store?venue=3&amp;scrollTo=coins". Nothing in it is decoded.</summary>
     public sealed class ParsedUrl
     {
-        private static readonly string[] s_ValidSchemes = ["", "marrowick", "com.veska.marrowick"];
-
         private readonly string[] m_Path;
+
+        /// <summary>Of a key that is there twice, the last one counts.</summary>
         private readonly Dictionary<string, string> m_Parameters = [];
 
         public ParsedUrl(string url)
         {
             var end = url.IndexOf("://", StringComparison.Ordinal);
-            IsValid = end < 0 || s_ValidSchemes.Contains(url[..end]);
+            IsValid = end <= 0 || kValidDeepLinkUrlSchemes.Contains(url[..end]);
             var rest = end < 0 ? url : url[(end + 3)..];
+            if (IsOnWebSite(rest))
+            {
+                IsValid = true;
+                rest = rest[Math.Min(kDynamicLinkBaseUrl.Length + 1, rest.Length)..];
+            }
 
             var query = rest.IndexOf('?');
             if (query > 0)
@@ -39,5 +44,23 @@ public sealed partial class DeepLinkManager
 
         public string? GetParameter(string param, string? defaultValue) =>
             m_Parameters.GetValueOrDefault(param) ?? defaultValue;
+
+        public Dictionary<string, string> GetParameters() => m_Parameters;
+
+        /// <summary>As reports of events take them.</summary>
+        public Dictionary<string, object?> GetParametersAsObjectDictionary() =>
+            m_Parameters.ToDictionary(parameter => parameter.Key, object? (parameter) => parameter.Value);
+
+        /// <summary>Not for the log: parameters may be secret.</summary>
+        public override string ToString()
+        {
+            var parameters = m_Parameters.Select(parameter => $"{parameter.Key}={parameter.Value}");
+            return $"ParsedUrl({string.Join(", ", m_Path)} {{{string.Join(", ", parameters)}}})";
+        }
+
+        /// <summary>The host itself has to be that of the game. Its name may also stand elsewhere in an address.</summary>
+        private static bool IsOnWebSite(string address) =>
+            address.StartsWith(kDynamicLinkBaseUrl, StringComparison.OrdinalIgnoreCase)
+            && (address.Length == kDynamicLinkBaseUrl.Length || address[kDynamicLinkBaseUrl.Length] is '/' or '?');
     }
 }

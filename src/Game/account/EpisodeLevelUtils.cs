@@ -12,6 +12,15 @@ public static class EpisodeLevelUtils
     [Unbuilt("days")]
     public static string GetTagIdForActiveEpisode() => "";
 
+    [Unbuilt("days")]
+    public static bool IsActiveEpisodeChapter(int venueId, int chapterId) => false;
+
+    /// <param name="forSpecificLevel">Undefined for the one to play next.</param>
+    /// <param name="onComplete">Whether the intro is up.</param>
+    [Unbuilt("days")]
+    public static void OpenLevelIntro(Action<bool>? onComplete, LevelPath forSpecificLevel = default) =>
+        InvokeUtils.ProtectedInvoke(onComplete, false);
+
     /// <summary>In a restaurant that the running episode has opened.</summary>
     public static bool IsInActiveEpisode(LevelPath levelPath) =>
         StaticConfigController.Instance.GetLevelById(levelPath) is { venue.isRestaurantRow: true, chapter: { } chapter }

@@ -14,6 +14,10 @@ public sealed class InfiniteQuickPlayLevelSelector : ASingleton<InfiniteQuickPla
         return LevelPath.IsAlwaysUnlocked(levelPath) || inEndlessRun ? LevelPath.Undefined : levelPath;
     }
 
+    /// <summary>Leads to the next level of the endless run.</summary>
+    [Unbuilt("endless")]
+    public void NavigateToMapThenIntro() { }
+
     /// <summary>For those who lead elsewhere. The endless run cannot have begun yet.</summary>
     [Unbuilt("endless")]
     public static void LogErrorIfInfiniteModeIsOn() { }

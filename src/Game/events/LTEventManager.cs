@@ -26,6 +26,9 @@ public sealed class LTEventManager : ASingleton<LTEventManager>
             .MinBy(instance => (instance.GetTimeTense(now), instance.instanceId));
     }
 
+    public LTEventInstance? GetActiveInstanceForEventWithId(int eventId, DateTime now) =>
+        m_Instances.Values.FirstOrDefault(instance => instance.eventId == eventId && instance.IsActive(now));
+
     public LTEventInstance? GetActiveEventOfType(LTEventType type) =>
         GetActiveEventOfType(type, ServerTimeController.Instance.GetServerDateTime());
 

@@ -4,6 +4,9 @@ namespace Marrowick.Game;
 [Unbuilt("modules")]
 public sealed class HelpshiftManager : ASingleton<HelpshiftManager>
 {
+    /// <param name="article">What the player asks about, empty for everything.</param>
+    public void ShowFaq(string article) { }
+
     public void RequestUnreadMessageCount() { }
 
     public void RegisterDeviceToken(string registrationId) { }

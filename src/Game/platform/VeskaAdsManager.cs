@@ -12,7 +12,14 @@ public sealed class VeskaAdsManager : ASingleton<VeskaAdsManager>
     /// <summary>The one that is shown is simulated.</summary>
     public bool FakeAdIsShowing => false;
 
+    /// <param name="placement">Where in the game it was asked for.</param>
+    public void ShowOfferwall(string placement) { }
+
     public void ShowInterstitialAd(string placement) { }
 
     public void PreloadRewardedAd(string placement, IReadOnlyDictionary<string, object?>? extraData = null) { }
+
+    public void ShowRewardedAd(string placement, string reward, bool allowPermissionRequests) { }
+
+    public void ClearAdPlacementData() { }
 }

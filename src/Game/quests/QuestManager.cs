@@ -16,6 +16,10 @@ public sealed class QuestManager : ASingleton<QuestManager>
     public void RefreshQuests(Action<bool>? onComplete = null, bool canFailSilently = false) =>
         InvokeUtils.ProtectedInvoke(onComplete, false);
 
+    /// <summary>For a quest that ends when the player follows its link.</summary>
+    public void DoQuestCompleteLink(int questId, Action<bool>? onComplete) =>
+        InvokeUtils.ProtectedInvoke(onComplete, false);
+
     /// <summary>What an answer tells of quests that the player has.</summary>
     public void HandleQuestStatusDeltaUpdate(QuestStatus[]? updatedQuestStatuses) { }
 

@@ -19,7 +19,24 @@ public static partial class CurrencyUtils
     public static string GetInsufficientString(AwardableItemType type, int refId) =>
         StringManager.Instance.GetString("Currency:Insufficient:" + GetName(type, refId));
 
-    private static string GetName(AwardableItemType type, int refId)
+    public static int GetTotal(IEnumerable<ItemQuantity>? items, int currencyId) =>
+        (items ?? []).Where(item => item.type == AwardableItemType.Currency && item.refId == currencyId)
+            .Sum(static item => item.quantity);
+
+    public static Currency? GetFirstEventCurrencyFromItems(IEnumerable<ItemQuantity>? items) => (items ?? [])
+        .Where(static item => item.type == AwardableItemType.Currency)
+        .Select(static item => StaticConfigController.Instance.GetCurrencyById(item.refId))
+        .FirstOrDefault(static currency => currency?.IsNIPCurrency() == true);
+
+    /// <summary>The costs of two things that are bought together. Both cost currencies only.</summary>
+    public static List<ItemQuantity> CombineCosts(IEnumerable<ItemQuantity>? iq1, IEnumerable<ItemQuantity>? iq2) =>
+    [
+        .. (iq1 ?? []).Concat(iq2 ?? []).GroupBy(static item => item.refId).Select(static same =>
+            new ItemQuantity(AwardableItemType.Currency, same.Key, same.Sum(static item => item.quantity))),
+    ];
+
+    /// <summary>Of anything else its type and id, which is logged.</summary>
+    public static string GetName(AwardableItemType type, int refId)
     {
         if (type == AwardableItemType.Currency)
             return StaticConfigController.Instance.GetCurrencyById(refId)?.name ?? "";

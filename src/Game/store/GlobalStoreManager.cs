@@ -14,6 +14,9 @@ public sealed class GlobalStoreManager : ASingleton<GlobalStoreManager>
 
     public StoreState State => StoreState.Closed;
 
+    /// <param name="scrollToId">What the player is to see first, empty for the beginning.</param>
+    public void OpenGlobalStore(string scrollToId) { }
+
     /// <summary>Answers whether the server has been asked.</summary>
     public bool LoadGlobalStore(bool canFailSilently, Action<bool>? onStoreRequestComplete, bool forceRefresh)
     {

@@ -7,6 +7,10 @@ public class ItemDisplay : Component
 {
     [Authored] internal Image? m_ItemIcon;
     [Authored] internal Label? m_QuantityLabel;
+
+    /// <summary>What the quantity is written on; there only together with it.</summary>
+    [Authored] internal SceneObject? m_QuantityPlate;
+
     [Authored] internal Label? m_NameLabel;
     [Authored] internal Label? m_DescriptionLabel;
 
@@ -67,8 +71,10 @@ public class ItemDisplay : Component
 
     public void UpdateQuantity(int quantity)
     {
+        var text = GetQuantityText(quantity);
         if (m_QuantityLabel != null)
-            Write(m_QuantityLabel, GetQuantityText(quantity));
+            Write(m_QuantityLabel, text);
+        SceneNodeView.SetActive(m_QuantityPlate, text is not null);
     }
 
     /// <summary>Adds more of the same; anything else is ignored.</summary>
@@ -87,6 +93,7 @@ public class ItemDisplay : Component
             return;
         SceneNodeView.SetActive(m_ItemIcon, m_AlwaysShowIcon);
         SceneNodeView.SetActive(m_QuantityLabel, m_AlwaysShowQuantity);
+        SceneNodeView.SetActive(m_QuantityPlate, m_AlwaysShowQuantity);
     }
 
     private static void Write(Label label, string? text)

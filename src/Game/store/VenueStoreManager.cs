@@ -1,3 +1,5 @@
+using Marrowick.Engine;
+
 namespace Marrowick.Game;
 
 /// <summary>Asks what the store of a venue offers. No call goes out yet.</summary>
@@ -9,6 +11,16 @@ public sealed class VenueStoreManager : ASingleton<VenueStoreManager>
         add => GameState.Of<Listeners>().VenueStore += value;
         remove => GameState.Of<Listeners>().VenueStore -= value;
     }
+
+    /// <summary>For the selected venue.</summary>
+    /// <param name="newStarEarned">In the level that the player comes from.</param>
+    /// <param name="onSuccess">Gets the scene of the store.</param>
+    public void OpenVenueStoreModal(
+        VenueStoreUtils.FromScene fromScene,
+        bool newStarEarned,
+        Action<Scene>? onSuccess = null,
+        Action? onFail = null) =>
+        InvokeUtils.ProtectedInvoke(onFail);
 
     public void HandleVenueStoreResponse(VenueStoreResponse response) =>
         InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().VenueStore, response);

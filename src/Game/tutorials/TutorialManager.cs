@@ -8,6 +8,9 @@ public sealed partial class TutorialManager : ASingleton<TutorialManager>, IVenu
 
     public bool InTutorialMode => false;
 
+    /// <summary>What the running tutorial waits for or shows.</summary>
+    public TutorialStepConfig? CurrentStepConfig => null;
+
     /// <summary>A trigger waits that will begin one.</summary>
     public bool InPendingTutorialMode => false;
 

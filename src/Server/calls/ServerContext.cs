@@ -7,6 +7,7 @@ internal sealed record ServerContext(
     Rules Rules,
     Trial? Trial,
     Documents Documents,
+    Downloads Downloads,
     PlayerStore Store)
 {
     /// <summary>What the players have to be told about their saved game, if anything.</summary>

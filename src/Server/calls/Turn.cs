@@ -28,6 +28,8 @@ internal sealed class Turn(ServerContext server, string playerId, string session
 
     public Documents Documents => server.Documents;
 
+    public Downloads Downloads => server.Downloads;
+
     public ServerOptions Options => server.Options;
 
     public ILogger Log => server.Options.Log;

@@ -5,9 +5,13 @@ using Microsoft.Data.Sqlite;
 namespace Marrowick.Server;
 
 /// <summary>Answers HTTP requests of the game. All others are refused, with one line in the log.</summary>
-internal sealed class RequestHandler(Documents documents, Dispatcher dispatcher, string salt, ILogger log)
+internal sealed class RequestHandler(
+    Documents documents, Downloads downloads, Dispatcher dispatcher, string salt, ILogger log)
 {
     public const int LargestBody = 256 * 1024;
+
+    /// <summary>Pieces of a file that is sent slowly.</summary>
+    private const int PiecesPerSecond = 10;
 
     /// <summary>"/api"</summary>
     public static readonly string Root = new Uri(ServerAddress.Api).AbsolutePath;
@@ -16,7 +20,13 @@ internal sealed class RequestHandler(Documents documents, Dispatcher dispatcher,
     {
         try
         {
-            var (type, content) = await FindAnswer(http.Request);
+            var path = FindPath(http.Request);
+            if (http.Request.Method == HttpMethods.Get && downloads.Find(path) is { } file)
+            {
+                await SendFile(http.Response, file);
+                return;
+            }
+            var (type, content) = await FindAnswer(http.Request, path);
             await Send(http.Response, StatusCodes.Status200OK, type, content);
         }
         catch (Exception fault) when (fault is OperationCanceledException or ConnectionResetException)
@@ -35,7 +45,8 @@ internal sealed class RequestHandler(Documents documents, Dispatcher dispatcher,
         }
     }
 
-    private async Task<(string Type, byte[] Content)> FindAnswer(HttpRequest request)
+    /// <summary>Below the address of all calls.</summary>
+    private static string FindPath(HttpRequest request)
     {
         // Web pages have no business here, not even those that found a name for this machine.
         if (request.Host.Host != ServerAddress.Host || request.Headers.Origin.Count > 0)
@@ -44,7 +55,11 @@ internal sealed class RequestHandler(Documents documents, Dispatcher dispatcher,
             throw new RefusedException("there is nothing here", StatusCodes.Status404NotFound);
 
         // Some paths of the game begin with a slash of their own.
-        var path = rest.Value!.TrimStart('/');
+        return rest.Value!.TrimStart('/');
+    }
+
+    private async Task<(string Type, byte[] Content)> FindAnswer(HttpRequest request, string path)
+    {
         if (request.Method == HttpMethods.Post)
             return ("application/json", dispatcher.Answer(await ReadCall(request, path)));
         return request.Method == HttpMethods.Get && documents.Find(path) is { } document
@@ -65,6 +80,25 @@ internal sealed class RequestHandler(Documents documents, Dispatcher dispatcher,
         response.ContentType = type;
         response.ContentLength = content.Length;
         await response.Body.WriteAsync(content);
+    }
+
+    private async Task SendFile(HttpResponse response, string path)
+    {
+        await using var file = File.OpenRead(path);
+        response.ContentType = "application/octet-stream";
+        response.ContentLength = file.Length;
+        if (downloads.BytesPerSecond is not { } speed)
+        {
+            await file.CopyToAsync(response.Body, response.HttpContext.RequestAborted);
+            return;
+        }
+        var piece = new byte[Math.Max(1, speed / PiecesPerSecond)];
+        for (int count; (count = await file.ReadAtLeastAsync(piece, piece.Length, throwOnEndOfStream: false)) > 0;)
+        {
+            await response.Body.WriteAsync(piece.AsMemory(0, count), response.HttpContext.RequestAborted);
+            // The player's own time: the game's clock may stand still while it waits for the file.
+            await Task.Delay(1000 / PiecesPerSecond, response.HttpContext.RequestAborted);
+        }
     }
 
     private static (int Status, string Reason) Explain(Exception fault) => fault switch

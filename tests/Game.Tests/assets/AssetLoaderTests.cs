@@ -1,4 +1,5 @@
 using Marrowick.Engine;
+using Pellidor;
 
 namespace Marrowick.Game.Tests;
 
@@ -35,6 +36,7 @@ public sealed class AssetLoaderTests : BundleTest
         Damage("bundle_milk");
         Answer();
         ExpectError("bundle_milk cannot be opened");
+        ExpectError("Failed to load bundle at");
         ExpectError("Failed to load asset with id [bundle_bread/Butter]");
         ExpectError("Failed to load asset with id [bundle_bread/]");
         ExpectError("Bundle does not exist with name [bundle_wine]");
@@ -67,12 +69,12 @@ public sealed class AssetLoaderTests : BundleTest
         var path = new AssetPath("bundle_table", "Table");
         var wasAborted = false;
         AssetHandle? handle = null;
-        library.LoadAssetAsync(path, null, persistent: false, instantiateIfPrefab: true, loaded => handle = loaded)
+        library.LoadAssetAsync(path.GetFullPathString(), null, persistent: false, instantiateIfPrefab: true, loaded => handle = loaded)
             .Abort(() => wasAborted = true);
         Step(5);
         Assert.True(wasAborted && handle is null && Queue.Get("bundle_table") is null);
 
-        library.LoadAssetAsync(path, null, persistent: false, instantiateIfPrefab: true, loaded => handle = loaded);
+        library.LoadAssetAsync(path.GetFullPathString(), null, persistent: false, instantiateIfPrefab: true, loaded => handle = loaded);
         Step(5);
         var table = handle!.GetAsset<SceneObject>();
         Assert.NotNull(table);

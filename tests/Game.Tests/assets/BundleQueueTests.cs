@@ -47,6 +47,7 @@ public sealed class BundleQueueTests : BundleTest
         var mend = Damage("bundle_milk");
         Answer();
         ExpectError("bundle_milk cannot be opened");
+        ExpectErrors("Failed to load bundle at");
         Ask("bundle_milk");
         Step(3);
         mend();
@@ -72,6 +73,7 @@ public sealed class BundleQueueTests : BundleTest
         Damage("bundle_milk", isMissing: true);
         Answer();
         ExpectError($"{bad} cannot be opened");
+        ExpectErrors("Failed to load bundle at");
         ExpectError("bundle_milk cannot be opened");
 
         foreach (var name in new[] { "bundle_table", "bundle_milk", "bundle_bread" })

@@ -19,6 +19,7 @@ public sealed class BundleSchedulerTests : BundleTest
     {
         var mend = Damage("bundle_cups");
         ExpectError("bundle_cups cannot be opened");
+        ExpectErrors("Failed to load bundle at");
         ExpectError("bundle_table: Error loading bundle.");
         ExpectError("There is no dialog");
         Open("Breakfast");
@@ -52,7 +53,7 @@ public sealed class BundleSchedulerTests : BundleTest
         var mend = Damage(BundleManifest.BundleName, isMissing: true);
         ExpectError("AssetBundles cannot be opened");
         ExpectError("Failed to download asset manifest bundle");
-        ExpectError("Manifest load failed");
+        ExpectErrors("Manifest load failed");
         Open("Breakfast");
         Answer();
         Step(5);

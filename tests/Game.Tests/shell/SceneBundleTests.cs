@@ -64,6 +64,7 @@ public sealed class SceneBundleTests : BundleTest
     {
         var mend = Damage("bundle_cups");
         ExpectError("bundle_cups cannot be opened");
+        ExpectErrors("Failed to load bundle at");
         ExpectErrors("failed to load requested scene");
         Answer();
         Push();

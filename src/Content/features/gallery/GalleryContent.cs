@@ -11,7 +11,11 @@ internal sealed class GalleryContent() : FeatureContent("gallery")
         new GalleryScene(gallery, kit).Add();
         new GalleryLoadingScene(gallery, kit).Add();
         new GalleryListsScene(gallery, kit).Add();
+        new GallerySwitchesScene(gallery, kit).Add();
         new GalleryPopupsScene(gallery, kit).Add();
+        new GalleryFiguresScene(gallery, kit, furniture, effects).Add();
+        new GalleryWidgetsScene(gallery, build).Add();
+        new GallerySoundsScene(gallery, kit, furniture, build.Get<NellContent>().Skeleton).Add();
         new GalleryFiguresScene(gallery, kit, furniture, effects, buoy).Add();
         new GalleryEffectsScene(gallery, kit, furniture, effects).Add();
         new GalleryScreensScene(gallery, kit, art, furniture, effects, buoy).Add();

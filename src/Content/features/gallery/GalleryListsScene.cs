@@ -23,18 +23,20 @@ internal sealed class GalleryListsScene(BundleDraft bundle, Artwork art)
         bundle.AddScene("GalleryLists", screen.Object);
     }
 
-    private static void AddOrders(Pane page, GalleryPage rules)
+    public static Sprite[] DishesOf(Artwork kit) => [.. s_Dishes.Select(dish => kit.SpriteOf($"dish-{dish}"))];
+
+    private void AddOrders(Pane page, GalleryPage rules)
     {
         var panel = page.Panel(new Rect(60, 130, 700, 790));
         panel.Title("Orders");
-        var orders = panel.ScrollList(new Rect(30, 60, 640, 700), gap: 12);
-        for (var i = 0; i < 20; i++)
-        {
-            var order = orders.Tray(new Rect(0, 0, 640, 110));
-            order.Picture($"dish-{s_Dishes[i % s_Dishes.Length]}", 70, 54, 0.66f);
-            order.Label($"Table {i + 1}", TextStyle.Headline.Left, new Rect(150, 0, 240, 110));
-            order.HoneyButton("Serve", new Rect(430, 22, 180, 62)).Clicked.Calls(rules, r => r.CountTap);
-        }
+        var (list, order) = panel.RecyclingList<GalleryRow>(new Rect(30, 60, 640, 700), height: 110, gap: 12);
+        var row = order.Behaviour;
+        order.Fill("tray");
+        (row.m_Image, row.m_Pictures) = (order.Picture("dish-soup", 70, 54, 0.66f), DishesOf(art));
+        row.m_Text = order.Label("Table", TextStyle.Headline.Left, new Rect(150, 0, 270, 110));
+        row.m_Format = "Table {0}";
+        order.HoneyButton("Serve", new Rect(430, 22, 180, 62)).Clicked.Calls(rules, r => r.CountTap);
+        panel.Object.AddComponent<GalleryRows>().m_List = list;
     }
 
     private static void AddPieces(Pane page, GalleryPage rules)

@@ -11,7 +11,9 @@ internal sealed class LandingContent() : FeatureContent("landing")
     {
         var art = build.Art(Name);
         build.BuiltIn.Add("landing", art.Atlas);
-        new LandingScene(build.BuiltIn, art, build.Get<NellContent>().Greeting).Add();
+        var scene = new LandingScene(build.BuiltIn, art, build.Get<NellContent>().Greeting);
+        scene.Add();
+        build.AtEnd(() => build.AssetSets.AddTo(scene.Application));
 
         build.Sounds.Play(MusicManager.MusicState.LandingScreenIntro, Music, ("Tune", 0));
         build.Sounds.Pieces.Add(new MusicPiece(Music, music =>

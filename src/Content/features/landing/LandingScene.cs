@@ -12,11 +12,14 @@ internal sealed partial class LandingScene(BundleDraft bundle, Artwork art, Skel
 
     private readonly List<StringSetterCmd> m_Texts = [];
 
+    /// <summary>Outlives the scene. When the game begins anew, the one that is there stays.</summary>
+    public SceneObject Application { get; } = MakeApplication();
+
     public void Add()
     {
         var screen = Pane.Screen("Landing", art);
         AddHarbour(screen);
-        var logo = Stage(screen, "Top", 1).Picture("logo", 826, 206, 0.88f);
+        var logo = AddLogo(screen);
         var front = Stage(screen, "Front", 0);
         var bar = AddBar(front);
         var play = front.GreenButton("Play", new Rect(610, 822, 380, 128));
@@ -34,10 +37,11 @@ internal sealed partial class LandingScene(BundleDraft bundle, Artwork art, Skel
             "landing_motion", Animate(screen.Object, logo.SceneObject, play.SceneObject, sound.SceneObject));
         screen.Object.AddComponent<StringSetter>().m_SetCommands = m_Texts;
 
-        var errors = SceneObject.Draft("Bundle errors");
-        errors.AddComponent<OnBundleErrorPrefabInstantiator>();
-        bundle.AddScene(ScenePaths.kMain.name!, screen.Object, errors, MakeApplication());
+        screen.Object.AddComponent<DeepLinkManagerOnApplicationPauseDisabler>();
+        bundle.AddScene(ScenePaths.kMain.name!, screen.Object, Application);
     }
+
+    public static Image AddLogo(Pane screen) => Stage(screen, "Top", 1).Picture("logo", 826, 206, 0.88f);
 
     private void Translate(Label label, string id) =>
         m_Texts.Add(new StringSetterCmd { gameObject = label.SceneObject, stringLocId = id });
@@ -72,19 +76,24 @@ internal sealed partial class LandingScene(BundleDraft bundle, Artwork art, Skel
         });
         var scheduler = screen.AddComponent<BundleScheduler>();
         (scheduler.m_ScheduledSets, scheduler.m_AutoOpenEachBundle) = ([sounds], true);
+        // The town shows nothing without them. Nobody has to wait for them here.
+        var town = screen.AddComponent<BundleScheduler>();
+        (town.m_ScheduledSets, town.m_AutoOpenEachBundle) =
+            ([bundle.Add("MapAssetRequirements", new AssetRequirementSet { assetSpecs = ["bundle_town"] })], true);
         var view = screen.AddComponent<BundleProgressView>();
         (view.m_ScheduledSets, view.loadingDialogPrefab) = ([sounds], bar);
         screen.AddComponent<ConfigProgressTracker>().m_ProgressView = view;
         return view;
     }
 
-    /// <summary>Outlives the scene. When the game begins anew, the one that is there stays.</summary>
     private static SceneObject MakeApplication()
     {
         var application = SceneObject.Draft("Application");
         var quit = application.AddComponent<ApplicationQuitManager>();
         quit.m_DestroysNextInstance = quit.m_KeepAcrossSceneLoads = true;
         application.AddComponent<MarrowickApplicationController>();
+        application.AddComponent<SpriteAtlasLateBindingInitializer>();
+        application.AddComponent<OnBundleErrorPrefabInstantiator>();
         return application;
     }
 

@@ -59,7 +59,23 @@ internal sealed partial class ChapterMenuScene(
         scroller.m_VenueText = plate.Title("Nell’s Diner", width: 430);
         scroller.m_ChapterText =
             title.Tag("tag-paper", 0, 44).Write("First Guests", TextStyle.Caption.In(Palette.Ink).Centred);
+        scroller.m_VenueBundlesSelector = AddDownload(title);
         return title;
+    }
+
+    /// <summary>Seen only while the venue has not been fetched yet.</summary>
+    private VenueBundlesSelector AddDownload(Pane title)
+    {
+        var plate = title.Point("Download", 0, 148);
+        var bar = plate.Part("Bar", new Rect(-130, 0, 260, 22));
+        var progress = bar.Object.AddComponent<AssetLoadingProgressBar>();
+        progress.m_FillBar = bar.ProgressBar(Tone.Green, new Rect(0, 0, 260, 22), 0);
+        var view = plate.Object.AddComponent<BundleProgressView>();
+        view.loadingDialogPrefab = progress;
+        var selector = plate.Object.AddComponent<VenueBundlesSelector>();
+        (selector.m_BundlesByVenueId, selector.m_ProgressView) = (build.AssetSets.ByVenue, view);
+        plate.Object.IsActive = false;
+        return selector;
     }
 
     /// <summary>One for each number of levels that the first chapter of a venue has.</summary>

@@ -1,3 +1,5 @@
+using Marrowick.Game;
+
 namespace Marrowick.Content;
 
 /// <summary>Messages and questions over any scene.</summary>
@@ -10,5 +12,8 @@ internal sealed class MessagesContent() : FeatureContent("messages")
         popups.AddWaiting(build.Bundle("bundle_base"));
         popups.AddConnectionDialog(build.BuiltIn);
         popups.AddBundleError(build.BuiltIn);
+        var toasters = new ToasterScenes(build.Kit);
+        toasters.AddToaster(build.Bundle("bundle_common_ui"));
+        toasters.AddOverlay(build.Bundle(GenericLoadingOverlay.kPrefabPath.bundle!));
     }
 }

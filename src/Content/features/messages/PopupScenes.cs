@@ -48,7 +48,7 @@ internal sealed class PopupScenes(Artwork art)
     public void AddBundleError(BundleDraft bundle)
     {
         var screen = Pane.Screen("BundleError", art);
-        screen.Object.GetComponent<Canvas>()!.SortingOrder = OrderInScene;
+        screen.Object.GetComponent<Canvas>()!.SortingOrder = LoadingScreen.Order + 1;
         var view = screen.Object.AddComponent<BundleErrorView>();
         var panel = screen.Window("Window", 500, 420);
         view.m_ErrorRoot = panel.Behaviour;

@@ -24,8 +24,11 @@ internal sealed class MapScene(ContentBuild build)
     }
 
     /// <summary>While the player is in town, the game makes sure of the bundles that he may want next.</summary>
-    public void Schedule(IEnumerable<AssetRequirementSet> sets) =>
-        m_Managers.AddComponent<BundleScheduler>().m_ScheduledSets = [.. sets];
+    public void Schedule(AssetSets sets)
+    {
+        m_Managers.AddComponent<BundleScheduler>().m_ScheduledSets = sets.Next;
+        m_Managers.AddComponent<OnPlayerUpdatedRequiredBundleRebuilder>().m_RootSet = sets.Unlocked;
+    }
 
     private void AddManagers()
     {

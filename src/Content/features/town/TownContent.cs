@@ -27,7 +27,8 @@ internal sealed class TownContent() : FeatureContent("town")
     {
         var scene = new MapScene(build);
         scene.Add();
-        build.AtEnd(() => scene.Schedule(build.AssetSets.All));
+        build.AtEnd(() => scene.Schedule(build.AssetSets));
+        build.BindLate(Name);
 
         build.Sounds.AddBank("SFX_Common_Map", "bundle_audio_map", folders: "map");
         build.Sounds.Pieces.Add(new MusicPiece(Music, music => MakeMusic(music, start: 0)));

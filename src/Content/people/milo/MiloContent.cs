@@ -1,7 +1,7 @@
 namespace Marrowick.Content;
 
 /// <summary>A student in a hurry.</summary>
-internal sealed class MiloContent() : GuestContent(2, s_Look, s_Colouring)
+internal sealed class MiloContent() : GuestContent(2, s_Look, s_Colouring, GuestVoice.High)
 {
     private static readonly BodyLook s_Look = new("milo", Skin.Dark)
     {

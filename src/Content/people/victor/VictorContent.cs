@@ -1,7 +1,7 @@
 namespace Marrowick.Content;
 
 /// <summary>A man of business who likes a good lunch.</summary>
-internal sealed class VictorContent() : GuestContent(3, s_Look, s_Colouring)
+internal sealed class VictorContent() : GuestContent(3, s_Look, s_Colouring, GuestVoice.Low)
 {
     private static readonly BodyLook s_Look = new("victor", Skin.Light)
     {

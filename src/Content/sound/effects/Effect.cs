@@ -30,12 +30,30 @@ internal sealed class Effect
     public bool Climbs => Options.ContainsKey("steps");
 
     /// <summary>Semitones for each take.</summary>
-    public double[] Shifts => Options.TryGetValue("steps", out var shifts) || Options.TryGetValue("voices", out shifts)
-        ? [.. shifts.Split(',').Select(EffectPart.Number)]
-        : new double[(int)Option("takes", 1)];
+    public double[] Shifts =>
+        Speakers.Length > 0
+            ? [.. Speakers.SelectMany(speaker => Enumerable.Repeat(speaker.Shift, TakeCount))]
+        : Options.TryGetValue("steps", out var shifts) || Options.TryGetValue("voices", out shifts)
+            ? [.. shifts.Split(',').Select(EffectPart.Number)]
+        : new double[TakeCount];
+
+    /// <summary>Each has the events for himself, and speaks so many semitones higher.</summary>
+    private (string Name, double Shift)[] Speakers => Options.TryGetValue("speakers", out var speakers)
+        ? [.. speakers.Split(',').Select(speaker => speaker.Split(':'))
+            .Select(words => (words[0], EffectPart.Number(words[1])))]
+        : [];
+
+    private int TakeCount => (int)Option("takes", 1);
 
     public double Option(string name, double otherwise = 0) =>
         Options.TryGetValue(name, out var value) ? EffectPart.Number(value) : otherwise;
+
+    /// <summary>Which of all takes an event plays.</summary>
+    public Range TakesOf(string path)
+    {
+        var speaker = Array.FindIndex(Speakers, speaker => path.EndsWith($"/{speaker.Name}", StringComparison.Ordinal));
+        return speaker < 0 ? Range.All : (speaker * TakeCount)..((speaker + 1) * TakeCount);
+    }
 
     /// <summary>Those of all features.</summary>
     public static Effect[] LoadAll(ProjectFiles files)
@@ -81,7 +99,7 @@ internal sealed class Effect
         try
         {
             var head = lines[0].Split(' ');
-            return new Effect
+            var effect = new Effect
             {
                 Name = head[0],
                 File = file,
@@ -91,6 +109,11 @@ internal sealed class Effect
                 Parts = [.. lines[1].Split("; ").Select(EffectPart.Read)],
                 Events = Array.ConvertAll(lines[2].Split(' '), PathOf),
             };
+            if (effect.Speakers.Length > 0)
+                effect.Events = [.. from path in effect.Events
+                                    from speaker in effect.Speakers
+                                    select $"{path}/{speaker.Name}"];
+            return effect;
         }
         catch (Exception fault) when (fault is FormatException or IndexOutOfRangeException)
         {

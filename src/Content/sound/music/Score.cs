@@ -35,6 +35,9 @@ internal sealed class Score
     /// <summary>Samples from the first bar to the end of the last.</summary>
     public int Length => BarCount * BarLength * Eighth;
 
+    /// <summary>What the game is told when it comes to these bars.</summary>
+    public (string Name, int Bar)[] Markers { get; private set; } = [];
+
     /// <summary>The harmony of each bar, one chord or two.</summary>
     public string[][] Chords { get; private set; } = [];
 
@@ -104,6 +107,9 @@ internal sealed class Score
         BarCount = int.Parse(m_Head["bars"].Split(' ')[0], CultureInfo.InvariantCulture);
         Loops = m_Head["bars"].EndsWith(" loop", StringComparison.Ordinal);
         Chords = [.. m_Head["chords"].Split(' ').Select(bar => bar.Split('|'))];
+        if (m_Head.TryGetValue("markers", out var markers))
+            Markers = [.. markers.Split(' ').Select(marker => marker.Split('@'))
+                .Select(words => (words[0], int.Parse(words[1], CultureInfo.InvariantCulture)))];
         if (m_Head.TryGetValue("swing", out var swing))
             Swing = double.Parse(swing, CultureInfo.InvariantCulture);
     }

@@ -20,6 +20,7 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
     {
         base.Add(build);
         AddMusic(build.Sounds);
+        DinerRadio.AddSounds(build.Sounds);
     }
 
     protected override void Furnish(VenueBuilder floor)
@@ -60,12 +61,13 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
             ("diner-doorway", 160, 444, 1),
             ("diner-frame-wide", 636, 145, 1), ("dish-fish", 636, 145, 0.44f),
             ("diner-frame-square", 743, 163, 1), ("dish-sundae", 743, 163, 0.5f),
-            ("diner-board", 1470, 160, 1), ("dish-soup", 1470, 160, 0.42f), ("diner-shelf", 1281, 206, 1),
+            ("diner-board", 1470, 160, 1), ("dish-soup", 1470, 160, 0.42f), ("diner-shelf", 1281, 190, 1),
             ("diner-lifebuoy", -140, 206, 0.85f), ("diner-frame-wide", -248, 230, 1), ("dish-cake", -248, 230, 0.44f),
             ("diner-window-boat", 1796, 308, 1),
             ("diner-plant", 618, 396, 1), ("diner-plant", 1790, 510, 1.1f), ("diner-plant", -180, 490, 1.15f),
             ("diner-plant", 1500, 980, 1.1f), ("diner-plant", -196, 900, 1.3f),
             ("diner-hatch", 977, 290, 1), ("diner-tickets", 914, 172, 0.94f));
+        DinerRadio.AddTo(floor);
         floor.Cook(new(1050, 412));
         floor.Fittings(("diner-counter", 1100, 450, 1), ("diner-till", 1482, 366, 0.84f));
     }

@@ -11,7 +11,7 @@ internal static class ShiftStops
     {
         ToBanner(run);
         run.Tap("Begin");
-        new Waiter(run, Pace.Quick).Work(seconds: 15);
+        new Waiter(run, Pace.Quick).Work(seconds: 25);
         run.Until(() => !run.Sees(DestinationUtils.CheckMarkAsset));
     }
 

@@ -1,13 +1,20 @@
 namespace Marrowick.Game;
 
 /// <summary>Assets that code names.</summary>
-public static class AssetInBundle
+public static partial class AssetInBundle
 {
     public const string kInGameBundle = "bundle_in_game_ui_fue";
     public const string kInGameUiAtlasName = "in_game_ui_atlas";
+    public const string kAtlasSuffix = "_atlas";
     public const string kBoostsAtlasName = "boosts_atlas";
+    public const string kGlobalStoreAtlas = "global_store_atlas";
+    public const string kMementosAtlas = "mementos_atlas";
     public const string kOutroScreenSpriteAtlas = "outro_ui";
     public const string kCharacterVenueCommonBundle = "bundle_character_venue_common";
+
+    private const string IconBundle = "bundle_icons";
+    private const string BoostsBundle = "bundle_boosts";
+    private const string ParticleBundle = "bundle_particles_effects";
 
     public static readonly AssetPath kVenueClientConfigPath = InGame("venue_client_config");
     public static readonly AssetPath kSupplyAudioConfigPath = InGame("supply_audio_config");
@@ -25,6 +32,22 @@ public static class AssetInBundle
     public static readonly AssetPath kSupplyPrepared = InGame("SupplyPrepared");
     public static readonly AssetPath kSupplyWithPlatePrepared = InGame("SupplyWithPlatePrepared");
 
+    public static readonly AssetPath kFlameTrailBriskoPath = new("bundle_in_game_ui", "brisko_flame_trail");
+    public static readonly AssetPath kBriskoModeActivatedPath = InGame("BriskoModeActivated");
+    public static readonly AssetPath kBriskoModeActivatedCookingPath = Cooking("BriskoModeActivatedCooking");
+    public static readonly AssetPath kFlyingTruckBuckPath = Cooking("FlyingTruckBuck");
+    public static readonly AssetPath kFlyingPathTruckBucksPath = Cooking("flying_path_truck_bucks");
+    public static readonly AssetPath kSupplyIngredientSticker = Cooking("supply_ingredient_sticker");
+    public static readonly AssetPath kFlameTrailPath = new(BoostsBundle, "flame_trail");
+    public static readonly AssetPath kCustomerVisitedBoostPath =
+        new(BoostsBundle, "customer_station_visited_boost_map");
+    public static readonly AssetPath kHappinessAreaBoostProjectilePath =
+        new(BoostsBundle, "happiness_areaboost_projectile");
+    public static readonly AssetPath kRefillTimedDispenserProjectilePath =
+        new(BoostsBundle, "refill_timed_dispenser_projectile");
+    public static readonly AssetPath kRefillTimedDispenserNotificationPath =
+        new(BoostsBundle, "refill_timed_dispenser_notification");
+
     public static readonly AssetPath[] kLootCollectedPaths =
     [
         InGame("base_loot_collected"), InGame("bonus_loot_collected1"), InGame("bonus_loot_collected2"),
@@ -34,11 +57,25 @@ public static class AssetInBundle
     /// <summary>By the number of guests, from one.</summary>
     public static readonly string[] kCustomerPartyNames = ["CustomerParty1", "CustomerParty2"];
 
-    public static readonly AssetPath kParticleBurstEnterExitPath = new("bundle_particles_effects", "burstEnterExit");
-    public static readonly AssetPath kBurstConfettiParticles = new("bundle_particles_effects", "burstConfetti");
-    public static readonly AssetPath kLoopConfettiParticles = new("bundle_particles_effects", "loopConfetti");
-    public static readonly AssetPath kIncreaseHappinessArea = new("bundle_particles_effects", "burstHearts");
-    public static readonly AssetPath kAutoServeFX = new("bundle_particles_effects", "burstCoin");
+    /// <summary>Over the venue, when a level has been won.</summary>
+    public static readonly Dictionary<Level.WinConditionType, string> kWinConditionCelebrationNames = new()
+    {
+        [Level.WinConditionType.Hearts] = "loopFireworkHearts",
+        [Level.WinConditionType.Customers] = "loopFireworkCustomers",
+        [Level.WinConditionType.Coins] = "loopFireworkCoins",
+        [Level.WinConditionType.ProjectPoints] = "loopFireworkCoins",
+    };
+
+    public static readonly AssetPath kParticleBurstTeleportPath = new("bundle_character_wobbet1", "burstTeleport");
+    public static readonly AssetPath kCharacterQuillanAntiHappyPath =
+        new("bundle_character_quillan1", "character_quillan_effect_antihappy");
+    public static readonly AssetPath kRefillTimedDispenserSourcePath = new(ParticleBundle, "burstRings");
+    public static readonly AssetPath kLoopRing = new(ParticleBundle, "loopRing");
+    public static readonly AssetPath kParticleBurstEnterExitPath = new(ParticleBundle, "burstEnterExit");
+    public static readonly AssetPath kBurstConfettiParticles = new(ParticleBundle, "burstConfetti");
+    public static readonly AssetPath kLoopConfettiParticles = new(ParticleBundle, "loopConfetti");
+    public static readonly AssetPath kIncreaseHappinessArea = new(ParticleBundle, "burstHearts");
+    public static readonly AssetPath kAutoServeFX = new(ParticleBundle, "burstCoin");
     public static readonly AssetPath kConnectionLostCanvas = new("bundle_common_ui", "connection_lost_canvas");
 
     public static readonly AssetPath kCharacterLibraryIconPath =
@@ -77,21 +114,49 @@ public static class AssetInBundle
             _ => new AssetPath(kVenueSpriteAtlases[id].bundle, $"store_sprites_atlas_v{id}"),
         });
 
+    public static readonly AssetPath kVenueCookingCommonArtAtlas =
+        new("bundle_venue_cooking_common_art", "venue_cooking_common_art_atlas");
+
+    public static readonly AssetPath kNextChapterQuestFinishAllLevelsFirstIcon =
+        new(IconBundle, "icon_quest_finish_all_levels_icon");
+
     /// <summary>By energy type.</summary>
-    public static readonly AssetInfo[] kLargeEnergyIcons =
-    [
-        new("bundle_icons", "icon_supplies_large"),
-        new("bundle_icons", "icon_event_energy_large"),
-    ];
+    public static readonly AssetInfo[] kEnergyIcons = Icons("icon_energy_large", "icon_event_energy");
+
+    /// <summary>By energy type.</summary>
+    public static readonly AssetInfo[] kLargeEnergyIcons = Icons("icon_supplies_large", "icon_event_energy_large");
+
+    /// <summary>By the sort of window.</summary>
+    public static readonly AssetInfo[] kLargeOutOfEnergyIcons =
+        Icons("icon_supplies_large", "icon_event_energy_large", "icon_cooking_energy_large");
 
     public static AssetPath CustomerRequestList => VenueClientConfigManager.Instance.GetCustomerRequestListPath();
 
+    public static AssetBundleForwarder[] Forwarders => AssetBundleForwarder.Forwarders;
+
+    /// <summary>Small machines get an atlas with smaller pictures.</summary>
+    public static string QualitySpecificAtlas(string atlasName)
+    {
+        const string LowDetail = ".ld";
+        return LowMemoryUtils.InLowMemoryMode && !atlasName.EndsWith(LowDetail, StringComparison.Ordinal)
+            ? atlasName + LowDetail
+            : atlasName;
+    }
+
+    /// <summary>Null for an energy without one.</summary>
+    public static AssetInfo? GetEnergyIcon(EnergyType energyType) => kEnergyIcons.ElementAtOrDefault((int)energyType);
+
+    /// <summary>Null for an energy without one.</summary>
     public static AssetInfo? GetLargeEnergyIcon(EnergyType energyType) =>
         kLargeEnergyIcons.ElementAtOrDefault((int)energyType);
 
-    public static AssetInfo GetCookingPlayIcon() => new("bundle_icons", "icon_cooking_energy_large");
+    /// <summary>Null for a window without one.</summary>
+    public static AssetInfo? GetLargeEnergyIcon(OutOfEnergyModal.OutOfEnergyType outOfEnergyType) =>
+        kLargeOutOfEnergyIcons.ElementAtOrDefault((int)outOfEnergyType);
 
-    public static AssetInfo GetLevelContinueIcon(int refId) => new("bundle_icons", refId switch
+    public static AssetInfo GetCookingPlayIcon() => new(IconBundle, "icon_cooking_energy_large");
+
+    public static AssetInfo GetLevelContinueIcon(int refId) => new(IconBundle, refId switch
     {
         1 => "icon_level_continue_non_cooking",
         2 => "icon_level_continue_cooking",
@@ -103,6 +168,11 @@ public static class AssetInBundle
 
     /// <summary>Something that all venues share.</summary>
     public static AssetPath InGame(string name) => new(kInGameBundle, name);
+
+    private static AssetPath Cooking(string name) => new("bundle_venue_cooking_common_binding", name);
+
+    private static AssetInfo[] Icons(params string[] names) =>
+        Array.ConvertAll(names, static name => new AssetInfo(IconBundle, name));
 
     private static AssetPath CookingAtlas(int number) =>
         new($"bundle_venue_cooking_{number}_art", $"venue_cooking_{number}_art_atlas");

@@ -1,10 +1,13 @@
 using Marrowick.Engine;
+using Pellidor;
 
 namespace Marrowick.Game;
 
 /// <summary>Loads single assets by their path.</summary>
-public sealed class AssetLoader(BundleQueue bundleQueue, BundledAssetLoader assetLoader)
+public sealed class AssetLoader(DLCController dlcController)
 {
+    private readonly BundleQueue m_BundleQueue = dlcController.BundleQueue;
+    private readonly AAssetLoader m_PellidorAssetLoader = dlcController.PellidorDLCSystems.AssetLoader;
     private int m_NumBundleAssetsLoading;
     private int m_NumCachedBundleAssetsLoading;
 
@@ -31,7 +34,7 @@ public sealed class AssetLoader(BundleQueue bundleQueue, BundledAssetLoader asse
     {
         var shipped = AssetRequirementSet.GetInstance(name);
         if (shipped != null)
-            return shipped.GetRequiredBundles();
+            return shipped.GetBundleNameList();
         DebugUtils.LogError("Shipped Asset Requirements were not found. This will break loading assets.");
         return [];
     }
@@ -41,15 +44,18 @@ public sealed class AssetLoader(BundleQueue bundleQueue, BundledAssetLoader asse
     public void LoadAsync<T>(AssetPath assetPath, Action<AssetPath, T?>? onComplete, bool instantiateIfPrefab = false)
         where T : EngineObject
     {
-        if (bundleQueue.IsOpened(assetPath.bundle))
+        if (m_BundleQueue.IsOpened(assetPath.bundle))
         {
             NumCachedBundleAssetsLoading++;
             Load(() => NumCachedBundleAssetsLoading--);
             return;
         }
         m_NumBundleAssetsLoading++;
-        bundleQueue.QueueForOpen(assetPath.bundle!, BundleQueue.kLoadPriorityCritical, (_, result, _) =>
+        var isReported = OpenBundleMetric.Begin(assetPath.bundle!, startsTrace: true);
+        m_BundleQueue.QueueForOpen(assetPath.bundle!, BundleQueue.kLoadPriorityCritical, (bundle, result, breadcrumb) =>
         {
+            if (isReported)
+                OpenBundleMetric.End(bundle, result, breadcrumb);
             if (result == OpenResult.Succeeded)
             {
                 Load(() => m_NumBundleAssetsLoading--);
@@ -60,34 +66,44 @@ public sealed class AssetLoader(BundleQueue bundleQueue, BundledAssetLoader asse
         });
 
         void Load(Action countDown) =>
-            assetLoader.LoadAssetAsync(assetPath, typeof(T), persistent: false, instantiateIfPrefab, handle =>
-            {
-                countDown();
-                var asset = handle?.GetAsset<T>();
-                InvokeUtils.ProtectedInvoke(onComplete, assetPath, asset);
-                if (asset == null)
-                    InvokeUtils.ProtectedInvoke(OnLoadFailed, assetPath);
-            });
+            m_PellidorAssetLoader.LoadAssetAsync(
+                assetPath.GetFullPathString(), typeof(T), persistent: false, instantiateIfPrefab, handle =>
+                {
+                    countDown();
+                    var asset = handle?.GetAsset<T>();
+                    InvokeUtils.ProtectedInvoke(onComplete, assetPath, asset);
+                    if (asset == null)
+                        InvokeUtils.ProtectedInvoke(OnLoadFailed, assetPath);
+                });
     }
 
     /// <summary>Null when the path is invalid, its bundle not open or the asset not in it.</summary>
     public T? LoadImmediately<T>(AssetPath assetPath, bool instantiateIfPrefab, bool failSilently)
         where T : EngineObject =>
-        assetPath.IsValid ? assetLoader.LoadAssetImmediate<T>(assetPath, instantiateIfPrefab, failSilently) : null;
+        assetPath.IsValid
+            ? m_PellidorAssetLoader.LoadAssetImmediate<T>(
+                assetPath.GetFullPathString(), instantiateIfPrefab, failSilently)
+            : null;
 
     /// <summary>At once when the bundle is open, else as soon as it is.</summary>
     public void LoadImmediatelyOrAsync<T>(
         AssetPath assetPath, Action<AssetPath, T?>? onComplete, bool instantiateIfPrefab = false) where T : EngineObject
     {
-        if (bundleQueue.IsOpened(assetPath.bundle))
+        if (m_BundleQueue.IsOpened(assetPath.bundle))
             onComplete?.Invoke(assetPath, LoadNow());
         else
         {
-            bundleQueue.QueueForOpen(
+            var isReported = OpenBundleMetric.Begin(assetPath.bundle!, startsTrace: true);
+            m_BundleQueue.QueueForOpen(
                 assetPath.bundle!,
                 BundleQueue.kLoadPriorityNormal,
-                (_, result, _) => InvokeUtils.ProtectedInvoke(
-                    onComplete, assetPath, result == OpenResult.Succeeded ? LoadNow() : null));
+                (bundle, result, breadcrumb) =>
+                {
+                    if (isReported)
+                        OpenBundleMetric.End(bundle, result, breadcrumb);
+                    InvokeUtils.ProtectedInvoke(
+                        onComplete, assetPath, result == OpenResult.Succeeded ? LoadNow() : null);
+                });
         }
 
         T? LoadNow() => LoadImmediately<T>(assetPath, instantiateIfPrefab, failSilently: false);

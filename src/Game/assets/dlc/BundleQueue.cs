@@ -1,4 +1,5 @@
 using Marrowick.Engine;
+using Pellidor;
 
 namespace Marrowick.Game;
 
@@ -16,114 +17,208 @@ public sealed class BundleQueue
 
     private const int kMaxOpenOps = 2;
 
-    private readonly OpenOpQueue m_OpenOpQueue;
+    private readonly ManifestLoader m_ManifestLoader;
+    private readonly OpenOpQueue m_OpenOpQueue = new();
     private readonly List<OpenOp> m_OpenOps = [];
+    private readonly BundleCompletePublisher m_CompletePublisher = new();
 
-    public BundleQueue(BundleLoader bundleLoader)
+    /// <summary>Those who only need the bundle to be here.</summary>
+    private readonly BundleCompletePublisher m_DownloadPublisher = new();
+
+    private Predicate<string>? m_IsDownloadedFilter;
+
+    public BundleQueue(DLCController dlcController)
     {
-        BundleLoader = bundleLoader;
-        m_OpenOpQueue = new OpenOpQueue(bundleLoader.IsBundleDownloaded);
+        m_ManifestLoader = dlcController.ManifestLoader;
+        BundleLoader = dlcController.PellidorDLCSystems.BundleLoader;
+        BundleLoader.AssetBundleHandle.ProtectedInvoker = InvokeUtils.ProtectedInvoke;
+        ContainsPredicate = Contains;
+        m_OpenOpQueue.BundleNameIsCritical = IsDownloaded;
     }
 
-    /// <summary>Hears the name of each bundle whose bytes have turned out to be there.</summary>
+    /// <summary>Hears the name of each bundle that is closed for good.</summary>
+    public event Action<string>? OnClosed;
+
+    /// <summary>Hears the name of each bundle that has come, or has turned out to be here.</summary>
     public event Action<string>? OnDownloaded
     {
-        add => BundleLoader.OnDownloaded += value;
-        remove => BundleLoader.OnDownloaded -= value;
+        add
+        {
+            BundleLoader.AssetBundleHandle.OnDownloaded -= value;
+            BundleLoader.AssetBundleHandle.OnDownloaded += value;
+        }
+        remove => BundleLoader.AssetBundleHandle.OnDownloaded -= value;
     }
 
     public event Action<string>? OnOpened
     {
-        add => BundleLoader.OnLoaded += value;
-        remove => BundleLoader.OnLoaded -= value;
+        add
+        {
+            BundleLoader.AssetBundleHandle.OnLoaded -= value;
+            BundleLoader.AssetBundleHandle.OnLoaded += value;
+        }
+        remove => BundleLoader.AssetBundleHandle.OnLoaded -= value;
     }
 
     public BundleLoader BundleLoader { get; }
 
+    /// <summary><see cref="Contains(AssetPath)"/>, for those who choose among assets.</summary>
+    public Predicate<AssetPath> ContainsPredicate { get; }
+
+    public Predicate<string> IsDownloadedFilter => m_IsDownloadedFilter ??= IsDownloaded;
+
     /// <param name="completedDelegate">Called within this call when there is nothing to do.</param>
-    /// <param name="downloadOnly">It is enough to know that the bundle can be opened.</param>
+    /// <param name="downloadOnly">It is enough that the bundle is here.</param>
     public void QueueForOpen(
         string bundleName, int priority, OpenCompleteDelegate? completedDelegate = null, bool downloadOnly = false)
     {
-        var op = m_OpenOps.Find(running => running.BundleName == bundleName && (downloadOnly || !running.DownloadOnly));
-        if (op is null && IsDone(bundleName, downloadOnly))
+        (downloadOnly ? m_DownloadPublisher : m_CompletePublisher).AddListener(bundleName, completedDelegate);
+        if (m_OpenOps.Exists(running => running.bundleName == bundleName && (downloadOnly || !running.downloadOnly)))
+            return;
+        if (IsDone(bundleName, downloadOnly))
         {
-            op = new OpenOp(bundleName, priority, downloadOnly);
-            op.AddListener(completedDelegate);
-            Complete(op, OpenResult.Succeeded, OpenBundleBreadcrumb.AlreadyOpen);
+            Publish(bundleName, downloadOnly, OpenResult.Succeeded, OpenBundleBreadcrumb.AlreadyOpen);
             return;
         }
-        op ??= m_OpenOpQueue.Enqueue(bundleName, priority, downloadOnly);
-        op.AddListener(completedDelegate);
+        m_OpenOpQueue.Enqueue(bundleName, priority, downloadOnly);
+        m_OpenOpQueue.PrioritizeBundles();
     }
+
+    /// <summary>One that waits already keeps its priority.</summary>
+    public void QueueForOpenIfNotQueued(
+        string bundleName, int priority, OpenCompleteDelegate? completedDelegate = null) =>
+        QueueForOpen(
+            bundleName, m_OpenOpQueue.ContainsName(bundleName) ? int.MinValue : priority, completedDelegate);
 
     /// <summary>Each tick, once it is known what bundles there are.</summary>
     public void OpenQueue()
     {
         while (m_OpenOps.Count < kMaxOpenOps && m_OpenOpQueue.Dequeue() is { } op)
         {
-            if (IsDone(op.BundleName, op.DownloadOnly))
-            {
-                Complete(op, OpenResult.Succeeded, OpenBundleBreadcrumb.AlreadyOpen);
-                continue;
-            }
             m_OpenOps.Add(op);
-            op.BundleOpenRequest = op.DownloadOnly
-                ? BundleLoader.DownloadBundle(op.BundleName, End)
-                : BundleLoader.OpenBundle(op.BundleName, End);
-
-            void End(bool succeeded) => Complete(
-                op,
-                succeeded ? OpenResult.Succeeded : OpenResult.Failed,
-                succeeded ? OpenBundleBreadcrumb.StreamingAssets : OpenBundleBreadcrumb.Unknown);
+            Open(op);
         }
     }
 
+    public void TickUpdate() => OpenQueue();
+
     /// <summary>With all that it needs. What is in no bundle is always there.</summary>
     public bool IsOpened(string? bundleName) =>
-        string.IsNullOrEmpty(bundleName) || BundleLoader.AllDependenciesLoaded(bundleName);
+        AlwaysLoaded(bundleName) || BundleLoader.AllDependenciesLoaded(bundleName!);
 
     public bool IsDownloaded(string? bundleName) =>
-        string.IsNullOrEmpty(bundleName) || BundleLoader.IsBundleDownloaded(bundleName);
+        AlwaysLoaded(bundleName) || BundleLoader.IsBundleDownloaded(bundleName!);
 
     public bool AllDependenciesDownloaded(string? bundleName) =>
-        string.IsNullOrEmpty(bundleName) || BundleLoader.AllDependenciesDownloaded(bundleName);
+        AlwaysLoaded(bundleName) || BundleLoader.AllDependenciesDownloaded(bundleName!);
+
+    public bool AllDependenciesLoaded(string bundleName) => BundleLoader.AllDependenciesLoaded(bundleName);
 
     public bool IsBundleQueuedForOpen(string bundleName) =>
-        IsOpeningBundle(bundleName) || m_OpenOpQueue.ContainsName(bundleName);
+        !AlwaysLoaded(bundleName) && (IsOpeningBundle(bundleName) || m_OpenOpQueue.ContainsName(bundleName));
 
-    public bool IsOpeningBundle(string bundleName) => m_OpenOps.Exists(running => running.BundleName == bundleName);
+    public bool IsOpeningBundle(string bundleName) => m_OpenOps.Exists(running => running.bundleName == bundleName);
+
+    /// <summary>What is in no bundle.</summary>
+    public static bool AlwaysLoaded(string? bundleName) => string.IsNullOrEmpty(bundleName);
 
     /// <summary>Null when it is not open.</summary>
-    public Bundle? Get(string bundleName) => Runtime.Bundles.Find(bundleName);
+    public Bundle? Get(string bundleName) => BundleLoader.GetBundle(bundleName);
 
     /// <summary>False also when the bundle is not open.</summary>
     public bool Contains(AssetPath assetPath) =>
-        assetPath is { HasBundle: true, IsValid: true } && Get(assetPath.bundle!)?.Contains(assetPath.name!) == true;
+        assetPath is { HasBundle: true, IsValid: true } && Contains(assetPath.bundle!, assetPath.name!);
+
+    public bool Contains(string bundleName, string assetName) => Get(bundleName)?.Contains(assetName) == true;
 
     /// <summary>
     /// Whoever else uses the bundle. Those who wait for it while it is being opened hear that they wait in vain.
     /// </summary>
     public void ForceClose(string bundleName, bool unloadAllAssets)
     {
-        foreach (var op in m_OpenOps.FindAll(running => running.BundleName == bundleName))
+        if (AlwaysLoaded(bundleName))
+            return;
+        foreach (var op in m_OpenOps.FindAll(running => running.bundleName == bundleName))
         {
-            op.BundleOpenRequest?.Abort();
+            op.bundleOpenRequest?.Abort();
             Complete(op, OpenResult.Failed, OpenBundleBreadcrumb.OpenAborted);
         }
-        if (BundleLoader.GetBundleHandle(bundleName) is { CurrentState: BundleState.Loaded } handle)
-            handle.Close(unloadAllAssets);
+        if (BundleLoader.IsBundleOpened(bundleName))
+        {
+            BundleLoader.CloseBundle(bundleName, unloadAllAssets);
+            InvokeUtils.ProtectedInvoke(OnClosed, bundleName);
+        }
+        else if (unloadAllAssets && Runtime.Bundles.Find(bundleName) is { } bundle)
+        {
+            Runtime.Bundles.Close(bundle, withObjects: true);
+        }
     }
 
     public List<string> GetBundlesReferencedByOpenBundleOutsideSet(IReadOnlyCollection<string> bundleNames) =>
         BundleLoader.GetBundlesReferencedByOpenBundleOutsideSet(bundleNames);
 
+    public void ExpandToIncludeOpenDependencies(ref List<string> bundleNames) =>
+        BundleLoader.ExpandToIncludeOpenDependencies(bundleNames);
+
     private bool IsDone(string bundleName, bool downloadOnly) =>
         downloadOnly ? AllDependenciesDownloaded(bundleName) : IsOpened(bundleName);
+
+    private void Open(OpenOp op)
+    {
+        if (IsDone(op.bundleName, op.downloadOnly))
+            Complete(op, OpenResult.Succeeded, OpenBundleBreadcrumb.AlreadyOpen);
+        else if (m_ManifestLoader.IsLoaded)
+            BeginOpenBundleStep(op);
+        else
+        {
+            m_ManifestLoader.Load((_, success) =>
+            {
+                // It may have been given up meanwhile.
+                if (!m_OpenOps.Contains(op))
+                    return;
+                if (success)
+                    BeginOpenBundleStep(op);
+                else
+                    Complete(op, OpenResult.Failed, OpenBundleBreadcrumb.ManifestLoadFailed);
+            });
+        }
+    }
+
+    private void BeginOpenBundleStep(OpenOp op)
+    {
+        try
+        {
+            op.bundleOpenRequest = op.downloadOnly
+                ? BundleLoader.DownloadBundle(op.bundleName, End)
+                : BundleLoader.OpenBundle(op.bundleName, End);
+        }
+        catch (Exception fault)
+        {
+            DebugUtils.LogError(
+                $"BundleQueue.BeginOpenBundleStep: Open of bundle '{op.bundleName}' failed immediately!",
+                forwardedException: fault);
+            Complete(op, OpenResult.Failed, OpenBundleBreadcrumb.FailedImmedietly);
+        }
+
+        void End(Bundle? bundle, bool success, bool isShippedBundle, long bytesDownloaded) => Complete(
+            op,
+            success ? OpenResult.Succeeded : OpenResult.Failed,
+            !success ? OpenBundleBreadcrumb.Unknown
+            : isShippedBundle ? OpenBundleBreadcrumb.StreamingAssets
+            : bytesDownloaded > 0 ? OpenBundleBreadcrumb.FreshDownload
+            : OpenBundleBreadcrumb.CachedDownload);
+    }
 
     private void Complete(OpenOp op, OpenResult result, OpenBundleBreadcrumb breadcrumb)
     {
         m_OpenOps.Remove(op);
-        op.Publish(result, breadcrumb, () => IsDone(op.BundleName, op.DownloadOnly));
+        // Who needs it open does not hear before it is.
+        if (!op.downloadOnly)
+            Publish(op.bundleName, downloadOnly: false, result, breadcrumb);
+        Publish(op.bundleName, downloadOnly: true, result, breadcrumb);
     }
+
+    private void Publish(string bundleName, bool downloadOnly, OpenResult result, OpenBundleBreadcrumb breadcrumb) =>
+        (downloadOnly ? m_DownloadPublisher : m_CompletePublisher).Publish(
+            bundleName, result, breadcrumb, () => IsDone(bundleName, downloadOnly));
 }

@@ -1,4 +1,5 @@
 using Marrowick.Engine;
+using Pellidor;
 
 namespace Marrowick.Game;
 
@@ -7,9 +8,10 @@ public sealed class DLCController : AService<DLCController>
 {
     public DLCController()
     {
-        BundleQueue = new BundleQueue(PellidorDLCSystems.BundleLoader);
         ManifestLoader = new ManifestLoader(this);
-        AssetLoader = new AssetLoader(BundleQueue, PellidorDLCSystems.AssetLoader);
+        BundleQueue = new BundleQueue(this);
+        AssetLoader = new AssetLoader(this);
+        SceneLoader = new SceneLoader(this);
     }
 
     /// <summary>Empty until the server has told where the bundles are.</summary>
@@ -22,6 +24,8 @@ public sealed class DLCController : AService<DLCController>
     public BundleQueue BundleQueue { get; }
 
     public AssetLoader AssetLoader { get; }
+
+    public SceneLoader SceneLoader { get; }
 
     public bool IsSetup { get; private set; }
 
@@ -66,6 +70,13 @@ public sealed class DLCController : AService<DLCController>
         PellidorDLCSystems.TickUpdate();
         if (ManifestLoader.IsLoaded)
             BundleQueue.OpenQueue();
+        SceneLoader.Update();
+    }
+
+    public override void Destroy()
+    {
+        SceneLoader.Destroy();
+        base.Destroy();
     }
 
     private void LoadManifestIfReady()

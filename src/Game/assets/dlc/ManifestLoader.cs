@@ -1,3 +1,5 @@
+using Pellidor;
+
 namespace Marrowick.Game;
 
 /// <summary>Finds out what bundles there are.</summary>
@@ -32,9 +34,9 @@ public sealed class ManifestLoader(DLCController dlcController)
         if (IsLoading)
             return;
         m_LoadingURL = url;
-        var loader = dlcController.PellidorDLCSystems.BundleLoader;
-        loader.SetShippedBundleNames(AssetLoader.GetShippedBundleNames(AssetRequirementNames.kShipped));
-        loader.DownloadManifest(url, OnLoadCompleted);
+        BundleLoader.SetShippedBundleNames(
+            AssetLoader.GetShippedBundleNames(SessionManager.Instance.ShippedAssets));
+        dlcController.PellidorDLCSystems.AssetManager.DownloadManifest(url, OnLoadCompleted);
     }
 
     private void OnLoadCompleted(bool success)

@@ -1,57 +1,31 @@
+using Pellidor;
+
 namespace Marrowick.Game;
 
-/// <summary>A bundle that somebody waits for, and all who do.</summary>
-public sealed class OpenOp(string bundleName, int priority, bool downloadOnly)
+/// <summary>A bundle that somebody waits for.</summary>
+public sealed class OpenOp(string bundleName, int priority, bool downloadOnly) : IComparable<OpenOp>
 {
-    private readonly List<OpenCompleteDelegate> m_Listeners = [];
+    /// <summary>None while it waits.</summary>
+    public IAsyncRequest? bundleOpenRequest;
 
-    public string BundleName => bundleName;
+    public readonly string bundleName = bundleName;
 
-    public int Priority { get; private set; } = priority;
+    /// <summary>Goes before all that are not.</summary>
+    public bool critical;
+
+    public int priority = priority;
+
+    /// <summary>Among equals the one that came first goes first.</summary>
+    public int requestOrder;
 
     /// <summary>Nobody needs it open yet.</summary>
-    public bool DownloadOnly { get; private set; } = downloadOnly;
+    public bool downloadOnly = downloadOnly;
 
-    /// <summary>None while it waits.</summary>
-    public IAsyncRequest? BundleOpenRequest { get; set; }
+    /// <summary>Whichever goes first is the lesser.</summary>
+    public int CompareTo(OpenOp? other) => other is null
+        ? -1
+        : (!critical, -(long)priority, requestOrder).CompareTo(
+            (!other.critical, -(long)other.priority, other.requestOrder));
 
-    /// <summary>One request does for both.</summary>
-    public void Merge(int otherPriority, bool otherDownloadOnly)
-    {
-        Priority = Math.Max(Priority, otherPriority);
-        DownloadOnly &= otherDownloadOnly;
-    }
-
-    /// <summary>One that is there already moves to the end.</summary>
-    public void AddListener(OpenCompleteDelegate? listener)
-    {
-        if (listener is null)
-            return;
-        m_Listeners.Remove(listener);
-        m_Listeners.Add(listener);
-    }
-
-    /// <summary>Whatever one of them throws, the others hear too.</summary>
-    /// <param name="isStillSo">One of them may have closed the bundle: those after him hear that.</param>
-    public void Publish(OpenResult result, OpenBundleBreadcrumb breadcrumb, Func<bool> isStillSo)
-    {
-        foreach (var listener in m_Listeners.ToArray())
-        {
-            if (result == OpenResult.Succeeded && !isStillSo())
-                (result, breadcrumb) = (OpenResult.Failed, OpenBundleBreadcrumb.OpenAborted);
-            try
-            {
-                listener(bundleName, result, breadcrumb);
-            }
-            catch (Exception fault)
-            {
-                DebugUtils.LogError(
-                    "OpenOp: uncaught exception when notifying a delegate that a bundle open operation "
-                    + $"has completed for bundle '{bundleName}'!",
-                    forwardedException: fault);
-            }
-        }
-    }
-
-    public override string ToString() => $"OpenOp({Priority},{bundleName}{(DownloadOnly ? ",downloadOnly" : "")})";
+    public override string ToString() => $"OpenOp({priority},{bundleName}{(downloadOnly ? ",downloadOnly" : "")})";
 }

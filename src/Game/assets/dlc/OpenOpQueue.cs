@@ -1,32 +1,62 @@
 namespace Marrowick.Game;
 
 /// <summary>Bundles that wait to be opened, each once.</summary>
-/// <param name="isCritical">These go before all others.</param>
-public sealed class OpenOpQueue(Func<string, bool> isCritical)
+public sealed class OpenOpQueue
 {
-    private readonly List<OpenOp> m_QueuedOps = [];
+    private readonly List<OpenOp> m_QueuedOps = new(256);
+    private int m_RequestOrder;
 
     public int Count => m_QueuedOps.Count;
 
-    /// <summary>One that waits already is used for both.</summary>
+    /// <summary>These go before all others. None: there are no such.</summary>
+    public Predicate<string>? BundleNameIsCritical { get; set; }
+
+    /// <summary>One that waits already is used for both. <see cref="PrioritizeBundles"/> finds it its place.</summary>
     public OpenOp Enqueue(string bundleName, int priority, bool downloadOnly)
     {
-        var op = m_QueuedOps.Find(waiting => waiting.BundleName == bundleName);
-        if (op is null)
-            m_QueuedOps.Add(op = new OpenOp(bundleName, priority, downloadOnly));
-        else
-            op.Merge(priority, downloadOnly);
+        if (m_QueuedOps.Find(waiting => waiting.bundleName == bundleName) is { } known)
+        {
+            known.priority = Math.Max(known.priority, priority);
+            known.downloadOnly &= downloadOnly;
+            return known;
+        }
+        var op = new OpenOp(bundleName, priority, downloadOnly);
+        Enqueue(op);
         return op;
     }
 
-    public bool ContainsName(string bundleName) => m_QueuedOps.Exists(waiting => waiting.BundleName == bundleName);
+    /// <summary>Ignores one that waits already, or has no name.</summary>
+    public void Enqueue(OpenOp openOp)
+    {
+        if (string.IsNullOrEmpty(openOp.bundleName) || ContainsName(openOp.bundleName))
+            return;
+        openOp.requestOrder = m_RequestOrder++;
+        m_QueuedOps.Add(openOp);
+    }
 
-    /// <summary>Among equals the one that has waited longest; null when nobody waits.</summary>
+    public void Enqueue(IEnumerable<string> bundleNames, int priority, bool downloadOnly)
+    {
+        foreach (var name in bundleNames)
+            Enqueue(name, priority, downloadOnly);
+    }
+
+    public bool ContainsName(string bundleName) => m_QueuedOps.Exists(waiting => waiting.bundleName == bundleName);
+
+    public OpenOp? Peek() => m_QueuedOps.FirstOrDefault();
+
+    /// <summary>Null when nobody waits.</summary>
     public OpenOp? Dequeue()
     {
-        var next = m_QueuedOps.MaxBy(waiting => (isCritical(waiting.BundleName), waiting.Priority));
+        var next = Peek();
         if (next is not null)
-            m_QueuedOps.Remove(next);
+            m_QueuedOps.RemoveAt(0);
         return next;
+    }
+
+    public void PrioritizeBundles()
+    {
+        foreach (var op in m_QueuedOps)
+            op.critical = BundleNameIsCritical?.Invoke(op.bundleName) == true;
+        m_QueuedOps.Sort();
     }
 }

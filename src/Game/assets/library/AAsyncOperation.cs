@@ -1,22 +1,22 @@
-namespace Marrowick.Game;
+namespace Pellidor;
 
 /// <summary>Something that goes on over several frames, ticked by an <see cref="AsyncOperator{T}"/>.</summary>
 public abstract class AAsyncOperation : IAsyncRequest
 {
-    private Action? m_Aborted;
-
-    public bool IsDone { get; protected set; }
+    public virtual bool IsDone { get; protected set; }
 
     public bool WasError { get; protected set; }
 
     /// <summary>Nobody waits for its result any more. It goes on until it is done.</summary>
     public bool WasAborted { get; private set; }
 
-    public void Abort(Action? aborted = null)
+    public Action? Aborted { get; private set; }
+
+    public virtual void Abort(Action? aborted = null)
     {
         if (IsDone || WasAborted)
             return;
-        m_Aborted = aborted;
+        Aborted = aborted;
         WasAborted = true;
         OnAbort();
     }
@@ -27,8 +27,8 @@ public abstract class AAsyncOperation : IAsyncRequest
             OnUpdate();
     }
 
-    /// <summary>After its result was told.</summary>
-    public void Shutdown() => InvokeUtils.ProtectedInvoke(m_Aborted);
+    /// <summary>After its result was told. It lets go of all that it refers to.</summary>
+    public virtual void Shutdown() => Aborted = null;
 
     protected abstract void OnUpdate();
 

@@ -1,4 +1,6 @@
-namespace Marrowick.Game;
+using Marrowick.Game;
+
+namespace Pellidor;
 
 /// <summary>Ticks operations until they are done, and then tells so.</summary>
 public sealed class AsyncOperator<T>(Action<T> operationFinished) where T : AAsyncOperation
@@ -20,6 +22,8 @@ public sealed class AsyncOperator<T>(Action<T> operationFinished) where T : AAsy
                 continue;
             m_Operations.RemoveAt(i);
             InvokeUtils.ProtectedInvoke(operationFinished, operation);
+            if (operation.WasAborted)
+                InvokeUtils.ProtectedInvoke(operation.Aborted);
             operation.Shutdown();
         }
     }

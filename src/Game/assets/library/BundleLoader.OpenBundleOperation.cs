@@ -1,23 +1,22 @@
-namespace Marrowick.Game;
+namespace Pellidor;
 
 public sealed partial class BundleLoader
 {
-    /// <summary>Opens a bundle and all that it needs, side by side.</summary>
+    /// <summary>Opens or downloads a bundle and all that it needs, side by side.</summary>
     private sealed class OpenBundleOperation : AAsyncOperation
     {
-        private readonly AssetBundleHandle? m_Handle;
         private readonly bool m_DownloadOnly;
-        private readonly Action<bool> m_Finished;
         private int m_NumBundlesOpening;
 
         /// <param name="handle">None for a bundle that nobody knows.</param>
-        public OpenBundleOperation(AssetBundleHandle? handle, bool downloadOnly, Action<bool> finished)
+        public OpenBundleOperation(AssetBundleHandle? handle, bool downloadOnly, BundleFinishedDelegate finished)
         {
-            m_Handle = handle;
-            m_DownloadOnly = downloadOnly;
-            m_Finished = finished;
+            (BundleHandle, m_DownloadOnly, Finished) = (handle, downloadOnly, finished);
             if (handle is null)
+            {
+                WasError = true;
                 return;
+            }
             m_NumBundlesOpening = handle.Dependencies.Count + 1;
             foreach (var needed in handle.Dependencies.Prepend(handle))
             {
@@ -28,10 +27,14 @@ public sealed partial class BundleLoader
             }
         }
 
-        public void Report()
+        public AssetBundleHandle? BundleHandle { get; private set; }
+
+        public BundleFinishedDelegate? Finished { get; private set; }
+
+        public override void Shutdown()
         {
-            if (!WasAborted)
-                m_Finished(!WasError);
+            base.Shutdown();
+            (BundleHandle, Finished) = (null, null);
         }
 
         protected override void OnUpdate()
@@ -40,16 +43,18 @@ public sealed partial class BundleLoader
                 return;
             IsDone = true;
             WasError = !(m_DownloadOnly
-                ? m_Handle is { AllDependenciesDownloaded: true }
-                : m_Handle is { AllDependenciesLoaded: true });
+                ? BundleHandle is { AllDependenciesDownloaded: true }
+                : BundleHandle is { AllDependenciesLoaded: true });
         }
 
+        /// <summary>What it needs stays as it is.</summary>
         protected override void OnAbort()
         {
-            if (m_Handle is { CurrentState: BundleState.Loading } && !m_DownloadOnly)
-                m_Handle.Close(unloadAllLoadedObjects: false);
+            if (!m_DownloadOnly)
+                BundleHandle?.Close(unloadAllLoadedObjects: false);
         }
 
-        private void CountDown() => m_NumBundlesOpening--;
+        private void CountDown(bool success, bool loadedFromStreamingAssets, long bytesDownloaded) =>
+            m_NumBundlesOpening--;
     }
 }

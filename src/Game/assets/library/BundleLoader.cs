@@ -1,160 +1,290 @@
 using Marrowick.Engine;
+using Marrowick.Game;
 
-namespace Marrowick.Game;
+namespace Pellidor;
 
 /// <summary>
-/// Knows all bundles there are, and opens them together with all that they need. Everything ships with the game:
-/// nothing is fetched from afar.
+/// Knows all bundles there are, and opens them together with all that they need. What does not lie beside the program
+/// comes from the asset server.
 /// </summary>
-public sealed partial class BundleLoader
+public sealed partial class BundleLoader : ILoggable<LogCategory>
 {
-    private readonly Dictionary<string, AssetBundleHandle> m_Handles = new(StringComparer.OrdinalIgnoreCase);
-    private readonly AsyncOperator<OpenBundleOperation> m_LoadBundleOperator = new(static done => done.Report());
-    private HashSet<string> m_ShippedBundleNames = [];
+    public const string MANIFEST_BUNDLE_NAME = BundleManifest.BundleName;
+    public const string MANIFEST_ASSET_NAME = BundleManifest.AssetName;
 
-    /// <summary>The bytes of a bundle have turned out to be there.</summary>
-    public event Action<string>? OnDownloaded;
+    /// <summary>By name, whatever its case.</summary>
+    private readonly Dictionary<string, AssetBundleHandle> m_CachedBundleHandles = new(StringComparer.OrdinalIgnoreCase);
 
-    public event Action<string>? OnLoaded;
+    private readonly AsyncOperator<OpenBundleOperation> m_LoadBundleOperator;
+    private string[] m_CachedBundleNames = [];
+
+    public BundleLoader() => m_LoadBundleOperator = new AsyncOperator<OpenBundleOperation>(BundleRequestFinished);
+
+    public LogCategory LogCategory => LogCategory.Asset;
 
     /// <summary>What bundles there are; stays until there is a new one.</summary>
-    public BundleManifest? Manifest { get; private set; }
+    public BundleManifest? Manifest { get; set; }
 
-    /// <summary>Where the server says that the bundles are.</summary>
+    /// <summary>The address below which the server has the bundles.</summary>
     public string AssetUrl { get; private set; } = "";
 
-    /// <summary>Before the manifest is loaded: it makes the bundles known.</summary>
-    public void SetShippedBundleNames(IEnumerable<string> names) => m_ShippedBundleNames = [.. names];
+    /// <summary>Those that lie beside the program. To be set before the manifest makes the bundles known.</summary>
+    public static void SetShippedBundleNames(IEnumerable<string> bundleNames) =>
+        GameState.Of<Shared>().ShippedBundleNames = [.. bundleNames];
+
+    /// <summary>The manifest always is: it tells what the others must look like.</summary>
+    public static bool IsShippedBundle(string bundleName) =>
+        bundleName == MANIFEST_BUNDLE_NAME || GameState.Of<Shared>().ShippedBundleNames.Contains(bundleName);
 
     /// <summary>Refused while a bundle is open.</summary>
     /// <param name="finished">Hears whether the manifest is there.</param>
-    [Unbuilt("toolkit")]
     public void DownloadManifest(string assetUrl, Action<bool> finished)
     {
-        var inUse = m_Handles.Values.Where(handle => handle.CurrentState != BundleState.Unloaded).ToList();
+        var inUse = m_CachedBundleHandles.Values
+            .Where(static handle => handle.CurrentState != AssetBundleHandle.State.Unloaded).ToList();
         foreach (var handle in inUse)
         {
-            DebugUtils.LogError(
+            Log.LogError(
+                this,
                 $"Attempting to download new asset manifest while bundle with name [{handle.BundleName}] is "
                 + $"[{handle.CurrentState}]");
         }
         if (inUse.Count > 0)
         {
-            DebugUtils.LogError(
-                "Skipped downloading new manifest as BundleLoader wasn't in a state to install a new manifest");
+            Log.LogError(
+                this, "Skipped downloading new manifest as BundleLoader wasn't in a state to install a new manifest");
             finished(false);
             return;
         }
 
-        m_Handles.Clear();
+        m_CachedBundleHandles.Clear();
+        m_CachedBundleNames = [];
         AssetUrl = assetUrl;
-        var manifest = AddHandle(BundleManifest.BundleName);
-        manifest.Open(() => finished(Install(manifest)));
+        var manifest = AddHandle(MANIFEST_BUNDLE_NAME, bundleHash: null);
+        manifest.Open((_, _, _) => finished(Install(manifest)));
     }
 
-    public bool BundleExists(string? bundleName) => GetBundleHandle(bundleName) is not null;
+    public bool BundleExists(string? bundleName)
+    {
+        if (string.IsNullOrEmpty(bundleName))
+            return false;
+        if (m_CachedBundleNames.Length == 0 && !IsOpenAlready(bundleName))
+        {
+            Log.LogInfo(
+                this,
+                $"Attempted to check if bundle with name [{bundleName}] exists without "
+                + $"{(Manifest == null ? "a loaded manifest" : "any cached bundle names")}. "
+                + "This state is normal before the manifest has been downloaded.");
+        }
+        return m_CachedBundleNames.Contains(bundleName) || IsOpenAlready(bundleName);
+    }
 
-    public AssetBundleHandle? GetBundleHandle(string? bundleName) =>
-        bundleName is null ? null : m_Handles.GetValueOrDefault(bundleName);
+    /// <summary>Null, with a line in the log, for one that nobody knows.</summary>
+    public AssetBundleHandle? GetBundleHandle(string? bundleName)
+    {
+        if (string.IsNullOrEmpty(bundleName))
+            return null;
+        var handle = FindHandle(bundleName);
+        if (handle is null)
+        {
+            Log.LogError(this, Manifest == null
+                ? $"Tried to create bundle handle for bundle with name [{bundleName}], but Manifest was not loaded"
+                : $"Attempted to get bundle with name [{bundleName}], but not found in cache. Does bundle exist? "
+                    + "Was the cache populated and not cleared? "
+                    + $"Number of cached bundle handles: {m_CachedBundleHandles.Count}. "
+                    + $"Number of cached bundle names: {m_CachedBundleNames.Length}. "
+                    + "Bundle not found in name cache.");
+        }
+        return handle;
+    }
 
-    public bool IsBundleDownloaded(string bundleName) => GetBundleHandle(bundleName) is { IsDownloaded: true };
+    /// <summary>Leaves out those that nobody knows.</summary>
+    public void GetBundleHandles(IEnumerable<string> bundleNames, List<AssetBundleHandle> outHandles)
+    {
+        foreach (var name in bundleNames)
+        {
+            if (GetBundleHandle(name) is { } handle)
+                outHandles.Add(handle);
+        }
+    }
+
+    public bool IsBundleDownloaded(string bundleName) =>
+        Manifest != null && (FindHandle(bundleName)?.IsDownloaded ?? IsShippedBundle(bundleName))
+        || IsOpenAlready(bundleName);
 
     public bool AllDependenciesDownloaded(string bundleName) =>
-        GetBundleHandle(bundleName) is { AllDependenciesDownloaded: true };
+        FindHandle(bundleName) is { AllDependenciesDownloaded: true };
 
-    /// <summary>Developers may have opened it before the game knows of any bundle.</summary>
-    public bool AllDependenciesLoaded(string bundleName) =>
-        GetBundleHandle(bundleName)?.AllDependenciesLoaded ?? Runtime.Bundles.Find(bundleName) is not null;
+    public bool AllDependenciesLoaded(string bundleName) => FindHandle(bundleName) is { AllDependenciesLoaded: true };
+
+    public bool IsBundleOpened(string bundleName) =>
+        FindHandle(bundleName) is { CurrentState: AssetBundleHandle.State.Loaded };
+
+    /// <summary>Null when it is not open.</summary>
+    public Bundle? GetBundle(string bundleName) => FindHandle(bundleName)?.Bundle;
 
     /// <summary>0 to 1.</summary>
-    [Unbuilt("toolkit")]
-    public float GetDownloadProgressInBundle(string bundleName) => IsBundleDownloaded(bundleName) ? 1 : 0;
+    public float GetDownloadProgressInBundle(string bundleName) =>
+        Manifest == null ? 0 : FindHandle(bundleName)?.GetDownloadProgressInBundle() ?? 0;
+
+    /// <summary>Whether this version has been downloaded before.</summary>
+    public static bool IsVersionCached(string bundleName, string? bundleHash) =>
+        bundleHash is not null && Runtime.BundleCache.Holds(bundleName, bundleHash);
 
     /// <param name="finished">Hears in a later tick whether the bundle and all that it needs are open.</param>
-    public IAsyncRequest OpenBundle(string bundleName, Action<bool> finished) =>
+    public IAsyncRequest OpenBundle(string bundleName, BundleFinishedDelegate finished) =>
         Start(bundleName, downloadOnly: false, finished);
 
-    /// <param name="finished">Hears in a later tick whether the bundle and all that it needs can be opened.</param>
-    [Unbuilt("toolkit")]
-    public IAsyncRequest DownloadBundle(string bundleName, Action<bool> finished) =>
+    /// <param name="finished">Hears in a later tick whether the bundle and all that it needs are here.</param>
+    public IAsyncRequest DownloadBundle(string bundleName, BundleFinishedDelegate finished) =>
         Start(bundleName, downloadOnly: true, finished);
 
     /// <summary>Whoever else uses it. What it needs stays open.</summary>
     /// <param name="unloadAllLoadedObjects">Ends what was loaded from it too.</param>
     public void CloseBundle(string bundleName, bool unloadAllLoadedObjects)
     {
-        if (GetBundleHandle(bundleName) is { } handle)
+        if (FindHandle(bundleName) is { } handle)
             handle.Close(unloadAllLoadedObjects);
         else
-            Log.Warning($"Trying to close bundle with name {bundleName}, but bundle has never been opened");
+            Log.LogWarning(
+                this, $"Trying to close bundle with name {bundleName}, but bundle has never been opened");
     }
 
     /// <summary>Those of the bundles that an open bundle needs which is none of them.</summary>
-    public List<string> GetBundlesReferencedByOpenBundleOutsideSet(IReadOnlyCollection<string> bundleNames)
-    {
-        var needed = m_Handles.Values
-            .Where(handle => handle.CurrentState != BundleState.Unloaded && !bundleNames.Contains(handle.BundleName))
-            .SelectMany(handle => handle.Dependencies)
-            .Select(handle => handle.BundleName)
-            .ToHashSet();
-        return [.. bundleNames.Where(needed.Contains).Distinct()];
-    }
+    public List<string> GetBundlesReferencedByOpenBundleOutsideSet(IReadOnlyCollection<string> bundleNames) =>
+    [
+        .. bundleNames.Distinct().Where(name => FindHandle(name)?.ReferencesFrom.Exists(user =>
+            user.CurrentState != AssetBundleHandle.State.Unloaded && !bundleNames.Contains(user.BundleName)) == true),
+    ];
 
     /// <summary>Adds the open bundles that open ones of the list need.</summary>
     public void ExpandToIncludeOpenDependencies(List<string> bundleNames)
     {
         for (var i = 0; i < bundleNames.Count; i++)
         {
-            if (GetBundleHandle(bundleNames[i]) is not { } handle || handle.CurrentState == BundleState.Unloaded)
+            if (FindHandle(bundleNames[i]) is not { CurrentState: not AssetBundleHandle.State.Unloaded } handle)
                 continue;
-            bundleNames.AddRange(handle.Dependencies
-                .Where(needed => needed.CurrentState != BundleState.Unloaded)
-                .Select(needed => needed.BundleName)
-                .Except(bundleNames)
-                .ToList());
+            foreach (var needed in handle.Dependencies)
+            {
+                if (needed.CurrentState != AssetBundleHandle.State.Unloaded && !bundleNames.Contains(needed.BundleName))
+                    bundleNames.Add(needed.BundleName);
+            }
         }
+    }
+
+    /// <summary>Out of a bundle that is open with all that it needs: what is loaded otherwise has holes.</summary>
+    /// <param name="bundleName">Empty for what is built in.</param>
+    public T? LoadAssetFromBundleImmediate<T>(
+        string? bundleName, string assetName, bool instantiateIfPrefab, bool failSilently) where T : EngineObject
+    {
+        var isBuiltIn = string.IsNullOrEmpty(bundleName);
+        var handle = isBuiltIn ? null : FindHandle(bundleName!);
+        var bundle = isBuiltIn ? Runtime.Bundles.BuiltIn : handle is { AllDependenciesLoaded: true } ? handle.Bundle : null;
+        var found = bundle?.Load(assetName, typeof(T));
+        if (found == null)
+        {
+            if (!failSilently)
+            {
+                var failure = $"Failed to immediately (synchronously) load asset '{assetName}' from bundle "
+                    + $"'{(isBuiltIn ? "<none>" : bundleName)}' with type '{typeof(T).Name}'";
+                Log.LogError(this, bundle is null
+                    ? $"{failure} because the bundle either does not exist or it is not currently opened. "
+                        + $"bundleHandle '{handle}'"
+                    : $"{failure}! Does this particular asset exist?");
+            }
+            return null;
+        }
+        var template = instantiateIfPrefab ? found as SceneObject : null;
+        if (template != null)
+            found = template.Copy();
+        var asset = found as T;
+        if (asset != null)
+            return asset;
+        Log.LogError(
+            this,
+            $"Loaded asset '{assetName}' but failed to cast it to type '{typeof(T).Name}' so overall load operation "
+            + $"fails! Actual object type is '{found.GetType().Name}'!");
+        return null;
     }
 
     public void TickUpdate() => m_LoadBundleOperator.TickUpdate();
 
-    private OpenBundleOperation Start(string bundleName, bool downloadOnly, Action<bool> finished)
+    /// <summary>A developer who looks at a single scene has opened all bundles before.</summary>
+    private static bool IsOpenAlready(string bundleName) => Runtime.Bundles.Find(bundleName) is not null;
+
+    private AssetBundleHandle? FindHandle(string bundleName) =>
+        m_CachedBundleHandles.TryGetValue(bundleName, out var known) ? known
+        : IsOpenAlready(bundleName) ? new AssetBundleHandle(bundleName, "", null)
+        : null;
+
+    private OpenBundleOperation Start(string bundleName, bool downloadOnly, BundleFinishedDelegate finished)
     {
-        var handle = GetBundleHandle(bundleName);
+        var handle = FindHandle(bundleName);
         if (handle is null)
-            DebugUtils.LogError($"Bundle does not exist with name [{bundleName}]");
+            Log.LogError(this, $"Bundle does not exist with name [{bundleName}]");
         var operation = new OpenBundleOperation(handle, downloadOnly, finished);
         m_LoadBundleOperator.AddOperation(operation);
         return operation;
+    }
+
+    private void BundleRequestFinished(OpenBundleOperation operation)
+    {
+        if (operation.WasAborted)
+            return;
+        var handle = operation.BundleHandle;
+        if (operation.WasError && handle is not null)
+            Log.LogError(this, $"Failed to load bundle at [{handle.BundleUrl}] with hash [{handle.BundleHash}]");
+        operation.Finished?.Invoke(
+            operation.WasError ? null : handle!.Bundle,
+            !operation.WasError,
+            handle is { IsShippedBundle: true },
+            handle?.BytesDownloaded ?? 0);
     }
 
     private bool Install(AssetBundleHandle handle)
     {
         if (handle.Bundle is not { } bundle)
         {
-            DebugUtils.LogError($"Failed to download asset manifest bundle at [{handle.BundleUrl}]");
+            Log.LogError(this, $"Failed to download asset manifest bundle at [{handle.BundleUrl}]");
             return false;
         }
-        var manifest = bundle.Load<BundleManifest>(BundleManifest.AssetName);
+        var manifest = bundle.Load<BundleManifest>(MANIFEST_ASSET_NAME);
         handle.Close(unloadAllLoadedObjects: false);
         if (manifest == null)
         {
-            DebugUtils.LogError(
-                $"Failed to load asset manifest with name [{BundleManifest.AssetName}] from manifest bundle");
+            Log.LogError(
+                this, $"Failed to load asset manifest with name [{MANIFEST_ASSET_NAME}] from manifest bundle");
             return false;
         }
 
         Manifest = manifest;
-        var handles = manifest.Names.Select(AddHandle).ToList();
-        foreach (var made in handles)
-            made.Dependencies = [.. manifest.DependenciesOf(made.BundleName)!.Select(name => m_Handles[name])];
-        Log.Debug($"Loaded asset manifest {BundleManifest.AssetName} from url={handle.BundleUrl}");
+        m_CachedBundleNames = [.. manifest.Names];
+        foreach (var name in m_CachedBundleNames)
+            AddHandle(name, manifest.HashOf(name));
+        foreach (var name in m_CachedBundleNames)
+        {
+            var user = m_CachedBundleHandles[name];
+            foreach (var needed in manifest.DependenciesOf(name)!.Select(needed => m_CachedBundleHandles[needed]))
+            {
+                user.Dependencies.Add(needed);
+                needed.ReferencesFrom.Add(user);
+            }
+        }
+        foreach (var made in m_CachedBundleHandles.Values)
+            made.UpdateSummaries();
+        Log.LogInfo(this, $"Loaded asset manifest {MANIFEST_ASSET_NAME} from url={handle.BundleUrl}");
         return true;
     }
 
-    private AssetBundleHandle AddHandle(string bundleName)
+    private AssetBundleHandle AddHandle(string bundleName, string? bundleHash) =>
+        m_CachedBundleHandles[bundleName] = new AssetBundleHandle(bundleName, AssetUrl, bundleHash);
+
+    /// <summary>What all bundles share.</summary>
+    private sealed class Shared
     {
-        var handle = new AssetBundleHandle(this, bundleName, m_ShippedBundleNames.Contains(bundleName));
-        m_Handles.Add(bundleName, handle);
-        return handle;
+        public HashSet<string> ShippedBundleNames = [];
+        public Action<string>? OnDownloaded;
+        public Action<string>? OnLoaded;
+        public Action<Action<string>, string>? ProtectedInvoker;
     }
 }

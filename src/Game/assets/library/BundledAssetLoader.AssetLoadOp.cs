@@ -1,72 +1,56 @@
 using Marrowick.Engine;
 
-namespace Marrowick.Game;
+namespace Pellidor;
 
 public sealed partial class BundledAssetLoader
 {
     private sealed class AssetLoadOp : AAsyncOperation
     {
-        private readonly AssetPath m_Path;
-        private readonly Type? m_AssetType;
-        private readonly bool m_Persistent;
-        private readonly bool m_InstantiateIfPrefab;
-        private readonly Action<AssetHandle?> m_Finished;
-        private readonly IAsyncRequest? m_BundleRequest;
+        private IAsyncRequest? m_BundleRequest;
         private LoadOperation<EngineObject>? m_AssetRequest;
-        private bool m_IsBuiltIn;
 
-        public AssetLoadOp(
-            BundleLoader loader,
-            AssetPath path,
-            Type? assetType,
-            bool persistent,
-            bool instantiateIfPrefab,
-            Action<AssetHandle?> finished)
+        public AssetLoadOp(BundleLoader loader, AssetLoadRequest request)
         {
-            m_Path = path;
-            m_AssetType = assetType;
-            m_Persistent = persistent;
-            m_InstantiateIfPrefab = instantiateIfPrefab;
-            m_Finished = finished;
-            if (loader.GetBundleHandle(path.bundle) is { } handle)
-                m_BundleRequest = loader.OpenBundle(path.bundle!, isOpen => LoadFrom(isOpen ? handle.Bundle : null));
-            else
-                LoadFrom(path.HasBundle ? Runtime.Bundles.Find(path.bundle!) : null);
+            Request = request;
+            request.CurrentRequest = this;
+            m_BundleRequest = loader.OpenBundle(request.AssetId.BundleName!, OnBundleLoaded);
         }
 
-        public void Report()
+        public AssetLoadRequest? Request { get; private set; }
+
+        public EngineObject? Asset => m_AssetRequest?.Result;
+
+        public override void Shutdown()
         {
-            if (WasAborted)
-                return;
-            var asset = m_AssetRequest?.Result;
-            if (asset == null)
-                DebugUtils.LogError(
-                    $"Failed to load asset with id [{m_Path.GetFullPathString()}]. (Is it in an atlas?)");
-            m_Finished(asset == null
-                ? null
-                : new AssetHandle(m_Path, asset, m_Persistent || m_IsBuiltIn, m_InstantiateIfPrefab));
+            base.Shutdown();
+            (Request, m_BundleRequest, m_AssetRequest) = (null, null, null);
         }
 
         protected override void OnUpdate()
         {
-            if (m_AssetRequest is not { IsDone: true })
+            if (m_AssetRequest is null)
+            {
+                IsDone = WasError;
                 return;
-            WasError = m_AssetRequest.Result == null;
-            if (WasError && !m_IsBuiltIn)
-                LoadFrom(null);
-            else
-                IsDone = true;
+            }
+            IsDone = m_AssetRequest.IsDone;
+            WasError = IsDone && Asset == null;
         }
 
-        protected override void OnAbort() => m_BundleRequest?.Abort(() => IsDone = true);
-
-        /// <param name="bundle">Null for the built-in content, where names are whole paths.</param>
-        private void LoadFrom(Bundle? bundle)
+        /// <summary>An asset that is being loaded already comes and is forgotten.</summary>
+        protected override void OnAbort() => m_BundleRequest?.Abort(() =>
         {
-            m_IsBuiltIn = bundle is null;
-            m_AssetRequest = bundle is null
-                ? Runtime.Bundles.BuiltIn.LoadLater(m_Path.GetFullPathString(), m_AssetType)
-                : bundle.LoadLater(m_Path.name ?? "", m_AssetType);
+            m_BundleRequest = null;
+            WasError = true;
+        });
+
+        private void OnBundleLoaded(Bundle? bundle, bool success, bool isShippedBundle, long bytesDownloaded)
+        {
+            m_BundleRequest = null;
+            if (bundle is not null && success)
+                m_AssetRequest = bundle.LoadLater(Request!.AssetId.AssetName!, Request.AssetType);
+            else
+                WasError = true;
         }
     }
 }

@@ -1,63 +1,95 @@
 using Marrowick.Engine;
+using Marrowick.Game;
 
-namespace Marrowick.Game;
+namespace Pellidor;
 
-/// <summary>Loads assets out of their bundles; what no bundle has is looked for in the built-in content.</summary>
-public sealed partial class BundledAssetLoader(BundleLoader bundleLoader)
+/// <summary>Loads assets out of their bundles, which it opens if need be.</summary>
+public sealed partial class BundledAssetLoader : AAssetLoader
 {
-    private readonly AsyncOperator<AssetLoadOp> m_LoadAssetOperator = new(static done => done.Report());
+    private readonly BundleLoader m_BundleLoader;
+    private readonly AsyncOperator<AssetLoadOp> m_LoadAssetOperator;
 
-    public int NumActiveRequests => m_LoadAssetOperator.NumActiveOperations;
-
-    /// <summary>Opens the bundle if need be.</summary>
-    /// <param name="persistent">The bundle stays open when the asset is given back.</param>
-    /// <param name="finished">Hears in a later tick; null when there is no such asset.</param>
-    public IAsyncRequest LoadAssetAsync(
-        AssetPath path, Type? assetType, bool persistent, bool instantiateIfPrefab, Action<AssetHandle?> finished)
+    public BundledAssetLoader(AssetIdCache assetIdCache, BundleLoader bundleLoader) : base(assetIdCache)
     {
-        var operation = new AssetLoadOp(bundleLoader, path, assetType, persistent, instantiateIfPrefab, finished);
-        m_LoadAssetOperator.AddOperation(operation);
-        return operation;
+        m_BundleLoader = bundleLoader;
+        m_LoadAssetOperator = new AsyncOperator<AssetLoadOp>(LoadAssetOpFinished);
+    }
+
+    public override int NumActiveRequests => m_LoadAssetOperator.NumActiveOperations + base.NumActiveRequests;
+
+    public override IAsyncRequest LoadAssetAsync(
+        string assetId, Type? assetType, bool persistent, bool instantiateIfPrefab, Action<AssetHandle?>? finished)
+    {
+        var id = AssetIdCache.GetAssetId(assetId);
+        var request = new AssetLoadRequest(id, assetType, persistent, instantiateIfPrefab, finished);
+        if (IsBuiltIn(id))
+            RequestFallback(request);
+        else if (m_BundleLoader.BundleExists(id.BundleName))
+            m_LoadAssetOperator.AddOperation(new AssetLoadOp(m_BundleLoader, request));
+        else
+        {
+            Marrowick.Engine.Log.Error($"Bundle does NOT exist name={id.BundleName}");
+            RequestFallback(request);
+        }
+        return request;
     }
 
     /// <summary>Out of an open bundle.</summary>
-    public T? LoadAssetImmediate<T>(AssetPath path, bool instantiateIfPrefab, bool failSilently) where T : EngineObject
+    public override T? LoadAssetImmediate<T>(string assetId, bool instantiateIfPrefab, bool failSilently)
+        where T : class
     {
-        var bundle = path.HasBundle ? FindWhole(path.bundle!) : Runtime.Bundles.BuiltIn;
-        var asset = bundle?.Load<T>(path.name!);
-        var template = instantiateIfPrefab ? asset as SceneObject : null;
-        if (template != null)
-            return template.Copy() as T;
-        if (asset == null && !failSilently)
-        {
-            var reason = bundle is null
-                ? "because the bundle either does not exist or it is not currently opened."
-                : "Does this particular asset exist?";
-            DebugUtils.LogError(
-                $"Failed to immediately (synchronously) load asset '{path.name}' from bundle "
-                + $"'{(path.HasBundle ? path.bundle : "<none>")}' with type '{typeof(T).Name}'! {reason}");
-        }
-        return asset;
+        var id = AssetIdCache.GetAssetId(assetId);
+        return IsBuiltIn(id)
+            ? m_BundleLoader.LoadAssetFromBundleImmediate<T>(null, id.Id, instantiateIfPrefab, failSilently)
+            : m_BundleLoader.LoadAssetFromBundleImmediate<T>(
+                id.BundleName, id.AssetName!, instantiateIfPrefab, failSilently);
     }
 
-    /// <summary>Gives an asset back. Nobody counts who else uses its bundle.</summary>
-    public void UnloadAsset(AssetHandle assetHandle)
+    /// <summary>Nobody counts who else uses its bundle: that closes too.</summary>
+    public override void UnloadAsset(AssetHandle assetHandle)
     {
         if (assetHandle.IsDestroyed)
         {
-            Log.Warning($"Attempted to unload already unloaded AssetHandle with id [{assetHandle.Path}].");
+            Log.LogWarning(
+                this, $"Attempted to unload already unloaded AssetHandle with id [{assetHandle.AssetId}].");
             return;
         }
-        assetHandle.Destroy();
-        if (!assetHandle.Persistent)
-            bundleLoader.CloseBundle(assetHandle.Path.bundle!, unloadAllLoadedObjects: true);
+        AssetHandleFactory.Destroy(assetHandle);
+        if (assetHandle is { AssetId.BundleName: { } bundleName, Persistent: false })
+            m_BundleLoader.CloseBundle(bundleName, unloadAllLoadedObjects: true);
     }
 
-    public void TickUpdate() => m_LoadAssetOperator.TickUpdate();
+    public override string? GetEditorAssetPath(string assetId)
+    {
+        Log.LogError(
+            this,
+            $"Called 'GetEditorAssetPath' for asset with id '{assetId}' on a non editor asset loader! This function "
+            + "should only be invoked on the editor asset loader!");
+        return null;
+    }
 
-    /// <summary>
-    /// Null also while something that the bundle needs is not open: what is loaded then has holes, and keeps them.
-    /// </summary>
-    private Bundle? FindWhole(string bundleName) =>
-        bundleLoader.AllDependenciesLoaded(bundleName) ? Runtime.Bundles.Find(bundleName) : null;
+    public override void TickUpdate()
+    {
+        m_LoadAssetOperator.TickUpdate();
+        base.TickUpdate();
+    }
+
+    /// <summary>Its path may look like a bundle with an asset.</summary>
+    private static bool IsBuiltIn(AssetId id) => id.BundleName is null || Runtime.Bundles.BuiltIn.Contains(id.Id);
+
+    private void LoadAssetOpFinished(AssetLoadOp operation)
+    {
+        var request = operation.Request!;
+        if (operation is { WasAborted: false, WasError: true })
+        {
+            RequestFallback(request);
+            return;
+        }
+        if (!operation.WasAborted)
+        {
+            InvokeUtils.ProtectedInvoke(request.Finished, AssetHandleFactory.CreateAsset(
+                request.AssetId, operation.Asset, request.Persistent, request.InstantiateIfPrefab));
+        }
+        CloseRequest(request);
+    }
 }

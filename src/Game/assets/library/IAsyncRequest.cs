@@ -1,4 +1,4 @@
-namespace Marrowick.Game;
+namespace Pellidor;
 
 /// <summary>Something under way that can be given up.</summary>
 public interface IAsyncRequest

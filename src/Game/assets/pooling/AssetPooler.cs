@@ -6,7 +6,6 @@ namespace Marrowick.Game;
 public sealed partial class AssetPooler : AService<AssetPooler>, ISpritePool
 {
     private const string BundlePrefix = "bundle_";
-    private const string AtlasSuffix = "_atlas";
 
     private readonly Dictionary<string, string> m_BundleSpriteAtlasNames = [];
 
@@ -94,7 +93,7 @@ public sealed partial class AssetPooler : AService<AssetPooler>, ISpritePool
         if (!m_BundleSpriteAtlasNames.TryGetValue(bundleName, out var name))
         {
             var start = bundleName.StartsWith(BundlePrefix, StringComparison.Ordinal) ? BundlePrefix.Length : 0;
-            m_BundleSpriteAtlasNames[bundleName] = name = bundleName[start..] + AtlasSuffix;
+            m_BundleSpriteAtlasNames[bundleName] = name = bundleName[start..] + AssetInBundle.kAtlasSuffix;
         }
         return name;
     }

@@ -19,6 +19,7 @@ public static partial class EntityAssetPoolerUtils
         if (!string.IsNullOrEmpty(bundleName))
             bundles.BundleQueue.QueueForOpen(bundleName, BundleQueue.kLoadPriorityNormal, static (_, _, _) => { });
         Pooler.Setup();
+        AssetInBundleUtils.Setup(Pooler);
         SupplyUtils.AddSetupVenuePoolsListener();
     }
 

@@ -15,6 +15,7 @@ public sealed class AssetLoadingProgressBar : Component
 
     private float m_PreviousProgressFraction = float.MinValue;
     private int m_PreviousFormattedPercent = int.MinValue;
+    private string m_PreviousFormattedText = "";
 
     /// <param name="frac">From 0 to 1.</param>
     public void SetProgress(float frac)
@@ -32,19 +33,22 @@ public sealed class AssetLoadingProgressBar : Component
         if (m_FillBar != null)
             m_FillBar.Share = frac;
         if (m_LoadingProgressText != null)
-            WritePercent(m_LoadingProgressText, MathUtils.RoundFloat(frac * 100));
+            m_LoadingProgressText.Text = GetProgressText(frac);
     }
 
     public void Reset() => SetProgress(0);
 
-    private void WritePercent(Label label, int percent)
+    /// <summary>In whole percent, as the language writes them.</summary>
+    public string GetProgressText(float frac)
     {
         const string Text = "LOC_ID_LOADING_PERCENTAGE";
+        var percent = MathUtils.RoundFloat(frac * 100);
         if (percent == m_PreviousFormattedPercent)
-            return;
+            return m_PreviousFormattedText;
         m_PreviousFormattedPercent = percent;
         var number = StringUtils.FormatNumber(percent);
         var strings = StringManager.Instance;
-        label.Text = strings.HasString(Text) ? strings.GetString(Text, [number]) : number + "%";
+        return m_PreviousFormattedText =
+            strings.HasString(Text) ? strings.GetString(Text, [number]) : number + "%";
     }
 }

@@ -1,12 +1,13 @@
 using Marrowick.Engine;
+using static Pellidor.BundleLoader;
 
 namespace Marrowick.Game;
 
 /// <summary>
-/// The bundles that a screen needs before it may be shown: its own and those of other sets. All sets are built in, and
-/// found by their names.
+/// The bundles that a screen needs before it may be shown: its own and those of other sets. A set fetches nothing by
+/// itself.
 /// </summary>
-public sealed partial class AssetRequirementSet : DataAsset, ILoadable
+public partial class AssetRequirementSet : DataAsset, ILoadable
 {
     /// <summary>More only when the set is really loaded.</summary>
     private const float MostProgressOfBundles = 0.875f;
@@ -17,11 +18,31 @@ public sealed partial class AssetRequirementSet : DataAsset, ILoadable
     /// <summary>For authors.</summary>
     [Authored] internal string description = "";
 
+    /// <summary>Of the set and all below it.</summary>
+    private readonly List<AssetBundleHandle> m_CachedHandleTree = [];
+
     private List<string>? m_BundleNameList;
+    private List<string> m_BundleNames = [];
+    private BundleLoaded[] m_BundlesLoaded = [];
+    private int m_TotalLoaded;
     private bool m_IsLoaded;
 
-    public static AssetRequirementSet? GetInstance(string name) =>
-        Runtime.Bundles.BuiltIn.Load<AssetRequirementSet>(name);
+    /// <summary>Everybody knows that it is loaded.</summary>
+    private bool m_IsPublished;
+
+    public virtual IReadOnlyList<AssetRequirementSet> ChildRequirements
+    {
+        get => m_ChildRequirements;
+        set => m_ChildRequirements = [.. value];
+    }
+
+    /// <summary>False for a set whose bundles may be others the next time.</summary>
+    public virtual bool CachingEnabled => true;
+
+    private static BundleQueue Queue => DLCController.Instance.BundleQueue;
+
+    public static bool CachingEnabledForEach(IEnumerable<AssetRequirementSet> sets) =>
+        sets.All(static set => set.CachingEnabled);
 
     /// <summary>False for a set that nobody has made.</summary>
     public static bool IsRequirementSetNameLoaded(string requirementName)
@@ -35,60 +56,171 @@ public sealed partial class AssetRequirementSet : DataAsset, ILoadable
         requirementSet == null || requirementSet.IsLoaded();
 
     /// <param name="emptyDefault">The answer for no sets.</param>
-    public static bool AllLoaded(IReadOnlyCollection<AssetRequirementSet> sets, bool emptyDefault) =>
-        sets.Count == 0 ? emptyDefault : sets.All(VerifyLoaded);
+    public static bool AllLoaded(IReadOnlyCollection<AssetRequirementSet?>? sets, bool emptyDefault)
+    {
+        if (sets is not { Count: > 0 })
+            return emptyDefault;
+        if (!sets.All(Live.Exists))
+        {
+            DebugUtils.LogError(
+                "AllLoaded: Expected every asset requirement set was defined. sets=" + string.Join(", ", sets));
+        }
+        return sets.All(VerifyLoaded);
+    }
 
     /// <summary>0 to 1; 0 as long as nobody knows what bundles there are.</summary>
-    public static float GetProgress(IReadOnlyCollection<AssetRequirementSet> sets)
+    public static float GetProgress(IReadOnlyCollection<AssetRequirementSet?>? sets)
     {
-        if (sets.Count == 0)
+        if (sets is not { Count: > 0 })
             return 1;
         return DLCController.Instance.ManifestLoader.IsLoaded
-            ? sets.Average(static set => set.GetDownloadProgressForBundles())
+            ? sets.Average(static set => set == null ? 0 : set.GetDownloadProgressForBundles())
             : 0;
     }
 
-    /// <summary>Whether all its bundles can be opened. Once true, it stays so.</summary>
-    public bool IsLoaded()
+    /// <summary>Those of several sets, one after the other.</summary>
+    public static void GetBundleNameList(IEnumerable<AssetRequirementSet> sets, List<string> outBundleNames)
     {
-        var controller = DLCController.Instance;
-        if (m_IsLoaded || !controller.ManifestLoader.IsLoaded)
-            return m_IsLoaded;
-        m_IsLoaded = GetRequiredBundles().TrueForAll(controller.BundleQueue.AllDependenciesDownloaded);
-        if (m_IsLoaded)
-            InvokeUtils.ProtectedInvoke(News.AllLoaded, this);
+        foreach (var set in sets)
+            outBundleNames.AddRange(set.GetBundleNameList());
+    }
+
+    public static string SummarizeLoadedForEach(IEnumerable<AssetRequirementSet> requirementSets) =>
+        string.Concat(requirementSets.Select(static set => $"\n- {set}:\n{set.SummarizeLoaded()}\n"));
+
+    /// <summary>Whether all its bundles are here. Once true, it stays so.</summary>
+    public virtual bool IsLoaded()
+    {
+        UpdateLoadedBundlesInTree();
         return m_IsLoaded;
     }
 
-    /// <summary>Each once, its own first.</summary>
-    public List<string> GetRequiredBundles()
+    /// <summary>Tells nobody.</summary>
+    public virtual void SetIsLoaded(bool value) => m_IsLoaded = m_IsPublished = value;
+
+    /// <summary>Null for a set that needs nothing yet.</summary>
+    public virtual List<string>? GetRequiredBundles()
     {
-        if (m_BundleNameList is null)
-        {
-            m_BundleNameList = [];
-            AddBundles(m_BundleNameList, []);
-        }
-        return m_BundleNameList;
+        GetBundleNameList();
+        return m_BundleNames;
     }
 
-    public float GetDownloadProgressForBundles() =>
-        IsLoaded()
-            ? 1
-            : GetRequiredBundles().Average(DLCController.Instance.BundleQueue.BundleLoader.GetDownloadProgressInBundle)
-                * MostProgressOfBundles;
+    /// <summary>Of the set and all below it, each once. Sets that change are noticed by <see cref="RebuildTree"/>.</summary>
+    public List<string> GetBundleNameList()
+    {
+        if (m_BundleNameList is null
+            || assetSpecs.Count > 0 && m_BundleNameList.Count == 0
+            || m_BundleNames.Count != m_BundleNameList.Count)
+            RebuildBundleNames();
+        return m_BundleNameList!;
+    }
+
+    /// <summary>Other bundles may be needed now.</summary>
+    public void RebuildTree()
+    {
+        foreach (var set in BuildTree(this))
+        {
+            set.RebuildBundleNames();
+            set.m_CachedHandleTree.Clear();
+            set.m_IsLoaded = false;
+            set.UpdateLoadedBundlesInTree();
+            set.m_IsPublished = set.m_IsLoaded;
+        }
+    }
+
+    public int GetNumBundlesLoaded()
+    {
+        UpdateLoadedBundlesInTree();
+        return m_TotalLoaded;
+    }
+
+    public int GetNumBundles() => GetRequiredBundles()?.Count ?? 0;
+
+    public void AddBundlesLoaded(ref int loadedBundles, ref int totalBundles)
+    {
+        loadedBundles += GetNumBundlesLoaded();
+        totalBundles += GetNumBundles();
+    }
+
+    /// <summary>0 to 1.</summary>
+    public float GetDownloadProgressForBundles()
+    {
+        UpdateLoadedBundles();
+        if (m_IsLoaded || DLCController.Instance.PellidorDLCSystems.IsUsingEditorAssets)
+            return 1;
+        return m_BundleNames.Count == 0 || GetBundleManager() is not { } loader
+            ? 0
+            : m_BundleNames.Average(loader.GetDownloadProgressInBundle) * MostProgressOfBundles;
+    }
 
     public override string ToString() => $"{Name} (AssetRequirementSet)(IsLoaded={m_IsLoaded})";
 
-    private void AddBundles(List<string> names, HashSet<AssetRequirementSet> visited)
+    public string SummarizeLoaded() =>
+        $"IsLoaded: {IsLoaded()}\nNum Bundles Loaded: {m_TotalLoaded}\nNum Bundles: {GetNumBundles()}"
+        + "\nFull Bundle Loaded:\n" + string.Join('\n', m_BundlesLoaded);
+
+    protected override void Unloaded() => RemoveInstance(this);
+
+    /// <summary>Null while nobody knows what bundles there are.</summary>
+    private static Pellidor.BundleLoader? GetBundleManager() =>
+        DLCController.Instance.ManifestLoader.IsLoaded ? Queue.BundleLoader : null;
+
+    private void RebuildBundleNames()
     {
-        // Sets may refer to each other in circles.
-        if (!visited.Add(this))
+        m_BundleNameList = [];
+        foreach (var set in BuildTree(this))
+            ListUtils.TryAddEachOnce(m_BundleNameList, [.. set.assetSpecs]);
+        m_BundleNames = [.. m_BundleNameList];
+    }
+
+    private void UpdateLoadedBundlesInTree()
+    {
+        if (m_IsLoaded)
             return;
-        ListUtils.TryAddEachOnce(names, [.. assetSpecs]);
-        foreach (var child in m_ChildRequirements)
+        if (m_CachedHandleTree.Count == 0)
         {
-            if (child != null)
-                child.AddBundles(names, visited);
+            if (GetBundleManager() is not { } loader)
+                return;
+            loader.GetBundleHandles(GetBundleNameList(), m_CachedHandleTree);
         }
+        if (m_CachedHandleTree.Count == 0)
+            BuildTree(this).ForEach(static set => set.UpdateLoadedBundles());
+        else if (AssetBundleHandle.SummarizeAllDependenciesDownloaded(m_CachedHandleTree))
+            TryPublishAllLoaded();
+    }
+
+    private void UpdateLoadedBundles()
+    {
+        if (m_IsLoaded)
+            return;
+        m_BundleNames = GetRequiredBundles() ?? [];
+        if (m_BundleNames.Exists(string.IsNullOrEmpty))
+        {
+            DebugUtils.LogError(
+                "Expected bundle name defined. m_BundleNames=" + string.Join(", ", m_BundleNames));
+        }
+        m_BundlesLoaded =
+        [
+            .. m_BundleNames.Where(static name => !string.IsNullOrEmpty(name))
+                .Select(static name => new BundleLoaded(name, Queue.AllDependenciesDownloaded(name))),
+        ];
+        m_TotalLoaded = m_BundlesLoaded.Count(static bundle => bundle.loaded);
+        if (m_TotalLoaded == m_BundleNames.Count && DLCController.Instance.ManifestLoader.IsLoaded)
+            TryPublishAllLoaded();
+    }
+
+    private void TryPublishAllLoaded()
+    {
+        var isNews = !m_IsPublished;
+        SetIsLoaded(true);
+        if (!isNews)
+            return;
+        InvokeUtils.ProtectedInvoke(Known.Success, this);
+        InvokeUtils.ProtectedInvoke(Known.AllLoaded, this);
+    }
+
+    public readonly record struct BundleLoaded(string name, bool loaded)
+    {
+        public override string ToString() => $"{name}: {loaded}";
     }
 }

@@ -7,6 +7,7 @@ public sealed class BundleErrorView : Component
 {
     private const string Buttons = "Network:ConnectionLostModal:";
 
+    /// <summary>The one that is built in.</summary>
     private static readonly AssetPath s_Prefab = new("Prefabs/BundleError");
 
     [Authored] internal WindowMotion? m_ErrorRoot;
@@ -20,6 +21,13 @@ public sealed class BundleErrorView : Component
     /// <summary>For the player's report.</summary>
     [Authored] internal Label? m_DebugStatusText;
 
+    /// <summary>Shows whether it is any use to try again.</summary>
+    [Authored] internal Animator? m_RetryAnimator;
+    [Authored] internal string m_RetryDisabledAnimation = "RetryDisabled";
+    [Authored] internal string m_RetryEnabledAnimation = "RetryEnabled";
+
+    private bool m_RetryDisabled;
+
     /// <summary>Whoever has failed may try again.</summary>
     public static event Action? OnRetry
     {
@@ -27,7 +35,21 @@ public sealed class BundleErrorView : Component
         remove => GameState.Of<Listeners>().Retry -= value;
     }
 
-    /// <summary>In the active scene; null, with a line in the log, when there is no template.</summary>
+    /// <summary>The game begins anew.</summary>
+    public static event Action? OnRestart
+    {
+        add => GameState.Of<Listeners>().Restart += value;
+        remove => GameState.Of<Listeners>().Restart -= value;
+    }
+
+    /// <summary>The player does without it. Whoever waits for it goes another way.</summary>
+    public static event Action? OnDismiss
+    {
+        add => GameState.Of<Listeners>().Dismiss += value;
+        remove => GameState.Of<Listeners>().Dismiss -= value;
+    }
+
+    /// <summary>A copy of the built-in one. Null, with a line in the log, when there is none.</summary>
     public static BundleErrorView? Make()
     {
         var made = DLCController.Instance.AssetLoader.LoadImmediately<SceneObject>(
@@ -37,6 +59,8 @@ public sealed class BundleErrorView : Component
 
     public static void PublishRetry() => InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Retry);
 
+    public static bool GetVisible(BundleErrorView? errorView) => errorView != null && errorView.GetVisible();
+
     public bool GetVisible() => m_ErrorRoot != null && m_ErrorRoot.SceneObject.IsActive && !m_ErrorRoot.IsClosing;
 
     public void SetVisible(bool nextVisible)
@@ -45,7 +69,7 @@ public sealed class BundleErrorView : Component
             return;
         if (nextVisible)
         {
-            AndroidBackButtonManager.Instance.RegisterBackButtonAction(Dismiss, false);
+            AndroidBackButtonManager.Instance.RegisterBackButtonAction(Dismiss, false, staysOnTop: true);
             m_ErrorRoot.Open();
             return;
         }
@@ -63,13 +87,23 @@ public sealed class BundleErrorView : Component
         Write(m_DismissText, Buttons + "Ignore");
         if (m_DebugStatusText != null)
             m_DebugStatusText.Text = message;
+        SetRetryDisabled(retryDisabled);
+        SetVisible(true);
+    }
+
+    public void SetRetryDisabled(bool retryDisabled)
+    {
+        m_RetryDisabled = retryDisabled;
         if (m_RetryButton != null)
             m_RetryButton.IsInteractable = !retryDisabled;
-        SetVisible(true);
+        if (m_RetryAnimator != null)
+            m_RetryAnimator.Play(retryDisabled ? m_RetryDisabledAnimation : m_RetryEnabledAnimation);
     }
 
     public void Retry()
     {
+        if (m_RetryDisabled)
+            return;
         SetVisible(false);
         PublishRetry();
     }
@@ -77,10 +111,15 @@ public sealed class BundleErrorView : Component
     public void Restart()
     {
         SetVisible(false);
+        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Restart);
         HttpUtils.RestartGame();
     }
 
-    public void Dismiss() => SetVisible(false);
+    public void Dismiss()
+    {
+        SetVisible(false);
+        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Dismiss);
+    }
 
     protected override void Destroyed() => AndroidBackButtonManager.UnregisterBackButtonAction(Dismiss);
 
@@ -93,5 +132,7 @@ public sealed class BundleErrorView : Component
     private sealed class Listeners
     {
         public Action? Retry;
+        public Action? Restart;
+        public Action? Dismiss;
     }
 }

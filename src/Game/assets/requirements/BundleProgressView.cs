@@ -10,7 +10,15 @@ public sealed class BundleProgressView : Component
     /// <summary>A template, or a bar that hangs in the scene.</summary>
     [Authored] internal AssetLoadingProgressBar? loadingDialogPrefab;
 
+    private float m_ScheduledSetsProgress;
+
     public LoadingProgressTracker ProgressTracker { get; } = new();
+
+    public IReadOnlyList<AssetRequirementSet> ScheduledSets
+    {
+        get => m_ScheduledSets;
+        set => m_ScheduledSets = [.. value];
+    }
 
     public static LoadingProgressTracker? GetLoadingProgresTracker(BundleProgressView? progressView) =>
         progressView == null ? null : progressView.ProgressTracker;
@@ -39,6 +47,13 @@ public sealed class BundleProgressView : Component
         HttpUtils.RemoveListenerFromConnectionLost(ProgressTracker.Close, ProgressTracker.OpenIfIncomplete);
     }
 
-    private void UpdateProgress() => ProgressTracker.SetProgressSlice(
-        LoadingProgressTracker.ProgressSliceType.AssetRequirementSet, AssetRequirementSet.GetProgress(m_ScheduledSets));
+    private void UpdateProgress()
+    {
+        const float LeastStep = 0.0001f;
+        var progress = AssetRequirementSet.GetProgress(m_ScheduledSets);
+        if (Math.Abs(progress - m_ScheduledSetsProgress) >= LeastStep)
+            m_ScheduledSetsProgress = progress;
+        ProgressTracker.SetProgressSlice(
+            LoadingProgressTracker.ProgressSliceType.AssetRequirementSet, m_ScheduledSetsProgress);
+    }
 }

@@ -5,24 +5,62 @@ namespace Marrowick.Game;
 /// <summary>Fetches the bundles of its sets in the background, and does not give up on those that fail.</summary>
 public sealed class BundleScheduler : Component
 {
-    private const int MaxBundleRequests = 2;
     private const int FramesUntilRetry = 30;
+    private const int InitialPriority = BundleQueue.kLoadPriorityBackground;
     private const int AddPriorityPerLoadingError = 10_000;
+
+    /// <summary>At once.</summary>
+    [Authored] internal int m_MaxBundleRequests = 2;
+
+    /// <summary>Otherwise it is enough that they are here.</summary>
+    [Authored] internal bool m_AutoOpenEachBundle;
 
     [Authored] internal List<AssetRequirementSet> m_ScheduledSets = [];
 
-    /// <summary>Otherwise it only makes sure that they can be opened.</summary>
-    [Authored] internal bool m_AutoOpenEachBundle;
+    private readonly OpenOpQueue m_FutureOpQueue = new();
+    private readonly List<OpenOp> m_CurrentBundleRequests = [];
 
-    private readonly OpenOpQueue m_FutureOpQueue =
-        new(static bundle => DLCController.Instance.BundleQueue.AllDependenciesDownloaded(bundle));
-
-    private readonly HashSet<string> m_CurrentBundleRequests = [];
-
-    /// <summary>Runs after an error. Nothing new is asked for until it ends.</summary>
+    /// <summary>Runs after an error.</summary>
     private readonly FrameScheduler m_AutoRetryScheduler = new() { interval = FramesUntilRetry };
 
-    private int m_CurrentPriority = BundleQueue.kLoadPriorityBackground;
+    private bool m_FutureOpsQueued;
+    private bool m_StartedLoad;
+    private bool m_AllSetsLoadComplete;
+    private bool m_LastErrorWasDueToManifest;
+    private int m_NumBundleErrors;
+    private int m_CurrentPriority = InitialPriority;
+
+    public IReadOnlyList<AssetRequirementSet> ScheduledSets
+    {
+        get => m_ScheduledSets;
+        set => m_ScheduledSets = [.. value];
+    }
+
+    /// <summary>Nothing new is asked for until the next attempt.</summary>
+    public bool ErrorWasAfterTry { get; private set; }
+
+    /// <summary>For others who know that it may work now.</summary>
+    public Action OnRetryConnection => RestartAfterError;
+
+    public void QueueAdditionalSets(IReadOnlyCollection<AssetRequirementSet> additionalSets)
+    {
+        m_ScheduledSets.AddRange(additionalSets);
+        if (m_FutureOpsQueued)
+            Enqueue(additionalSets, downloadOnly: false);
+    }
+
+    /// <summary>Takes them for loaded.</summary>
+    public void CompleteSets() => m_StartedLoad = m_AllSetsLoadComplete = true;
+
+    public void ResetLoading()
+    {
+        m_StartedLoad = m_AllSetsLoadComplete = false;
+        CompleteIfLoaded();
+    }
+
+    /// <summary>What fails again and again grows more urgent, but never as urgent as what somebody waits for.</summary>
+    public void IncreasePriorityPerBundleError() => m_CurrentPriority = Math.Min(
+        InitialPriority + AddPriorityPerLoadingError * ++m_NumBundleErrors, BundleQueue.kLoadPriorityNormal - 1);
 
     protected override void Enabled()
     {
@@ -35,23 +73,23 @@ public sealed class BundleScheduler : Component
 
     protected override void Started()
     {
-        DLCController.Instance.Setup();
-        foreach (var bundle in m_ScheduledSets.SelectMany(static set => set.GetRequiredBundles()))
-            Enqueue(bundle);
+        var controller = DLCController.Instance;
+        controller.Setup();
+        controller.ReloadManifest();
+        m_FutureOpQueue.BundleNameIsCritical = controller.BundleQueue.AllDependenciesDownloaded;
     }
 
     protected override void Frame()
     {
+        if (!ErrorWasAfterTry && !m_StartedLoad && DLCController.Instance.TryLoadManifest())
+            StartLoad();
         m_AutoRetryScheduler.Update();
         if (m_AutoRetryScheduler.RepeatLastInterval())
             RestartAfterError();
-        if (m_AutoRetryScheduler.enabled || !DLCController.Instance.TryLoadManifest())
-            return;
-        while (m_CurrentBundleRequests.Count < MaxBundleRequests && m_FutureOpQueue.Dequeue() is { } next)
-        {
-            m_CurrentBundleRequests.Add(next.BundleName);
-            AssetRequirementSet.RequestBundle(next.BundleName, m_CurrentPriority, next.DownloadOnly);
-        }
+        if (m_StartedLoad && !ErrorWasAfterTry)
+            RequestBundles();
+        if (!m_AllSetsLoadComplete)
+            CompleteIfLoaded();
     }
 
     protected override void Disabled()
@@ -62,33 +100,80 @@ public sealed class BundleScheduler : Component
         AssetRequirementSet.OnBundleSuccess -= OnBundleSuccess;
         AssetRequirementSet.OnBundleError -= OnBundleError;
         // Nobody hears what becomes of them.
-        foreach (var bundle in m_CurrentBundleRequests)
-            Enqueue(bundle);
+        foreach (var request in m_CurrentBundleRequests)
+            m_FutureOpQueue.Enqueue(request);
         m_CurrentBundleRequests.Clear();
     }
 
-    private void Enqueue(string bundle) => m_FutureOpQueue.Enqueue(bundle, m_CurrentPriority, !m_AutoOpenEachBundle);
+    private void StartLoad()
+    {
+        m_StartedLoad = true;
+        if (m_ScheduledSets.Count == 0)
+            CompleteSets();
+        else if (!m_FutureOpsQueued)
+            Enqueue(m_ScheduledSets, !m_AutoOpenEachBundle);
+        m_FutureOpsQueued = true;
+    }
 
-    private void OnBundleSuccess(string bundle) => m_CurrentBundleRequests.Remove(bundle);
+    private void Enqueue(IEnumerable<AssetRequirementSet> sets, bool downloadOnly)
+    {
+        var names = new List<string>();
+        AssetRequirementSet.GetBundleNameList(sets.Where(Live.Exists), names);
+        m_FutureOpQueue.Enqueue(names, m_CurrentPriority, downloadOnly);
+    }
+
+    private void RequestBundles()
+    {
+        if (m_CurrentBundleRequests.Count >= m_MaxBundleRequests || m_FutureOpQueue.Count == 0)
+            return;
+        m_FutureOpQueue.PrioritizeBundles();
+        while (m_CurrentBundleRequests.Count < m_MaxBundleRequests && m_FutureOpQueue.Dequeue() is { } next)
+        {
+            // It may be answered within the call.
+            m_CurrentBundleRequests.Add(next);
+            if (next.downloadOnly)
+                AssetRequirementSet.DownloadBundle(next.bundleName, ref m_CurrentPriority);
+            else
+                AssetRequirementSet.LoadBundle(next.bundleName, ref m_CurrentPriority);
+        }
+    }
+
+    private void CompleteIfLoaded()
+    {
+        if (AssetRequirementSet.AllLoaded(m_ScheduledSets, emptyDefault: true))
+            CompleteSets();
+    }
+
+    private void OnBundleSuccess(string bundle) =>
+        m_CurrentBundleRequests.RemoveAll(request => request.bundleName == bundle);
 
     private void OnBundleError(string bundle, string message)
     {
-        if (!m_CurrentBundleRequests.Remove(bundle))
+        // Others have requests of their own.
+        if (m_CurrentBundleRequests.Find(request => request.bundleName == bundle) is not { } failed)
             return;
-        Enqueue(bundle);
-        m_AutoRetryScheduler.enabled = true;
+        m_CurrentBundleRequests.Remove(failed);
+        m_FutureOpQueue.Enqueue(bundle, m_CurrentPriority, failed.downloadOnly);
+        ScheduleRetryAfterError(lastErrorWasDueToManifest: false);
     }
 
-    private void OnManifestLoadFailed(string url) => m_AutoRetryScheduler.enabled = true;
+    private void OnManifestLoadFailed(string url) => ScheduleRetryAfterError(lastErrorWasDueToManifest: true);
 
-    /// <summary>What fails again and again grows more urgent, but never as urgent as what somebody waits for.</summary>
+    private void ScheduleRetryAfterError(bool lastErrorWasDueToManifest)
+    {
+        m_LastErrorWasDueToManifest = lastErrorWasDueToManifest;
+        m_AutoRetryScheduler.enabled = ErrorWasAfterTry = true;
+    }
+
     private void RestartAfterError()
     {
-        if (!m_AutoRetryScheduler.enabled)
+        if (!ErrorWasAfterTry)
             return;
-        m_AutoRetryScheduler.enabled = false;
-        DLCController.Instance.ReloadManifest();
-        m_CurrentPriority =
-            Math.Min(m_CurrentPriority + AddPriorityPerLoadingError, BundleQueue.kLoadPriorityNormal - 1);
+        m_AutoRetryScheduler.enabled = ErrorWasAfterTry = false;
+        ResetLoading();
+        if (m_LastErrorWasDueToManifest)
+            DLCController.Instance.ReloadManifest();
+        else
+            IncreasePriorityPerBundleError();
     }
 }

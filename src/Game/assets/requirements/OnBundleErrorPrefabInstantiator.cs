@@ -8,8 +8,17 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class OnBundleErrorPrefabInstantiator : Component
 {
+    /// <summary>None: the one that is built in.</summary>
+    [Authored] internal BundleErrorView? m_BundleErrorPrefab;
+
     /// <summary>Seconds in which a retry may bear fruit.</summary>
-    private const float EnableDelayAfterRetry = 0.25f;
+    [Authored] internal float m_EnableDelayAfterRetry = 0.25f;
+
+    /// <summary>Frames in which the fault may mend itself.</summary>
+    [Authored] internal int m_DisplayDelay;
+
+    /// <summary>For a set that somebody waits for.</summary>
+    [Authored] internal BundleSetTimeout m_SetTimeout = new() { m_Timer = new() { m_Interval = 60 } };
 
     /// <summary>An asset that is missing there is missed at once, and for good.</summary>
     [Authored] internal List<string> m_CriticalBundleNames = [];
@@ -17,12 +26,14 @@ public sealed class OnBundleErrorPrefabInstantiator : Component
     /// <summary>A player who comes back may have mended something: so a retry comes before he sees anything.</summary>
     [Authored] internal IntervalTimer m_OnFocusQuietlyRetryTimer = new() { m_Interval = 1 };
 
-    /// <summary>Bundles that have failed and not come yet, the manifest among them.</summary>
-    private readonly HashSet<string> m_ErrorFileSet = [];
+    /// <summary>Bundles that have failed and not come yet, the manifest among them, and sets that take too long.</summary>
+    private readonly BundleFileSet m_ErrorFileSet = new();
+
+    /// <summary>Runs while there is something that the player does not know.</summary>
+    private readonly FrameScheduler m_DelayedDisplayScheduler = new();
 
     private BundleErrorView? m_BundleErrorInstance;
     private string m_ErrorMessage = "";
-    private bool m_HasNews;
     private double m_DisplayEnabledTime;
 
     protected override void Enabled()
@@ -33,23 +44,32 @@ public sealed class OnBundleErrorPrefabInstantiator : Component
         controller.ManifestLoader.OnLoadFailed += OnManifestLoadFailed;
         controller.AssetLoader.OnLoadFailed += OnAssetLoadFailed;
         BundleErrorView.OnRetry += OnRetry;
+        BundleProgressInstantiator.OnWaitForSet += m_SetTimeout.Start;
+        HttpUtils.AddListenerToConnectionLost(HideBundleError, EnableDisplayAfterDelay);
         // It may have failed before a restart, and nobody would hear of it again.
         controller.ReloadManifest();
     }
 
     protected override void Frame()
     {
+        m_SetTimeout.SetPlaying(!HttpUtils.IsErrorDisplayed);
+        m_SetTimeout.Update(Runtime.Clock.FrameTime);
+        if (m_SetTimeout.Timer.RepeatInterval())
+            OnBundleError(m_SetTimeout.ScheduledSet!.Name, "Timeout");
         m_OnFocusQuietlyRetryTimer.Update(Runtime.Clock.UnscaledFrameTime);
         if (m_OnFocusQuietlyRetryTimer.PassedInterval)
         {
             m_OnFocusQuietlyRetryTimer.Enabled = false;
             BundleErrorView.PublishRetry();
         }
-        if (m_OnFocusQuietlyRetryTimer.CriticalError)
-            return;
         if (!CanDisplay())
-            Hide();
-        else if (m_HasNews)
+        {
+            HideBundleError();
+            return;
+        }
+        m_DelayedDisplayScheduler.interval = m_DisplayDelay;
+        m_DelayedDisplayScheduler.Update();
+        if (m_DelayedDisplayScheduler.RepeatLastInterval())
             DisplayLoadBundleError(retryDisabled: false);
     }
 
@@ -61,6 +81,8 @@ public sealed class OnBundleErrorPrefabInstantiator : Component
         controller.ManifestLoader.OnLoadFailed -= OnManifestLoadFailed;
         controller.AssetLoader.OnLoadFailed -= OnAssetLoadFailed;
         BundleErrorView.OnRetry -= OnRetry;
+        BundleProgressInstantiator.OnWaitForSet -= m_SetTimeout.Start;
+        HttpUtils.RemoveListenerFromConnectionLost(HideBundleError, EnableDisplayAfterDelay);
     }
 
     protected override void FocusRegained() => RetryQuietly();
@@ -69,22 +91,27 @@ public sealed class OnBundleErrorPrefabInstantiator : Component
 
     private void RetryQuietly()
     {
-        m_OnFocusQuietlyRetryTimer.Enabled = m_ErrorFileSet.Count > 0;
+        m_OnFocusQuietlyRetryTimer.Enabled = m_ErrorFileSet.ContainsAny;
         m_OnFocusQuietlyRetryTimer.Reset();
     }
 
     /// <summary>What fails again is news again.</summary>
     private void OnRetry()
     {
-        m_ErrorFileSet.Clear();
-        m_DisplayEnabledTime = Runtime.Clock.RealTime + EnableDelayAfterRetry;
+        m_ErrorFileSet.RemoveAll(static _ => true);
+        EnableDisplayAfterDelay();
     }
+
+    private void EnableDisplayAfterDelay() =>
+        m_DisplayEnabledTime = Runtime.Clock.RealTime + m_EnableDelayAfterRetry;
 
     private bool CanDisplay()
     {
         if (DLCController.Instance.ManifestLoader.IsLoaded)
-            m_ErrorFileSet.Remove(BundleManifest.BundleName);
-        return m_ErrorFileSet.Count > 0
+            m_ErrorFileSet.Remove(BundleFileSet.kManifestFileName);
+        if (m_SetTimeout.ScheduledSet is { } set && set.IsLoaded())
+            m_ErrorFileSet.Remove(set.Name);
+        return m_ErrorFileSet.ContainsAny
             && !HttpUtils.IsErrorDisplayed
             && !m_OnFocusQuietlyRetryTimer.Enabled
             && Runtime.Clock.RealTime >= m_DisplayEnabledTime;
@@ -96,7 +123,7 @@ public sealed class OnBundleErrorPrefabInstantiator : Component
         ReportError($"{bundle}: {message} URL: {DLCController.Instance.AssetUrl}", bundle);
 
     private void OnManifestLoadFailed(string url) =>
-        ReportError($"Manifest load failed from url={url}", BundleManifest.BundleName);
+        ReportError($"Manifest load failed from url={url}", BundleFileSet.kManifestFileName);
 
     private void OnAssetLoadFailed(AssetPath path)
     {
@@ -113,7 +140,8 @@ public sealed class OnBundleErrorPrefabInstantiator : Component
 
     private void ReportError(string reason, string fileName, string details = "")
     {
-        m_HasNews |= m_ErrorFileSet.Add(fileName);
+        // The player has been told of the others.
+        m_DelayedDisplayScheduler.enabled |= m_ErrorFileSet.Add(fileName);
         details += $"\nFile Name: {fileName}\nSeconds Since App Start: {Runtime.Clock.RealTime:N2}s";
         m_ErrorMessage = reason + details;
         if (CanDisplay())
@@ -122,25 +150,43 @@ public sealed class OnBundleErrorPrefabInstantiator : Component
                 reason,
                 unrepeatedDetails: details,
                 context: this,
-                blamedMethodName: $"scene_{SceneObject.Scene?.Name ?? "null"}.{fileName}");
+                blamedMethodName: (SceneObject.Scene is { } scene ? $"scene_{scene.Name}." : "scene_null.") + fileName);
         }
     }
 
     private void DisplayLoadBundleError(bool retryDisabled)
     {
-        m_HasNews = false;
+        m_DelayedDisplayScheduler.enabled = false;
         if (m_BundleErrorInstance == null)
-            m_BundleErrorInstance = BundleErrorView.Make();
+            m_BundleErrorInstance = Instantiate();
         if (m_BundleErrorInstance != null)
             m_BundleErrorInstance.DisplayLoadBundleError(m_ErrorMessage, retryDisabled);
     }
 
-    /// <summary>The player has not answered yet: if it is still true later, he is told again.</summary>
-    private void Hide()
+    /// <summary>It outlives scenes if this object does: many things fail between two of them.</summary>
+    private BundleErrorView? Instantiate()
     {
-        if (m_BundleErrorInstance == null || !m_BundleErrorInstance.GetVisible())
+        var made = m_BundleErrorPrefab == null
+            ? BundleErrorView.Make()
+            : m_BundleErrorPrefab.SceneObject.Copy().GetComponent<BundleErrorView>();
+        if (made == null)
+        {
+            DebugUtils.LogError(
+                $"DisplayLoadBundleError: Expected BundleErrorView on root of {m_BundleErrorPrefab}", context: this);
+            return null;
+        }
+        made.SceneObject.SetParent(SceneObject, keepWorld: false);
+        return made;
+    }
+
+    /// <summary>
+    /// The player has not answered yet: if it is still true later, he is told again. What is missing for good stays.
+    /// </summary>
+    private void HideBundleError()
+    {
+        if (m_OnFocusQuietlyRetryTimer.CriticalError || !BundleErrorView.GetVisible(m_BundleErrorInstance))
             return;
-        m_HasNews = true;
-        m_BundleErrorInstance.SetVisible(false);
+        m_DelayedDisplayScheduler.enabled = true;
+        m_BundleErrorInstance!.SetVisible(false);
     }
 }

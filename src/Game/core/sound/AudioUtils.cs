@@ -1,3 +1,5 @@
+using Marrowick.Engine;
+
 namespace Marrowick.Game;
 
 /// <summary>Sounds that many screens share, chosen by what they are about.</summary>
@@ -8,6 +10,9 @@ public static partial class AudioUtils
     /// <summary>Above these shares of what the player had, a reward sounds bigger.</summary>
     private const float MediumReward = 0.1f;
     private const float LargeReward = 0.2f;
+
+    /// <summary>For what is heard or twinkles with it. It must not change how a level goes.</summary>
+    internal static RandomSource Chance => GameState.Of<RandomSource>();
 
     /// <summary>Goes by how many icons fly.</summary>
     public static void PlayFlyAudioForProjectiles(FlyToTargetType type, int numProjectiles)

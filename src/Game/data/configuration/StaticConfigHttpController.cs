@@ -14,6 +14,9 @@ public sealed class StaticConfigHttpController : ASingleton<StaticConfigHttpCont
     private StaticConfigRequest? m_ConfigRequest;
     private bool m_RequestedPrerequisiteLogin;
 
+    /// <summary>Some step between the login and the rewards is being taken.</summary>
+    private bool m_IsUnderWay;
+
     /// <summary>Stays set, so that the configuration also comes when the texts do not.</summary>
     private bool m_RequestedPrerequisiteLoc;
 
@@ -30,6 +33,7 @@ public sealed class StaticConfigHttpController : ASingleton<StaticConfigHttpCont
     /// <param name="onRequestComplete">Told the outcome, after a failure also that of the next attempt.</param>
     public void RequestConfig(ConfigRequestDelegate? onRequestComplete = null)
     {
+        m_IsUnderWay = true;
         if (onRequestComplete is not null && !m_ConfigRequestDelegates.Contains(onRequestComplete))
             m_ConfigRequestDelegates.Add(onRequestComplete);
 
@@ -41,8 +45,19 @@ public sealed class StaticConfigHttpController : ASingleton<StaticConfigHttpCont
             RequestDocument();
     }
 
+    /// <summary>Waits for the configuration, and asks for it unless it is on its way.</summary>
+    /// <inheritdoc cref="RequestConfig"/>
+    public void JoinRequest(ConfigRequestDelegate onRequestComplete)
+    {
+        if (m_IsUnderWay)
+            m_ConfigRequestDelegates.Add(onRequestComplete);
+        else
+            RequestConfig(onRequestComplete);
+    }
+
     public void Reset()
     {
+        m_IsUnderWay = false;
         m_RequestedPrerequisiteLogin = false;
         m_RequestedPrerequisiteLoc = false;
         PlayerHttpController.Instance.Reset();
@@ -171,6 +186,7 @@ public sealed class StaticConfigHttpController : ASingleton<StaticConfigHttpCont
 
     private void NotifyConfigRequestComplete(bool wasSuccessful)
     {
+        m_IsUnderWay = false;
         // A copy: whoever is told of a failure may ask anew at once.
         var waiting = m_ConfigRequestDelegates.ToArray();
         if (wasSuccessful)

@@ -1,8 +1,10 @@
 using System.Globalization;
+using System.Text.Json.Serialization;
 
 namespace Marrowick.Game;
 
 /// <summary>Tells the server whether the player has looked at something.</summary>
+[method: JsonConstructor]
 public readonly struct ViewedItemUpdate(string type, string id, bool viewed)
 {
     public readonly string type = type;

@@ -17,6 +17,11 @@ public abstract class AFlashAnimController : Component
 
     public event Action? OnControllerDisabledEvent;
 
+    /// <summary>For listeners to whom it does not matter in which way the animation is shown.</summary>
+    public event Action<string>? OnAnyLabelStartedEvent;
+
+    public event Action<string>? OnAnyLabelEndedEvent;
+
     public float TimeScale { get => m_TimeScale; set => m_TimeScale = value; }
 
     /// <summary>Played at the start, and when a request names none.</summary>
@@ -138,6 +143,10 @@ public abstract class AFlashAnimController : Component
 
     /// <summary>A label that does not loop has shown its last frame.</summary>
     protected abstract void FinishLabel();
+
+    protected void TellLabelStarted(string label) => InvokeUtils.ProtectedInvoke(OnAnyLabelStartedEvent, label);
+
+    protected void TellLabelEnded(string label) => InvokeUtils.ProtectedInvoke(OnAnyLabelEndedEvent, label);
 
     /// <summary>Nothing plays any more.</summary>
     protected virtual void End()

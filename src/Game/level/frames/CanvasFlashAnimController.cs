@@ -68,8 +68,11 @@ public sealed class CanvasFlashAnimController : AFlashAnimController
         if (!base.Begin(label, playLooped))
             return false;
         if (LabelName.Length > 0)
-            InvokeUtils.ProtectedInvoke(
-                OnLabelStartedEvent, this, string.IsNullOrEmpty(label) ? LabelToAutoPlay : label);
+        {
+            var started = string.IsNullOrEmpty(label) ? LabelToAutoPlay : label;
+            InvokeUtils.ProtectedInvoke(OnLabelStartedEvent, this, started);
+            TellLabelStarted(started);
+        }
         return true;
     }
 
@@ -79,5 +82,6 @@ public sealed class CanvasFlashAnimController : AFlashAnimController
         if (HasSequenceToAutoPlay)
             TryPlayNextLabel();
         InvokeUtils.ProtectedInvoke(OnLabelEndedEvent, this, LabelName);
+        TellLabelEnded(LabelName);
     }
 }

@@ -156,14 +156,18 @@ public sealed class FlashAnimController : AFlashAnimController
         if (HideWhenStopped)
             m_Renderer!.Visible = true;
         if (LabelName.Length > 0)
-            InvokeUtils.ProtectedInvoke(
-                OnLabelStartedEvent, this, string.IsNullOrEmpty(label) ? LabelToAutoPlay : label);
+        {
+            var started = string.IsNullOrEmpty(label) ? LabelToAutoPlay : label;
+            InvokeUtils.ProtectedInvoke(OnLabelStartedEvent, this, started);
+            TellLabelStarted(started);
+        }
         return true;
     }
 
     protected override void FinishLabel()
     {
         InvokeUtils.ProtectedInvoke(OnLabelEndedEvent, this, LabelName);
+        TellLabelEnded(LabelName);
         if (!IsSequencePlaying || !HasSequenceToAutoPlay || !TryPlayNextLabel())
             Stop();
     }

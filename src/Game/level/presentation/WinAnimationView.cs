@@ -19,20 +19,15 @@ public sealed class WinAnimationView(GameContext context)
         m_Effects = [];
         if (LevelSelectionController.Instance.SelectedLevel?.winConditions is not [var first, ..])
             return;
-        var fireworks = first.type switch
-        {
-            Level.WinConditionType.Customers => "loopFireworkCustomers",
-            Level.WinConditionType.Hearts => "loopFireworkHearts",
-            _ => "loopFireworkCoins",
-        };
+        var fireworks = AssetInBundle.kWinConditionCelebrationNames.GetValueOrDefault(first.type, "loopFireworkCoins");
         m_Effects =
         [
             new("bundle_particles_effects", fireworks),
             AssetInBundle.kBurstConfettiParticles,
             AssetInBundle.kLoopConfettiParticles,
         ];
-        foreach (var effect in m_Effects)
-            AssetPooler.Instance.PoolAsync(effect, 1);
+        SceneObject.Create("WinAnimationView Preload").AddComponent<AssetBundleLoadingUtil>()
+            .SetupAssetBundleLoading(m_Effects.Select(static effect => new AssetInfo(effect.bundle!, effect.name!)));
     }
 
     public void Play()

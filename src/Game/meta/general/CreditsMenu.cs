@@ -22,9 +22,10 @@ public sealed class CreditsMenu : Component
     /// <summary>A line each: a text, the id of one, or nothing. What begins with a semicolon is left out.</summary>
     [Authored] internal TextAsset? creditsTextAsset;
 
-    /// <summary>Holds what is to be seen, around the middle of the screen.</summary>
+    /// <summary>Holds the lines, in the middle of the part of the screen where they can be seen.</summary>
     [Authored] internal CanvasTransform? scrollObjectRoot;
 
+    [Authored] internal WindowMotion? m_Window;
     [Authored] internal Label? textLineToClone;
     [Authored] internal Sprite? headerSprite;
 
@@ -43,8 +44,7 @@ public sealed class CreditsMenu : Component
     private int logoTapCount;
     private MusicManager.MusicState previousMusicState;
 
-    /// <summary>The canvas is higher than usual on a high screen.</summary>
-    private float localScreenTop => scrollObjectRoot!.SceneObject.FindAbove<Canvas>()!.Root.Transform.Size.Y / 2;
+    private float localScreenTop => ((CanvasTransform)scrollObjectRoot!.SceneObject.Parent!.Transform).Size.Y / 2;
 
     private float localScreenBot => -localScreenTop;
 
@@ -111,9 +111,11 @@ public sealed class CreditsMenu : Component
 
     public void OnCloseButton()
     {
-        SceneManager.Instance.PopScene(SceneObject.Scene);
+        if (m_Window == null || m_Window.IsClosing)
+            return;
         AudioManager.Instance.PlaySound(CloseSound);
         MusicManager.Instance.PlayMusicState(previousMusicState);
+        m_Window.CloseThen(() => m_Window.LeaveScene());
     }
 
     protected override void Started()
@@ -122,7 +124,7 @@ public sealed class CreditsMenu : Component
         SceneNodeView.SetActive(textLineToClone, false);
         Restart();
         previousMusicState = MusicManager.Instance.CurrentMusicState;
-        AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnCloseButton, true);
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnCloseButton, false);
     }
 
     protected override void Destroyed() => AndroidBackButtonManager.UnregisterBackButtonAction(OnCloseButton);
@@ -154,7 +156,7 @@ public sealed class CreditsMenu : Component
         foreach (var touch in Runtime.Input.Touches)
         {
             if (touch.IsDown && !touch.IsFromWheel)
-                finger ??= touch.Position.Y / Runtime.Display.Size.Height * (localScreenTop - localScreenBot);
+                finger ??= touch.Position.Y / scrollObjectRoot!.SceneObject.FindAbove<Canvas>()!.ScaleFactor;
         }
         var before = lastInputYPos;
         lastInputYPos = finger;

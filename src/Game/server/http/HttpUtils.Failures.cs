@@ -23,7 +23,7 @@ public static partial class HttpUtils
         [415] = new("UnsupportedDevice:Title", "UnsupportedDevice:Body", null, null, CannotBeClosed: true),
         [426] = new(
             "UpgradeAvailable:Title", "UpgradeAvailable:Body", "UpgradeAvailable:Button:GooglePlay",
-            () => DeepLinkManager.HandleUrl(AppStoreLink), CannotBeClosed: true),
+            () => DeepLinkManager.HandleUrl(AppStoreLink, ignoreRestrictions: true, requireLogin: false), CannotBeClosed: true),
         [ServiceUnavailable] = new(
             "ServiceUnavailable:Title", "ServiceUnavailable:Body", "ServiceUnavailable:ButtonTitle", RestartGame),
     };

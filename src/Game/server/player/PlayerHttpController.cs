@@ -3,7 +3,7 @@ using System.Net;
 namespace Marrowick.Game;
 
 /// <summary>Logs the player in, after the init call, and hands out what the answer brings.</summary>
-public sealed class PlayerHttpController : AService<PlayerHttpController>
+public sealed partial class PlayerHttpController : AService<PlayerHttpController>
 {
     /// <summary>Those that wait for the outcome.</summary>
     private readonly List<LoginCompleteDelegate> m_LoginCompleteDelegates = [];
@@ -129,6 +129,8 @@ public sealed class PlayerHttpController : AService<PlayerHttpController>
             m_LoginCompleteDelegates.Clear();
         foreach (var listener in Delegate.EnumerateInvocationList((LoginCompleteDelegate?)listeners))
             InvokeUtils.ProtectedInvoke(() => listener(wasSuccessful, request, response, errorMessage));
-        DeepLinkManager.CheckAndHandleDeepLinks();
+        // After a failure the link waits for the next attempt.
+        if (wasSuccessful)
+            DeepLinkManager.Instance.CheckAndHandleDeepLinks();
     }
 }

@@ -58,6 +58,7 @@ public sealed class InitHttpController : ASingleton<InitHttpController>
         session.LocDataUrl = info.localeFile;
         session.AssetBaseUrl = info.baseAssetUrl;
         session.AssetVersion = info.assetVersion;
+        session.ShippedAssets = info.shippedAssets;
         session.AssetLocationInfoReady = true;
         session.InactivityTimeoutMinutes = info.inactivityTimeoutMinutes;
         ServerTimeController.Instance.SetServerTime(info.serverTime);

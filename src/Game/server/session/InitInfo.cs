@@ -18,6 +18,9 @@ public sealed class InitInfo(DictParser parser)
 
     public readonly string assetVersion = parser.GetOptString("assetVersion", "");
 
+    /// <summary>For trials: a set of bundles. The game then behaves as if it had brought no others along.</summary>
+    public readonly string shippedAssets = parser.GetOptString("shippedAssets", AssetRequirementNames.kShipped);
+
     /// <summary>A session that idles longer has ended.</summary>
     public readonly long inactivityTimeoutMinutes = parser.GetOptLong("inactivityTimeoutMinutes", 15);
 }

@@ -12,6 +12,9 @@ public sealed class LocalDevSettingsController : ASingleton<LocalDevSettingsCont
     /// <summary>Whether log lines may carry colours.</summary>
     public bool GetAllowLogColors() => Runtime.Preferences.GetInteger("kAllowLogColors") != 0;
 
+    /// <summary>0 logs nothing about sounds, 1 a little, 2 also each start and stop, 3 all there is.</summary>
+    public int GetAudioLoggingLevel() => Runtime.Preferences.GetInteger("kAudioLoggingLevel", 1);
+
     public static string GetCurrentAppVersion() => Runtime.Facts.AppVersion;
 
     /// <summary>The developer's choice, else what the server has told.</summary>

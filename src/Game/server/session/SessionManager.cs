@@ -19,6 +19,9 @@ public sealed partial class SessionManager : ASingleton<SessionManager>
 
     public string AssetVersion { get; set; } = "";
 
+    /// <summary>The set of bundles that the game brings along. All others come from the server.</summary>
+    public string ShippedAssets { get; set; } = AssetRequirementNames.kShipped;
+
     public bool AssetLocationInfoReady { get; set; }
 
     /// <summary>How long the player may do nothing. Before the server tells it, only the first call goes out.</summary>

@@ -11,31 +11,40 @@ public sealed class AudioBankUtils : ASingleton<AudioBankUtils>
     private readonly AudioConfigManager m_Config = AudioConfigManager.Instance;
     private int m_NumRequiredLoads;
 
+    public AudioBankUtils() => AudioLogger.Log($"{this} Initialized!");
+
     /// <summary>Hears the name of each bank that has been loaded.</summary>
     public event Action<string>? OnBankLoaded;
 
+    /// <summary>Always with true.</summary>
+    public event Action<bool>? OnRequiredBanksLoaded;
+
+    public bool RequiredBankLoadInProgress => m_NumRequiredLoads > 0;
+
     /// <summary>A bank that is not there yet is replaced by its fallback.</summary>
-    public void LoadBank(string bankName, Action<bool>? onComplete = null)
+    /// <param name="loadSampleData">Its short sounds are ready to be heard at once.</param>
+    public void LoadBank(string bankName, Action<bool>? onComplete = null, bool loadSampleData = false)
     {
-        if (m_NumRequiredLoads == 0 && !RequiredBanksLoaded())
+        if (!RequiredBankLoadInProgress && !RequiredBanksLoaded())
         {
-            InvokeUtils.ProtectedInvoke(onComplete, false);
+            NotifyLoadComplete(onComplete, false);
             return;
         }
         if (!IsBankLoaded(bankName) && !IsBankDownloaded(bankName))
-            bankName = GetFallbackBankIfExists(bankName);
+            bankName = SwitchToFallback(bankName);
         if (IsBankLoaded(bankName) || !IsBankDownloaded(bankName))
         {
-            InvokeUtils.ProtectedInvoke(onComplete, IsBankLoaded(bankName));
+            NotifyLoadComplete(onComplete, IsBankLoaded(bankName));
             return;
         }
-        DLCController.Instance.AssetLoader.LoadAsync<SceneObject>(GetAssetPathForBankName(bankName), (_, carrier) =>
+        var path = GetAssetPathForBankName(bankName);
+        DLCController.Instance.AssetLoader.LoadAsync<SceneObject>(path, (_, carrier) =>
         {
             var reference = carrier == null ? null : carrier.GetComponent<AudioBankRef>();
             var bank = reference == null ? null : reference.audioBankReference;
             if (bank != null && !IsBankLoaded(bankName))
-                Take(bankName, bank);
-            InvokeUtils.ProtectedInvoke(onComplete, bank != null);
+                Take(path, bank, loadSampleData);
+            NotifyLoadComplete(onComplete, bank != null);
         });
     }
 
@@ -43,30 +52,43 @@ public sealed class AudioBankUtils : ASingleton<AudioBankUtils>
     {
         if (!m_Config.IsConfigLoaded())
         {
-            InvokeUtils.ProtectedInvoke(onComplete, false);
+            NotifyLoadComplete(onComplete, false);
             return;
         }
+        var wereLoaded = RequiredBanksLoaded();
         m_NumRequiredLoads++;
-        LoadAll(BankPriority.REQUIRED, areLoaded =>
+        LoadAll(GetRequiredAudioBankNames(), areLoaded =>
         {
             m_NumRequiredLoads--;
-            InvokeUtils.ProtectedInvoke(onComplete, areLoaded);
+            if (areLoaded && !wereLoaded)
+                InvokeUtils.ProtectedInvoke(OnRequiredBanksLoaded, true);
+            NotifyLoadComplete(onComplete, areLoaded);
         });
     }
 
     public void LoadRequiredAndCriticalBanks(Action<bool>? onComplete = null) => LoadRequiredBanks(areLoaded =>
     {
         if (areLoaded)
-            LoadAll(BankPriority.CRITICAL, onComplete);
+            LoadAll(GetCriticalAudioBankNames(), onComplete);
         else
-            InvokeUtils.ProtectedInvoke(onComplete, false);
+            NotifyLoadComplete(onComplete, false);
     });
 
     /// <summary>What plays out of it plays on to its end. Required banks stay.</summary>
     public void UnloadBank(string bankName)
     {
-        if (FindBank(bankName).priority != BankPriority.REQUIRED)
-            Runtime.Sounds.Unload(bankName);
+        if (IsRequiredBank(bankName) || !IsBankLoaded(bankName))
+            return;
+        AudioLogger.Log($"{this} UNLOADING audio bank:{AudioLogger.ColorBankRef(bankName)}");
+        Runtime.Sounds.Unload(bankName);
+        AudioLogger.LogCurrentlyLoadedBanks();
+    }
+
+    /// <summary>What has stood in for the bank is not needed any more.</summary>
+    public void UnloadFallBackBankIfBankLoaded(string bankName)
+    {
+        if (GetFallbackBankIfExists(bankName) is var fallback && fallback != bankName)
+            UnloadBank(fallback);
     }
 
     /// <summary>Keeps only the bank of the music that plays now.</summary>
@@ -88,47 +110,93 @@ public sealed class AudioBankUtils : ASingleton<AudioBankUtils>
         GetAssetPathForBankName(bankName) is { HasBundle: true } path
         && DLCController.Instance.BundleQueue.IsDownloaded(path.bundle);
 
+    public bool IsRequiredBank(string bankName) => FindBank(bankName).priority == BankPriority.REQUIRED;
+
     public bool RequiredBanksLoaded() =>
         m_Config.IsConfigLoaded() && AreAll(BankPriority.REQUIRED, IsBankLoaded);
 
     /// <summary>A fallback does as well as the critical bank that it stands in for.</summary>
-    public bool RequiredAndCriticalBanksLoaded() =>
-        RequiredBanksLoaded()
+    public bool CriticalBanksLoaded() =>
+        m_Config.IsConfigLoaded()
         && AreAll(BankPriority.CRITICAL, bank => IsBankLoaded(bank) || IsBankLoaded(GetFallbackBankIfExists(bank)));
+
+    public bool RequiredAndCriticalBanksLoaded() => RequiredBanksLoaded() && CriticalBanksLoaded();
+
+    public bool GetRequiredBanksDownloaded() =>
+        m_Config.IsConfigLoaded() && AreAll(BankPriority.REQUIRED, IsBankDownloaded);
+
+    /// <summary>Empty before the configuration is there.</summary>
+    public string[] GetRequiredAudioBankNames() => NamesOf(BankPriority.REQUIRED);
+
+    /// <summary>Empty before the configuration is there.</summary>
+    public string[] GetCriticalAudioBankNames() => NamesOf(BankPriority.CRITICAL);
+
+    public AssetPath[] GetAllAudioBankAssetPaths() =>
+        Array.ConvertAll(m_Config.GetAudioBanks(), bank => new AssetPath(bank.assetBundleName, bank.bankName));
+
+    /// <summary>The bank itself when nothing can stand in for it.</summary>
+    public string GetFallbackBankIfExists(string bankName) =>
+        FindBank(bankName).fallbackBankName is { Length: > 0 } fallback ? fallback : bankName;
+
+    public AssetPath GetAssetPathForBankName(string bankName) => new(FindBank(bankName).assetBundleName, bankName);
+
+    private string[] NamesOf(BankPriority priority) =>
+        [.. m_Config.GetAudioBanks().Where(bank => bank.priority == priority).Select(bank => bank.bankName)];
 
     private bool AreAll(BankPriority priority, Predicate<string> condition) =>
         Array.TrueForAll(m_Config.GetAudioBanks(), bank => bank.priority != priority || condition(bank.bankName));
 
-    private void LoadAll(BankPriority priority, Action<bool>? onComplete)
+    private string SwitchToFallback(string bankName)
     {
-        var banks = Array.FindAll(m_Config.GetAudioBanks(), bank => bank.priority == priority);
+        var fallback = GetFallbackBankIfExists(bankName);
+        if (fallback == bankName)
+            return bankName;
+        AudioLogger.Log(this + (IsBankLoaded(fallback)
+            ? " The following bank is trying to load but it is NOT downloaded and its fallback is ALREADY loaded: "
+                + AudioLogger.ColorBankRef(bankName)
+            : $" The bank [{AudioLogger.ColorBankRef(bankName)}] is trying to load but it is NOT downloaded. "
+                + $"Switching to fallback bank [{AudioLogger.ColorBankRef(fallback)}] "));
+        return fallback;
+    }
+
+    private void NotifyLoadComplete(Action<bool>? onComplete, bool isLoaded)
+    {
+        try
+        {
+            onComplete?.Invoke(isLoaded);
+        }
+        catch (Exception fault)
+        {
+            DebugUtils.LogError(
+                $"{this} Uncaught exception when notifying a delegate that {isLoaded} has loaded successfully!",
+                forwardedException: fault);
+        }
+    }
+
+    private void LoadAll(string[] banks, Action<bool>? onComplete)
+    {
         var (numWaiting, areLoaded) = (banks.Length, true);
         if (numWaiting == 0)
-            InvokeUtils.ProtectedInvoke(onComplete, true);
+            NotifyLoadComplete(onComplete, true);
         foreach (var bank in banks)
         {
-            LoadBank(bank.bankName, isLoaded =>
+            LoadBank(bank, isLoaded =>
             {
                 areLoaded &= isLoaded;
                 if (--numWaiting == 0)
-                    InvokeUtils.ProtectedInvoke(onComplete, areLoaded);
+                    NotifyLoadComplete(onComplete, areLoaded);
             });
         }
     }
 
-    private void Take(string bankName, SoundBank bank)
+    private void Take(AssetPath path, SoundBank bank, bool loadSampleData)
     {
-        Runtime.Sounds.Load(bank);
-        InvokeUtils.ProtectedInvoke(OnBankLoaded, bankName);
-        if (GetFallbackBankIfExists(bankName) is var fallback && fallback != bankName)
-            UnloadBank(fallback);
+        AudioLogger.Log($"{this} LOADING audio bank from asset bundle: {path}");
+        Runtime.Sounds.Load(bank, loadSampleData);
+        AudioLogger.LogCurrentlyLoadedBanks();
+        InvokeUtils.ProtectedInvoke(OnBankLoaded, path.name!);
+        UnloadFallBackBankIfBankLoaded(path.name!);
     }
-
-    /// <summary>The bank itself when nothing can stand in for it.</summary>
-    private string GetFallbackBankIfExists(string bankName) =>
-        FindBank(bankName).fallbackBankName is { Length: > 0 } fallback ? fallback : bankName;
-
-    private AssetPath GetAssetPathForBankName(string bankName) => new(FindBank(bankName).assetBundleName, bankName);
 
     private BankInfo FindBank(string bankName) =>
         Array.Find(m_Config.GetAudioBanks(), bank => bank.bankName == bankName);

@@ -8,4 +8,12 @@ public sealed class AudioConfig : DataAsset
     public BankInfo[] AudioBanks = [];
     public MusicToBankMap[] MusicToBankMaps = [];
     public MusicStateInfo[] MusicStates = [];
+
+    /// <summary>Names all states and puts them in the order of their names. For those who write this asset.</summary>
+    public void SortMusicStateInfo()
+    {
+        foreach (var info in MusicStates)
+            info.musicStateName = info.musicState.ToString();
+        Array.Sort(MusicStates, static (a, b) => string.CompareOrdinal(a.musicStateName, b.musicStateName));
+    }
 }

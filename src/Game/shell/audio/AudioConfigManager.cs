@@ -63,6 +63,7 @@ public sealed class AudioConfigManager : ASingleton<AudioConfigManager>
                 return;
             m_AudioConfig = config;
             m_IsLoaded = true;
+            AudioLogger.Log($"{this} Audio Config LOADED!");
             InvokeUtils.ProtectedInvoke(OnAudioConfigLoaded);
         });
     }

@@ -2,19 +2,23 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>One sound, playing or ready to play.</summary>
+/// <summary>One sound, playing or ready to play. It can be started again and again.</summary>
 public sealed class AudioEventInstance
 {
     private readonly SoundInstance m_Sound;
+    private readonly AudioEventGroup m_EventGroup;
+    private readonly SceneObject? m_ObjAttatchedTo;
 
-    internal AudioEventInstance(string eventName, SoundInstance sound) => (EventName, m_Sound) = (eventName, sound);
+    private AudioEventInstance(string eventName, SoundInstance sound, AudioEventGroup eventGroup, SceneObject? obj)
+    {
+        (EventName, m_Sound, m_EventGroup, m_ObjAttatchedTo) = (eventName, sound, eventGroup, obj);
+        m_Sound.Stopped += OnEventInstanceStopped;
+        m_Sound.MarkerPassed += MusicTimelineMarkerEvent.Post;
+        m_Sound.BeatPassed += MusicTimelineBeatEvent.Post;
+    }
 
     /// <summary>It has ended, by itself or because it was stopped.</summary>
-    public event Action? EventStoppedDelegate
-    {
-        add => m_Sound.Stopped += value;
-        remove => m_Sound.Stopped -= value;
-    }
+    public event Action? EventStoppedDelegate;
 
     public string EventName { get; }
 
@@ -34,24 +38,67 @@ public sealed class AudioEventInstance
     /// <summary>It ends by itself.</summary>
     public bool IsOneShot => m_Sound.Event.IsOneShot;
 
+    /// <param name="objAttachedTo">Where a sound of the world comes from.</param>
+    public static AudioEventInstance Create(
+        string soundId,
+        SoundInstance handle,
+        AudioEventGroup eventGroup,
+        bool startImmediately,
+        SceneObject? objAttachedTo = null)
+    {
+        var made = new AudioEventInstance(soundId, handle, eventGroup, objAttachedTo);
+        if (startImmediately)
+            made.Start();
+        return made;
+    }
+
+    /// <summary>In seconds; 0 for a sound that no bank has.</summary>
+    public static float GetEventLength(string soundId) => AudioManager.Instance.GetEventLength(soundId);
+
     /// <summary>Also while it is paused, and until its last tone has faded.</summary>
     public bool IsPlaying() => m_Sound.State != SoundState.Stopped;
 
-    public void Start() => m_Sound.Start();
+    /// <summary>It comes from a place in the world.</summary>
+    public bool Check3D() => m_Sound.Event.Is3D;
+
+    public void Start()
+    {
+        if (!IsPlaying() && AudioLogger.LogsPlusStartSoundEnabled)
+            AudioLogger.Log(
+                $"AudioEventInstance is STARTING a sound: [{AudioLogger.ColorEventRef(EventName)}]. "
+                + "Check log stack to see origin.");
+        m_EventGroup.Add(this);
+        AudioLogger.LogEventDictionary(m_EventGroup.Events);
+        Set3DAttributes(m_ObjAttatchedTo);
+        m_Sound.Start();
+    }
 
     /// <param name="stopDuration">Seconds in which it fades.</param>
     /// <param name="onComplete">Called when it has been told to stop; its last tone may still fade.</param>
     public void Stop(float stopDuration, Action? onComplete = null)
     {
         if (stopDuration > 0)
-            TweenVolume(0, stopDuration).WithEase(Ease.OutSine).OnEnd(DoStop);
+            TweenVolume(0, stopDuration).WithEase(Ease.OutSine).OnEnd(() => DoStop(onComplete));
         else
-            DoStop();
+            DoStop(onComplete);
+    }
 
-        void DoStop()
+    public void DoStop(Action? onComplete = null)
+    {
+        m_Sound.Stop();
+        if (AudioLogger.LogsPlusStartSoundEnabled)
+            AudioLogger.Log(
+                $"AudioEventInstance is STOPPING a sound: [{AudioLogger.ColorEventRef(EventName)}]. "
+                + "Check log stack to see origin.");
+        try
         {
-            m_Sound.Stop();
-            InvokeUtils.ProtectedInvoke(onComplete);
+            onComplete?.Invoke();
+        }
+        catch (Exception fault)
+        {
+            DebugUtils.LogError(
+                $"{this} Uncaught exception when notifying a delegate that {EventName} has stopped successfully!",
+                forwardedException: fault);
         }
     }
 
@@ -63,7 +110,36 @@ public sealed class AudioEventInstance
 
     public void SetTimelinePosition(int timelinePositionMS) => m_Sound.Position = timelinePositionMS / 1000.0;
 
+    /// <summary>A sound of the world comes from this object on; without one from where the player listens.</summary>
+    public void Set3DAttributes(SceneObject? obj)
+    {
+        if (Check3D())
+            m_Sound.Source = obj;
+    }
+
+    /// <summary>Up to the first distance a sound of the world is full, from the second on it is not heard.</summary>
+    public void OverrideAttenuation(float minDistance, float maxDistance)
+    {
+        if (!Check3D())
+            return;
+        (m_Sound.MinDistance, m_Sound.MaxDistance) = (minDistance, maxDistance);
+        AudioLogger.LogDistanceProperties(m_Sound, EventName);
+    }
+
+    public void EnableOutputMetering() => m_Sound.IsMetered = true;
+
+    /// <summary>How loud it is now, from 0 to 1; 0 unless metering is enabled.</summary>
+    public float GetOutputMeteringRMS() => m_Sound.Level;
+
+    public override string ToString() => $"{nameof(AudioEventInstance)} {EventName}";
+
     /// <summary>Goes on while the game is paused.</summary>
     internal Tween TweenVolume(float endVolume, float duration) =>
         m_Sound.TweenVolume(endVolume, duration).InRealTime();
+
+    private void OnEventInstanceStopped()
+    {
+        m_EventGroup.Remove(this);
+        InvokeUtils.ProtectedInvoke(EventStoppedDelegate);
+    }
 }

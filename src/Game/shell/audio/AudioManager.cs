@@ -4,17 +4,16 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// All sounds of the game are played through here. What no loaded bank has is silent, and so is everything before the
-/// required banks are there: whoever asks gets nothing.
+/// required banks are there: the caller gets nothing.
 /// </summary>
-public sealed class AudioManager : ASingleton<AudioManager>
+public sealed class AudioManager : AService<AudioManager>
 {
-    private const string MusicPreference = "AudioManager/enableMusic";
-    private const string SoundPreference = "AudioManager/enableSound";
+    private readonly IAudioManagerImpl m_Impl;
 
     public AudioManager()
     {
-        Runtime.Sounds.Music.Volume = Runtime.Preferences.GetInteger(MusicPreference, 1) > 0 ? 1 : 0;
-        Runtime.Sounds.Effects.Volume = Runtime.Preferences.GetInteger(SoundPreference, 1) > 0 ? 1 : 0;
+        ServicesManager.Instance.StartService(this);
+        m_Impl = new MiddlewareAudioManagerImpl();
         AudioConfigManager.CreateIfNeeded();
         AudioBankUtils.CreateIfNeeded();
     }
@@ -25,20 +24,19 @@ public sealed class AudioManager : ASingleton<AudioManager>
     /// <summary>The player's choice, which is kept. Music that is off plays on unheard.</summary>
     public bool MusicEnabled
     {
-        get => Runtime.Sounds.Music.Volume > 0;
-        set => Choose(Runtime.Sounds.Music, MusicPreference, value);
+        get => m_Impl.MusicEnabled;
+        set => m_Impl.MusicEnabled = value;
     }
 
     public bool SoundEffectsEnabled
     {
-        get => Runtime.Sounds.Effects.Volume > 0;
-        set => Choose(Runtime.Sounds.Effects, SoundPreference, value);
+        get => m_Impl.SoundEffectsEnabled;
+        set => m_Impl.SoundEffectsEnabled = value;
     }
 
     /// <param name="playAsMusic">The player turns it on and off with the music.</param>
-    /// <param name="obj">Where the sound comes from. All are heard alike so far.</param>
+    /// <param name="obj">Where a sound of the world comes from. Others are heard alike everywhere.</param>
     /// <param name="startDelay">Seconds, for a sound that does not start at once. At 0 the caller starts it.</param>
-    [Unbuilt("toolkit")]
     public AudioEventInstance? PlaySound(
         string soundId,
         bool playAsMusic = false,
@@ -46,37 +44,46 @@ public sealed class AudioManager : ASingleton<AudioManager>
         SceneObject? obj = null,
         float startDelay = 0)
     {
-        if (soundId.Length == 0)
-            return null;
-        Asked?.Invoke(soundId);
-        if (!AudioBankUtils.Instance.RequiredBanksLoaded())
-            return null;
-        if (Runtime.Sounds.Create(soundId, playAsMusic ? SoundGroup.Music : null) is not { } sound)
-            return null;
-        var instance = new AudioEventInstance(soundId, sound);
-        if (startImmediately)
-            instance.Start();
-        else if (startDelay > 0)
-            DelayedCallbackExecutor.Instance.Add(instance.Start, startDelay);
-        return instance;
+        Tell(soundId);
+        return m_Impl.PlaySound(soundId, playAsMusic, startImmediately, obj, startDelay);
     }
 
     /// <summary>A line that somebody speaks.</summary>
     public AudioEventInstance? PlayVO(string voId) => PlaySound(voId);
 
-    /// <summary>What is to play where the player is, <see cref="MusicManager"/> knows.</summary>
-    public AudioEventInstance? PlayMusic(string musicId) => PlaySound(musicId, playAsMusic: true);
+    /// <summary><see cref="MusicManager"/> knows what is to play where the player is.</summary>
+    public AudioEventInstance? PlayMusic(string musicId)
+    {
+        Tell(musicId);
+        return m_Impl.PlayMusic(musicId);
+    }
 
-    public void PauseAllAudio(bool pause) =>
-        Runtime.Sounds.Effects.IsPaused = Runtime.Sounds.Music.IsPaused = pause;
+    public void PauseAllAudio(bool pause) => m_Impl.PauseAllAudio(pause);
 
     /// <summary>In seconds; 0 for a sound that no bank has.</summary>
-    public float GetEventLength(string soundId) => (float)(Runtime.Sounds.Find(soundId)?.Length ?? 0);
+    public float GetEventLength(string soundId) => m_Impl.GetEventLength(soundId) / 1000f;
 
-    private static void Choose(SoundBus bus, string preference, bool isOn)
+    public override void ServiceUpdate() => m_Impl.Update();
+
+    public override void Destroy()
     {
-        var value = isOn ? 1 : 0;
-        bus.Volume = value;
-        Runtime.Preferences.SetInteger(preference, value);
+        ServicesManager.InstanceOrNull?.StopService(this);
+        try
+        {
+            m_Impl.Destroy();
+        }
+        catch (Exception fault)
+        {
+            DebugUtils.LogError(
+                "AudioManager.Destroy(): Uncaught exception on shutting down implementation.",
+                forwardedException: fault);
+        }
+        base.Destroy();
+    }
+
+    private void Tell(string soundId)
+    {
+        if (!string.IsNullOrEmpty(soundId))
+            Asked?.Invoke(soundId);
     }
 }

@@ -39,7 +39,7 @@ public sealed partial class MusicManager
         if (IsAlwaysWild)
             return true;
         var goals = WinConditionUtils.GetWinConditionsForLevel(SelectedLevel);
-        return goals is [{ type: Level.WinConditionType.ProjectPoints }, ..] || goals.Length >= 2 && IsLongEnough();
+        return goals is [{ type: Level.WinConditionType.ProjectPoints }, ..] || goals.Length >= 2 && IsVenueParamAllowed();
     }
 
     private static bool Is2xTempoAllowed()
@@ -47,11 +47,11 @@ public sealed partial class MusicManager
         var selection = LevelSelectionController.Instance;
         return IsAlwaysWild
             || selection.SelectedChapter is { type: ChapterType.Episode }
-            || selection.IsFiniteLevelUnlocked(2, 1) && IsLongEnough();
+            || selection.IsFiniteLevelUnlocked(2, 1) && IsVenueParamAllowed();
     }
 
     /// <summary>In a short shift, or one that teaches something, the music stays calm.</summary>
-    private static bool IsLongEnough() => !TutorialManager.Instance.InTutorialMode && SelectedLevel switch
+    private static bool IsVenueParamAllowed() => !TutorialManager.Instance.InTutorialMode && SelectedLevel switch
     {
         { endConditionType: Level.EndConditionType.customers, endConditionTarget: > 3 } => true,
         { endConditionType: Level.EndConditionType.seconds, endConditionTarget: >= 60 } => true,

@@ -21,6 +21,8 @@ public sealed partial class MusicManager : ASingleton<MusicManager>
 
     public string CurrentMusicEventName => CurrentMusicEvent?.EventName ?? "";
 
+    public bool IsMusicPlaying => CurrentMusicEvent?.IsPlaying() == true;
+
     public MusicState CurrentMusicState { get; private set; }
 
     public MusicState PreviousMusicState { get; private set; }
@@ -31,6 +33,9 @@ public sealed partial class MusicManager : ASingleton<MusicManager>
 
     /// <summary>The player knows the tune of the town by now.</summary>
     public bool MellowMode { get; set; }
+
+    /// <summary>The music of the town may change with where the player looks.</summary>
+    public bool MapMusicTransitionAllowed { get; set; } = true;
 
     /// <summary>Some states have no music of their own, or none at this moment: then nothing changes.</summary>
     public void PlayMusicState(MusicState newMusicState)
@@ -64,11 +69,7 @@ public sealed partial class MusicManager : ASingleton<MusicManager>
 
     private void LoadMusicBankAndStart(MusicStateInfo info)
     {
-        var music = info.musicEventPath.Length > 0
-            ? info.musicEventPath
-            : m_Config.GetMusicForVenueId(LevelSelectionController.Instance.GetSelectedVenueId(1));
-        if (!AudioBankUtils.Instance.IsBankDownloaded(m_Config.GetBankNameForMusicEvent(music)))
-            music = m_Config.GetFallbackMusicEventIfExists(music);
+        var music = PlayableOf(info.musicEventPath.Length > 0 ? info.musicEventPath : GetVenueMusicPath());
         var request = ++m_NumRequests;
         AudioBankUtils.Instance.LoadBank(m_Config.GetBankNameForMusicEvent(music), isLoaded =>
         {
@@ -79,6 +80,15 @@ public sealed partial class MusicManager : ASingleton<MusicManager>
         });
     }
 
+    private string GetVenueMusicPath() =>
+        PlayableOf(m_Config.GetMusicForVenueId(LevelSelectionController.Instance.GetSelectedVenueId(1)));
+
+    /// <summary>The music itself, or what plays while its bank is not there yet.</summary>
+    private string PlayableOf(string music) =>
+        AudioBankUtils.Instance.IsBankDownloaded(m_Config.GetBankNameForMusicEvent(music))
+            ? music
+            : m_Config.GetFallbackMusicEventIfExists(music);
+
     private void StartMusicWithParameter(MusicStateInfo info, string eventName)
     {
         if (PlayMusic(eventName, IsSameMusicGroup(CurrentMusicState, info.musicState)) is not { } music)
@@ -86,6 +96,7 @@ public sealed partial class MusicManager : ASingleton<MusicManager>
         UpdateMusicState(info.musicState);
         foreach (var parameter in info.parameters)
             music.SetParameterValue(parameter.name, parameter.value);
+        AudioLogger.LogMusicParameters(info);
     }
 
     /// <summary>Music that plays already plays on.</summary>
@@ -109,6 +120,7 @@ public sealed partial class MusicManager : ASingleton<MusicManager>
             return;
         PreviousMusicState = CurrentMusicState;
         CurrentMusicState = state;
+        AudioLogger.Log($"{this} Switching Music State to {state}");
     }
 
     private bool IsSameMusicGroup(MusicState previous, MusicState next) =>

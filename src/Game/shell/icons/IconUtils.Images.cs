@@ -42,31 +42,39 @@ public static partial class IconUtils
             LoadImageFromAtlas(image, assetInfo, onComplete);
             return;
         }
-        var request = Waiting[image] = new Request(image, onComplete);
-        if (assetInfo is null)
-        {
-            request.Finish(null);
-            return;
-        }
+        var path = assetInfo is null ? default : new AssetPath(assetInfo.bundle, WithoutEnding(assetInfo.name));
+        var request = Waiting[image] = new Request(image, path, onComplete);
         var loader = DLCController.Instance.AssetLoader;
-        var path = new AssetPath(assetInfo.bundle, WithoutEnding(assetInfo.name));
-        if (DLCController.Instance.BundleQueue.IsOpened(path.bundle))
+        if (assetInfo is null)
+            request.Finish(null);
+        else if (DLCController.Instance.BundleQueue.IsOpened(path.bundle))
             request.Finish(SpriteOf(
                 loader.LoadImmediately<EngineObject>(path, instantiateIfPrefab: false, failSilently: true)));
-        else
-            loader.LoadAsync<EngineObject>(path, (_, asset) => request.Finish(SpriteOf(asset)));
+        else if (GameState.Of<Loading>().Add(path))
+            loader.LoadAsync<EngineObject>(path, (_, asset) => PopulateIcon(path, asset));
+    }
+
+    /// <summary>Gives a picture that has come to all images that wait for it.</summary>
+    /// <param name="picture">A texture or a sprite; null if it cannot be had.</param>
+    public static void PopulateIcon(AssetPath path, EngineObject? picture)
+    {
+        GameState.Of<Loading>().Remove(path);
+        var sprite = SpriteOf(picture);
+        foreach (var request in Waiting.Values.Where(request => request.Path == path).ToArray())
+            request.Finish(sprite);
     }
 
     public static void LoadImageFromAtlas(Image image, AssetInfo assetInfo, Action<Image, bool>? onComplete)
     {
-        var (pooler, path) = (AssetPooler.Instance, new AssetPath(assetInfo.bundle, assetInfo.atlas));
-        var request = Waiting[image] = new Request(image, onComplete);
+        var (pooler, atlas) = (AssetPooler.Instance, AssetInBundle.QualitySpecificAtlas(assetInfo.atlas));
+        var path = new AssetPath(assetInfo.bundle, atlas);
+        var request = Waiting[image] = new Request(image, default, onComplete);
         if (pooler.Atlases.Get(path) != null)
             Finish();
         else
             pooler.PoolAsync(new AssetPooler.PoolRequest(path.bundle, path.name, 1, (_, _) => Finish()));
 
-        void Finish() => request.Finish(pooler.Atlases.GetSprite(assetInfo.bundle, assetInfo.atlas, assetInfo.name));
+        void Finish() => request.Finish(pooler.Atlases.GetSprite(assetInfo.bundle, atlas, assetInfo.name));
     }
 
     public static void SetImageFromLoadedAtlas(SpriteAtlas atlas, string imageName, Image iconRefToSet)
@@ -90,8 +98,14 @@ public static partial class IconUtils
     /// <summary>The latest one of each image.</summary>
     private sealed class Requests : Dictionary<Image, Request>;
 
-    private sealed class Request(Image image, Action<Image, bool>? onComplete)
+    /// <summary>Pictures that are on their way.</summary>
+    private sealed class Loading : HashSet<AssetPath>;
+
+    /// <param name="path">None for a picture out of an atlas.</param>
+    private sealed class Request(Image image, AssetPath path, Action<Image, bool>? onComplete)
     {
+        public AssetPath Path => path;
+
         public void Finish(Sprite? sprite)
         {
             if (Waiting.GetValueOrDefault(image) != this)

@@ -123,7 +123,7 @@ public sealed partial class SceneManager
     private static void CloseBundlesOf(Scene scene)
     {
         if ((LowMemoryUtils.InLowMemoryMode || VenueSceneUtils.IsVenue(scene))
-            && AssetSetUnloader.GetUnloader(scene.Name) is var unloader && unloader != null)
+            && AssetSetTransitionCatalog.ScenePopTransition.GetUnloader(scene.Name) is var unloader && unloader != null)
             unloader.Unload();
     }
 }

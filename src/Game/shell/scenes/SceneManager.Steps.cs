@@ -162,7 +162,7 @@ public sealed partial class SceneManager
         m_Wait = () =>
         {
             // What cannot open yet is not worth waiting for.
-            if (!SceneLoader.CanBundlesOpen)
+            if (!m_SceneLoader.CanBundlesOpen)
                 GoOn(false);
         };
         transition.Process(GoOn);

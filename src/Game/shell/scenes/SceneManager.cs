@@ -22,7 +22,7 @@ public sealed partial class SceneManager : AService<SceneManager>, IInitialize
 {
     private const string kSceneTransitionUIPrefabName = "Prefabs/SceneTransitionUI";
 
-    private readonly SceneLoader m_SceneLoader = new();
+    private readonly SceneLoader m_SceneLoader = DLCController.Instance.SceneLoader;
     private readonly CanvasSorter m_CanvasSorter = new();
     private SceneTransitionUI? m_SceneTransitionUI;
     private bool m_ScenePreloadInProgress;
@@ -31,6 +31,8 @@ public sealed partial class SceneManager : AService<SceneManager>, IInitialize
 
     public SceneManager()
     {
+        // It looks after the scene loader.
+        DLCController.Instance.Setup();
         ServicesManager.Instance.StartService(this);
         Runtime.Scenes.ActiveSceneChanged += OnActiveSceneChanged;
         Runtime.Scenes.SceneUnloaded += OnSceneUnloaded;
@@ -121,7 +123,6 @@ public sealed partial class SceneManager : AService<SceneManager>, IInitialize
 
     public override void ServiceUpdate()
     {
-        m_SceneLoader.Update();
         TellOfLoad();
         m_Wait?.Invoke();
     }
@@ -136,7 +137,6 @@ public sealed partial class SceneManager : AService<SceneManager>, IInitialize
     public override void Destroy()
     {
         base.Destroy();
-        m_SceneLoader.Destroy();
         Runtime.Scenes.ActiveSceneChanged -= OnActiveSceneChanged;
         Runtime.Scenes.SceneUnloaded -= OnSceneUnloaded;
         if (m_SceneTransitionUI != null)

@@ -23,6 +23,7 @@ public static class ScenePaths
     public static readonly AssetPath kSwrveDashboard = new("SwrveDashboard");
     public static readonly AssetPath kSocialTeamCheatsModal = new("SocialTeamCheatsModal");
     public static readonly AssetPath kAudioOptions = new("AudioOptions");
+    public static readonly AssetPath kReader = new("Reader");
 
     public static readonly AssetPath kAvatarUIModal = new("bundle_avatar_scenes", "AvatarUI");
 

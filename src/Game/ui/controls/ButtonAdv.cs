@@ -11,17 +11,17 @@ public sealed class ButtonAdv : Button
 {
     private const float PressedFactor = 0.9f;
 
-    /// <summary>Seconds after a button in which others do not react.</summary>
-    private const double UniqueInputDelta = 0.1;
+    /// <summary>For so long after a button others do not react.</summary>
+    private const long m_UniqueInputDeltaMs = 100;
 
     /// <summary>Up again over the button, and nothing was dragged.</summary>
-    public EventList onTapped = new();
+    public ButtonTappedEvent onTapped = new();
 
     /// <summary>Pressed.</summary>
-    public EventList onSelected = new();
+    public ButtonSelectedEvent onSelected = new();
 
     /// <summary>The finger went elsewhere.</summary>
-    public EventList onDeselected = new();
+    public ButtonDeselectedEvent onDeselected = new();
 
     /// <summary>Shrinks while the button is pressed.</summary>
     [Authored] internal SceneObject? m_ScaleTarget;
@@ -40,14 +40,8 @@ public sealed class ButtonAdv : Button
     private Tween? m_Scaling;
     private int? m_PressedBy;
 
-    private bool IsHeldBack
-    {
-        get
-        {
-            var last = GameState.Of<Interaction>();
-            return m_UniqueGlobalInput && last.Button != this && Runtime.Clock.RealTime - last.Time < UniqueInputDelta;
-        }
-    }
+    /// <summary>Milliseconds. The date may be set back; this goes on.</summary>
+    private static double Now => Runtime.Clock.RealTime * 1000;
 
     /// <summary>Gives a press up, for instance because a list has begun to move.</summary>
     public void Deselect()
@@ -55,18 +49,18 @@ public sealed class ButtonAdv : Button
         if (m_PressedBy is null)
             return;
         Release();
-        if (!IsHeldBack)
-            Tell(onDeselected);
+        if (!ForceDisableInput())
+            OnAnyInteraction(onDeselected);
     }
 
     protected override void PointerDown(PointerEvent pointer)
     {
         base.PointerDown(pointer);
-        if (m_PressedBy is not null || !CanBeUsed || IsHeldBack)
+        if (m_PressedBy is not null || !CanBeUsed || ForceDisableInput())
             return;
         m_PressedBy = pointer.Finger;
         SetTargetScale(PressedFactor);
-        Tell(onSelected);
+        OnAnyInteraction(onSelected);
     }
 
     protected override void PointerUp(PointerEvent pointer)
@@ -81,9 +75,9 @@ public sealed class ButtonAdv : Button
         }
         // Also when it may not be used any more: it must not stay pressed.
         Release();
-        if (!CanBeUsed || IsHeldBack)
+        if (!CanBeUsed || ForceDisableInput())
             return;
-        Tell(onTapped);
+        OnAnyInteraction(onTapped);
         if (m_DeepLink.Length > 0)
             DeepLinkManager.HandleUrl(m_DeepLink);
     }
@@ -116,24 +110,40 @@ public sealed class ButtonAdv : Button
         if (m_ScaleTarget == null)
             return;
         var target = m_ScaleTarget.Transform;
-        var scale = m_ScaleOrig ??= target.LocalScale;
+        // One that did not show yet says nothing about its size.
+        if (m_ScaleOrig is not { } scale || scale is { X: 0, Y: 0 })
+            m_ScaleOrig = scale = target.LocalScale;
         m_Scaling?.Kill();
         m_Scaling = target
             .TweenScale(scale with { X = scale.X * factor, Y = scale.Y * factor }, m_ScaleDuration)
             .InRealTime();
     }
 
-    private void Tell(EventList listeners)
+    /// <summary>Another button was used a moment ago.</summary>
+    private bool ForceDisableInput()
     {
-        var last = GameState.Of<Interaction>();
-        (last.Button, last.Time) = (this, Runtime.Clock.RealTime);
+        var last = GameState.Of<LastInteraction>();
+        return m_UniqueGlobalInput && last.m_LastFocusButton != this
+            && Now - last.m_LastUniqueInputTime < m_UniqueInputDeltaMs;
+    }
+
+    private void OnAnyInteraction(EventList listeners)
+    {
+        var last = GameState.Of<LastInteraction>();
+        (last.m_LastFocusButton, last.m_LastUniqueInputTime) = (this, Now);
         listeners.Raise();
     }
 
-    /// <summary>The last one with any button.</summary>
-    private sealed class Interaction
+    public sealed class ButtonTappedEvent : EventList;
+
+    public sealed class ButtonSelectedEvent : EventList;
+
+    public sealed class ButtonDeselectedEvent : EventList;
+
+    /// <summary>With any button.</summary>
+    private sealed class LastInteraction
     {
-        public ButtonAdv? Button;
-        public double Time = double.NegativeInfinity;
+        public ButtonAdv? m_LastFocusButton;
+        public double m_LastUniqueInputTime = double.NegativeInfinity;
     }
 }

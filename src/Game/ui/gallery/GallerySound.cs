@@ -7,6 +7,9 @@ public sealed class GallerySound : Component
 {
     private const string TapSound = "event:/sfx/general_ui/tap_generic_positive_1";
 
+    /// <summary>Besides those that every place needs.</summary>
+    [Authored] internal string[] m_Banks = [];
+
     public void Tap() => AudioManager.Instance.PlaySound(TapSound);
 
     protected override void Started()
@@ -34,5 +37,6 @@ public sealed class GallerySound : Component
         bundles.ManifestLoader.Load();
     }
 
-    private void LoadBanks() => AudioBankUtils.Instance.LoadRequiredAndCriticalBanks();
+    private void LoadBanks() => AudioBankUtils.Instance.LoadRequiredAndCriticalBanks(
+        _ => Array.ForEach(m_Banks, static bank => AudioBankUtils.Instance.LoadBank(bank)));
 }

@@ -55,6 +55,9 @@ public sealed class WindowMotion : Component
             }));
     }
 
+    /// <summary>Closes the window and takes its scene from the stack.</summary>
+    public void Leave(Action? whenGone = null) => CloseThen(() => LeaveScene(whenGone));
+
     /// <summary>Takes the scene of a closed window from the stack. If that is refused, the window comes back.</summary>
     public void LeaveScene(Action? whenGone = null) =>
         SceneManager.Instance.PopScene(SceneObject.Scene, false, _ => whenGone?.Invoke(), Open);

@@ -36,10 +36,11 @@ public sealed class LoadSpritePerConfig : Component
             Load(m_DefaultSpritePath, default);
     }
 
+    /// <summary>One that cannot be loaded leaves the place empty.</summary>
     private void Load(AssetPath path, Vector3 offset) =>
         DLCController.Instance.AssetLoader.LoadAsync<Sprite>(path, (_, sprite) =>
         {
-            if (this == null || m_SpriteRenderer == null || sprite == null)
+            if (this == null || m_SpriteRenderer == null)
                 return;
             m_SpriteRenderer.Sprite = sprite;
             m_SpriteRenderer.Transform.Position += offset;

@@ -7,6 +7,20 @@ public sealed class SpriteAtlasPool
 {
     private readonly Dictionary<string, Dictionary<string, SpriteAtlas>> m_Atlases = [];
 
+    /// <summary>By bundle; they stay.</summary>
+    private readonly Dictionary<string, List<string>> m_Dependencies = [];
+
+    /// <summary>Notes that a bundle has an atlas that is not named after it.</summary>
+    public void AddDependency(string bundleName, string atlasName)
+    {
+        if (!m_Dependencies.TryGetValue(bundleName, out var names))
+            m_Dependencies[bundleName] = names = [];
+        ListUtils.TryAddEachOnce(names, [atlasName]);
+    }
+
+    public IReadOnlyList<string> GetDependencies(string bundleName) =>
+        m_Dependencies.GetValueOrDefault(bundleName) ?? [];
+
     public void Set(string bundleName, string atlasName, SpriteAtlas atlas)
     {
         if (!m_Atlases.TryGetValue(bundleName, out var ofBundle))

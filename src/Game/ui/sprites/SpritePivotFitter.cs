@@ -22,10 +22,16 @@ public readonly struct SpritePivotFitter
     public SpritePivotFitter(SpriteRenderer renderer, Vector2 originalLocalPosition, Vector2 referencePivotRatio)
     {
         var sprite = renderer.Sprite!;
-        var scale = new Vector2(renderer.Transform.LocalScale.X, renderer.Transform.LocalScale.Y);
-        var size = (renderer.Size ?? sprite.Size) * scale;
-        m_Place = originalLocalPosition + (sprite.Pivot / sprite.Area.Size - referencePivotRatio) * size;
+        var scale = renderer.Transform.LocalScale.AsVector2();
+        if (renderer.Size is { } slicedSize)
+            scale *= CalculateSlicedPixelScale(slicedSize, sprite.Area, sprite.PixelsPerUnit);
+        var way = sprite.Pivot - referencePivotRatio * sprite.Area.Size;
+        m_Place = originalLocalPosition + way / sprite.PixelsPerUnit * scale;
     }
+
+    /// <summary>How much larger than their own size the pixels of a sprite are that is drawn in a given size.</summary>
+    public static Vector2 CalculateSlicedPixelScale(Vector2 slicedSize, Rect rectInPixels, float pixelsPerUnit) =>
+        slicedSize * pixelsPerUnit / rectInPixels.Size;
 
     public Vector3 CompensateLocalPosition(float currentLocalZ) => new(m_Place, currentLocalZ);
 }

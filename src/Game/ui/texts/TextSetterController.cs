@@ -1,17 +1,43 @@
+using Marrowick.Engine;
+
 namespace Marrowick.Game;
 
 /// <summary>Holds texts for labels that code does not know.</summary>
 public sealed class TextSetterController : ASingleton<TextSetterController>
 {
-    private readonly Dictionary<TextSetterId, string> m_IdTexts = [];
+    [Authored] internal IdText[] m_IdTexts = [];
 
     /// <summary>Labels that show the first text are to show the second from now on.</summary>
-    public event Action<TextSetterId, TextSetterId>? OnIdReplaced;
+    public static event Action<TextSetterId, TextSetterId>? OnIdReplaced
+    {
+        add => GameState.Of<Listeners>().IdReplaced += value;
+        remove => GameState.Of<Listeners>().IdReplaced -= value;
+    }
 
-    public string GetText(TextSetterId id) => m_IdTexts.GetValueOrDefault(id, "");
+    public string GetText(TextSetterId id) => Array.Find(m_IdTexts, entry => entry.id == id)?.text ?? "";
 
     /// <summary>Tells no label.</summary>
-    public void ReplaceText(TextSetterId nextId, string nextText) => m_IdTexts[nextId] = nextText;
+    public void ReplaceText(TextSetterId nextId, string nextText)
+    {
+        if (Array.Find(m_IdTexts, entry => entry.id == nextId) is { } found)
+            found.text = nextText;
+        else
+            m_IdTexts = [.. m_IdTexts, new IdText { id = nextId, text = nextText }];
+    }
 
-    public void ReplaceId(TextSetterId previousId, TextSetterId nextId) => OnIdReplaced?.Invoke(previousId, nextId);
+    public void ReplaceId(TextSetterId previousId, TextSetterId nextId) =>
+        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().IdReplaced, previousId, nextId);
+
+    public sealed class IdText
+    {
+        public TextSetterId id;
+        public string text = "";
+
+        public override string ToString() => $"{{{id}:{text}}}";
+    }
+
+    private sealed class Listeners
+    {
+        public Action<TextSetterId, TextSetterId>? IdReplaced;
+    }
 }

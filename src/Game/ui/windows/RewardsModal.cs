@@ -37,12 +37,18 @@ public sealed class RewardsModal : Component
     [Authored] internal CanvasFocusFader? m_HudFader;
     [Authored] internal CollectToHUD? m_CollectToHUD;
 
+    /// <summary>How the items move to their places and grow there. The first is for one item, the second for two …</summary>
+    [Authored] internal MultiDimensionalAnimationCurve[] m_CurvesX = [];
+    [Authored] internal MultiDimensionalAnimationCurve[] m_CurvesY = [];
+    [Authored] internal MultiDimensionalAnimationCurve[] m_CurvesScale = [];
+
     private readonly List<ItemDisplay> m_Items = [];
     private int m_IconsPopulating;
     private Action? m_OnCloseCallback;
     private AudioEventInstance? m_RewardAudio;
     private bool m_FastCollect;
     private bool m_Closing;
+    private bool m_ShouldPlaySunburstIntro;
 
     /// <summary>With the items as they are shown.</summary>
     public static event Action<List<ItemQuantity>> OnRewardsModalShown
@@ -76,7 +82,7 @@ public sealed class RewardsModal : Component
             display.Populate(line, (_, _) => ItemFinished(), "large");
         }
         ItemFinished();
-        PlaySunburst(loops: true, "intro", "loop");
+        TriggerIntroSunburstAnimation();
     }
 
     public void OnCloseButtonPressed()
@@ -120,6 +126,8 @@ public sealed class RewardsModal : Component
         m_Background.TweenAlpha(1, FadeTime);
     }
 
+    protected override void Frame() => EnsureSunburstIntroIsPlaying();
+
     protected override void Disabled() => HudDeferredCurrency.Clear();
 
     private static ItemQuantity? Merge(ItemQuantity line, ItemQuantity item) => item.type switch
@@ -162,10 +170,22 @@ public sealed class RewardsModal : Component
             var (place, delay) = (m_Items[i].Transform, count < 5 ? 0 : i * 0.1f);
             place.SceneObject.IsActive = true;
             place.LocalPosition = place.LocalScale = Vector3.Zero;
-            place.TweenLocalPosition(new Vector3(target, 0), m_FastCollect ? 0.25f : GrowthTime)
-                .WithDelay(delay).Named(this);
-            place.TweenScale(scale, GrowthTime).WithEase(Ease.OutBack).WithDelay(delay).Named(this);
+            var seconds = m_FastCollect ? 0.25f : GrowthTime;
+            Start(Tween.Value(() => place.LocalPosition.X, SetX, target.X, seconds), m_CurvesX, i, delay);
+            Start(Tween.Value(() => place.LocalPosition.Y, SetY, target.Y, seconds), m_CurvesY, i, delay);
+            Start(place.TweenScale(scale, GrowthTime), m_CurvesScale, i, delay);
+
+            void SetX(float x) => place.LocalPosition = place.LocalPosition with { X = x };
+            void SetY(float y) => place.LocalPosition = place.LocalPosition with { Y = y };
         }
+    }
+
+    /// <summary>More items than there are curves for move as all things do.</summary>
+    private void Start(Tween tween, MultiDimensionalAnimationCurve[] curves, int item, float delay)
+    {
+        if (m_Items.Count <= curves.Length)
+            tween.WithEase(curves[m_Items.Count - 1].curveArray[item]);
+        tween.WithDelay(delay).BoundTo(this).Named(this);
     }
 
     private void StartGleams()
@@ -185,13 +205,31 @@ public sealed class RewardsModal : Component
         }
     }
 
-    private void PlaySunburst(bool loops, params string[] parts)
+    private void TriggerIntroSunburstAnimation()
+    {
+        m_ShouldPlaySunburstIntro = true;
+        PlaySunburstAnimation(["intro", "loop"], loopFinalLabel: true);
+    }
+
+    private void TriggerOutroSunburstAnimation()
+    {
+        m_ShouldPlaySunburstIntro = false;
+        PlaySunburstAnimation(["outro"], loopFinalLabel: false);
+    }
+
+    private void EnsureSunburstIntroIsPlaying()
+    {
+        if (m_ShouldPlaySunburstIntro && m_SunburstController != null && !m_SunburstController.IsPlaying)
+            TriggerIntroSunburstAnimation();
+    }
+
+    private void PlaySunburstAnimation(string[] parts, bool loopFinalLabel)
     {
         if (m_FastCollect || m_SunburstController == null)
             return;
         var labels = Array.ConvertAll(parts, part => Math.Clamp(m_Items.Count, 1, s_GleamDelays.Length) + part);
         m_SunburstController.Stop();
-        if (!m_SunburstController.PlaySequence(labels, loops))
+        if (!m_SunburstController.PlaySequence(labels, loopFinalLabel))
             DebugUtils.LogError(
                 "There was a problem playing the given sequence for the sunburst animation. Label sequence="
                 + string.Join(", ", labels));
@@ -207,7 +245,7 @@ public sealed class RewardsModal : Component
         Runtime.Tweens.Kill(this);
         if (m_Background != null)
             m_Background.TweenAlpha(0, FadeTime);
-        PlaySunburst(loops: false, "outro");
+        TriggerOutroSunburstAnimation();
         m_RewardAudio?.Stop(1);
         foreach (var display in m_Items)
         {
@@ -228,6 +266,12 @@ public sealed class RewardsModal : Component
 
     private void CloseModal() => SceneManager.Instance.PopScene(
         SceneObject.Scene, allowWhenTransitioning: true, _ => InvokeUtils.ProtectedInvoke(m_OnCloseCallback));
+
+    /// <summary>One curve for each item.</summary>
+    public sealed class MultiDimensionalAnimationCurve
+    {
+        public Curve[] curveArray = [];
+    }
 
     private sealed class Listeners
     {

@@ -1,3 +1,5 @@
+using Marrowick.Protocol;
+
 namespace Marrowick.Server;
 
 /// <summary>How the game starts: what it needs from the server, and who its player is.</summary>
@@ -22,9 +24,9 @@ internal static class SessionCalls
             CurrentStaticDataVersion = configuration.Version,
             LocaleFile = $"{RequestHandler.Root}/{texts.Path}",
             LocaleFileVersion = $"{texts.Version:x8}",
-            // The game brings all its assets along and asks for none.
-            BaseAssetUrl = $"{RequestHandler.Root}/game/assets",
+            BaseAssetUrl = $"{ServerAddress.Api}/{Downloads.Root}",
             AssetVersion = "1",
+            turn.Downloads.ShippedAssets,
             ServerVersion = s_Version,
             ServerTime = turn.Now,
             InactivityTimeoutMinutes,

@@ -1,8 +1,10 @@
 namespace Marrowick.Game;
 
-/// <summary>The voices of guests. Who has none says nothing.</summary>
+/// <summary>The voices of guests. One who has none says nothing.</summary>
 public static class CharacterAudio
 {
+    private const string Bank = "Customer_VO";
+
     public enum State
     {
         Requesting,
@@ -18,26 +20,58 @@ public static class CharacterAudio
     /// <summary>The first member who has a voice speaks for the party.</summary>
     public static void PlayGameplayVO(GameEntity? characterEntity, State type)
     {
-        var context = Contexts.sharedInstance.game;
-        if (GameNodeUtils.FindFirst(characterEntity, context, entity => entity.hasCharacterAudio) is not { } speaker)
+        if (characterEntity is null || !AudioBankUtils.Instance.IsBankLoaded(Bank)
+            || GameNodeUtils.FindFirst(
+                characterEntity, Contexts.sharedInstance.game, static entity => entity.hasCharacterAudio)
+                is not { } speaker)
             return;
-        var voice = speaker.characterAudio;
-        var line = type switch
+        switch (type)
         {
-            State.Requesting => voice.customerRequestAudio,
-            State.Consuming => voice.customerEatAudio,
-            State.Angry => voice.customerAngryAudio,
-            State.Happy => voice.customerHappyAudio,
-            State.VeryHappy => voice.customerVeryHappyAudio,
-            _ => EntityHappinessUtils.GetHappinessPercentForCustomer(characterEntity!, context, 0) switch
-            {
-                <= 10 => voice.customerAngryAudio,
-                <= 40 => null,
-                <= 80 => voice.customerHappyAudio,
-                _ => voice.customerVeryHappyAudio,
-            },
+            case State.Requesting:
+                PlayRequesting(speaker);
+                break;
+            case State.Consuming:
+                PlayConsuming(speaker);
+                break;
+            case State.Angry:
+                PlayReaction(speaker.characterAudio.customerAngryAudio, speaker);
+                break;
+            case State.Happy:
+                PlayReaction(speaker.characterAudio.customerHappyAudio, speaker);
+                break;
+            case State.VeryHappy:
+                PlayReaction(speaker.characterAudio.customerVeryHappyAudio, speaker);
+                break;
+            case State.HappinessReaction:
+                PlayReactionBasedOnHappiness(speaker, characterEntity);
+                break;
+        }
+    }
+
+    public static void PlayRequesting(GameEntity characterAudioEntity) =>
+        PlayReaction(characterAudioEntity.characterAudio.customerRequestAudio, characterAudioEntity);
+
+    public static void PlayConsuming(GameEntity characterAudioEntity) =>
+        PlayReaction(characterAudioEntity.characterAudio.customerEatAudio, characterAudioEntity);
+
+    /// <param name="eventName">Empty for silence.</param>
+    public static void PlayReaction(string eventName, GameEntity characterAudioEntity)
+    {
+        if (!string.IsNullOrEmpty(eventName))
+            AudioManager.Instance.PlaySound(eventName, obj: GameEntityLink.GetLinkedGameObject(characterAudioEntity));
+    }
+
+    public static void PlayReactionBasedOnHappiness(GameEntity characterAudioEntity, GameEntity characterEntity)
+    {
+        var voice = characterAudioEntity.characterAudio;
+        var context = Contexts.sharedInstance.game;
+        var line = EntityHappinessUtils.GetHappinessPercentForCustomer(characterEntity, context, 0) switch
+        {
+            <= 10 => voice.customerAngryAudio,
+            <= 40 => "",
+            <= 80 => voice.customerHappyAudio,
+            _ => voice.customerVeryHappyAudio,
         };
-        if (!string.IsNullOrEmpty(line))
-            AudioManager.Instance.PlaySound(line, obj: GameEntityLink.GetLinkedGameObject(speaker));
+        PlayReaction(line, characterAudioEntity);
     }
 }

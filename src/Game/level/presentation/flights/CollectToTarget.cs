@@ -38,6 +38,15 @@ public sealed class CollectToTarget : Component
             AudioManager.Instance.PlaySound(audioEvent);
     }
 
+    /// <param name="effect">A copy, which becomes its own.</param>
+    public void ReplaceFlashAnimWithParticleSystem(SceneObject effect)
+    {
+        effect.IsActive = false;
+        effect.SetParent(SceneObject, keepWorld: false);
+        (animController, canvasAnimController) = (null, null);
+        particleController = effect.GetComponent<ParticleEmitter>();
+    }
+
     protected override void Started()
     {
         SceneNodeView.SetActive(animController, false);

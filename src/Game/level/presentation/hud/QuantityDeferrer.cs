@@ -7,6 +7,9 @@ public sealed class QuantityDeferrer : Component
 {
     [Authored] internal Label? m_Text;
 
+    /// <summary>Shows the number too.</summary>
+    [Authored] internal DigitSpineScheduler? m_DigitSpineScheduler;
+
     private int m_DeferredQuantity;
     private int m_Total;
 
@@ -30,7 +33,13 @@ public sealed class QuantityDeferrer : Component
     /// <summary>Shows nothing new yet. When the flight is over, the same amount is taken off again.</summary>
     public void AddDeferredQuantity(int amountToAdd) => m_DeferredQuantity += amountToAdd;
 
-    public void DisplayCurrentBalance() => Write(m_Text, m_Total - m_DeferredQuantity);
+    public void DisplayCurrentBalance()
+    {
+        var balance = m_Total - m_DeferredQuantity;
+        Write(m_Text, balance);
+        if (m_DigitSpineScheduler != null && m_DigitSpineScheduler.Initialized)
+            m_DigitSpineScheduler.SetNextNumberToDisplay(balance);
+    }
 
     private static void Write(Label? label, int number)
     {

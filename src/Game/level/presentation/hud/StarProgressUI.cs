@@ -7,9 +7,14 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class StarProgressUI : Component
 {
+    private static readonly AssetPath kBurstHeartPath = new("bundle_particles_effects", "burstHeart");
+
     public Image? coinImage;
     public Image? heartImage;
     public Image? customerImage;
+
+    /// <summary>Of the event that the level belongs to.</summary>
+    public AsyncImageLAF? projectPointImage;
 
     /// <summary>Has a burst for each sort of goal.</summary>
     public CollectToTarget? collectToTargetObj;
@@ -19,6 +24,7 @@ public sealed class StarProgressUI : Component
     [Authored] internal SceneObject? m_StarsParent;
 
     private Level.WinCondition? m_OpenVIPGoal;
+    private SceneObject? m_BurstParticleObj;
 
     public static string BurstLabelOf(Level.WinConditionType goal) => goal switch
     {
@@ -32,20 +38,39 @@ public sealed class StarProgressUI : Component
         SceneNodeView.SetActive(coinImage, winCondition.type == Level.WinConditionType.Coins);
         SceneNodeView.SetActive(heartImage, winCondition.type == Level.WinConditionType.Hearts);
         SceneNodeView.SetActive(customerImage, winCondition.type == Level.WinConditionType.Customers);
-        if (collectToTargetObj != null)
-            collectToTargetObj.animLabels = [BurstLabelOf(winCondition.type)];
+        var isOfEvent = winCondition.type == Level.WinConditionType.ProjectPoints;
+        var eventIcon = isOfEvent ? LTEventUtils.GetCurrentEvent()?.GetPPIconInGame() : null;
+        SceneNodeView.SetActive(projectPointImage, eventIcon is not null);
+        if (eventIcon is not null && projectPointImage != null)
+            projectPointImage.SetSpriteAsync(eventIcon);
+        SetBurst(winCondition.type);
         if (!VIPUtils.IsInVIPLevel())
             return;
         m_OpenVIPGoal = winCondition;
+        var target = isOfEvent ? NIPProjectPointUtils.GetTargetProjectPointsForCurrentLevel() : winCondition.target;
         SceneNodeView.SetActive(goalText, true);
         SceneNodeView.SetActive(m_StarsParent, false);
-        Write(goalText, winCondition.target);
-        Write(goalCompleteText, winCondition.target);
+        Write(goalText, target);
+        Write(goalCompleteText, target);
     }
 
     protected override void Started() => GameEventManager.AddObserver<LevelStatsUpdated>(OnLevelStatsUpdated);
 
     protected override void Destroyed() => GameEventManager.RemoveObserver<LevelStatsUpdated>(OnLevelStatsUpdated);
+
+    /// <summary>Hearts burst into particles, where there are any.</summary>
+    private void SetBurst(Level.WinConditionType goal)
+    {
+        if (collectToTargetObj == null)
+            return;
+        collectToTargetObj.animLabels = [BurstLabelOf(goal)];
+        if (goal != Level.WinConditionType.Hearts || m_BurstParticleObj != null)
+            return;
+        m_BurstParticleObj = DLCController.Instance.AssetLoader.LoadImmediately<SceneObject>(
+            kBurstHeartPath, instantiateIfPrefab: true, failSilently: true);
+        if (m_BurstParticleObj != null)
+            collectToTargetObj.ReplaceFlashAnimWithParticleSystem(m_BurstParticleObj);
+    }
 
     private void OnLevelStatsUpdated(GameEvent gameEvent)
     {

@@ -10,6 +10,7 @@ public static class ChapterMenuAudio
         MusicManager.Instance.PlayMusicState(venue is { isRestaurantRow: true }
             ? MusicManager.MusicState.VenueGameplay2x
             : MusicManager.MusicState.VenuePreGame);
+        MusicManager.Instance.MapMusicTransitionAllowed = true;
     }
 
     public static void Close()

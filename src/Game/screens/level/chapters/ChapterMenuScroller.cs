@@ -15,6 +15,9 @@ public sealed class ChapterMenuScroller : Component
     [Authored] internal ChapterLengthPrefabMapping[] m_LevelSelectChapterNodePrefabs = [];
     [Authored] internal int m_ChapterSpacing = 25;
 
+    /// <summary>Tells how far the bundles of the venue are, while some are still on their way.</summary>
+    [Authored] internal VenueBundlesSelector? m_VenueBundlesSelector;
+
     private List<Chapter> m_VenueChapters = [];
     private int m_ChapterHeight;
 
@@ -38,6 +41,10 @@ public sealed class ChapterMenuScroller : Component
         SelectSavedOrHighestLevel();
         ScrollToSelectedChapter(m_ScrollRect);
         SetTitleText();
+        if (m_VenueBundlesSelector == null)
+            return;
+        m_VenueBundlesSelector.SetVenueId(venue.id);
+        SceneNodeView.SetActive(m_VenueBundlesSelector, !m_VenueBundlesSelector.IsRequirementSetLoaded());
     }
 
     /// <summary>The smallest that holds the first chapter.</summary>

@@ -27,6 +27,6 @@ public sealed class LevelSystems_Cooking : Feature
         Reserve("FastServiceTimerUpdateSystem", "boosts");
         Reserve("BriskoBoostSystem", "boosts");
         Reserve("FlameTrailSystem", "boosts");
-        Reserve("CookingMusicSystem", "toolkit");
+        Add(new CookingMusicSystem(contexts));
     }
 }

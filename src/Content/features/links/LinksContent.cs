@@ -1,0 +1,32 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>The window for the game's own pages, and what links have to say.</summary>
+internal sealed class LinksContent() : FeatureContent("links")
+{
+    private const float Width = 760;
+    private const float Height = 700;
+
+    public override void Add(ContentBuild build)
+    {
+        var screen = Pane.Screen(ScenePaths.kReader.name!, build.Kit);
+        var reader = screen.Object.AddComponent<Reader>();
+        var panel = screen.Window("Window", Width, Height);
+        panel.Behaviour.SceneObject.IsActive = true;
+        panel.FadeWhenCovered();
+        reader.m_Window = panel.Behaviour;
+        reader.m_Title = panel.Title("A page", width: 460);
+
+        var list = panel.ScrollList(new Rect(50, 76, Width - 100, Height - 120), gap: 0);
+        var column = list.Object.GetComponent<ColumnLayout>()!;
+        column.ControlsWidth = column.ControlsHeight = true;
+        reader.m_Scroll = list.Behaviour;
+        reader.m_Text = list.Paragraph("", TextStyle.Body.Left);
+
+        panel.CloseButton().onTapped.Calls(reader, r => r.OnCloseButtonPressed);
+        screen.BackKey().Calls(reader, r => r.OnCloseButtonPressed);
+        build.BuiltIn.AddScene(ScenePaths.kReader.name!, screen.Object);
+    }
+}

@@ -1,0 +1,79 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>Bubbles that the game copies to wherever there is something to explain. Their tips are their origins.</summary>
+internal sealed class BubbleTemplates(BundleDraft bundle, Artwork art)
+{
+    private const float Width = 330;
+
+    /// <summary>From the thing that is explained to the lower edge.</summary>
+    private const float Lift = 46;
+
+    private const string Hidden = "Hidden";
+
+    public SceneObject AddBubble()
+    {
+        var (root, words) = Make("MessageBubble");
+        var bubble = root.Object.AddComponent<MessageBubble>();
+        bubble.m_Message = words.Paragraph("Serve five guests first.", TextStyle.Body);
+        root.Object.AddComponent<MessageBubbleDisplayed>();
+        bubble.m_Animator = AddAnimator(root, new AnimatorData()
+            .AddState(Hidden, Gone(root, words))
+            .AddState("ShowBubble", Coming(root, words))
+            .AddState(MessageBubbleDisplayed.State, There(root, words), loops: true)
+            .AddState("HideBubble", Going(root, words))
+            .AtEnd("ShowBubble", MessageBubbleDisplayed.State));
+        return bundle.Add("Prefabs/MessageBubble", root.Object);
+    }
+
+    public SceneObject AddTooltip()
+    {
+        var (root, words) = Make("Tooltip");
+        var tooltip = root.Object.AddComponent<Tooltip>();
+        tooltip.m_DismissButton = words.Layer("Dismiss").AsButton();
+        tooltip.m_DismissButton.SceneObject.AddComponent<LayoutInputs>().IsIgnored = true;
+        tooltip.m_Label = words.Paragraph("Opens on Friday.", TextStyle.Body);
+        tooltip.m_Animator = AddAnimator(root, new AnimatorData()
+            .AddState(Hidden, Gone(root, words))
+            .AddState("Tooltip_Display", Coming(root, words))
+            .AddState("Tooltip_Dismiss", Going(root, words)));
+        return bundle.Add("Prefabs/Tooltip", root.Object);
+    }
+
+    private static AnimationClip Gone(Pane root, Pane words) =>
+        new ClipDraft(root.Object).Scale(words.Object, (0, 0)).Finish(100);
+
+    private static AnimationClip Coming(Pane root, Pane words) =>
+        new ClipDraft(root.Object).Scale(words.Object, (0, 0), (150, 1.06f), (220, 1)).Finish();
+
+    private static AnimationClip There(Pane root, Pane words) =>
+        new ClipDraft(root.Object).Scale(words.Object, (0, 1)).Finish(100);
+
+    private static AnimationClip Going(Pane root, Pane words) =>
+        new ClipDraft(root.Object).Scale(words.Object, (0, 1), (140, 0)).Finish();
+
+    private Animator AddAnimator(Pane root, AnimatorData clips)
+    {
+        var animator = root.Object.AddComponent<Animator>();
+        animator.Data = bundle.Add($"{root.Object.Name}_clips", clips);
+        return animator;
+    }
+
+    /// <summary>As high as the words need, from the tip upwards.</summary>
+    private (Pane Root, Pane Words) Make(string name)
+    {
+        var root = Pane.Template(name, art, 0, 0);
+        var words = root.Part("Bubble", new Rect(-Width / 2, 0, Width, 60));
+        (words.Transform.Pivot, words.Transform.AnchoredPosition) = (new Vector2(0.5f, 0), new Vector2(0, Lift) * Pane.Unit);
+        words.Transform.LocalScale = new Vector3(0, 0, 1);
+        words.Fill("bubble");
+        var tip = words.Picture("bubble-tip", 0, 0).Transform;
+        tip.AnchorMin = tip.AnchorMax = new Vector2(0.5f, 0);
+        tip.AnchoredPosition = Vector2.Zero;
+        words.Column(top: 13, side: 20, bottom: 15, gap: 0);
+        return (root, words);
+    }
+}

@@ -1,0 +1,99 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>Small things that many screens show, and that code fills.</summary>
+internal partial class Pane
+{
+    /// <summary>A square with an item or a reward on it: <c>tile.Populate(item)</c>.</summary>
+    public Pane<RewardDisplay> RewardTile(Rect place)
+    {
+        var pane = Furnished("Tile", place, "tile");
+        var display = pane.Object.AddComponent<RewardDisplay>();
+        display.m_AssetInfoTag = "large";
+        display.m_ItemIcon =
+            pane.Middle("Icon", place.Width * 0.76f, place.Height * 0.76f).Object.AddComponent<Image>();
+        (display.m_ItemIcon.KeepsAspect, display.m_ItemIcon.TakesRays) = (true, false);
+        display.m_QuantityLabel = pane.Pill("1", place.Width + 8, place.Height - 18);
+        display.m_QuantityPlate = display.m_QuantityLabel.SceneObject.Parent;
+        return new Pane<RewardDisplay>(pane, display);
+    }
+
+    /// <summary>
+    /// How long something still lasts, by the server's clock: <c>timer.PopulateEndDateMS(end)</c>. It hides while
+    /// nothing runs.
+    /// </summary>
+    /// <param name="id">Of a text with ${TIME} in it; none for the bare time.</param>
+    public MarrowickUITimer Timer(Rect place, string id = "", TextStyle? style = null)
+    {
+        const float iconBox = 52;
+        var pane = Part("Timer", place);
+        var time = pane.Layer("Time");
+        time.Picture("icon-clock", 22, place.Height / 2, 0.92f);
+        var timer = pane.Object.AddComponent<MarrowickUITimer>();
+        (timer.m_TimerContainer, timer.m_TimerStringKey) = (time.Object, id);
+        // The time stands left: in the middle it would tremble with each second.
+        timer.m_TimerLabel = time.Label(
+            "2h 5m", (style ?? TextStyle.Number).Left, new Rect(iconBox, 0, place.Width - iconBox, place.Height));
+        time.Object.IsActive = false;
+        return timer;
+    }
+
+    /// <summary>An amount out of a greatest one: <c>meter.SetProgress(new(3, 5))</c>. A full one is green.</summary>
+    public ProgressBarMeter Meter(Tone tone, Rect place)
+    {
+        const float edge = 3;
+        var pane = Furnished("Meter", place, "trough");
+        var room = pane.Part("Room", new Rect(edge, edge, place.Width - 2 * edge, place.Height - 2 * edge));
+        var meter = pane.Object.AddComponent<ProgressBarMeter>();
+        meter.fillImage = room.Fill($"filling-{tone.Name}");
+        (meter.normalFillSprite, meter.maxFillSprite) = (meter.fillImage.Sprite, m_Art.SpriteOf("filling-green"));
+        var filling = meter.fillImage.Transform;
+        (filling.AnchorMin, filling.AnchorMax, filling.Pivot) = (Vector2.Zero, Vector2.UnitY, new Vector2(0, 0.5f));
+        (filling.AnchoredPosition, filling.SizeDelta) = (Vector2.Zero, new Vector2(room.Size.X * Unit, 0));
+        meter.progressText = pane.Label("0/5", TextStyle.Count with { Size = 20, Contour = Palette.Ink });
+        return meter;
+    }
+
+    /// <summary>
+    /// Counts on a round button what waits behind it, as <see cref="NotificationBadgeController"/> is told to.
+    /// </summary>
+    public NotificationBadgeController CountBadge()
+    {
+        var badge = Object.AddComponent<NotificationBadgeController>();
+        badge.m_NumberText = Badge("1");
+        badge.m_BadgeRoot = badge.m_NumberText.SceneObject.Parent;
+        return badge;
+    }
+
+    /// <summary>A box that explains something and goes by itself: <c>box.Show("Opens on Friday.")</c>.</summary>
+    public InfoPopup InfoBox(Rect place)
+    {
+        var pane = Part("Info", place);
+        var view = pane.Layer("View");
+        view.Fill("bubble");
+        var box = pane.Object.AddComponent<InfoPopup>();
+        (box.m_ViewRoot, box.m_TransformRoot) = (view.Transform, view.Transform);
+        (box.m_IntroTweenTime, box.m_OutroTweenTime) = (0.3f, 0.2f);
+        box.m_text = view.Label("…", TextStyle.Body, view.Room(air: 16));
+        return box;
+    }
+
+    /// <summary>
+    /// Tooltips of all that lies on this pane appear over what it has by now. The game makes them out of
+    /// <see cref="KitContent.Tooltip"/>.
+    /// </summary>
+    public void TooltipLayer() =>
+        Object.AddComponent<TooltipParentController>().m_TooltipParent = Layer("Tooltips").Object;
+
+    /// <summary>Bubbles that the parts of this pane share. They lie over what it has by now.</summary>
+    /// <param name="template"><see cref="KitContent.Bubble"/></param>
+    public MessageBubblePool BubblePool(SceneObject template)
+    {
+        var pool = Object.AddComponent<MessageBubblePool>();
+        (pool.m_BubblePrefab, pool.m_BubbleParent) = (template, Layer("Bubbles").Object);
+        return pool;
+    }
+}

@@ -1,0 +1,20 @@
+using Marrowick.Game;
+
+namespace Marrowick.Driver;
+
+internal static class GalleryStops
+{
+    /// <summary>Over the town, since some of its things ask for a player.</summary>
+    [Stop("GalleryWidgets", From = "Map")]
+    public static void ToWidgets(GameRun run) =>
+        SceneManager.Instance.PushScene(new AssetPath("bundle_gallery", "GalleryWidgets"));
+
+    [Stop("PushNotificationModal", From = "GalleryWidgets")]
+    public static void ToReminders(GameRun run) => run.Tap("Reminders");
+
+    [Stop("RewardedAdOffer", From = "GalleryWidgets")]
+    public static void ToClip(GameRun run) => run.Tap("A clip");
+
+    [Stop("AdRewardModal", From = "GalleryWidgets")]
+    public static void ToThanks(GameRun run) => run.Tap("Thanks");
+}

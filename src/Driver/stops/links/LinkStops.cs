@@ -1,0 +1,10 @@
+using Marrowick.Game;
+
+namespace Marrowick.Driver;
+
+/// <summary>Where only links lead.</summary>
+internal static class LinkStops
+{
+    [Stop("Reader", From = "Map")]
+    public static void ToPage(GameRun run) => DeepLinkManager.OpenWebView($"{Reader.Pages}links");
+}

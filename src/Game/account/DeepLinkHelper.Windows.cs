@@ -1,0 +1,71 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Ways to windows over the town.</summary>
+public static partial class DeepLinkHelper
+{
+    /// <param name="tabName">The tab to begin with.</param>
+    /// <param name="openAmazonMoments">Opens the offer on that tab.</param>
+    [Unbuilt("accounts")]
+    public static void NavigateToSettingsMenu(
+        string tabName, bool openAmazonMoments, Action<bool>? onNavigationCompleted = null) =>
+        OpenWindow(ScenePaths.kSettingsMenu, onNavigationCompleted, scene =>
+        {
+            var tabs = scene.Find<UITabGroup>();
+            if (tabs == null)
+                return;
+            tabs.SetInitialSelectedTabName(tabName);
+            // The group may have selected its first tab already.
+            tabs.SetActiveTab(tabName);
+        });
+
+    public static void NavigateToSweepstakesModal(Action<bool>? onNavigationCompleted = null) =>
+        OpenWindow(ScenePaths.kSweepstakesEntryModal, onNavigationCompleted);
+
+    /// <param name="specificItemToSelect">On the tab, within the category.</param>
+    public static void NavigateToTownHallAndRemovePopups(
+        int tabIndexToSelect,
+        int categoryToSelect,
+        object? specificItemToSelect,
+        Action<bool>? onNavigationCompleted = null) =>
+        NavigateToMapAndRemovePopups(isOnMap =>
+        {
+            if (isOnMap)
+                SceneUtils.DisplayTownHall(
+                    tabIndexToSelect, categoryToSelect, specificItemToSelect, onNavigationCompleted);
+            else
+                InvokeUtils.ProtectedInvoke(onNavigationCompleted, false);
+        });
+
+    /// <summary>Shows what a venue will be that is not open yet. The player has to be in town.</summary>
+    /// <returns>Whether there is something to show.</returns>
+    public static bool NavigateToVenueContentTeaser(int venueId, Action<bool>? onNavigationCompleted = null)
+    {
+        if (MapSceneManager.Instance.mapInput == null)
+        {
+            InvokeUtils.ProtectedInvoke(onNavigationCompleted, false);
+            return false;
+        }
+        MapSceneManager.PushDisable(MapQueuePauseSource.DeepLinkHelperGotoVenueContentTeaser);
+        if (StaticConfigController.Instance.GetVenueContentTeaserModal(venueId) is { } teaser)
+        {
+            GenericSystemModal.Show(teaser, Finish, callDismissAPI: false);
+            return true;
+        }
+        DebugUtils.LogError($"Unable to navigate to venue content teaser with venue id: {venueId}", maxRepetitions: 1);
+        Finish(false);
+        return false;
+
+        void Finish(bool isShown)
+        {
+            InvokeUtils.ProtectedInvoke(onNavigationCompleted, isShown);
+            MapSceneManager.PopDisable(MapQueuePauseSource.DeepLinkHelperGotoVenueContentTeaser);
+        }
+    }
+
+    /// <param name="fill">The window is up and has not started.</param>
+    private static void OpenWindow(
+        AssetPath scenePath, Action<bool>? onNavigationCompleted, Action<Scene>? fill = null) =>
+        DeepLinkManager.NavigateToSceneFromMap(scenePath, onNavigationCompleted, fill: fill);
+}

@@ -1,0 +1,243 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <remarks>Each command tells its caller what the way that it takes reports, unless it says otherwise.</remarks>
+public sealed partial class DeepLinkManager
+{
+    /// <summary>Null without an id, and when that event does not run now.</summary>
+    public static LTEventInstance? GetLTEventInstanceFromDeepLink(ParsedUrl deepLink) =>
+        int.TryParse(deepLink.GetParameter("id", ""), out var id)
+            ? LTEventManager.Instance.GetActiveInstanceForEventWithId(
+                id, ServerTimeController.Instance.GetServerDateTime())
+            : null;
+
+    /// <summary>Closes what lies over the town, and opens a screen there.</summary>
+    /// <param name="prepare">In town, before the screen comes.</param>
+    /// <returns>False when the game has no such screen. The player then stays where he is.</returns>
+    public static bool NavigateToSceneFromMap(
+        AssetPath scenePath, Action<bool>? onHandleUrlDoneCallback, Action? prepare = null, Action<Scene>? fill = null)
+    {
+        if (!DeepLinkHelper.HasScreen(scenePath))
+            return Refuse(onHandleUrlDoneCallback);
+        DeepLinkHelper.NavigateToMapAndRemovePopups(isOnMap =>
+        {
+            if (!isOnMap)
+            {
+                Refuse(onHandleUrlDoneCallback);
+                return;
+            }
+            prepare?.Invoke();
+            DeepLinkHelper.TryToPushScene(
+                scenePath,
+                () =>
+                {
+                    fill?.Invoke(SceneManager.Instance.GetTopLoadedScene()!);
+                    InvokeUtils.ProtectedInvoke(onHandleUrlDoneCallback, true);
+                },
+                () => Refuse(onHandleUrlDoneCallback));
+        });
+        return true;
+    }
+
+    private static bool Refuse(Action<bool>? onHandleUrlDoneCallback)
+    {
+        InvokeUtils.ProtectedInvoke(onHandleUrlDoneCallback, false);
+        return false;
+    }
+
+    private static bool HandleDeepLink_MapScene(ParsedUrl deepLink, Action<bool>? done)
+    {
+        DeepLinkHelper.NavigateToMapAndRemovePopups(done);
+        return true;
+    }
+
+    private static bool HandleDeepLink_QuestsModal(ParsedUrl deepLink, Action<bool>? done)
+    {
+        DeepLinkHelper.NavigateFromMapToQuestsUI(done);
+        return true;
+    }
+
+    private static bool HandleDeepLink_TodoList(ParsedUrl deepLink, Action<bool>? done)
+    {
+        switch (deepLink.GetParameter("tab", "")!.ToLowerInvariant())
+        {
+            case "characters":
+                DeepLinkHelper.NavigateFromMapToCharacterLibraryUI(done);
+                break;
+            case "events":
+                DeepLinkHelper.NavigateFromMapToEventsUI(done);
+                break;
+            default:
+                DeepLinkHelper.DeepLinkToQuestsUI(done);
+                break;
+        }
+        return true;
+    }
+
+    private static bool HandleDeepLink_InviterScreen(ParsedUrl deepLink, Action<bool>? done)
+    {
+        DeepLinkHelper.NavigateFromMapToInviterScreen(done);
+        return true;
+    }
+
+    /// <summary>Tells at once that it acts.</summary>
+    private static bool HandleDeepLink_MapCatalog(ParsedUrl deepLink, Action<bool>? done)
+    {
+        if (StaticConfigController.Instance.Config is not { } config
+            || !SceneManager.Instance.IsSceneLoaded(ScenePaths.kMap)
+            || !DeepLinkHelper.HasScreen(ScenePaths.kMapCatalog))
+            return false;
+        var category = config.mapCategories.GetValueOrDefault(GetNumber(deepLink, "mapcategory"));
+        var item = config.mapItemGroups.GetValueOrDefault(GetNumber(deepLink, "mapgroup"))
+            ?.mapItems.GetValueOrDefault(GetNumber(deepLink, "mapitem"));
+        DeepLinkHelper.NavigateToMapAndRemovePopups(isOnMap =>
+        {
+            if (isOnMap)
+                MapCatalogModal.Show(category, item);
+        });
+        InvokeUtils.ProtectedInvoke(done, true);
+        return true;
+    }
+
+    private static bool HandleDeepLink_Username(ParsedUrl deepLink, Action<bool>? done) => NavigateToSceneFromMap(
+        PlayerDataController.Instance.hasCustomUsername ? ScenePaths.kSettingsMenu : ScenePaths.kSelectUsername, done);
+
+    /// <summary>A bad or locked venue changes nothing, and nobody is told. Without a chapter it opens the menu.</summary>
+    private static bool HandleDeepLink_Play(ParsedUrl deepLink, Action<bool>? done)
+    {
+        if (!TryGetVenue(deepLink, out var venueId))
+            return true;
+        if (venueId == 0)
+            venueId = LevelSelectionController.Instance.GetSelectedVenueId(LocalSaveManager.Instance.SelectedVenue);
+        var (chapterId, levelId) = (GetNumber(deepLink, "chapter"), GetNumber(deepLink, "level"));
+        if (chapterId < 1)
+            return NavigateToSceneFromMap(ScenePaths.kChapterMenu, done, prepare: () => SelectVenue(venueId));
+        DeepLinkHelper.NavigateFromMapToFiniteVenue(new LevelPath(venueId, chapterId, levelId), done);
+        return true;
+    }
+
+    /// <inheritdoc cref="HandleDeepLink_Play"/>
+    private static bool HandleDeepLink_Store(ParsedUrl deepLink, Action<bool>? done)
+    {
+        if (!TryGetVenue(deepLink, out var venueId))
+            return true;
+        if (!DeepLinkHelper.HasScreen(venueId > 0 ? ScenePaths.kVenueStore : ScenePaths.kGlobalStore))
+            return Refuse(done);
+        DeepLinkHelper.NavigateToMapAndRemovePopups(isOnMap =>
+        {
+            if (isOnMap)
+                OpenStore(venueId, deepLink.GetParameter("scrollTo", "")!);
+            InvokeUtils.ProtectedInvoke(done, isOnMap);
+        });
+        return true;
+    }
+
+    private static void OpenStore(int venueId, string scrollTo)
+    {
+        if (venueId > 0)
+        {
+            if (LevelSelectionController.Instance.GetSelectedVenueId() != venueId)
+                SelectVenue(venueId);
+            VenueStoreManager.Instance.OpenVenueStoreModal(VenueStoreUtils.FromScene.kDeepLink, newStarEarned: false);
+            return;
+        }
+        GlobalStoreManager.Instance.OpenGlobalStore(scrollTo);
+        VeskaAnalyticsManager.Instance.SetPassthroughVar("global_store_came_from", "deeplink");
+    }
+
+    /// <summary>While it is locked, nothing happens and nobody is told. The same holds for the wardrobe.</summary>
+    private static bool HandleDeepLink_TownHall(ParsedUrl deepLink, Action<bool>? done) =>
+        !FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.TownHall)
+        || NavigateToSceneFromMap(ScenePaths.kTownHall, done);
+
+    private static bool HandleDeepLink_Avatar(ParsedUrl deepLink, Action<bool>? done)
+    {
+        if (!FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.AvatarStore))
+            return true;
+        if (!DeepLinkHelper.HasScreen(ScenePaths.kAvatarUIModal))
+            return Refuse(done);
+        DeepLinkHelper.TryToChangeScene(ScenePaths.kAvatarUIModal);
+        return true;
+    }
+
+    private static bool HandleDeepLink_Community(ParsedUrl deepLink, Action<bool>? done)
+    {
+        DeepLinkHelper.NavigateToSettingsMenu("communityTab", openAmazonMoments: false, done);
+        return true;
+    }
+
+    private static bool HandleDeepLink_Settings(ParsedUrl deepLink, Action<bool>? done)
+    {
+        DeepLinkHelper.NavigateToSettingsMenu("settingsTab", openAmazonMoments: false, done);
+        return true;
+    }
+
+    private static bool HandleDeepLink_LTEventLevelSelect(ParsedUrl deepLink, Action<bool>? done)
+    {
+        if (GetLTEventInstanceFromDeepLink(deepLink) is not { } instance)
+            return Refuse(done);
+        DeepLinkHelper.NavigateToEventLevelSelectAndRemovePopups(instance, done);
+        return true;
+    }
+
+    private static bool HandleDeepLink_LTEventVenueStore(ParsedUrl deepLink, Action<bool>? done)
+    {
+        if (GetLTEventInstanceFromDeepLink(deepLink) is not { } instance)
+            return Refuse(done);
+        DeepLinkHelper.NavigateToEventLevelSelectAndRemovePopups(instance, hasArrived =>
+        {
+            if (hasArrived)
+                VenueStoreManager.Instance.OpenVenueStoreModal(
+                    VenueStoreUtils.FromScene.kDeepLink, newStarEarned: false);
+            InvokeUtils.ProtectedInvoke(done, hasArrived);
+        });
+        return true;
+    }
+
+    private static bool HandleDeepLink_EpisodeLevelSelect(ParsedUrl deepLink, Action<bool>? done) => false;
+
+    private static bool HandleDeepLink_Inbox(ParsedUrl deepLink, Action<bool>? done) =>
+        NavigateToSceneFromMap(ScenePaths.kInboxModal, done);
+
+    private static bool HandleDeepLink_VenueContentTeaser(ParsedUrl deepLink, Action<bool>? done)
+    {
+        if (!int.TryParse(deepLink.GetParameter("venue_id", ""), out var venueId))
+            return false;
+        DeepLinkHelper.NavigateToVenueContentTeaser(venueId, done);
+        return true;
+    }
+
+    private static bool HandleDeepLink_SweepstakesModal(ParsedUrl deepLink, Action<bool>? done)
+    {
+        DeepLinkHelper.NavigateToSweepstakesModal(done);
+        return true;
+    }
+
+    private static bool HandleDeepLink_SecretMenu(ParsedUrl deepLink, Action<bool>? done)
+    {
+        DeepLinkHelper.NavigateToSecretMenu(done);
+        return true;
+    }
+
+    private static bool HandleDeepLink_Collection(ParsedUrl deepLink, Action<bool>? done)
+    {
+        DeepLinkHelper.NavigateToCollection(GetNumber(deepLink, "id"), done);
+        return true;
+    }
+
+    /// <summary>0 when there is none.</summary>
+    private static int GetNumber(ParsedUrl deepLink, string param) =>
+        int.TryParse(deepLink.GetParameter(param, ""), out var number) ? number : 0;
+
+    /// <summary>An unlocked venue, or 0 when the link names none.</summary>
+    private static bool TryGetVenue(ParsedUrl deepLink, out int venueId) =>
+        int.TryParse(deepLink.GetParameter("venue", "0"), out venueId)
+        && (venueId == 0 || DeepLinkHelper.CanNavigateToFiniteLevel(venueId, 0, 0));
+
+    private static void SelectVenue(int venueId)
+    {
+        LevelSelectionController.Instance.SelectVenueById(venueId);
+        LevelSelectionController.Instance.SelectHighestUnlockedLevel();
+    }
+}

@@ -1,0 +1,226 @@
+namespace Marrowick.Game;
+
+public sealed partial class DeepLinkManager
+{
+    private const string OfferwallLink = "marrowick://offerwall";
+
+    /// <summary>What players are told after a code was redeemed at once.</summary>
+    public static void OnRedeemRequestFinished(
+        bool successful, string message, CollectRedeemCodeRewardResponse? rewardResponse)
+    {
+        if (!successful || rewardResponse is null)
+        {
+            SceneUtils.DisplayGenericLocalizedMessagePopup(
+                "SettingsMenu:RedeemOffers:RedeemErrorTitle", "SettingsMenu:RedeemOffers:RedeemErrorGeneric");
+            return;
+        }
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_invoke_3");
+        foreach (var reward in rewardResponse.Rewards.Where(reward => reward.type == AwardableItemType.Currency))
+            HudDeferredCurrency.Add(reward);
+        SceneUtils.DisplayPigOrRewardsModal(rewardResponse.RewardForClient, rewardResponse.Rewards, callback: null);
+    }
+
+    private static bool HandleDeepLink_OfferWall(ParsedUrl deepLink, Action<bool>? done)
+    {
+        if (deepLink.GetPathComponent(1).Equals("notify", StringComparison.OrdinalIgnoreCase))
+        {
+            var message = StringManager.Instance.GetString("MapNotification:NewOfferwallOffers");
+            MapContentQueue.TryEnqueue(new MapQContent_Notification(message, OfferwallLink, 1));
+            return true;
+        }
+        DeepLinkHelper.NavigateToMapAndRemovePopups(isOnMap =>
+        {
+            if (isOnMap)
+                VeskaAdsManager.Instance.ShowOfferwall("deeplink");
+            InvokeUtils.ProtectedInvoke(done, isOnMap);
+        });
+        return true;
+    }
+
+    private static bool HandleDeepLink_GetFree(ParsedUrl deepLink, Action<bool>? done)
+    {
+        if (VeskaAdsManager.Instance.DailyRewardedAdsRemaining <= 0
+            || StaticConfigController.Instance.GetConstants() is not { } constants)
+            return false;
+        var rewardId = deepLink.GetPathComponent(1).ToLowerInvariant() switch
+        {
+            "coins" => constants.rewardedAdScRewardItemRefId,
+            "energy" => constants.rewardedAdEnergyRewardItemRefId,
+            _ => constants.rewardedAdHcRewardItemRefId,
+        };
+        return NavigateToSceneFromMap(ScenePaths.kRewardedAdOffer, done, fill: scene =>
+        {
+            var item = RewardManager.Instance.GetRewardSync(rewardId)?.GetItemQuantities().FirstOrDefault();
+            foreach (var offer in scene.FindAll<RewardedAdOffer>())
+                offer.SetInfo("deep_link", item, rewardId);
+        });
+    }
+
+    private static bool HandleDeepLink_Helpshift(ParsedUrl deepLink, Action<bool>? done)
+    {
+        HelpshiftManager.Instance.ShowFaq(deepLink.GetParameter("article", "")!);
+        InvokeUtils.ProtectedInvoke(done, true);
+        return true;
+    }
+
+    private static bool HandleDeepLink_Cheats(ParsedUrl deepLink, Action<bool>? done)
+    {
+        HelpshiftManager.Instance.ShowFaq("");
+        InvokeUtils.ProtectedInvoke(done, true);
+        return true;
+    }
+
+    private static bool HandleDeepLink_EnableNotifications(ParsedUrl deepLink, Action<bool>? done)
+    {
+        NotificationManager.Instance.SetNotificationsEnabled(true);
+        InvokeUtils.ProtectedInvoke(done, true);
+        return true;
+    }
+
+    private static bool HandleDeepLink_AppStore(ParsedUrl deepLink, Action<bool>? done)
+    {
+        TellOfMissingShopPage();
+        InvokeUtils.ProtectedInvoke(done, true);
+        return true;
+    }
+
+    /// <summary>Nobody is told.</summary>
+    private static bool HandleDeepLink_RateUs(ParsedUrl deepLink, Action<bool>? done)
+    {
+        TellOfMissingShopPage();
+        return true;
+    }
+
+    private static void TellOfMissingShopPage() =>
+        SceneUtils.DisplayGenericLocalizedMessagePopup("ShopPage:Title", "ShopPage:Body");
+
+    private static bool HandleDeepLink_LogEvent(ParsedUrl deepLink, Action<bool>? done)
+    {
+        var name = deepLink.GetPathComponent(1);
+        if (name.Length > 0)
+        {
+            var parameters = deepLink.GetParametersAsObjectDictionary();
+            VudUDI.Instance.VeskaMarketing.LogEvent(name, parameters);
+            VeskaAnalyticsManager.Instance.LogEvent(name, "MISC", "DEEPLINK_EVENT", data: parameters);
+        }
+        InvokeUtils.ProtectedInvoke(done, true);
+        return true;
+    }
+
+    /// <summary>Nobody is told. The same holds for the next three.</summary>
+    private static bool HandleDeepLink_ValidateEmail(ParsedUrl deepLink, Action<bool>? done)
+    {
+        if (!DeepLinkHelper.HasScreen(ScenePaths.kConnectEmail))
+            return Refuse(done);
+        var controller = ConnectEmailController.Instance;
+        DeepLinkHelper.NavigateToMapAndRemovePopups(_ => controller.ShowModal(
+            ConnectEmailTabType.EnterVerificationCode,
+            controller.UnverifiedEmailAddress,
+            deepLink.GetParameter("verify_code", "")!));
+        return true;
+    }
+
+    private static bool HandleDeepLink_EmailSignup(ParsedUrl deepLink, Action<bool>? done)
+    {
+        if (!DeepLinkHelper.HasScreen(ScenePaths.kConnectEmail))
+            return Refuse(done);
+        var controller = ConnectEmailController.Instance;
+        var tab = controller.GetHasValidatedEmail()
+            ? ConnectEmailTabType.UpdateEmailEntry
+            : ConnectEmailTabType.EmailEntry;
+        DeepLinkHelper.NavigateToMapAndRemovePopups(_ => controller.ShowModal(tab));
+        return true;
+    }
+
+    /// <summary>The name was escaped when the link was made, since it may hold any sign.</summary>
+    private static bool HandleDeepLink_ReceiveFriendInvite(ParsedUrl deepLink, Action<bool>? done)
+    {
+        InviteeManager.Instance.SetReferralCodeReceived(
+            deepLink.GetParameter(kReferralCodeParam, "")!,
+            Uri.UnescapeDataString(deepLink.GetParameter(kInviterName, "")!),
+            GetNumber(deepLink, kMementoId));
+        return true;
+    }
+
+    /// <summary>Makes an invitation to try out. For developers only.</summary>
+    private static bool HandleDeepLink_DebugGenerateInvite(ParsedUrl deepLink, Action<bool>? done)
+    {
+        if (!CheatsController.Instance.Enabled)
+            return false;
+        const string parameters =
+            "referral_code=000000&inviter_name=TestInviter&memento_id=5&debug_message=Message From a Debug Invite";
+        SceneUtils.DisplayGenericMessagePopup(
+            "Generating Dynamic Link",
+            $"Generate a new dynamic link\nPath:{kUrlPath_ReceiveFriendInvite}\n"
+                + $"Params:receive_friend_invite?{parameters}",
+            "Generate",
+            () => Instance.GetShortLinkAsync(
+                kUrlPath_ReceiveFriendInvite,
+                parameters,
+                static link => SceneUtils.DisplayGenericMessagePopup("Generated Dynamic Link", link)));
+        return true;
+    }
+
+    private static bool HandleDeepLink_DebugLinkPlayer(ParsedUrl deepLink, Action<bool>? done) => true;
+
+    /// <summary>The settings redeem the code, or it is redeemed at once and without them.</summary>
+    private static bool HandleDeepLink_RedeemCode(ParsedUrl deepLink, Action<bool>? done)
+    {
+        var code = deepLink.GetParameter("code", "")!;
+        if (code.Length == 0)
+            return true;
+        if (deepLink.GetParameter("silent", "")!.Length == 0
+            && StaticConfigController.Instance.GetConstants() is { redeemOffersAvailable: true })
+        {
+            Instance.PendingRedeemCode = code;
+            DeepLinkHelper.NavigateToSettingsMenu("redeemOffersTab", openAmazonMoments: false, done);
+        }
+        else
+        {
+            PlayerHttpController.Instance.CollectRedeemCodeRewardRequest(code, OnRedeemRequestFinished);
+        }
+        return true;
+    }
+
+    private static bool HandleDeepLink_RedeemAmazonMoments(ParsedUrl deepLink, Action<bool>? done)
+    {
+        DeepLinkHelper.NavigateToSettingsMenu("redeemOffersTab", openAmazonMoments: true, done);
+        return true;
+    }
+
+    private static bool HandleDeepLink_CompleteQuest(ParsedUrl deepLink, Action<bool>? done)
+    {
+        if (!int.TryParse(deepLink.GetPathComponent(1), out var questId))
+            return false;
+        QuestManager.Instance.DoQuestCompleteLink(questId, done);
+        return true;
+    }
+
+    /// <summary>Only the first such link counts.</summary>
+    private static bool HandleDeepLink_TrackInstall(ParsedUrl deepLink, Action<bool>? done)
+    {
+        var installs = GameState.Of<InstallReports>();
+        if (installs.WasHandled)
+            return Refuse(done);
+        installs.WasHandled = true;
+        VeskaAnalyticsManager.Instance.LogEvent(
+            deepLink.GetParameter(kCampaignParam, "")!,
+            "APP",
+            "TRACK_INSTALL",
+            deepLink.GetParameter(kAffiliateParam, "")!);
+        InvokeUtils.ProtectedInvoke(done, true);
+        return true;
+    }
+
+    private static bool HandleDeepLink_ShowIDFAConsent(ParsedUrl deepLink, Action<bool>? done)
+    {
+        VeskaCentralServicesManager.Instance.ShowConsentFlow("appTrackingTransparency");
+        InvokeUtils.ProtectedInvoke(done, true);
+        return true;
+    }
+
+    private sealed class InstallReports
+    {
+        public bool WasHandled;
+    }
+}

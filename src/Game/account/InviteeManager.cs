@@ -1,0 +1,9 @@
+namespace Marrowick.Game;
+
+/// <summary>What the player gets because a friend has invited him. Nobody can be invited yet.</summary>
+[Unbuilt("accounts")]
+public sealed class InviteeManager : ASingleton<InviteeManager>
+{
+    /// <param name="mementoId">The picture of the friend, 0 for none.</param>
+    public void SetReferralCodeReceived(string referralCode, string inviterName, int mementoId) { }
+}

@@ -1,0 +1,43 @@
+namespace Marrowick.Game;
+
+/// <summary>Those who wait for bundles. Each hears of one completion only.</summary>
+public sealed class BundleCompletePublisher
+{
+    private readonly Dictionary<string, List<OpenCompleteDelegate>> m_Subscribers = [];
+
+    /// <summary>One that is there already moves to the end.</summary>
+    public void AddListener(string bundleName, OpenCompleteDelegate? onComplete)
+    {
+        if (onComplete is null)
+            return;
+        if (!m_Subscribers.TryGetValue(bundleName, out var waiting))
+            m_Subscribers[bundleName] = waiting = [];
+        waiting.Remove(onComplete);
+        waiting.Add(onComplete);
+    }
+
+    /// <summary>Whatever one of them throws, the others hear too.</summary>
+    /// <param name="isStillSo">One of them may have closed the bundle: those after him hear that.</param>
+    public void Publish(
+        string bundleName, OpenResult result, OpenBundleBreadcrumb breadcrumb, Func<bool>? isStillSo = null)
+    {
+        if (!m_Subscribers.Remove(bundleName, out var waiting))
+            return;
+        foreach (var listener in waiting)
+        {
+            if (result == OpenResult.Succeeded && isStillSo?.Invoke() == false)
+                (result, breadcrumb) = (OpenResult.Failed, OpenBundleBreadcrumb.OpenAborted);
+            try
+            {
+                listener(bundleName, result, breadcrumb);
+            }
+            catch (Exception fault)
+            {
+                DebugUtils.LogError(
+                    "OpenOp: uncaught exception when notifying a delegate that a bundle open operation "
+                    + $"has completed for bundle '{bundleName}'!",
+                    forwardedException: fault);
+            }
+        }
+    }
+}

@@ -1,0 +1,117 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Brings the atlases of sprites that are shown already.</summary>
+public sealed class SpriteAtlasLateBindingService : AService<SpriteAtlasLateBindingService>
+{
+    private const string LowDetail = ".ld";
+    private const float SecondsBetweenAttempts = 0.25f;
+
+    /// <summary>What could not be had yet, by atlas: asked for again with each tick.</summary>
+    private readonly Dictionary<string, Action<SpriteAtlas?>> m_QueuedAtlasRequests = [];
+
+    // The requests are walked through in a tick, so what comes and goes meanwhile waits for its end.
+    private readonly Dictionary<string, Action<SpriteAtlas?>> m_RequestsToEnqueue = [];
+    private readonly List<string> m_RequestsToDequeue = [];
+    private SpriteAtlasLookupTable? m_SpriteAtlasLookupTable;
+    private bool m_IsServiceStarted;
+
+    /// <summary>Once.</summary>
+    public void StartService()
+    {
+        if (m_IsServiceStarted)
+            return;
+        m_IsServiceStarted = true;
+        ServicesManager.Instance.StartService(this, SecondsBetweenAttempts);
+    }
+
+    public override void ServiceStarted()
+    {
+        m_SpriteAtlasLookupTable =
+            Runtime.Bundles.BuiltIn.Load<SpriteAtlasLookupTable>(SpriteAtlasLookupTable.kAssetName);
+        Runtime.Bundles.AtlasRequested += RequestAtlas;
+    }
+
+    public override void ServiceStopped() => Runtime.Bundles.AtlasRequested -= RequestAtlas;
+
+    public override void ServiceUpdate()
+    {
+        if (!DLCController.Instance.ManifestLoader.IsLoaded)
+            return;
+        foreach (var (tag, callback) in m_QueuedAtlasRequests)
+            RequestAtlas(tag, callback);
+        foreach (var (tag, callback) in m_RequestsToEnqueue)
+            m_QueuedAtlasRequests.TryAdd(tag, callback);
+        m_RequestsToEnqueue.Clear();
+        m_RequestsToDequeue.ForEach(tag => m_QueuedAtlasRequests.Remove(tag));
+        m_RequestsToDequeue.Clear();
+    }
+
+    /// <param name="callback">Gets the atlas, perhaps more than once; null when nobody has heard of it.</param>
+    public void RequestAtlas(string tag, Action<SpriteAtlas?> callback)
+    {
+        if (!DLCController.Instance.ManifestLoader.IsLoaded)
+        {
+            EnqueueRequest(tag, callback);
+            return;
+        }
+        // On a small machine the smaller one, if there is one.
+        var name = AssetInBundle.QualitySpecificAtlas(tag);
+        var bundle = LowMemoryUtils.InLowMemoryMode ? FindBundle(name) : null;
+        if (bundle is null)
+        {
+            name = tag.EndsWith(LowDetail, StringComparison.Ordinal) ? tag.Split(LowDetail)[0] : tag;
+            bundle = FindBundle(name);
+        }
+        if (bundle is null)
+        {
+            DebugUtils.LogError("Failed to load spriteAtlas with tag: " + name + " bundle_name not found.");
+            DequeueRequest(tag);
+            callback(null);
+            return;
+        }
+        var queue = DLCController.Instance.BundleQueue;
+        if (queue.IsOpened(bundle))
+            LoadAtlas();
+        else
+        {
+            queue.QueueForOpen(bundle, 0, (_, result, _) =>
+            {
+                if (result == OpenResult.Succeeded)
+                    LoadAtlas();
+                else
+                    EnqueueRequest(tag, callback);
+            });
+        }
+
+        void LoadAtlas() => DLCController.Instance.AssetLoader.LoadImmediatelyOrAsync<SpriteAtlas>(
+            new AssetPath(bundle, name),
+            (_, atlas) =>
+            {
+                if (atlas == null)
+                {
+                    EnqueueRequest(tag, callback);
+                    return;
+                }
+                DequeueRequest(tag);
+                callback(atlas);
+            });
+    }
+
+    /// <summary>One that waits already stays.</summary>
+    public void EnqueueRequest(string tag, Action<SpriteAtlas?> callback)
+    {
+        if (!m_QueuedAtlasRequests.ContainsKey(tag))
+            m_RequestsToEnqueue[tag] = callback;
+    }
+
+    public void DequeueRequest(string tag)
+    {
+        if (m_QueuedAtlasRequests.ContainsKey(tag))
+            m_RequestsToDequeue.Add(tag);
+    }
+
+    private string? FindBundle(string atlas) =>
+        m_SpriteAtlasLookupTable == null ? null : m_SpriteAtlasLookupTable.GetBundleForAsset(atlas);
+}

@@ -1,0 +1,65 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Pellidor;
+
+/// <summary>Loads single assets. What it does not find itself is looked for in the built-in content.</summary>
+public abstract class AAssetLoader : ILoggable<LogCategory>
+{
+    private readonly AsyncOperator<LoadResourceOp> m_LoadFallbackOperator;
+
+    protected AAssetLoader(AssetIdCache assetIdCache)
+    {
+        AssetIdCache = assetIdCache;
+        m_LoadFallbackOperator = new AsyncOperator<LoadResourceOp>(LoadFallbackOpFinished);
+    }
+
+    public virtual LogCategory LogCategory => LogCategory.Asset;
+
+    public virtual int NumActiveRequests => m_LoadFallbackOperator.NumActiveOperations;
+
+    protected AssetIdCache AssetIdCache { get; }
+
+    protected AssetHandle.Factory AssetHandleFactory { get; } = new();
+
+    /// <param name="persistent">The bundle stays open when the asset is given back.</param>
+    /// <param name="finished">Hears in a later tick; null when there is no such asset.</param>
+    public abstract IAsyncRequest LoadAssetAsync(
+        string assetId, Type? assetType, bool persistent, bool instantiateIfPrefab, Action<AssetHandle?>? finished);
+
+    /// <summary>Gives an asset back.</summary>
+    public abstract void UnloadAsset(AssetHandle assetHandle);
+
+    /// <summary>Null when it is not at hand.</summary>
+    public abstract T? LoadAssetImmediate<T>(string assetId, bool instantiateIfPrefab, bool failSilently)
+        where T : EngineObject;
+
+    /// <summary>For loaders that read the files of an editor.</summary>
+    public abstract string? GetEditorAssetPath(string assetId);
+
+    public virtual void TickUpdate() => m_LoadFallbackOperator.TickUpdate();
+
+    protected void RequestFallback(AssetLoadRequest request) =>
+        m_LoadFallbackOperator.AddOperation(new LoadResourceOp(request));
+
+    protected static void CloseRequest(AssetLoadRequest request) => request.Close();
+
+    private void LoadFallbackOpFinished(LoadResourceOp operation)
+    {
+        var request = operation.Request!;
+        var id = request.AssetId;
+        if (!operation.WasAborted && operation.WasError)
+        {
+            Log.LogError(this, $"Failed to load asset with id [{id}]. (Is it in an atlas?)");
+            if (id.BundleName is { } bundle && !bundle.StartsWith("bundle_", StringComparison.Ordinal))
+                Log.LogError(this, "FYI, bundle name {0} does not start with 'bundle_'. Is this intentional?", bundle);
+            InvokeUtils.ProtectedInvoke(request.Finished, null);
+        }
+        else if (!operation.WasAborted)
+        {
+            InvokeUtils.ProtectedInvoke(request.Finished, AssetHandleFactory.CreateAsset(
+                id, operation.Asset, persistent: true, request.InstantiateIfPrefab));
+        }
+        CloseRequest(request);
+    }
+}

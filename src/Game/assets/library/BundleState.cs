@@ -1,8 +1,0 @@
-namespace Marrowick.Game;
-
-public enum BundleState
-{
-    Unloaded,
-    Loading,
-    Loaded,
-}

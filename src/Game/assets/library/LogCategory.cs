@@ -1,0 +1,13 @@
+namespace Pellidor;
+
+public enum LogCategory
+{
+    Misc,
+    Service,
+    Bootstrap,
+    Job,
+    Localization,
+    StateMachine,
+    Ui,
+    Asset,
+}

@@ -1,0 +1,76 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Pools a list of templates for a screen that must not show before they are there.</summary>
+public sealed class AssetBundleLoadingUtil : Component
+{
+    private AssetPooler? m_AssetPooler;
+    private LoadingStage m_LoadingStage;
+    private int m_NumAssetPoolRequestsMade;
+    private int m_NumAssetPoolRequestsCompleted;
+
+    public delegate void OnFinishedLoadingAssetsEvent();
+
+    /// <summary>All of a list have been tried, whether they came or not.</summary>
+    public static event OnFinishedLoadingAssetsEvent? onFinishedLoadingAssets
+    {
+        add => GameState.Of<Listeners>().FinishedLoadingAssets += value;
+        remove => GameState.Of<Listeners>().FinishedLoadingAssets -= value;
+    }
+
+    private enum LoadingStage
+    {
+        NotStarted,
+        Assets,
+        Done,
+    }
+
+    /// <summary>One that is under way goes on together with it.</summary>
+    public void SetupAssetBundleLoading(IEnumerable<AssetInfo?> assetInfoList)
+    {
+        m_AssetPooler ??= AssetPooler.Instance;
+        m_LoadingStage = LoadingStage.Assets;
+        var requests = ListPool<AssetPooler.PoolRequest>.SharedInstance.Take();
+        foreach (var asset in assetInfoList)
+        {
+            if (asset is not null)
+                requests.Add(new AssetPooler.PoolRequest(asset.bundle, asset.name, 1, OnAssetPoolRequestFinished));
+        }
+        EntityAssetPoolerUtils.Setup();
+        m_NumAssetPoolRequestsMade += requests.Count;
+        foreach (var request in requests)
+            m_AssetPooler.PoolAsync(request);
+        ListPool<AssetPooler.PoolRequest>.SharedInstance.Return(requests);
+    }
+
+    /// <summary>Once a frame; for those who keep the component inactive.</summary>
+    public void DoLoadingStages()
+    {
+        if (m_LoadingStage != LoadingStage.Assets || m_NumAssetPoolRequestsCompleted < m_NumAssetPoolRequestsMade)
+            return;
+        EndAssetLoadingStage();
+        InvokeUtils.ProtectedInvoke(() => GameState.Of<Listeners>().FinishedLoadingAssets?.Invoke());
+    }
+
+    /// <summary>Nobody hears of it.</summary>
+    public void EndAssetLoadingStage()
+    {
+        m_LoadingStage = LoadingStage.Done;
+        m_NumAssetPoolRequestsMade = m_NumAssetPoolRequestsCompleted = 0;
+    }
+
+    /// <summary>One that is not pooled is loaded at once.</summary>
+    public SceneObject? GetGameObjectFromPool(AssetInfo assetInfo) =>
+        AssetPooler.Instance.GetFromPool<SceneObject>(assetInfo.bundle, assetInfo.name, loadImmediateFallback: true);
+
+    protected override void Frame() => DoLoadingStages();
+
+    private void OnAssetPoolRequestFinished(AssetPooler.PoolRequest request, bool success) =>
+        m_NumAssetPoolRequestsCompleted++;
+
+    private sealed class Listeners
+    {
+        public OnFinishedLoadingAssetsEvent? FinishedLoadingAssets;
+    }
+}

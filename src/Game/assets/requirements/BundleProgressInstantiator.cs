@@ -1,0 +1,58 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Lets the player see how far a set is that he waits for.</summary>
+public sealed class BundleProgressInstantiator : Component
+{
+    [Authored] internal BundleProgressView? m_ViewToInstantiate;
+    [Authored] internal SceneObject? m_ProgressParent;
+
+    /// <summary>Waited for from the start, if there is one.</summary>
+    [Authored] internal AssetRequirementSet? m_ScheduledSet;
+
+    /// <summary>One does for all sets.</summary>
+    private BundleProgressView? m_View;
+
+    public static event Action<ILoadable>? OnWaitForSet
+    {
+        add => GameState.Of<Listeners>().WaitForSet += value;
+        remove => GameState.Of<Listeners>().WaitForSet -= value;
+    }
+
+    /// <param name="component">On the object that shows the progress.</param>
+    public static void WaitForSetByComponent(Component component, AssetRequirementSet scheduledSet)
+    {
+        var instantiator = component.GetComponent<BundleProgressInstantiator>();
+        if (instantiator == null)
+        {
+            DebugUtils.LogError("Expected BundleProgressInstantiator on component.", context: component);
+            return;
+        }
+        instantiator.DisplayProgress(scheduledSet);
+        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().WaitForSet, scheduledSet);
+    }
+
+    public void DisplayProgress(AssetRequirementSet? scheduledSet)
+    {
+        if (scheduledSet == null || m_ViewToInstantiate == null || m_ProgressParent == null)
+            return;
+        m_ScheduledSet = scheduledSet;
+        if (m_View == null)
+            m_View = m_ViewToInstantiate.SceneObject.CopyUnder(m_ProgressParent).GetComponent<BundleProgressView>()!;
+        m_View.ReplaceScheduledSet(scheduledSet);
+    }
+
+    public void TryWaitForSet()
+    {
+        if (m_ScheduledSet != null)
+            WaitForSetByComponent(this, m_ScheduledSet);
+    }
+
+    protected override void Started() => TryWaitForSet();
+
+    private sealed class Listeners
+    {
+        public Action<ILoadable>? WaitForSet;
+    }
+}

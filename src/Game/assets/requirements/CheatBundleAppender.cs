@@ -1,0 +1,20 @@
+using System.Diagnostics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Lets a scheduler fetch what only developers need.</summary>
+public sealed class CheatBundleAppender : Component
+{
+    [Authored] internal BundleScheduler? m_Target;
+    [Authored] internal List<AssetRequirementSet> m_Sets = [];
+
+    protected override void Created() => Append();
+
+    [Conditional("ENABLE_CHEATS")]
+    private void Append()
+    {
+        if (m_Target != null)
+            m_Target.QueueAdditionalSets(m_Sets);
+    }
+}

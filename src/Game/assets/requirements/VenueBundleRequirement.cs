@@ -1,0 +1,7 @@
+namespace Marrowick.Game;
+
+public struct VenueBundleRequirement
+{
+    public int venueId;
+    public AssetRequirementSet? requirementSet;
+}

@@ -1,0 +1,36 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Makes the transitions known when the game starts, and what may close when a scene has gone.</summary>
+public sealed class AssetSetTransitionCatalog : Component
+{
+    /// <summary>That they are here is enough: each makes itself known.</summary>
+    [Authored] internal List<AssetSetTransition> m_Definitions = [];
+
+    [Authored] internal List<ScenePopTransition> m_ScenePopAssetUnloaders = [];
+
+    protected override void Created()
+    {
+        ScenePopTransition.Clear();
+        foreach (var pop in m_ScenePopAssetUnloaders)
+            ScenePopTransition.SetUnloader(pop.m_SceneName, pop.m_AssetSetUnloader);
+    }
+
+    public struct ScenePopTransition
+    {
+        [Authored] internal string m_SceneName;
+        [Authored] internal AssetSetUnloader? m_AssetSetUnloader;
+
+        private static Dictionary<string, AssetSetUnloader?> PopTransitions =>
+            GameState.Of<Dictionary<string, AssetSetUnloader?>>();
+
+        /// <summary>Null for a scene that keeps all.</summary>
+        public static AssetSetUnloader? GetUnloader(string sceneName) => PopTransitions.GetValueOrDefault(sceneName);
+
+        public static void SetUnloader(string sceneName, AssetSetUnloader? unloader) =>
+            PopTransitions[sceneName] = unloader;
+
+        public static void Clear() => PopTransitions.Clear();
+    }
+}

@@ -1,0 +1,14 @@
+namespace Marrowick.Game;
+
+/// <summary>Tells what the player has looked at since the last time.</summary>
+public sealed class ViewedItemRequest : HttpRequest
+{
+    public readonly ViewedItemUpdate[] updates;
+
+    public ViewedItemRequest(ViewedItemUpdate[]? updates, SuccessHandler? onSuccess, FailureHandler? onFailure)
+        : base(HttpMethod.kPost, "game/player/viewed/item", false, onSuccess, onFailure, typeof(BaseSuccessResponse))
+    {
+        this.updates = updates ?? [];
+        RequestParams["items"] = ViewedItemUpdate.ToDictList(this.updates);
+    }
+}

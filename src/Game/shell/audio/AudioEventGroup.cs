@@ -1,0 +1,46 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>What is turned down or paused together. That holds for those that play and for those to come.</summary>
+public sealed class AudioEventGroup
+{
+    private readonly HashSet<AudioEventInstance> m_EventList = [];
+    private readonly SoundBus m_Bus;
+
+    internal AudioEventGroup(SoundGroup group)
+    {
+        SoundGroup = group;
+        m_Bus = group == SoundGroup.Music ? Runtime.Sounds.Music : Runtime.Sounds.Effects;
+    }
+
+    public SoundGroup SoundGroup { get; }
+
+    public bool Paused
+    {
+        get => m_Bus.IsPaused;
+        set => m_Bus.IsPaused = value;
+    }
+
+    /// <summary>At 0 all play on unheard.</summary>
+    public float Volume
+    {
+        get => m_Bus.Volume;
+        set => m_Bus.Volume = value;
+    }
+
+    /// <summary>Those that play.</summary>
+    internal IReadOnlyCollection<AudioEventInstance> Events => m_EventList;
+
+    public void Add(AudioEventInstance? instance)
+    {
+        if (instance is not null)
+            m_EventList.Add(instance);
+    }
+
+    public void Remove(AudioEventInstance? instance)
+    {
+        if (instance is not null)
+            m_EventList.Remove(instance);
+    }
+}

@@ -1,0 +1,37 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Lets a sprite flash in time with the music.</summary>
+public sealed class TileBlink : AudioTimelineListener
+{
+    /// <summary>To which it fades back.</summary>
+    [Authored] internal Colour m_DefaultColor = new(0.5f, 0.5f, 0.5f);
+
+    /// <summary>One of them is chosen each time.</summary>
+    [Authored] internal Colour[] m_BlinkColors = [Colour.White];
+
+    /// <summary>Seconds.</summary>
+    [Authored] internal float m_BeatBlinkTime = 1;
+    [Authored] internal float m_MarkerBlinkTime = 2;
+
+    private SpriteRenderer? m_SpriteRenderer;
+    private Tween? m_Sequence;
+
+    /// <param name="duration">Seconds.</param>
+    public void BlinkAndFade(float duration)
+    {
+        if (m_SpriteRenderer == null)
+            return;
+        m_Sequence?.Kill();
+        if (m_BlinkColors.Length > 0)
+            m_SpriteRenderer.Colour = m_BlinkColors[AudioUtils.Chance.Range(0, m_BlinkColors.Length)];
+        m_Sequence = m_SpriteRenderer.TweenColour(m_DefaultColor, duration);
+    }
+
+    protected override void Started() => m_SpriteRenderer = GetComponent<SpriteRenderer>();
+
+    protected override void OnTimelineBeatMatch() => BlinkAndFade(m_BeatBlinkTime);
+
+    protected override void OnTimelineMarkerMatch() => BlinkAndFade(m_MarkerBlinkTime);
+}

@@ -1,0 +1,17 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Writes a text whose placeholders are texts too.</summary>
+public sealed class StringFormatter : Component
+{
+    [Authored] internal Label? m_FormattedText;
+    [Authored] internal string m_FormatLocId = "";
+    [Authored] internal List<string> m_PlaceholderLocIds = [];
+
+    protected override void Created()
+    {
+        if (m_FormattedText != null)
+            m_FormattedText.Text = StringManager.Instance.FormatString(m_FormatLocId, m_PlaceholderLocIds);
+    }
+}

@@ -1,0 +1,16 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Writes a text in the player's language on a label.</summary>
+public sealed class StringSetterRichText : Component
+{
+    [Authored] internal Label? m_LocalizedText;
+    [Authored] internal string m_LocId = "";
+
+    protected override void Created()
+    {
+        if (m_LocalizedText != null)
+            m_LocalizedText.Text = StringManager.Instance.GetString(m_LocId);
+    }
+}

@@ -1,0 +1,30 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Shows something that the player gets, and what he had of it before.</summary>
+public sealed class RevealLootItem : Component
+{
+    [Authored] internal Image? m_Image;
+    [Authored] internal Label? m_BasicItemNameLabel;
+    [Authored] internal Label? m_QuantityTextLabel;
+    [Authored] internal PreviousCurrency? m_PreviousCurrency;
+
+    public void SetInfo(ItemQuantity item)
+    {
+        var isCurrency = item.type == AwardableItemType.Currency;
+        var hasName = item.type is AwardableItemType.Boost or AwardableItemType.Energy
+            or AwardableItemType.CharacterHearts;
+        SceneNodeView.SetActive(m_BasicItemNameLabel, hasName);
+        SceneNodeView.SetActive(m_PreviousCurrency, isCurrency);
+        SceneNodeView.SetActive(m_QuantityTextLabel, hasName || isCurrency);
+        if (hasName && m_BasicItemNameLabel != null)
+            m_BasicItemNameLabel.Text = item.GetName(displayQuantity: false) ?? "";
+        if (isCurrency && m_PreviousCurrency != null)
+            m_PreviousCurrency.SetInfo(item);
+        if (m_QuantityTextLabel != null)
+            m_QuantityTextLabel.Text = $"+{item.quantity}";
+        if (m_Image != null)
+            IconUtils.LoadImage(m_Image, item.GetIcon("gacha") ?? item.GetIcon());
+    }
+}

@@ -1,0 +1,92 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A speech bubble that explains something. Only one in the whole game is shown at a time.</summary>
+public sealed class MessageBubble : Component
+{
+    /// <summary>Seconds, from when it has come up.</summary>
+    private const float kDisplayMessageTime = 3;
+
+    private const string Showing = "ShowBubble", Displayed = MessageBubbleDisplayed.State, Hiding = "HideBubble";
+
+    [Authored] internal Animator? m_Animator;
+    [Authored] internal Label? m_Message;
+
+    private Routine? m_HideBubbleAfterDelay;
+
+    /// <summary>Raised by each bubble that shows a message.</summary>
+    public static event Action<MessageBubble> MessageDisplayedEvent
+    {
+        add => GameState.Of<Listeners>().MessageDisplayed += value;
+        remove => GameState.Of<Listeners>().MessageDisplayed -= value;
+    }
+
+    /// <summary>Where it goes when it hides; none for a bubble that belongs to its screen.</summary>
+    internal MessageBubblePool? BubblePool { get; set; }
+
+    public void DisplayMessage(string message)
+    {
+        StopTimer();
+        if (m_Message != null)
+            m_Message.Text = message;
+        if (m_Animator != null)
+            m_Animator.Play(Showing);
+        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().MessageDisplayed, this);
+        AudioManager.Instance.PlaySound("event:/sfx/store/store_info_bubble");
+    }
+
+    public void HideBubble()
+    {
+        StopTimer();
+        if (m_Animator != null && m_Animator.CurrentState()?.Name is Showing or Displayed)
+            m_Animator.Play(Hiding);
+        if (BubblePool != null)
+            BubblePool.PutBubbleBackInPool(this);
+    }
+
+    protected override void Enabled()
+    {
+        MessageDisplayedEvent += OnMessageDisplayedEventFunc;
+        MessageBubbleDisplayed.OnBubbleDisplayed += OnBubbleDisplayedFunc;
+    }
+
+    protected override void Disabled()
+    {
+        MessageDisplayedEvent -= OnMessageDisplayedEventFunc;
+        MessageBubbleDisplayed.OnBubbleDisplayed -= OnBubbleDisplayedFunc;
+        StopTimer();
+    }
+
+    private void OnMessageDisplayedEventFunc(MessageBubble bubble)
+    {
+        if (bubble != this)
+            HideBubble();
+    }
+
+    private void OnBubbleDisplayedFunc(Animator animator)
+    {
+        if (animator != m_Animator)
+            return;
+        StopTimer();
+        m_HideBubbleAfterDelay = StartRoutine(HideAfterDelay(kDisplayMessageTime));
+    }
+
+    private IEnumerator<Wait> HideAfterDelay(float delay)
+    {
+        yield return Wait.Seconds(delay);
+        HideBubble();
+    }
+
+    /// <summary>Or it would hide the next message of this bubble.</summary>
+    private void StopTimer()
+    {
+        m_HideBubbleAfterDelay?.Stop();
+        m_HideBubbleAfterDelay = null;
+    }
+
+    private sealed class Listeners
+    {
+        public Action<MessageBubble>? MessageDisplayed;
+    }
+}

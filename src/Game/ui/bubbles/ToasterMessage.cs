@@ -1,0 +1,47 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A short text that slides in and out. A new one waits until the one before it is gone.</summary>
+public sealed class ToasterMessage : Component
+{
+    private const string Hidden = "default", Shown = "toastShown", Showing = "showToast", Hiding = "hideToast";
+
+    [Authored] internal Animator? m_Animator;
+    [Authored] internal Label? m_MessageText;
+
+    public string? nextMessage;
+
+    private string? State => m_Animator == null ? null : m_Animator.CurrentState()?.Name;
+
+    public void ShowMessage(string message)
+    {
+        if (State == Shown)
+        {
+            m_Animator!.Play(Hiding);
+            nextMessage = message;
+            return;
+        }
+        if (m_MessageText != null)
+            m_MessageText.Text = message;
+        if (m_Animator != null)
+            m_Animator.Play(Showing);
+    }
+
+    /// <summary>Only a message that is fully there; one that waits behind it is dropped.</summary>
+    public void Hide()
+    {
+        if (State != Shown)
+            return;
+        nextMessage = null;
+        m_Animator!.Play(Hiding);
+    }
+
+    protected override void Frame()
+    {
+        if (nextMessage is not { } message || State != Hidden)
+            return;
+        nextMessage = null;
+        ShowMessage(message);
+    }
+}

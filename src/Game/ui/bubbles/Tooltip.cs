@@ -1,0 +1,112 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A few words beside something. It closes by itself, by a tap, and when another one opens.</summary>
+public sealed class Tooltip : Component
+{
+    private const string Open = "Tooltip_Display", Closing = "Tooltip_Dismiss";
+
+    [Authored] internal Label? m_Label;
+
+    /// <summary>There only while the tooltip is open.</summary>
+    [Authored] internal ButtonAdv? m_DismissButton;
+
+    [Authored] internal Animator? m_Animator;
+
+    /// <summary>Seconds; 0 for one that stays.</summary>
+    [Authored] internal float m_AutodismissDelay = 1.5f;
+
+    private int m_DelayDismissStarted;
+    private int m_DelayDismissEnded;
+    private SceneObject? m_TrackingObject;
+
+    /// <summary>Closes all but the one that it names.</summary>
+    public static event Action<Tooltip> OnDismissAll
+    {
+        add => GameState.Of<Listeners>().DismissAll += value;
+        remove => GameState.Of<Listeners>().DismissAll -= value;
+    }
+
+    /// <summary>Makes one out of a template. In a tooltip layer it follows its object.</summary>
+    public static Tooltip? Create(SceneObject? template, SceneObject? trackingObject)
+    {
+        if (template == null || trackingObject == null)
+            return null;
+        var made = template.CopyUnder(trackingObject);
+        (made.Transform.LocalPosition, made.Transform.LocalScale) = (Vector3.Zero, Vector3.One);
+        var tooltip = made.GetComponent<Tooltip>();
+        var layer = made.FindAbove<TooltipParentController>();
+        if (tooltip != null && layer != null)
+        {
+            made.SetParent(layer.TooltipParent);
+            tooltip.m_TrackingObject = trackingObject;
+        }
+        return tooltip;
+    }
+
+    public void Display(string stringToDisplay)
+    {
+        if (m_DismissButton != null)
+        {
+            SceneNodeView.SetActive(m_DismissButton, true);
+            // The button forgets its listeners whenever it is switched off.
+            m_DismissButton.onSelected.Remove(DismissTooltip);
+            m_DismissButton.onSelected.Add(DismissTooltip);
+        }
+        if (m_Animator != null)
+            m_Animator.Play(Open);
+        if (m_Label != null)
+            m_Label.Text = stringToDisplay;
+        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().DismissAll, this);
+        m_DelayDismissStarted++;
+        StartRoutine(DismissAfterDelay());
+    }
+
+    public void DismissTooltip()
+    {
+        SceneNodeView.SetActive(m_DismissButton, false);
+        // One that is closed would flash up.
+        if (m_Animator != null && m_Animator.CurrentState()?.Name == Open)
+            m_Animator.Play(Closing);
+    }
+
+    public void OnDismissAreaTapped() => DismissTooltip();
+
+    public void DismissTooltipExcept(Tooltip except)
+    {
+        if (except != this)
+            DismissTooltip();
+    }
+
+    protected override void Created()
+    {
+        SceneNodeView.SetActive(m_DismissButton, false);
+        OnDismissAll += DismissTooltipExcept;
+    }
+
+    protected override void Frame()
+    {
+        if (m_TrackingObject == null || m_TrackingObject.Parent == null || SceneObject.Parent == null)
+            return;
+        var place = m_TrackingObject.Transform.LocalPosition with { Z = 0 };
+        var inWorld = m_TrackingObject.Parent.Transform.ToWorld(place) with { Z = 0 };
+        Transform.LocalPosition = SceneObject.Parent.Transform.FromWorld(inWorld) with { Z = 0 };
+    }
+
+    protected override void Destroyed() => OnDismissAll -= DismissTooltipExcept;
+
+    private IEnumerator<Wait> DismissAfterDelay()
+    {
+        yield return Wait.Seconds(m_AutodismissDelay);
+        m_DelayDismissEnded++;
+        if (m_DelayDismissEnded == m_DelayDismissStarted && m_AutodismissDelay > 0)
+            DismissTooltip();
+    }
+
+    private sealed class Listeners
+    {
+        public Action<Tooltip>? DismissAll;
+    }
+}

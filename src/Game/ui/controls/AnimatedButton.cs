@@ -1,0 +1,34 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Each press begins an animation anew.</summary>
+public sealed class AnimatedButton : Component
+{
+    [Authored] internal Animator? m_Animator;
+
+    /// <summary>The name of its state.</summary>
+    [Authored] internal string m_ClickAnimation = "";
+
+    [Authored] internal Button? m_Button;
+    private int m_ClickAnimationId;
+
+    public void RestartAnimation()
+    {
+        if (m_Animator != null)
+            m_Animator.Play(m_ClickAnimationId);
+    }
+
+    protected override void Enabled()
+    {
+        m_ClickAnimationId = Animator.HashOf(m_ClickAnimation);
+        if (m_Button != null)
+            m_Button.Clicked.Add(RestartAnimation);
+    }
+
+    protected override void Disabled()
+    {
+        if (m_Button != null)
+            m_Button.Clicked.Remove(RestartAnimation);
+    }
+}

@@ -1,0 +1,44 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Tells developers about the device, and lets them see the screens as on another one.</summary>
+public sealed class DeviceInfo : Component
+{
+    [Authored] internal Label? m_InfoText;
+    [Authored] internal Dropdown? m_DeviceModels;
+    [Authored] internal DeviceRectOffsetter? m_ApplyToOffsetter;
+    [Authored] internal DeviceLocalPositioner? m_ApplyToPositioner;
+
+    protected override void Enabled()
+    {
+        Refresh();
+        if (m_DeviceModels == null)
+            return;
+        m_DeviceModels.ClearOptions();
+        m_DeviceModels.AddOptions(DeviceUtils.GetModels());
+        m_DeviceModels.Changed.Add(OnModelChosen);
+    }
+
+    protected override void Disabled()
+    {
+        if (m_DeviceModels != null)
+            m_DeviceModels.Changed.Remove(OnModelChosen);
+    }
+
+    private void OnModelChosen(int index)
+    {
+        DeviceUtils.SetModel(m_DeviceModels!.Options[index]);
+        Refresh();
+        if (m_ApplyToOffsetter != null)
+            m_ApplyToOffsetter.ApplyAll();
+        if (m_ApplyToPositioner != null)
+            m_ApplyToPositioner.ApplyAll();
+    }
+
+    private void Refresh()
+    {
+        if (m_InfoText != null)
+            m_InfoText.Text = DeviceUtils.GetInfo();
+    }
+}

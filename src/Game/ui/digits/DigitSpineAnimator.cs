@@ -1,0 +1,31 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Shows one digit of a number, on something that moves while it changes.</summary>
+public sealed class DigitSpineAnimator : Component
+{
+    [Authored] internal SkeletonGraphic? m_SkeletonAnimation;
+    [Authored] internal Label? m_Text;
+    private string m_AnimationName = "";
+
+    public AnimatedDigit? AnimatedDigit { get; set; }
+
+    public void UpdateDigitText()
+    {
+        if (AnimatedDigit is null)
+            return;
+        SetChar(AnimatedDigit.Char);
+        if (m_SkeletonAnimation == null || m_AnimationName == AnimatedDigit.AnimationName)
+            return;
+        m_AnimationName = AnimatedDigit.AnimationName;
+        if (m_AnimationName.Length > 0)
+            m_SkeletonAnimation.State?.SetAnimation(0, m_AnimationName, loop: true);
+    }
+
+    public void SetChar(char charToDisplay)
+    {
+        if (m_Text != null && (m_Text.Text.Length != 1 || m_Text.Text[0] != charToDisplay))
+            m_Text.Text = charToDisplay.ToString();
+    }
+}

@@ -1,0 +1,9 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Can be closed, and shown again.</summary>
+public sealed class GalleryDialog : Component
+{
+    public void Close() => SceneObject.IsActive = false;
+}

@@ -1,0 +1,16 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Fills a list with as many rows as it is told.</summary>
+public sealed class GalleryRows : Component
+{
+    [Authored] internal WrappedScrollRect? m_List;
+    [Authored] internal int m_Count = 1000;
+
+    protected override void Started()
+    {
+        if (m_List != null)
+            m_List.Initialize(static (item, index) => ((GalleryRow)item).Show(index), null, m_Count);
+    }
+}

@@ -1,0 +1,39 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Lets the buttons of the gallery move what moves by code.</summary>
+public sealed class GallerySwitches : Component
+{
+    [Authored] internal QuantityDeferrer? m_Counter;
+    [Authored] internal ChildIndexTweener? m_Ranking;
+    [Authored] internal ScreenTransitionAnimator? m_Postcard;
+    private int m_Total;
+
+    public void Count()
+    {
+        m_Total += 137;
+        if (m_Counter != null)
+            m_Counter.SetTotal(m_Total);
+    }
+
+    /// <summary>The last one becomes the second.</summary>
+    public void Overtake()
+    {
+        if (m_Ranking != null)
+            m_Ranking.SwapChildIndexes(4, 1);
+    }
+
+    /// <summary>Out to the left, and in again from the right.</summary>
+    public void SendPostcard()
+    {
+        if (m_Postcard != null)
+            m_Postcard.DoPerformOutro(ScreenTransitionAnimator.SequenceType.SlideLeft, ReceivePostcard);
+    }
+
+    private void ReceivePostcard()
+    {
+        if (m_Postcard != null)
+            m_Postcard.DoPerformIntro(ScreenTransitionAnimator.SequenceType.SlideLeft, null);
+    }
+}

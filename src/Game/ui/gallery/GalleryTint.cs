@@ -1,0 +1,23 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>An effect that is easy to see.</summary>
+public sealed class GalleryTint : AApplyToggleBehaviour
+{
+    [Authored] internal Image? m_Image;
+    [Authored] internal Colour m_Colour;
+    private Colour m_ColourBefore;
+
+    protected override void Initialize()
+    {
+        if (m_Image != null)
+            m_ColourBefore = m_Image.Colour;
+    }
+
+    protected override void OnApply(bool applying)
+    {
+        if (m_Image != null)
+            m_Image.Colour = applying ? m_Colour : m_ColourBefore;
+    }
+}

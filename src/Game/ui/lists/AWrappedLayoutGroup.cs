@@ -1,0 +1,87 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Places the few items of a <see cref="WrappedScrollRect"/> where the entries lie that they show. With a padding no
+/// larger than the spacing they fill the view at every moment.
+/// </summary>
+public abstract class AWrappedLayoutGroup : LayoutGroup
+{
+    /// <summary>Besides those that fit into the view.</summary>
+    public const int EXTRA_ROWS_OR_COLUMNS = 1;
+
+    private Vector2 m_ViewportDimensions;
+
+    protected enum RoundingMode
+    {
+        Floor,
+        Ceiling,
+    }
+
+    /// <summary>Of the items that exist.</summary>
+    public int TotalItemCount => ItemCountAlongScrollAxis * ItemCountAlongNonScrollAxis;
+
+    /// <summary>From one item to the next.</summary>
+    public float ItemSizeAlongScrollAxis => GetItemDimension(ScrollAxis) + GetItemSpacing(ScrollAxis);
+
+    protected Vector2 ItemDimensions { get; set; }
+
+    protected Axis ScrollAxis { get; private set; }
+
+    protected int TimesWrapped { get; private set; }
+
+    protected int ItemCountAlongScrollAxis { get; private set; }
+
+    protected int ItemCountAlongNonScrollAxis { get; set; }
+
+    public void Initialize(Axis scrollAxis, WrappedScrollRectListItem listItem, Vector2 viewportDimensions)
+    {
+        m_ViewportDimensions = viewportDimensions;
+        ScrollAxis = scrollAxis;
+        TimesWrapped = 0;
+        InitializeItemDimensions(listItem);
+        ItemCountAlongScrollAxis = GetVisibleItemCount(scrollAxis, RoundingMode.Ceiling) + EXTRA_ROWS_OR_COLUMNS;
+        InitializeItemCountAlongNonScrollAxis();
+    }
+
+    /// <summary>As long as all entries would need.</summary>
+    public void UpdateRectSizeToFitContent(int dataCount)
+    {
+        var rows = (dataCount + ItemCountAlongNonScrollAxis - 1) / ItemCountAlongNonScrollAxis;
+        Transform.SetSize(
+            ScrollAxis, PaddingAlong(ScrollAxis) + rows * ItemSizeAlongScrollAxis - GetItemSpacing(ScrollAxis));
+    }
+
+    /// <summary>Moves the items at once.</summary>
+    public virtual void SetTimesWrapped(int timesWrapped) => TimesWrapped = timesWrapped;
+
+    /// <summary>The entry that an item shows.</summary>
+    /// <param name="index">Of the item among all of them.</param>
+    public abstract int GetWrappedIndex(int index);
+
+    /// <summary>The row that one of so many stands for, when that many rows have left at the start.</summary>
+    protected static int Wrap(int row, int count, int timesWrapped) => count <= 0
+        ? 0
+        : row + count * (timesWrapped / count + (row < timesWrapped % count ? 1 : 0));
+
+    protected abstract void InitializeItemDimensions(WrappedScrollRectListItem listItem);
+
+    protected abstract void InitializeItemCountAlongNonScrollAxis();
+
+    protected abstract float GetItemSpacing(Axis axis);
+
+    protected float GetItemDimension(Axis axis) => ItemDimensions[(int)axis];
+
+    /// <summary>At least 1.</summary>
+    protected int GetVisibleItemCount(Axis axis, RoundingMode roundingMode)
+    {
+        var spacing = GetItemSpacing(axis);
+        var room = spacing + (m_ViewportDimensions[(int)axis] - PaddingAlong(axis)) + float.Epsilon;
+        var count = room / (spacing + GetItemDimension(axis));
+        return Math.Max(1, (int)(roundingMode == RoundingMode.Ceiling ? MathF.Ceiling(count) : MathF.Floor(count)));
+    }
+
+    protected static Vector2 SizeOf(WrappedScrollRectListItem item) => ((CanvasTransform)item.Transform).Size;
+}

@@ -1,0 +1,22 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Shows a sample number, for screens on which nothing is counted.</summary>
+public sealed class HUDCounter : Component
+{
+    public Label? counterTMP;
+    public DisplayType displayType;
+
+    public enum DisplayType
+    {
+        Coins = 0,
+        Stars = 1,
+    }
+
+    protected override void Started()
+    {
+        if (counterTMP != null)
+            counterTMP.Text = displayType == DisplayType.Coins ? "100" : "10";
+    }
+}

@@ -1,0 +1,75 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Lets added time fly from where it was earned to the clock. Its object shows only during a flight.</summary>
+public sealed class FlyingTextUI : Component
+{
+    /// <summary>How far from the edges of the screen it stays, in the world.</summary>
+    private const float Margin = 0.2f;
+
+    [Authored] internal Transform? m_Target;
+    [Authored] internal Label? m_Text;
+
+    /// <summary>Seconds.</summary>
+    [Authored] internal float m_FlightDuration = 2;
+
+    /// <summary>None: the main one.</summary>
+    [Authored] internal Camera? m_Camera;
+
+    [Authored] internal Curve m_FlightCurve = Curve.EaseInOut;
+
+    private Vector3 minScreenBounds;
+    private Vector3 maxScreenBounds;
+
+    public void StartEffect(GameEvent e)
+    {
+        var added = (AddingGameTime)e;
+        SceneObject.IsActive = true;
+        if (m_Text != null)
+            m_Text.Text = added.textToShow;
+        Transform.Position = added.currentTransform.Position;
+        StartRoutine(FlyToTargetInSemicircle(added.onComplete));
+    }
+
+    public IEnumerator<Wait> FlyToTargetInSemicircle(Action? onComplete)
+    {
+        var start = Transform.Position;
+        for (var t = 0f; t < 1;)
+        {
+            t += m_FlightDuration > 0 ? Runtime.Clock.FrameTime / m_FlightDuration : 1;
+            var share = Math.Clamp(m_FlightCurve.At(t), 0, 1);
+            var place = start + share * ((m_Target == null ? start : m_Target.Position) - start);
+            Transform.Position = Vector3.Min(Vector3.Max(place, minScreenBounds), maxScreenBounds) with { Z = place.Z };
+            yield return Wait.NextFrame;
+        }
+        InvokeUtils.ProtectedInvoke(onComplete);
+        SceneObject.IsActive = false;
+    }
+
+    protected override void Started()
+    {
+        if (m_Camera == null)
+            m_Camera = Runtime.Drawing.MainCamera;
+        FindBounds();
+        GameEventManager.AddObserver<AddingGameTime>(StartEffect);
+        SceneObject.IsActive = false;
+    }
+
+    protected override void Destroyed() => GameEventManager.RemoveObserver<AddingGameTime>(StartEffect);
+
+    private void FindBounds()
+    {
+        var (width, height) = Runtime.Display.Size;
+        var (low, high) = (Vector3.Zero, new Vector3(width, height, 0));
+        if (m_Camera != null)
+        {
+            var depth = m_Camera.WorldToScreen(Transform.Position).Z;
+            (low, high) = (
+                m_Camera.ScreenToWorld(low with { Z = depth }), m_Camera.ScreenToWorld(high with { Z = depth }));
+        }
+        var margin = new Vector3(Margin, Margin, 0);
+        (minScreenBounds, maxScreenBounds) = (low + margin, high - margin);
+    }
+}

@@ -1,0 +1,16 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Begins where the main camera stands. It does not follow it.</summary>
+public sealed class TrackPositionOfMainCamera : Component
+{
+    protected override void Started()
+    {
+        var camera = Runtime.Drawing.MainCamera;
+        if (camera == null)
+            return;
+        Transform.Position = camera.Transform.Position;
+        Transform.LocalScale = camera.Transform.LocalScale;
+    }
+}

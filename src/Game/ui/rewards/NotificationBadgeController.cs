@@ -1,0 +1,30 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A badge with the number of things that wait, hidden while there is none.</summary>
+public class NotificationBadgeController : Component
+{
+    [Authored] internal SceneObject? m_BadgeRoot;
+    [Authored] internal Label? m_NumberText;
+
+    private int m_DisplayedNotificationCount = -1;
+
+    /// <summary>Asked in every frame.</summary>
+    public Func<int>? NotificationCountDeterminer { get; set; }
+
+    public void UpdateDisplay()
+    {
+        var count = NotificationCountDeterminer?.Invoke() ?? 0;
+        if (count == m_DisplayedNotificationCount)
+            return;
+        m_DisplayedNotificationCount = count;
+        SceneNodeView.SetActive(m_BadgeRoot, count >= 1);
+        if (count >= 1 && m_NumberText != null)
+            m_NumberText.Text = count.ToString();
+    }
+
+    protected override void Started() => UpdateDisplay();
+
+    protected override void Frame() => UpdateDisplay();
+}

@@ -1,0 +1,22 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Shows how much of something the player had before a reward was added.</summary>
+public sealed class PreviousCurrency : Component
+{
+    [Authored] internal Label? m_NameText;
+    [Authored] internal Label? m_QuantityText;
+    [Authored] internal Image? m_Icon;
+
+    public void SetInfo(ItemQuantity itemAdded)
+    {
+        if (m_QuantityText != null)
+            m_QuantityText.Text =
+                $"{PlayerDataUtils.GetOwnedAmount(itemAdded.type, itemAdded.refId) - itemAdded.quantity}";
+        if (m_NameText != null)
+            m_NameText.Text = itemAdded.GetName(displayQuantity: false) ?? "";
+        if (m_Icon != null)
+            IconUtils.LoadImage(m_Icon, itemAdded.GetIcon());
+    }
+}

@@ -1,0 +1,23 @@
+namespace Marrowick.Game;
+
+/// <summary>A row of dots that grows and begins anew, for words that ask for patience.</summary>
+public sealed class DotProgressTextAnim(int minDots, int maxDots, float dotInterval, char dotCharacter)
+{
+    private readonly string[] m_DotStrings =
+        [.. Enumerable.Range(minDots, maxDots - minDots + 1).Select(count => new string(dotCharacter, count))];
+
+    private int m_CurDotStringIndex;
+    private float m_CurDotStringTime;
+
+    public string GetCurrentString() => m_DotStrings[m_CurDotStringIndex];
+
+    /// <summary>One step at most, however long it took.</summary>
+    public void Update(float timeDelta)
+    {
+        m_CurDotStringTime += timeDelta;
+        if (m_CurDotStringTime <= dotInterval)
+            return;
+        m_CurDotStringTime = dotInterval > 0 ? m_CurDotStringTime % dotInterval : 0;
+        m_CurDotStringIndex = (m_CurDotStringIndex + 1) % m_DotStrings.Length;
+    }
+}

@@ -1,0 +1,102 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Makes the links in a text work. The text has [1], [2] … where the words of the links belong, and {1}, {2} … for
+/// their colours.
+/// </summary>
+public sealed class OpenTMPTextHyperLinks : Component
+{
+    private static readonly StringManager.PlaceholderParser s_Colours = new('{', '}');
+
+    [Authored] internal OrbanitModalCanvas? m_OrbanitModal;
+
+    /// <summary>Otherwise they are only words.</summary>
+    [Authored] internal bool m_DoLinkSelectStates;
+
+    [Authored] internal string m_LabelStringKey = "";
+    [Authored] internal string[] m_LinkStringKeys = [];
+
+    /// <summary>As tags take them: "#0F6261".</summary>
+    [Authored] internal string[] m_LinkIndexNormalColors = [];
+
+    [Authored] internal string[] m_LinkIndexSelectColors = [];
+
+    /// <summary>Links beyond them lead to the web.</summary>
+    [Authored] internal LinkType[] m_LinkTypes = [];
+
+    /// <summary>None: the one beside it.</summary>
+    [Authored] internal Label? m_Label;
+
+    private string[] m_LinkTexts = [];
+
+    public enum LinkType
+    {
+        Url = 0,
+        DeepLink = 1,
+    }
+
+    public void SetLinkColorsToLabel(string[] linkColors)
+    {
+        if (m_Label != null)
+            m_Label.Text = StringManager.Instance.AddPlaceholderValues(
+                StringManager.Instance.GetString(m_LabelStringKey, m_LinkTexts), s_Colours, linkColors);
+    }
+
+    protected override void Created()
+    {
+        if (m_Label == null)
+            m_Label = GetComponent<Label>();
+        if (m_Label == null)
+            return;
+        m_Label.TakesRays = true;
+        m_LinkTexts = Array.ConvertAll(m_LinkStringKeys, key => StringManager.Instance.GetString(key));
+        if (m_DoLinkSelectStates)
+            SetLinkColorsToLabel(m_LinkIndexNormalColors);
+        else
+            m_Label.Text = StringManager.Instance.GetString(m_LabelStringKey, m_LinkTexts);
+    }
+
+    protected override void PointerDown(PointerEvent pointer)
+    {
+        var index = FindLink(pointer);
+        if (index < 0 || index >= Math.Min(m_LinkIndexSelectColors.Length, m_LinkIndexNormalColors.Length))
+            return;
+        string[] colors = [.. m_LinkIndexNormalColors];
+        colors[index] = m_LinkIndexSelectColors[index];
+        SetLinkColorsToLabel(colors);
+    }
+
+    protected override void PointerLeft(PointerEvent pointer)
+    {
+        if (m_DoLinkSelectStates)
+            SetLinkColorsToLabel(m_LinkIndexNormalColors);
+    }
+
+    protected override void PointerClicked(PointerEvent pointer)
+    {
+        var index = FindLink(pointer);
+        if (index >= 0)
+        {
+            var address = m_Label!.Block.Links[index];
+            if (m_LinkTypes.ElementAtOrDefault(index) == LinkType.DeepLink)
+                DeepLinkManager.HandleUrl(address);
+            else
+                DeepLinkManager.OpenWebView(address);
+        }
+        PointerLeft(pointer);
+    }
+
+    /// <summary>−1 beside all links, and for links that are only words.</summary>
+    private int FindLink(PointerEvent pointer)
+    {
+        if (!m_DoLinkSelectStates || m_Label == null)
+            return -1;
+        var canvas = m_Label.SceneObject.FindAbove<Canvas>();
+        var camera = m_OrbanitModal != null ? m_OrbanitModal.GetScreenSpaceCamera()
+            : canvas != null ? canvas.EventCamera
+            : null;
+        return m_Label.LinkIndexAt(pointer.Position, camera);
+    }
+}

@@ -1,0 +1,70 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// The speed of the whole game, for developers: a power of two, or 0. It follows whatever else changes the speed.
+/// </summary>
+public sealed class TimeScale : ASingleton<TimeScale>
+{
+    private const int Fastest = 64;
+
+    private float m_TimeScale = 1;
+    private bool m_IsFirstTimeScale;
+    private double m_UnscaledTime = -1;
+
+    public event Action<float>? OnScaleChanged;
+
+    /// <summary>At and below it the game stands still.</summary>
+    public static float MinLog2 { get; } = MathUtils.Log2(1f / Fastest) - 1;
+
+    public static float MaxLog2 { get; } = MathUtils.Log2(8);
+
+    public float Scale
+    {
+        get => m_TimeScale;
+        set
+        {
+            if (!MathUtils.Approximately(value, Runtime.Clock.TimeScale))
+            {
+                value = MathUtils.ClosestPowerOfTwoClamped(value, Fastest);
+                Runtime.Clock.TimeScale = value;
+            }
+            if (MathUtils.Approximately(value, m_TimeScale))
+                return;
+            m_TimeScale = value;
+            InvokeUtils.ProtectedInvoke(OnScaleChanged, value);
+        }
+    }
+
+    public float ScaleLog2
+    {
+        get => m_TimeScale <= 0.5f / Fastest ? MinLog2 : MathUtils.Log2(m_TimeScale);
+        set => Scale = value <= MinLog2 ? 0 : MathF.Pow(2, value);
+    }
+
+    public void Initialize()
+    {
+        SetFirstTimeScale(1);
+        Scale = Runtime.Clock.TimeScale;
+    }
+
+    /// <summary>Only the first call counts.</summary>
+    public void SetFirstTimeScale(float first)
+    {
+        if (m_IsFirstTimeScale)
+            return;
+        m_IsFirstTimeScale = true;
+        if (!MathUtils.Approximately(first, Runtime.Clock.TimeScale))
+            Runtime.Clock.TimeScale = first;
+    }
+
+    /// <summary>In each frame.</summary>
+    public void Update()
+    {
+        if (m_UnscaledTime == Runtime.Clock.UnscaledGameTime)
+            return;
+        m_UnscaledTime = Runtime.Clock.UnscaledGameTime;
+        Scale = Runtime.Clock.TimeScale;
+    }
+}

@@ -1,0 +1,50 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Tells what a clip has brought the player.</summary>
+public sealed class AdRewardModal : Component
+{
+    [Authored] internal WindowMotion? m_Window;
+    [Authored] internal Label? m_Title;
+    [Authored] internal Label? m_Message;
+    [Authored] internal Label? m_ButtonText;
+    [Authored] internal Label? m_RewardNumber;
+    [Authored] internal AsyncImageLAF? m_RewardIcon;
+
+    private SceneUtils.MessagePopupClosedDelegate? m_MessagePopupClosedDelegate;
+
+    public void Populate(ItemQuantity? reward, SceneUtils.MessagePopupClosedDelegate? messagePopupClosedDelegate)
+    {
+        Write(m_Title, "AdRewardModal:Title");
+        Write(m_Message, "AdRewardModal:Message");
+        Write(m_ButtonText, "AdRewardModal:Button");
+        m_MessagePopupClosedDelegate = messagePopupClosedDelegate;
+        if (reward is null)
+            return;
+        var icon = reward.GetIcon("gacha") ?? reward.GetIcon();
+        if (icon is null)
+            DebugUtils.LogError(
+                $"Reward of type '{reward.type}' with refId '{reward.refId}' has no icon to display! (it should have "
+                + "one for here!)");
+        else if (m_RewardIcon != null)
+            m_RewardIcon.SetSpriteAsync(icon);
+        Write(m_RewardNumber, "AdRewardModal:Number", $"{reward.quantity}");
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnButtonPressed, true);
+    }
+
+    public void OnButtonPressed()
+    {
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
+        if (m_Window != null)
+            m_Window.Leave(() => m_MessagePopupClosedDelegate?.Invoke());
+    }
+
+    protected override void Destroyed() => AndroidBackButtonManager.UnregisterBackButtonAction(OnButtonPressed);
+
+    private static void Write(Label? label, string id, params string[] values)
+    {
+        if (label != null)
+            label.Text = StringManager.Instance.GetString(id, values);
+    }
+}

@@ -1,0 +1,50 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Asks whether the player wants to be notified.</summary>
+public sealed class PushNotificationModal : Component
+{
+    /// <summary>Seconds that the system gets to answer.</summary>
+    private const float Patience = 1.5f;
+
+    [Authored] internal WindowMotion? m_Window;
+
+    /// <summary>Shown meanwhile.</summary>
+    [Authored] internal SceneObject? m_SpinnerContainer;
+
+    private static NotificationManager Notifications => NotificationManager.Instance;
+
+    public void OnOkButtonPressed()
+    {
+        if (Notifications.NotificationsAllowedAndEnabled)
+        {
+            OnCloseButtonPressed();
+            return;
+        }
+        Notifications.SetNotificationsEnabled(true);
+        SceneNodeView.SetActive(m_SpinnerContainer, true);
+        new Sequence().AppendInterval(Patience).AppendCall(OnTimeout).BoundTo(this);
+    }
+
+    public void OnCloseButtonPressed()
+    {
+        if (m_Window != null)
+            m_Window.Leave();
+    }
+
+    protected override void Created() => SceneNodeView.SetActive(m_SpinnerContainer, false);
+
+    private void OnTimeout()
+    {
+        SceneNodeView.SetActive(m_SpinnerContainer, false);
+        if (Notifications.NotificationsAllowedAndEnabled)
+        {
+            OnCloseButtonPressed();
+            return;
+        }
+        SceneUtils.DisplayGenericLocalizedMessagePopup(
+            "SettingsMenu:Notifications:DeviceDisabledTitle", "SettingsMenu:Notifications:DeviceDisabledDesc");
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_negative_1");
+    }
+}

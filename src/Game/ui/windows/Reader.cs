@@ -1,0 +1,51 @@
+using Marrowick.Engine;
+using Marrowick.Protocol;
+
+namespace Marrowick.Game;
+
+/// <summary>Shows one of the game's own pages, which are texts of the game.</summary>
+public sealed class Reader : Component
+{
+    /// <summary>Each page has an address below it, such as "http://marrowick.localhost/pages/links".</summary>
+    public const string Pages = $"http://{ServerAddress.Host}/pages/";
+
+    [Authored] internal WindowMotion? m_Window;
+    [Authored] internal Label? m_Title;
+    [Authored] internal Label? m_Text;
+    [Authored] internal ScrollView? m_Scroll;
+
+    /// <returns>False for an address of the web.</returns>
+    public static bool TryOpen(string url)
+    {
+        if (!url.StartsWith(Pages, StringComparison.OrdinalIgnoreCase))
+            return false;
+        var page = url[Pages.Length..].Split('?', '#')[0].TrimEnd('/').ToLowerInvariant();
+        if (StringManager.Instance.HasString($"Page:{page}:Text"))
+            SceneUtils.DisplayPage(page);
+        else
+            Log.Warning("There is no such page.");
+        return true;
+    }
+
+    /// <summary>Begins at the top, also when another page was open.</summary>
+    public void Populate(string page)
+    {
+        if (m_Title != null)
+            m_Title.Text = StringManager.Instance.GetString($"Page:{page}:Title");
+        if (m_Text != null)
+            m_Text.Text = StringManager.Instance.GetString($"Page:{page}:Text");
+        if (m_Scroll != null)
+            m_Scroll.SetPosition(Axis.Vertical, 1);
+    }
+
+    public void OnCloseButtonPressed()
+    {
+        if (m_Window == null || m_Window.IsClosing)
+            return;
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
+        m_Window.CloseThen(() => m_Window.LeaveScene());
+    }
+
+    protected override void Started() =>
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_invoke_1");
+}

@@ -1,0 +1,41 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Offers a reward for watching a clip.</summary>
+public sealed class RewardedAdOffer : Component
+{
+    public RevealLootItem? rewardItem;
+    [Authored] internal WindowMotion? m_Window;
+
+    private string m_Placement = "";
+    private int m_AdRewardId;
+
+    public void SetInfo(string placement, ItemQuantity? item, int adRewardId)
+    {
+        (m_Placement, m_AdRewardId) = (placement, adRewardId);
+        if (item is not null && rewardItem != null)
+            rewardItem.SetInfo(item);
+    }
+
+    public void OnConfirmButtonPressed()
+    {
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_2");
+        if (m_Window != null)
+            m_Window.Leave(() =>
+                VeskaAdsManager.Instance.ShowRewardedAd(m_Placement, $"rewarditem_{m_AdRewardId}", true));
+    }
+
+    public void OnCloseButtonPressed()
+    {
+        VeskaAdsManager.Instance.ClearAdPlacementData();
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_back_1");
+        if (m_Window != null)
+            m_Window.Leave();
+    }
+
+    protected override void Enabled() =>
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnCloseButtonPressed, true);
+
+    protected override void Disabled() => AndroidBackButtonManager.UnregisterBackButtonAction(OnCloseButtonPressed);
+}

@@ -1,0 +1,155 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+public sealed class LinkTests : PlayTest
+{
+    private const string ToLevel = "marrowick://play?venue=1&chapter=1&level=4";
+
+    [Fact]
+    public void The_game_that_begins_with_a_link_ends_at_the_intro_of_that_level()
+    {
+        Options = Options with { Player = "first", Link = ToLevel };
+        Run.Open();
+        Run.AwaitScene("LevelIntro");
+        Assert.Equal(new LevelPath(1, 1, 4), LevelSelectionController.Instance.SelectedLevel!.Path);
+
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        Run.Tap("icon-gear");
+        Run.AwaitScene("SettingsMenu");
+    }
+
+    [Fact]
+    public void Links_open_after_the_third_level()
+    {
+        Options = Options with { Link = ToLevel };
+        Run.StartInTown();
+        Run.Wait(2);
+        Assert.Equal("Map", Run.TopScene);
+        HandOver("marrowick://settings");
+        Assert.Equal("Map", Run.TopScene);
+
+        Run.ReachLevel(4);
+        HandOver(ToLevel);
+
+        Run.AwaitScene("LevelIntro");
+    }
+
+    [Fact]
+    public void Another_start_leads_the_running_game_elsewhere_but_not_out_of_a_shift()
+    {
+        Options = Options with { Player = "first" };
+        Run.StartInTown();
+        Run.Tap("PlayButton/Play");
+        Run.AwaitScene("PooledChapterMenu");
+        HandOver("marrowick://settings");
+        Run.AwaitScene("SettingsMenu");
+        Assert.Equal(2, SceneManager.Instance.GetNumLoadedScenes());
+
+        Run.EnterLevel(4);
+        HandOver("marrowick://settings");
+        Assert.Equal("Venue_1", Run.TopScene);
+
+        Run.EndShift(stars: 1);
+        foreach (var _ in Enumerable.Range(0, 5))
+        {
+            HandOver("marrowick://map");
+            Run.Wait(1);
+        }
+        Run.Until(() => Run.TopScene == "Map" && Run.IsAtRest, seconds: 60);
+
+        // The outro that was left early is not in the way of the next one.
+        Run.EnterLevel(5);
+        Run.EndShift(stars: 1);
+        Run.GoThroughOutro();
+        Run.AwaitScene("Map");
+    }
+
+    [Fact]
+    public void No_link_takes_the_player_to_what_is_not_there()
+    {
+        Options = Options with { Player = "first" };
+        Run.StartInTown();
+        string[] links =
+        [
+            "marrowick://", "marrowick://?", "marrowick:///", "marrowick://&=?&=", "marrowick://food_truck",
+            "MARROWICK://settings", "https://example.org/settings", "https://example.org/?links.marrowick.localhost/map",
+            "marrowick://play?venue=abc", "marrowick://play?venue=99", "marrowick://play?venue=-1",
+            "marrowick://play?venue=99999999999999999999", "marrowick://store", "marrowick://store?venue=1",
+            "marrowick://townhall", "marrowick://avatar", "marrowick://inbox", "marrowick://todolist?tab=characters",
+            "marrowick://quests", "marrowick://collection?id=x", "marrowick://mapcatalog?mapgroup=1&mapitem=1",
+            "marrowick://getfree/coins", "marrowick://complete_quest/x", "marrowick://complete_quest/12",
+            "marrowick://vve_event_venue_store?id=7", "marrowick://sweepstakes_modal", "marrowick://secret_menu",
+            "marrowick://inviter_screen", "marrowick://email_signup", "marrowick://validate_email?verify_code=1",
+            "marrowick://receive_friend_invite?inviter_name=%%%", "marrowick://debug_generate_invite",
+            "marrowick://map?debug_message=Hello", "marrowick://" + new string('/', 1900),
+        ];
+        foreach (var link in links)
+        {
+            HandOver(link);
+            Assert.Equal(("Map", 1), (Run.TopScene, SceneManager.Instance.GetNumLoadedScenes()));
+        }
+        Assert.True(MapSceneManager.Instance.mapInput!.IsEnabled);
+        Assert.False(MapContentQueue.Instance!.IsPaused);
+
+        HandOver(ToLevel.Replace("level=4", "level=99"));
+        Assert.Contains("which does not exist", Assert.Single(TakeErrors()));
+        HandOver("marrowick://rateus");
+        Run.AwaitScene("GenericMessage");
+        Assert.Contains("No shop page", Run.Texts());
+    }
+
+    [Fact]
+    public void Pages_of_the_game_open_in_it_and_others_in_the_browser()
+    {
+        Run.StartInTown();
+        Assert.False(DeepLinkManager.HandleUrl($"{Reader.Pages}links?x=1", allowOpenUrlFallback: true));
+        Run.AwaitScene("Reader");
+        Assert.Equal("Links into the game", Run.Text("Reader/Title"));
+        DeepLinkManager.OpenWebView($"{Reader.Pages}nothing");
+        Assert.Null(Run.Host.Browser.LastPage);
+
+        DeepLinkManager.OpenWebView("https://example.org/help");
+        Assert.Equal("https://example.org/help", Run.Host.Browser.LastPage!.ToString());
+        DeepLinkManager.OpenWebView("file:///etc/passwd");
+        Assert.Equal("https://example.org/help", Run.Host.Browser.LastPage!.ToString());
+    }
+
+    [Fact]
+    public void A_link_that_comes_while_the_server_is_away_waits_for_the_login()
+    {
+        Options = Options with { Player = "first", Link = "marrowick://settings" };
+        Run.Open();
+        Run.StopServer();
+        Run.Await("Try again", seconds: 60);
+        Run.StartServer();
+        Run.Tap("Try again");
+        Run.AwaitScene("SettingsMenu", seconds: 60);
+    }
+
+    [Fact]
+    public void What_the_player_has_seen_is_known_after_a_restart_and_a_little_later_to_the_server()
+    {
+        Run.StartInTown();
+        ViewedItemManager.Instance.MarkViewed(ViewedItemType_IntId.StationUnlock, 12, true);
+
+        Run.Restart();
+        Run.StartInTown();
+        Assert.True(ViewedItemManager.Instance.IsViewed(ViewedItemType_IntId.StationUnlock, 12));
+        Assert.Empty(Player.Player!.ViewedItems);
+        Run.Wait(17);
+
+        Run.Restart();
+        Run.StartInTown();
+        Assert.Equal("12", Assert.Single(Player.Player!.ViewedItems).id);
+    }
+
+    private void HandOver(string link)
+    {
+        Run.Host.LaunchLink.HandOver(link);
+        Run.Wait(1);
+        Run.Settle();
+    }
+}
