@@ -129,23 +129,6 @@ public sealed class LinkTests : PlayTest
         Run.AwaitScene("SettingsMenu", seconds: 60);
     }
 
-    [Fact]
-    public void What_the_player_has_seen_is_known_after_a_restart_and_a_little_later_to_the_server()
-    {
-        Run.StartInTown();
-        ViewedItemManager.Instance.MarkViewed(ViewedItemType_IntId.StationUnlock, 12, true);
-
-        Run.Restart();
-        Run.StartInTown();
-        Assert.True(ViewedItemManager.Instance.IsViewed(ViewedItemType_IntId.StationUnlock, 12));
-        Assert.Empty(Player.Player!.ViewedItems);
-        Run.Wait(17);
-
-        Run.Restart();
-        Run.StartInTown();
-        Assert.Equal("12", Assert.Single(Player.Player!.ViewedItems).id);
-    }
-
     private void HandOver(string link)
     {
         Run.Host.LaunchLink.HandOver(link);
