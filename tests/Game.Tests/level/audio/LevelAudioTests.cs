@@ -16,7 +16,10 @@ public sealed class LevelAudioTests : LevelTest
         AudioManager.Instance.Asked += m_Asked.Add;
     }
 
-    protected override string Tables => "'characters':[{'id':1}]";
+    protected override string Tables => """
+        'characters':[{'id':1, 'type':'Speedy', 'locIdName':'', 'locIdBio':'', 'initialMood':0, 'tipPercent':0,
+                       'processingTimeModifier':1, 'orderDelayModifier':1, 'defaultSkin':{'id':1, 'characterId':1}}]
+        """;
 
     [Theory]
     [InlineData(5, "angry")]
