@@ -3,7 +3,9 @@ using Marrowick.Desktop;
 
 namespace Marrowick.Play.Bench;
 
-/// <summary>The program itself, on the machine's own time, with a window in memory. At first it has no files.</summary>
+/// <summary>
+/// The program itself, on the machine's own time, with a window in memory, without the film. At first it has no files.
+/// </summary>
 internal static class Starts
 {
     private const int Count = 5;
@@ -32,7 +34,7 @@ internal static class Starts
     {
         var program = typeof(StartOptions).Assembly.Location;
         var watch = Stopwatch.StartNew();
-        using var game = Process.Start(new ProcessStartInfo("dotnet", [program])
+        using var game = Process.Start(new ProcessStartInfo("dotnet", [program, "Main"])
         {
             RedirectStandardOutput = true,
             Environment =

@@ -15,7 +15,8 @@ internal static class Essentials
     /// <exception cref="MissingPlatformException">The first scene does not come.</exception>
     public static bool OpenScene(EngineHost host, string scene, Action<Func<bool>> runUntil)
     {
-        if (scene != GameScenes.First)
+        var isStart = scene is GameScenes.First or GameScenes.Intro;
+        if (!isStart)
         {
             host.Bundles.OpenAllShipped();
             foreach (var served in Directory.GetFiles(Path.Combine(host.Folders.Shipped, "server", "assets")))
@@ -26,7 +27,7 @@ internal static class Essentials
             runUntil(() => loading.IsDone);
         if (loading is { HasFailed: false })
             return true;
-        return scene == GameScenes.First ? throw Damaged(host.Folders) : false;
+        return isStart ? throw Damaged(host.Folders) : false;
     }
 
     /// <summary>After each frame.</summary>

@@ -6,7 +6,8 @@ var (options, rest) = StartOptions.Read(arguments);
 switch (rest)
 {
     case []:
-        return Play.Run(GameScenes.First, options, link);
+        // Prepared players have seen the film.
+        return Play.Run(options.Player is null or StartOptions.NewPlayer ? GameScenes.Intro : GameScenes.First, options, link);
     case ["--register-links"]:
         return LinkRegistration.Run();
     case [var scene] when !scene.StartsWith('-'):

@@ -5,6 +5,9 @@ public record StartOptions
 {
     public const string Usage = "[--player NAME|LEVEL] [--trial NAME[=VALUE]] [--developer]";
 
+    /// <summary>The prepared player who begins at the beginning.</summary>
+    public const string NewPlayer = "new";
+
     /// <summary>A prepared player such as "diner", or the level that he plays next, such as "1-2-5".</summary>
     public string? Player { get; init; }
 

@@ -32,7 +32,7 @@ internal sealed class Proofreader(GameRun run)
     }
 
     private bool IsSeen(Text text) =>
-        text.Host.IsOn && text.Block.Text.Length > 0 && text.Object.Name != Covered
+        text.Host.IsOn && !string.IsNullOrWhiteSpace(text.Block.Text) && text.Object.Name != Covered
         && run.FindAll(text.Object.Name).Contains(text.Object);
 
     private IEnumerable<string> FaultsOf(Text text, List<Text> all)

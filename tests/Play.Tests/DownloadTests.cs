@@ -45,6 +45,7 @@ public sealed class DownloadTests : PlayTest
     {
         Run.StartInTown();
         Run.Tap("icon-gear");
+        Run.Tap("communityTab");
         Run.StopServer();
         Run.Tap("Credits");
         Run.Await("GenericMessage");
@@ -90,6 +91,7 @@ public sealed class DownloadTests : PlayTest
         var bars = 0;
         Run.Stepped += CountBars;
         Run.Tap("icon-gear");
+        Run.Tap("communityTab");
         Run.Tap("Credits");
         Run.AwaitScene(ScenePaths.kCreditsMenu.name!);
         Run.Stepped -= CountBars;

@@ -1,3 +1,4 @@
+using Marrowick.Engine;
 using Marrowick.Game;
 
 namespace Marrowick.Content;
@@ -23,6 +24,9 @@ internal sealed class SoundPlan
     public MusicStateInfo[] States => [.. m_States.Values.OrderBy(state => state.musicState)];
 
     public List<MusicPiece> Pieces { get; } = [];
+
+    /// <summary>Films that are built in, by the names of the scores that are theirs alone.</summary>
+    public Dictionary<string, VideoClip> Films { get; } = [];
 
     /// <param name="folders">
     /// It has the effects with such a word behind "event:/sfx/": "map" for "event:/sfx/map/ambience/surf".

@@ -4,4 +4,7 @@ namespace Marrowick.Game;
 public static class GameScenes
 {
     public const string First = "Main";
+
+    /// <summary>Comes before it when the game is started by a player.</summary>
+    public const string Intro = "IntroAnimatic";
 }

@@ -1,9 +1,8 @@
-using Marrowick.Engine;
 using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Who has made the game. Few players look, so it does not ship.</summary>
+/// <summary>Who has a part in the game. Few players look, so it does not ship.</summary>
 internal sealed class CreditsContent() : FeatureContent("credits")
 {
     /// <summary>For those who lead here: they can show how far it is.</summary>
@@ -11,18 +10,14 @@ internal sealed class CreditsContent() : FeatureContent("credits")
 
     public override void Add(ContentBuild build)
     {
-        var path = ScenePaths.kCreditsMenu;
-        build.Served.Add(path.bundle!);
+        var name = ScenePaths.kCreditsMenu.bundle!;
+        build.Served.Add(name);
+        // For the song that plays after three taps on the logo.
         build.Served.Add(DinerRadio.CreditsBundle);
-        Requirements = build.BuiltIn.Add(
-            "CreditsAssetRequirements", new AssetRequirementSet { assetSpecs = [path.bundle!] });
+        Requirements = build.BuiltIn.Add("CreditsAssetRequirements", new AssetRequirementSet { assetSpecs = [name] });
 
-        var screen = Pane.Screen(path.name!, build.Kit);
-        var menu = screen.Object.AddComponent<CreditsMenu>();
-        var panel = screen.Window("Window", 520, 300);
-        panel.Behaviour.SceneObject.IsActive = true;
-        Pane.Localize(panel.Title("Credits", width: 320), "CreditsMenu:Title");
-        panel.CloseButton().onTapped.Calls(menu, m => m.OnCloseButton);
-        build.Bundle(path.bundle!).AddScene(path.name!, screen.Object);
+        var (bundle, art) = (build.Bundle(name), build.Art(Name));
+        bundle.Add("credits_atlas", art.Atlas);
+        new CreditsScene(bundle, build.Kit, art).Add();
     }
 }

@@ -27,7 +27,7 @@ internal sealed partial class LandingScene
         AddSea(screen);
         var pier = Stage(screen, "Pier", 0);
         AddPier(pier);
-        AddNell(pier);
+        AddNell(pier, nell);
         AddGulls(Stage(screen, "Gulls", 0.5f));
         screen.Fill("corners");
     }
@@ -35,14 +35,14 @@ internal sealed partial class LandingScene
     /// <summary>
     /// As large as the drawn screen. On a higher real one it keeps to the bottom (0), the middle or the top (1).
     /// </summary>
-    private static Pane Stage(Pane screen, string name, float anchor)
+    public static Pane Stage(Pane screen, string name, float anchor)
     {
         var stage = screen.Part(name, new Rect(0, 0, Width, Height));
         stage.Hang(new Vector2(0.5f, anchor), new Vector2(0, (anchor - 0.5f) * Height));
         return stage;
     }
 
-    private static void AddSky(Pane screen)
+    public static void AddSky(Pane screen)
     {
         var sky = screen.Layer("Sky");
         sky.Transform.AnchorMin = new Vector2(0, 0.5f);
@@ -64,7 +64,7 @@ internal sealed partial class LandingScene
         air.Picture("shore-right", 1000, 500);
     }
 
-    private static void AddSea(Pane screen)
+    public static void AddSea(Pane screen)
     {
         var sea = screen.Layer("Sea");
         sea.Transform.AnchorMax = new Vector2(1, 0.5f);
@@ -111,7 +111,7 @@ internal sealed partial class LandingScene
         }
     }
 
-    private static void AddPier(Pane pier)
+    public static void AddPier(Pane pier)
     {
         const float way = 290;
         pier.Picture("shack", 1216, 792, 1.84f);
@@ -127,7 +127,7 @@ internal sealed partial class LandingScene
         Sway(gull.SceneObject, default, 5, tilt: 2);
     }
 
-    private void AddNell(Pane pier)
+    public static void AddNell(Pane pier, SkeletonData nell)
     {
         const float size = 1.92f;
         var figure = pier.Part("Nell", new Rect(395, 917, 2, 2));
@@ -155,7 +155,7 @@ internal sealed partial class LandingScene
     }
 
     /// <param name="width">Below 0 for one that flies to the left.</param>
-    private static void AddGull(Pane air, Vector2 place, float width, float height, float phase)
+    public static void AddGull(Pane air, Vector2 place, float width, float height, float phase)
     {
         var gull = air.Part("Gull", new Rect(place.X - 1, place.Y - 1, 2, 2));
         gull.Transform.LocalScale = new Vector3(width, height, 1);

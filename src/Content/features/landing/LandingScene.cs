@@ -19,7 +19,7 @@ internal sealed partial class LandingScene(BundleDraft bundle, Artwork art, Skel
     {
         var screen = Pane.Screen("Landing", art);
         AddHarbour(screen);
-        var logo = Stage(screen, "Top", 1).Picture("logo", 826, 206, 0.88f);
+        var logo = AddLogo(screen);
         var front = Stage(screen, "Front", 0);
         var bar = AddBar(front);
         var play = front.GreenButton("Play", new Rect(610, 822, 380, 128));
@@ -40,6 +40,8 @@ internal sealed partial class LandingScene(BundleDraft bundle, Artwork art, Skel
         screen.Object.AddComponent<DeepLinkManagerOnApplicationPauseDisabler>();
         bundle.AddScene(ScenePaths.kMain.name!, screen.Object, Application);
     }
+
+    public static Image AddLogo(Pane screen) => Stage(screen, "Top", 1).Picture("logo", 826, 206, 0.88f);
 
     private void Translate(Label label, string id) =>
         m_Texts.Add(new StringSetterCmd { gameObject = label.SceneObject, stringLocId = id });

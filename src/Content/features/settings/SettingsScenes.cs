@@ -18,41 +18,56 @@ internal sealed class SettingsScenes(ContentBuild build)
 
     private void AddSettings()
     {
-        var (menu, panel) =
-            AddWindow<SettingsMenu>(ScenePaths.kSettingsMenu, "SettingsMenu:Title", 486, m => m.OnCloseButtonPressed);
+        const float width = 580, top = 110, height = 316;
+        var (menu, panel) = AddWindow<SettingsMenu>(
+            ScenePaths.kSettingsMenu, "SettingsMenu:Title", top + height + 30, m => m.OnCloseButtonPressed, width);
         menu.m_Window = panel.Behaviour;
         panel.FadeWhenCovered();
-        menu.m_SfxCheckbox = panel.SwitchLine("icon-sound", "SettingsMenu:Sound", 72);
-        menu.m_MusicCheckBox = panel.SwitchLine("icon-music", "SettingsMenu:Music", 162);
-        var button = panel.CreamButton("Language", new Rect(90, 362, Width - 180, 70));
-        button.onTapped.Calls(menu, m => m.OnLanguagePressed);
-        Pane.Localize(button, "SettingsMenu:Language");
-        var word = button.SceneObject.FindBelow<Label>(withInactive: true)!;
-        word.Transform.AnchoredPosition += new Vector2(16 * Pane.Unit, 0);
-        panel.Picture("icon-globe", 44, 35).SceneObject.SetParent(word.SceneObject.Parent, keepWorld: false);
-        AddCredits(menu, panel);
+        var (group, pages) = panel.TabbedCard(
+            new Rect(24, top, width - 48, height),
+            ("settingsTab", "SettingsMenu:Options"),
+            ("communityTab", "SettingsMenu:Harbour"),
+            ("redeemOffersTab", "SettingsMenu:Offers"));
+        // There are no offers yet.
+        group.SceneObject.FindChild("redeemOffersTab")!.IsActive = pages[2].Object.IsActive = false;
+
+        menu.m_SfxCheckbox = pages[0].SwitchLine("icon-sound", "SettingsMenu:Sound", 28);
+        menu.m_MusicCheckBox = pages[0].SwitchLine("icon-music", "SettingsMenu:Music", 118);
+        AddButton(pages[0], "Language", "icon-globe", 216).onTapped.Calls(menu, m => m.OnLanguagePressed);
+        AddButton(pages[1], "HowToPlay", "icon-cloche", 66).onTapped.Calls(menu, m => m.OnHowToPlayPressed);
+        AddCredits(menu, pages[1]);
     }
 
-    /// <summary>They have to be fetched: a bar on the button tells how far they are.</summary>
-    private void AddCredits(SettingsMenu menu, Pane panel)
+    /// <summary>They have to be fetched: a bar below the button tells how far they are.</summary>
+    private void AddCredits(SettingsMenu menu, Pane page)
     {
-        var place = new Rect(90, 262, Width - 180, 70);
-        var button = panel.CreamButton("Credits", place);
-        button.onTapped.Calls(menu, m => m.OnCreditsPressed);
-        Pane.Localize(button, "SettingsMenu:Credits");
+        const float top = 172, width = 300, height = 16;
+        AddButton(page, "Credits", "icon-smile", top).onTapped.Calls(menu, m => m.OnCreditsPressed);
 
-        var template = Pane.Template("DownloadBar", build.Kit, place.Width - 60, 16);
-        var bar = template.Part("Bar", new Rect(0, 0, template.Size.X, template.Size.Y));
+        var template = Pane.Template("DownloadBar", build.Kit, width, height);
+        var bar = template.Part("Bar", new Rect(0, 0, width, height));
         var progress = bar.Object.AddComponent<AssetLoadingProgressBar>();
-        progress.m_FillBar = bar.ProgressBar(Tone.Green, new Rect(0, 0, bar.Size.X, bar.Size.Y), 0);
+        progress.m_FillBar = bar.ProgressBar(Tone.Green, new Rect(0, 0, width, height), 0);
         var view = template.Object.AddComponent<BundleProgressView>();
         view.loadingDialogPrefab = progress;
         build.Bundle(ScenePaths.kSettingsMenu.bundle!).Add(template.Object.Name, template.Object);
 
-        var instantiator = menu.m_CreditsProgress = panel.Object.AddComponent<BundleProgressInstantiator>();
+        var instantiator = menu.m_CreditsProgress = page.Object.AddComponent<BundleProgressInstantiator>();
         instantiator.m_ViewToInstantiate = view;
-        instantiator.m_ProgressParent = panel.Point("Progress", place.X + place.Width / 2, place.Max.Y + 16).Object;
+        instantiator.m_ProgressParent = page.Point("Progress", page.Size.X / 2, top + 100).Object;
         menu.m_CreditsAssets = build.Get<CreditsContent>().Requirements;
+    }
+
+    private static ButtonAdv AddButton(Pane page, string name, string icon, float top)
+    {
+        const float side = 86;
+        var button = page.CreamButton(name, new Rect(side, top, page.Size.X - 2 * side, 70));
+        Pane.Localize(button, $"SettingsMenu:{name}");
+        var word = button.SceneObject.FindBelow<Label>(withInactive: true)!;
+        word.Transform.AnchoredPosition += new Vector2(22 * Pane.Unit, 0);
+        word.Transform.SizeDelta -= new Vector2(44 * Pane.Unit, 0);
+        page.Picture(icon, 44, 35).SceneObject.SetParent(word.SceneObject.Parent, keepWorld: false);
+        return button;
     }
 
     private void AddLanguages()
@@ -77,12 +92,12 @@ internal sealed class SettingsScenes(ContentBuild build)
     }
 
     private (T Menu, Pane<WindowMotion> Panel) AddWindow<T>(
-        AssetPath path, string title, float height, Func<T, Action> close)
+        AssetPath path, string title, float height, Func<T, Action> close, float width = Width)
         where T : Component, new()
     {
         var screen = Pane.Screen(path.name!, build.Kit);
         var menu = screen.Object.AddComponent<T>();
-        var panel = screen.Window("Window", Width, height);
+        var panel = screen.Window("Window", width, height);
         panel.Behaviour.SceneObject.IsActive = true;
         Pane.Localize(panel.Title(title, width: 320), title);
         panel.CloseButton().onTapped.Calls(menu, close);

@@ -20,7 +20,7 @@ internal sealed class NellContent() : PersonContent(new BodyLook("nell", Skin.Li
         build.BuiltIn.Add("avatar_first_atlas", art.Atlas);
         Greeting = build.BuiltIn.Add(
             "avatar_greeting_skeleton",
-            new Figure(Look, art).Learn(NellMovements.Greeting, NellMovements.Serving).Finish());
+            new Figure(Look, art).Learn(NellMovements.Greeting, NellMovements.Serving, NellMovements.TurningSign).Finish());
         Skeleton = AddSkeleton(bundle, "avatar", new Figure(Look, art).Learn(NellMovements.All));
         AddTemplate(bundle, "avatar", Skeleton);
         Outfits.AddTo(bundle, Skeleton);

@@ -51,6 +51,8 @@ internal static class NellMovements
         NearArm = new(74, 52), FarArm = new(-24, -96), NearLeg = new(9, -3), FarLeg = new(-10, 2), Lean = -3, Head = 3,
     };
 
+    private static readonly BodyPose s_Reach = Stand with { FarArm = new(-92, -30), Lean = 4, Head = 7, Brows = 1 };
+
     /// <summary>On the landing screen.</summary>
     public static readonly Movement Greeting = new("Greeting", 7200,
         (0, s_Serve), (1800, s_Serve with { Head = -1, Lean = -2, NearArm = new(73, 52) }),
@@ -60,6 +62,16 @@ internal static class NellMovements
         (4650, s_Serve with { FarArm = new(-40, -80), Brows = 1 }), (5100, s_Serve))
     {
         Laughs = [(150, 1450), (1750, 7150)], Blinks = [1500, 3650, 6100],
+    };
+
+    /// <summary>In the film before the landing screen: she turns a sign round that hangs beside her.</summary>
+    public static readonly Movement TurningSign = new("TurningSign", 0,
+        (0, Stand with { Head = 4 }), (350, Stand with { Head = 6, Height = 0.98f }),
+        (800, s_Reach), (950, s_Reach with { FarArm = new(-84, -14, -20) }),
+        (1100, s_Reach with { FarArm = new(-96, -46, 20), Height = 1.03f }), (1400, Stand.Wave()),
+        (1580, Stand.Wave(1)), (1760, Stand.Wave()), (1940, Stand.Wave(1)), (2120, Stand.Wave()))
+    {
+        Laughs = [(1050, 2300)], Blinks = [300],
     };
 
     /// <summary>On the loading screen: she walks, with something on one hand.</summary>

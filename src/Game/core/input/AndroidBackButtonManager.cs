@@ -9,7 +9,6 @@ namespace Marrowick.Game;
 public sealed class AndroidBackButtonManager : Component
 {
     private const float BackButtonCoolDown = 0.2f;
-    private const string DisabledInScene = "IntroAnimatic";
 
     /// <summary>The last one is on top.</summary>
     private readonly List<BackButtonAction> m_BackButtonActions = [];
@@ -55,7 +54,7 @@ public sealed class AndroidBackButtonManager : Component
 
     protected override void Frame()
     {
-        if (Runtime.Scenes.Active?.Name == DisabledInScene)
+        if (Runtime.Scenes.Active?.Name == GameScenes.Intro)
             return;
         if (m_CooldownRemaining > 0)
         {

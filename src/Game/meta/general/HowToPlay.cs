@@ -10,13 +10,18 @@ public sealed class HowToPlay : Component
     /// <summary>Share of the animation after which the player can go on.</summary>
     private const float TimeToLook = 0.25f;
 
+    [Authored] internal WindowMotion? m_Window;
     [Authored] internal Button? m_AdvanceButton;
     [Authored] internal Animator? m_animator;
 
-    public void OnAdvanceButtonPressed() => SceneManager.Instance.PopScene(ScenePaths.kHowToPlayModal);
+    public void OnAdvanceButtonPressed()
+    {
+        if (m_Window != null && !m_Window.IsClosing)
+            m_Window.CloseThen(() => m_Window.LeaveScene());
+    }
 
     protected override void Enabled() =>
-        AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnAdvanceButtonPressed, true);
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnAdvanceButtonPressed, false);
 
     protected override void Started()
     {

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Sound, music, and the way to the languages.</summary>
+/// <summary>Sound, music, and the ways to the languages and to what there is to know about the game.</summary>
 public sealed class SettingsMenu : AudioOptionsModal
 {
     /// <summary>What has to be fetched before the credits can be shown.</summary>
@@ -11,23 +11,25 @@ public sealed class SettingsMenu : AudioOptionsModal
 
     protected override string CloseSound => "event:/sfx/general_ui/modal_generic_dismiss_2";
 
-    public void OnLanguagePressed()
-    {
-        AudioManager.Instance.PlaySound(TapSound);
-        SceneManager.Instance.TryPushScene(ScenePaths.kLanguagesMenu);
-    }
+    public void OnLanguagePressed() => Open(ScenePaths.kLanguagesMenu);
+
+    public void OnHowToPlayPressed() => Open(ScenePaths.kHowToPlayModal);
 
     public void OnCreditsPressed()
     {
-        AudioManager.Instance.PlaySound(TapSound);
         if (m_CreditsProgress == null || AssetRequirementSet.VerifyLoaded(m_CreditsAssets))
         {
-            SceneManager.Instance.TryPushScene(ScenePaths.kCreditsMenu);
+            Open(ScenePaths.kCreditsMenu);
             return;
         }
         SceneNodeView.SetActive(m_CreditsProgress.m_ProgressParent, true);
         BundleProgressInstantiator.WaitForSetByComponent(m_CreditsProgress, m_CreditsAssets!);
-        SceneManager.Instance.TryPushScene(
-            ScenePaths.kCreditsMenu, _ => SceneNodeView.SetActive(m_CreditsProgress.m_ProgressParent, false));
+        Open(ScenePaths.kCreditsMenu, _ => SceneNodeView.SetActive(m_CreditsProgress.m_ProgressParent, false));
+    }
+
+    private static void Open(AssetPath screen, Action<bool>? onComplete = null)
+    {
+        AudioManager.Instance.PlaySound(TapSound);
+        SceneManager.Instance.TryPushScene(screen, onComplete);
     }
 }

@@ -20,8 +20,8 @@ public sealed class FlyingTextUI : Component
 
     [Authored] internal Curve m_FlightCurve = Curve.EaseInOut;
 
-    private Vector3 minScreenBounds;
-    private Vector3 maxScreenBounds;
+    private Vector3 m_MinScreenBounds;
+    private Vector3 m_MaxScreenBounds;
 
     public void StartEffect(GameEvent e)
     {
@@ -41,7 +41,7 @@ public sealed class FlyingTextUI : Component
             t += m_FlightDuration > 0 ? Runtime.Clock.FrameTime / m_FlightDuration : 1;
             var share = Math.Clamp(m_FlightCurve.At(t), 0, 1);
             var place = start + share * ((m_Target == null ? start : m_Target.Position) - start);
-            Transform.Position = Vector3.Min(Vector3.Max(place, minScreenBounds), maxScreenBounds) with { Z = place.Z };
+            Transform.Position = Vector3.Min(Vector3.Max(place, m_MinScreenBounds), m_MaxScreenBounds) with { Z = place.Z };
             yield return Wait.NextFrame;
         }
         InvokeUtils.ProtectedInvoke(onComplete);
@@ -70,6 +70,6 @@ public sealed class FlyingTextUI : Component
                 m_Camera.ScreenToWorld(low with { Z = depth }), m_Camera.ScreenToWorld(high with { Z = depth }));
         }
         var margin = new Vector3(Margin, Margin, 0);
-        (minScreenBounds, maxScreenBounds) = (low + margin, high - margin);
+        (m_MinScreenBounds, m_MaxScreenBounds) = (low + margin, high - margin);
     }
 }
