@@ -95,15 +95,22 @@ public sealed class WidgetTests : ContentTest
     public void Each_link_of_a_text_leads_to_its_own_place()
     {
         var links = Scene.Find<OpenTMPTextHyperLinks>()!;
-        links.m_LinkStringKeys = [];
+        StringManager.Instance.ReadStringsFromKeyValueDoc(
+            "Gallery:Links=<link=\"https://harbour/one\">One</link> or <color={2}><link=\"https://harbour/two\">two</link></color>",
+            reset: false);
+        links.m_LinkTypes = [];
+        links.SetLinkColorsToLabel(links.m_LinkIndexNormalColors);
         var label = links.m_Label!;
-        label.Text = "<link=\"https://harbour/one\">One</link> or <link=\"https://harbour/two\">two</link>";
         var letter = label.Block.LetterAt(8).Box;
         var place = label.Transform.ToWorld(new System.Numerics.Vector3(letter.Min + letter.Size / 2, 0));
 
-        new InputScript([$"tap {place.X} {place.Y}"]).Play(Host);
+        new InputScript([$"press {place.X} {place.Y}"]).Play(Host);
+        Step();
+        Assert.Contains(links.m_LinkIndexSelectColors[1], label.Text);
+        new InputScript(["release"]).Play(Host);
         Step();
 
+        Assert.DoesNotContain(links.m_LinkIndexSelectColors[1], label.Text);
         Assert.Equal("https://harbour/two", Host.Browser.LastPage?.AbsoluteUri);
     }
 }

@@ -11,6 +11,7 @@ public sealed class DinerSoundTests : PlayTest
     [Fact]
     public void Guests_ask_eat_and_tell_how_they_liked_it()
     {
+        Run.Start();
         Run.EnterLevel(3);
         AudioManager.Instance.Asked += path =>
         {
@@ -18,16 +19,22 @@ public sealed class DinerSoundTests : PlayTest
             if (path.Contains("/customers/") && Run.Host.Sounds.Find(path) is not null)
                 m_Lines.Add(path.Split('/')[^2]);
         };
+        new Waiter(Run, Pace.Quick).PlayShift();
+        Assert.Superset(new HashSet<string> { "asks", "eats" }, m_Lines);
+        Assert.Contains(m_Lines, static line => line is "happy" or "very_happy");
+
+        Run.GoThroughOutro();
+        Run.AwaitScene("Map");
+        m_Lines.Clear();
+        Run.EnterLevel(3);
         Run.Tap("Begin");
         Run.Until(() => m_Lines.Contains("angry"), 120);
-        new Waiter(Run, Pace.Quick).PlayShift();
-        Assert.Superset(new HashSet<string> { "asks", "eats", "angry" }, m_Lines);
-        Assert.Contains(m_Lines, static line => line is "happy" or "very_happy");
     }
 
     [Fact]
     public void The_radio_plays_while_the_music_is_hushed_and_waits_in_a_pause()
     {
+        Run.Start();
         Run.EnterLevel(3);
         var radio = Run.Find("Radio")!.GetComponent<VenueTapAnimationAudio>()!;
         Run.Tap("Begin");

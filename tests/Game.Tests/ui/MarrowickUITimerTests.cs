@@ -9,6 +9,7 @@ public sealed class MarrowickUITimerTests : GameTest
 
     public MarrowickUITimerTests()
     {
+        ServerTimeController.Instance.SetServerTime(1_780_000_000_000);
         StringManager.Instance.ReadStringsFromKeyValueDoc(
             "Util:TimeFormat:Secs=[1]s\nUtil:TimeFormat:Mins=[1]m\nUtil:TimeFormat:HoursMins=[1]h [2]m\nEnds=${TIME} left",
             reset: false);

@@ -15,7 +15,7 @@ public sealed class FlyingTextUI : Component
     /// <summary>Seconds.</summary>
     [Authored] internal float m_FlightDuration = 2;
 
-    /// <summary>None: the main one.</summary>
+    /// <summary>None: the one that shows its canvas. An overlay needs none.</summary>
     [Authored] internal Camera? m_Camera;
 
     [Authored] internal Curve m_FlightCurve = Curve.EaseInOut;
@@ -51,7 +51,10 @@ public sealed class FlyingTextUI : Component
     protected override void Started()
     {
         if (m_Camera == null)
-            m_Camera = Runtime.Drawing.MainCamera;
+        {
+            var canvas = SceneObject.FindAbove<Canvas>();
+            m_Camera = canvas == null ? Runtime.Drawing.MainCamera : canvas.EventCamera;
+        }
         FindBounds();
         GameEventManager.AddObserver<AddingGameTime>(StartEffect);
         SceneObject.IsActive = false;
