@@ -68,6 +68,8 @@ public sealed class Stop
 
     public override string ToString() => Name;
 
+    private string File => m_Lead.Method.DeclaringType!.Name;
+
     private static Dictionary<string, Stop> FindAll()
     {
         const BindingFlags Any = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
@@ -76,8 +78,12 @@ public sealed class Stop
         {
             if (method.GetCustomAttribute<StopAttribute>() is not { } mark)
                 continue;
-            if (!found.TryAdd(mark.Name, new Stop(mark, method.CreateDelegate<Action<GameRun>>())))
-                throw new InvalidOperationException($"Two methods lead to the stop {mark.Name}.");
+            var stop = new Stop(mark, method.CreateDelegate<Action<GameRun>>());
+            if (!found.TryAdd(mark.Name, stop))
+            {
+                throw new InvalidOperationException(
+                    $"The stop {mark.Name} is both in {found[mark.Name].File} and in {stop.File}.");
+            }
         }
         return found;
     }
