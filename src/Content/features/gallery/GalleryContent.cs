@@ -13,7 +13,6 @@ internal sealed class GalleryContent() : FeatureContent("gallery")
         new GalleryListsScene(gallery, kit).Add();
         new GallerySwitchesScene(gallery, kit).Add();
         new GalleryPopupsScene(gallery, kit).Add();
-        new GalleryFiguresScene(gallery, kit, furniture, effects).Add();
         new GalleryWidgetsScene(gallery, build).Add();
         new GallerySoundsScene(gallery, kit, furniture, build.Get<NellContent>().Skeleton).Add();
         new GalleryFiguresScene(gallery, kit, furniture, effects, buoy).Add();
