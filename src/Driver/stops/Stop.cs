@@ -37,6 +37,8 @@ public sealed class Stop
     /// <summary>After the back key the player stands at <see cref="From"/>, as if he had not been here.</summary>
     public bool LeavesNoTrace => !m_Mark.ChangesPlayer && m_Mark.Back is null;
 
+    private string File => m_Lead.Method.DeclaringType!.Name;
+
     /// <summary>By its name, or the first of that scene.</summary>
     public static Stop? Find(string name) =>
         s_All.Value.GetValueOrDefault(name) ?? All.FirstOrDefault(stop => stop.Scene == name);
@@ -67,8 +69,6 @@ public sealed class Stop
     }
 
     public override string ToString() => Name;
-
-    private string File => m_Lead.Method.DeclaringType!.Name;
 
     private static Dictionary<string, Stop> FindAll()
     {
