@@ -10,6 +10,9 @@ internal sealed class Proofreader(GameRun run)
     /// <summary>In a window of the size of the drawings.</summary>
     private const float SmallestSize = 18;
 
+    /// <summary>What swells up from nothing waits at that size.</summary>
+    private const float HiddenSize = 0.5f;
+
     /// <summary>It waits under the face of the level's clock.</summary>
     private const string Covered = "Over";
 
@@ -33,12 +36,15 @@ internal sealed class Proofreader(GameRun run)
 
     private bool IsSeen(Text text) =>
         text.Host.IsOn && !string.IsNullOrWhiteSpace(text.Block.Text) && text.Object.Name != Covered
-        && run.FindAll(text.Object.Name).Contains(text.Object);
+        && run.FindAll(text.Object.Name).Contains(text.Object) && SizeOf(text) > HiddenSize;
+
+    private float SizeOf(Text text) =>
+        OnScreen(text.Object, new Rect(0, 0, text.Block.Size, 0)).Size.Length() / Zoom;
 
     private IEnumerable<string> FaultsOf(Text text, List<Text> all)
     {
         var (block, ink) = (text.Block, InkOf(text));
-        var size = OnScreen(text.Object, new Rect(0, 0, block.Size, 0)).Size.Length() / Zoom;
+        var size = SizeOf(text);
         if (block.Text.Contains(StringManager.kMissingStringPlaceholder))
             yield return "is missing";
         if (size < SmallestSize - 0.1f)

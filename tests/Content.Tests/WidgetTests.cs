@@ -107,7 +107,7 @@ public sealed class WidgetTests : ContentTest
         new InputScript([$"press {place.X} {place.Y}"]).Play(Host);
         Step();
         Assert.Contains(links.m_LinkIndexSelectColors[1], label.Text);
-        new InputScript(["release"]).Play(Host);
+        new InputScript([$"tap {place.X} {place.Y}"]).Play(Host);
         Step();
 
         Assert.DoesNotContain(links.m_LinkIndexSelectColors[1], label.Text);

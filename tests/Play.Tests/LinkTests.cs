@@ -75,7 +75,8 @@ public sealed class LinkTests : PlayTest
         string[] links =
         [
             "marrowick://", "marrowick://?", "marrowick:///", "marrowick://&=?&=", "marrowick://food_truck",
-            "MARROWICK://settings", "https://example.org/settings", "https://example.org/?links.marrowick.localhost/map",
+            "MARROWICK://settings", "https://example.org/settings",
+            "https://example.org/?links.marrowick.localhost/map",
             "marrowick://play?venue=abc", "marrowick://play?venue=99", "marrowick://play?venue=-1",
             "marrowick://play?venue=99999999999999999999", "marrowick://store", "marrowick://store?venue=1",
             "marrowick://townhall", "marrowick://avatar", "marrowick://inbox", "marrowick://todolist?tab=characters",

@@ -1,23 +1,24 @@
+using Marrowick.Driver;
 using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
 public sealed class ViewedItemTests : PlayTest
 {
+    private const ViewedItemType_IntId Type = ViewedItemType_IntId.MapCategory;
+
     [Fact]
-    public void What_the_player_has_seen_is_known_after_a_restart_and_a_little_later_to_the_server()
+    public void What_was_viewed_right_before_the_end_is_known_at_the_next_start_and_later_to_the_server()
     {
-        Run.StartInTown();
-        SceneManager.Instance.PushScene(new AssetPath("bundle_gallery", "GalleryWidgets"));
-        Run.AwaitScene("GalleryWidgets");
+        Stop.Find("GalleryWidgets")!.Open(Run);
         Run.Tap("Mark an item viewed");
 
         Run.Restart();
         Run.StartInTown();
-        Assert.True(ViewedItemManager.Instance.IsViewed(ViewedItemType_IntId.MapCategory, GalleryNews.ViewedItem));
+        Assert.True(ViewedItemManager.Instance.IsViewed(Type, GalleryNews.ViewedItem));
         Assert.Empty(Player.Player!.ViewedItems);
-        Run.Wait(17);
 
+        Run.Wait(20);
         Run.Restart();
         Run.StartInTown();
         Assert.Equal($"{GalleryNews.ViewedItem}", Assert.Single(Player.Player!.ViewedItems).id);

@@ -37,6 +37,8 @@ public sealed class Stop
     /// <summary>After the back key the player stands at <see cref="From"/>, as if he had not been here.</summary>
     public bool LeavesNoTrace => !m_Mark.ChangesPlayer && m_Mark.Back is null;
 
+    private string File => m_Lead.Method.DeclaringType!.Name;
+
     /// <summary>By its name, or the first of that scene.</summary>
     public static Stop? Find(string name) =>
         s_All.Value.GetValueOrDefault(name) ?? All.FirstOrDefault(stop => stop.Scene == name);
@@ -76,8 +78,12 @@ public sealed class Stop
         {
             if (method.GetCustomAttribute<StopAttribute>() is not { } mark)
                 continue;
-            if (!found.TryAdd(mark.Name, new Stop(mark, method.CreateDelegate<Action<GameRun>>())))
-                throw new InvalidOperationException($"Two methods lead to the stop {mark.Name}.");
+            var stop = new Stop(mark, method.CreateDelegate<Action<GameRun>>());
+            if (!found.TryAdd(mark.Name, stop))
+            {
+                throw new InvalidOperationException(
+                    $"The stop {mark.Name} is both in {found[mark.Name].File} and in {stop.File}.");
+            }
         }
         return found;
     }

@@ -103,7 +103,7 @@ public sealed partial class DeepLinkManager
     private static bool HandleDeepLink_Username(ParsedUrl deepLink, Action<bool>? done) => NavigateToSceneFromMap(
         PlayerDataController.Instance.hasCustomUsername ? ScenePaths.kSettingsMenu : ScenePaths.kSelectUsername, done);
 
-    /// <summary>A bad or locked venue changes nothing, and nobody is told. Without a chapter it opens the menu.</summary>
+    /// <summary>A bad or locked venue changes nothing, and nobody is told.</summary>
     private static bool HandleDeepLink_Play(ParsedUrl deepLink, Action<bool>? done)
     {
         if (!TryGetVenue(deepLink, out var venueId))

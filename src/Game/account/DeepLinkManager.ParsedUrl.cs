@@ -58,7 +58,7 @@ public sealed partial class DeepLinkManager
             return $"ParsedUrl({string.Join(", ", m_Path)} {{{string.Join(", ", parameters)}}})";
         }
 
-        /// <summary>The host itself has to be that of the game. Its name may also stand elsewhere in an address.</summary>
+        /// <summary>Compares the host itself: its name may also stand elsewhere in an address.</summary>
         private static bool IsOnWebSite(string address) =>
             address.StartsWith(kDynamicLinkBaseUrl, StringComparison.OrdinalIgnoreCase)
             && (address.Length == kDynamicLinkBaseUrl.Length || address[kDynamicLinkBaseUrl.Length] is '/' or '?');

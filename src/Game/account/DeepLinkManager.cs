@@ -125,7 +125,9 @@ public sealed partial class DeepLinkManager : SingletonBehaviour<DeepLinkManager
         if (link.Length == 0)
             return;
         // Others could put any words into the game's mouth.
-        var message = CheatsController.Instance.Enabled ? new ParsedUrl(link).GetParameter(kDebugMessageParam, "")! : "";
+        var message = CheatsController.Instance.Enabled
+            ? new ParsedUrl(link).GetParameter(kDebugMessageParam, "")!
+            : "";
         if (message.Length > 0)
             SceneUtils.DisplayGenericMessagePopup("Plattorama", message, "", () => HandleDynamicDeepLink(link));
         else

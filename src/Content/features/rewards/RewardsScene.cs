@@ -29,6 +29,11 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
         modal.m_CollectToHUD = screen.Object.AddComponent<CollectToHUD>();
         modal.m_CollectToHUD.flyToTargets = bar.Targets;
 
+        // They leave fast and arrive softly; each swells a little too far.
+        modal.m_CurvesX = modal.m_CurvesY = Curves(new Curve(new CurveKey(0, 0, 0, 2.6f), new CurveKey(1, 1)));
+        modal.m_CurvesScale =
+            Curves(new Curve(new CurveKey(0, 0, 0, 4), new CurveKey(0.45f, 1.1f), new CurveKey(1, 1)));
+
         var container = screen.Middle("Rewards", 4 * Cell, Cell);
         modal.m_RewardContainer = container.Transform;
         modal.m_RewardInstance = AddItem(container.Middle("Reward", Cell, Cell));
@@ -38,6 +43,15 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
         screen.BackKey().Calls(modal, m => m.OnCloseButtonPressed);
         bundle.AddScene(screen.Object.Name, screen.Object);
     }
+
+    /// <summary>The same for all of up to six items.</summary>
+    private static RewardsModal.MultiDimensionalAnimationCurve[] Curves(Curve curve) =>
+    [
+        .. Enumerable.Range(1, 6).Select(count => new RewardsModal.MultiDimensionalAnimationCurve
+        {
+            curveArray = [.. Enumerable.Repeat(curve, count)],
+        }),
+    ];
 
     private ItemDisplay AddItem(Pane cell)
     {
