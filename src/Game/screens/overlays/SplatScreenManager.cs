@@ -27,7 +27,8 @@ public sealed class SplatScreenManager : SingletonBehaviour<SplatScreenManager>
         splatScreenController =
             splatScreenNode == null ? null : splatScreenNode.FindBelow<SplatScreenController>(withInactive: true);
         if (splatScreenController == null)
-            DebugUtils.LogError("SplatScreenManager:SetupScreenController -- SplatScreenController not found", context: this);
+            DebugUtils.LogError(
+                "SplatScreenManager:SetupScreenController -- SplatScreenController not found", context: this);
         else
             splatScreenController.Init();
     }
