@@ -14,7 +14,7 @@ public sealed class AssetSetTests : ContentTest
         DLCController.Instance.Setup();
         Step(3);
 
-        var shipped = AssetRequirementSet.GetInstance(AssetRequirementNames.kShipped)!.GetRequiredBundles();
+        var shipped = AssetRequirementSet.GetInstance(AssetRequirementNames.kShipped)!.GetBundleNameList();
         var opened = new List<string>();
         foreach (var bundle in shipped)
             DLCController.Instance.BundleQueue.QueueForOpen(

@@ -7,7 +7,12 @@ namespace Marrowick.Content.Tests;
 /// <summary>A test with the content that ships with the game.</summary>
 public abstract class ContentTest : EngineTest
 {
-    protected ContentTest() => Host.Bundles.OpenAllShipped();
+    protected ContentTest()
+    {
+        Host.Bundles.OpenAllShipped();
+        foreach (var served in Directory.GetFiles(Path.Combine(Host.Folders.Shipped, "server", "assets")))
+            Host.Bundles.OpenNow(served);
+    }
 
     protected override HostOptions Options() => new() { Assemblies = [typeof(GameScenes).Assembly] };
 

@@ -120,6 +120,39 @@ public sealed class HearingTests : ContentTest
         Assert.Equal([true, false], heard[5..].Select(coin => coin.IsPlaying()));
     }
 
+    [Fact]
+    public void Voices_are_as_loud_as_the_list_says_and_lights_follow_the_music()
+    {
+        Open("GallerySounds");
+        Step(30);
+        var root = Host.Scenes.Active!;
+        var voices = root.FindAll<ButtonSfx>();
+        Assert.Equal(15, voices.Count);
+        foreach (var voice in voices)
+        {
+            voice.GetComponent<Button>()!.Clicked.Raise();
+            Assert.InRange(Peak(), 0.05, 0.9);
+        }
+
+        var lights = root.FindAll<TileBlink>();
+        var flashes = new int[lights.Count];
+        var before = new float[lights.Count];
+        root.FindAll<AudioPlayer>().First(player => player.GetComponent<Button>() != null).OnButtonPressed();
+        for (var frame = 0; frame < 5.4 * Clock.FrameRate; frame++, Step())
+        {
+            foreach (var (i, light) in lights.Index())
+            {
+                var now = light.GetComponent<SpriteRenderer>()!.Colour.R;
+                flashes[i] += now > before[i] + 0.1f && frame > 0 ? 1 : 0;
+                before[i] = now;
+            }
+        }
+        // Three bars: each beat once a bar. The music is loud now and then, and its second half begins once.
+        Assert.Equal([3, 3, 3, 3], flashes[..4]);
+        Assert.InRange(flashes[4], 1, 12);
+        Assert.Equal(1, flashes[5]);
+    }
+
     /// <summary>A scene of the gallery brings them.</summary>
     private void LoadBanks()
     {

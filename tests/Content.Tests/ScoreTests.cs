@@ -24,6 +24,7 @@ public sealed class ScoreTests
     [InlineData("landing")]
     [InlineData("win")]
     [InlineData("lose")]
+    [InlineData("radio")]
     public void A_score_keeps_to_its_instruments_and_its_harmony(string name)
     {
         var files = new ProjectFiles(Path.Combine(AppContext.BaseDirectory, "data"));

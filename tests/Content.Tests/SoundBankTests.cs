@@ -20,8 +20,15 @@ public sealed class SoundBankTests : ContentTest
             Host.Sounds.Load(carrier.GetComponent<AudioBankRef>()!.audioBankReference!);
         }
 
-        Bundle Open(string name) => Host.Bundles.Find(name)
-            ?? Host.Bundles.OpenNow(Path.Combine(AppContext.BaseDirectory, "content", name))!;
+        Bundle Open(string name) => Host.Bundles.Find(name) ?? Host.Bundles.OpenNow(FindFile(name))!;
+
+        // Some do not ship: the server has them.
+        static string FindFile(string name)
+        {
+            var content = Path.Combine(AppContext.BaseDirectory, "content");
+            var shipped = Path.Combine(content, name);
+            return File.Exists(shipped) ? shipped : Path.Combine(content, "server", "assets", name);
+        }
     }
 
     protected override HostOptions Options() =>

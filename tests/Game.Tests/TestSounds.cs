@@ -32,6 +32,7 @@ internal static class TestSounds
             State(MusicManager.MusicState.MapMellow, Town),
             State(MusicManager.MusicState.VenueGameplay1, ""),
             State(MusicManager.MusicState.VenueGameplay2, ""),
+            State(MusicManager.MusicState.VenueGameplay3, ""),
             State(MusicManager.MusicState.VenueGameplay2x, ""),
             State(MusicManager.MusicState.VenuePaused, ""),
             State(MusicManager.MusicState.VenueOutroWin, Win),

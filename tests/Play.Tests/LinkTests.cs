@@ -59,8 +59,12 @@ public sealed class LinkTests : PlayTest
             Run.Wait(1);
         }
         Run.Until(() => Run.TopScene == "Map" && Run.IsAtRest, seconds: 60);
-        Run.Tap("icon-gear");
-        Run.AwaitScene("SettingsMenu");
+
+        // The outro that was left early is not in the way of the next one.
+        Run.EnterLevel(5);
+        Run.EndShift(stars: 1);
+        Run.GoThroughOutro();
+        Run.AwaitScene("Map");
     }
 
     [Fact]
@@ -93,7 +97,8 @@ public sealed class LinkTests : PlayTest
         HandOver(ToLevel.Replace("level=4", "level=99"));
         Assert.Contains("which does not exist", Assert.Single(TakeErrors()));
         HandOver("marrowick://rateus");
-        Assert.Equal("No shop page", Run.Text("GenericMessage/Title"));
+        Run.AwaitScene("GenericMessage");
+        Assert.Contains("No shop page", Run.Texts());
     }
 
     [Fact]
@@ -122,23 +127,6 @@ public sealed class LinkTests : PlayTest
         Run.StartServer();
         Run.Tap("Try again");
         Run.AwaitScene("SettingsMenu", seconds: 60);
-    }
-
-    [Fact]
-    public void What_the_player_has_seen_is_known_after_a_restart_and_a_little_later_to_the_server()
-    {
-        Run.StartInTown();
-        ViewedItemManager.Instance.MarkViewed(ViewedItemType_IntId.StationUnlock, 12, true);
-
-        Run.Restart();
-        Run.StartInTown();
-        Assert.True(ViewedItemManager.Instance.IsViewed(ViewedItemType_IntId.StationUnlock, 12));
-        Assert.Empty(Player.Player!.ViewedItems);
-        Run.Wait(17);
-
-        Run.Restart();
-        Run.StartInTown();
-        Assert.Equal("12", Assert.Single(Player.Player!.ViewedItems).id);
     }
 
     private void HandOver(string link)

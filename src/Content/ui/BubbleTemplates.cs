@@ -18,7 +18,7 @@ internal sealed class BubbleTemplates(BundleDraft bundle, Artwork art)
     {
         var (root, words) = Make("MessageBubble");
         var bubble = root.Object.AddComponent<MessageBubble>();
-        bubble.m_Message = words.Paragraph("Serve five guests first.", TextStyle.Body);
+        bubble.m_Message = words.Paragraph("", TextStyle.Body);
         root.Object.AddComponent<MessageBubbleDisplayed>();
         bubble.m_Animator = AddAnimator(root, new AnimatorData()
             .AddState(Hidden, Gone(root, words))
@@ -35,7 +35,7 @@ internal sealed class BubbleTemplates(BundleDraft bundle, Artwork art)
         var tooltip = root.Object.AddComponent<Tooltip>();
         tooltip.m_DismissButton = words.Layer("Dismiss").AsButton();
         tooltip.m_DismissButton.SceneObject.AddComponent<LayoutInputs>().IsIgnored = true;
-        tooltip.m_Label = words.Paragraph("Opens on Friday.", TextStyle.Body);
+        tooltip.m_Label = words.Paragraph("", TextStyle.Body);
         tooltip.m_Animator = AddAnimator(root, new AnimatorData()
             .AddState(Hidden, Gone(root, words))
             .AddState("Tooltip_Display", Coming(root, words))

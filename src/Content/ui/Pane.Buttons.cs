@@ -147,7 +147,7 @@ internal partial class Pane
         const float size = 28, outwards = 0.73f;
         var middle = Size / 2 * new Vector2(1 + outwards, 1 - outwards);
         var badge = Furnished("Badge", new Rect(middle.X - size / 2, middle.Y - size / 2, size, size), "badge");
-        return badge.Label(text, TextStyle.Count with { Size = 17 });
+        return badge.Label(text, TextStyle.Count);
     }
 
     /// <summary>Leads to more of what a chip counts.</summary>

@@ -62,7 +62,8 @@ internal partial class Pane
     /// <param name="options">Or code fills it: see <see cref="DropdownUtils"/>.</param>
     public Dropdown Dropdown(Rect place, params IEnumerable<string> options)
     {
-        const float air = 20, arrow = 30, heightOfRow = 50, mostRows = 6;
+        // The half row tells that there are more.
+        const float air = 20, arrow = 30, heightOfRow = 50, mostRows = 5.5f;
         var made = Furnished("Dropdown", place, "choice");
         made.AddTouchArea();
         var dropdown = made.Object.AddComponent<Dropdown>();

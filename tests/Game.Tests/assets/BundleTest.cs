@@ -6,7 +6,7 @@ namespace Marrowick.Game.Tests;
 public abstract class BundleTest : GameTest, IDisposable
 {
     private static readonly string[] s_Shipped =
-        [BundleManifest.BundleName, "bundle_cups", "bundle_table", "bundle_bread", "bundle_milk"];
+        [BundleManifest.BundleName, "bundle_cups", "bundle_table", "bundle_bread", "bundle_milk", "bundle_labels"];
 
     private string m_Folder = "";
 
@@ -24,6 +24,7 @@ public abstract class BundleTest : GameTest, IDisposable
         content.Bundle("bundle_table").AddScene("Kitchen", LayTable());
         content.Bundle("bundle_bread").Add("Price", new TextAsset("3"));
         content.Bundle("bundle_milk").Add("Price", new TextAsset("2"));
+        AddLabels(content);
         content.BuiltIn.Add("Prefabs/Tray", SceneObject.Draft("Tray"));
         content.BuiltIn.Add("Prefabs/BundleError", TestPopups.BundleError);
         var shipped = new AssetRequirementSet { assetSpecs = [.. s_Shipped] };
@@ -57,6 +58,21 @@ public abstract class BundleTest : GameTest, IDisposable
         {
             Directory.Delete(m_Folder, recursive: true);
         }
+    }
+
+    /// <summary>The scene "Shelf" shows one of them, whether they are there or not.</summary>
+    private static void AddLabels(ContentWriter content)
+    {
+        var jam = new Sprite(new Texture(4, 2, new PackedColour[8]), new Rect(0, 0, 4, 2), default) { Name = "jam" };
+        var atlas = content.Bundle("bundle_labels").Add("labels", new SpriteAtlas([jam]));
+        content.BindLate(atlas);
+        content.BuiltIn.Add(SpriteAtlasLookupTable.kAssetName, new SpriteAtlasLookupTable
+        {
+            atlasNameToBundles = [new() { name = "labels", bundle = "bundle_labels" }],
+        });
+        var shelf = SceneObject.Draft("Shelf");
+        shelf.AddComponent<SpriteRenderer>().Sprite = jam;
+        content.BuiltIn.AddScene("Shelf", shelf);
     }
 
     /// <summary>Cuts the file of a bundle, or takes it away.</summary>

@@ -1,4 +1,3 @@
-using Marrowick.Engine;
 using Marrowick.Game;
 
 namespace Marrowick.Content;
@@ -14,7 +13,7 @@ internal sealed class CreditsContent() : FeatureContent("credits")
         var name = ScenePaths.kCreditsMenu.bundle!;
         build.Served.Add(name);
         // For the song that plays after three taps on the logo.
-        build.Served.Add("bundle_audio_credits");
+        build.Served.Add(DinerRadio.CreditsBundle);
         Requirements = build.BuiltIn.Add("CreditsAssetRequirements", new AssetRequirementSet { assetSpecs = [name] });
 
         var (bundle, art) = (build.Bundle(name), build.Art(Name));

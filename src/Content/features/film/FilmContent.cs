@@ -1,5 +1,3 @@
-using Marrowick.Engine;
-
 namespace Marrowick.Content;
 
 /// <summary>The film that new players see first, and the scene that shows it.</summary>

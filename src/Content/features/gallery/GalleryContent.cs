@@ -6,15 +6,18 @@ internal sealed class GalleryContent() : FeatureContent("gallery")
     public override void Add(ContentBuild build)
     {
         var (gallery, kit, furniture) = (build.Bundle("bundle_gallery"), build.Kit, build.Art("diner/things"));
-        var effects = new Effects(build.Art("effects"));
+        var (effects, art) = (new Effects(build.Art("effects")), build.Art(Name));
+        var buoy = gallery.Add("gallery_buoy", GalleryThings.MakeBuoy(art));
         new GalleryScene(gallery, kit).Add();
         new GalleryLoadingScene(gallery, kit).Add();
         new GalleryListsScene(gallery, kit).Add();
         new GallerySwitchesScene(gallery, kit).Add();
         new GalleryPopupsScene(gallery, kit).Add();
-        new GalleryFiguresScene(gallery, kit, furniture, effects).Add();
         new GalleryWidgetsScene(gallery, build).Add();
         new GallerySoundsScene(gallery, kit, furniture, build.Get<NellContent>().Skeleton).Add();
+        new GalleryFiguresScene(gallery, kit, furniture, effects, buoy).Add();
         new GalleryEffectsScene(gallery, kit, furniture, effects).Add();
+        new GalleryScreensScene(gallery, kit, art, furniture, effects, buoy).Add();
+        new GalleryEngineScene(gallery, kit, art, build.Get<NellContent>().Skeleton).Add();
     }
 }

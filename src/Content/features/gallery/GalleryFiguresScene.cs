@@ -5,7 +5,9 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>Nell and her guests, and what they can do. A tap on a large figure shows its next movement.</summary>
-internal sealed class GalleryFiguresScene(BundleDraft bundle, Artwork kit, Artwork furniture, Effects effects)
+/// <param name="buoy">See <see cref="GalleryThings.MakeBuoy"/>.</param>
+internal sealed partial class GalleryFiguresScene(
+    BundleDraft bundle, Artwork kit, Artwork furniture, Effects effects, SkeletonData buoy)
 {
     private const float CardWidth = 376;
     private const float Small = 0.5f;
@@ -36,6 +38,7 @@ internal sealed class GalleryFiguresScene(BundleDraft bundle, Artwork kit, Artwo
         var page = screen.Middle("Page", 1600, 1000);
         for (var i = 0; i < s_People.Length; i++)
             AddCard(page.Card(new Rect(24 + i * (CardWidth + 16), 44, CardWidth, 916)), s_People[i]);
+        AddHelpers(page);
         screen.LetButtonsBeHeard();
         bundle.AddScene("GalleryFigures", camera, screen.Object);
     }

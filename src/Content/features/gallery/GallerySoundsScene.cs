@@ -24,7 +24,7 @@ internal sealed class GallerySoundsScene(BundleDraft bundle, Artwork kit, Artwor
         (view.HalfHeight, view.Background) = (500 / Artwork.PixelsPerUnit, Palette.Cream);
 
         var screen = Pane.Screen("Gallery", kit);
-        screen.Object.AddComponent<GallerySound>().m_Banks = ["SFX_Common_Venue", "Customer_VO", "Credits_Music"];
+        screen.Object.AddComponent<GallerySound>().m_Banks = ["SFX_Common_Venue", "Customer_VO"];
         var page = screen.Middle("Page", 1600, 1000);
         AddVoices(page.Panel(new Rect(60, 90, 700, 560)));
         var places = AddPlaces(page.Panel(new Rect(60, 720, 700, 200)));
@@ -71,15 +71,15 @@ internal sealed class GallerySoundsScene(BundleDraft bundle, Artwork kit, Artwor
 
     private static void AddMusic(Pane page, FlashAnimController machine)
     {
-        var play = page.GreenButton("Play the song", new Rect(850, 90, 300, 84));
+        var play = page.GreenButton("Play music", new Rect(850, 90, 300, 84));
         var song = play.SceneObject.AddComponent<AudioPlayer>();
         (song.m_AudioTypeToPlay, song.m_MusicStateToPlay) =
-            (AudioPlayer.AudioType.Music, MusicManager.MusicState.PimsySong);
+            (AudioPlayer.AudioType.Music, MusicManager.MusicState.VenueOutroWin);
         song.m_PlayEvents.Add(AudioPlayer.GameEventTrigger.ButtonPressed);
         page.TealButton("Make a coffee", new Rect(1190, 90, 300, 84)).Clicked.Calls(machine, m => m.TryAutoPlay);
     }
 
-    /// <summary>One for each beat of a bar, one for the loud moments, and one for the second half of the song.</summary>
+    /// <summary>One for each beat of a bar, one for the loud moments, and one for the second half of the piece.</summary>
     private SceneObject AddLights()
     {
         var lights = SceneObject.Draft("Lights");

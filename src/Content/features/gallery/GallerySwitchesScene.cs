@@ -108,7 +108,7 @@ internal sealed class GallerySwitchesScene(BundleDraft bundle, Artwork art)
             }),
         ];
         var row = page.Part("One a frame", new Rect(30, 36, 420, 110));
-        row.Line(gap: 20);
+        row.Object.AddComponent<RowLayout>().Spacing = 30 * Pane.Unit;
         row.Object.AddComponent<OnUpdatePrefabInstantiator>().m_FrameScheduler.m_PrefabsScheduledByFrame = templates;
         var spawner = page.Object.AddComponent<SpawnRandomPrefabs>();
         spawner.m_Prefabs = templates;

@@ -12,7 +12,7 @@ internal sealed class ToasterScenes(Artwork art)
     /// <summary>A line that slides in from above. A tap follows its link.</summary>
     public void AddToaster(BundleDraft bundle)
     {
-        const float width = 640, height = 84, way = 130;
+        const float width = 640, height = 84, way = 150;
         var screen = Pane.Screen("NotificationToasterCanvas", art);
         screen.Object.GetComponent<Canvas>()!.SortingOrder = OrderInScene;
         var line = screen.Part("Toaster", new Rect(0, 0, width, height));
@@ -48,7 +48,6 @@ internal sealed class ToasterScenes(Artwork art)
         overlay.m_CanvasGroup = all.Object.AddComponent<CanvasGroup>();
         // It takes the fingers too.
         all.Layer("Shade").Object.AddComponent<Image>().Colour = Palette.Ink;
-        all.Middle("Light", 480, 320).Light(new Rect(0, 0, 480, 320));
         all.Middle("Cup", 0, 0).Picture("dish-coffee", 0, -20, 1.2f);
         Pane.Localize(
             all.Middle("Words", 600, 60).Label("One moment…", TextStyle.Headline.In(Palette.White)),

@@ -97,10 +97,11 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
         void AddEnding(MusicManager.MusicState state, string path, string score)
         {
             sounds.Play(state, path);
-            sounds.Pieces.Add(new MusicPiece(path, music => new SoundEvent { Layers = [music.Layer(score)] })
-            {
-                FadeOut = EndingFadeOut,
-            });
+            sounds.Pieces.Add(
+                new MusicPiece(path, music => music.InTime(score, new SoundEvent { Layers = [music.Layer(score)] }))
+                {
+                    FadeOut = EndingFadeOut,
+                });
         }
     }
 }

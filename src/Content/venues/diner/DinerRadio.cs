@@ -7,6 +7,9 @@ namespace Marrowick.Content;
 /// <summary>The radio on the shelf. Its tune is heard in the credits too.</summary>
 internal static class DinerRadio
 {
+    /// <summary>That of its tune in the credits.</summary>
+    public const string CreditsBundle = "bundle_audio_credits";
+
     private const string Bank = "Venue_1_Radio";
     private const string CreditsBank = "Credits_Music";
     private const string Tune = "event:/music/venue_1/radio";
@@ -21,7 +24,7 @@ internal static class DinerRadio
     public static void AddSounds(SoundPlan sounds)
     {
         sounds.AddBank(Bank, "bundle_audio_venue_1_radio");
-        sounds.AddBank(CreditsBank, "bundle_audio_credits");
+        sounds.AddBank(CreditsBank, CreditsBundle);
         AddTune(Tune, Bank);
         AddTune(CreditsTune, CreditsBank);
         sounds.Play(MusicManager.MusicState.PimsySong, CreditsTune);

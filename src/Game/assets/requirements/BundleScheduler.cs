@@ -39,6 +39,9 @@ public sealed class BundleScheduler : Component
     /// <summary>Nothing new is asked for until the next attempt.</summary>
     public bool ErrorWasAfterTry { get; private set; }
 
+    /// <summary>For others who know that it may work now.</summary>
+    public Action OnRetryConnection => RestartAfterError;
+
     public void QueueAdditionalSets(IReadOnlyCollection<AssetRequirementSet> additionalSets)
     {
         m_ScheduledSets.AddRange(additionalSets);

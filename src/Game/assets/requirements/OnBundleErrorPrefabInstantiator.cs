@@ -1,4 +1,5 @@
 using Marrowick.Engine;
+using Pellidor;
 
 namespace Marrowick.Game;
 
@@ -119,8 +120,12 @@ public sealed class OnBundleErrorPrefabInstantiator : Component
 
     private void OnBundleSuccess(string bundle) => m_ErrorFileSet.Remove(bundle);
 
-    private void OnBundleError(string bundle, string message) =>
-        ReportError($"{bundle}: {message} URL: {DLCController.Instance.AssetUrl}", bundle);
+    private void OnBundleError(string bundle, string message)
+    {
+        // Of a file that came with the game the player hears when he wants something that needs it.
+        if (!BundleLoader.IsShippedBundle(bundle) || SceneManager.Instance.GetSceneIndex(ScenePaths.kMain) >= 0)
+            ReportError($"{bundle}: {message} URL: {DLCController.Instance.AssetUrl}", bundle);
+    }
 
     private void OnManifestLoadFailed(string url) =>
         ReportError($"Manifest load failed from url={url}", BundleFileSet.kManifestFileName);

@@ -9,18 +9,30 @@ public sealed partial class NotificationManager
     private static readonly AssetPath s_ToasterPrefab = new("bundle_common_ui", "NotificationToasterCanvas");
 
     private ToasterMessage? m_ToasterMessage;
+    private string m_ToasterText = "";
     private string m_ToasterDeeplink = "";
+    private bool m_IsLoadingToaster;
 
     /// <summary>Shows a message in a banner over the game.</summary>
     /// <param name="deeplink">Where a tap on it leads; empty for nowhere.</param>
     public void ShowMessageInToaster(string msg, string deeplink)
     {
-        if (m_ToasterMessage == null)
-            m_ToasterMessage = LoadToaster();
-        if (m_ToasterMessage == null || msg.Length == 0)
+        if (msg.Length == 0)
             return;
-        m_ToasterDeeplink = deeplink;
-        m_ToasterMessage.ShowMessage(msg);
+        (m_ToasterText, m_ToasterDeeplink) = (msg, deeplink);
+        if (m_ToasterMessage != null)
+            ShowToaster(m_ToasterMessage);
+        else if (!m_IsLoadingToaster)
+        {
+            m_IsLoadingToaster = true;
+            DLCController.Instance.AssetLoader.LoadImmediatelyOrAsync<SceneObject>(
+                s_ToasterPrefab, (_, canvas) => OnToasterLoaded(canvas), instantiateIfPrefab: true);
+        }
+    }
+
+    private void ShowToaster(ToasterMessage toaster)
+    {
+        toaster.ShowMessage(m_ToasterText);
         CancelCalls(nameof(HideToaster));
         CallLater(nameof(HideToaster), SecondsOfToaster);
     }
@@ -32,16 +44,17 @@ public sealed partial class NotificationManager
             DeepLinkManager.HandleUrl(m_ToasterDeeplink);
     }
 
-    private ToasterMessage? LoadToaster()
+    private void OnToasterLoaded(SceneObject? canvas)
     {
-        var canvas = DLCController.Instance.AssetLoader.LoadImmediately<SceneObject>(
-            s_ToasterPrefab, instantiateIfPrefab: true, failSilently: false);
+        m_IsLoadingToaster = false;
         if (canvas == null)
-            return null;
+            return;
         var button = canvas.FindBelow<Button>(withInactive: true);
         if (button != null)
             button.Clicked.Add(OnToasterPressed);
-        return canvas.FindBelow<ToasterMessage>(withInactive: true);
+        m_ToasterMessage = canvas.FindBelow<ToasterMessage>(withInactive: true);
+        if (m_ToasterMessage != null)
+            ShowToaster(m_ToasterMessage);
     }
 
     private void HideToaster()

@@ -6,12 +6,10 @@ namespace Marrowick.Game;
 [Unbuilt("town")]
 public class MapStreamingNode : Component
 {
-    private Action<MapStreamingNode>? m_DataLoaded;
-
     /// <summary>Its pictures have come.</summary>
     public event Action<MapStreamingNode> OnDataLoaded
     {
-        add => m_DataLoaded += value;
-        remove => m_DataLoaded -= value;
+        add { }
+        remove { }
     }
 }

@@ -32,17 +32,17 @@ public sealed class CreditsMenu : Component
     /// <summary>Units of the canvas in a second.</summary>
     [Authored] internal float scrollSpeed = 50;
 
-    private string[] textLines = [];
-    private int nextLineToShow;
+    private string[] m_TextLines = [];
+    private int m_NextLineToShow;
 
     /// <summary>Of all that has been laid out so far.</summary>
-    private float contentBottomEdgeY;
+    private float m_ContentBottomEdgeY;
 
     /// <summary>Null while no finger is down.</summary>
-    private float? lastInputYPos;
+    private float? m_LastInputYPos;
 
-    private int logoTapCount;
-    private MusicManager.MusicState previousMusicState;
+    private int m_LogoTapCount;
+    private MusicManager.MusicState m_PreviousMusicState;
 
     private float localScreenTop => ((CanvasTransform)scrollObjectRoot!.SceneObject.Parent!.Transform).Size.Y / 2;
 
@@ -54,14 +54,14 @@ public sealed class CreditsMenu : Component
         if (scrollObjectRoot == null)
             return;
         scrollObjectRoot.SceneObject.DetachAndDestroyChildren();
-        nextLineToShow = 0;
+        m_NextLineToShow = 0;
         var place = new CanvasTransform();
         var header = SceneObject.Create("header", scrollObjectRoot.SceneObject, place);
         var logo = header.AddComponent<Image>();
         logo.Sprite = headerSprite;
         logo.TakeNativeSize();
         header.AddComponent<Button>().Clicked.Add(OnLogoButton);
-        contentBottomEdgeY = localScreenBot;
+        m_ContentBottomEdgeY = localScreenBot;
         PutBelow(place);
     }
 
@@ -70,7 +70,7 @@ public sealed class CreditsMenu : Component
         if (scrollObjectRoot == null)
             return;
         var step = TakeStep();
-        contentBottomEdgeY += step;
+        m_ContentBottomEdgeY += step;
         foreach (var child in scrollObjectRoot.SceneObject.Children.ToArray())
         {
             var place = (CanvasTransform)child.Transform;
@@ -85,9 +85,9 @@ public sealed class CreditsMenu : Component
     {
         if (scrollObjectRoot == null || textLineToClone == null)
             return;
-        while (nextLineToShow < textLines.Length && contentBottomEdgeY > localScreenBot)
+        while (m_NextLineToShow < m_TextLines.Length && m_ContentBottomEdgeY > localScreenBot)
         {
-            var line = textLines[nextLineToShow++].Trim();
+            var line = m_TextLines[m_NextLineToShow++].Trim();
             if (!line.StartsWith(CommentMark, StringComparison.Ordinal))
                 AddLine(scrollObjectRoot.SceneObject, textLineToClone.SceneObject, line);
         }
@@ -95,11 +95,11 @@ public sealed class CreditsMenu : Component
 
     public void OnLogoButton()
     {
-        logoTapCount++;
-        DelayedCallbackExecutor.Instance.Add(() => logoTapCount = 0, TapTime);
-        if (logoTapCount < TapsForSong || MusicManager.Instance.CurrentMusicState == MusicManager.MusicState.PimsySong)
+        m_LogoTapCount++;
+        DelayedCallbackExecutor.Instance.Add(() => m_LogoTapCount = 0, TapTime);
+        if (m_LogoTapCount < TapsForSong || MusicManager.Instance.CurrentMusicState == MusicManager.MusicState.PimsySong)
             return;
-        logoTapCount = 0;
+        m_LogoTapCount = 0;
         var before = MusicManager.Instance.CurrentMusicState;
         AudioBankUtils.Instance.LoadBank(SongBank, isLoaded =>
         {
@@ -114,16 +114,16 @@ public sealed class CreditsMenu : Component
         if (m_Window == null || m_Window.IsClosing)
             return;
         AudioManager.Instance.PlaySound(CloseSound);
-        MusicManager.Instance.PlayMusicState(previousMusicState);
+        MusicManager.Instance.PlayMusicState(m_PreviousMusicState);
         m_Window.CloseThen(() => m_Window.LeaveScene());
     }
 
     protected override void Started()
     {
-        textLines = creditsTextAsset == null ? [] : creditsTextAsset.Text.Split('\n');
+        m_TextLines = creditsTextAsset == null ? [] : creditsTextAsset.Text.Split('\n');
         SceneNodeView.SetActive(textLineToClone, false);
         Restart();
-        previousMusicState = MusicManager.Instance.CurrentMusicState;
+        m_PreviousMusicState = MusicManager.Instance.CurrentMusicState;
         AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnCloseButton, false);
     }
 
@@ -135,7 +135,7 @@ public sealed class CreditsMenu : Component
         AddNewLines();
         if (scrollObjectRoot != null
             && scrollObjectRoot.SceneObject.Children.Count == 0
-            && nextLineToShow >= textLines.Length)
+            && m_NextLineToShow >= m_TextLines.Length)
             Restart();
     }
 
@@ -158,8 +158,8 @@ public sealed class CreditsMenu : Component
             if (touch.IsDown && !touch.IsFromWheel)
                 finger ??= touch.Position.Y / scrollObjectRoot!.SceneObject.FindAbove<Canvas>()!.ScaleFactor;
         }
-        var before = lastInputYPos;
-        lastInputYPos = finger;
+        var before = m_LastInputYPos;
+        m_LastInputYPos = finger;
         return finger is { } now ? Math.Max(0, now - (before ?? now)) : scrollSpeed * Runtime.Clock.FrameTime;
     }
 
@@ -178,7 +178,7 @@ public sealed class CreditsMenu : Component
     private void PutBelow(CanvasTransform place)
     {
         place.Pivot = new Vector2(0.5f, 1);
-        place.AnchoredPosition = new Vector2(0, contentBottomEdgeY);
-        contentBottomEdgeY -= place.Size.Y;
+        place.AnchoredPosition = new Vector2(0, m_ContentBottomEdgeY);
+        m_ContentBottomEdgeY -= place.Size.Y;
     }
 }

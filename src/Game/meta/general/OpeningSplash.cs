@@ -19,23 +19,23 @@ public sealed class OpeningSplash : Component
     [Authored] internal float tipDelay = 2;
 
     /// <summary>The order in which the tips come, again and again.</summary>
-    private readonly List<int> tipRandomIndexes = [];
+    private readonly List<int> m_TipRandomIndexes = [];
 
-    private int tipRandomIndex;
-    private float nextTipDelay;
-    private float progressValue;
+    private int m_TipRandomIndex;
+    private float m_NextTipDelay;
+    private float m_ProgressValue;
 
     public void ShowNewTip()
     {
         if (tipText == null)
             return;
-        if (tipRandomIndexes.Count == 0)
+        if (m_TipRandomIndexes.Count == 0)
             Shuffle();
-        if (tipRandomIndexes.Count == 0)
+        if (m_TipRandomIndexes.Count == 0)
             return;
-        tipText.Text = tipStrings[tipRandomIndexes[tipRandomIndex]];
-        tipRandomIndex = (tipRandomIndex + 1) % tipRandomIndexes.Count;
-        nextTipDelay = tipDelay;
+        tipText.Text = tipStrings[m_TipRandomIndexes[m_TipRandomIndex]];
+        m_TipRandomIndex = (m_TipRandomIndex + 1) % m_TipRandomIndexes.Count;
+        m_NextTipDelay = tipDelay;
     }
 
     protected override void Started()
@@ -47,36 +47,36 @@ public sealed class OpeningSplash : Component
 
     protected override void Frame()
     {
-        if (progressValue < 1 && fillTime > 0)
+        if (m_ProgressValue < 1 && fillTime > 0)
         {
-            progressValue = Math.Min(1, progressValue + Runtime.Clock.FrameTime / fillTime);
+            m_ProgressValue = Math.Min(1, m_ProgressValue + Runtime.Clock.FrameTime / fillTime);
             ShowProgress();
-            if (progressValue >= 1)
+            if (m_ProgressValue >= 1)
             {
                 SceneNodeView.SetActive(progressContainer, false);
                 SceneNodeView.SetActive(playButton, true);
             }
         }
-        if (nextTipDelay <= 0)
+        if (m_NextTipDelay <= 0)
             return;
-        nextTipDelay -= Runtime.Clock.FrameTime;
-        if (nextTipDelay <= 0)
+        m_NextTipDelay -= Runtime.Clock.FrameTime;
+        if (m_NextTipDelay <= 0)
             ShowNewTip();
     }
 
     private void ShowProgress()
     {
         if (progressBar != null)
-            progressBar.FillAmount = progressValue;
+            progressBar.FillAmount = m_ProgressValue;
     }
 
     private void Shuffle()
     {
         for (var i = 0; i < tipStrings.Count; i++)
         {
-            tipRandomIndexes.Add(i);
+            m_TipRandomIndexes.Add(i);
             var other = RandomUtils.GetRange(this, 0, i + 1);
-            (tipRandomIndexes[i], tipRandomIndexes[other]) = (tipRandomIndexes[other], tipRandomIndexes[i]);
+            (m_TipRandomIndexes[i], m_TipRandomIndexes[other]) = (m_TipRandomIndexes[other], m_TipRandomIndexes[i]);
         }
     }
 }

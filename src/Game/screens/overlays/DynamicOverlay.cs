@@ -17,7 +17,7 @@ public sealed class DynamicOverlay : Component
     /// <summary>Lies where the shade is to be seen.</summary>
     [Authored] internal RawImage? DynamicOverlayImage;
 
-    private Texture? myRenderTexture;
+    private Texture? m_MyRenderTexture;
 
     protected override void Started()
     {
@@ -30,22 +30,22 @@ public sealed class DynamicOverlay : Component
         var area = CopyOnto(canvas, objectToOverlay);
         RenderLayers.SetLayerRecursively(stage, ObjectLayers.Named(Layer));
 
-        myRenderTexture = new Texture(Runtime.Display.Size.Width, Runtime.Display.Size.Height);
+        m_MyRenderTexture = new Texture(Runtime.Display.Size.Width, Runtime.Display.Size.Height);
         var (layers, background) = (camera.Layers, camera.Background);
         (camera.Layers, camera.Background) = (LayerMask.Of(Layer), Colour.Clear);
-        camera.DrawNow(myRenderTexture);
+        camera.DrawNow(m_MyRenderTexture);
         (camera.Layers, camera.Background) = (layers, background);
         stage.Destroy();
 
-        DynamicOverlayImage.Texture = myRenderTexture;
+        DynamicOverlayImage.Texture = m_MyRenderTexture;
         DynamicOverlayImage.TexturePoints = area;
         DynamicOverlayImage.Colour = new Colour(0, 0, 0, Opacity);
     }
 
     protected override void Destroyed()
     {
-        if (myRenderTexture != null)
-            myRenderTexture.Destroy();
+        if (m_MyRenderTexture != null)
+            m_MyRenderTexture.Destroy();
     }
 
     /// <returns>Where the copy lies, in shares of the screen.</returns>

@@ -11,41 +11,41 @@ public sealed class Letterbox : Component
 
     private const float LeastTime = 0.1f;
 
-    private CanvasTransform? topRT;
-    private CanvasTransform? botRT;
-    private float currentPercent;
-    private float srcPercent;
-    private float dstPercent;
+    private CanvasTransform? m_TopRT;
+    private CanvasTransform? m_BotRT;
+    private float m_CurrentPercent;
+    private float m_SrcPercent;
+    private float m_DstPercent;
 
     /// <summary>What is left of the movement, from 1 to 0.</summary>
-    private float animI;
+    private float m_AnimI;
 
-    public bool IsBusy => animI > 0;
+    public bool IsBusy => m_AnimI > 0;
 
     /// <param name="percent">Of the screen that both cover, 0 to 1.</param>
     public void SetTarget(float percent, bool animate)
     {
-        (srcPercent, dstPercent, animI) = (currentPercent, percent, animate ? 1 : 0);
+        (m_SrcPercent, m_DstPercent, m_AnimI) = (m_CurrentPercent, percent, animate ? 1 : 0);
         if (!animate)
             SetBarHeight(percent);
     }
 
     public void SetBarHeight(float percent)
     {
-        currentPercent = percent;
-        if (topRT == null || botRT == null)
+        m_CurrentPercent = percent;
+        if (m_TopRT == null || m_BotRT == null)
             return;
         // Of this canvas, which is higher than usual on a high screen.
         var height = GetComponent<Canvas>()!.Transform.Size.Y / 2 * percent;
-        topRT.SetSize(Axis.Vertical, height);
-        botRT.SetSize(Axis.Vertical, height);
+        m_TopRT.SetSize(Axis.Vertical, height);
+        m_BotRT.SetSize(Axis.Vertical, height);
     }
 
     protected override void Enabled()
     {
         FullScreenCanvas.PutBeforeMainCamera(this);
-        topRT = AddBar("top", edge: 1);
-        botRT = AddBar("bot", edge: 0);
+        m_TopRT = AddBar("top", edge: 1);
+        m_BotRT = AddBar("bot", edge: 0);
         SceneManager.Instance.SortCanvases();
     }
 
@@ -53,16 +53,16 @@ public sealed class Letterbox : Component
 
     protected override void Frame()
     {
-        if (animI <= 0)
+        if (m_AnimI <= 0)
         {
-            if (currentPercent <= 0)
+            if (m_CurrentPercent <= 0)
                 SceneObject.Destroy();
             return;
         }
-        var length = Math.Max(Math.Abs(dstPercent - srcPercent) * TimeToClose, LeastTime);
-        animI = Math.Max(0, animI - Runtime.Clock.FrameTime / length);
-        var left = ValueTween.Get(animI, ValueTween.Type.Quad_EaseInOut);
-        SetBarHeight(dstPercent + (srcPercent - dstPercent) * Math.Clamp(left, 0, 1));
+        var length = Math.Max(Math.Abs(m_DstPercent - m_SrcPercent) * TimeToClose, LeastTime);
+        m_AnimI = Math.Max(0, m_AnimI - Runtime.Clock.FrameTime / length);
+        var left = ValueTween.Get(m_AnimI, ValueTween.Type.Quad_EaseInOut);
+        SetBarHeight(m_DstPercent + (m_SrcPercent - m_DstPercent) * Math.Clamp(left, 0, 1));
     }
 
     private CanvasTransform AddBar(string name, float edge)

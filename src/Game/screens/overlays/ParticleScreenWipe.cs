@@ -8,47 +8,47 @@ public sealed class ParticleScreenWipe : Component
     private const float DistanceFromCamera = 200;
     private const int Order = 9999;
 
-    private Image? image;
-    private Label? text;
-    private bool wipeOn;
-    private float wipeTime;
-    private Colour fadeColorSrc;
-    private Colour fadeColorDst;
-    private float fadeDelay;
-    private float fadeLength;
-    private SceneObject? onFx;
-    private SceneObject? offFx;
+    private Image? m_Image;
+    private Label? m_Text;
+    private bool m_WipeOn;
+    private float m_WipeTime;
+    private Colour m_FadeColorSrc;
+    private Colour m_FadeColorDst;
+    private float m_FadeDelay;
+    private float m_FadeLength;
+    private SceneObject? m_OnFx;
+    private SceneObject? m_OffFx;
 
     /// <summary>−1 once the text has come or gone.</summary>
-    private float textDelay = -1;
+    private float m_TextDelay = -1;
 
     /// <summary>What loops does not end by itself, so nobody waits for it before it is stopped.</summary>
     public bool IsBusy =>
-        wipeTime < textDelay
-        || wipeTime < fadeDelay + fadeLength
-        || EmittersOf(onFx).Any(emitter => emitter.IsRunning && (!wipeOn || !emitter.Loops))
-        || EmittersOf(offFx).Any(static emitter => emitter.IsRunning && (!emitter.Loops || emitter.Count > 0));
+        m_WipeTime < m_TextDelay
+        || m_WipeTime < m_FadeDelay + m_FadeLength
+        || EmittersOf(m_OnFx).Any(emitter => emitter.IsRunning && (!m_WipeOn || !emitter.Loops))
+        || EmittersOf(m_OffFx).Any(static emitter => emitter.IsRunning && (!emitter.Loops || emitter.Count > 0));
 
     public void StartWipe(
         bool on, Colour colour, float delay, float length, SceneObject? fxPrefab, string caption, float captionDelay)
     {
-        if (image == null || text == null)
+        if (m_Image == null || m_Text == null)
             return;
-        (wipeOn, wipeTime, fadeDelay, fadeLength, textDelay) = (on, 0, delay, length, captionDelay);
-        (fadeColorSrc, fadeColorDst) = on ? (colour.WithAlpha(0), colour) : (colour, colour.WithAlpha(0));
-        image.Colour = fadeColorSrc;
+        (m_WipeOn, m_WipeTime, m_FadeDelay, m_FadeLength, m_TextDelay) = (on, 0, delay, length, captionDelay);
+        (m_FadeColorSrc, m_FadeColorDst) = on ? (colour.WithAlpha(0), colour) : (colour, colour.WithAlpha(0));
+        m_Image.Colour = m_FadeColorSrc;
         if (on)
         {
-            GameObjectUtils.SafeDestroy(onFx);
-            onFx = MakeEffect(fxPrefab);
-            text.Text = string.IsNullOrWhiteSpace(caption) ? "" : caption;
+            GameObjectUtils.SafeDestroy(m_OnFx);
+            m_OnFx = MakeEffect(fxPrefab);
+            m_Text.Text = string.IsNullOrWhiteSpace(caption) ? "" : caption;
             return;
         }
-        foreach (var emitter in EmittersOf(onFx))
+        foreach (var emitter in EmittersOf(m_OnFx))
             emitter.Stop(withBelow: false);
-        GameObjectUtils.SafeDestroy(offFx);
-        offFx = MakeEffect(fxPrefab);
-        foreach (var emitter in EmittersOf(offFx).Where(static emitter => emitter.Loops))
+        GameObjectUtils.SafeDestroy(m_OffFx);
+        m_OffFx = MakeEffect(fxPrefab);
+        foreach (var emitter in EmittersOf(m_OffFx).Where(static emitter => emitter.Loops))
         {
             DebugUtils.LogError("looping particle system found in the off wipe!", context: emitter);
             // It would keep the screen closed for good.
@@ -61,8 +61,8 @@ public sealed class ParticleScreenWipe : Component
         HttpUtils.BeforeErrorDisplayed += SceneObject.Destroy;
         var canvas = FullScreenCanvas.PutBeforeMainCamera(this);
         (canvas.Distance, canvas.SortingOrder) = (DistanceFromCamera, Order);
-        image = FullScreenCanvas.AddSheet(SceneObject, "solidColor");
-        text = FullScreenCanvas.AddCaption(image.SceneObject);
+        m_Image = FullScreenCanvas.AddSheet(SceneObject, "solidColor");
+        m_Text = FullScreenCanvas.AddCaption(m_Image.SceneObject);
         if (HttpUtils.IsErrorDisplayed)
             SceneObject.Destroy();
     }
@@ -71,17 +71,17 @@ public sealed class ParticleScreenWipe : Component
 
     protected override void Frame()
     {
-        if (image == null || text == null)
+        if (m_Image == null || m_Text == null)
             return;
-        wipeTime += Runtime.Clock.FrameTime;
-        var share = fadeLength > 0 ? Math.Clamp((wipeTime - fadeDelay) / fadeLength, 0, 1) : 1;
-        image.Colour = wipeTime < fadeDelay + fadeLength ? Colour.Mix(fadeColorSrc, fadeColorDst, share) : fadeColorDst;
-        if (textDelay >= 0 && wipeTime > textDelay)
+        m_WipeTime += Runtime.Clock.FrameTime;
+        var share = m_FadeLength > 0 ? Math.Clamp((m_WipeTime - m_FadeDelay) / m_FadeLength, 0, 1) : 1;
+        m_Image.Colour = m_WipeTime < m_FadeDelay + m_FadeLength ? Colour.Mix(m_FadeColorSrc, m_FadeColorDst, share) : m_FadeColorDst;
+        if (m_TextDelay >= 0 && m_WipeTime > m_TextDelay)
         {
-            text.SceneObject.IsActive = wipeOn;
-            textDelay = -1;
+            m_Text.SceneObject.IsActive = m_WipeOn;
+            m_TextDelay = -1;
         }
-        if (!wipeOn && !IsBusy)
+        if (!m_WipeOn && !IsBusy)
             SceneObject.Destroy();
     }
 

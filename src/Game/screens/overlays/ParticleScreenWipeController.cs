@@ -5,9 +5,9 @@ namespace Marrowick.Game;
 /// <summary>Fades the whole screen to a colour and back, behind something that flies.</summary>
 public sealed class ParticleScreenWipeController : ASingleton<ParticleScreenWipeController>
 {
-    private ParticleScreenWipe? screenWipe;
+    private ParticleScreenWipe? m_ScreenWipe;
 
-    public bool isBusy => screenWipe != null && screenWipe.IsBusy;
+    public bool isBusy => m_ScreenWipe != null && m_ScreenWipe.IsBusy;
 
     /// <param name="on">It closes.</param>
     /// <param name="fadeDelay">Seconds, like the other times.</param>
@@ -22,9 +22,9 @@ public sealed class ParticleScreenWipeController : ASingleton<ParticleScreenWipe
         string text,
         float textDelay)
     {
-        if (screenWipe == null)
-            screenWipe = FullScreenCanvas.MakeInTown<ParticleScreenWipe>(nameof(ParticleScreenWipeController));
-        screenWipe.StartWipe(on, fadeColor, fadeDelay, fadeLength, fxPrefab, text, textDelay);
+        if (m_ScreenWipe == null)
+            m_ScreenWipe = FullScreenCanvas.MakeInTown<ParticleScreenWipe>(nameof(ParticleScreenWipeController));
+        m_ScreenWipe.StartWipe(on, fadeColor, fadeDelay, fadeLength, fxPrefab, text, textDelay);
         AudioManager.Instance.PlaySound(on ? ScreenWipeController.IntroSound : ScreenWipeController.OutroSound);
     }
 }

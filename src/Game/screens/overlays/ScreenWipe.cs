@@ -8,36 +8,36 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class ScreenWipe : Component
 {
-    private Image? image;
-    private Label? text;
-    private float srcPercent;
-    private float dstPercent;
+    private Image? m_Image;
+    private Label? m_Text;
+    private float m_SrcPercent;
+    private float m_DstPercent;
 
     /// <summary>What is left of the movement, which takes a second, from 1 to 0.</summary>
-    private float animI;
+    private float m_AnimI;
 
-    public bool IsBusy => animI > 0;
+    public bool IsBusy => m_AnimI > 0;
 
     public void SetTarget(
         bool on, ImageMode fillMethod, Side fillOrigin, bool fillClockwise, string caption, bool animate)
     {
-        if (image == null || text == null)
+        if (m_Image == null || m_Text == null)
             return;
-        (image.Mode, image.FillOrigin, image.FillsClockwise) = (fillMethod, fillOrigin, fillClockwise);
-        (srcPercent, dstPercent, animI) = (image.FillAmount, on ? 1 : 0, animate ? 1 : 0);
+        (m_Image.Mode, m_Image.FillOrigin, m_Image.FillsClockwise) = (fillMethod, fillOrigin, fillClockwise);
+        (m_SrcPercent, m_DstPercent, m_AnimI) = (m_Image.FillAmount, on ? 1 : 0, animate ? 1 : 0);
         if (!animate)
-            image.FillAmount = dstPercent;
-        text.Text = string.IsNullOrWhiteSpace(caption) ? "" : caption;
-        text.SceneObject.IsActive = false;
+            m_Image.FillAmount = m_DstPercent;
+        m_Text.Text = string.IsNullOrWhiteSpace(caption) ? "" : caption;
+        m_Text.SceneObject.IsActive = false;
     }
 
     protected override void Created()
     {
         HttpUtils.BeforeErrorDisplayed += SceneObject.Destroy;
         GetComponent<Canvas>()!.SortingOrder = 1;
-        image = FullScreenCanvas.AddSheet(SceneObject, "black");
-        (image.Mode, image.FillAmount) = (ImageMode.Filled, 0);
-        text = FullScreenCanvas.AddCaption(image.SceneObject);
+        m_Image = FullScreenCanvas.AddSheet(SceneObject, "black");
+        (m_Image.Mode, m_Image.FillAmount) = (ImageMode.Filled, 0);
+        m_Text = FullScreenCanvas.AddCaption(m_Image.SceneObject);
         if (HttpUtils.IsErrorDisplayed)
             SceneObject.Destroy();
     }
@@ -46,18 +46,18 @@ public sealed class ScreenWipe : Component
 
     protected override void Frame()
     {
-        if (image == null || text == null)
+        if (m_Image == null || m_Text == null)
             return;
-        if (animI <= 0)
+        if (m_AnimI <= 0)
         {
-            if (image.FillAmount <= 0)
+            if (m_Image.FillAmount <= 0)
                 SceneObject.Destroy();
             return;
         }
-        animI = Math.Max(0, animI - Runtime.Clock.FrameTime);
-        var left = ValueTween.Get(animI, ValueTween.Type.Quad_EaseInOut);
-        image.FillAmount = dstPercent + (srcPercent - dstPercent) * Math.Clamp(left, 0, 1);
-        if (animI <= 0)
-            text.SceneObject.IsActive = true;
+        m_AnimI = Math.Max(0, m_AnimI - Runtime.Clock.FrameTime);
+        var left = ValueTween.Get(m_AnimI, ValueTween.Type.Quad_EaseInOut);
+        m_Image.FillAmount = m_DstPercent + (m_SrcPercent - m_DstPercent) * Math.Clamp(left, 0, 1);
+        if (m_AnimI <= 0)
+            m_Text.SceneObject.IsActive = true;
     }
 }

@@ -8,38 +8,38 @@ public sealed class SplatScreenCamera : SingletonBehaviour<SplatScreenCamera>
     /// <summary>Of the objects that only the other picture shows.</summary>
     public const string Layer = "PostEffect";
 
-    private Camera? cam;
-    private Material? processingImageMaterial;
+    private Camera? m_Cam;
+    private Material? m_ProcessingImageMaterial;
 
     /// <summary>As the camera was before.</summary>
     private (Material? Effect, LayerMask Layers) m_Before;
 
     public void Init(Material material)
     {
-        cam = GetComponent<Camera>();
-        if (cam == null)
+        m_Cam = GetComponent<Camera>();
+        if (m_Cam == null)
             return;
         // The template keeps what it was told.
-        processingImageMaterial = material.Copy();
-        m_Before = (cam.Effect, cam.Layers);
-        cam.Layers = new LayerMask(cam.Layers.Bits & ~LayerMask.Of(Layer).Bits);
+        m_ProcessingImageMaterial = material.Copy();
+        m_Before = (m_Cam.Effect, m_Cam.Layers);
+        m_Cam.Layers = new LayerMask(m_Cam.Layers.Bits & ~LayerMask.Of(Layer).Bits);
     }
 
     /// <summary>From now on this texture lies over the picture.</summary>
     public void SetupManterial(Texture renderTexture)
     {
-        if (cam == null || processingImageMaterial == null)
+        if (m_Cam == null || m_ProcessingImageMaterial == null)
             return;
-        processingImageMaterial.SetTexture("_SplatScreenTex", renderTexture);
-        cam.Effect = processingImageMaterial;
+        m_ProcessingImageMaterial.SetTexture("_SplatScreenTex", renderTexture);
+        m_Cam.Effect = m_ProcessingImageMaterial;
     }
 
     /// <summary>The camera is as it was at once.</summary>
     public void RemoveSplatScreen()
     {
-        if (cam != null)
-            (cam.Effect, cam.Layers) = m_Before;
-        cam = null;
+        if (m_Cam != null)
+            (m_Cam.Effect, m_Cam.Layers) = m_Before;
+        m_Cam = null;
         Destroy();
     }
 

@@ -14,8 +14,8 @@ public sealed class SplatScreenController : SingletonBehaviour<SplatScreenContro
     /// <summary>Lays the texture over the picture.</summary>
     [Authored] internal Material? processingImageMaterial;
 
-    private SplatScreenCamera? splatScreenMainCamera;
-    private Texture? splatScreenRT;
+    private SplatScreenCamera? m_SplatScreenMainCamera;
+    private Texture? m_SplatScreenRT;
 
     /// <summary>Does nothing without a main camera.</summary>
     public void Init()
@@ -26,13 +26,13 @@ public sealed class SplatScreenController : SingletonBehaviour<SplatScreenContro
         var previous = main.GetComponent<SplatScreenCamera>();
         if (previous != null)
             previous.RemoveSplatScreen();
-        splatScreenMainCamera = main.SceneObject.AddComponent<SplatScreenCamera>();
-        splatScreenMainCamera.Init(processingImageMaterial);
+        m_SplatScreenMainCamera = main.SceneObject.AddComponent<SplatScreenCamera>();
+        m_SplatScreenMainCamera.Init(processingImageMaterial);
         DropTexture();
         var (width, height) = Runtime.Display.Size;
-        splatScreenRT = new Texture(width, height);
-        splatScreenCamera.Target = splatScreenRT;
-        splatScreenMainCamera.SetupManterial(splatScreenRT);
+        m_SplatScreenRT = new Texture(width, height);
+        splatScreenCamera.Target = m_SplatScreenRT;
+        m_SplatScreenMainCamera.SetupManterial(m_SplatScreenRT);
     }
 
     /// <param name="keepPosition">The object stays where it is in the world.</param>
@@ -48,15 +48,15 @@ public sealed class SplatScreenController : SingletonBehaviour<SplatScreenContro
     protected override void Destroyed()
     {
         base.Destroyed();
-        if (splatScreenMainCamera != null)
-            splatScreenMainCamera.RemoveSplatScreen();
+        if (m_SplatScreenMainCamera != null)
+            m_SplatScreenMainCamera.RemoveSplatScreen();
         DropTexture();
     }
 
     private void DropTexture()
     {
-        if (splatScreenRT != null)
-            splatScreenRT.Destroy();
-        splatScreenRT = null;
+        if (m_SplatScreenRT != null)
+            m_SplatScreenRT.Destroy();
+        m_SplatScreenRT = null;
     }
 }

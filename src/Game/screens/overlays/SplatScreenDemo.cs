@@ -16,33 +16,33 @@ public sealed class SplatScreenDemo : Component
     /// <summary>Shows what lies over the picture up to a height.</summary>
     [Authored] internal Material? screenWaterEffectMat;
 
-    private SceneObject? animObj;
-    private float height = LowestWater;
-    private bool playing;
+    private SceneObject? m_AnimObj;
+    private float m_Height = LowestWater;
+    private bool m_Playing;
 
     public void Play()
     {
         var controller = Find();
         if (animObjPrefab == null || controller == null)
             return;
-        animObj = animObjPrefab.Copy();
+        m_AnimObj = animObjPrefab.Copy();
         var name = $"Splat{RandomUtils.GetRange(this, 1, AnimationCount + 1)}";
-        var figure = animObj.FindBelow<SkeletonRenderer>();
+        var figure = m_AnimObj.FindBelow<SkeletonRenderer>();
         if (figure != null)
             figure.State?.SetAnimation(0, name, loop: false);
-        controller.Register(animObj, keepPosition: false);
+        controller.Register(m_AnimObj, keepPosition: false);
     }
 
     /// <summary>The screen fills with water.</summary>
-    public void PlayDemo2() => (height, playing) = (LowestWater, true);
+    public void PlayDemo2() => (m_Height, m_Playing) = (LowestWater, true);
 
     protected override void Frame()
     {
-        if (!playing || screenWaterEffectMat == null)
+        if (!m_Playing || screenWaterEffectMat == null)
             return;
-        height += RiseSpeed * Runtime.Clock.FrameTime;
-        screenWaterEffectMat.Set("_HeightY", height);
-        playing = height <= HighestWater;
+        m_Height += RiseSpeed * Runtime.Clock.FrameTime;
+        screenWaterEffectMat.Set("_HeightY", m_Height);
+        m_Playing = m_Height <= HighestWater;
     }
 
     private static SplatScreenController? Find()

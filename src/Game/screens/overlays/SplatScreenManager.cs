@@ -8,34 +8,34 @@ public sealed class SplatScreenManager : SingletonBehaviour<SplatScreenManager>
     /// <summary>A template with a <see cref="SplatScreenController"/>.</summary>
     [Authored] internal SceneObject? splatScreenNodePrefab;
 
-    private SceneObject? splatScreenNode;
-    private SplatScreenController? splatScreenController;
+    private SceneObject? m_SplatScreenNode;
+    private SplatScreenController? m_SplatScreenController;
 
     /// <summary>Makes it when there is none.</summary>
     public SplatScreenController? GetSplatScreenController()
     {
-        if (splatScreenController == null)
+        if (m_SplatScreenController == null)
             SetupSplatScreen();
-        return splatScreenController;
+        return m_SplatScreenController;
     }
 
     public void SetupSplatScreen()
     {
         TryDisableSplatScreen();
         if (splatScreenNodePrefab != null)
-            splatScreenNode = splatScreenNodePrefab.Copy();
-        splatScreenController =
-            splatScreenNode == null ? null : splatScreenNode.FindBelow<SplatScreenController>(withInactive: true);
-        if (splatScreenController == null)
+            m_SplatScreenNode = splatScreenNodePrefab.Copy();
+        m_SplatScreenController =
+            m_SplatScreenNode == null ? null : m_SplatScreenNode.FindBelow<SplatScreenController>(withInactive: true);
+        if (m_SplatScreenController == null)
             DebugUtils.LogError(
                 "SplatScreenManager:SetupScreenController -- SplatScreenController not found", context: this);
         else
-            splatScreenController.Init();
+            m_SplatScreenController.Init();
     }
 
     public void TryDisableSplatScreen()
     {
-        GameObjectUtils.SafeDestroy(splatScreenNode);
-        (splatScreenNode, splatScreenController) = (null, null);
+        GameObjectUtils.SafeDestroy(m_SplatScreenNode);
+        (m_SplatScreenNode, m_SplatScreenController) = (null, null);
     }
 }

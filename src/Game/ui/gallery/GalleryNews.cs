@@ -23,7 +23,8 @@ public sealed class GalleryNews : Component
         CallLater(nameof(Uncover), 2);
     }
 
-    public void MarkViewed() { }
+    public void MarkViewed() =>
+        ViewedItemManager.Instance.MarkViewed(ViewedItemType_IntId.MapCategory, ViewedItem, viewed: true);
 
     private void Uncover()
     {

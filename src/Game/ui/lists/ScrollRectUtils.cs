@@ -25,9 +25,9 @@ public static class ScrollRectUtils
     /// <returns>Whether the content moves.</returns>
     public static bool TweenToAnchor(ScrollView scroll, Transform target, float offsetInViewport, bool clamp)
     {
-        const float hair = 1e-10f;
+        const float hair = 0.01f;
         var end = GetCenteredAnchor(scroll, target, offsetInViewport, clamp);
-        if (scroll.Content == null || Vector2.DistanceSquared(end, scroll.Content.AnchoredPosition) < hair)
+        if (scroll.Content == null || Vector2.Distance(end, scroll.Content.AnchoredPosition) < hair)
             return false;
         Tween.Value(() => scroll.Content.AnchoredPosition, scroll.MoveContentTo, end, TweenSeconds).BoundTo(scroll);
         return true;

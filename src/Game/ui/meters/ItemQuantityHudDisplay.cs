@@ -101,7 +101,7 @@ public sealed class ItemQuantityHudDisplay : Component
         if (IsEnergy)
             return () => OfferEnergy(Energy);
         if (m_ItemType != AwardableItemType.Currency
-            || StaticConfigController.Instance.GetCurrencyById(m_ItemRefId) is not { } currency)
+            || StaticConfigController.Instance.Config?.currencies.GetValueOrDefault(m_ItemRefId) is not { } currency)
             return null;
         return (CurrencyType)currency.id switch
         {

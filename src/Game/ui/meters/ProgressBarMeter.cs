@@ -11,8 +11,8 @@ public sealed class ProgressBarMeter : Component
     public Label? progressText;
     public ProgressFillImageType fillImageType;
 
-    private CanvasTransform? fillImageRectTransform;
-    private float originalWidth;
+    private CanvasTransform? m_FillImageRectTransform;
+    private float m_OriginalWidth;
 
     public enum ProgressFillImageType
     {
@@ -29,16 +29,16 @@ public sealed class ProgressBarMeter : Component
             progressText.Text = $"{(int)unit.totalProgress}/{(int)unit.maxProgress}";
         if (fillImage == null)
             return;
-        if (fillImageRectTransform == null)
+        if (m_FillImageRectTransform == null)
         {
-            fillImageRectTransform = fillImage.Transform;
-            originalWidth = fillImageRectTransform.Size.X;
+            m_FillImageRectTransform = fillImage.Transform;
+            m_OriginalWidth = m_FillImageRectTransform.Size.X;
         }
         var share = unit.GetPercentage();
         fillImage.Sprite = share >= 1 ? maxFillSprite : normalFillSprite;
         if (fillImageType == ProgressFillImageType.Filled)
             fillImage.FillAmount = share;
         else
-            fillImageRectTransform.SetSize(Axis.Horizontal, share * originalWidth);
+            m_FillImageRectTransform.SetSize(Axis.Horizontal, share * m_OriginalWidth);
     }
 }

@@ -15,13 +15,13 @@ public sealed class FlyingTextUI : Component
     /// <summary>Seconds.</summary>
     [Authored] internal float m_FlightDuration = 2;
 
-    /// <summary>None: the main one.</summary>
+    /// <summary>None: the one that shows its canvas. An overlay needs none.</summary>
     [Authored] internal Camera? m_Camera;
 
     [Authored] internal Curve m_FlightCurve = Curve.EaseInOut;
 
-    private Vector3 minScreenBounds;
-    private Vector3 maxScreenBounds;
+    private Vector3 m_MinScreenBounds;
+    private Vector3 m_MaxScreenBounds;
 
     public void StartEffect(GameEvent e)
     {
@@ -41,7 +41,7 @@ public sealed class FlyingTextUI : Component
             t += m_FlightDuration > 0 ? Runtime.Clock.FrameTime / m_FlightDuration : 1;
             var share = Math.Clamp(m_FlightCurve.At(t), 0, 1);
             var place = start + share * ((m_Target == null ? start : m_Target.Position) - start);
-            Transform.Position = Vector3.Min(Vector3.Max(place, minScreenBounds), maxScreenBounds) with { Z = place.Z };
+            Transform.Position = Vector3.Min(Vector3.Max(place, m_MinScreenBounds), m_MaxScreenBounds) with { Z = place.Z };
             yield return Wait.NextFrame;
         }
         InvokeUtils.ProtectedInvoke(onComplete);
@@ -51,7 +51,10 @@ public sealed class FlyingTextUI : Component
     protected override void Started()
     {
         if (m_Camera == null)
-            m_Camera = Runtime.Drawing.MainCamera;
+        {
+            var canvas = SceneObject.FindAbove<Canvas>();
+            m_Camera = canvas == null ? Runtime.Drawing.MainCamera : canvas.EventCamera;
+        }
         FindBounds();
         GameEventManager.AddObserver<AddingGameTime>(StartEffect);
         SceneObject.IsActive = false;
@@ -70,6 +73,6 @@ public sealed class FlyingTextUI : Component
                 m_Camera.ScreenToWorld(low with { Z = depth }), m_Camera.ScreenToWorld(high with { Z = depth }));
         }
         var margin = new Vector3(Margin, Margin, 0);
-        (minScreenBounds, maxScreenBounds) = (low + margin, high - margin);
+        (m_MinScreenBounds, m_MaxScreenBounds) = (low + margin, high - margin);
     }
 }

@@ -16,40 +16,40 @@ public sealed class TransparencyPulse : Component
     /// <summary>How often it turns back before it stops; below 1 it goes on for ever.</summary>
     public int times = -1;
 
-    private Colour rawColor;
-    private bool playing = true;
-    private int direction = -1;
-    private float transparencyValue = 1;
-    private int count;
+    private Colour m_RawColor;
+    private bool m_Playing = true;
+    private int m_Direction = -1;
+    private float m_TransparencyValue = 1;
+    private int m_Count;
 
     public void Play(bool fadeIn, int amount)
     {
         times = amount;
-        count = 0;
-        direction = fadeIn ? 1 : -1;
-        playing = true;
+        m_Count = 0;
+        m_Direction = fadeIn ? 1 : -1;
+        m_Playing = true;
     }
 
     protected override void Started()
     {
         if (TextObject != null)
-            rawColor = TextObject.Colour;
-        count = 0;
-        playing = autoPlay;
-        direction = startWithFadeIn ? 1 : -1;
+            m_RawColor = TextObject.Colour;
+        m_Count = 0;
+        m_Playing = autoPlay;
+        m_Direction = startWithFadeIn ? 1 : -1;
     }
 
     protected override void Frame()
     {
-        if (!playing)
+        if (!m_Playing)
             return;
-        transparencyValue += pulseSpeed * direction;
+        m_TransparencyValue += pulseSpeed * m_Direction;
         if (TextObject != null)
-            TextObject.Colour = rawColor.WithAlpha(transparencyValue);
-        if (direction < 0 ? transparencyValue >= 0 : transparencyValue <= 1)
+            TextObject.Colour = m_RawColor.WithAlpha(m_TransparencyValue);
+        if (m_Direction < 0 ? m_TransparencyValue >= 0 : m_TransparencyValue <= 1)
             return;
-        direction = -direction;
-        if (times >= 1 && ++count == times)
-            playing = false;
+        m_Direction = -m_Direction;
+        if (times >= 1 && ++m_Count == times)
+            m_Playing = false;
     }
 }

@@ -83,7 +83,7 @@ public sealed class OpenTMPTextHyperLinks : Component
             if (m_LinkTypes.ElementAtOrDefault(index) == LinkType.DeepLink)
                 DeepLinkManager.HandleUrl(address);
             else
-                Runtime.Browser.Open(address);
+                DeepLinkManager.OpenWebView(address);
         }
         PointerLeft(pointer);
     }

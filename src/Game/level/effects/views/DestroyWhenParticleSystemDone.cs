@@ -5,13 +5,13 @@ namespace Marrowick.Game;
 /// <summary>Ends its object when nothing is left of the particles on it and below.</summary>
 public sealed class DestroyWhenParticleSystemDone : Component
 {
-    private List<ParticleEmitter> particleSystems = [];
+    private List<ParticleEmitter> m_ParticleSystems = [];
 
-    protected override void Started() => particleSystems = SceneObject.FindAllBelow<ParticleEmitter>();
+    protected override void Started() => m_ParticleSystems = SceneObject.FindAllBelow<ParticleEmitter>();
 
     protected override void Frame()
     {
-        foreach (var emitter in particleSystems)
+        foreach (var emitter in m_ParticleSystems)
         {
             if (emitter != null && emitter.IsRunning)
                 return;

@@ -25,10 +25,10 @@ public sealed class OffscreenRenderToTexture : Component
     /// <summary>The image does not move.</summary>
     [Authored] internal bool renderOnce = true;
 
-    private Texture? renderTexture;
-    private bool renderRootScaled;
-    private SceneObject? cameraObject;
-    private Canvas? canvas;
+    private Texture? m_RenderTexture;
+    private bool m_RenderRootScaled;
+    private SceneObject? m_CameraObject;
+    private Canvas? m_Canvas;
 
     public Camera? Camera { get; private set; }
 
@@ -38,7 +38,7 @@ public sealed class OffscreenRenderToTexture : Component
     private Vector2 ImageSize => targetImage == null ? Vector2.One : targetImage.Transform.Size;
 
     /// <summary>On the screen a unit of a canvas is several pixels, and so are its things.</summary>
-    private float CanvasFactor => canvas != null && canvas.Mode != CanvasMode.World ? canvas.ScaleFactor : 1;
+    private float CanvasFactor => m_Canvas != null && m_Canvas.Mode != CanvasMode.World ? m_Canvas.ScaleFactor : 1;
 
     /// <summary>Around the root and all that is to be seen below it.</summary>
     public Box GetBounds()
@@ -60,11 +60,11 @@ public sealed class OffscreenRenderToTexture : Component
         if (renderRoot == null || FindFittingScale() is not { } scale)
             return;
         renderRoot.Transform.LocalScale = new Vector3(scale * CanvasFactor);
-        renderRootScaled = true;
+        m_RenderRootScaled = true;
     }
 
     /// <summary>Shows the places in town that lie below the root.</summary>
-    public void repositionOverRenderRoot()
+    public void RepositionOverRenderRoot()
     {
         const float rise = 2;
         if (Camera == null || renderRoot == null || MapCameraManager.Instance is not { } town)
@@ -77,7 +77,7 @@ public sealed class OffscreenRenderToTexture : Component
         Camera.HalfHeight = size / 2;
     }
 
-    public void setRendererPosition(Vector3 position) => Transform.Position = position;
+    public void SetRendererPosition(Vector3 position) => Transform.Position = position;
 
     public void SetMapObjectRenderer(bool isOnMap)
     {
@@ -87,13 +87,13 @@ public sealed class OffscreenRenderToTexture : Component
     }
 
     /// <summary>What the image shows now. It belongs to the caller.</summary>
-    public Texture? getTexture2D() => renderTexture == null ? null : renderTexture.Copy();
+    public Texture? GetTexture2D() => m_RenderTexture == null ? null : m_RenderTexture.Copy();
 
     public void CreateCamera(Vector2 targetImageSize, Texture renderTexture)
     {
-        cameraObject = SceneObject.Create("Camera", SceneObject);
-        cameraObject.Transform.LocalPosition = new Vector3(0, 0, -CameraDistance);
-        Camera = cameraObject.AddComponent<Camera>();
+        m_CameraObject = SceneObject.Create("Camera", SceneObject);
+        m_CameraObject.Transform.LocalPosition = new Vector3(0, 0, -CameraDistance);
+        Camera = m_CameraObject.AddComponent<Camera>();
         (Camera.Background, Camera.Target) = (Colour.Clear, renderTexture);
         if (TargetCameraSize <= 0)
             TargetCameraSize = targetImageSize.Y / 2;
@@ -105,12 +105,12 @@ public sealed class OffscreenRenderToTexture : Component
     protected override void Created()
     {
         const int way = 2000;
-        canvas = SceneObject.FindAbove<Canvas>();
+        m_Canvas = SceneObject.FindAbove<Canvas>();
         var places = GameState.Of<Places>();
         places.xOffset += way;
         var size = Vector2.Max(ImageSize, Vector2.One);
-        renderTexture = new Texture((int)size.X, (int)size.Y);
-        CreateCamera(ImageSize, renderTexture);
+        m_RenderTexture = new Texture((int)size.X, (int)size.Y);
+        CreateCamera(ImageSize, m_RenderTexture);
         if (!isMapItem)
             Transform.Position = new Vector3(places.xOffset, 0, 0);
     }
@@ -128,10 +128,10 @@ public sealed class OffscreenRenderToTexture : Component
 
     protected override void Frame()
     {
-        if (scaleToFit == renderRootScaled)
+        if (scaleToFit == m_RenderRootScaled)
             return;
-        if (cameraObject == null && renderTexture != null)
-            CreateCamera(ImageSize, renderTexture);
+        if (m_CameraObject == null && m_RenderTexture != null)
+            CreateCamera(ImageSize, m_RenderTexture);
         if (scaleToFit)
         {
             ScaleToFit();
@@ -139,16 +139,16 @@ public sealed class OffscreenRenderToTexture : Component
         else if (renderRoot != null)
         {
             renderRoot.Transform.LocalScale = Vector3.One;
-            renderRootScaled = false;
+            m_RenderRootScaled = false;
         }
-        if (renderOnce && scaleToFit == renderRootScaled)
+        if (renderOnce && scaleToFit == m_RenderRootScaled)
             RenderOnce();
     }
 
     protected override void Destroyed()
     {
-        if (renderTexture != null)
-            renderTexture.Destroy();
+        if (m_RenderTexture != null)
+            m_RenderTexture.Destroy();
     }
 
     private void RenderOnce()
@@ -161,7 +161,7 @@ public sealed class OffscreenRenderToTexture : Component
 
     private void FilmInTown()
     {
-        if (Camera == null || canvas == null || canvas.Mode == CanvasMode.World)
+        if (Camera == null || m_Canvas == null || m_Canvas.Mode == CanvasMode.World)
             return;
         if (FindFittingScale() is { } scale)
         {
@@ -169,7 +169,7 @@ public sealed class OffscreenRenderToTexture : Component
             Camera.HalfHeight = MapItemSize;
         }
         CameraTransparencySort.Apply(Camera, TransparencySortMode.CustomAxis);
-        repositionOverRenderRoot();
+        RepositionOverRenderRoot();
     }
 
     private float? FindFittingScale()

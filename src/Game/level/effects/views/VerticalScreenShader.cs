@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Lets the bands run that some materials show across the screen.</summary>
 public sealed class VerticalScreenShader : Component
 {
-    private static readonly ShaderValue kGlobalMaskVerticalOffsetProperty = "_GlobalMaskVerticalOffset";
+    private static readonly ShaderValue s_GlobalMaskVerticalOffsetProperty = "_GlobalMaskVerticalOffset";
 
     /// <summary>Bands a second, upwards.</summary>
     [Authored] internal float m_GlobalMaskVerticalSpeed;
@@ -24,8 +24,8 @@ public sealed class VerticalScreenShader : Component
         if (GameState.Of<Pause>().IsOn || MathUtils.Approximately(m_GlobalMaskVerticalSpeed, 0))
             return;
         var values = Runtime.Drawing.CommonValues;
-        var offset = values.GetValueOrDefault(kGlobalMaskVerticalOffsetProperty);
-        values[kGlobalMaskVerticalOffsetProperty] = offset + m_GlobalMaskVerticalSpeed * Runtime.Clock.FrameTime;
+        var offset = values.GetValueOrDefault(s_GlobalMaskVerticalOffsetProperty);
+        values[s_GlobalMaskVerticalOffsetProperty] = offset + m_GlobalMaskVerticalSpeed * Runtime.Clock.FrameTime;
     }
 
     private sealed class Pause

@@ -7,7 +7,7 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class StarProgressUI : Component
 {
-    private static readonly AssetPath kBurstHeartPath = new("bundle_particles_effects", "burstHeart");
+    private static readonly AssetPath s_BurstHeartPath = new("bundle_particles_effects", "burstHeart");
 
     public Image? coinImage;
     public Image? heartImage;
@@ -67,7 +67,7 @@ public sealed class StarProgressUI : Component
         if (goal != Level.WinConditionType.Hearts || m_BurstParticleObj != null)
             return;
         m_BurstParticleObj = DLCController.Instance.AssetLoader.LoadImmediately<SceneObject>(
-            kBurstHeartPath, instantiateIfPrefab: true, failSilently: true);
+            s_BurstHeartPath, instantiateIfPrefab: true, failSilently: true);
         if (m_BurstParticleObj != null)
             collectToTargetObj.ReplaceFlashAnimWithParticleSystem(m_BurstParticleObj);
     }

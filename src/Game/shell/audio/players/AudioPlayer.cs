@@ -38,7 +38,9 @@ public partial class AudioPlayer : Component
     [Authored] internal ObjectStateChecker[] m_OptionalObjectStateChecks = [];
     [Authored] internal string m_AudioEventName = "";
 
-    private AudioEventInstance? m_EventInstance;
+    /// <summary>The last one that was played.</summary>
+    internal AudioEventInstance? m_EventInstance;
+
     private bool m_HasTriggered;
     private bool m_IsStopped = true;
 

@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-internal sealed class BubbleSample() : WidgetSample("Bubbles and tooltips")
+internal sealed class SpeechSample() : WidgetSample("Bubbles and tooltips")
 {
     public override void Add(Pane card, ContentBuild build)
     {

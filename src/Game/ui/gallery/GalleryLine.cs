@@ -1,0 +1,38 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A line of the gallery: a rope to something that moves, or waves that never come back the same.</summary>
+public sealed class GalleryLine : Component
+{
+    private const int WavePoints = 40;
+
+    [Authored] internal LineRenderer? m_Line;
+
+    /// <summary>Where the rope ends. None: waves.</summary>
+    [Authored] internal Transform? m_RopeEnd;
+
+    /// <summary>In units of the world.</summary>
+    [Authored] internal Vector2 m_WaveSize = new(2, 1);
+
+    protected override void LateFrame()
+    {
+        if (m_Line == null)
+            return;
+        m_Line.Points.Clear();
+        if (m_RopeEnd != null)
+        {
+            m_Line.Points.Add(Vector3.Zero);
+            m_Line.Points.Add(Transform.FromWorld(m_RopeEnd.Position));
+            return;
+        }
+        var time = (float)Runtime.Clock.GameTime;
+        for (var i = 0; i <= WavePoints; i++)
+        {
+            var share = i / (float)WavePoints;
+            var height = GradientNoise.At(share * 5 + time * 0.5f, time * 0.3f + Transform.Position.Y) - 0.5f;
+            m_Line.Points.Add(new Vector3((share - 0.5f) * m_WaveSize.X, height * m_WaveSize.Y, 0));
+        }
+    }
+}
