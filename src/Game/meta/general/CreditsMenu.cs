@@ -60,6 +60,7 @@ public sealed class CreditsMenu : Component
         var logo = header.AddComponent<Image>();
         logo.Sprite = headerSprite;
         logo.TakeNativeSize();
+        header.AddComponent<TouchArea>();
         header.AddComponent<Button>().Clicked.Add(OnLogoButton);
         m_ContentBottomEdgeY = localScreenBot;
         PutBelow(place);
