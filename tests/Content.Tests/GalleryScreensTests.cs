@@ -1,5 +1,4 @@
 using Marrowick.Engine;
-using Marrowick.Engine.Tests;
 using Marrowick.Game;
 
 namespace Marrowick.Content.Tests;
