@@ -13,7 +13,4 @@ internal static class TownStops
 
     [Stop("LanguageMenu", From = "SettingsMenu")]
     public static void ToLanguages(GameRun run) => run.Tap("Language");
-
-    [Stop("CreditsMenu", From = "SettingsMenu")]
-    public static void ToCredits(GameRun run) => run.Tap("Credits");
 }
