@@ -27,7 +27,9 @@ public sealed class SceneTests : ContentTest
             Open(scene);
             foreach (var button in Host.Scenes.Active!.FindAll<Button>(withInactive: true))
             {
-                var size = button.SceneObject.FindBelow<TouchArea>(withInactive: true)!.Transform.Size;
+                var area = button.SceneObject.FindBelow<TouchArea>(withInactive: true);
+                Assert.True(area != null, $"{button.SceneObject} in {scene} has no touch area.");
+                var size = area.Transform.Size;
                 Assert.True(size is { X: >= least, Y: >= least }, $"{button.SceneObject} in {scene} is small: {size}");
             }
             foreach (var paper in Host.Scenes.Active.FindAll<Image>(withInactive: true).Where(i => Shows(i, "panel")))

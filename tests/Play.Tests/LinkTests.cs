@@ -85,6 +85,11 @@ public sealed class LinkTests : PlayTest
             "marrowick://vve_event_venue_store?id=7", "marrowick://sweepstakes_modal", "marrowick://secret_menu",
             "marrowick://inviter_screen", "marrowick://email_signup", "marrowick://validate_email?verify_code=1",
             "marrowick://receive_friend_invite?inviter_name=%%%", "marrowick://debug_generate_invite",
+            "marrowick://debug_link_player", "marrowick://episode_level_select", "marrowick://offerwall",
+            "marrowick://nip_event_level_select?id=1", "marrowick://venue_content_teaser?venue_id=x",
+            "marrowick://help?article=1", "marrowick://cheats", "marrowick://username", "marrowick://redeem",
+            "marrowick://enablenotifications", "marrowick://logevent/x?a=b&c", "marrowick://show_idfa_consent",
+            "marrowick://track_install?campaign=c&affiliate=a", "marrowick://track_install",
             "marrowick://map?debug_message=Hello", "marrowick://" + new string('/', 1900),
         ];
         foreach (var link in links)
@@ -95,11 +100,42 @@ public sealed class LinkTests : PlayTest
         Assert.True(MapSceneManager.Instance.mapInput!.IsEnabled);
         Assert.False(MapContentQueue.Instance!.IsPaused);
 
+        Run.Tap("PlayButton/Play");
+        Run.AwaitScene("PooledChapterMenu");
+        foreach (var link in new[] { "marrowick://username", "marrowick://email_signup" })
+        {
+            HandOver(link);
+            Assert.Equal("PooledChapterMenu", Run.TopScene);
+        }
+
         HandOver(ToLevel.Replace("level=4", "level=99"));
         Assert.Contains("which does not exist", Assert.Single(TakeErrors()));
         HandOver("marrowick://rateus");
         Run.AwaitScene("GenericMessage");
         Assert.Contains("No shop page", Run.Texts());
+    }
+
+    [Theory]
+    [InlineData("community", "HowToPlay")]
+    [InlineData("settings", "Sound")]
+    [InlineData("redeem_amazon_moments", "Sound")]
+    public void Links_to_the_settings_open_a_tab_that_is_there(string command, string content)
+    {
+        Options = Options with { Player = "first", Link = $"marrowick://{command}" };
+        Run.Open();
+        Run.AwaitScene("SettingsMenu");
+        Run.Settle();
+        Assert.True(Run.Sees($"SettingsMenu/{content}"));
+    }
+
+    [Fact]
+    public void A_code_that_is_worth_nothing_is_refused_in_words()
+    {
+        Options = Options with { Player = "first" };
+        Run.StartInTown();
+        HandOver("marrowick://redeem?code=HARBOUR");
+        Run.AwaitScene("GenericMessage");
+        Assert.Contains("This code does nothing", Run.Texts());
     }
 
     [Fact]

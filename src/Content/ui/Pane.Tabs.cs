@@ -9,7 +9,8 @@ internal partial class Pane
     /// <param name="tabs">The name of each tab's object, and the id of its text.</param>
     public (UITabGroup Group, Pane[] Pages) TabbedCard(Rect place, params ReadOnlySpan<(string Name, string Id)> tabs)
     {
-        const float start = 14, gap = 6, height = 50;
+        // The card has round corners, and the tabs begin behind them.
+        const float start = 26, gap = 6, height = 50;
         var card = Card(place);
         var group = card.Object.AddComponent<UITabGroup>();
         var width = (place.Width - 2 * start + gap) / tabs.Length - gap;

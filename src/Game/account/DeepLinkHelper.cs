@@ -10,12 +10,25 @@ public static partial class DeepLinkHelper
 
     private static SceneManager Scenes => SceneManager.Instance;
 
-    /// <summary>Nobody has to leave the place where he is for a screen that this version of the game lacks.</summary>
-    public static bool HasScreen(AssetPath scenePath)
+    /// <summary>
+    /// Sets out for a screen in a bundle. Nobody has to leave the place where he is for one that this version of the
+    /// game lacks.
+    /// </summary>
+    /// <param name="refuse">There is no such screen.</param>
+    /// <returns>False when that is known at once.</returns>
+    public static bool GoIfThereIs(AssetPath scenePath, Action go, Action refuse)
     {
-        var bundles = DLCController.Instance.BundleQueue;
-        return bundles.BundleLoader.BundleExists(scenePath.bundle)
-            && (bundles.Get(scenePath.bundle!) is null || bundles.Contains(scenePath));
+        if (!HasScreen(scenePath))
+        {
+            refuse();
+            return false;
+        }
+        // Only an open bundle tells what is in it.
+        DLCController.Instance.BundleQueue.QueueForOpen(
+            scenePath.bundle!,
+            BundleQueue.kLoadPriorityUrgent,
+            (_, _, _) => InvokeUtils.ProtectedInvoke(HasScreen(scenePath) ? go : refuse));
+        return true;
     }
 
     public static bool IsSceneLoadedAtIndex(AssetPath scenePath, int index) =>
@@ -80,6 +93,14 @@ public static partial class DeepLinkHelper
                 queue.Unpause(MapQueuePauseSource.DeepLinkHelperGotoBaseMap);
         }
     });
+
+    /// <summary>As far as that can be known now.</summary>
+    private static bool HasScreen(AssetPath scenePath)
+    {
+        var bundles = DLCController.Instance.BundleQueue;
+        return bundles.BundleLoader.BundleExists(scenePath.bundle)
+            && (bundles.Get(scenePath.bundle!) is null || bundles.Contains(scenePath));
+    }
 
     private static void WhenScenesRest(Action action)
     {

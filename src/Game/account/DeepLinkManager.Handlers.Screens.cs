@@ -16,11 +16,11 @@ public sealed partial class DeepLinkManager
     /// <param name="prepare">In town, before the screen comes.</param>
     /// <returns>False when the game has no such screen. The player then stays where he is.</returns>
     public static bool NavigateToSceneFromMap(
-        AssetPath scenePath, Action<bool>? onHandleUrlDoneCallback, Action? prepare = null, Action<Scene>? fill = null)
-    {
-        if (!DeepLinkHelper.HasScreen(scenePath))
-            return Refuse(onHandleUrlDoneCallback);
-        DeepLinkHelper.NavigateToMapAndRemovePopups(isOnMap =>
+        AssetPath scenePath,
+        Action<bool>? onHandleUrlDoneCallback,
+        Action? prepare = null,
+        Action<Scene>? fill = null) =>
+        GoIfThereIs(scenePath, onHandleUrlDoneCallback, () => DeepLinkHelper.NavigateToMapAndRemovePopups(isOnMap =>
         {
             if (!isOnMap)
             {
@@ -36,9 +36,10 @@ public sealed partial class DeepLinkManager
                     InvokeUtils.ProtectedInvoke(onHandleUrlDoneCallback, true);
                 },
                 () => Refuse(onHandleUrlDoneCallback));
-        });
-        return true;
-    }
+        }));
+
+    private static bool GoIfThereIs(AssetPath scenePath, Action<bool>? done, Action go) =>
+        DeepLinkHelper.GoIfThereIs(scenePath, go, () => Refuse(done));
 
     private static bool Refuse(Action<bool>? onHandleUrlDoneCallback)
     {
@@ -85,19 +86,21 @@ public sealed partial class DeepLinkManager
     private static bool HandleDeepLink_MapCatalog(ParsedUrl deepLink, Action<bool>? done)
     {
         if (StaticConfigController.Instance.Config is not { } config
-            || !SceneManager.Instance.IsSceneLoaded(ScenePaths.kMap)
-            || !DeepLinkHelper.HasScreen(ScenePaths.kMapCatalog))
+            || !SceneManager.Instance.IsSceneLoaded(ScenePaths.kMap))
             return false;
         var category = config.mapCategories.GetValueOrDefault(GetNumber(deepLink, "mapcategory"));
         var item = config.mapItemGroups.GetValueOrDefault(GetNumber(deepLink, "mapgroup"))
             ?.mapItems.GetValueOrDefault(GetNumber(deepLink, "mapitem"));
-        DeepLinkHelper.NavigateToMapAndRemovePopups(isOnMap =>
+        if (!GoIfThereIs(ScenePaths.kMapCatalog, null, Go))
+            return false;
+        InvokeUtils.ProtectedInvoke(done, true);
+        return true;
+
+        void Go() => DeepLinkHelper.NavigateToMapAndRemovePopups(isOnMap =>
         {
             if (isOnMap)
                 MapCatalogModal.Show(category, item);
         });
-        InvokeUtils.ProtectedInvoke(done, true);
-        return true;
     }
 
     private static bool HandleDeepLink_Username(ParsedUrl deepLink, Action<bool>? done) => NavigateToSceneFromMap(
@@ -122,15 +125,13 @@ public sealed partial class DeepLinkManager
     {
         if (!TryGetVenue(deepLink, out var venueId))
             return true;
-        if (!DeepLinkHelper.HasScreen(venueId > 0 ? ScenePaths.kVenueStore : ScenePaths.kGlobalStore))
-            return Refuse(done);
-        DeepLinkHelper.NavigateToMapAndRemovePopups(isOnMap =>
+        var store = venueId > 0 ? ScenePaths.kVenueStore : ScenePaths.kGlobalStore;
+        return GoIfThereIs(store, done, () => DeepLinkHelper.NavigateToMapAndRemovePopups(isOnMap =>
         {
             if (isOnMap)
                 OpenStore(venueId, deepLink.GetParameter("scrollTo", "")!);
             InvokeUtils.ProtectedInvoke(done, isOnMap);
-        });
-        return true;
+        }));
     }
 
     private static void OpenStore(int venueId, string scrollTo)
@@ -151,15 +152,10 @@ public sealed partial class DeepLinkManager
         !FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.TownHall)
         || NavigateToSceneFromMap(ScenePaths.kTownHall, done);
 
-    private static bool HandleDeepLink_Avatar(ParsedUrl deepLink, Action<bool>? done)
-    {
-        if (!FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.AvatarStore))
-            return true;
-        if (!DeepLinkHelper.HasScreen(ScenePaths.kAvatarUIModal))
-            return Refuse(done);
-        DeepLinkHelper.TryToChangeScene(ScenePaths.kAvatarUIModal);
-        return true;
-    }
+    private static bool HandleDeepLink_Avatar(ParsedUrl deepLink, Action<bool>? done) =>
+        !FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.AvatarStore)
+        || GoIfThereIs(
+            ScenePaths.kAvatarUIModal, done, static () => DeepLinkHelper.TryToChangeScene(ScenePaths.kAvatarUIModal));
 
     private static bool HandleDeepLink_Community(ParsedUrl deepLink, Action<bool>? done)
     {

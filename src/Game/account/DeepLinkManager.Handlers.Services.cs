@@ -110,26 +110,26 @@ public sealed partial class DeepLinkManager
     /// <summary>Nobody is told. The same holds for the next three.</summary>
     private static bool HandleDeepLink_ValidateEmail(ParsedUrl deepLink, Action<bool>? done)
     {
-        if (!DeepLinkHelper.HasScreen(ScenePaths.kConnectEmail))
-            return Refuse(done);
         var controller = ConnectEmailController.Instance;
-        DeepLinkHelper.NavigateToMapAndRemovePopups(_ => controller.ShowModal(
-            ConnectEmailTabType.EnterVerificationCode,
-            controller.UnverifiedEmailAddress,
-            deepLink.GetParameter("verify_code", "")!));
-        return true;
+        return GoIfThereIs(
+            ScenePaths.kConnectEmail,
+            done,
+            () => DeepLinkHelper.NavigateToMapAndRemovePopups(_ => controller.ShowModal(
+                ConnectEmailTabType.EnterVerificationCode,
+                controller.UnverifiedEmailAddress,
+                deepLink.GetParameter("verify_code", "")!)));
     }
 
     private static bool HandleDeepLink_EmailSignup(ParsedUrl deepLink, Action<bool>? done)
     {
-        if (!DeepLinkHelper.HasScreen(ScenePaths.kConnectEmail))
-            return Refuse(done);
         var controller = ConnectEmailController.Instance;
         var tab = controller.GetHasValidatedEmail()
             ? ConnectEmailTabType.UpdateEmailEntry
             : ConnectEmailTabType.EmailEntry;
-        DeepLinkHelper.NavigateToMapAndRemovePopups(_ => controller.ShowModal(tab));
-        return true;
+        return GoIfThereIs(
+            ScenePaths.kConnectEmail,
+            done,
+            () => DeepLinkHelper.NavigateToMapAndRemovePopups(_ => controller.ShowModal(tab)));
     }
 
     /// <summary>The name was escaped when the link was made, since it may hold any sign.</summary>

@@ -36,7 +36,7 @@ internal sealed class HowToPlayScene(
         var clip = new ClipDraft(screen.Object);
         AddStage(AddRoom(panel.Card(new Rect(40, 62, 940, 410))).With(art), clip);
         AddSteps(panel, clip);
-        rules.m_AdvanceButton = panel.GreenButton("Got it!", new Rect(360, 648, 300, 80));
+        rules.m_AdvanceButton = panel.GreenButton("Got it!", new Rect(360, 652, 300, 80));
         Pane.Localize(rules.m_AdvanceButton, "HowToPlay:Advance");
 
         rules.m_animator = screen.Object.AddComponent<Animator>();
@@ -50,13 +50,13 @@ internal sealed class HowToPlayScene(
         const float width = 226, gap = 12;
         foreach (var (i, name) in s_Steps.Index())
         {
-            var place = new Rect(40 + i * (width + gap), 490, width, 136);
+            var place = new Rect(40 + i * (width + gap), 500, width, 126);
             var tray = panel.Tray(place);
             tray.Object.Name = name;
             var light = tray.Fill("tile-selected").SceneObject;
             light.Name = "Light";
             Pane.Localize(
-                tray.Label(name, TextStyle.Body with { Size = 21 }, new Rect(14, 10, width - 28, 116)), $"HowToPlay:{name}");
+                tray.Label(name, TextStyle.Body with { Size = 21 }, new Rect(14, 8, width - 28, 110)), $"HowToPlay:{name}");
             var (from, to) = (i * StepLength, (i + 1) * StepLength);
             clip.Fade(light, (0, i == 0 ? 1 : 0), (Math.Max(0, from - 60), i == 0 ? 1 : 0), (from + 60, 1),
                 (to - 60, 1), (to + 60 > End ? End : to + 60, 0));

@@ -60,6 +60,7 @@ public sealed class CreditsMenu : Component
         var logo = header.AddComponent<Image>();
         logo.Sprite = headerSprite;
         logo.TakeNativeSize();
+        header.AddComponent<TouchArea>();
         header.AddComponent<Button>().Clicked.Add(OnLogoButton);
         m_ContentBottomEdgeY = localScreenBot;
         PutBelow(place);
@@ -160,7 +161,7 @@ public sealed class CreditsMenu : Component
         }
         var before = m_LastInputYPos;
         m_LastInputYPos = finger;
-        return finger is null ? scrollSpeed * Runtime.Clock.FrameTime : Math.Max(0, finger.Value - (before ?? finger.Value));
+        return finger is { } now ? Math.Max(0, now - (before ?? now)) : scrollSpeed * Runtime.Clock.FrameTime;
     }
 
     private void AddLine(SceneObject root, SceneObject template, string line)

@@ -9,17 +9,20 @@ public sealed class MainSceneParallaxObject : Component
     [Authored] internal float m_ParallaxFactor = 0.7f;
     [Authored] internal SceneObject? m_TrackingObject;
 
+    /// <summary>It begins where it was authored, wherever the other one is.</summary>
     private Vector3 m_Offset;
 
     protected override void Started()
     {
         if (m_TrackingObject != null)
-            m_Offset = Transform.Position - m_TrackingObject.Transform.Position;
+            m_Offset = Transform.Position - PlaceToFollow(m_TrackingObject);
     }
 
     protected override void Frame()
     {
         if (m_TrackingObject != null)
-            Transform.Position = m_TrackingObject.Transform.Position * new Vector3(1, m_ParallaxFactor, 1) + m_Offset;
+            Transform.Position = PlaceToFollow(m_TrackingObject) + m_Offset;
     }
+
+    private Vector3 PlaceToFollow(SceneObject other) => other.Transform.Position * new Vector3(1, m_ParallaxFactor, 1);
 }

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What effects over the whole screen are made of. They need nothing that a scene would have to bring.</summary>
+/// <summary>What effects over the whole screen are made of. Scenes need to bring nothing for them.</summary>
 internal static class FullScreenCanvas
 {
     private const string CaptionFont = "Fonts/Strong";
@@ -58,8 +58,9 @@ internal static class FullScreenCanvas
         return caption;
     }
 
-    private static SceneObject Stretch(string name, SceneObject parent) => SceneObject.Create(name, parent, new CanvasTransform
+    private static SceneObject Stretch(string name, SceneObject parent)
     {
-        AnchorMin = Vector2.Zero, AnchorMax = Vector2.One, SizeDelta = Vector2.Zero,
-    });
+        var place = new CanvasTransform { AnchorMin = Vector2.Zero, AnchorMax = Vector2.One, SizeDelta = Vector2.Zero };
+        return SceneObject.Create(name, parent, place);
+    }
 }

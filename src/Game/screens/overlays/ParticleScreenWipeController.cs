@@ -14,7 +14,13 @@ public sealed class ParticleScreenWipeController : ASingleton<ParticleScreenWipe
     /// <param name="fxPrefab">A template with particles.</param>
     /// <param name="textDelay">After so long the text comes or goes.</param>
     public void DoWipe(
-        bool on, Colour fadeColor, float fadeDelay, float fadeLength, SceneObject? fxPrefab, string text, float textDelay)
+        bool on,
+        Colour fadeColor,
+        float fadeDelay,
+        float fadeLength,
+        SceneObject? fxPrefab,
+        string text,
+        float textDelay)
     {
         if (m_ScreenWipe == null)
             m_ScreenWipe = FullScreenCanvas.MakeInTown<ParticleScreenWipe>(nameof(ParticleScreenWipeController));

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Sits on the main camera, and has its picture drawn through a material that lays another one over it.</summary>
+/// <summary>Sits on the main camera and draws its picture through a material that lays another one over it.</summary>
 public sealed class SplatScreenCamera : SingletonBehaviour<SplatScreenCamera>
 {
     /// <summary>Of the objects that only the other picture shows.</summary>

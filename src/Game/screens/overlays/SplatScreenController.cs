@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Draws what is registered on a texture of its own, which then lies over the picture of the main camera.</summary>
+/// <summary>Draws what is registered on a texture, which then lies over the picture of the main camera.</summary>
 public sealed class SplatScreenController : SingletonBehaviour<SplatScreenController>
 {
     /// <summary>Sees nothing but what is registered.</summary>

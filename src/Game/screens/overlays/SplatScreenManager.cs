@@ -27,7 +27,8 @@ public sealed class SplatScreenManager : SingletonBehaviour<SplatScreenManager>
         m_SplatScreenController =
             m_SplatScreenNode == null ? null : m_SplatScreenNode.FindBelow<SplatScreenController>(withInactive: true);
         if (m_SplatScreenController == null)
-            DebugUtils.LogError("SplatScreenManager:SetupScreenController -- SplatScreenController not found", context: this);
+            DebugUtils.LogError(
+                "SplatScreenManager:SetupScreenController -- SplatScreenController not found", context: this);
         else
             m_SplatScreenController.Init();
     }

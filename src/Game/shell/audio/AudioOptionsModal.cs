@@ -17,10 +17,13 @@ public class AudioOptionsModal : Component
 
     public void OnCloseButtonPressed()
     {
-        if (m_Window == null || m_Window.IsClosing)
+        if (m_Window != null && m_Window.IsClosing)
             return;
         AudioManager.Instance.PlaySound(CloseSound);
-        m_Window.CloseThen(() => m_Window.LeaveScene());
+        if (m_Window == null)
+            SceneManager.Instance.PopScene(ScenePaths.kAudioOptions, allowWhenTransitioning: true);
+        else
+            m_Window.CloseThen(() => m_Window.LeaveScene());
     }
 
     protected override void Enabled()

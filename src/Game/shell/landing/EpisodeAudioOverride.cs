@@ -14,7 +14,7 @@ public sealed class EpisodeAudioOverride
     /// <summary>Follows the stinger.</summary>
     public MusicManager.MusicState episodeOverrideMapMusic;
 
-    public bool IsValid =>
+    public bool IsValidEpisodeAudioOverride =>
         audioOverrideTag.Length > 0
         && episodeIntroStingerMusicState != MusicManager.MusicState.NONE
         && episodeIntroStingerDuration > 0

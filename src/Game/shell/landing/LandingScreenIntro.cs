@@ -217,7 +217,7 @@ public sealed class LandingScreenIntro : Component
         var now = ServerTimeController.Instance.GetServerDateTime();
         return Array.Find(
             m_EpisodeAudioOverrides,
-            episode => episode.IsValid && TagUtils.AreAnyTagsActive(episode.audioOverrideTag, now));
+            episode => episode.IsValidEpisodeAudioOverride && TagUtils.AreAnyTagsActive(episode.audioOverrideTag, now));
     }
 
     private void ChangeSceneToMap()

@@ -57,8 +57,9 @@ public sealed class IntroAnimatic : Component
         if (!player.IsPrepared)
         {
             var isMissing = player.Clip == null;
-            DebugUtils.LogError(
-                $"Intro cinematic clip {(isMissing ? "is null" : "has no frames")}, giving up and loading the next scene");
+            DebugUtils.LogError(isMissing
+                ? "Intro cinematic clip is null, giving up and loading the next scene"
+                : "Intro cinematic clip has no frames, giving up and loading the next scene");
             LocalSaveManager.Instance.HasPlayedIntro |= isMissing;
             OnCheatSkipButtonPressed();
             return;

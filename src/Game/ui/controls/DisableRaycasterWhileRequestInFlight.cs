@@ -12,7 +12,8 @@ public sealed class DisableRaycasterWhileRequestInFlight : Component
     {
         m_Raycaster = GetComponent<UIRaycaster>();
         if (m_Raycaster == null)
-            DebugUtils.LogError("UIRaycaster Component not found on DisableRaycasterWhileRequestInFlight", context: this);
+            DebugUtils.LogError(
+                "UIRaycaster Component not found on DisableRaycasterWhileRequestInFlight", context: this);
         else
             m_RequestInFlightHelper.Init(RequestInFlightStatusChanged);
     }

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The input field that screens use. With a keyboard at hand it takes any text, and Enter submits it.</summary>
+/// <summary>The input field that screens use. On a Chromebook it takes any text, and Enter submits it.</summary>
 public class OrbanitInputField : InputField
 {
     private const string PlayerClass = "EnginePlayer";

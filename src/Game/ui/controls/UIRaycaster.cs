@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Lets fingers reach the canvas of its object: while the scene is on top, nobody blocks the canvas, no advertisement is
-/// shown, and a tutorial that runs allows it.
+/// Lets fingers reach the canvas of its object: while the scene is on top, nobody blocks the canvas, no advertisement
+/// is shown, and a tutorial that runs allows it.
 /// </summary>
 public sealed class UIRaycaster : CanvasRayCaster
 {

@@ -48,7 +48,10 @@ public sealed class LoadingProgressTracker
         Open();
     }
 
-    public void Open() => SceneNodeView.SetActive(m_ProgressBar, true);
+    public void Open() => SetProgressBarVisible(true);
+
+    /// <summary>Without a bar there is nothing to see.</summary>
+    public void SetProgressBarVisible(bool isVisible) => SceneNodeView.SetActive(m_ProgressBar, isVisible);
 
     public void OpenIfIncomplete()
     {
@@ -58,7 +61,7 @@ public sealed class LoadingProgressTracker
 
     public void Close()
     {
-        SceneNodeView.SetActive(m_ProgressBar, false);
+        SetProgressBarVisible(false);
         InvokeUtils.ProtectedInvoke(OnReset);
     }
 
