@@ -70,7 +70,6 @@ public sealed class DLCController : AService<DLCController>
         PellidorDLCSystems.TickUpdate();
         if (ManifestLoader.IsLoaded)
             BundleQueue.OpenQueue();
-        SceneLoader.Update();
     }
 
     public override void Destroy()

@@ -31,8 +31,6 @@ public sealed partial class SceneManager : AService<SceneManager>, IInitialize
 
     public SceneManager()
     {
-        // It looks after the scene loader.
-        DLCController.Instance.Setup();
         ServicesManager.Instance.StartService(this);
         Runtime.Scenes.ActiveSceneChanged += OnActiveSceneChanged;
         Runtime.Scenes.SceneUnloaded += OnSceneUnloaded;
@@ -123,6 +121,8 @@ public sealed partial class SceneManager : AService<SceneManager>, IInitialize
 
     public override void ServiceUpdate()
     {
+        // Also where no bundles are needed, so that nobody has set up their service.
+        m_SceneLoader.Update();
         TellOfLoad();
         m_Wait?.Invoke();
     }
