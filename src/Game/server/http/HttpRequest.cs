@@ -113,7 +113,20 @@ public class HttpRequest
     public void AddHeader(string name, object value) => RequestHeaders.Add(name, value);
 
     /// <summary>The same bytes each time, whatever becomes of the parameters: by them a repeat is known.</summary>
-    public byte[] Serialize() => m_Body ??= Encoding.UTF8.GetBytes(Json.Write(RequestParams));
+    public byte[] Serialize() => m_Body ??= PayloadFormat switch
+    {
+        PayloadFormat.kProto => SerializeProtobuf(),
+        PayloadFormat.kFlat => SerializeFlatbuffer(),
+        _ => SerializeJson(),
+    };
+
+    public virtual byte[] SerializeFlatbuffer() =>
+        throw new NotImplementedException("SerializeFlatbuffer not implemented for this HttpRequest");
+
+    public virtual byte[] SerializeProtobuf() =>
+        throw new NotImplementedException("SerializeProtobuf not implemented for this HttpRequest");
+
+    public virtual byte[] SerializeJson() => Encoding.UTF8.GetBytes(Json.Write(RequestParams));
 
     /// <summary>The parameters for a report.</summary>
     public virtual string Audit(int maxAuditLength) =>

@@ -108,6 +108,10 @@ public class LibraryHttpClient(string baseUrl) : BaseHttpClient(baseUrl)
             Fail(request, answer.Status, WithoutSession(answer.Text));
         else if (request.PayloadFormat == PayloadFormat.kText)
             Read(request, call, answer.Status, response => response.Init(request, answer.Text));
+        else if (request.PayloadFormat == PayloadFormat.kProto)
+            Read(request, call, answer.Status, response => response.InitProto(request, answer.Body));
+        else if (request.PayloadFormat == PayloadFormat.kFlat)
+            Read(request, call, answer.Status, response => response.InitFlat(request, answer.Body));
         else
             Runtime.Workers.Run(
                 () => ParseBody(answer.Body),
