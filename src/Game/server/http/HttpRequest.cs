@@ -101,7 +101,7 @@ public class HttpRequest
     public double DebugTimeLaunched { get; set; }
 
     /// <summary>Null for none.</summary>
-    public string? ContentType => PayloadFormat switch
+    public string? GetContentType() => PayloadFormat switch
     {
         PayloadFormat.kJson => "application/json",
         PayloadFormat.kProto => "application/x-protobuf",
@@ -110,6 +110,17 @@ public class HttpRequest
         _ => null,
     };
 
+    /// <summary>The answer comes in the format of the request.</summary>
+    public string? GetAcceptsHeader() => GetContentType();
+
+    /// <summary>The running measurement of the exchange; null for none.</summary>
+    public int? HttpTraceId { get; private set; }
+
+    public void StartPerformanceTrace(string targetUrl) =>
+        HttpTraceId = FirebasePerformanceAnalyticsManager.Instance.StartHttpTrace(targetUrl, Method);
+
+    public void StopPerformanceTrace() => HttpTraceId = null;
+
     public void AddHeader(string name, object value) => RequestHeaders.Add(name, value);
 
     /// <summary>The same bytes each time, whatever becomes of the parameters: by them a repeat is known.</summary>
@@ -117,6 +128,7 @@ public class HttpRequest
     {
         PayloadFormat.kProto => SerializeProtobuf(),
         PayloadFormat.kFlat => SerializeFlatbuffer(),
+        PayloadFormat.kText => [],
         _ => SerializeJson(),
     };
 
@@ -136,5 +148,5 @@ public class HttpRequest
         $"HttpRequest: path={Path}, method={Method}, CanFailSilently={CanFailSilently}, timeout={Timeout}, "
         + $"payloadFormat={PayloadFormat}, "
         + $"headers={(RequestHeaders.Count == 0 ? "<None>" : Json.Write(RequestHeaders))}, "
-        + $"params={Json.WriteForLog(RequestParams)}";
+        + $"params={(PayloadFormat == PayloadFormat.kUnspecified ? "<None/binary>" : Json.WriteForLog(RequestParams))}";
 }
