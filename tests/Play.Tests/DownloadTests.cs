@@ -41,6 +41,24 @@ public sealed class DownloadTests : PlayTest
     }
 
     [Fact]
+    public void The_song_of_the_credits_comes_with_them()
+    {
+        Run.StartInTown();
+        Run.Tap("icon-gear");
+        Run.Tap("communityTab");
+        Run.Tap("Credits");
+        Run.AwaitScene(ScenePaths.kCreditsMenu.name!);
+        Run.Wait(5);
+        for (var taps = 0; taps < 3; taps++)
+        {
+            // It moves all the time.
+            Run.Tap(Run.PlaceOf(Run.Find("header")!));
+        }
+        Run.Until(() => MusicManager.Instance.CurrentMusicState == MusicManager.MusicState.PimsySong);
+        Assert.NotNull(MusicManager.Instance.CurrentMusicEvent);
+    }
+
+    [Fact]
     public void Without_the_server_the_player_reads_why_there_are_no_credits_and_can_try_again()
     {
         Run.StartInTown();

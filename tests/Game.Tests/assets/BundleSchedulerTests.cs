@@ -8,6 +8,9 @@ public sealed class BundleSchedulerTests : BundleTest
 
     public BundleSchedulerTests()
     {
+        Host.Scenes.Sources.Add(new TestScenes { [GameScenes.First] = typeof(Transform) });
+        Host.Scenes.Load(GameScenes.First);
+        Step();
         m_Keeper = SceneObject.Create("keeper");
         m_Keeper.AddComponent<OnBundleErrorPrefabInstantiator>();
     }

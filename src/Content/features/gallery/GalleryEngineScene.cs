@@ -134,7 +134,7 @@ internal sealed class GalleryEngineScene(BundleDraft bundle, Artwork kit, Artwor
 
         var studio = SceneObject.Draft("Studio");
         var figure = SceneObject.Draft("Nell", SceneObject.Draft("Stage", studio)).AddComponent<SkeletonAnimation>();
-        figure.Transform.LocalPosition = new Vector3(0, -1, 0);
+        figure.Transform.LocalPosition = new Vector3(0, -1.09f, 0);
         (figure.Data, figure.m_AnimationName, figure.loop) = (heroine, "Idle1", true);
         var film = studio.AddComponent<OffscreenRenderToTexture>();
         (film.renderRoot, film.targetImage, film.renderOnce) = (figure.SceneObject.Parent, image, false);
