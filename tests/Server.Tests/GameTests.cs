@@ -215,6 +215,33 @@ public sealed class GameTests : IDisposable
         Assert.NotNull(MusicManager.Instance.CurrentMusicEvent);
     }
 
+    [Theory]
+    [InlineData(PayloadFormat.kProto, "NOT_YET_DEFINED")]
+    [InlineData(PayloadFormat.kFlat, "/api/game/texts/de")]
+    public void The_first_call_is_answered_in_its_own_format(PayloadFormat format, string localeFile)
+    {
+        InitInfo? info = null;
+        var request = new InitRequest(
+            "1.0.0",
+            "de-AT",
+            "test",
+            "android",
+            (_, response) => info = ((InitResponse)response).InitInfo,
+            null,
+            isSync: false,
+            format);
+
+        SessionManager.Instance.ApiRequest(request, ignoreTimeout: true);
+        m_Game.Until(() => info is not null);
+
+        Assert.Equal(localeFile, info!.localeFile);
+        Assert.Equal(SessionManager.Instance.StaticConfigUrl, info.staticDataUrl);
+        Assert.Equal(SessionManager.Instance.StaticDataVersion, info.currentStaticDataVersion);
+        Assert.Equal(SessionManager.Instance.AssetBaseUrl, info.baseAssetUrl);
+        Assert.Equal(60, info.inactivityTimeoutMinutes);
+        Assert.InRange(Math.Abs(info.serverTime - ServerTimeController.Instance.GetServerTimeMS()), 0, 10_000);
+    }
+
     private static void LoseAnswers() => HttpController.Instance.SetClient(Endpoint.kMarrowickApi, new BadLine
     {
         SessionSecurityProcessor = SessionManager.GetClient().SessionSecurityProcessor,

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Http.Headers;
 using System.Net.Sockets;
 using System.Text;
 using System.Text.Json.Nodes;
@@ -58,6 +59,23 @@ public sealed class RequestTests : ServerTest
         client.Security["syncSeq"] = int.MaxValue;
         await client.LogIn();
         await client.Ask(client.WriteQuestion());
+    }
+
+    [Theory]
+    [InlineData("application/x-protobuf")]
+    [InlineData("application/octet-stream")]
+    public async Task A_malformed_binary_greeting_is_refused(string type)
+    {
+        using var client = Connect();
+        byte[][] bodies = [[0x1a, 0xff, 0x01, 0x20], [.. Enumerable.Repeat((byte)0x7f, 100)]];
+        foreach (var body in bodies)
+        {
+            var request = new SignedRequest("game/init", body, "");
+            var (status, _) = await client.Send(
+                request, message => message.Content!.Headers.ContentType = new MediaTypeHeaderValue(type));
+            Assert.Equal(HttpStatusCode.BadRequest, status);
+        }
+        Assert.Equal(bodies.Length, Log.Lines.Length);
     }
 
     /// <summary>Ten megabytes, and what is no HTTP at all, do not get far enough for an answer to be sure.</summary>

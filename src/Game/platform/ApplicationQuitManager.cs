@@ -2,9 +2,11 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells when the player goes and comes back.</summary>
+/// <summary>Tells when the player goes and comes back, and has reminders planned whenever he goes.</summary>
 public sealed class ApplicationQuitManager : SingletonBehaviour<ApplicationQuitManager>
 {
+    private bool m_IsPaused;
+
     public event Action? OnQuit;
     public event Action? OnFocusGained;
     public event Action? OnFocusLost;
@@ -17,13 +19,48 @@ public sealed class ApplicationQuitManager : SingletonBehaviour<ApplicationQuitM
         Runtime.Scenes.MakeSurvivor(SceneObject);
     }
 
-    protected override void Quitting() => InvokeUtils.ProtectedInvoke(OnQuit);
+    public void ScheduleNotifications()
+    {
+        try
+        {
+            NotificationScheduler.ScheduleAllNotifications();
+        }
+        catch (Exception fault)
+        {
+            DebugUtils.LogError(
+                "ApplicationQuitManager.ScheduleNotifications(): uncaught exception!", forwardedException: fault);
+        }
+    }
+
+    /// <summary>For the developers' menu; does nothing.</summary>
+    public void TestScheduleNotification() { }
+
+    protected override void Quitting()
+    {
+        // A pause has planned them already.
+        if (!m_IsPaused)
+            ScheduleNotifications();
+        InvokeUtils.ProtectedInvoke(OnQuit);
+    }
 
     protected override void FocusRegained() => InvokeUtils.ProtectedInvoke(OnFocusGained);
 
-    protected override void FocusLost() => InvokeUtils.ProtectedInvoke(OnFocusLost);
+    protected override void FocusLost()
+    {
+        ScheduleNotifications();
+        InvokeUtils.ProtectedInvoke(OnFocusLost);
+    }
 
-    protected override void Paused() => InvokeUtils.ProtectedInvoke(OnPaused);
+    protected override void Paused()
+    {
+        m_IsPaused = true;
+        ScheduleNotifications();
+        InvokeUtils.ProtectedInvoke(OnPaused);
+    }
 
-    protected override void Resumed() => InvokeUtils.ProtectedInvoke(OnResumed);
+    protected override void Resumed()
+    {
+        m_IsPaused = false;
+        InvokeUtils.ProtectedInvoke(OnResumed);
+    }
 }

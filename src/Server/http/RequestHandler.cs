@@ -61,17 +61,26 @@ internal sealed class RequestHandler(
     private async Task<(string Type, byte[] Content)> FindAnswer(HttpRequest request, string path)
     {
         if (request.Method == HttpMethods.Post)
-            return ("application/json", dispatcher.Answer(await ReadCall(request, path)));
+        {
+            var body = await ReadBody(request);
+            if (BinaryGreeting.Understands(path, request.ContentType))
+            {
+                var type = request.ContentType!;
+                return (type, BinaryGreeting.Write(type, dispatcher.Answer(BinaryGreeting.Read(type, body, salt))));
+            }
+            var call = new ApiRequest(path, body, request.Headers["hash"].ToString(), salt);
+            return ("application/json", dispatcher.Answer(call));
+        }
         return request.Method == HttpMethods.Get && documents.Find(path) is { } document
             ? (document.Type, document.Content)
             : throw new RefusedException("there is no such document", StatusCodes.Status404NotFound);
     }
 
-    private async Task<ApiRequest> ReadCall(HttpRequest request, string path)
+    private static async Task<byte[]> ReadBody(HttpRequest request)
     {
         using var body = new MemoryStream();
         await request.Body.CopyToAsync(body, request.HttpContext.RequestAborted);
-        return new ApiRequest(path, body.ToArray(), request.Headers["hash"].ToString(), salt);
+        return body.ToArray();
     }
 
     private static async Task Send(HttpResponse response, int status, string type, byte[] content)

@@ -4,6 +4,7 @@ using System.Globalization;
 using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
+using System.Text.RegularExpressions;
 
 namespace Marrowick.Game;
 
@@ -11,7 +12,7 @@ namespace Marrowick.Game;
 /// JSON text to plain values and back. Objects are dictionaries in document order, arrays are lists, numbers are
 /// <c>long</c> or, with a point, an exponent or beyond its range, <c>double</c>.
 /// </summary>
-public static class Json
+public static partial class Json
 {
     /// <summary>Far more than any document of the game has; a hostile one ends here, not the program.</summary>
     private const int MaxDepth = 200;
@@ -84,8 +85,14 @@ public static class Json
         var text = Write(members?
             .Where(static member => member.Key is not ("security" or "sessionId" or "playerId" or "player"))
             .ToDictionary());
-        return StringUtils.TrimToLength(text, Longest, " …");
+        return SecretMember().Replace(StringUtils.TrimToLength(text, Longest, " …"), "$1***");
     }
+
+    /// <summary>Text members that prove who somebody is, pay something out or say where he can be reached.</summary>
+    [GeneratedRegex(
+        """("(?:revId|syncId|syncData|authorizationCode|token|email|gcClaimCode)":")(?:[^"\\]|\\.)*""",
+        RegexOptions.Singleline)]
+    private static partial Regex SecretMember();
 
     internal static object? ReadValue(ref Utf8JsonReader reader) => reader.TokenType switch
     {

@@ -14,9 +14,12 @@ public sealed class AndroidVeskaAnalytics : Component, IVeskaAnalytics
     /// <summary>Once, right after the component was added.</summary>
     public void Initialize(string jsonConfig, Dictionary<string, object?> runtimeConfig)
     {
-        var factory = DeviceBridge.Instance.Create(FactoryClass);
-        runtimeConfig.TryAdd("preInitTime", (float)Runtime.Clock.RealTime);
-        m_Client = (DeviceObject?)factory.Call("createAnalytics", jsonConfig, JsonUtil.ToJson(runtimeConfig));
+        using (var factory = DeviceBridge.Instance.Create(FactoryClass))
+        {
+            runtimeConfig.TryAdd("preInitTime", (float)Runtime.Clock.RealTime);
+            m_Client = JniUtil.CallInLocalFrame(() =>
+                (DeviceObject?)factory.Call("createAnalytics", jsonConfig, JsonUtil.ToJson(runtimeConfig)));
+        }
         m_Util = DeviceBridge.Instance.Create(UtilityClass);
     }
 

@@ -6,4 +6,7 @@ public sealed class FirebasePerformanceAnalyticsManager : ASingleton<FirebasePer
 {
     /// <returns>-1 while nobody measures.</returns>
     public int StartTrace(string traceName) => -1;
+
+    /// <returns>-1 while nobody measures.</returns>
+    public int StartHttpTrace(string url, HttpMethod method) => -1;
 }

@@ -9,6 +9,8 @@ public sealed class VeskaAnalyticsFactory
     public IVeskaAnalytics CreateVeskaAnalytics(
         SceneObject gameObject, string jsonConfig, Dictionary<string, object?> runtimeConfig)
     {
+        ArgumentNullException.ThrowIfNull(gameObject);
+        ArgumentNullException.ThrowIfNull(jsonConfig);
         runtimeConfig.Add("ostrelVer", DeviceFacts.EngineVersion);
         var front = gameObject.AddComponent<AndroidVeskaAnalytics>();
         front.Initialize(jsonConfig, runtimeConfig);

@@ -16,4 +16,16 @@ public class BaseSuccessResponse : BaseMarrowickResponse
         WasSuccessful = parser.GetBool("success");
         Code = parser.GetOptString("code", "NOT_SENT")!;
     }
+
+    /// <summary>For calls that can add tutorials.</summary>
+    protected void ParseTutorialsAdded(DictParser parser)
+    {
+        const string Key = "tutorialsAdded";
+        if (!parser.HasField(Key))
+            return;
+        if (parser.GetParsedObjects(Key, TutorialConfig.Parse, false) is not { Length: > 0 } added)
+            TutorialManager.Instance.Unlock();
+        else if (Request?.Path.EndsWith("game/rorodediv/level/start", StringComparison.Ordinal) != true)
+            TutorialManager.Instance.AddTutorialConfigs(added);
+    }
 }

@@ -101,7 +101,7 @@ public class HttpRequest
     public double DebugTimeLaunched { get; set; }
 
     /// <summary>Null for none.</summary>
-    public string? ContentType => PayloadFormat switch
+    public string? GetContentType() => PayloadFormat switch
     {
         PayloadFormat.kJson => "application/json",
         PayloadFormat.kProto => "application/x-protobuf",
@@ -110,10 +110,35 @@ public class HttpRequest
         _ => null,
     };
 
+    /// <summary>The answer comes in the format of the request.</summary>
+    public string? GetAcceptsHeader() => GetContentType();
+
+    /// <summary>The running measurement of the exchange; null for none.</summary>
+    public int? HttpTraceId { get; private set; }
+
+    public void StartPerformanceTrace(string targetUrl) =>
+        HttpTraceId = FirebasePerformanceAnalyticsManager.Instance.StartHttpTrace(targetUrl, Method);
+
+    public void StopPerformanceTrace() => HttpTraceId = null;
+
     public void AddHeader(string name, object value) => RequestHeaders.Add(name, value);
 
     /// <summary>The same bytes each time, whatever becomes of the parameters: by them a repeat is known.</summary>
-    public byte[] Serialize() => m_Body ??= Encoding.UTF8.GetBytes(Json.Write(RequestParams));
+    public byte[] Serialize() => m_Body ??= PayloadFormat switch
+    {
+        PayloadFormat.kProto => SerializeProtobuf(),
+        PayloadFormat.kFlat => SerializeFlatbuffer(),
+        PayloadFormat.kText => [],
+        _ => SerializeJson(),
+    };
+
+    public virtual byte[] SerializeFlatbuffer() =>
+        throw new NotImplementedException("SerializeFlatbuffer not implemented for this HttpRequest");
+
+    public virtual byte[] SerializeProtobuf() =>
+        throw new NotImplementedException("SerializeProtobuf not implemented for this HttpRequest");
+
+    public virtual byte[] SerializeJson() => Encoding.UTF8.GetBytes(Json.Write(RequestParams));
 
     /// <summary>The parameters for a report.</summary>
     public virtual string Audit(int maxAuditLength) =>
@@ -123,5 +148,5 @@ public class HttpRequest
         $"HttpRequest: path={Path}, method={Method}, CanFailSilently={CanFailSilently}, timeout={Timeout}, "
         + $"payloadFormat={PayloadFormat}, "
         + $"headers={(RequestHeaders.Count == 0 ? "<None>" : Json.Write(RequestHeaders))}, "
-        + $"params={Json.WriteForLog(RequestParams)}";
+        + $"params={(PayloadFormat == PayloadFormat.kUnspecified ? "<None/binary>" : Json.WriteForLog(RequestParams))}";
 }

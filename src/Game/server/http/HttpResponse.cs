@@ -8,6 +8,9 @@ public class HttpResponse
     protected Dictionary<string, object?> m_ResponseParams = [];
     protected string? m_ResponseString;
 
+    /// <summary>The table of an answer in FlatBuffers.</summary>
+    protected object? flatbufferObject;
+
     public HttpRequest? Request { get; protected set; }
 
     /// <summary>Each class of answers reads its keys here, after those of its base.</summary>
@@ -26,6 +29,12 @@ public class HttpResponse
         Request = request;
         m_ResponseString = text;
     }
+
+    public virtual void InitFlat(HttpRequest request, byte[] bytes) => throw new NotImplementedException(
+        "InitFlat(byte[]) must be implemented uniquely for each Response type");
+
+    public virtual void InitProto(HttpRequest request, byte[] bytes) => throw new NotImplementedException(
+        "InitProto(byte[]) must be implemented uniquely for each Response type");
 
     /// <summary>For the log.</summary>
     public override string ToString() => m_ResponseString is null

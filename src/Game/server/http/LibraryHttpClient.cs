@@ -75,6 +75,7 @@ public class LibraryHttpClient(string baseUrl) : BaseHttpClient(baseUrl)
 
     private WebCall ToCall(HttpRequest request, string url, byte[]? body)
     {
+        request.StartPerformanceTrace(url);
         var hasNetwork = Runtime.Facts.Reachability != Reachability.None;
         var call = new WebCall(new Uri(url))
         {
@@ -84,11 +85,10 @@ public class LibraryHttpClient(string baseUrl) : BaseHttpClient(baseUrl)
                 : HttpRequest.DefaultTimeout,
             Progress = OnDownloadProgressChanged,
         };
-        if (request.ContentType is { } type)
-        {
+        if (request.GetContentType() is { } type)
             call.Headers["Content-Type"] = type;
-            call.Headers["Accepts"] = type;
-        }
+        if (request.GetAcceptsHeader() is { } accepted)
+            call.Headers["Accepts"] = accepted;
         foreach (var (name, value) in request.RequestHeaders)
             call.Headers[name] = $"{value}";
         return call;
@@ -108,6 +108,10 @@ public class LibraryHttpClient(string baseUrl) : BaseHttpClient(baseUrl)
             Fail(request, answer.Status, WithoutSession(answer.Text));
         else if (request.PayloadFormat == PayloadFormat.kText)
             Read(request, call, answer.Status, response => response.Init(request, answer.Text));
+        else if (request.PayloadFormat == PayloadFormat.kProto)
+            Read(request, call, answer.Status, response => response.InitProto(request, answer.Body));
+        else if (request.PayloadFormat == PayloadFormat.kFlat)
+            Read(request, call, answer.Status, response => response.InitFlat(request, answer.Body));
         else
             Runtime.Workers.Run(
                 () => ParseBody(answer.Body),
@@ -155,6 +159,7 @@ public class LibraryHttpClient(string baseUrl) : BaseHttpClient(baseUrl)
 
     private void ResetRequest()
     {
+        m_VeskaRequestInFlight?.StopPerformanceTrace();
         m_VeskaRequestInFlight = null;
         m_LibraryRequestInFlight = null;
         m_CallInFlight = null;

@@ -6,12 +6,18 @@ public sealed class InitInfo(DictParser parser)
     public static readonly Func<DictParser, InitInfo> Parse = parser => new(parser);
 
     public readonly string serverVersion = parser.GetOptString("serverVersion", "0.0.0");
+
+    /// <summary>Another address for all calls, which the server may suggest. The game keeps to its own.</summary>
+    public readonly string baseApiUrlOverride = parser.GetOptString("baseApiUrlOverride", "");
+
     public readonly string baseAssetUrl = parser.GetOptString("baseAssetUrl", "");
     public readonly string staticDataUrl = parser.GetString("staticDataUrl");
     public readonly int currentStaticDataVersion = parser.GetInt("currentStaticDataVersion");
 
     /// <summary>In the language that was asked for.</summary>
     public readonly string localeFile = parser.GetOptString("localeFile", "");
+
+    public readonly string localeFileVersion = parser.GetString("localeFileVersion");
 
     /// <summary>Unix milliseconds.</summary>
     public readonly long serverTime = parser.GetLong("serverTime");

@@ -1,9 +1,17 @@
+using Google.FlatBuffers;
+using Marrowick.Protocol.AppProtos;
+using Marrowick.Protocol.Flat;
+using ProtoBuf;
+
 namespace Marrowick.Game;
 
 /// <summary>The first call of every start. It needs no session.</summary>
 public sealed class InitRequest : HttpRequest
 {
     private const string UnknownLanguage = "xx";
+
+    /// <summary>The binary form names no real session.</summary>
+    private static readonly PayloadSecurity s_NoSession = new() { playerId = "1", sessionId = "none" };
 
     /// <param name="deviceModel">The kind of client, not the machine.</param>
     /// <param name="isSync">Asks for the time only, unseen by the player.</param>
@@ -14,7 +22,8 @@ public sealed class InitRequest : HttpRequest
         string platform,
         SuccessHandler? onSuccess,
         FailureHandler? onFailure,
-        bool isSync)
+        bool isSync,
+        PayloadFormat payloadFormat = PayloadFormat.kJson)
         : base(
             HttpMethod.kPost,
             isSync ? "game/timesync" : "game/init",
@@ -22,15 +31,51 @@ public sealed class InitRequest : HttpRequest
             onSuccess,
             onFailure,
             typeof(InitResponse),
-            PayloadFormat.kJson)
+            payloadFormat)
     {
+        Locale = locale;
+        DeviceModel = deviceModel;
+        Platform = platform;
         RequestParams["appVersion"] = appVersion;
         RequestParams["language"] = GetLanguageString(locale);
         RequestParams["deviceModel"] = deviceModel;
         RequestParams["platform"] = platform;
     }
 
+    /// <summary>The language as the player has chosen it.</summary>
+    public string Locale { get; }
+
+    public string DeviceModel { get; }
+
+    public string Platform { get; }
+
     /// <summary>"pt" for "pt-BR".</summary>
     public static string GetLanguageString(string? locale) =>
         locale is { Length: >= 2 } ? locale[..2] : UnknownLanguage;
+
+    public override byte[] SerializeProtobuf()
+    {
+        using var stream = new MemoryStream();
+        Serializer.Serialize(stream, new Protocol.AppProtos.InitRequest
+        {
+            security = s_NoSession,
+            language = Locale,
+            deviceModel = DeviceModel,
+            platform = ClientPlatform.ios,
+        });
+        return stream.ToArray();
+    }
+
+    public override byte[] SerializeFlatbuffer()
+    {
+        var builder = new FlatBufferBuilder(128);
+        var deviceModel = builder.CreateString(DeviceModel);
+        var language = builder.CreateString(Locale);
+        FlatInitRequest.StartFlatInitRequest(builder);
+        FlatInitRequest.AddDeviceModel(builder, deviceModel);
+        FlatInitRequest.AddLanguage(builder, language);
+        FlatInitRequest.AddPlatform(builder, Platform == "ios" ? FlatClientPlatform.ios : FlatClientPlatform.android);
+        FlatInitRequest.FinishFlatInitRequestBuffer(builder, FlatInitRequest.EndFlatInitRequest(builder));
+        return builder.SizedByteArray();
+    }
 }

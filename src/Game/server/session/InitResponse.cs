@@ -1,3 +1,8 @@
+using System.Globalization;
+using Google.FlatBuffers;
+using Marrowick.Protocol.Flat;
+using ProtoBuf;
+
 namespace Marrowick.Game;
 
 public sealed class InitResponse : BaseSuccessResponse
@@ -11,4 +16,59 @@ public sealed class InitResponse : BaseSuccessResponse
         if (WasSuccessful)
             InitInfo = InitInfo.Parse(parser);
     }
+
+    public override void InitProto(HttpRequest request, byte[] bytes)
+    {
+        using var stream = new MemoryStream(bytes);
+        var answer = Serializer.Deserialize<Protocol.AppProtos.InitResponse>(stream);
+        InitBinary(
+            request,
+            answer.baseApiUrlOverride,
+            answer.baseAssetUrl,
+            answer.staticDataUrl,
+            answer.currentStaticDataVersion,
+            "NOT_YET_DEFINED",
+            "99",
+            answer.serverTime);
+    }
+
+    public override void InitFlat(HttpRequest request, byte[] bytes)
+    {
+        var answer = FlatInitResponse.GetRootAsFlatInitResponse(new ByteBuffer(bytes));
+        InitBinary(
+            request,
+            answer.BaseApiUrlOverride,
+            answer.BaseAssetUrl,
+            answer.StaticDataUrl,
+            answer.CurrentStaticDataVersion,
+            answer.LocaleFile,
+            answer.LocaleFileVersion.ToString(CultureInfo.InvariantCulture),
+            answer.ServerTime);
+        flatbufferObject = answer;
+    }
+
+    /// <summary>The binary forms come only with success, and leave out what the server says about itself.</summary>
+    private void InitBinary(
+        HttpRequest request,
+        string? baseApiUrlOverride,
+        string? baseAssetUrl,
+        string? staticDataUrl,
+        long currentStaticDataVersion,
+        string? localeFile,
+        string localeFileVersion,
+        long serverTime) =>
+        Init(request, new Dictionary<string, object?>
+        {
+            ["success"] = true,
+            ["serverVersion"] = "0.0.0",
+            ["baseApiUrlOverride"] = baseApiUrlOverride ?? "",
+            ["baseAssetUrl"] = baseAssetUrl ?? "",
+            ["staticDataUrl"] = staticDataUrl ?? "",
+            ["currentStaticDataVersion"] = currentStaticDataVersion,
+            ["localeFile"] = localeFile ?? "",
+            ["localeFileVersion"] = localeFileVersion,
+            ["serverTime"] = serverTime,
+            ["assetVersion"] = "",
+            ["inactivityTimeoutMinutes"] = 60L,
+        });
 }

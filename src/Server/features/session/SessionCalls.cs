@@ -5,6 +5,7 @@ namespace Marrowick.Server;
 /// <summary>How the game starts: what it needs from the server, and who its player is.</summary>
 internal static class SessionCalls
 {
+    public const string GreetPath = "game/init";
     public const string LoginPath = "game/player/login";
 
     /// <summary>A week. The game would start anew when it has been left alone for longer.</summary>
@@ -13,7 +14,7 @@ internal static class SessionCalls
     private static readonly string s_Version = typeof(SessionCalls).Assembly.GetName().Version!.ToString(3);
 
     /// <summary>Each greeting tells the time anew.</summary>
-    [Call("game/init", NeedsSession = false)]
+    [Call(GreetPath, NeedsSession = false)]
     [Call("game/timesync", NeedsSession = false)]
     public static object Greet(Turn turn, GreetRequest request)
     {

@@ -1,0 +1,7 @@
+namespace Marrowick.Protocol.AppProtos;
+
+public enum ClientPlatform
+{
+    ios = 1,
+    android = 2,
+}
