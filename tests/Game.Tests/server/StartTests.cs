@@ -10,10 +10,6 @@ public sealed class StartTests : GameTest
     private const string Init = "{'success':true, 'staticDataUrl':'/api/game/document', 'currentStaticDataVersion':7, "
         + "'localeFile':'/game/texts', 'localeFileVersion':'1', "
         + "'serverTime':1780000000000, 'inactivityTimeoutMinutes':60}";
-
-    /// <summary>This server has none, which shows as soon as a scene manager is there.</summary>
-    private const string NoAssets = "an asset URL has not yet been setup";
-
     private const string Login =
         "{'success':true, 'security':{'playerId':'ann-471', 'sessionId':'s-471', 'syncSeq':1}, "
         + "'player':{'id':'ann-471', 'name':'p', 'avatar':{'id':1}, 'closet':{'id':1}, "
@@ -121,7 +117,6 @@ public sealed class StartTests : GameTest
     public void What_was_answered_but_not_done_has_failed_and_a_restart_helps(string path)
     {
         ExpectErrors("with response code: 422");
-        ExpectErrors(NoAssets);
         Ask();
         AnswerRest(until: path);
         m_Server.Answer("{'success':false, 'debugMessage':'full'}");
@@ -136,7 +131,6 @@ public sealed class StartTests : GameTest
     [Fact]
     public void A_player_whom_the_server_does_not_know_is_told_so_and_may_try_again()
     {
-        ExpectErrors(NoAssets);
         Load(new TestScene("landing"));
         LocalSaveManager.Instance.SetPlayerId("ann");
         Ask();
