@@ -14,6 +14,7 @@ internal sealed class CommonTables() : FeatureContent("configuration")
         check.Items("boost", "boosts");
         check.Items("currency", "currencies");
         check.Items("featureUnlock", "featureUnlocks");
+        check.ItemsWithoutTable("energy");
         check.Items("reward", "rewards");
         check.Length("components", least: 1);
         check.AboveZero(

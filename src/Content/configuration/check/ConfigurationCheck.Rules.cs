@@ -10,7 +10,7 @@ internal sealed partial class ConfigurationCheck
     private readonly HashSet<string> m_NamesAll = [];
 
     /// <summary>Types of items, and the table of what they refer to.</summary>
-    private readonly Dictionary<string, string> m_Items = [];
+    private readonly Dictionary<string, string?> m_Items = [];
 
     /// <summary>Members by which a row has others of its table in it, or lies in them.</summary>
     private readonly HashSet<string> m_PartMembers = [];
@@ -50,6 +50,9 @@ internal sealed partial class ConfigurationCheck
 
     /// <summary>Items of this type, which are given and paid, have the id of a row of the table.</summary>
     public void Items(string type, string table) => m_Items[type] = table;
+
+    /// <summary>The game knows the ids of this type by itself.</summary>
+    public void ItemsWithoutTable(string type) => m_Items[type] = null;
 
     /// <summary>How many entries a list has.</summary>
     public void Length(string list, int least, int most = int.MaxValue) => m_Lengths[list] = (least, most);

@@ -120,7 +120,7 @@ internal sealed partial class ConfigurationCheck(Configuration configuration, Te
             return;
         if (!m_Items.TryGetValue(item["type"]!.ToString(), out var table))
             configuration.Report(item, $"nobody knows where to look for a {item["type"]}");
-        else
+        else if (table is not null)
             CheckRow(item, table, (int)id, isPart: true);
     }
 

@@ -87,7 +87,8 @@ internal static class LevelCalls
             venue.Chapters,
             venue.TotalStarsEarned,
             venue.Chapters.Max(chapter => chapter.Id),
-            progress.Attempts);
+            progress.Attempts,
+            Clips.CountAvailable(turn));
     }
 
     internal sealed record LevelRequest(LevelPath Level);

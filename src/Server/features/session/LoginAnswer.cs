@@ -3,8 +3,4 @@ using System.Text.Json.Nodes;
 namespace Marrowick.Server;
 
 internal sealed record LoginAnswer(
-    JsonObject Player, JsonObject Overrides, string SessionStartedAt, SaveRestoration? RestoredSave)
-{
-    [Unbuilt("modules")]
-    public int DailyRewardedAdsAvailable => 0;
-}
+    JsonObject Player, JsonObject Overrides, string SessionStartedAt, SaveRestoration? RestoredSave);

@@ -226,6 +226,8 @@ public sealed partial class LevelConfigController : ASingleton<LevelConfigContro
 
     private void ApplyFinish(LevelFinishResponse response)
     {
+        if (response.dailyRewardedAdsAvailable is { } ads)
+            VeskaAdsManager.Instance.DailyRewardedAdsRemaining = ads;
         var player = PlayerDataController.Instance;
         player.ReplaceActiveTotemBoosts(response.activeTotems);
         player.AddUpdatedMementos(response.updatedMementos);

@@ -71,6 +71,9 @@ public sealed class LevelFinishResponse : BaseSuccessResponse
 
     public MarrowickLeaderboardRow[] eventLeaderboard { get; private set; } = [];
 
+    /// <summary>Null when the answer does not say.</summary>
+    public int? dailyRewardedAdsAvailable { get; private set; }
+
     public override void ParseResponse(DictParser parser)
     {
         base.ParseResponse(parser);
@@ -101,6 +104,8 @@ public sealed class LevelFinishResponse : BaseSuccessResponse
         vovadazTreasureStatus = parser.GetOptParsedObject("vovadazTreasureStatus", VovadazTreasureStatus.Parse);
         levelLeaderboard = parser.GetParsedObjects("levelLeaderboard", MarrowickLeaderboardRow.Parse);
         eventLeaderboard = parser.GetParsedObjects("eventLeaderboard", MarrowickLeaderboardRow.Parse);
+        if (parser.HasField("dailyRewardedAdsAvailable"))
+            dailyRewardedAdsAvailable = parser.GetInt("dailyRewardedAdsAvailable");
         InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().ParseResponse, parser);
     }
 

@@ -16,6 +16,7 @@ internal sealed record EndAnswer(
     int VenueTotalStarsEarned,
     int FurthestChapterUnlockedId,
     int Attempts,
+    int DailyRewardedAdsAvailable,
     JsonNode? Venues = null)
 {
     /// <inheritdoc cref="StartAnswer.TutorialsAdded"/>

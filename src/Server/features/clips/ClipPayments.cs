@@ -1,0 +1,32 @@
+using System.Text.Json.Nodes;
+
+namespace Marrowick.Server;
+
+/// <summary>How the player receives what clips have earned.</summary>
+internal static class ClipPayments
+{
+    [Call("game/payment/unredeemed/get")]
+    public static OpenAnswer FindOpen(Turn turn) => new(turn.State<ClipState>().Payments);
+
+    /// <summary>Passes over payments that are not open, or not the player's.</summary>
+    [Call("game/payment/redeem")]
+    public static RedeemAnswer Redeem(Turn turn, RedeemRequest request)
+    {
+        var open = turn.State<ClipState>().Payments;
+        var due = open.FindAll(payment => request.PaymentIds.Contains(payment.Id));
+        open.RemoveAll(due.Contains);
+        turn.Grant(due.SelectMany(payment => payment.Items));
+        return new RedeemAnswer(turn.Granted, turn.Describe(AnswerPart.Player));
+    }
+
+    internal sealed record OpenAnswer(List<ClipPayment> Payments);
+
+    internal sealed record RedeemRequest(string[] PaymentIds);
+
+    internal sealed record RedeemAnswer(ItemQuantity[] Rewards, JsonObject Player)
+    {
+        /// <summary>What has changed on the map of the town.</summary>
+        [Unbuilt("town")]
+        public object[] Map => [];
+    }
+}

@@ -1,0 +1,25 @@
+namespace Marrowick.Server;
+
+/// <summary>How many clips are paid in a day.</summary>
+internal sealed record ClipTable(ClipTable.Numbers Constants, ClipTable.AdReward[] AdRewards)
+{
+    /// <summary>Null when only the allowance for all placements counts.</summary>
+    public int? LimitOf(string countedAs) => countedAs switch
+    {
+        ClipOffers.OfferWall => 1,
+        "global_store_no_purchase" => Constants.RewardedAdsGlobalStorePerDay,
+        "global_store_slot" => AdRewards.FirstOrDefault(ad => ad.Type == "globalStore")?.DailyLimit ?? 0,
+        "level_finish" => Constants.RewardedAdsLevelEndPerDay,
+        "energy_refill" => Constants.RewardedAdsSuppliesRefillPerDay,
+        "map_rva" => Constants.MapRVALimitPerDay,
+        _ => null,
+    };
+
+    internal sealed record Numbers(
+        int RewardedAdsGlobalStorePerDay,
+        int RewardedAdsLevelEndPerDay,
+        int RewardedAdsSuppliesRefillPerDay,
+        int MapRVALimitPerDay);
+
+    internal sealed record AdReward(string Type, int DailyLimit);
+}

@@ -1,0 +1,5 @@
+namespace Marrowick.Server;
+
+/// <summary>News: the player has watched a clip to its end.</summary>
+/// <param name="CountedAs">See <see cref="ClipTicket"/>.</param>
+internal sealed record ClipWatched(string CountedAs);
