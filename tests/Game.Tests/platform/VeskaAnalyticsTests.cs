@@ -76,8 +76,26 @@ public sealed class VeskaAnalyticsTests : GameTest
         FirebaseReporter.LogConnectionLost("game/init", 404, "1.2", 7, 3);
         var status = BaseHttpClient.GetStatusName(404);
         Assert.Equal(
-            [$"Event connection_lost api_path=game/init response={status} app_version=1.2 config_version=7 failed_attempts=3"],
+            [
+                $"Event connection_lost api_path=game/init response={status} app_version=1.2 config_version=7 "
+                    + "failed_attempts=3",
+            ],
             log.Where(static line => line.Contains("connection_lost")));
+    }
+
+    [Fact]
+    public void The_server_hears_of_events_only_while_usage_is_shared()
+    {
+        var server = new ServerDouble();
+        Step();
+        VeskaAnalyticsManager.Instance.LogPassthroughEvent("PROG", "PLAY_BUTTON");
+        Assert.Empty(server.Paths);
+        VeskaAnalyticsManager.Instance.SetCustomProperties(new Dictionary<string, object?> { ["usageSharing"] = true });
+        VeskaAnalyticsManager.Instance.LogPassthroughEvent("PROG", "PLAY_BUTTON", n: "001.002.003");
+        var request = server.AwaitCall();
+        Assert.Equal("game/player/metrics/event", request.Path);
+        Assert.Equal(["st1", "st2", "st3", "n", "v", "l", "parameters", "security"], request.RequestParams.Keys);
+        Assert.Equal("001.002.003", request.RequestParams["n"]);
     }
 
     /// <summary>With a device that only notes what it is told, after the client.</summary>

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Reports to an analytics service. On this machine it is the log, if the player shares how he plays.</summary>
+/// <summary>Reports to the log of this machine, in place of an analytics service, while usage is shared.</summary>
 public static class FirebaseReporter
 {
     /// <param name="parameters">Texts and integers by their names.</param>

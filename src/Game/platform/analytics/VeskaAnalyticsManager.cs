@@ -46,7 +46,7 @@ public sealed class VeskaAnalyticsManager : Component
             m_Analytics.LogEvent(n, st1, st2, st3, v, l, data);
     }
 
-    /// <summary>Tells the game's server. Nothing is sent while the player does not share how the game is used.</summary>
+    /// <summary>Tells the game's server, but only while the player shares how the game is used.</summary>
     public void LogPassthroughEvent(
         string st1,
         string st2,

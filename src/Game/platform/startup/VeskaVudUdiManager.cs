@@ -36,5 +36,7 @@ public sealed class VeskaVudUdiManager : Component
             PerformanceTraceConstants.kStartUpPlacement, 1, PerfType.TIME | PerfType.MEM);
         modules.SceneObject.SetParent(SceneObject);
         VeskaAnalyticsManager.Instance.Initialize(Transform);
+        VeskaAppTrackingManager.Instance.Initialize();
+        VeskaMarketingManager.Instance.Initialize(Transform);
     }
 }
