@@ -100,7 +100,7 @@ public sealed partial class DeepLinkManager
         if (name.Length > 0)
         {
             var parameters = deepLink.GetParametersAsObjectDictionary();
-            VudUDI.Instance.VeskaMarketing.LogEvent(name, parameters);
+            VudUDI.Instance.VeskaMarketing?.LogEvent(name, parameters);
             VeskaAnalyticsManager.Instance.LogEvent(name, "MISC", "DEEPLINK_EVENT", data: parameters);
         }
         InvokeUtils.ProtectedInvoke(done, true);

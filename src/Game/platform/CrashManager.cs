@@ -2,14 +2,32 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Where reports of faults go: into the log of this machine, from its first line on.</summary>
-[Unbuilt("modules")]
-public static class CrashManager
+/// <summary>
+/// Where reports of faults go: into the log of this machine. It needs no start-up, so no report is ever dropped.
+/// </summary>
+public sealed class CrashManager : Component
 {
-    private static SortedDictionary<string, string> Keys => GameState.Of<SortedDictionary<string, string>>();
+    /// <summary>The one that was created first; made when there is none.</summary>
+    public static CrashManager Instance
+    {
+        get
+        {
+            if (Current.Instance == null)
+                SceneObject.Create(nameof(CrashManager)).AddComponent<CrashManager>();
+            return Current.Instance!;
+        }
+    }
+
+    /// <summary>The outside services are ready.</summary>
+    public static bool Initialized => Current.IsInitialized;
+
+    private static State Current => GameState.Of<State>();
 
     /// <summary>Goes along with the next report.</summary>
-    public static void SetCustomKey(string key, string value) => Keys[key] = value;
+    public static void SetCustomKey(string key, string value) => Current.Keys[key] = value;
+
+    /// <summary>Whom the reports are about. The log of this machine has one player, and names nobody.</summary>
+    public static void SetCrashUser(string playerId) { }
 
     public static void LogCrashBreadcrumb(string message) => Log.Debug(message);
 
@@ -18,8 +36,43 @@ public static class CrashManager
 
     public static void LogException(Exception exception)
     {
-        var keys = string.Concat(Keys.Select(static pair => $"\n  {pair.Key}: {pair.Value.Trim()}"));
-        Keys.Clear();
-        Log.Error(exception.Message + keys);
+        var keys = Current.Keys;
+        var details = string.Concat(keys.Select(static pair => $"\n  {pair.Key}: {pair.Value.Trim()}"));
+        keys.Clear();
+        Log.Error(exception.Message + details);
+    }
+
+    protected override void Created()
+    {
+        if (Current.Instance != null)
+            return;
+        Current.Instance = this;
+        Runtime.Scenes.MakeSurvivor(SceneObject);
+    }
+
+    protected override void Started()
+    {
+        if (OnFirebaseInitializedEvent.Initialized)
+            Begin();
+        else
+            GameEventManager.AddObserver<OnFirebaseInitializedEvent>(OnFirebaseInitialized);
+    }
+
+    protected override void Destroyed() =>
+        GameEventManager.RemoveObserver<OnFirebaseInitializedEvent>(OnFirebaseInitialized);
+
+    private static void Begin() => Current.IsInitialized = true;
+
+    private void OnFirebaseInitialized(GameEvent gameEvent)
+    {
+        GameEventManager.RemoveObserver<OnFirebaseInitializedEvent>(OnFirebaseInitialized);
+        Begin();
+    }
+
+    private sealed class State
+    {
+        public readonly SortedDictionary<string, string> Keys = [];
+        public CrashManager? Instance;
+        public bool IsInitialized;
     }
 }

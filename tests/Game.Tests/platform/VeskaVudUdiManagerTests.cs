@@ -30,6 +30,8 @@ public sealed class VeskaVudUdiManagerTests : GameTest
         Assert.True(Analytics.IsInitialized());
         Assert.Equal(
             ["userIdentifier", "screenOrientation", "ostrelVer", "preInitTime"], Json.ParseObject(told)!.Keys);
+        Analytics.LogEvent("private", "MISC", "OPENED");
+        Analytics.SetCustomProperties(new Dictionary<string, object?> { ["usageSharing"] = true });
         Analytics.LogEvent("map", "MISC", "OPENED", v: 2, data: new Dictionary<string, object?> { ["a"] = 1 });
         Assert.Equal(["Event map MISC OPENED  2 0 {\"a\":1}"], log.Where(line => line.StartsWith("Event ")));
         Assert.Equal(32, Analytics.GetAnalyticsDeviceId()!.Length);

@@ -140,7 +140,7 @@ public sealed partial class NotificationManager : Component
     {
         if (Runtime.Preferences.Has(key))
             return;
-        VudUDI.Instance.VeskaMarketing.LogEvent(eventName);
+        VudUDI.Instance.VeskaMarketing?.LogEvent(eventName);
         Runtime.Preferences.SetInteger(key, 1);
     }
 }

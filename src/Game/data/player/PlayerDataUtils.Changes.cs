@@ -18,7 +18,7 @@ public static partial class PlayerDataUtils
             if (line.type == AwardableItemType.Currency
                 && StaticConfigController.Instance is { IsConfigLoaded: true } config
                 && config.GetCurrencyById(line.refId) is { } currency)
-                VudUDI.Instance.VeskaMarketing.LogEvent("Currency.Sink." + currency.locIdNameSingular);
+                VudUDI.Instance.VeskaMarketing?.LogEvent("Currency.Sink." + currency.locIdNameSingular);
         }
     }
 

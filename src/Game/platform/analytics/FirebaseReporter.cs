@@ -1,12 +1,27 @@
+using Marrowick.Engine;
+
 namespace Marrowick.Game;
 
-/// <summary>Reports to an analytics service outside. There is none on this machine.</summary>
-[Unbuilt("modules")]
+/// <summary>Reports to the log of this machine, in place of an analytics service, while usage is shared.</summary>
 public static class FirebaseReporter
 {
+    /// <param name="parameters">Texts and integers by their names.</param>
+    public static void LogEvent(string eventName, IReadOnlyList<KeyValuePair<string, object>> parameters)
+    {
+        if (OnFirebaseInitializedEvent.Initialized && PrivacySwitches.UsageSharing)
+            Log.Debug($"Event {eventName} {string.Join(' ', parameters.Select(static p => $"{p.Key}={p.Value}"))}");
+    }
+
     /// <param name="responseCode">0 when there was no answer.</param>
     public static void LogConnectionLost(
-        string apiPath, int responseCode, string appVersion, int configVersion, int failedAttempts)
-    {
-    }
+        string apiPath, int responseCode, string appVersion, int configVersion, int failedAttempts) =>
+        LogEvent(
+            "connection_lost",
+            [
+                new("api_path", apiPath),
+                new("response", BaseHttpClient.GetStatusName(responseCode)),
+                new("app_version", appVersion),
+                new("config_version", (long)configVersion),
+                new("failed_attempts", (long)failedAttempts),
+            ]);
 }

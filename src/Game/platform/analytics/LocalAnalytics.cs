@@ -1,30 +1,101 @@
+using System.Globalization;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The device's side of analytics. Nothing leaves this machine: all events are lines of the log.</summary>
+/// <summary>
+/// The device's side of analytics. Nothing leaves this machine: events are lines of the log, and only while the player
+/// shares how the game is used.
+/// </summary>
 internal static class LocalAnalytics
 {
     private const string DeviceIdKey = "analyticsDeviceId";
 
+    private static readonly string[] s_Reports =
+    [
+        "logEvent", "logInAppPurchaseInUsd", "logTutorialStepCompleted", "logMissionStarted", "logMissionFailed",
+        "logMissionCompleted", "logCurrencySink", "logCurrencySource", "logAdvertisementOpportunity",
+    ];
+
+    private static PerformanceSampler Sampler => Survivor.Get<PerformanceSampler>();
+
     public static DeviceObject MakeFactory() => new() { ["createAnalytics"] = static _ => MakeClient() };
 
-    public static DeviceObject MakeUtility() => new()
+    /// <summary>The first argument of each method is the client.</summary>
+    public static DeviceObject MakeUtility()
     {
-        ["logEvent"] = static arguments =>
+        var utility = new DeviceObject
         {
-            // The first one is the client.
-            Log.Debug($"Event {string.Join(' ', arguments.Skip(1))}");
-            return null;
-        },
-    };
+            ["setCustomProperties"] = static arguments =>
+            {
+                PrivacySwitches.Take((string?)arguments[1]);
+                return null;
+            },
+            ["getCustomProperties"] = static _ => new Dictionary<string, object?>
+            {
+                [PrivacySwitches.UsageSharingKey] = PrivacySwitches.UsageSharing,
+                [PrivacySwitches.InternalTargetedAdsKey] = PrivacySwitches.InternalTargetedAds,
+            },
+            ["perfSampleStart"] = static arguments =>
+            {
+                if (PrivacySwitches.UsageSharing)
+                {
+                    Sampler.Begin((string?)arguments[1] ?? "");
+                    Log.Debug($"Sample {arguments[1]} begins {arguments[3]}".TrimEnd());
+                }
+                return null;
+            },
+            ["perfSampleEnd"] = static arguments =>
+            {
+                var measure = EndSample((string?)arguments[1] ?? "");
+                if (measure is not null && PrivacySwitches.UsageSharing)
+                    Log.Debug($"Sample {arguments[1]} ends: {Describe(measure.Value)}");
+                return null;
+            },
+            ["perfGetValue"] = static _ => Sampler.Latest,
+            ["perfSampleAction"] = static arguments =>
+                Sampler.Act((string?)arguments[1] ?? "", (PerfAction)(int)arguments[2]!),
+        };
+        foreach (var report in s_Reports)
+        {
+            var title = report == "logEvent" ? "Event" : $"Event {report["log".Length..]}";
+            utility[report] = arguments =>
+            {
+                if (PrivacySwitches.UsageSharing)
+                    Log.Debug($"{title} {string.Join(' ', arguments.Skip(1))}");
+                return null;
+            };
+        }
+        return utility;
+    }
 
-    private static DeviceObject MakeClient() => new()
+    private static DeviceObject MakeClient()
     {
-        ["getAnalyticsDeviceIdentifier"] = static _ => GetDeviceId(),
-        ["getRevenueIdentifier"] = static _ => GetDeviceId(),
-        ["destroy"] = static _ => null,
-    };
+        string? session = null;
+        return new()
+        {
+            ["setUserIdentifier"] = static _ => null,
+            ["getAnalyticsDeviceIdentifier"] = static _ => GetDeviceId(),
+            ["getAnalyticsApplicationName"] = static _ => Runtime.Facts.ProductName,
+            ["getAnalyticsEnvironment"] = static _ => "PROD",
+            ["getRevenueIdentifier"] = static _ => GetDeviceId(),
+            ["getSessionIdentifier"] = _ => session ??= MakeId(),
+            ["getGeoLocation"] = static _ => null,
+            ["destroy"] = static _ => null,
+        };
+    }
+
+    private static PerfMeasure? EndSample(string placement)
+    {
+        // Without any sample so far there is nothing that measures.
+        var sampler = Survivor.GetOrNull<PerformanceSampler>();
+        return sampler == null ? null : sampler.End(placement);
+    }
+
+    private static string Describe(PerfMeasure measure) => string.Create(
+        CultureInfo.InvariantCulture,
+        $"{measure.time:0.0} s, {measure.averageFPS:0} frames/s ({measure.minFPS:0} to {measure.maxFPS:0}), "
+        + $"{measure.currentMem:0} MB (from {measure.startMem:0}, at most {measure.maxMem:0})");
 
     /// <summary>Made by chance at the first start, and kept.</summary>
     private static string GetDeviceId()
@@ -32,9 +103,12 @@ internal static class LocalAnalytics
         var id = Runtime.Preferences.GetText(DeviceIdKey);
         if (id.Length == 0)
         {
-            id = string.Concat(Enumerable.Range(0, 8).Select(static _ => $"{Runtime.Random.Range(0, 0x10000):x4}"));
+            id = MakeId();
             Runtime.Preferences.SetText(DeviceIdKey, id);
         }
         return id;
     }
+
+    private static string MakeId() =>
+        string.Concat(Enumerable.Range(0, 8).Select(static _ => $"{Runtime.Random.Range(0, 0x10000):x4}"));
 }

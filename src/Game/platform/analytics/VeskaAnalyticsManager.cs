@@ -6,6 +6,7 @@ namespace Marrowick.Game;
 public sealed class VeskaAnalyticsManager : Component
 {
     private readonly Dictionary<string, object?> m_Vars = [];
+    private readonly PassthroughMetricsHttpController m_PassthroughController = new();
     private IVeskaAnalytics? m_Analytics;
 
     /// <summary>In seconds, before the stretch of play that runs now.</summary>
@@ -45,8 +46,7 @@ public sealed class VeskaAnalyticsManager : Component
             m_Analytics.LogEvent(n, st1, st2, st3, v, l, data);
     }
 
-    /// <summary>What the game's own server would count. Here it ends in the log like all others.</summary>
-    [Unbuilt("modules")]
+    /// <summary>Tells the game's server, but only while the player shares how the game is used.</summary>
     public void LogPassthroughEvent(
         string st1,
         string st2,
@@ -56,9 +56,26 @@ public sealed class VeskaAnalyticsManager : Component
         string l = "",
         IReadOnlyDictionary<string, object?>? data = null)
     {
-        if (IsInitialized())
-            Log.Debug($"Passthrough event {st1} {st2} {st3} {n} {v} {l}".TrimEnd());
+        if (!GetCustomProperties(PrivacySwitches.UsageSharingKey))
+            return;
+        Log.Debug($"Passthrough event {st1} {st2} {st3} {n} {v} {l}".TrimEnd());
+        m_PassthroughController.IssuePassthroughMetricsEventRequest(st1, st2, st3, n, v, l, data);
     }
+
+    public void SetCustomProperties(IReadOnlyDictionary<string, object?> properties)
+    {
+        if (Live.Exists(m_Analytics))
+            m_Analytics.SetCustomProperties(properties);
+    }
+
+    /// <returns>False also for a key that the module does not know.</returns>
+    public bool GetCustomProperties(string key) =>
+        Live.Exists(m_Analytics)
+        && m_Analytics.GetCustomProperties() is { } properties
+        && properties.GetValueOrDefault(key) is true;
+
+    /// <returns>The code of the player's country.</returns>
+    public string? GetGeoLocation() => Live.Exists(m_Analytics) ? m_Analytics.GetGeoLocation()?.CountryCode : null;
 
     /// <summary>A level as reports name it: 001.002.003.</summary>
     public static string FormatShiftToPlayField(int venueId, int chapterId, int levelId) =>
@@ -68,6 +85,12 @@ public sealed class VeskaAnalyticsManager : Component
         Live.Exists(m_Analytics) ? m_Analytics.GetAnalyticsDeviceIdentifier() : null;
 
     public string? GetRevId() => Live.Exists(m_Analytics) ? m_Analytics.GetRevenueIdentifier() : null;
+
+    public string? GetAnalyticsGameName() =>
+        Live.Exists(m_Analytics) ? m_Analytics.GetAnalyticsApplicationName() : null;
+
+    public string? GetAnalyticsEnvironment() =>
+        Live.Exists(m_Analytics) ? m_Analytics.GetAnalyticsEnvironment() : null;
 
     /// <summary>What one screen leaves for the reports of another.</summary>
     public void SetPassthroughVar(string key, object? value) => m_Vars[key] = value;

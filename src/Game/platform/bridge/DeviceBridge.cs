@@ -20,6 +20,10 @@ public sealed class DeviceBridge
     {
         [AndroidVeskaAnalytics.FactoryClass] = LocalAnalytics.MakeFactory,
         [AndroidVeskaAnalytics.UtilityClass] = LocalAnalytics.MakeUtility,
+        [AndroidAppTracking.FactoryClass] = LocalAppTracking.MakeFactory,
+        [AndroidAppTracking.UtilityClass] = LocalAppTracking.MakeUtility,
+        [AndroidMarketing.FactoryClass] = LocalMarketing.MakeFactory,
+        [AndroidMarketing.UtilityClass] = LocalMarketing.MakeUtility,
     };
 
     public DeviceObject Create(string className) => Classes[className]();

@@ -17,6 +17,7 @@ public sealed class VeskaVudUdiManager : Component
     [Unbuilt("modules")]
     protected override void Started()
     {
+        SceneObject.AddComponent<CrashManager>();
         InvokeUtils.ProtectedInvoke(OnFirebaseInitializedEvent.Post);
         Initialize();
     }
@@ -31,7 +32,11 @@ public sealed class VeskaVudUdiManager : Component
 
         var modules = VudUDI.Instance;
         modules.Initialize(runtimeConfig);
+        VeskaPerformanceAnalyticsManager.Instance.LogPerfSampleStart(
+            PerformanceTraceConstants.kStartUpPlacement, 1, PerfType.TIME | PerfType.MEM);
         modules.SceneObject.SetParent(SceneObject);
         VeskaAnalyticsManager.Instance.Initialize(Transform);
+        VeskaAppTrackingManager.Instance.Initialize();
+        VeskaMarketingManager.Instance.Initialize(Transform);
     }
 }

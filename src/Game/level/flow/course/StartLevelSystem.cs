@@ -34,6 +34,7 @@ public sealed class StartLevelSystem(Contexts contexts)
             {
                 LevelOutroController.Instance.StartLevelCountdown(m_Game.levelEntity!);
                 VenueLevelStarted.Post();
+                CPEHelper.OnLevelStarted();
             }
         }
     }

@@ -1,0 +1,13 @@
+namespace Marrowick.Game;
+
+/// <summary>The app-tracking module.</summary>
+public interface IVeskaAppTracking : IDisposable
+{
+    void LogEvent(string? eventName);
+
+    void LogEvent(string? eventName, IReadOnlyDictionary<string, object?>? extra);
+
+    void SetPushToken(string? pushNotificationsToken);
+
+    void SetCustomProperties(IReadOnlyDictionary<string, object?>? properties);
+}

@@ -1,0 +1,43 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// The device's side of app tracking. Nothing leaves this machine: events are lines of the log, and only while the
+/// player allows offers that are made for him.
+/// </summary>
+internal static class LocalAppTracking
+{
+    public static DeviceObject MakeFactory() => new()
+    {
+        ["createAppTracking"] = static _ => new DeviceObject
+        {
+            ["logEvent"] = static arguments => Note("App event", arguments),
+            // Nobody sends messages to this machine.
+            ["setPushToken"] = static _ => null,
+            ["setUserID"] = static _ => null,
+            ["trackRevenueInUsd"] = static arguments => Note("App revenue in USD", arguments),
+            ["destroy"] = static _ => null,
+        },
+    };
+
+    /// <summary>The first argument of each method is the module.</summary>
+    public static DeviceObject MakeUtility() => new()
+    {
+        ["logEvent"] = static arguments => Note("App event", arguments.Skip(1)),
+        ["trackRevenue"] = static arguments => Note("App revenue", arguments.Skip(1)),
+        ["setGlobalProperty"] = static _ => null,
+        ["setCustomProperties"] = static arguments =>
+        {
+            PrivacySwitches.Take((string?)arguments[1]);
+            return null;
+        },
+    };
+
+    private static object? Note(string title, IEnumerable<object?> values)
+    {
+        if (PrivacySwitches.InternalTargetedAds)
+            Log.Debug($"{title} {string.Join(' ', values)}");
+        return null;
+    }
+}

@@ -1,0 +1,14 @@
+namespace Marrowick.Game;
+
+/// <summary>Turns arguments for the modules of the device into texts.</summary>
+public static class MarshallingUtil
+{
+    /// <returns>Null for null.</returns>
+    public static string? JsonArg(object? value) => value is null ? null : JsonUtil.ToJson(value);
+
+    public static string GeoLocationToString(GeoLocation location)
+    {
+        ArgumentNullException.ThrowIfNull(location);
+        return JsonUtil.ToJson(new SerializableGeoLocation(location.IPAddress, location.CountryCode));
+    }
+}
