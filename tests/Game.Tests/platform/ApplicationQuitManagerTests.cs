@@ -1,5 +1,4 @@
 using Marrowick.Engine;
-using Marrowick.Engine.Tests;
 
 namespace Marrowick.Game.Tests;
 

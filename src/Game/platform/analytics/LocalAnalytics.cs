@@ -27,7 +27,7 @@ internal static class LocalAnalytics
     };
 
     /// <summary>Made by chance at the first start, and kept.</summary>
-    private static string GetDeviceId()
+    internal static string GetDeviceId()
     {
         var id = Runtime.Preferences.GetText(DeviceIdKey);
         if (id.Length == 0)

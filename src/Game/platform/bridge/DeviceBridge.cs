@@ -20,6 +20,7 @@ public sealed class DeviceBridge
     {
         [AndroidVeskaAnalytics.FactoryClass] = LocalAnalytics.MakeFactory,
         [AndroidVeskaAnalytics.UtilityClass] = LocalAnalytics.MakeUtility,
+        [NativeVeskaCentralServices.DLLImportName] = LocalCentralServices.MakeLibrary,
     };
 
     public DeviceObject Create(string className) => Classes[className]();

@@ -7,6 +7,9 @@ public sealed class VudUDI : Component
 {
     public static VudUDI Instance => Survivor.Get<VudUDI>();
 
+    /// <summary>Null until the modules have been started, and when it could not be started.</summary>
+    public IVeskaCentralServices? VeskaCentralServices { get; private set; }
+
     /// <summary>Null until the modules have been started.</summary>
     public IVeskaAnalytics? VeskaAnalytics { get; private set; }
 
@@ -16,6 +19,15 @@ public sealed class VudUDI : Component
     [Unbuilt("modules")]
     public void Initialize(Dictionary<string, object?> runtimeConfig)
     {
+        try
+        {
+            VeskaCentralServices = new VeskaCentralServicesFactory().Create(SceneObject, "", runtimeConfig);
+        }
+        catch (Exception fault)
+        {
+            DebugUtils.LogError(
+                "VudUDI.Initialize: the central services could not be started.", forwardedException: fault);
+        }
         try
         {
             // A module in this very process has nothing to be configured.
