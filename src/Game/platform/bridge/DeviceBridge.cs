@@ -21,6 +21,8 @@ public sealed class DeviceBridge
         [AndroidVeskaAnalytics.FactoryClass] = LocalAnalytics.MakeFactory,
         [AndroidVeskaAnalytics.UtilityClass] = LocalAnalytics.MakeUtility,
         [NativeVeskaCentralServices.DLLImportName] = LocalCentralServices.MakeLibrary,
+        [AndroidCustomerSupport.FactoryClass] = LocalSupport.MakeFactory,
+        [AndroidCustomerSupport.UtilityClass] = LocalSupport.MakeUtility,
     };
 
     public DeviceObject Create(string className) => Classes[className]();

@@ -13,6 +13,9 @@ public sealed class VudUDI : Component
     /// <summary>Null until the modules have been started.</summary>
     public IVeskaAnalytics? VeskaAnalytics { get; private set; }
 
+    /// <summary>Null until the modules have been started, and when it could not be started.</summary>
+    public ICustomerSupport? VeskaCustomerSupport { get; private set; }
+
     public IMarketing VeskaMarketing { get; } = new LocalMarketing();
 
     /// <param name="runtimeConfig">What all modules are told.</param>
@@ -37,6 +40,15 @@ public sealed class VudUDI : Component
         {
             DebugUtils.LogError("VudUDI.Initialize: analytics could not be started.", forwardedException: fault);
             VeskaAnalytics = SceneObject.AddComponent<DummyVeskaAnalytics>();
+        }
+        try
+        {
+            VeskaCustomerSupport =
+                new VeskaCustomerSupportFactory().CreateCustomerSupport(SceneObject, "", runtimeConfig);
+        }
+        catch (Exception fault)
+        {
+            DebugUtils.LogError("VudUDI.Initialize: support could not be started.", forwardedException: fault);
         }
     }
 }
