@@ -51,4 +51,7 @@ public sealed class VudUDI : Component
             DebugUtils.LogError("VudUDI.Initialize: support could not be started.", forwardedException: fault);
         }
     }
+
+    /// <summary>Tells the modules who plays.</summary>
+    public void SetUserID(string userID) => VeskaCentralServices?.SetUserID(userID);
 }
