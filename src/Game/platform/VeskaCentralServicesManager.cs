@@ -1,9 +1,133 @@
+using Marrowick.Engine;
+
 namespace Marrowick.Game;
 
-/// <summary>What players have agreed to. Nothing about them leaves this machine, so they are asked nothing.</summary>
-[Unbuilt("modules")]
+/// <summary>
+/// What the player has agreed to, as the central services told it last, and the account and the profile behind it.
+/// </summary>
 public sealed class VeskaCentralServicesManager : ASingleton<VeskaCentralServicesManager>
 {
-    /// <param name="placement">Where in the game it would be shown.</param>
-    public void ShowConsentFlow(string placement) { }
+    private IVeskaCentralServices? m_CentralServices;
+
+    /// <summary>After each change of what the player has agreed to.</summary>
+    public event Action? OnConsentUpdateReceived;
+
+    public bool m_DoesGdprApply { get; private set; }
+
+    public bool m_DoesCCPAApply { get; private set; }
+
+    public bool m_IsTeen { get; private set; }
+
+    /// <summary>Also true where no law asks for the notice.</summary>
+    public bool m_GdprNoticeAccepted { get; private set; } = true;
+
+    /// <summary>Also true where no law asks for it.</summary>
+    public bool m_GdprPersonalizationAccepted { get; private set; } = true;
+
+    public bool IsUnderage { get; private set; }
+
+    public bool IsPreExistingUnderAge { get; private set; }
+
+    public bool IsPersonalizationAccepted { get; private set; } = true;
+
+    /// <summary>The settings may offer targeted marketing.</summary>
+    public bool IsTargettedMarketingEnabled { get; private set; }
+
+    /// <summary>The settings may offer targeting inside the game.</summary>
+    public bool IsInternalTargetedAdsUIInteractable { get; private set; } = true;
+
+    /// <summary>No profile value is sent.</summary>
+    public bool s_ProfileServiceDisabled { get; set; }
+
+    private static Constants? Constants => StaticConfigController.InstanceOrNull?.Config?.constants;
+
+    /// <summary>Once, when the modules have been started.</summary>
+    public void Initialize()
+    {
+        m_CentralServices = VudUDI.Instance.VeskaCentralServices;
+        if (m_CentralServices is not null)
+            m_CentralServices.Consent.ConsentUpdateReceived += HandleConsentUpdate;
+    }
+
+    /// <param name="placement">Where in the game the dialog is shown: "launch", "settings" or "update".</param>
+    public void ShowConsentFlow(string placement)
+    {
+        if (Constants is { gdprConsentFlowEnabled: true })
+            m_CentralServices?.Consent.Show(placement);
+    }
+
+    public void SetProfileServiceValue(string field, int value)
+    {
+        if (FindProfile() is { } profile)
+            profile.UpdateValue(new UpdateValueInput(field).ValNumberFromInt64(value));
+    }
+
+    /// <summary>For a field that is a map.</summary>
+    public void SetProfileServiceMapValue(string field, string mapKey, int value)
+    {
+        if (FindProfile() is { } profile)
+            profile.UpdateValue(new UpdateValueInput(field).ColMap(mapKey).ValNumberFromInt64(value));
+    }
+
+    public void RequestAccountOperation(AccountAction action, AccountCallback callback)
+    {
+        const string NoService = "There is no account service.";
+        if (m_CentralServices is not null)
+            m_CentralServices.Account.RequestAccountOperation(action, callback, null);
+        else
+            callback(new AccountStatus(null, AccountStatus.ErrorCode.ErrorInternal, NoService, null));
+    }
+
+    /// <summary>For the legal pages; empty when there is none.</summary>
+    public string FormatIdentityPin() =>
+        m_CentralServices?.GetIdentityPin() is { Length: > 0 } pin ? $"PIN: {pin}" : "";
+
+    /// <summary>−1 when it is not known.</summary>
+    public int GetAndroidDeviceTier() => m_CentralServices?.GetDeviceTier() ?? -1;
+
+    /// <summary>After a login with the social network. The id is not kept.</summary>
+    public void AddFacebookUserId(string token) { }
+
+    /// <summary>After a login with that maker's account. The id is not kept.</summary>
+    public void AddAppleId(string appleId) { }
+
+    public override void Destroy()
+    {
+        if (m_CentralServices is not null)
+            m_CentralServices.Consent.ConsentUpdateReceived -= HandleConsentUpdate;
+        m_CentralServices = null;
+        base.Destroy();
+    }
+
+    /// <summary>Null when no value is to be sent.</summary>
+    private IProfileService? FindProfile() =>
+        !s_ProfileServiceDisabled
+        && VeskaVudUdiManager.Instance.m_PlayerId.Length > 0
+        && Constants is { veskaTundrelEventsEnabled: true }
+            ? m_CentralServices?.ProfileService
+            : null;
+
+    private void HandleConsentUpdate(ConsentUpdateResult update)
+    {
+        var status = update.ConsentStatus;
+        IsUnderage = status.UnderAge;
+        IsPreExistingUnderAge = status.PreExistingUnderAge;
+        Log.Debug($"Consent: under age {IsUnderage}, under age before {IsPreExistingUnderAge}");
+        m_IsTeen = status.Teen;
+        m_DoesGdprApply = update.DoesGDPRApply;
+        m_DoesCCPAApply = update.DoesCCPAApply;
+        m_GdprNoticeAccepted = !m_DoesGdprApply || status.NoticeAccepted;
+        m_GdprPersonalizationAccepted = !m_DoesGdprApply || status.PersonalizationAccepted;
+        IsPersonalizationAccepted = status.PersonalizationAccepted;
+        var consent = m_CentralServices!.Consent;
+        IsTargettedMarketingEnabled = consent.IsSettingsUIInteractable();
+        IsInternalTargetedAdsUIInteractable = consent.IsInternalTargetedAdsUIInteractable();
+        if (!m_GdprNoticeAccepted)
+            SceneUtils.DisplayGenericMessagePopup("DEBUG: GDPR", "You are ineligible to play.");
+
+        InvokeUtils.ProtectedInvoke(OnConsentUpdateReceived);
+        var modules = VeskaVudUdiManager.Instance;
+        modules.SetUserID();
+        modules.m_PlayerId = LocalSaveManager.Instance.GetPlayerId();
+    }
 }

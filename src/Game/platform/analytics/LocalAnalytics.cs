@@ -98,7 +98,7 @@ internal static class LocalAnalytics
         + $"{measure.currentMem:0} MB (from {measure.startMem:0}, at most {measure.maxMem:0})");
 
     /// <summary>Made by chance at the first start, and kept.</summary>
-    private static string GetDeviceId()
+    internal static string GetDeviceId()
     {
         var id = Runtime.Preferences.GetText(DeviceIdKey);
         if (id.Length == 0)

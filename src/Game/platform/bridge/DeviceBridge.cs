@@ -24,6 +24,9 @@ public sealed class DeviceBridge
         [AndroidAppTracking.UtilityClass] = LocalAppTracking.MakeUtility,
         [AndroidMarketing.FactoryClass] = LocalMarketing.MakeFactory,
         [AndroidMarketing.UtilityClass] = LocalMarketing.MakeUtility,
+        [NativeVeskaCentralServices.DLLImportName] = LocalCentralServices.MakeLibrary,
+        [AndroidCustomerSupport.FactoryClass] = LocalSupport.MakeFactory,
+        [AndroidCustomerSupport.UtilityClass] = LocalSupport.MakeUtility,
     };
 
     public DeviceObject Create(string className) => Classes[className]();

@@ -2,25 +2,31 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Makes the modules through which the game talks to outside services, and holds them.</summary>
+/// <summary>
+/// Makes the modules through which the game talks to outside services, and holds them. Each is null until it has been
+/// started, and when that has failed, unless something stands in for it.
+/// </summary>
 public sealed class VudUDI : Component
 {
     public static VudUDI Instance => Survivor.Get<VudUDI>();
 
-    /// <summary>Null until the modules have been started.</summary>
+    public IVeskaCentralServices? VeskaCentralServices { get; private set; }
+
     public IVeskaAnalytics? VeskaAnalytics { get; private set; }
 
-    /// <summary>Null until the modules have been started.</summary>
     public IVeskaAppTracking? VeskaAppTracking { get; private set; }
 
-    /// <summary>Null until the modules have been started.</summary>
     public IMarketing? VeskaMarketing { get; private set; }
+
+    public ICustomerSupport? VeskaCustomerSupport { get; private set; }
 
     /// <param name="runtimeConfig">What all modules are told.</param>
     [Unbuilt("modules")]
     public void Initialize(Dictionary<string, object?> runtimeConfig)
     {
         // Modules in this very process have nothing to be configured.
+        VeskaCentralServices = Start(
+            "central services", () => new VeskaCentralServicesFactory().Create(SceneObject, "", runtimeConfig));
         VeskaAnalytics =
             Start("analytics", () => new VeskaAnalyticsFactory().CreateVeskaAnalytics(SceneObject, "", runtimeConfig))
             ?? SceneObject.AddComponent<DummyVeskaAnalytics>();
@@ -31,10 +37,15 @@ public sealed class VudUDI : Component
             "marketing",
             () => new VeskaMarketingFactory().CreateMarketing(
                 SceneObject, VeskaMarketingManager.GetSdkConfig(), runtimeConfig));
+        VeskaCustomerSupport = Start(
+            "support", () => new VeskaCustomerSupportFactory().CreateCustomerSupport(SceneObject, "", runtimeConfig));
     }
 
+    /// <summary>Tells the modules who plays.</summary>
+    public void SetUserID(string userID) => VeskaCentralServices?.SetUserID(userID);
+
     /// <returns>Null when the module could not be started.</returns>
-    private static T? Start<T>(string module, Func<T> create) where T : class
+    private static T? Start<T>(string module, Func<T?> create) where T : class
     {
         try
         {

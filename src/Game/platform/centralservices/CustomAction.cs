@@ -1,0 +1,3 @@
+namespace Marrowick.Game;
+
+public readonly record struct CustomAction(string? Action, IReadOnlyDictionary<string, string>? Data);

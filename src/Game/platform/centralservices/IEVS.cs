@@ -1,0 +1,4 @@
+namespace Marrowick.Game;
+
+/// <summary>Marks the module that verifies e-mail addresses.</summary>
+public interface IEVS;

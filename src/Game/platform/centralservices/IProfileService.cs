@@ -1,0 +1,6 @@
+namespace Marrowick.Game;
+
+public interface IProfileService
+{
+    void UpdateValue(UpdateValueInput val);
+}

@@ -1,0 +1,105 @@
+using System.Globalization;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// The device's side of the central services. What the player agrees to stands in the preferences, and is nothing at
+/// first. Since nothing leaves this machine, no law asks for a notice.
+/// </summary>
+internal static class LocalCentralServices
+{
+    private const string TargetingKey = "targetedMarketing";
+    private const string Prefix = "VeskaCentralServices_";
+
+    /// <summary>The player lets the game choose by what they play.</summary>
+    public static bool AllowsTargeting => Runtime.Preferences.GetInteger(TargetingKey) != 0;
+
+    public static DeviceObject MakeLibrary() => new()
+    {
+        [Prefix + "createCentralServices"] = static arguments =>
+        {
+            SendConsent((string)arguments[2]!);
+            return (nint)1;
+        },
+        [Prefix + "destroy"] = Ignore,
+        [Prefix + "setUserID"] = Ignore,
+        // Unknown.
+        [Prefix + "getDeviceTier"] = static _ => -1,
+        [Prefix + "getIdentityPin"] = static _ => MakePin(LocalAnalytics.GetDeviceId()),
+        [Prefix + "getPrivacyResponseStatus"] = static _ => JsonUtil.ToJson(new Dictionary<string, int>
+        {
+            ["applyStatus"] = (int)PrivacyApplyStatus.DOES_NOT_APPLY,
+        }),
+        [Prefix + "triggerEvent"] = Ignore,
+        [Prefix + "registerCustomActionHandler"] = Ignore,
+        [Prefix + "ProfileService_updateValue"] = static arguments =>
+        {
+            if (AllowsTargeting)
+                Log.Debug($"Profile value {string.Join(' ', arguments.Skip(1))}");
+            return null;
+        },
+        [Prefix + "Tags_getTag"] = static arguments => Answer(arguments, "OnTagReceived", new()
+        {
+            ["id"] = arguments[1],
+            ["tag"] = arguments[3],
+        }),
+        [Prefix + "Consent_consentFormOverrides"] = Ignore,
+        [Prefix + "Consent_show"] = Show,
+        [Prefix + "Consent_isSettingsUIInteractable"] = static _ => 1,
+        [Prefix + "Consent_isInternalTargetedAdsUIInteractable"] = static _ => 1,
+        [Prefix + "Consent_isCmpConsentEnabled"] = static _ => 0,
+        [Prefix + "EVS_requestPin"] = RefuseVerification,
+        [Prefix + "EVS_verifyPin"] = RefuseVerification,
+        [Prefix + "EVS_checkState"] = RefuseVerification,
+        [Prefix + "Account_requestAccountOperation"] = RequestAccountOperation,
+    };
+
+    private static object? Ignore(object?[] arguments) => null;
+
+    /// <summary>The same for the same id: eight digits.</summary>
+    private static string MakePin(string id) => id
+        .Aggregate(0L, static (pin, character) => (pin * 31 + character) % 100_000_000)
+        .ToString("D8", CultureInfo.InvariantCulture);
+
+    /// <summary>At the start nothing has to be asked.</summary>
+    [Unbuilt("modules")]
+    private static object? Show(object?[] arguments) => Answer(arguments, "OnShowConsent", new()
+    {
+        ["status"] = "notShown",
+        ["placement"] = arguments[1],
+    });
+
+    private static object? RefuseVerification(object?[] arguments) => Answer(arguments, "OnEVSCallback", new()
+    {
+        ["id"] = arguments[1],
+        ["error"] = "E-mail addresses are not verified here.",
+    });
+
+    [Unbuilt("modules")]
+    private static object? RequestAccountOperation(object?[] arguments) => Answer(arguments, "OnAccountCallback", new()
+    {
+        ["id"] = arguments[1],
+        ["code"] = (int)AccountStatus.ErrorCode.ErrorInternal,
+        ["error"] = "The account cannot be changed here.",
+    });
+
+    private static void SendConsent(string objectName)
+    {
+        var allowsTargeting = AllowsTargeting;
+        DeviceBridge.Instance.SendMessage(objectName, "OnConsentUpdate", JsonUtil.ToJson(new Dictionary<string, object?>
+        {
+            ["behavioralAdsAccepted"] = allowsTargeting,
+            ["personalizationAccepted"] = allowsTargeting,
+            ["appTrackingTransparencyApplies"] = true,
+            ["appTrackingTransparencyAccepted"] = allowsTargeting,
+        }));
+    }
+
+    /// <param name="arguments">The last one is the object that is answered.</param>
+    private static object? Answer(object?[] arguments, string method, Dictionary<string, object?> answer)
+    {
+        DeviceBridge.Instance.SendMessage((string)arguments[^1]!, method, JsonUtil.ToJson(answer));
+        return null;
+    }
+}

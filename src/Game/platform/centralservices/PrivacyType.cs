@@ -1,0 +1,9 @@
+namespace Marrowick.Game;
+
+public enum PrivacyType
+{
+    NONE = 0,
+    CCPA = 1,
+    GDPR = 2,
+    AGEGATE = 3,
+}

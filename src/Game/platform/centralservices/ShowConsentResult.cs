@@ -1,0 +1,3 @@
+namespace Marrowick.Game;
+
+public sealed record ShowConsentResult(string? Status, Exception? Error, string? Placement);

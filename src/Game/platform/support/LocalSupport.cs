@@ -1,0 +1,59 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// The device's side of support. There is no help desk, so nobody is told anything about the player. One message is
+/// unread until the player has opened the help for the first time.
+/// </summary>
+internal static class LocalSupport
+{
+    private const string OpenedKey = "helpOpened";
+    private const string ObjectName = "objectName";
+
+    public static DeviceObject MakeFactory() => new()
+    {
+        ["createCustomerSupport"] = static arguments =>
+        {
+            var objectName = arguments[0];
+            return new DeviceObject { [ObjectName] = _ => objectName, ["destroy"] = Ignore };
+        },
+    };
+
+    public static DeviceObject MakeUtility() => new()
+    {
+        ["login"] = Ignore,
+        ["logout"] = Ignore,
+        ["queryNotificationCount"] = CountUnread,
+        ["showDefault"] = OpenHelp,
+        ["showFAQs"] = OpenHelp,
+        ["showSingleFAQ"] = OpenHelp,
+        ["showFAQSection"] = OpenHelp,
+        ["showConversation"] = OpenHelp,
+        ["close"] = Ignore,
+        ["setMetadata"] = Ignore,
+        ["setLanguageCode"] = Ignore,
+        ["logUserAction"] = Ignore,
+        ["clearUserActions"] = Ignore,
+    };
+
+    private static object? Ignore(object?[] arguments) => null;
+
+    /// <param name="arguments">The first one is what the factory has made.</param>
+    private static object? CountUnread(object?[] arguments)
+    {
+        var count = 1 - Runtime.Preferences.GetInteger(OpenedKey);
+        DeviceBridge.Instance.SendMessage(
+            (string)((DeviceObject)arguments[0]!).Call(ObjectName)!,
+            nameof(AndroidCustomerSupport.AndroidCustomerSupportOnQueryNotificationCount),
+            JsonUtil.ToJson(new Dictionary<string, int> { ["count"] = count }));
+        return null;
+    }
+
+    [Unbuilt("modules")]
+    private static object? OpenHelp(object?[] arguments)
+    {
+        Runtime.Preferences.SetInteger(OpenedKey, 1);
+        return null;
+    }
+}

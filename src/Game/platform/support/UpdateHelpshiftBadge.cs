@@ -1,0 +1,30 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A badge with the number of unread messages of the help, hidden while there is none.</summary>
+public sealed class UpdateHelpshiftBadge : Component
+{
+    [Authored] internal SceneObject? m_Badge;
+    [Authored] internal Label? m_BadgeText;
+
+    protected override void Started()
+    {
+        ShowCount(0);
+        HelpshiftManager.Instance.OnNotificationCountUpdated += ShowCount;
+        HelpshiftManager.Instance.RequestUnreadMessageCount();
+    }
+
+    protected override void Destroyed()
+    {
+        if (HelpshiftManager.InstanceExists)
+            HelpshiftManager.Instance.OnNotificationCountUpdated -= ShowCount;
+    }
+
+    private void ShowCount(int count)
+    {
+        if (m_BadgeText != null)
+            m_BadgeText.Text = count < 1 ? "" : count.ToString();
+        SceneNodeView.SetActive(m_Badge, count >= 1);
+    }
+}
