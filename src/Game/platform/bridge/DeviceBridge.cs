@@ -20,6 +20,9 @@ public sealed class DeviceBridge
     {
         [AndroidVeskaAnalytics.FactoryClass] = LocalAnalytics.MakeFactory,
         [AndroidVeskaAnalytics.UtilityClass] = LocalAnalytics.MakeUtility,
+        [AndroidAdvertising.FactoryClass] = LocalAds.MakeFactory,
+        [AndroidAdvertising.UtilityClass] = LocalAds.MakeUtility,
+        [AndroidAdvertising.Library] = LocalAds.MakeLibrary,
         [AndroidAppTracking.FactoryClass] = LocalAppTracking.MakeFactory,
         [AndroidAppTracking.UtilityClass] = LocalAppTracking.MakeUtility,
         [AndroidMarketing.FactoryClass] = LocalMarketing.MakeFactory,
