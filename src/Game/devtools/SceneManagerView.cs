@@ -40,7 +40,7 @@ public sealed class SceneManagerView : Component
     {
         if (m_SceneFromPrefab is { IsLoaded: true })
             Runtime.Scenes.Active = m_SceneFromPrefab;
-        else if (m_ScenePrefab != null)
+        else if (m_ScenePrefab != null && !Runtime.Scenes.All.Contains(m_SceneFromPrefab))
             StartRoutine(Fill(m_ScenePrefab));
     }
 
@@ -50,6 +50,8 @@ public sealed class SceneManagerView : Component
         m_SceneFromPrefab = operation.Scene;
         yield return Wait.Until(() => operation.IsDone);
         Runtime.Scenes.Active = operation.Scene;
-        template.Copy();
+        var raycaster = template.Copy().GetComponent<UIRaycaster>();
+        if (raycaster != null)
+            raycaster.IsEnabled = true;
     }
 }
