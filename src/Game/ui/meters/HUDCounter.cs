@@ -5,7 +5,9 @@ namespace Marrowick.Game;
 /// <summary>Shows a sample number, for screens on which nothing is counted.</summary>
 public sealed class HUDCounter : Component
 {
+    /// <summary>None: the first one on its object or below.</summary>
     public Label? counterTMP;
+
     public DisplayType displayType;
 
     public enum DisplayType
@@ -16,6 +18,8 @@ public sealed class HUDCounter : Component
 
     protected override void Started()
     {
+        if (counterTMP == null)
+            counterTMP = SceneObject.FindBelow<Label>();
         if (counterTMP != null)
             counterTMP.Text = displayType == DisplayType.Coins ? "100" : "10";
     }
