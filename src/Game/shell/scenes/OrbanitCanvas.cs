@@ -40,6 +40,11 @@ public class OrbanitCanvas : Component
         canvas.SortingLayer = SortingLayer.Named(OrbanitCanvasSortingLayerName);
         canvas.SortingOrder = OrbanitCanvasSortingOrder;
         canvas.ReferenceSize = OrbanitCanvasReferenceResolution;
+        // What is still being written has no cameras around it yet.
+        var holder = SceneObject.Scene is null ? null : Runtime.Scenes.FindObject(OrbanitCanvasWorldCameraName);
+        var camera = holder == null ? null : holder.GetComponent<Camera>();
+        if (camera != null)
+            canvas.Camera = camera;
     }
 
     public sealed class CanvasElement

@@ -35,10 +35,13 @@ public sealed class ChildIndexTweener : Component
         SwapInProgress = true;
     }
 
-    /// <summary>A swap between places that do not exist moves nothing, and so ends here at once.</summary>
+    /// <summary>
+    /// A swap between places that do not exist moves nothing, and so ends here at once. One that was called off on the
+    /// way still has to put its child in its place.
+    /// </summary>
     protected override void Frame()
     {
-        if (SwapInProgress && m_Moves.TrueForAll(static move => !move.IsAlive))
+        if ((SwapInProgress || m_Moves.Count > 0) && m_Moves.TrueForAll(static move => !move.IsAlive))
             CompleteMove();
     }
 
@@ -87,6 +90,7 @@ public sealed class ChildIndexTweener : Component
 
     private void CompleteMove()
     {
+        m_Moves.Clear();
         if (m_Swap.changeSiblingIndex && m_PromotedChild != null)
             m_PromotedChild.SceneObject.SiblingIndex = m_Swap.destinationChildIndex;
         SwapInProgress = false;
