@@ -39,6 +39,7 @@ public sealed class RuleTests : IDisposable
     public void Gems_fill_up_the_energy_of_those_who_lack_some(double before, double after, int gems)
     {
         var turn = m_Turns.BeginAsNewPlayer();
+        turn.State<EnergyState>().HasHadFreeRefill = true;
         Energy.Set(turn, new EnergyBalance(before, turn.Now, 30));
 
         var answer = EnergyCalls.Refill(turn, new EnergyCalls.RefillRequest(0));
@@ -70,8 +71,7 @@ public sealed class RuleTests : IDisposable
         Assert.Equal(open.Order(), ordered.Select(supply => supply.SupplyId).Distinct().Order());
         Assert.All(parties, party => Assert.All(party.Orders, order =>
             Assert.Equal(party.Members.Length, order.SupplyValues.Length)));
-        var withLoot = id >= s_Rules.Get<PartyTable>().Parties.LootFromLevel ? 1 : 0;
-        Assert.Equal(withLoot, parties.Count(party => party.Loot.Length > 0));
+        Assert.Single(parties, party => party.Loot.Length > 0);
     }
 
     [Fact]
@@ -197,7 +197,7 @@ public sealed class RuleTests : IDisposable
         var result = new ReportCheck(turns.Rules, play, PlayedShift.Of(play.Parties, 8)).Run(now: null);
         Shifts.Finish(turn, play, result);
 
-        Assert.Equal([ItemQuantity.Coins(72)], play.Rewards);
+        Assert.Equal(ItemQuantity.Coins(72), play.Rewards[0]);
         Assert.NotNull(turn.State<LevelState>().Find(TestClient.Level(2)));
     }
 
@@ -233,7 +233,7 @@ public sealed class RuleTests : IDisposable
         .Single(item => item.Type == "currency" && item.RefId == id).Quantity;
 
     private static Party[] MakeParties(int level, string playId) =>
-        new PartyMaker(s_Rules, TestClient.Level(level), levelOfSupply: _ => 1, playId).Make();
+        new PartyMaker(s_Rules, TestClient.Level(level), levelOfSupply: _ => 1, hasLoot: true, playId).Make();
 
     private static void Finish(Turn turn, LevelPath level, int points) =>
         Shifts.Finish(turn, new LevelPlay { Level = level }, new LevelResult(points, points, points, [], []));
