@@ -17,6 +17,8 @@ public sealed partial class TutorialManager : ASingleton<TutorialManager>, IVenu
     /// <summary>The answer that names the player's tutorials is still to come.</summary>
     public bool IsLoadingConfigs { get; private set; } = true;
 
+    public TutorialVenueStoreRecSession VenueStoreRecSession => default;
+
     public TutorialOverrideLevelFinishStatsSession LevelFinishStatsSession => m_LevelFinishStatsSession;
 
     public TutorialOverrideGlobalStoreTilesSession GlobalStoreTilesSession => default;
