@@ -35,6 +35,7 @@ internal sealed class PackTemplates(Artwork art, Artwork kit)
         var active = card.Layer("Active");
         active.Fill("shop-card-paper");
         AddPrice(active.With(kit), offer, new Rect(196, 18, 136, 56));
+        offer.m_FreeContainer = AddFreeLook(offer.m_PurchaseButton!);
         var bought = card.Layer("Bought");
         bought.Fill("shop-card-lime");
         bought.With(kit).Picture("tick", 216, 46);
@@ -95,6 +96,25 @@ internal sealed class PackTemplates(Artwork art, Artwork kit)
     {
         var root = Pane.Template(typeof(TOffer).Name, art, 0, 0);
         return (root.Part("Card", new Rect(-width / 2, 0, width, height)), root.Object.AddComponent<TOffer>());
+    }
+
+    /// <summary>Green, under the words of the button.</summary>
+    private SceneObject AddFreeLook(Button button)
+    {
+        var look = button.SceneObject.GetComponent<ButtonLook>()!;
+        var (paint, place) = (look.m_Paint!, look.m_Paint!.Transform);
+        var made = SceneObject.Draft("Free", look.m_Face!.SceneObject, new CanvasTransform
+        {
+            AnchorMin = place.AnchorMin,
+            AnchorMax = place.AnchorMax,
+            AnchoredPosition = place.AnchoredPosition,
+            SizeDelta = place.SizeDelta,
+        });
+        made.SiblingIndex = paint.SceneObject.SiblingIndex + 1;
+        var green = made.AddComponent<Image>();
+        green.Sprite = kit.SpriteOf(paint.Sprite!.Name.Replace(Tone.Honey.Name, Tone.Green.Name));
+        (green.Mode, green.TakesRays) = (paint.Mode, false);
+        return made;
     }
 
     /// <summary>How many, and of what.</summary>

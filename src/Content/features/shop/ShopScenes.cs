@@ -25,7 +25,7 @@ internal sealed class ShopScenes(ShopContent shop, ContentBuild build, Artwork a
         var screen = Pane.Screen(path.name!, build.Kit);
         AddQuay(screen.With(art));
         var store = screen.Object.AddComponent<TStore>();
-        (store.m_LeftMargin, store.m_SlotSpacing) = (24 * Pane.Unit, 12 * Pane.Unit);
+        (store.m_LeftMargin, store.m_SlotSpacing) = (20 * Pane.Unit, 0);
         AddRow(screen, store);
         return (screen, store);
     }

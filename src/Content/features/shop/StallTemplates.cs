@@ -86,7 +86,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         var card = stall.Part("Offer", new Rect(middle - 172, FirstShelf, 344, 474));
         var offer = card.Object.AddComponent<GlobalStoreOfferSlot>();
         stall.Behaviour.m_Offers = [offer];
-        offer.m_NameLabel = stall.Label("Market hamper", TextStyle.TitleOn(look.Tone, 32), SignPlace(stall));
+        offer.m_NameLabel = Write(stall, look, "Market hamper");
         var active = card.Layer("Active");
         offer.m_ActiveContainer = active.Object;
         active.Fill("shop-card-butter");
@@ -203,12 +203,20 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         var sign = stall.With(build.Kit).Part("Sign", new Rect(place.X, 10, place.Width, 52));
         sign.Fill($"plate-{look.Tone.Name}");
         if (title is not null)
-            Pane.Localize(stall.Label(title, TextStyle.TitleOn(look.Tone, 32), place), title);
+            Pane.Localize(Write(stall, look, title), title);
+    }
+
+    private static Label Write(Pane stall, StallLook look, string title)
+    {
+        const float air = 18;
+        var place = SignPlace(stall);
+        return stall.Label(
+            title, TextStyle.TitleOn(look.Tone, 32), place with { X = place.X + air, Width = place.Width - 2 * air });
     }
 
     private static Rect SignPlace(Pane stall)
     {
-        var width = Math.Min(stall.Size.X - 80, 300);
+        var width = Math.Min(stall.Size.X - 60, 300);
         return new Rect((stall.Size.X - width) / 2, 10, width, 50);
     }
 
