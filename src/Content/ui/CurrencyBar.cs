@@ -67,6 +67,13 @@ internal sealed class CurrencyBar
         item.RoundButton(Tone.Cream, "icon-gear", 56, 48, 33).onTapped.Calls(view, v => v.OnTapped);
     }
 
+    /// <summary>Leaves a screen that is no window. Store screens take it away while something lies over them.</summary>
+    public ButtonAdv AddCloseButton()
+    {
+        var (item, _) = AddItem<MapHudItemView>(AStoreView.kHudItemName_CloseButton, 112, HudItemFixedAlignment.Max);
+        return item.RoundButton(Tone.Coral, "icon-close", 56, 48, 33);
+    }
+
     private void AddCounter(string name, bool offersRefill)
     {
         switch (name)
