@@ -94,7 +94,7 @@ public sealed class OutOfEnergyModal : Component
         if (Session is { nextEnergyRefillIsFree: true } || PlayerDataUtils.CanAffordCost(m_RefillCost))
             Refill();
         else
-            GlobalStoreManager.Instance.OpenInsufficientCurrency(m_RefillCost.components, (isEnough, _) =>
+            GlobalStoreManager.Instance.OpenInsufficientCurrency(m_RefillCost.components, "energy_refill", null, (isEnough, _) =>
             {
                 if (isEnough && this != null)
                     Refill();

@@ -4,6 +4,27 @@ namespace Marrowick.Game;
 [Unbuilt("modules")]
 public sealed class VeskaAdsManager : ASingleton<VeskaAdsManager>
 {
+    /// <summary>Whether an advertisement was shown to its end.</summary>
+    public static event Action<bool> OnAdFinishedCallbacks
+    {
+        add => GameState.Of<Listeners>().AdFinished += value;
+        remove => GameState.Of<Listeners>().AdFinished -= value;
+    }
+
+    public enum AdPlacement
+    {
+        kAdPlacementUndefined,
+        kAdPlacementGlobalStore,
+        kAdPlacementGlobalStoreSlot,
+    }
+
+    public enum AdPermission
+    {
+        kAdPermission_Allowed,
+        kAdPermission_NotAllowedCooldown,
+        kAdPermission_NotAllowedLimit,
+    }
+
     /// <summary>That bring the player something today.</summary>
     public int DailyRewardedAdsRemaining { get; set; }
 
@@ -19,7 +40,15 @@ public sealed class VeskaAdsManager : ASingleton<VeskaAdsManager>
 
     public void PreloadRewardedAd(string placement, IReadOnlyDictionary<string, object?>? extraData = null) { }
 
-    public void ShowRewardedAd(string placement, string reward, bool allowPermissionRequests) { }
+    public AdPermission AdAllowedForPlacement(AdPlacement placement) => AdPermission.kAdPermission_NotAllowedLimit;
+
+    public void ShowRewardedAd(string placement, string reward, bool allowPermissionRequests) =>
+        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().AdFinished, false);
 
     public void ClearAdPlacementData() { }
+
+    private sealed class Listeners
+    {
+        public Action<bool>? AdFinished;
+    }
 }

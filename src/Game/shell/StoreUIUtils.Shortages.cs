@@ -39,7 +39,8 @@ public static partial class StoreUIUtils
                 return OpenICFlowResult.OpenedNotEnoughNIPCurrencyModal;
             }
         }
-        GlobalStoreManager.Instance.OpenInsufficientCurrency(costComponents, purchaseSuccess);
+        GlobalStoreManager.Instance.OpenInsufficientCurrency(
+            costComponents, itemBeingPurchased, itemIcon, purchaseSuccess, miniIcon, itemQuantity);
         return OpenICFlowResult.OpenedGlobalStore;
     }
 

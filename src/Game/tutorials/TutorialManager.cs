@@ -21,6 +21,8 @@ public sealed partial class TutorialManager : ASingleton<TutorialManager>, IVenu
 
     public TutorialOverrideLevelFinishStatsSession LevelFinishStatsSession => m_LevelFinishStatsSession;
 
+    public TutorialOverrideGlobalStoreTilesSession GlobalStoreTilesSession => default;
+
     /// <summary>Those who come in place of the level's own parties; null for none.</summary>
     public PartyInstance[]? Parties { get; set; }
 
