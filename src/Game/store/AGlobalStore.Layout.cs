@@ -8,9 +8,6 @@ public abstract partial class AGlobalStore
 {
     private const string Templates = "bundle_store_global_binding";
 
-    private static readonly string[] s_ChestBundles =
-        ["bundle_store_global_mystery_box", "bundle_store_global_mystery_box_scenes"];
-
     private GlobalStoreTile[] m_Tiles = [];
 
     // The place of the package that is being laid out.
@@ -29,6 +26,10 @@ public abstract partial class AGlobalStore
     private bool m_DynamicBundleAssetrequirementsDownloaded;
 
     private GlobalStoreTile? CurrentTile => m_Tiles.ElementAtOrDefault(m_TileIndex);
+
+    /// <summary>They open in a scene of their own, whose two bundles have to be here.</summary>
+    [Unbuilt("upgrades")]
+    private static bool CanOpenChests => true;
 
     private bool IsFreeOfferDue =>
         CurrentTile is null && IsICStore() && m_CanShowAdTile && !m_HasShownOfferwall;
@@ -147,7 +148,7 @@ public abstract partial class AGlobalStore
             GlobalStoreManager.DailyDeals =>
                 FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.DailyDeals),
             "collection" => Manager.ScrollToId.Length == 0,
-            "gacha" => s_ChestBundles.All(DLCController.Instance.BundleQueue.AllDependenciesDownloaded),
+            "gacha" => CanOpenChests,
             _ => true,
         };
     }

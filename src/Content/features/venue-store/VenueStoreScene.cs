@@ -29,11 +29,12 @@ internal sealed partial class VenueStoreScene(
         AddMilestones(shelves);
         view.titleTMP = AddSign(screen);
         var counters = new CurrencyBar(
-            screen.Layer("Top"), [StaticCurrencyHud.Energy, StaticCurrencyHud.Coins, StaticCurrencyHud.Gems]);
+            screen.Layer("Top"), [StaticCurrencyHud.Energy, StaticCurrencyHud.Coins, StaticCurrencyHud.Gems],
+            offersRefill: true, leadsToShop: true);
         view.m_CurrencyHud = counters.Hud;
         counters.AddCloseButton().onTapped.Calls(view, v => v.OnClosePressed);
         view.m_SupplyStationUpgradeModal = AddCard(screen);
-        AddCommonElements(screen, view);
+        build.Get<ShopContent>().AddCommonElements(screen, view);
         screen.BubblePool(build.Get<KitContent>().Bubble);
         screen.Object.AddComponent<StringSetter>().m_SetCommands = m_Texts;
         bundle.AddScene(ScenePaths.kVenueStore.name!, screen.Object);
@@ -133,17 +134,6 @@ internal sealed partial class VenueStoreScene(
                 .Scale(thing.Object, (0, 1), (120, 1.1f), (420, 1.1f), (520, 1), (1400, 1))
                 .Finish(), loops: true));
         return bundle.Add(reward.Object.Name, reward.Object);
-    }
-
-    private void AddCommonElements(Pane screen, VenueStoreView view)
-    {
-        var common = screen.Layer("Common");
-        common.Object.AddComponent<Canvas>().HasOwnOrder = true;
-        var elements = common.Object.AddComponent<StoreCommonElements>();
-        elements.m_StoreView = view;
-        var confirm = Pane.Template("VenuePurchaseConfirm", m_Kit, 10, 10);
-        confirm.Object.AddComponent<PurchaseConfirmModal>();
-        elements.m_PurchaseConfirmPrefab = bundle.Add(confirm.Object.Name, confirm.Object);
     }
 
     private void Translate(Label label, string id) =>

@@ -11,6 +11,9 @@ public class DailyDealOffer : GlobalStoreOfferSlot
 
     [Authored] internal SceneObject? m_LockedContainer;
 
+    /// <summary>Makes the button look as if it gave something.</summary>
+    [Authored] internal SceneObject? m_FreeContainer;
+
     /// <summary>What lasts as long as all deals need not tell that itself.</summary>
     public void SetDailyDealRollOverTime(long time)
     {
@@ -47,6 +50,7 @@ public class DailyDealOffer : GlobalStoreOfferSlot
         StorePackage? package, string tileName, int venueId, string iconTag, Action<bool>? onComplete)
     {
         base.Populate(package, tileName, venueId, iconTag, onComplete);
+        SceneNodeView.SetActive(m_FreeContainer, StorePackageUtils.IsFreePackage(package));
         if (package?.reward is { contents: [{ type: AwardableItemType.CharacterSkin } skin] }
             && PlayerDataUtils.AreAnyNonConsumablesAlreadyOwned(skin))
             Purchased();
