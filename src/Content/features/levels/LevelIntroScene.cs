@@ -41,6 +41,7 @@ internal sealed class LevelIntroScene(BundleDraft bundle, Artwork kit, Artwork s
         back.onTapped.Calls(intro, i => i.OnBackButton);
         intro.m_BackButtonContainer = back.SceneObject;
 
+        AddStoreButton(panel, intro);
         AddVenue(panel, intro);
         AddGoals(panel.Part("Goals", new Rect(Side, 226, Width - 2 * Side, 230)));
         AddEnd(panel.Row(new Rect(Side, 472, Width - 2 * Side, 44)));
@@ -51,6 +52,17 @@ internal sealed class LevelIntroScene(BundleDraft bundle, Artwork kit, Artwork s
         intro.m_BlockRaycastOnPlay.AddComponent<TouchArea>();
         screen.Object.AddComponent<StringSetter>().m_SetCommands = m_Texts;
         bundle.AddScene(ScenePaths.kLevelIntro.name!, screen.Object);
+    }
+
+    private static void AddStoreButton(Pane panel, LevelIntro intro)
+    {
+        var store = panel.RoundButton(Tone.Honey, "icon-bag", Width - 60, 600, 33, badge: "1");
+        store.SceneObject.Name = "To the store";
+        store.onTapped.Calls(intro, i => i.OnStoreButtonClicked);
+        (intro.m_StoreButton, store.SceneObject.IsActive) = (store.SceneObject, false);
+        var badge = store.SceneObject.AddComponent<VenueStoreNotificationBadgeController>();
+        badge.m_StoreBadge = store.SceneObject.FindChild("Face/Badge");
+        badge.m_BadgeNumber = badge.m_StoreBadge!.FindBelow<Label>(withInactive: true);
     }
 
     private void AddVenue(Pane panel, LevelIntro intro)

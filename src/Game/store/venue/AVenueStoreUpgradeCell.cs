@@ -42,6 +42,10 @@ public abstract partial class AVenueStoreUpgradeCell : Component
     [Authored] internal CelebrationBurst? burstCelebrateParticles;
     [Authored] internal RecommendedUpgradeProgressBar? upgradeProgressFrame;
     [Authored] internal Label? upgradeProgressText;
+
+    /// <summary>On which that is written; a package has nothing for it.</summary>
+    [Authored] internal SceneObject? m_UpgradeProgressPlate;
+
     [Authored] internal PriceDisplay? priceDisplay;
     [Authored] internal Label? descriptionTMP;
     [Authored] internal SceneObject? badgeFrame;
@@ -239,6 +243,7 @@ public abstract partial class AVenueStoreUpgradeCell : Component
         SceneNodeView.SetActive(checkmarkIcon, false);
         SceneNodeView.SetActive(upgradeIcon, false);
         SceneNodeView.SetActive(lockedFrame, false);
+        SceneNodeView.SetActive(m_UpgradeProgressPlate, false);
         Write(upgradeProgressText, "");
         if (package.reward is not { contents: [var item, ..] })
         {
@@ -251,7 +256,7 @@ public abstract partial class AVenueStoreUpgradeCell : Component
         Write(
             descriptionTMP,
             package.locIdDescription.Length > 0 ? Texts.GetString(package.locIdDescription, quantity) : "");
-        ShowPackageItem(item);
+        ShowPackageItem(package, item);
         if (priceDisplay != null)
             priceDisplay.SetPackage(package);
         SceneNodeView.SetActive(badgeFrame, item.type != AwardableItemType.LootTable);
@@ -292,6 +297,7 @@ public abstract partial class AVenueStoreUpgradeCell : Component
         m_IsMaxLevel = currentUpgradeLevel >= maxUpgradeLevel;
         SceneNodeView.SetActive(badgeFrame, false);
         SceneNodeView.SetActive(itemDisplay, false);
+        SceneNodeView.SetActive(m_UpgradeProgressPlate, true);
         SceneNodeView.SetActive(lockedFrame, isItemLocked);
         SceneNodeView.SetActive(upgradeProgressFrame, !isItemLocked);
         if (upgradeProgressFrame != null && !isItemLocked)
@@ -340,15 +346,19 @@ public abstract partial class AVenueStoreUpgradeCell : Component
             imageItem.Colour = Colour.White;
     }
 
-    private void ShowPackageItem(RewardItemForClient item)
+    private void ShowPackageItem(StorePackage package, RewardItemForClient item)
     {
         SceneNodeView.SetActive(imageItem, false);
         if (itemDisplay == null)
             return;
         SceneNodeView.SetActive(itemDisplay, true);
         var line = item.GetItemQuantity();
+        // What may come out of a box has no picture of its own.
+        var icon = item.type == AwardableItemType.LootTable
+            ? package.GetIcon("venue_store")
+            : line.GetAssetInfo("venue_store") ?? line.GetAssetInfo();
         itemDisplay.Populate(
-            line, line.GetAssetInfo("venue_store") ?? line.GetAssetInfo(), item.quantity, "", static (_, isLoaded) =>
+            line, icon, item.quantity, "", static (_, isLoaded) =>
             {
                 if (!isLoaded)
                     DebugUtils.LogError("Failed to load reward asset");

@@ -17,6 +17,11 @@ public sealed class VenueStoreCompletionRewardsMilestoneUI : Component
     [Authored] internal Image? m_Icon;
     [Authored] internal Label? m_QuantityText;
 
+    [Authored] internal Image? m_Plate;
+
+    /// <summary>Locked, ready, collected.</summary>
+    [Authored] internal Sprite[] m_Plates = [];
+
     // In units of the canvas; −1 for none.
     [Authored] internal Vector2 m_IconMinSizeConstraints = -Vector2.One;
     [Authored] internal Vector2 m_IconMaxSizeConstraints = -Vector2.One;
@@ -46,6 +51,8 @@ public sealed class VenueStoreCompletionRewardsMilestoneUI : Component
         SceneNodeView.SetActive(m_CollectedCheckmark, IsCollected);
         SceneNodeView.SetActive(m_BadgeIcon, IsReady);
         SceneNodeView.SetActive(m_LockIcon, !IsCollected && !IsReady);
+        if (m_Plate != null)
+            m_Plate.Sprite = m_Plates[IsCollected ? 2 : IsReady ? 1 : 0];
         if (m_Animator != null)
             m_Animator.IsEnabled = IsReady;
         if (IsReady)

@@ -139,12 +139,13 @@ public sealed partial class VenueStoreUpgradesView : Component
             VenueStoreOrder.GetCoinUpgrades(venue, chapter).Select(static upgrade => upgrade.IsSupply
                 ? new PooledCellContents(upgrade.Supply)
                 : new PooledCellContents(upgrade.Station!)));
-        if (categoryDivider != null)
+        var characters = VenueStoreOrder.GetCharacters(venue).ToArray();
+        if (categoryDivider != null && characters.Length > 0)
             MoveDivider((CanvasTransform)categoryDivider.SceneObject.CopyUnder(
                 categoryDivider.SceneObject.Parent!).Transform);
         AddCategory(
             AVenueStoreUpgradeCell.UpgradeType.kLoyalty,
-            VenueStoreOrder.GetCharacters(venue).Select(static character => new PooledCellContents(character)));
+            characters.Select(static character => new PooledCellContents(character)));
         RecalculateHeight();
         pooledScrollRect.RefreshOnSetupDone();
     }

@@ -64,6 +64,7 @@ public sealed partial class LevelIntro : Component
             return;
         ShowNames(level);
         ShowBackButton();
+        ShowStoreButton();
         UpdatePlayButtonText(level);
         ShowRefillPrice();
         UpdateEnergyBalanceDisplay();
