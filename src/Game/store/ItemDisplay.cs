@@ -66,6 +66,8 @@ public partial class ItemDisplay : Component
         ShowTexts(itemQuantity, quantity, itemName, quantityPrefix, alwaysDisplayQuantity, hideTotemQuantity);
         if (assetInfo is null || m_ItemIcon == null)
         {
+            // An image without a picture would be a white box.
+            SceneNodeView.SetActive(m_ItemIcon, false);
             InvokeUtils.ProtectedInvoke(onComplete, m_ItemIcon, true);
             return;
         }

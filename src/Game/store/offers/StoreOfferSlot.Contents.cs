@@ -33,7 +33,7 @@ public partial class StoreOfferSlot
         ShowItems(package, iconTag);
         if (package.purchased)
             Purchased();
-        ShowPictures(package);
+        ShowPictures(package, iconTag);
         ShowTints(package);
         ItemDonePopulating(null, true);
     }
@@ -149,15 +149,25 @@ public partial class StoreOfferSlot
         }
     }
 
-    private void ShowPictures(StorePackage package)
+    private void ShowPictures(StorePackage package, string iconTag)
     {
         foreach (var place in m_SwappableAssets)
         {
             var image = place.GetComponent<Image>();
             if (image == null)
                 continue;
-            m_NumItemsLoading += package.assets.Sum(asset => asset.assetTypeTagsList.Count(tag => tag == place.Name));
+            var count = package.assets.Sum(asset => asset.assetTypeTagsList.Count(tag => tag == place.Name));
+            m_NumItemsLoading += count;
             package.ReplaceImage(image, () => ItemDonePopulating(image, true));
+            // A place that is empty without it shows what the package holds.
+            if (count > 0 || image.Sprite != null)
+                continue;
+            m_NumItemsLoading++;
+            IconUtils.LoadImageAsync(image, package.reward?.GetFirstItemIcon(iconTag), (loaded, isLoaded) =>
+            {
+                SceneNodeView.SetActive(loaded, isLoaded);
+                ItemDonePopulating(loaded, isLoaded);
+            });
         }
     }
 
