@@ -180,7 +180,7 @@ internal sealed partial class VenueStoreScene
     private void AddSmallButtons(Pane card, VenueStoreRegularCell cell, SceneObject words)
     {
         var buttons = card.Layer("Buttons");
-        var see = buttons.RoundButton(Tone.Teal, "icon-plus", 122, 48, 27);
+        var see = buttons.RoundButton(Tone.Teal, "icon-view", 122, 48, 27);
         see.Clicked.Calls(cell, c => c.OnViewButtonPressed);
         (see.SceneObject.Name, see.m_UniqueGlobalInput) = ("View", true);
         var buy = buttons.HoneyButton("90", new Rect(154, 20, 90, 56));

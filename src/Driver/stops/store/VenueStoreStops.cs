@@ -13,7 +13,7 @@ internal static class VenueStoreStops
     [Stop("VenueStore.Card", From = "VenueStore", Back = "VenueStore")]
     public static void ToUpgrade(GameRun run)
     {
-        run.Tap("VenueStoreRecommendedCell");
+        run.Tap("supply_101_store_button");
         run.Await("Buy");
     }
 }
