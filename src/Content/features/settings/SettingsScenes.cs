@@ -20,9 +20,10 @@ internal sealed class SettingsScenes(ContentBuild build)
     {
         const float width = 580, top = 110, height = 316;
         var (menu, panel) = AddWindow<SettingsMenu>(
-            ScenePaths.kSettingsMenu, "SettingsMenu:Title", top + height + 30, m => m.OnCloseButtonPressed, width);
+            ScenePaths.kSettingsMenu, "SettingsMenu:Title", top + height + 126, m => m.OnCloseButtonPressed, width);
         menu.m_Window = panel.Behaviour;
         panel.FadeWhenCovered();
+        AddPlayer(menu, panel.Part("Player", new Rect(34, top + height + 18, width - 68, 86)));
         var (group, pages) = panel.TabbedCard(
             new Rect(24, top, width - 48, height),
             ("settingsTab", "SettingsMenu:Options"),
@@ -68,6 +69,18 @@ internal sealed class SettingsScenes(ContentBuild build)
         word.Transform.SizeDelta -= new Vector2(44 * Pane.Unit, 0);
         page.Picture(icon, 44, 35).SceneObject.SetParent(word.SceneObject.Parent, keepWorld: false);
         return button;
+    }
+
+    /// <summary>Who plays, which version, and the way out of both.</summary>
+    private static void AddPlayer(SettingsMenu menu, Pane line)
+    {
+        const float button = 216, top = 30;
+        var style = TextStyle.Small.Left;
+        menu.m_PlayerIdLabel1 = line.Label("Player", style, new Rect(0, 0, line.Size.X, 26));
+        menu.m_BuildVersionLabel = line.Label("Version", style, new Rect(0, top, line.Size.X - button - 16, 52));
+        var delete = line.CreamButton("DeleteAccount", new Rect(line.Size.X - button, top, button, 52));
+        Pane.Localize(delete, "DeleteAccountModal:Confirm:Title");
+        delete.onTapped.Calls(menu, m => m.OnDeleteAccountPressed);
     }
 
     private void AddLanguages()

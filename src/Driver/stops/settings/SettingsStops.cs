@@ -10,6 +10,9 @@ internal static class SettingsStops
         run.Await("howToPlay/Got it!");
     }
 
+    [Stop("DeleteAccountModal", From = "SettingsMenu")]
+    public static void ToDeletion(GameRun run) => run.Tap("DeleteAccount");
+
     [Stop("CreditsMenu", From = "SettingsMenu.Harbour", Back = "SettingsMenu")]
     public static void ToCredits(GameRun run)
     {

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>Sound, music, and the ways to the languages and to what there is to know about the game.</summary>
-public sealed class SettingsMenu : AudioOptionsModal
+public sealed partial class SettingsMenu : AudioOptionsModal
 {
     /// <summary>What has to be fetched before the credits can be shown.</summary>
     [Authored] internal AssetRequirementSet? m_CreditsAssets;

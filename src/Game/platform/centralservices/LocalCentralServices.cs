@@ -52,7 +52,7 @@ internal static class LocalCentralServices
         [Prefix + "EVS_requestPin"] = RefuseVerification,
         [Prefix + "EVS_verifyPin"] = RefuseVerification,
         [Prefix + "EVS_checkState"] = RefuseVerification,
-        [Prefix + "Account_requestAccountOperation"] = RequestAccountOperation,
+        [Prefix + "Account_requestAccountOperation"] = LocalAccount.RequestOperation,
     };
 
     private static object? Ignore(object?[] arguments) => null;
@@ -74,14 +74,6 @@ internal static class LocalCentralServices
     {
         ["id"] = arguments[1],
         ["error"] = "E-mail addresses are not verified here.",
-    });
-
-    [Unbuilt("modules")]
-    private static object? RequestAccountOperation(object?[] arguments) => Answer(arguments, "OnAccountCallback", new()
-    {
-        ["id"] = arguments[1],
-        ["code"] = (int)AccountStatus.ErrorCode.ErrorInternal,
-        ["error"] = "The account cannot be changed here.",
     });
 
     private static void SendConsent(string objectName)

@@ -17,7 +17,7 @@ public abstract partial class BaseHttpClient
         request.WasFailureHandled = false;
         var session = SessionSecurityProcessor;
         // A held request may still get its answer.
-        if (responseCode != NoResponse || request.CanFailSilently)
+        if (responseCode != NoResponse || request != m_LastFailedRequestForRetry)
             Tell(request, responseCode, responseText);
         if (request.WasFailureHandled)
         {

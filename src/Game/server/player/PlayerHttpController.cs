@@ -64,7 +64,7 @@ public sealed partial class PlayerHttpController : AService<PlayerHttpController
             playerId,
             HttpUtils.IfSuccessful<LoginResponse>(OnLoginRequestSucceeded),
             OnLoginRequestFailed);
-        SessionManager.Instance.ApiRequest(m_LoginRequest);
+        HttpControllerUtils.ApiRequest(m_LoginRequest, "LocalConfig/login-mock");
     }
 
     private void OnInitComplete(bool wasSuccessful)
