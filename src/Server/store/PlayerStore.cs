@@ -39,7 +39,7 @@ internal sealed class PlayerStore(Database database) : IDisposable
     /// <param name="forgotten">The player of whom nothing stays.</param>
     public void Save(IReadOnlyCollection<SavedState> states, Session? session, string? forgotten = null)
     {
-        if (states.Count == 0 && session is null)
+        if (states.Count == 0 && session is null && forgotten is null)
             return;
         database.Change(() =>
         {
