@@ -1,4 +1,6 @@
+using System.Collections.Concurrent;
 using System.Text;
+using Marrowick.Engine;
 using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
@@ -29,6 +31,9 @@ public sealed class AccountTests : PlayTest
         Assert.Equal(player, LocalSaveManager.Instance.PlayerId);
         Assert.NotEmpty(FilesThatKnow(player));
 
+        var log = new ConcurrentQueue<string>();
+        Log.Book.Written += (_, text) => log.Enqueue(text);
+        Log.Book.Erased += log.Clear;
         Run.StartServer();
         Run.Tap("Confirm/Delete");
         Run.Await("OK");
@@ -45,6 +50,7 @@ public sealed class AccountTests : PlayTest
         Assert.False(Player.IsFiniteLevelUnlocked(1, 1, 2));
         Run.Restart();
         Assert.Empty(FilesThatKnow(player));
+        Assert.DoesNotContain(log, line => line.Contains(player));
     }
 
     private string[] FilesThatKnow(string player) =>
