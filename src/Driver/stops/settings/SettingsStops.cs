@@ -21,6 +21,37 @@ internal static class SettingsStops
         run.Wait(9);
     }
 
+    [Stop("Help", From = "SettingsMenu.Harbour", Back = "SettingsMenu")]
+    public static void ToHelp(GameRun run) => run.Tap("SettingsMenu/Help");
+
+    [Stop("Reader.Help", From = "Help", Back = "Help")]
+    public static void ToAnswer(GameRun run) => run.Tap("Help/energy");
+
+    [Stop("LegalMenu", From = "SettingsMenu.Harbour", Back = "SettingsMenu")]
+    public static void ToLegal(GameRun run) => run.Tap("Legal");
+
+    [Stop("LegalMenu.About", From = "LegalMenu", Back = "SettingsMenu")]
+    public static void ToAbout(GameRun run)
+    {
+        run.Tap("LegalMenu/About");
+        run.Settle();
+    }
+
+    [Stop("Reader.Licences", From = "LegalMenu")]
+    public static void ToLicences(GameRun run) => run.Tap("Licences");
+
+    [Stop("Reader.Privacy", From = "LegalMenu")]
+    public static void ToPrivacyNotice(GameRun run) => run.Tap("LegalMenu/Privacy");
+
+    [Stop("GDPRAgeGateMenu", From = "SettingsMenu.Harbour", Back = "SettingsMenu")]
+    public static void ToPrivacy(GameRun run) => run.Tap("SettingsMenu/Privacy");
+
+    [Stop("ConsentForm", From = "GDPRAgeGateMenu")]
+    public static void ToConsent(GameRun run) => run.Tap("Marketing/Change");
+
+    [Stop("PushNotificationModal", From = "SettingsMenu.Harbour", Back = "SettingsMenu")]
+    public static void ToReminders(GameRun run) => run.Tap("RemindMe");
+
     [Stop("SettingsMenu.Harbour", From = "Map")]
     public static void ToHarbour(GameRun run)
     {

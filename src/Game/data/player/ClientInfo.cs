@@ -23,7 +23,8 @@ public sealed class ClientInfo
 
     public readonly string language = LocalSaveManager.Instance.SelectedLanguage;
     public readonly string timeZone = GetTimeZone();
-    [Unbuilt("modules")]
+
+    /// <summary>No push service reaches a desktop.</summary>
     public readonly string pushToken = "";
 
     /// <summary>Nobody tells where the device is.</summary>

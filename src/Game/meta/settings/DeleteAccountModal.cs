@@ -78,7 +78,7 @@ public sealed class DeleteAccountModal : Component
 
     private static void BeginAnew()
     {
-        GlobalStoreManager.Instance.m_CurrentGlobalStoreResponse?.ClearCachedValues();
+        GlobalStoreManager.Instance.CurrentGlobalStoreResponse?.ClearCachedValues();
         SessionManager.Instance.RestartGame(useForcedRestartScene: false);
     }
 
