@@ -20,6 +20,7 @@ public sealed class AccountTests : PlayTest
         var player = LocalSaveManager.Instance.PlayerId;
         LocalSaveManager.Instance.MarkStorePackageAsViewed(1);
         Run.Tap("icon-gear");
+        Run.Tap("communityTab");
         Run.Tap("DeleteAccount");
         Run.Tap("Field");
         Run.Do("type deletE");

@@ -20,10 +20,11 @@ internal sealed class SettingsScenes(ContentBuild build)
     {
         const float width = 640, top = 110, height = 420;
         var (menu, panel) = AddWindow<SettingsMenu>(
-            ScenePaths.kSettingsMenu, "SettingsMenu:Title", top + height + 126, m => m.OnCloseButtonPressed, width);
+            ScenePaths.kSettingsMenu, "SettingsMenu:Title", top + height + 92, m => m.OnCloseButtonPressed, width);
         menu.m_Window = panel.Behaviour;
         panel.FadeWhenCovered();
-        AddPlayer(menu, panel.Part("Player", new Rect(34, top + height + 18, width - 68, 86)));
+        menu.m_PlayerIdLabel1 = Line("Player", 14);
+        menu.m_BuildVersionLabel = Line("Version", 42);
         var (group, pages) = panel.TabbedCard(
             new Rect(24, top, width - 48, height),
             ("settingsTab", "SettingsMenu:Options"),
@@ -41,6 +42,9 @@ internal sealed class SettingsScenes(ContentBuild build)
         AddButton(options.Part("Languages", new Rect(146, 330, options.Size.X - 292, 66)), "Language", "icon-globe")
             .onTapped.Calls(menu, m => m.OnLanguagePressed);
         AddHarbour(menu, pages[1]);
+
+        Label Line(string text, float below) =>
+            panel.Label(text, TextStyle.Small.Centred, new Rect(34, top + height + below, width - 68, 28));
     }
 
     /// <summary>The buttons lie side by side in the order of these lines, and close up behind hidden ones.</summary>
@@ -60,6 +64,7 @@ internal sealed class SettingsScenes(ContentBuild build)
         var remindMe = Cell();
         AddButton(remindMe, "RemindMe", "icon-bell").onTapped.Calls(menu, m => m.OnRemindMePressed);
         menu.m_RemindMeButton = remindMe.Object;
+        AddButton(Cell(), "DeleteAccount", "icon-close").onTapped.Calls(menu, m => m.OnDeleteAccountPressed);
 
         Pane Cell() => grid.Part("Cell", new Rect(0, 0, size.X, size.Y));
     }
@@ -97,18 +102,6 @@ internal sealed class SettingsScenes(ContentBuild build)
         var button = pane.IconButton(name, icon);
         Pane.Localize(button, $"SettingsMenu:{name}");
         return button;
-    }
-
-    /// <summary>Who plays, which version, and the way out of both.</summary>
-    private static void AddPlayer(SettingsMenu menu, Pane line)
-    {
-        const float button = 216, top = 30;
-        var style = TextStyle.Small.Left;
-        menu.m_PlayerIdLabel1 = line.Label("Player", style, new Rect(0, 0, line.Size.X, 26));
-        menu.m_BuildVersionLabel = line.Label("Version", style, new Rect(0, top, line.Size.X - button - 16, 52));
-        var delete = line.CreamButton("DeleteAccount", new Rect(line.Size.X - button, top, button, 52));
-        Pane.Localize(delete, "DeleteAccountModal:Confirm:Title");
-        delete.onTapped.Calls(menu, m => m.OnDeleteAccountPressed);
     }
 
     private void AddLanguages()

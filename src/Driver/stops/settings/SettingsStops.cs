@@ -10,7 +10,7 @@ internal static class SettingsStops
         run.Await("howToPlay/Got it!");
     }
 
-    [Stop("DeleteAccountModal", From = "SettingsMenu")]
+    [Stop("DeleteAccountModal", From = "SettingsMenu.Harbour", Back = "SettingsMenu")]
     public static void ToDeletion(GameRun run) => run.Tap("DeleteAccount");
 
     [Stop("CreditsMenu", From = "SettingsMenu.Harbour", Back = "SettingsMenu")]
