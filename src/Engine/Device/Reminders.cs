@@ -54,8 +54,12 @@ public sealed class Reminders
         if (m_Notifier?.TakeChoice() == true)
             window?.ComeToFront();
         var now = m_Clock.UtcDate.UtcDateTime;
-        if (now < m_NextTime)
-            return;
+        if (now >= m_NextTime)
+            Deliver(now, isAway);
+    }
+
+    private void Deliver(DateTime now, bool isAway)
+    {
         foreach (var due in m_Planned.Values.Where(reminder => reminder.Time <= now).ToArray())
         {
             if (due.Interval is { Ticks: > 0 } interval)

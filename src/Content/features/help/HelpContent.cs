@@ -13,7 +13,7 @@ internal sealed class HelpContent() : FeatureContent("help")
     /// <summary>The names of the pages.</summary>
     private static readonly (string Page, string Icon)[] s_Questions =
     [
-        ("stars", "icon-cup"),
+        ("stars", "star-24"),
         ("energy", "icon-energy"),
         ("pearls", "icon-pearl"),
         ("boosts", "icon-shoe"),

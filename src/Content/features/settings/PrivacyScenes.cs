@@ -69,6 +69,7 @@ internal sealed class PrivacyScenes(ContentBuild build)
             Pane.Localize(
                 row.Label("…", TextStyle.Small, new Rect(air, 44, widthOfText, 66)), $"PrivacyMenu:{name}Text");
             var status = row.Label("Off", TextStyle.Caption.Centred, new Rect(right, 8, button, 32));
+            status.SceneObject.Name = "Status";
             var change = row.CreamButton("Change", new Rect(right, 42, button, 62));
             Pane.Localize(change, "PrivacyMenu:Change");
             return (row.Object.Parent!, change, status);

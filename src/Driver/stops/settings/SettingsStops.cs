@@ -1,3 +1,5 @@
+using Marrowick.Game;
+
 namespace Marrowick.Driver;
 
 /// <summary>What the settings lead to.</summary>
@@ -48,6 +50,10 @@ internal static class SettingsStops
 
     [Stop("ConsentForm", From = "GDPRAgeGateMenu")]
     public static void ToConsent(GameRun run) => run.Tap("Marketing/Change");
+
+    /// <summary>Players see it only in a trial.</summary>
+    [Stop("AgeGateForm", From = "Map")]
+    public static void ToAgeGate(GameRun run) => SceneManager.Instance.PushScene(ScenePaths.kAgeGateForm);
 
     [Stop("PushNotificationModal", From = "SettingsMenu.Harbour", Back = "SettingsMenu")]
     public static void ToReminders(GameRun run) => run.Tap("RemindMe");

@@ -5,16 +5,18 @@ namespace Marrowick.Game;
 /// <summary>Who has made the game, on which terms it is played, and the number for questions about privacy.</summary>
 public sealed class LegalMenu : PlainWindow
 {
-    /// <summary>Opens over the other window, and takes it along when it closes.</summary>
+    /// <summary>Takes the place of the other window, and closes the scene as that does.</summary>
     [Authored] internal WindowMotion? m_AboutMenu;
 
     [Authored] internal Label? m_CCPAIdentityPINText;
 
     public void OnAboutButtonPressed()
     {
-        if (m_AboutMenu == null)
+        if (m_AboutMenu == null || m_Window == null || m_Window.IsClosing)
             return;
-        m_AboutMenu.Open();
+        m_Window.Close();
+        m_Window = m_AboutMenu;
+        m_Window.Open();
         AudioManager.Instance.PlaySound(TapSound);
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/swish_multi");
     }
@@ -26,13 +28,6 @@ public sealed class LegalMenu : PlainWindow
     }
 
     public void OnLicensesButtonPressed() => OnLinkPressed("SettingsMenu:About:QuendalLicensesUrl");
-
-    public override void OnClosePressed()
-    {
-        if (m_AboutMenu != null && m_AboutMenu.SceneObject.IsActive)
-            m_AboutMenu.Close();
-        base.OnClosePressed();
-    }
 
     protected override void Enabled()
     {
