@@ -1,5 +1,3 @@
-using Marrowick.Engine;
-
 namespace Marrowick.Game;
 
 /// <summary>Plans the reminders that the player gets while he is away from the window.</summary>
