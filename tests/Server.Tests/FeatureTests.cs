@@ -53,10 +53,10 @@ public sealed class FeatureTests : ServerTest
     {
         var client = await LogIn();
 
-        var (status, _) = await client.Send(client.Write("game/store/purchase", new { PackageId = 1 }));
+        var (status, _) = await client.Send(client.Write("game/store/steal", new { PackageId = 1 }));
 
         Assert.Equal(HttpStatusCode.NotFound, status);
-        Assert.Contains("game/store/purchase", Assert.Single(Log.Lines));
+        Assert.Contains("game/store/steal", Assert.Single(Log.Lines));
     }
 
     [Fact]

@@ -38,6 +38,9 @@ internal sealed class CommonTables() : FeatureContent("configuration")
     {
         var server = tables.GetChildDictParser("server", typeof(Configuration));
         server.GetParsedObjects("rewards", RewardForClient.Parse);
+        var promo = server.GetChildDictParser("energyRefillPromo", typeof(Configuration));
+        promo.GetString("weekday");
+        promo.GetInt("costId");
 
         server.GetParsedObjects("ladder", step =>
             (step.GetString("after"), step.GetIntArray("unlocks"), step.GetIntArray("rewardIds")));

@@ -56,9 +56,10 @@ internal sealed partial class VenueBuilder
     }
 
     /// <summary>A station that turns what the heroine brings into something else, and takes its time.</summary>
+    /// <param name="clips">For each of its levels.</param>
     /// <param name="workSound">Goes on until it is done.</param>
     public SceneObject Converter(
-        string name, Vector2 at, Vector2 stand, Func<Artwork, FrameClips> clips, string workSound, string doneSound,
+        string name, Vector2 at, Vector2 stand, Func<Artwork, FrameClips>[] clips, string workSound, string doneSound,
         float scale = UsualScale)
     {
         var station = AddStation(name, at, stand, scale, static place =>
@@ -67,7 +68,8 @@ internal sealed partial class VenueBuilder
             Child("Timer", place, Offset(46, -136)).AddComponent<GameEntityTagsComponentView>().m_Component.tags =
                 [GameEntityTag.CustomStationTimerParent, GameEntityTag.StationTimerWorldLocation];
         });
-        AddSounds(AddTemplate(name, clips), workSound, doneSound);
+        for (var i = 0; i < clips.Length; i++)
+            AddSounds(AddTemplate(name, clips[i], level: i + 1), workSound, doneSound);
         return station;
     }
 

@@ -8,6 +8,9 @@ namespace Marrowick.Content;
 /// <summary>How tables and stations look. Templates are only that: they listen to the state of their place.</summary>
 internal sealed partial class VenueBuilder
 {
+    /// <summary>Each better one has its trim.</summary>
+    private const int TableLevels = 3;
+
     private readonly StationStateMap m_WorkMap;
     private readonly List<string> m_WhiteTables = [];
 
@@ -36,10 +39,10 @@ internal sealed partial class VenueBuilder
         (StationState.Vacant, StationClips.Idle), (StationState.WaitingForRequest, StationClips.Idle),
         (StationState.Requesting, StationClips.Work), (StationState.Processing, StationClips.Work)));
 
-    /// <summary>The look of its first level.</summary>
-    private SceneObject AddTemplate(string place, Func<Artwork, FrameClips> clips)
+    /// <summary>The look of one of its levels.</summary>
+    private SceneObject AddTemplate(string place, Func<Artwork, FrameClips> clips, int level = 1)
     {
-        var template = SceneObject.Draft($"{place}_1");
+        var template = SceneObject.Draft($"{place}_{level}");
         LetWork(template, clips);
         return m_ArtBundle.Add(template.Name, template);
     }
@@ -57,12 +60,19 @@ internal sealed partial class VenueBuilder
         (trigger.m_StateMap, trigger.m_FlashController) = (m_WorkMap, player);
     }
 
+    private void AddTableTemplates()
+    {
+        var map = m_ArtBundle.Add("table_map", MakeMap((StationState.Locked, "covered")));
+        for (var level = 1; level <= TableLevels; level++)
+            AddTableTemplate(level, map);
+    }
+
     /// <summary>
     /// The chairs stand as one behind the seats, the table before them, so that guests sit in between.
     /// </summary>
-    private void AddTableTemplate()
+    private void AddTableTemplate(int level, StationStateMap map)
     {
-        var root = SceneObject.Draft($"{TableTemplate}_1");
+        var root = SceneObject.Draft($"{TableTemplate}_{level}");
         var body = SceneObject.Draft("Body", root);
         var laid = SceneObject.Draft("Laid", body);
         var chairs = Child("Chairs", laid, Offset(0, -16));
@@ -71,6 +81,8 @@ internal sealed partial class VenueBuilder
             AddPicture("sym-chair", chairs, Offset(104 * side, 10)).Transform.LocalScale =
                 new Vector3(-0.92f * side, 0.92f, 1);
         var top = AddPicture("sym-table", laid, Offset(0, 14));
+        if (level > 1)
+            AddPicture($"sym-table-trim-{level}", top, default).GetComponent<SpriteRenderer>()!.SortingOrder = 1;
         if (m_WhiteTables.Count > 0)
         {
             var cloth = root.AddComponent<Tablecloth>();
@@ -87,8 +99,7 @@ internal sealed partial class VenueBuilder
             .AddState("laid", Show(isCovered: false))
             .AddState("covered", Show(isCovered: true)));
         var trigger = root.AddComponent<StationAnimationTrigger>();
-        (trigger.m_StateMap, trigger.m_Animator) =
-            (m_ArtBundle.Add("table_map", MakeMap((StationState.Locked, "covered"))), animator);
+        (trigger.m_StateMap, trigger.m_Animator) = (map, animator);
         m_ArtBundle.Add(root.Name, root);
 
         AnimationClip Show(bool isCovered) => new ClipDraft(root)

@@ -69,7 +69,7 @@ internal sealed partial class VenueBuilder
         AddHeroine();
         AddAfterimages();
         AddStrayTap();
-        AddTableTemplate();
+        AddTableTemplates();
         foreach (var (path, art) in Atlases)
             m_Build.Bundle(path.bundle!).Add(path.name!, art.Atlas);
         m_SceneBundle.AddScene(Scene.name!, [.. m_Roots]);

@@ -24,7 +24,7 @@ internal sealed class VenueTables() : FeatureContent("venues")
     public override void Check(ConfigurationCheck check)
     {
         check.References("layouts", "layoutId");
-        check.References("supplies", "supplyId");
+        check.References("supplies", "advice", "supplyId");
         check.References("venues", "unlockVenueId", "venueId");
         check.ReferencesToAll("characters", "characterIds");
         check.ReferencesToAll("layouts", "venueLayoutId");
@@ -70,7 +70,7 @@ internal sealed class VenueTables() : FeatureContent("venues")
             .GetChildDictParser("parties", typeof(Configuration));
         parties.GetInt("orderDelayInMilliseconds");
         parties.GetInt("processingTimeInMilliseconds");
-        parties.GetInt("lootFromLevel");
+        parties.GetInt("shiftsPerLoot");
         parties.GetParsedObjects("loot", ItemQuantity.Parse);
 
         tables.GetParsedObjects("venues", venue =>
@@ -78,7 +78,7 @@ internal sealed class VenueTables() : FeatureContent("venues")
                 chapter.GetParsedObjects("levels", level =>
                 {
                     var deck = level.GetChildDictParser("server", typeof(Configuration));
-                    return (deck.GetIntArray("delays"), deck.GetStringArray("parties"));
+                    return (deck.GetIntArray("delays"), deck.GetStringArray("parties"), deck.GetIntArray("advice"));
                 })));
     }
 

@@ -11,6 +11,7 @@ internal sealed class Features
 
     private readonly Dictionary<string, FeatureCall> m_Calls = [];
     private readonly Dictionary<string, MethodInfo> m_GrantRules = [];
+    private readonly Dictionary<string, MethodInfo> m_OfferRules = [];
     private readonly List<(AnswerPart Part, MethodInfo Method)> m_Additions = [];
     private readonly List<(Type News, MethodInfo Method)> m_Listeners = [];
     private readonly Dictionary<Type, string> m_SavedNames = [];
@@ -38,6 +39,10 @@ internal sealed class Features
         m_GrantRules.TryGetValue(item.Type, out var rule)
             ? (IEnumerable<ItemQuantity>?)Invoke(rule, turn, item)
             : throw new InvalidOperationException($"No feature grants items of the type {item.Type}.");
+
+    /// <inheritdoc cref="OffersAttribute"/>
+    public bool CanOffer(Turn turn, ItemQuantity item) =>
+        !m_OfferRules.TryGetValue(item.Type, out var rule) || (bool)Invoke(rule, turn, item)!;
 
     public void Tell(Turn turn, object news)
     {
@@ -76,6 +81,10 @@ internal sealed class Features
                 case GrantsAttribute grants:
                     foreach (var type in grants.Types)
                         m_GrantRules.Add(type, method);
+                    break;
+                case OffersAttribute offers:
+                    foreach (var type in offers.Types)
+                        m_OfferRules.Add(type, method);
                     break;
                 case AddsToAttribute addition:
                     m_Additions.Add((addition.Part, method));

@@ -81,11 +81,17 @@ internal sealed class Turn(ServerContext server, string playerId, string session
         foreach (var item in items.Where(item => item.Quantity > 0))
         {
             if (server.Features.Grant(this, item) is { } instead)
+            {
                 Grant(instead);
-            else
-                m_Granted.Add(item);
+                continue;
+            }
+            m_Granted.Add(item);
+            Tell(new ItemReceived(item));
         }
     }
+
+    /// <summary>Whether the item is open to the player, and he has use for it.</summary>
+    public bool CanOffer(ItemQuantity item) => server.Features.CanOffer(this, item);
 
     /// <summary>Calls all listeners to such news before it returns.</summary>
     public void Tell(object news) => server.Features.Tell(this, news);

@@ -38,7 +38,7 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
         floor.Dispenser("v1_coffee", new(850, 333), stand: new(780, 570), DinerStations.CoffeeMachine);
         floor.Dispenser("v1_bun", new(966, 336), stand: new(900, 570), DinerStations.BunBasket);
         floor.Converter(
-            "v1_griddle", new(1136, 342), stand: new(1020, 570), DinerStations.Griddle,
+            "v1_griddle", new(1136, 342), stand: new(1020, 570), DinerStations.Griddles,
             workSound: "event:/sfx/general_gameplay/griddle_works",
             doneSound: "event:/sfx/general_gameplay/griddle_done");
         floor.Dispenser("v1_pie", new(1254, 349), stand: new(1180, 570), DinerStations.PieStand);

@@ -10,6 +10,14 @@ internal static class DinerStations
     private const int ToastingFrames = 45;
     private const int DiscardingFrames = 15;
 
+    /// <summary>One for each level.</summary>
+    public static readonly Func<Artwork, FrameClips>[] Griddles =
+    [
+        static art => Griddle(art, "st-griddle-1", 1, pan: 19, 0),
+        static art => Griddle(art, "st-griddle-2", 1, pan: 28, -24, 24),
+        static art => Griddle(art, "st-griddle-3", 0.84f, pan: 31, -46, 0, 46),
+    ];
+
     public static FrameClips CoffeeMachine(Artwork art) => Make(art, DispensingFrames, (frame, share) =>
     {
         frame.Show(share == 0 ? "st-coffee-1-idle" : "st-coffee-1-work", scale: Bounce(share));
@@ -44,21 +52,27 @@ internal static class DinerStations
     });
 
     /// <summary>The bun lands, is flipped half way through and comes down toasted.</summary>
-    public static FrameClips Griddle(Artwork art) => Make(art, ToastingFrames, (frame, share) =>
-    {
-        var flip = Part(share, 0.42f, 0.68f);
-        frame.Show("st-griddle-1", scale: Bounce(Part(share, 0.05f, 0.4f)) * Bounce(Part(share, 0.68f, 1)))
-            .Show("st-griddle-1-spatula", new Vector2(19 + 12 * MathF.Sqrt(Arch(share)), -48 - 14 * Arch(flip)),
-                angle: -64 + 40 * Arch(flip));
-        if (share == 0)
-            return;
-        frame.Show("st-griddle-1-fire", new Vector2(0, -13), scale: new Vector2(1, 1 + 0.18f * Wave(share * 7)));
-        Steam(frame, new Vector2(-24, -60), share * 2 % 1);
-        Steam(frame, new Vector2(18, -66), Part(share, 0.5f, 1));
-        var size = new Vector2(0.46f, 0.16f + 0.3f * Math.Abs(MathF.Cos(MathF.PI * flip)));
-        frame.Show(flip < 0.5f ? "bun" : "toasted_bun", new Vector2(-3, -64 - 38 * Arch(flip)),
-            scale: size * Part(share, 0.06f, 0.14f));
-    }, hotSpot: new(-10, -58));
+    /// <param name="size">Of the whole, so that it has room on the counter.</param>
+    /// <param name="pan">How far to the right its spatula lies.</param>
+    /// <param name="fires">Where they burn.</param>
+    private static FrameClips Griddle(Artwork art, string body, float size, float pan, params float[] fires) =>
+        Make(art, ToastingFrames, (frame, share) =>
+        {
+            var flip = Part(share, 0.42f, 0.68f);
+            var spatula = new Vector2(pan + 12 * MathF.Sqrt(Arch(share)), -48 * size - 14 * Arch(flip));
+            frame.Show(body, scale: size * Bounce(Part(share, 0.05f, 0.4f)) * Bounce(Part(share, 0.68f, 1)))
+                .Show("st-griddle-1-spatula", spatula, angle: -64 + 40 * Arch(flip));
+            if (share == 0)
+                return;
+            foreach (var fire in fires)
+                frame.Show("st-griddle-1-fire", size * new Vector2(fire, -13),
+                    scale: size * new Vector2(1, 1 + 0.18f * Wave(share * 7 + fire)));
+            Steam(frame, new Vector2(-24, -60), share * 2 % 1);
+            Steam(frame, new Vector2(18, -66), Part(share, 0.5f, 1));
+            var bun = new Vector2(0.46f, 0.16f + 0.3f * Math.Abs(MathF.Cos(MathF.PI * flip)));
+            frame.Show(flip < 0.5f ? "bun" : "toasted_bun", new Vector2(-3, -64 - 38 * Arch(flip)),
+                scale: bun * Part(share, 0.06f, 0.14f));
+        }, hotSpot: new(-10, -58));
 
     /// <summary>A tub of dishwater, which swallows what is tossed to it.</summary>
     public static FrameClips Bin(Artwork art) => Make(art, DiscardingFrames, (frame, share) =>

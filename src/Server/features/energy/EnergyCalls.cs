@@ -7,6 +7,16 @@ internal static class EnergyCalls
     /// <summary>The same energy by another name.</summary>
     private const int VenueEventEnergy = 2;
 
+    /// <summary>What a refill costs in this session.</summary>
+    [AddsTo(AnswerPart.Login)]
+    public static LoginTerms Describe(Turn turn)
+    {
+        var isFree = !turn.State<EnergyState>().HasHadFreeRefill;
+        return FindPromo(turn) is { } promo
+            ? new LoginTerms(isFree, promo, Calendar.StartOfDay(Calendar.DayOf(turn.Now) + 1))
+            : new LoginTerms(isFree);
+    }
+
     /// <summary>A player who has all his energy pays nothing.</summary>
     [Call("game/player/energy/refill")]
     public static RefillAnswer Refill(Turn turn, RefillRequest request)
@@ -17,12 +27,32 @@ internal static class EnergyCalls
         if (energy.Energy >= energy.RegularEnergyCap)
             return new RefillAnswer([], energy);
 
-        var costs = turn.Rules.Get<CostTable>().Find(turn.Rules.Get<EnergyTable>().Constants.EnergyRefillCostId);
+        var state = turn.State<EnergyState>();
+        var costs = state.HasHadFreeRefill ? FindCosts(turn) : [];
         turn.Pay(costs);
+        state.HasHadFreeRefill = true;
         energy = energy with { Energy = energy.RegularEnergyCap };
         Energy.Set(turn, energy);
         return new RefillAnswer(costs, energy);
     }
+
+    private static ItemQuantity[] FindCosts(Turn turn) => FindPromo(turn)
+        ?? turn.Rules.Get<CostTable>().Find(turn.Rules.Get<EnergyTable>().Constants.EnergyRefillCostId);
+
+    /// <summary>Null on most days.</summary>
+    private static ItemQuantity[]? FindPromo(Turn turn)
+    {
+        var promo = turn.Rules.Get<EnergyTable>().EnergyRefillPromo;
+        return promo.Weekday == $"{Calendar.WeekdayOf(turn.Now)}"
+            ? turn.Rules.Get<CostTable>().Find(promo.CostId)
+            : null;
+    }
+
+    /// <param name="EnergyRefillPromoExpiration">Unix milliseconds.</param>
+    internal sealed record LoginTerms(
+        bool NextEnergyRefillIsFree,
+        ItemQuantity[]? EnergyRefillPromoCost = null,
+        long? EnergyRefillPromoExpiration = null);
 
     internal sealed record RefillRequest(int RefId);
 

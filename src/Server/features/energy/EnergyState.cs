@@ -5,4 +5,7 @@ internal sealed class EnergyState
 {
     /// <summary>None before the player has needed any.</summary>
     public EnergyBalance? Balance { get; set; }
+
+    /// <summary>The first refill costs nothing.</summary>
+    public bool HasHadFreeRefill { get; set; }
 }

@@ -1,6 +1,9 @@
 namespace Marrowick.Server;
 
-internal sealed record EnergyTable(EnergyTable.Numbers Constants)
+internal sealed record EnergyTable(EnergyTable.Numbers Constants, EnergyTable.Promo EnergyRefillPromo)
 {
     internal sealed record Numbers(double EnergyRegenerationRatePerMin, int EnergyRefillCostId);
+
+    /// <summary>On this day of the week a refill has another price.</summary>
+    internal sealed record Promo(string Weekday, int CostId);
 }

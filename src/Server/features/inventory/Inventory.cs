@@ -24,12 +24,11 @@ internal static class Inventory
         turn.Tell(new ItemsPaid(lines));
     }
 
-    [Grants("currency")]
+    [Grants("boost", "collectionRoll", "currency", "levelContinue")]
     public static IEnumerable<ItemQuantity>? Add(Turn turn, ItemQuantity item)
     {
         var state = turn.State<InventoryState>();
         state.Items = ItemQuantity.Join([.. state.Items, item]);
-        turn.Tell(new ItemReceived(item));
         return null;
     }
 
@@ -38,9 +37,12 @@ internal static class Inventory
     public static IEnumerable<ItemQuantity>? Unlock(Turn turn, ItemQuantity item) =>
         HasUnlocked(turn, item.RefId) ? [] : Add(turn, item with { Quantity = 1 });
 
+    public static int Count(Turn turn, string type, int id) =>
+        (int)Count(turn.State<InventoryState>(), new ItemQuantity(type, id, 0));
+
     /// <param name="feature">Its id in the table of feature unlocks.</param>
     public static bool HasUnlocked(Turn turn, int feature) =>
-        Count(turn.State<InventoryState>(), new ItemQuantity("featureUnlock", feature, 1)) > 0;
+        Count(turn, "featureUnlock", feature) > 0;
 
     private static long Count(InventoryState state, ItemQuantity sort) =>
         state.Items.Where(sort.IsOfSameSort).Sum(line => (long)line.Quantity);

@@ -7,6 +7,8 @@ internal sealed record ItemQuantity(string Type, int RefId, int Quantity, string
 {
     public static ItemQuantity Coins(int quantity) => new("currency", 1, quantity);
 
+    public static ItemQuantity Gems(int quantity) => new("currency", 2, quantity);
+
     /// <summary>One line for each sort, with at most as many as can be counted.</summary>
     public static ItemQuantity[] Join(IEnumerable<ItemQuantity> lines) =>
     [

@@ -1,4 +1,4 @@
 namespace Marrowick.Server;
 
-/// <summary>News: this has come into the player's inventory.</summary>
+/// <summary>News: the player has been given this.</summary>
 internal sealed record ItemReceived(ItemQuantity Item);

@@ -25,6 +25,9 @@ internal sealed class LevelPlay
     /// <summary>Who comes, in this order. Forgotten once the shift is settled.</summary>
     public Party[] Parties { get; set; } = [];
 
+    /// <summary>What a party pays for sitting down, at the best table.</summary>
+    public int SeatPayout { get; init; }
+
     /// <summary>The id of the call that started it.</summary>
     public string StartedBy { get; init; } = "";
 

@@ -12,6 +12,9 @@ internal sealed class LevelState
     /// <summary>The last one is the newest.</summary>
     public List<LevelPlay> Plays { get; set; } = [];
 
+    /// <summary>How many shifts were played to their end.</summary>
+    public int Finished { get; set; }
+
     /// <summary>None while the level is locked.</summary>
     public LevelProgress? Find(LevelPath level) => Progress.Find(progress => progress.Level == level);
 

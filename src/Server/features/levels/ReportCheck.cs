@@ -85,7 +85,7 @@ internal sealed class ReportCheck(Rules rules, LevelPlay play, ShiftReport repor
         var seats = rules.Get<PartyTable>().Stations
             .Where(station => station.Recipes.Length == 0)
             .Max(station => station.Levels[0].Payout);
-        var bill = seats + party.Orders.SelectMany(order => order.SupplyValues).Sum(supply => supply.Value);
+        var bill = Math.Max(seats, play.SeatPayout) + party.Orders.SelectMany(order => order.SupplyValues).Sum(supply => supply.Value);
         return (int)(bill * (1 + party.Members.Average(guest => guest.TipPercent) / 100) + 1);
     }
 }

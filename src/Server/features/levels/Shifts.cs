@@ -25,7 +25,8 @@ internal static class Shifts
             StartedBy = turn.CallId,
             StartedIn = turn.RunId,
             EnergyBefore = energy,
-            Parties = new PartyMaker(turn.Rules, path, supply => Upgrades.LevelOfSupply(turn, supply), id).Make(),
+            SeatPayout = FindSeatPayout(turn, path),
+            Parties = MakeParties(turn, path, id),
         };
         state.Add(play);
         return play;
@@ -62,6 +63,7 @@ internal static class Shifts
             .ToArray();
         progress.Stars = [.. progress.Stars.Concat(won.Select(condition => condition.Star)).Order()];
         progress.HighScore = Math.Max(progress.HighScore, points);
+        turn.State<LevelState>().Finished++;
         LevelUnlocks.Open(turn);
 
         var rewards = won.SelectMany(condition => new[] { condition.RewardId, condition.ExtraRewardId });
@@ -71,6 +73,22 @@ internal static class Shifts
         turn.Tell(new LevelFinished(play.Level, result));
         play.Rewards = turn.Granted;
         Settle(turn, play);
+    }
+
+    private static Party[] MakeParties(Turn turn, LevelPath path, string playId)
+    {
+        var number = turn.State<LevelState>().Finished + 1;
+        var hasLoot = number % turn.Rules.Get<PartyTable>().Parties.ShiftsPerLoot == 0;
+        return new PartyMaker(
+            turn.Rules, path, supply => Upgrades.LevelOf(turn, UpgradeKind.Supply, supply), hasLoot, playId).Make();
+    }
+
+    private static int FindSeatPayout(Turn turn, LevelPath path)
+    {
+        var ids = turn.Rules.Get<LevelTable>().FindChapter(path)!.StationIds;
+        return turn.Rules.Get<UpgradeTable>().Stations
+            .Where(station => ids.Contains(station.Id))
+            .Max(station => station.Find(Upgrades.LevelOf(turn, UpgradeKind.Station, station.Id))!.Payout);
     }
 
     /// <summary>An attempt counts once, however it ends.</summary>

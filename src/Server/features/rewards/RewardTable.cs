@@ -1,15 +1,13 @@
-using System.Text.Json;
-
 namespace Marrowick.Server;
 
-/// <summary>What rewards hold. The game is told of each when it needs it.</summary>
-internal sealed record RewardTable(JsonElement[] Rewards)
+/// <summary>What rewards hold, and what is drawn from loot tables. The game is told of each when it needs it.</summary>
+internal sealed record RewardTable(RewardRules[] Rewards, RewardRules[] LootTables)
 {
-    /// <summary>As the game reads them.</summary>
-    public IEnumerable<JsonElement> Find(IEnumerable<int> ids) =>
-        Rewards.IntersectBy(ids, reward => reward.GetProperty("id").GetInt32());
+    /// <summary>The lines of the reward, whatever chance they have.</summary>
+    public ItemQuantity[] ContentsOf(int id) =>
+        Array.ConvertAll(Rewards.Single(reward => reward.Id == id).Contents, line => line.Item);
 
-    public ItemQuantity[] ContentsOf(int id) => Find([id])
-        .Select(reward => reward.GetProperty("contents").Deserialize<ItemQuantity[]>(JsonFormat.Options)!)
-        .Single();
+    public RewardRules? Find(int id) => Array.Find(Rewards, reward => reward.Id == id);
+
+    public RewardRules FindLootTable(int id) => LootTables.Single(table => table.Id == id);
 }

@@ -4,19 +4,56 @@ namespace Marrowick.Server;
 
 internal static class Rewards
 {
+    public const string Type = "reward";
+
+    /// <summary>Passes over rewards that do not exist.</summary>
     [Call("game/reward/detail")]
     public static DetailAnswer Describe(Turn turn, DetailRequest request) =>
-        new(turn.Rules.Get<RewardTable>().Find(request.RewardIds));
+        new([.. request.RewardIds.Select(id => Describe(turn, id)).OfType<RewardAnswer>()]);
 
-    public static ItemQuantity ById(int id) => new("reward", id, 1);
+    /// <summary>As the game shows it; null when there is no such reward.</summary>
+    public static RewardAnswer? Describe(Turn turn, int id) => turn.Rules.Get<RewardTable>().Find(id) is { } reward
+        ? new RewardAnswer(id, Array.ConvertAll(reward.Contents, line => Unfold(turn, line)), false)
+        {
+            Looks = reward.Looks ?? FindLooksOfPackage(turn, id),
+        }
+        : null;
+
+    public static ItemQuantity ById(int id) => new(Type, id, 1);
 
     /// <summary>The player gets what is in it.</summary>
-    [Grants("reward")]
-    public static IEnumerable<ItemQuantity> Open(Turn turn, ItemQuantity reward) =>
-        Enumerable.Repeat(turn.Rules.Get<RewardTable>().ContentsOf(reward.RefId), reward.Quantity)
-            .SelectMany(contents => contents);
+    [Grants(Type)]
+    public static IEnumerable<ItemQuantity> Open(Turn turn, ItemQuantity reward)
+    {
+        var rules = turn.Rules.Get<RewardTable>().Find(reward.RefId)
+            ?? throw new InvalidOperationException($"There is no reward {reward.RefId}.");
+        return
+        [
+            .. Enumerable.Repeat(rules.Contents, reward.Quantity)
+                .SelectMany(contents => contents)
+                .Where(line => line.PercentChance >= 1 || Chance.Next(turn) < line.PercentChance)
+                .Select(line => line.Item),
+        ];
+    }
+
+    [Offers(Type)]
+    public static bool IsOffered(Turn turn, ItemQuantity reward) =>
+        turn.Rules.Get<RewardTable>().ContentsOf(reward.RefId).All(turn.CanOffer);
+
+    /// <summary>What is in a package is called as that is, and looks like it.</summary>
+    private static Dictionary<string, JsonElement>? FindLooksOfPackage(Turn turn, int id) =>
+        turn.Rules.Get<PackageTable>().Find(id)?.Looks?
+            .Where(look => look.Key is "locIdName" or "locIdDescription" or "assets")
+            .ToDictionary();
+
+    private static RewardLine Unfold(Turn turn, RewardLine line) => line.Type switch
+    {
+        Type => line with { NestedReward = Describe(turn, line.RefId) },
+        LootTables.Type => LootTables.Describe(turn, line),
+        _ => line,
+    };
 
     internal sealed record DetailRequest(int[] RewardIds);
 
-    internal sealed record DetailAnswer(IEnumerable<JsonElement> Rewards);
+    internal sealed record DetailAnswer(RewardAnswer[] Rewards);
 }

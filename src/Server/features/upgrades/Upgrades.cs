@@ -1,17 +1,89 @@
+using System.Text.Json;
+
 namespace Marrowick.Server;
 
 /// <summary>What the player has improved in his venues.</summary>
 internal static class Upgrades
 {
-    [Unbuilt("upgrades")]
-    [Call("game/venue/upgrade/supply")]
-    [Call("game/venue/upgrade/station")]
-    public static void Buy(Turn turn) => throw new RefusedException("nothing can be improved so far");
+    public const string Type = "upgrade";
+
+    private const int FirstLevel = 1;
+
+    /// <summary>What the player gets for an upgrade that he has already.</summary>
+    private const int GemsInstead = 3;
+
+    /// <summary>In the open venues. Only what was improved is listed: the game takes that for open.</summary>
+    [AddsTo(AnswerPart.Player)]
+    public static object Describe(Turn turn) => new
+    {
+        Venues = VenueProgress.Read(turn).Select(venue => new
+        {
+            venue.Id,
+            Supplies = Owned(turn, venue.Id, UpgradeKind.Supply),
+            Stations = Owned(turn, venue.Id, UpgradeKind.Station),
+            UpgradeMilestonesCollected = turn.State<UpgradeState>().Milestones.GetValueOrDefault(venue.Id) ?? [],
+        }),
+    };
 
     [Unbuilt("collections")]
     [Call("game/venue/upgrade/character/loyalty")]
     public static void BuyLoyalty(Turn turn) => throw new RefusedException("there are no loyalty cards so far");
 
-    [Unbuilt("upgrades")]
-    public static int LevelOfSupply(Turn turn, int supplyId) => 1;
+    public static int LevelOf(Turn turn, UpgradeKind kind, int id) =>
+        turn.State<UpgradeState>().Of(kind).GetValueOrDefault(id, FirstLevel);
+
+    public static PlayerUpgrade[] Owned(Turn turn, int venueId, UpgradeKind kind) =>
+    [
+        .. ThingsOf(turn, venueId, kind)
+            .Select(thing => new PlayerUpgrade(thing.Id, LevelOf(turn, kind, thing.Id)))
+            .Where(upgrade => upgrade.Level > FirstLevel),
+    ];
+
+    public static IEnumerable<UpgradeTable.Thing> ThingsOf(Turn turn, int venueId, UpgradeKind kind) =>
+        turn.Rules.Get<UpgradeTable>().Of(kind).Where(thing => thing.VenueId == venueId);
+
+    /// <summary>How many the player has made in the venue.</summary>
+    public static int CountOwned(Turn turn, int venueId) => Enum.GetValues<UpgradeKind>()
+        .SelectMany(kind => Owned(turn, venueId, kind))
+        .Sum(upgrade => upgrade.Level - FirstLevel);
+
+    /// <summary>How many there are in the venue.</summary>
+    public static int CountAll(Turn turn, int venueId) => Enum.GetValues<UpgradeKind>()
+        .SelectMany(kind => ThingsOf(turn, venueId, kind))
+        .Sum(thing => thing.Levels.Length - 1);
+
+    /// <summary>Null when the thing can be improved no further.</summary>
+    public static UpgradeTable.Level? FindNext(Turn turn, UpgradeKind kind, UpgradeTable.Thing thing) =>
+        thing.Find(LevelOf(turn, kind, thing.Id) + 1);
+
+    public static bool IsOpen(Turn turn, LevelPath opening) =>
+        opening.LevelId == 0 || turn.State<LevelState>().Find(opening) is not null;
+
+    public static void Raise(Turn turn, UpgradeKind kind, int id, int level)
+    {
+        turn.State<UpgradeState>().Of(kind)[id] = level;
+        turn.Tell(new Upgraded(kind, id, level));
+    }
+
+    [Grants(Type)]
+    public static IEnumerable<ItemQuantity>? Add(Turn turn, ItemQuantity item)
+    {
+        var data = ReadData(item);
+        if (LevelOf(turn, data.Kind, item.RefId) >= data.Level)
+            return [ItemQuantity.Gems(GemsInstead)];
+        Raise(turn, data.Kind, item.RefId, data.Level);
+        return null;
+    }
+
+    /// <summary>Whether the thing is there and not yet as good.</summary>
+    [Offers(Type)]
+    public static bool IsOffered(Turn turn, ItemQuantity item)
+    {
+        var data = ReadData(item);
+        var thing = turn.Rules.Get<UpgradeTable>().Of(data.Kind).Single(thing => thing.Id == item.RefId);
+        return IsOpen(turn, thing.OpeningOf(thing.Levels[0])) && LevelOf(turn, data.Kind, item.RefId) < data.Level;
+    }
+
+    private static UpgradeData ReadData(ItemQuantity item) =>
+        JsonSerializer.Deserialize<UpgradeData>(item.Data!, JsonFormat.Options)!;
 }

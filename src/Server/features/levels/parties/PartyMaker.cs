@@ -14,13 +14,14 @@ internal sealed class PartyMaker
     private readonly ShuffleBag<SupplyValue> m_Menu;
 
     /// <param name="levelOfSupply">How far the player has improved it, by its id.</param>
-    public PartyMaker(Rules rules, LevelPath path, Func<int, int> levelOfSupply, string playId)
+    /// <param name="hasLoot">One party leaves more than money.</param>
+    public PartyMaker(Rules rules, LevelPath path, Func<int, int> levelOfSupply, bool hasLoot, string playId)
     {
         var chapter = rules.Get<LevelTable>().FindChapter(path)!;
         var table = rules.Get<PartyTable>();
         m_Rules = table.Parties;
         m_Level = rules.Get<LevelTable>().FindLevel(path)!;
-        m_HasLoot = path.ChapterId > 1 || path.LevelId >= m_Rules.LootFromLevel;
+        m_HasLoot = hasLoot;
         m_Chance = new Random(int.Parse(playId.AsSpan(0, 8), NumberStyles.HexNumber, CultureInfo.InvariantCulture));
         m_GuestsByLetter = table.Characters
             .Where(chapter.IsVisitedBy)

@@ -6,4 +6,5 @@ namespace Marrowick.Server;
 /// The cards that parties are drawn from: first letters of types of guests, then how many orders they place if it is
 /// more than one.
 /// </param>
-internal sealed record DeckRules(int[] Delays, string[] Parties);
+/// <param name="Advice">Dishes that the store names first when this level comes next.</param>
+internal sealed record DeckRules(int[] Delays, string[] Parties, int[] Advice);

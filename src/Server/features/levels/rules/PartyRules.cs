@@ -1,5 +1,5 @@
 namespace Marrowick.Server;
 
-/// <param name="Loot">What one party of each shift leaves on the table, from a level of the first chapter on.</param>
+/// <param name="ShiftsPerLoot">One party of every so many-th shift leaves loot on the table.</param>
 internal sealed record PartyRules(
-    int OrderDelayInMilliseconds, int ProcessingTimeInMilliseconds, int LootFromLevel, ItemQuantity[] Loot);
+    int OrderDelayInMilliseconds, int ProcessingTimeInMilliseconds, int ShiftsPerLoot, ItemQuantity[] Loot);

@@ -1,0 +1,78 @@
+using System.Text.Json.Nodes;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>What the stores sell, and what rewards and loot tables hold.</summary>
+internal sealed class PackageTables() : FeatureContent("packages")
+{
+    public override void Check(ConfigurationCheck check)
+    {
+        check.References("packages", "always", "inTurn");
+        check.Items("lootTable", "lootTables");
+        check.ItemsWithoutTable("levelContinue");
+        check.ItemsWithoutTable("upgrade");
+        check.EachValue("percentChance", chance =>
+        {
+            if ((double)chance is <= 0 or > 1)
+                check.Report(chance, "a chance is a fraction, up to 1");
+        });
+        check.AtEnd(() =>
+        {
+            foreach (var package in check.RowsOf("packages"))
+                CheckPackage(check, package!);
+            foreach (var table in check.RowsOf("lootTables"))
+                CheckChances(check, table!);
+        });
+    }
+
+    public override void ReadAsServer(DictParser tables)
+    {
+        var server = tables.GetChildDictParser("server", typeof(Configuration));
+        server.GetParsedObjects("lootTables", table => (table.GetString("quality"), RewardForClient.Parse(table)));
+        server.GetParsedObjects("storeTiles", GlobalStoreTile.Parse);
+        server.GetParsedObjects("packages", package => (StorePackage.Parse(package), ReadTerms(package)));
+        var deals = server.GetChildDictParser("dailyDeals", typeof(Configuration));
+        deals.GetIntArray("always");
+        deals.GetIntArray("inTurn");
+    }
+
+    private static object ReadTerms(DictParser package)
+    {
+        var terms = package.GetChildDictParser("server", typeof(Configuration));
+        if (terms.HasField("sale"))
+        {
+            var sale = terms.GetChildDictParser("sale", typeof(Configuration));
+            sale.GetString("weekday");
+            Sale.Parse(sale);
+        }
+        return (
+            terms.GetOptString("tile", ""),
+            terms.GetOptInt("limit", 0),
+            terms.GetOptString("period", ""),
+            terms.GetOptString("weekday", ""));
+    }
+
+    private static void CheckPackage(ConfigurationCheck check, JsonNode package)
+    {
+        var terms = package["server"]!;
+        if (check.Find("rewards", (int)package["id"]!) is null)
+            check.Report(package, "there is no reward with its id");
+        if (terms["tile"] is { } tile && check.RowsOf("storeTiles").All(row => $"{row!["name"]}" != $"{tile}"))
+            check.Report(tile, $"the shop has no tile {tile}");
+        if (terms["period"] is { } period && $"{period}" is not ("day" or "week"))
+            check.Report(period, "a period is a day or a week");
+        foreach (var weekday in new[] { terms["weekday"], terms["sale"]?["weekday"] }.OfType<JsonNode>())
+        {
+            if (!Enum.TryParse<DayOfWeek>($"{weekday}", out _))
+                check.Report(weekday, $"there is no {weekday}");
+        }
+    }
+
+    /// <summary>What is not there yet leaves its share to the rest.</summary>
+    private static void CheckChances(ConfigurationCheck check, JsonNode table)
+    {
+        if (table["contents"]!.AsArray().Sum(line => (double)line!["percentChance"]!) > 1.0001)
+            check.Report(table, "its chances add up to more than 1");
+    }
+}

@@ -1,0 +1,94 @@
+using System.Text.Json.Nodes;
+
+namespace Marrowick.Content;
+
+/// <summary>
+/// Works out when the better levels of a venue's dishes and stations open, and what they cost: together so much of what
+/// a player earns there who wins each level once.
+/// </summary>
+internal sealed class UpgradePrices(Configuration tables, JsonObject venue)
+{
+    private const double ShareOfWages = 0.7;
+    private const int RoundTo = 10;
+
+    /// <summary>How many levels of the story lie before each venue.</summary>
+    private static readonly Dictionary<int, int> s_LevelsBefore = new() { [1] = 0, [2] = 30, [3] = 50, [11] = 60 };
+
+    /// <summary>So many levels after the thing itself, for its second and third level.</summary>
+    private static readonly int[] s_Delays = [3, 10];
+
+    private static readonly double[] s_SupplyWeights = [0.4, 0.8];
+    private static readonly double[] s_StationWeights = [0.5, 1];
+
+    /// <summary>Chapter and level, in the order of the story.</summary>
+    private readonly (int Chapter, int Level)[] m_Levels =
+    [
+        .. from chapter in venue["chapters"]!.AsArray()
+        where (string)chapter!["type"]! == "story"
+        from level in chapter["levels"]!.AsArray()
+        where (string)level!["type"]! == "story"
+        select ((int)chapter["id"]!, (int)level["id"]!),
+    ];
+
+    private readonly List<(JsonNode Level, double Price)> m_Prices = [];
+
+    private int Id => (int)venue["id"]!;
+
+    public void FillIn()
+    {
+        var stations = RowsOf("stations").ToArray();
+        foreach (var station in stations)
+            Add(station, OpeningOf(station), s_StationWeights);
+        foreach (var supply in RowsOf("supplies"))
+        {
+            var makers = stations.Where(station => Makes(station, supply));
+            Add(supply, makers.Select(OpeningOf).DefaultIfEmpty().Min(), s_SupplyWeights);
+        }
+
+        var wages = Enumerable.Range(1, m_Levels.Length).Sum(WageOf);
+        var factor = Math.Min(1, ShareOfWages * wages / m_Prices.Sum(entry => entry.Price));
+        foreach (var (level, price) in m_Prices)
+        {
+            var coins = (int)Math.Round(factor * price / RoundTo) * RoundTo;
+            level["cost"] = new JsonArray(
+                new JsonObject { ["type"] = "currency", ["refId"] = 1, ["quantity"] = coins });
+        }
+    }
+
+    private static bool Makes(JsonNode station, JsonNode supply) => station["recipes"]!.AsArray()
+        .Any(recipe => JsonNode.DeepEquals(recipe!["supplyId"], supply["id"]));
+
+    private static (int Chapter, int Level) OpeningOf(JsonNode station)
+    {
+        var first = station["levels"]![0]!;
+        return ((int)first["unlockChapterId"]!, (int)first["unlockLevelId"]!);
+    }
+
+    private IEnumerable<JsonNode> RowsOf(string table) =>
+        tables.RowsOf(table).OfType<JsonNode>().Where(row => (int)row["venueId"]! == Id);
+
+    /// <param name="opening">Of the thing itself; 0 is from the start.</param>
+    private void Add(JsonNode thing, (int Chapter, int Level) opening, double[] weights)
+    {
+        var first = Math.Max(Array.IndexOf(m_Levels, opening) + 1, 1);
+        var levels = thing["levels"]!.AsArray();
+        Open(levels[0]!, opening);
+        for (var i = 1; i < levels.Count; i++)
+        {
+            var number = Math.Min(first + s_Delays[i - 1], m_Levels.Length);
+            Open(levels[i]!, m_Levels[number - 1]);
+            m_Prices.Add((levels[i]!, weights[i - 1] * WageOf(number)));
+        }
+    }
+
+    private static void Open(JsonNode level, (int Chapter, int Level) opening) =>
+        (level["unlockChapterId"], level["unlockLevelId"]) = (opening.Chapter, opening.Level);
+
+    /// <summary>What the first win of a level brings to an average player.</summary>
+    /// <param name="number">In the venue, from 1.</param>
+    private double WageOf(int number)
+    {
+        var level = s_LevelsBefore.GetValueOrDefault(Id) + number;
+        return level < 10 ? 80 + (500 - 80) * (level - 1) / 9.0 : 250 + 25 * level;
+    }
+}

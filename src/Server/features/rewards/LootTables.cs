@@ -1,0 +1,59 @@
+namespace Marrowick.Server;
+
+/// <summary>Tables of which one entry at a time is drawn. What the player cannot use is left out of them.</summary>
+internal static class LootTables
+{
+    public const string Type = "lootTable";
+
+    /// <summary>One after the other: what comes first may change what the next one can be.</summary>
+    [Grants(Type)]
+    public static IEnumerable<ItemQuantity> Draw(Turn turn, ItemQuantity tables)
+    {
+        var entries = FindEntries(turn, tables.RefId);
+        if (entries.Length == 0)
+            return [];
+        var waits = turn.State<LootState>().Waits;
+        var promised = Array.ConvertAll(entries, entry => (Entry: entry, Wait: FindWait(waits, tables.RefId, entry)));
+        var due = Array.Find(promised, pair => pair.Wait is { } wait && wait.Draws + 1 >= pair.Entry.MaxRollsGuarantee);
+        var drawn = due.Entry ?? Chance.Pick(turn, entries, entry => entry.PercentChance);
+        foreach (var (entry, wait) in promised)
+        {
+            if (wait is not null)
+                wait.Draws = entry == drawn ? 0 : wait.Draws + 1;
+        }
+        return [drawn.Item, tables with { Quantity = tables.Quantity - 1 }];
+    }
+
+    [Offers(Type)]
+    public static bool IsOffered(Turn turn, ItemQuantity table) => FindEntries(turn, table.RefId).Length > 0;
+
+    /// <summary>What can be drawn now, with the chances that it has.</summary>
+    public static RewardLine[] FindEntries(Turn turn, int id)
+    {
+        var entries = turn.Rules.Get<RewardTable>().FindLootTable(id).Contents
+            .Where(entry => turn.CanOffer(entry.Item))
+            .ToArray();
+        var sum = entries.Sum(entry => entry.PercentChance);
+        return Array.ConvertAll(entries, entry => entry with { PercentChance = entry.PercentChance / sum });
+    }
+
+    /// <summary>The line of a reward that is drawn from a table, with what the table holds.</summary>
+    public static RewardLine Describe(Turn turn, RewardLine line)
+    {
+        var table = turn.Rules.Get<RewardTable>().FindLootTable(line.RefId);
+        var nested = new RewardAnswer(table.Id, FindEntries(turn, table.Id), true) { Looks = table.Looks };
+        return line with { Quality = table.Quality ?? line.Quality, NestedReward = nested };
+    }
+
+    /// <summary>Null for an entry that is not promised.</summary>
+    private static LootState.Wait? FindWait(List<LootState.Wait> waits, int table, RewardLine entry)
+    {
+        if (entry.MaxRollsGuarantee == 0)
+            return null;
+        var known = waits.Find(wait => (wait.TableId, wait.Type, wait.RefId) == (table, entry.Type, entry.RefId));
+        if (known is not null)
+            return known;
+        waits.Add(new LootState.Wait { TableId = table, Type = entry.Type, RefId = entry.RefId });
+        return waits[^1];
+    }
+}

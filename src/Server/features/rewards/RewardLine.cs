@@ -1,0 +1,21 @@
+using System.Text.Json.Serialization;
+
+namespace Marrowick.Server;
+
+/// <param name="PercentChance">A fraction: 1 is certain. Those of a loot table add up to 1.</param>
+/// <param name="MaxRollsGuarantee">With so many draws the player gets it at the latest; 0 for no such promise.</param>
+internal sealed record RewardLine(
+    string Type,
+    int RefId,
+    int Quantity,
+    string Quality,
+    double PercentChance,
+    int MaxRollsGuarantee = 0,
+    string? Data = null)
+{
+    [JsonIgnore]
+    public ItemQuantity Item => new(Type, RefId, Quantity, Data);
+
+    /// <summary>What it holds, if it is a reward or a loot table.</summary>
+    public RewardAnswer? NestedReward { get; init; }
+}

@@ -1,0 +1,27 @@
+namespace Marrowick.Server;
+
+/// <summary>Small packages that change at midnight, each of which is sold once a day.</summary>
+internal static class DailyDeals
+{
+    /// <summary>Their tile in the shop.</summary>
+    public const string Tile = "dailyDeals";
+
+    // Features that open on the way through the story.
+    private const int Deals = 7;
+    private const int DealsInTurn = 13;
+
+    /// <summary>None before they open.</summary>
+    public static PackageRules[] FindAt(Turn turn, long moment)
+    {
+        if (!Inventory.HasUnlocked(turn, Deals))
+            return [];
+        var rules = turn.Rules.Get<StoreTable>().DailyDeals;
+        var packages = turn.Rules.Get<PackageTable>();
+        var usual = packages.Find(rules.InTurn[0])!;
+        var turns = Inventory.HasUnlocked(turn, DealsInTurn) ? Calendar.DayOf(moment) % rules.InTurn.Length : 0;
+        var changing = packages.Find(rules.InTurn[turns])!;
+        // What he has bought today he may have no more use for, but it stays until midnight.
+        var isUsual = !Packages.IsOpen(turn, changing) && !Packages.IsBought(turn, changing, moment);
+        return [.. rules.Always.Select(id => packages.Find(id)!), isUsual ? usual : changing];
+    }
+}

@@ -1,0 +1,96 @@
+namespace Marrowick.Server;
+
+/// <summary>What is sold to a player, and for how much.</summary>
+internal static class Packages
+{
+    /// <summary>What has just ended still counts: the game may have shown it a moment ago.</summary>
+    private const long Grace = 2 * 60 * 1000;
+
+    [Call("game/store/purchase")]
+    public static PurchaseAnswer Buy(Turn turn, PurchaseRequest request)
+    {
+        var package = turn.Rules.Get<PackageTable>().Find(request.StorePackageId)
+            ?? throw new RefusedException($"there is no package {request.StorePackageId}");
+        return IsOffered(turn, package, turn.Now) ? Sell(turn, package, turn.Now)
+            : IsOffered(turn, package, turn.Now - Grace) ? Sell(turn, package, turn.Now - Grace)
+            : throw new RefusedException($"package {package.Id} is not on offer");
+    }
+
+    /// <summary>Whether the player could buy it at that moment, apart from the price.</summary>
+    public static bool IsOffered(Turn turn, PackageRules package, long moment) =>
+        package.Terms.IsSoldAt(moment)
+        && IsOpen(turn, package)
+        && !IsBought(turn, package, moment)
+        && (package.Terms.Tile != DailyDeals.Tile || DailyDeals.FindAt(turn, moment).Contains(package));
+
+    /// <summary>Whether he can use all that is in it.</summary>
+    public static bool IsOpen(Turn turn, PackageRules package) => turn.CanOffer(Rewards.ById(package.Id));
+
+    /// <summary>Whether he has had his share of it in the period of that moment, or in a later one.</summary>
+    public static bool IsBought(Turn turn, PackageRules package, long moment) =>
+        package.Terms.Limit > 0
+        && turn.State<StoreState>().Bought.GetValueOrDefault(package.Id) is { } bought
+        && bought.Period >= package.Terms.PeriodAt(moment).Number
+        && bought.Count >= package.Terms.Limit;
+
+    public static PackageAnswer Describe(Turn turn, PackageRules package)
+    {
+        var (_, start, end) = package.Terms.PeriodAt(turn.Now);
+        var reward = Rewards.Describe(turn, package.Id)!;
+        return new PackageAnswer(
+            package.Id,
+            reward,
+            package.Cost,
+            start,
+            end,
+            IsBought(turn, package, turn.Now),
+            DescribeSales(turn, package.Terms.Sale),
+            reward.Contents is [{ NestedReward: { IsLootTable: true } table }] ? DescribeLoot(table) : [])
+        {
+            Looks = package.Looks,
+        };
+    }
+
+    private static PurchaseAnswer Sell(Turn turn, PackageRules package, long moment)
+    {
+        var sale = package.Terms.Sale;
+        var isReduced = sale is not null && (sale.IsOnAt(turn.Now) || sale.IsOnAt(turn.Now - Grace));
+        var costs = isReduced ? sale!.Cost : package.Cost;
+        turn.Pay(costs);
+        if (package.Terms.Limit > 0)
+            Note(turn, package, package.Terms.PeriodAt(moment).Number);
+        turn.Grant(Rewards.ById(package.Id));
+        var given = turn.Granted;
+        turn.Tell(new PackageBought(package));
+        return new PurchaseAnswer(costs, given);
+    }
+
+    /// <summary>A clock that was turned back begins no new period.</summary>
+    private static void Note(Turn turn, PackageRules package, long period)
+    {
+        var all = turn.State<StoreState>().Bought;
+        var before = all.GetValueOrDefault(package.Id);
+        all[package.Id] = before is not null && before.Period >= period
+            ? before with { Count = before.Count + 1 }
+            : new StoreState.Purchases(period, 1);
+    }
+
+    private static PackageAnswer.Sale[] DescribeSales(Turn turn, PackageTerms.Discount? sale)
+    {
+        if (sale is null || !sale.IsOnAt(turn.Now))
+            return [];
+        var today = Calendar.DayOf(turn.Now);
+        var (start, end) = (Calendar.StartOfDay(today), Calendar.StartOfDay(today + 1));
+        return [new PackageAnswer.Sale(start, end, sale.LocIdSaleBanner, sale.Cost)];
+    }
+
+    private static PackageAnswer.LootEntry[] DescribeLoot(RewardAnswer table) => Array.ConvertAll(
+        table.Contents,
+        line => new PackageAnswer.LootEntry(
+            line.Type, line.RefId, line.Quantity, (int)Math.Round(line.PercentChance * 100)));
+
+    internal sealed record PurchaseRequest(int StorePackageId);
+
+    /// <param name="Rewards">What was in it.</param>
+    internal sealed record PurchaseAnswer(ItemQuantity[] Costs, ItemQuantity[] Rewards);
+}

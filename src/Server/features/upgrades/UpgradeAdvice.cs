@@ -1,0 +1,70 @@
+namespace Marrowick.Server;
+
+/// <summary>Finds the upgrades that help most in a level.</summary>
+/// <param name="isAllOpen">Upgrades need not wait for their levels.</param>
+internal sealed class UpgradeAdvice(Turn turn, LevelPath level, bool isAllOpen)
+{
+    private readonly Candidate[] m_Candidates =
+    [
+        .. FindCandidates(turn, level, UpgradeKind.Supply),
+        .. FindCandidates(turn, level, UpgradeKind.Station),
+    ];
+
+    /// <summary>What the level itself asks for.</summary>
+    public RecommendedItem[] ForLevel()
+    {
+        var advice = turn.Rules.Get<LevelTable>().FindLevel(level)?.Deck.Advice ?? [];
+        return Describe(FindOpen()
+            .Where(candidate => candidate.Kind == UpgradeKind.Supply && advice.Contains(candidate.Thing.Id)));
+    }
+
+    /// <summary>What brings the most for its price.</summary>
+    public RecommendedItem[] ForCoins() => Describe(FindOpen()
+        .Where(candidate => candidate.Coins > 0)
+        .OrderByDescending(candidate => candidate.IsAffordable(turn))
+        .ThenByDescending(candidate => (double)candidate.Coins / candidate.Price));
+
+    /// <summary>What saves the greatest share of its time.</summary>
+    public RecommendedItem[] ForSpeed() => Describe(FindOpen()
+        .Where(candidate => candidate.Coins <= 0 && candidate.TimeSaved > 0)
+        .OrderByDescending(candidate => candidate.IsAffordable(turn))
+        .ThenByDescending(candidate => candidate.TimeSaved));
+
+    private static RecommendedItem[] Describe(IEnumerable<Candidate> candidates) =>
+    [
+        .. candidates.Select(candidate => new RecommendedItem(new(
+            candidate.Kind == UpgradeKind.Supply ? "supply" : "station",
+            new RecommendedItem.Upgrade(candidate.Thing.Id, candidate.Next.Number, candidate.Coins)))),
+    ];
+
+    /// <summary>Of all that is there in the level.</summary>
+    private static IEnumerable<Candidate> FindCandidates(Turn turn, LevelPath level, UpgradeKind kind)
+    {
+        if (turn.Rules.Get<LevelTable>().FindChapter(level) is not { } chapter)
+            return [];
+        var ids = kind == UpgradeKind.Supply ? chapter.SupplyIds : chapter.StationIds;
+        return
+            from thing in Upgrades.ThingsOf(turn, level.VenueId, kind)
+            where ids.Contains(thing.Id) && thing.OpeningOf(thing.Levels[0]).CompareTo(level) <= 0
+            let now = thing.Find(Upgrades.LevelOf(turn, kind, thing.Id))
+            let next = Upgrades.FindNext(turn, kind, thing)
+            where next is not null
+            select new Candidate(kind, thing, now, next);
+    }
+
+    private IEnumerable<Candidate> FindOpen() => m_Candidates.Where(candidate =>
+        isAllOpen || Upgrades.IsOpen(turn, candidate.Thing.OpeningOf(candidate.Next)));
+
+    private sealed record Candidate(
+        UpgradeKind Kind, UpgradeTable.Thing Thing, UpgradeTable.Level Now, UpgradeTable.Level Next)
+    {
+        public int Coins => Next.Payout - Now.Payout;
+
+        public int Price => Next.Cost!.Sum(cost => cost.Quantity);
+
+        public double TimeSaved => 1 - (double)Next.ProcessingTimeInMilliseconds / Now.ProcessingTimeInMilliseconds;
+
+        public bool IsAffordable(Turn turn) =>
+            Next.Cost!.All(cost => Inventory.Count(turn, cost.Type, cost.RefId) >= cost.Quantity);
+    }
+}

@@ -1,0 +1,7 @@
+namespace Marrowick.Server;
+
+internal enum UpgradeKind
+{
+    Supply,
+    Station,
+}

@@ -1,0 +1,99 @@
+using System.Text.Json.Nodes;
+
+namespace Marrowick.Server;
+
+/// <summary>What a venue offers after a shift: upgrades, advice, and rewards for many of them.</summary>
+internal static class VenueStore
+{
+    /// <summary>One for each slot, for when there is nothing to advise: coins, energy and a surprise.</summary>
+    private static readonly int[] s_Fallbacks = [3101, 3105, 3203];
+
+    [Call("game/store/venue")]
+    public static StoreAnswer Show(Turn turn, StoreRequest request)
+    {
+        var venueId = request.Level.VenueId;
+        var advice = new UpgradeAdvice(turn, request.Level, UpgradeCalls.IsAllOpen(turn, request.InfiniteMode));
+        var (owned, all) = (Upgrades.CountOwned(turn, venueId), Upgrades.CountAll(turn, venueId));
+        return new StoreAnswer(
+            advice.ForLevel(),
+            [advice.ForCoins(), advice.ForSpeed()],
+            owned < all ? Array.ConvertAll(s_Fallbacks, id => Offer(turn, id)) : [],
+            [
+                .. turn.Rules.Get<UpgradeTable>().MilestonesOf(venueId, all).Select(
+                    milestone => new Milestone(Rewards.Describe(turn, milestone.RewardId)!, milestone.Upgrades)),
+            ],
+            turn.State<UpgradeState>().Milestones.GetValueOrDefault(venueId) ?? [],
+            owned,
+            all,
+            FindNext(turn, venueId, UpgradeKind.Station),
+            FindNext(turn, venueId, UpgradeKind.Supply),
+            Upgrades.Owned(turn, venueId, UpgradeKind.Station),
+            Upgrades.Owned(turn, venueId, UpgradeKind.Supply));
+    }
+
+    /// <summary>Whoever asks again for what he has had gets how things stand.</summary>
+    [Call("game/store/venue/milestone")]
+    public static MilestoneAnswer Collect(Turn turn, MilestoneRequest request)
+    {
+        var venueId = request.Level.VenueId;
+        var milestone = turn.Rules.Get<UpgradeTable>()
+            .MilestonesOf(venueId, Upgrades.CountOwned(turn, venueId))
+            .FirstOrDefault(milestone => milestone.Upgrades == request.Milestone)
+            ?? throw new RefusedException($"there are no {request.Milestone} upgrades in venue {venueId}");
+        var all = turn.State<UpgradeState>().Milestones;
+        if (!all.TryGetValue(venueId, out var collected))
+            all[venueId] = collected = [];
+        if (!collected.Contains(milestone.Upgrades))
+        {
+            collected.Add(milestone.Upgrades);
+            turn.Grant(Rewards.ById(milestone.RewardId));
+        }
+        var venues = turn.Describe(AnswerPart.Player)["venues"]!.AsArray();
+        return new MilestoneAnswer(turn.Granted, venues.First(venue => (int)venue!["id"]! == venueId)!);
+    }
+
+    private static RecommendedItem Offer(Turn turn, int packageId) => new(
+        new("storePackage", Packages.Describe(turn, turn.Rules.Get<PackageTable>().Find(packageId)!)));
+
+    private static PlayerUpgrade[] FindNext(Turn turn, int venueId, UpgradeKind kind) =>
+    [
+        .. from thing in Upgrades.ThingsOf(turn, venueId, kind)
+        let next = Upgrades.FindNext(turn, kind, thing)
+        where next is not null
+        select new PlayerUpgrade(thing.Id, next.Number, thing.OpeningOf(next)),
+    ];
+
+    /// <param name="Level">The next one that the player will play.</param>
+    internal sealed record StoreRequest(LevelPath Level, bool InfiniteMode = false);
+
+    /// <param name="Design">What the level needs most.</param>
+    /// <param name="Slots">More coins, more speed.</param>
+    /// <param name="StationUpgrades">Each next level, open or not.</param>
+    /// <param name="Stations">What the player has improved.</param>
+    internal sealed record StoreAnswer(
+        RecommendedItem[] Design,
+        RecommendedItem[][] Slots,
+        RecommendedItem[] FallbackUpgrades,
+        Milestone[] Milestones,
+        List<int> MilestonesCollected,
+        int NumberOfUpgradesCompleted,
+        int TotalNumberOfUpgrades,
+        PlayerUpgrade[] StationUpgrades,
+        PlayerUpgrade[] SupplyUpgrades,
+        PlayerUpgrade[] Stations,
+        PlayerUpgrade[] Supplies)
+    {
+        [Unbuilt("collections")]
+        public PlayerUpgrade[] Characters => [];
+
+        [Unbuilt("collections")]
+        public PlayerUpgrade[] CharacterLoyaltyLevels => [];
+    }
+
+    internal sealed record Milestone(RewardAnswer Reward, int UpgradesRequired);
+
+    /// <param name="Milestone">Its number of upgrades.</param>
+    internal sealed record MilestoneRequest(LevelPath Level, int Milestone);
+
+    internal sealed record MilestoneAnswer(ItemQuantity[] Rewards, JsonNode VenueProgress);
+}
