@@ -66,7 +66,7 @@ public sealed class SwrveManager : Component
     {
         if (deeplink.Length > 0)
             SetPendingInAppMessageDeepLink(deeplink);
-        CallLater(nameof(_ConsumePendingDeepLink), TimeToGo);
+        CallLater(nameof(ConsumePendingDeepLink), TimeToGo);
     }
 
     public void OnAppMessageShowEvent() => InvokeUtils.ProtectedInvoke(OnAppMessageShow);
@@ -77,19 +77,19 @@ public sealed class SwrveManager : Component
     {
         InvokeUtils.ProtectedInvoke(OnAppMessageDismiss);
         if (m_PendingInAppMessageDeepLink.Length > 0)
-            CallLater(nameof(_HandleDeepLink), TimeToGo);
+            CallLater(nameof(HandleDeepLink), TimeToGo);
     }
 
     /// <summary>Without a link of its own, that by which the player came.</summary>
-    private void _ConsumePendingDeepLink()
+    private void ConsumePendingDeepLink()
     {
         var launchLink = DeepLinkManager.Instance.CheckForDeepLink();
         if (m_PendingInAppMessageDeepLink.Length == 0 && launchLink.Length > 0)
             SetPendingInAppMessageDeepLink(launchLink);
-        _HandleDeepLink();
+        HandleDeepLink();
     }
 
-    private void _HandleDeepLink()
+    private void HandleDeepLink()
     {
         var link = m_PendingInAppMessageDeepLink;
         m_PendingInAppMessageDeepLink = "";
