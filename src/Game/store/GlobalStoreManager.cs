@@ -14,6 +14,9 @@ public sealed class GlobalStoreManager : ASingleton<GlobalStoreManager>
 
     public StoreState State => StoreState.Closed;
 
+    /// <summary>The last catalogue.</summary>
+    public GlobalStoreResponse? CurrentGlobalStoreResponse => null;
+
     /// <param name="scrollToId">What the player is to see first, empty for the beginning.</param>
     public void OpenGlobalStore(string scrollToId) { }
 

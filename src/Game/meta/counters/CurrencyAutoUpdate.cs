@@ -6,11 +6,14 @@ public sealed class CurrencyAutoUpdate : ABalanceCounter
 {
     [Authored] internal StaticConfig.CurrencyType m_CurrencyType;
 
+    /// <summary>Null until the balance is known.</summary>
+    private int? m_ActualQuantity;
+
     public StaticConfig.CurrencyType CurrencyType => m_CurrencyType;
 
     public void SetCurrencyType(StaticConfig.CurrencyType type)
     {
-        m_CurrencyType = type;
+        (m_CurrencyType, m_ActualQuantity) = (type, null);
         Refresh();
     }
 
@@ -20,6 +23,30 @@ public sealed class CurrencyAutoUpdate : ABalanceCounter
             SceneObject.IsActive = false;
     }
 
-    protected override int GetQuantityToShow() =>
-        PlayerDataController.Instance.GetCurrencyBalance((int)m_CurrencyType) - HudDeferredCurrency.Get(m_CurrencyType);
+    /// <summary>A balance that has changed is also noted in the player's profile.</summary>
+    protected override int GetQuantityToShow()
+    {
+        var balance = PlayerDataController.Instance.GetCurrencyBalance((int)m_CurrencyType);
+        if (m_ActualQuantity is { } before && before != balance)
+            Report(balance);
+        m_ActualQuantity = balance;
+        return balance - HudDeferredCurrency.Get(m_CurrencyType);
+    }
+
+    private void Report(int balance)
+    {
+        var profile = VeskaCentralServicesManager.Instance;
+        switch (m_CurrencyType)
+        {
+            case StaticConfig.CurrencyType.kCoins:
+                profile.SetProfileServiceValue("SC_BAL", balance);
+                break;
+            case StaticConfig.CurrencyType.kGold:
+                profile.SetProfileServiceValue("HC_BAL", balance);
+                break;
+            case >= StaticConfig.CurrencyType.kTickets1 and <= StaticConfig.CurrencyType.kTickets4:
+                profile.SetProfileServiceMapValue("Tickets", $"{m_CurrencyType}", balance);
+                break;
+        }
+    }
 }
