@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -7,6 +8,7 @@ namespace Marrowick.Game;
 public sealed class OutOfEnergyModal : Component
 {
     private const string Sounds = "event:/sfx/general_ui/";
+    private const string AdPlacement = "energy_refill";
 
     [Authored] internal UIRaycaster? m_CanvasRaycaster;
     [Authored] internal WindowMotion? m_Window;
@@ -20,7 +22,11 @@ public sealed class OutOfEnergyModal : Component
     /// <summary>The time with its clock and its words.</summary>
     [Authored] internal SceneObject? m_Timer;
 
+    [Authored] internal CanvasTransform? m_BuyButtonPlace;
     [Authored] internal Label? m_BuyButtonText;
+
+    /// <summary>Beside the other one, which stands in the middle without it.</summary>
+    [Authored] internal SceneObject? m_AdsButtonObject;
     [Authored] internal AlphaNotchLoadingWheel? m_LoadingWheel;
 
     private EnergyType m_EnergyType;
@@ -83,6 +89,7 @@ public sealed class OutOfEnergyModal : Component
         Write(m_BuyButtonText, texts.GetString("OutOfEnergyModal:BuyButtonText", [price]).TrimEnd());
         Write(m_OOETitle, texts.GetString(
             isShort ? "OutOfEnergyModal:Title" : "OutOfEnergyModal:BuyButtonPressedContext:Title"));
+        ShowAdsButton(type == OutOfEnergyType.Standard);
         RefreshSuppliesCountAndRefillTime();
     }
 
@@ -99,6 +106,24 @@ public sealed class OutOfEnergyModal : Component
                 if (isEnough && this != null)
                     Refill();
             });
+    }
+
+    /// <summary>The energy comes with the reward, and the window follows it.</summary>
+    public void OnAdsButtonPressed()
+    {
+        if (!TakesInput)
+            return;
+        var rewardId = m_EnergyType == EnergyType.Standard
+            ? StaticConfigController.Instance.GetConstants()?.energyRefillRewardedAdRewardId ?? 0
+            : 0;
+        if (rewardId == 0)
+        {
+            AudioManager.Instance.PlaySound(Sounds + "tap_generic_negative_1");
+            DebugUtils.LogError("No reward defined for watching refill ad!");
+            return;
+        }
+        AudioManager.Instance.PlaySound(Sounds + "modal_generic_invoke_1");
+        VeskaAdsManager.Instance.ShowRewardedAd(AdPlacement, $"rewarditem_{rewardId}", true);
     }
 
     public void OnCloseButtonPressed()
@@ -120,6 +145,18 @@ public sealed class OutOfEnergyModal : Component
     {
         if (label != null)
             label.Text = text;
+    }
+
+    /// <summary>Before there are clips, nothing is said of them.</summary>
+    private void ShowAdsButton(bool isForStandardEnergy)
+    {
+        var isShown = isForStandardEnergy
+            && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.AdQuests);
+        SceneNodeView.SetActive(m_AdsButtonObject, isShown);
+        if (isShown)
+            VeskaAdsManager.Instance.PreloadRewardedAd(AdPlacement);
+        else if (m_BuyButtonPlace != null)
+            m_BuyButtonPlace.AnchoredPosition = new Vector2(0, m_BuyButtonPlace.AnchoredPosition.Y);
     }
 
     private void RefreshSuppliesCountAndRefillTime()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -49,13 +50,28 @@ internal sealed class EnergyScene(ContentBuild build)
         // Of fixed width, or the line would tremble with each second.
         modal.m_MoreSuppliesTimeText = timer.Slot("Time", 62, 56).Label("2:00", TextStyle.Number.Left);
 
-        var buy = offer.GreenButton("Refill", new Rect(90, 320, Width - 180, 80));
+        var buy = offer.GreenButton("Refill", new Rect(0, 0, 256, 80));
+        Hang(buy, -122);
         buy.onTapped.Calls(modal, m => m.OnBuyButtonPressed);
+        modal.m_BuyButtonPlace = (CanvasTransform)buy.Transform;
+        var clip = offer.GrapeButton("Clip", new Rect(0, 0, 220, 80));
+        Hang(clip, 130);
+        clip.onTapped.Calls(modal, m => m.OnAdsButtonPressed);
+        Pane.Localize(clip, "OutOfEnergyModal:AdsButton");
+        modal.m_AdsButtonObject = clip.SceneObject;
         modal.m_BuyButtonText = buy.SceneObject.FindBelow<Label>(withInactive: true);
         var later = offer.CreamButton("Later", new Rect(160, 426, Width - 320, 62));
         later.onTapped.Calls(modal, m => m.OnCloseButtonPressed);
         Pane.Localize(later, "OutOfEnergyModal:Later");
         modal.m_LoadingWheel = AddWheel(offer.Point("Wheel", Width - 50, 362));
+    }
+
+    /// <param name="x">From the middle of the window, where one without the other stands.</param>
+    private static void Hang(ButtonAdv button, float x)
+    {
+        var place = (CanvasTransform)button.Transform;
+        place.AnchorMin = place.AnchorMax = new Vector2(0.5f, 1);
+        place.AnchoredPosition = new Vector2(x, -360) * Pane.Unit;
     }
 
     private static void AddFull(Pane full, OutOfEnergyModal modal)

@@ -9,9 +9,6 @@ internal static class GalleryStops
     public static void ToWidgets(GameRun run) =>
         SceneManager.Instance.PushScene(new AssetPath("bundle_gallery", "GalleryWidgets"));
 
-    [Stop("RewardedAdOffer", From = "GalleryWidgets")]
-    public static void ToClip(GameRun run) => run.Tap("A clip");
-
     [Stop("AdRewardModal", From = "GalleryWidgets")]
     public static void ToThanks(GameRun run) => run.Tap("Thanks");
 }

@@ -9,6 +9,7 @@ namespace Marrowick.Game;
 public sealed partial class LevelIntro : Component
 {
     private const string kLocPlayKey = "LevelIntro:Play";
+    private const float SecondsBeforeAd = 1;
 
     [Authored] internal WindowMotion? m_Window;
     [Authored] internal Label? m_VenueLabel;
@@ -94,7 +95,11 @@ public sealed partial class LevelIntro : Component
         SceneNodeView.SetActive(m_BlockRaycastOnPlay, false);
     }
 
-    protected override void Created() => Populate();
+    protected override void Created()
+    {
+        Populate();
+        CallLater(nameof(ShowInterstitialAd), SecondsBeforeAd);
+    }
 
     protected override void Enabled()
     {
@@ -113,6 +118,8 @@ public sealed partial class LevelIntro : Component
         GameEventManager.RemoveObserver<FeatureUnlockedEvent>(OnFeatureUnlocked);
         AndroidBackButtonManager.UnregisterBackButtonAction(OnCloseClicked);
     }
+
+    private void ShowInterstitialAd() => VeskaAdsManager.Instance.ShowInterstitialAd("LevelIntro");
 
     private void FreezeScreen() => SceneNodeView.SetActive(m_BlockRaycastOnPlay, true);
 

@@ -201,7 +201,7 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
         if (CurrentWinConditionsMet == 0 || GetPimsyStateForWinConditionsMet() == OutroPimsyState.Shrugs)
         {
             VeskaAdsManager.Instance.PreloadRewardedAd(
-                "level_finish", new Dictionary<string, object?> { ["levelOutro"] = 1 });
+                "level_finish", new Dictionary<string, int> { ["levelOutro"] = 1 });
         }
         if (CurrentWinConditionsMet > PrevWinConditionsMet)
             VeskaCentralServicesManager.Instance.SetProfileServiceMapValue(
