@@ -93,6 +93,18 @@ public sealed class PrivacyTests : PlayTest
     }
 
     [Fact]
+    public void Reminders_are_on_for_players_who_have_come_so_far()
+    {
+        Options = Options with { Player = "1-3-1" };
+        for (var start = 0; start < 2; start++)
+        {
+            Run.StartInTown();
+            Assert.True(NotificationManager.Instance.NotificationsAllowedAndEnabled);
+            Run.Restart();
+        }
+    }
+
+    [Fact]
     public void Where_a_law_asks_for_it_nobody_plays_without_the_notice_and_children_are_left_alone()
     {
         Options = Options with { Trial = "ageGate" };
