@@ -93,6 +93,32 @@ public sealed class PrivacyTests : PlayTest
     }
 
     [Fact]
+    public void Reminders_are_on_for_players_who_have_come_so_far()
+    {
+        Options = Options with { Player = "1-3-1" };
+        for (var start = 0; start < 2; start++)
+        {
+            Run.StartInTown();
+            Assert.True(NotificationManager.Instance.NotificationsAllowedAndEnabled);
+            Run.Restart();
+        }
+    }
+
+    [Fact]
+    public void The_trial_reminds_of_stars_and_of_the_town_in_different_hours()
+    {
+        Options = Options with { Player = "1-3-1", Trial = "allReminders" };
+        var reminders = new List<string>();
+        Run.Host.Reminders.Shown += reminder => reminders.Add($"{Run.Host.Clock.UtcDate:HH} {reminder.Id}");
+        Run.StartInTown();
+        Run.RegainFocus();
+        Run.LoseFocus();
+        for (var i = 0; i < 16; i++)
+            Run.Skip(15 * 60);
+        Assert.Equal(["10 3", "11 4"], reminders);
+    }
+
+    [Fact]
     public void Where_a_law_asks_for_it_nobody_plays_without_the_notice_and_children_are_left_alone()
     {
         Options = Options with { Trial = "ageGate" };

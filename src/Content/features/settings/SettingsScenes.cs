@@ -59,6 +59,9 @@ internal sealed class SettingsScenes(ContentBuild build)
         AddButton(Cell(), "HowToPlay", "icon-cloche").onTapped.Calls(menu, m => m.OnHowToPlayPressed);
         AddHelp(menu, Cell());
         AddCredits(menu, Cell());
+        var board = Cell();
+        AddButton(board, "Noticeboard", "icon-board")
+            .onTapped.Calls(board.Object.AddComponent<NoticeboardButton>(), b => b.OnPressed);
         AddButton(Cell(), "Legal", "icon-scroll").onTapped.Calls(menu, m => m.OnLegalPressed);
         AddButton(Cell(), "Privacy", "icon-shield").onTapped.Calls(menu, m => m.OnPrivacyPressed);
         var remindMe = Cell();
