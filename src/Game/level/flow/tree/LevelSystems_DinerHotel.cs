@@ -13,7 +13,7 @@ public sealed class LevelSystems_DinerHotel : Feature
         Add(new EndLevelTimerSystem(contexts));
         Add(new WinConditionTrackerSystem(contexts));
         Add(new LevelStatsChangedNotifySystem(contexts));
-        Reserve("HighscoreTrackerSystem", "boosts");
+        Add(new HighscoreTrackerSystem(contexts));
 
         Add(new CustomerLostTrackerSystem(contexts));
 
