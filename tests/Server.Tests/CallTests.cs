@@ -14,11 +14,11 @@ public sealed class CallTests : ServerTest
         var start = await AskTwice(client, client.Write("game/venue/level/start", new { Level = TestClient.Level(1) }));
         Clock.Advance(61);
         var end = await AskTwice(client, client.WriteReport(start, PlayedShift.Of(start, 9)));
-        await AskTwice(client, client.Write("game/player/energy/refill", new { RefId = 0 }));
+        await AskTwice(client, client.Write("game/store/purchase", new { StorePackageId = 3101 }));
 
         var player = await client.LogIn();
-        Assert.Equal(100 + (int)end["score"]!, Currency(player, 1));
-        Assert.Equal(20, Currency(player, 2));
+        Assert.Equal(100 + (int)end["score"]! + 300, Currency(player, 1));
+        Assert.Equal(25, Currency(player, 2));
         Assert.Equal(3, Currency(player, 7));
         Assert.Equal(1, (int)player["venues"]![0]!["chapters"]![0]!["levels"]![0]!["attempts"]!);
     }

@@ -7,10 +7,10 @@ public sealed class RuleTests : IDisposable
     private const long Start = 1_780_000_000_000;
     private const string PlayId = "5eed0000000000000000000000000000";
 
-    private static readonly Rules s_Rules =
+    internal static readonly Rules Rules =
         new(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "content", "server", "rules.json")));
 
-    private static readonly LevelRules[] s_Levels = s_Rules.Get<LevelTable>().Venues[0].Chapters[0].Levels;
+    private static readonly LevelRules[] s_Levels = Rules.Get<LevelTable>().Venues[0].Chapters[0].Levels;
 
     private readonly TestTurns m_Turns = new();
 
@@ -64,7 +64,7 @@ public sealed class RuleTests : IDisposable
             Assert.True(parties.Sum(party => party.QueueDelayInMilliseconds) > level.EndConditionTarget * 1000);
         else
             Assert.Equal(level.EndConditionTarget, parties.Length);
-        var open = s_Rules.Get<PartyTable>().Stations
+        var open = Rules.Get<PartyTable>().Stations
             .Where(station => station.Levels[0].UnlockLevelId <= id)
             .SelectMany(station => station.Recipes, (_, recipe) => recipe.SupplyId);
         var ordered = parties.SelectMany(party => party.Orders).SelectMany(order => order.SupplyValues);
@@ -120,7 +120,7 @@ public sealed class RuleTests : IDisposable
             _ => (honest, 61),
         };
 
-        var result = new ReportCheck(s_Rules, play, report).Run(Start + seconds * 1000);
+        var result = new ReportCheck(Rules, play, report).Run(Start + seconds * 1000);
 
         Assert.Equal((coins, hearts, served), (result.Coins, result.Hearts, result.Served));
         Assert.Equal(isCut, result.Corrections.Length > 0);
@@ -159,7 +159,7 @@ public sealed class RuleTests : IDisposable
     public void Everything_can_be_opened_and_won()
     {
         var turn = m_Turns.BeginAsNewPlayer();
-        var levels = s_Rules.Get<LevelTable>().LevelsInOrder;
+        var levels = Rules.Get<LevelTable>().LevelsInOrder;
 
         foreach (var level in levels)
         {
@@ -178,7 +178,7 @@ public sealed class RuleTests : IDisposable
         using var turns = new TestTurns(AddChaptersAndVenues);
         var turn = turns.BeginAsNewPlayer();
         var state = turn.State<LevelState>();
-        foreach (var level in s_Rules.Get<LevelTable>().LevelsInOrder)
+        foreach (var level in Rules.Get<LevelTable>().LevelsInOrder)
             Finish(turn, level, 1000);
         Assert.Equal("1-2-1", $"{state.Progress[^1].Level}");
 
@@ -236,7 +236,7 @@ public sealed class RuleTests : IDisposable
         .Single(item => item.Type == "currency" && item.RefId == id).Quantity;
 
     private static Party[] MakeParties(int level, string playId) =>
-        new PartyMaker(s_Rules, TestClient.Level(level), levelOfSupply: _ => 1, hasLoot: true, playId).Make();
+        new PartyMaker(Rules, TestClient.Level(level), levelOfSupply: _ => 1, hasLoot: true, playId).Make();
 
     private static void Finish(Turn turn, LevelPath level, int points) =>
         Shifts.Finish(turn, new LevelPlay { Level = level }, new LevelResult(points, points, points, [], []));

@@ -57,7 +57,8 @@ public sealed class StartTests : ServerTest
 
         // One star is that of the level.
         Assert.Equal(
-            [ItemQuantity.Coins(60), new("currency", 7, 2), new("featureUnlock", 1, 1)], turn.Granted);
+            [ItemQuantity.Coins(60), new("currency", 7, 2), new("energy", 0, 5), new("featureUnlock", 1, 1)],
+            turn.Granted);
     }
 
     [Fact]
@@ -70,7 +71,9 @@ public sealed class StartTests : ServerTest
         var login = await client.Ask("game/player/login", new { client.PlayerId });
 
         Assert.Equal(10, (double)login["player"]!["energy"]!["energy"]!);
-        Clock.Advance(60);
+        // The first one is free.
+        await client.Ask("game/player/energy/refill", new { RefId = 0 });
+        await client.Start(1);
         var refill = await client.Ask("game/player/energy/refill", new { RefId = 0 });
         Assert.Equal(1, (int)refill["costs"]![0]!["quantity"]!);
         var overrides = login["overrides"]!.AsObject();

@@ -43,14 +43,14 @@ internal sealed class TestTurns : IDisposable
 
     public void Save(SavedState state) => m_Server.Store.Save([state], session: null);
 
-    public Turn Begin() => new(m_Server, "somebody", "session", "call");
+    public Turn Begin(string player = "somebody") => new(m_Server, player, "session", "call");
 
     public void Save(Turn turn) => m_Server.Store.Save(turn.FindChanges(), session: null);
 
     /// <summary>The first login.</summary>
-    public Turn BeginAsNewPlayer()
+    public Turn BeginAsNewPlayer(string player = "somebody")
     {
-        var turn = Begin();
+        var turn = Begin(player);
         Players.Welcome(turn);
         return turn;
     }

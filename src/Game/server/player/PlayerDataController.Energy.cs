@@ -74,6 +74,8 @@ public sealed partial class PlayerDataController
     {
         if (player.GetEnergyBalance(energyType) is not { } balance)
             return;
+        // What has grown by now is not cut by what is added.
+        UpdatePredictedEnergyBalance(balance, GetEnergyRegenRate(energyType));
         balance.energy += amountToAdd;
         InvokeUtils.ProtectedInvoke(OnEnergyChanged, energyType);
     }

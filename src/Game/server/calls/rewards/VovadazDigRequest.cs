@@ -1,0 +1,5 @@
+namespace Marrowick.Game;
+
+/// <summary>Digs for the treasure that lies in town.</summary>
+public sealed class VovadazDigRequest(SuccessHandler? onSuccess, FailureHandler? onFailure)
+    : HttpRequest(HttpMethod.kPost, "/game/vovadaz/dig", false, onSuccess, onFailure, typeof(VovadazDigResponse));

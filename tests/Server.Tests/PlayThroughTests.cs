@@ -1,0 +1,112 @@
+namespace Marrowick.Server.Tests;
+
+/// <summary>
+/// An average player goes through the story, by the server's rules alone: he wins four shifts of five, takes three
+/// minutes for each, and buys every upgrade as soon as he can, the cheapest first.
+/// </summary>
+public sealed class PlayThroughTests
+{
+    private const int Runs = 200;
+    private const double SecondsPerShift = 180;
+    private const double ChanceToWin = 0.8;
+
+    /// <summary>What a shift brings that was lost, as a share of one that was won.</summary>
+    private const double ShareWhenLost = 0.45;
+
+    /// <summary>So many levels an upgrade may wait for its coins.</summary>
+    private const int LongestWait = 6;
+
+    private const int ShiftsPerGem = 3;
+
+    private static readonly LevelTable s_Levels = RuleTests.Rules.Get<LevelTable>();
+
+    [Fact]
+    public void Nobody_runs_out_of_energy_or_waits_long_for_an_upgrade()
+    {
+        using var turns = new TestTurns();
+
+        var faults = Enumerable.Range(1, Runs).SelectMany(seed => new Run(turns, seed).Play());
+
+        Assert.Empty(faults);
+    }
+
+    private sealed class Run(TestTurns turns, int seed)
+    {
+        private readonly Random m_Chance = new(seed);
+        private readonly string m_Player = $"player {seed}";
+
+        /// <summary>The upgrades that are open and not bought yet, and the number of the level since when.</summary>
+        private readonly Dictionary<UpgradeTable.Level, int> m_Waiting = [];
+
+        public IEnumerable<string> Play()
+        {
+            turns.Save(turns.BeginAsNewPlayer(m_Player));
+            var shifts = 0;
+            for (var number = 1; number <= s_Levels.LevelsInOrder.Length; shifts++)
+            {
+                var turn = turns.Begin(m_Player);
+                var path = s_Levels.LevelsInOrder[number - 1];
+                var level = s_Levels.FindLevel(path)!;
+                if (Energy.Read(turn).Energy < level.EnergyCost)
+                {
+                    yield return $"{m_Player} has no energy for {path}";
+                    yield break;
+                }
+                var isWon = m_Chance.NextDouble() < ChanceToWin;
+                PlayShift(turn, path, level, number, isWon);
+                if (isWon)
+                    number++;
+                BuyUpgrades(turn, path.VenueId, number);
+                turns.Save(turn);
+                turns.Clock.Advance(SecondsPerShift);
+                if (m_Waiting.Values.Any(since => number - since > LongestWait))
+                    yield return $"{m_Player} still waits for an upgrade at {path}";
+            }
+            var gems = Tallies.Count(turns.Begin(m_Player), "received currency 2");
+            if (gems > shifts / ShiftsPerGem)
+                yield return $"{m_Player} got {gems} gems in {shifts} shifts";
+        }
+
+        private static double WageOf(int number) => number < 10 ? 80 + 420 * (number - 1) / 9.0 : 250 + 25 * number;
+
+        private static void PlayShift(Turn turn, LevelPath path, LevelRules level, int number, bool isWon)
+        {
+            var play = Shifts.Start(turn, path);
+            var goal = level.WinConditions[0].Target;
+            var coins = (int)(isWon ? WageOf(number) : ShareWhenLost * WageOf(number));
+            if (level.Goal == "Coins")
+                coins = isWon ? Math.Max(coins, goal) : Math.Min(coins, goal - 1);
+            var points = isWon ? goal : 0;
+            var loot = play.Parties.SelectMany(party => party.Loot).ToArray();
+            Shifts.Finish(turn, play, new LevelResult(coins, points, points, loot, []));
+        }
+
+        private void BuyUpgrades(Turn turn, int venueId, int number)
+        {
+            while (FindCheapest(turn, venueId, number) is { } cheapest && cheapest.Price <= CountCoins(turn))
+            {
+                m_Waiting.Remove(cheapest.Level);
+                var request = new UpgradeCalls.UpgradeRequest("story", venueId, cheapest.Id, cheapest.Level.Number);
+                _ = cheapest.Kind == UpgradeKind.Supply
+                    ? UpgradeCalls.BuySupply(turn, request)
+                    : UpgradeCalls.BuyStation(turn, request);
+            }
+        }
+
+        private (UpgradeKind Kind, int Id, UpgradeTable.Level Level, int Price)? FindCheapest(
+            Turn turn, int venueId, int number)
+        {
+            var open = (
+                from kind in Enum.GetValues<UpgradeKind>()
+                from thing in Upgrades.ThingsOf(turn, venueId, kind)
+                let next = Upgrades.FindNext(turn, kind, thing)
+                where next is not null && Upgrades.IsOpen(turn, thing.OpeningOf(next))
+                select (kind, thing.Id, next, next.Cost![0].Quantity)).ToArray();
+            foreach (var (_, _, level, _) in open)
+                m_Waiting.TryAdd(level, number);
+            return open.Length == 0 ? null : open.MinBy(upgrade => upgrade.Quantity);
+        }
+
+        private static int CountCoins(Turn turn) => Inventory.Count(turn, "currency", 1);
+    }
+}

@@ -1,0 +1,110 @@
+namespace Marrowick.Server.Tests;
+
+/// <summary>Better dishes and stations, and what they change.</summary>
+public sealed class UpgradeTests : IDisposable
+{
+    // Dishes and stations.
+    private const int Coffee = 101;
+    private const int Pie = 104;
+    private const int Table = 10;
+    private const int CoffeeMachine = 11;
+
+    /// <summary>He plays level 4 next.</summary>
+    private readonly TestTurns m_Turns = new(player: "1-1-4");
+
+    public UpgradeTests()
+    {
+        var turn = m_Turns.BeginAsNewPlayer();
+        turn.Grant(ItemQuantity.Coins(5000));
+        m_Turns.Save(turn);
+    }
+
+    private static LevelPath Next => TestClient.Level(4);
+
+    public void Dispose() => m_Turns.Dispose();
+
+    [Theory]
+    [InlineData(Coffee, 2, 1, true)]
+    [InlineData(Coffee, 3, 1, false)]
+    [InlineData(Coffee, 1, 1, false)]
+    [InlineData(Coffee, 2, 2, false)]
+    [InlineData(Pie, 2, 1, false)]
+    [InlineData(Table, 2, 1, false)]
+    public void Only_the_next_level_can_be_bought_and_only_when_it_is_open(int id, int level, int venue, bool isSold)
+    {
+        var turn = m_Turns.Begin();
+
+        if (isSold)
+            Assert.Equal(3, Buy(turn, id, level, venue).NextLevel!.Level);
+        else
+            Assert.Throws<RefusedException>(() => Buy(turn, id, level, venue));
+    }
+
+    [Fact]
+    public void Guests_pay_for_what_is_better_and_the_server_believes_it()
+    {
+        var turn = m_Turns.Begin();
+        Buy(turn, Coffee, 2);
+        UpgradeCalls.BuyStation(turn, new("story", 1, Table, 2));
+
+        var play = Shifts.Start(turn, TestClient.Level(1));
+
+        var orders = play.Parties.SelectMany(party => party.Orders).SelectMany(order => order.SupplyValues);
+        Assert.All(orders, supply => Assert.Equal(8, supply.Value));
+        var honest = PlayedShift.Of(play.Parties, 8);
+        // One more for each party's seat.
+        var report = honest with { Coins = honest.Coins + 8 };
+        var result = new ReportCheck(m_Turns.Rules, play, report).Run(play.StartedAt + 61_000);
+        Assert.Empty(result.Corrections);
+    }
+
+    [Fact]
+    public void The_store_names_what_helps_in_the_next_level()
+    {
+        var turn = m_Turns.Begin();
+
+        var store = VenueStore.Show(turn, new(Next));
+
+        Assert.Equal([Coffee], Ids(store.Design));
+        Assert.Equal([Table, Coffee], Ids(store.Slots[0]).Order());
+        Assert.Empty(store.Slots[1]);
+        Assert.Equal((0, 14), (store.NumberOfUpgradesCompleted, store.TotalNumberOfUpgrades));
+        Assert.Equal([3, 8, 14], store.Milestones.Select(milestone => milestone.UpgradesRequired));
+        Assert.Empty(store.Supplies);
+        Assert.Equal("1-1-4", $"{store.SupplyUpgrades.Single(upgrade => upgrade.Id == Coffee).Unlock}");
+        Assert.DoesNotContain(store.StationUpgrades, upgrade => upgrade.Id == CoffeeMachine);
+    }
+
+    [Fact]
+    public void The_reward_for_three_upgrades_is_given_once()
+    {
+        var turn = m_Turns.Begin();
+        turn.State<UpgradeState>().Supplies = new() { [Coffee] = 2 };
+        Assert.Throws<RefusedException>(() => VenueStore.Collect(turn, new(Next, 3)));
+        turn.State<UpgradeState>().Supplies = new() { [Coffee] = 3 };
+        UpgradeCalls.BuyStation(turn, new("story", 1, Table, 2));
+        m_Turns.Save(turn);
+
+        var first = Collect();
+        var second = Collect();
+
+        Assert.Equal([new ItemQuantity("energy", 0, 10)], first.Rewards);
+        Assert.Empty(second.Rewards);
+        Assert.Equal("[3]", second.VenueProgress["upgradeMilestonesCollected"]!.ToJsonString());
+        Assert.Equal("""[{"id":101,"level":3}]""", second.VenueProgress["supplies"]!.ToJsonString());
+
+        VenueStore.MilestoneAnswer Collect()
+        {
+            var next = m_Turns.Begin();
+            var answer = VenueStore.Collect(next, new(Next, 3));
+            m_Turns.Save(next);
+            return answer;
+        }
+    }
+
+    private static IEnumerable<int> Ids(RecommendedItem[] items) =>
+        items.Select(item => ((RecommendedItem.Upgrade)item.Item.Data).RefId);
+
+    private static UpgradeCalls.UpgradeAnswer Buy(Turn turn, int id, int level, int venue = 1) =>
+        UpgradeCalls.BuySupply(turn, new("story", venue, id, level));
+}
