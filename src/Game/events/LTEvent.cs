@@ -32,4 +32,7 @@ public sealed class LTEvent(DictParser parser)
     /// <summary>Whoever has played the event before may do so again.</summary>
     public bool IsUnlocked() =>
         WasPreviouslyPlayed() || GetCurrentInstance() is { } instance && instance.IsUnlockLevelReached();
+
+    /// <summary>The banner under which its levels begin.</summary>
+    public AssetInfo? GetLevelStartOverlay() => GetAsset("level_start_overlay");
 }

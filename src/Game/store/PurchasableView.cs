@@ -5,13 +5,13 @@ namespace Marrowick.Game;
 /// <summary>What a slot shows of the one item that a package sells: its picture, how many there are, and its state.</summary>
 public sealed class PurchasableView
 {
-    public Label? m_OwnedQuantityText;
-    public Image? m_Icon;
+    [Authored] internal Label? m_OwnedQuantityText;
+    [Authored] internal Image? m_Icon;
 
     /// <summary>Has a clip for each <see cref="PurchasableState"/>.</summary>
-    public Animator? m_Animator;
+    [Authored] internal Animator? m_Animator;
 
-    public SceneObject? m_RecommendedTag;
+    [Authored] internal SceneObject? m_RecommendedTag;
 
     private int m_PreviousOwnedQuantity = int.MinValue;
     private StorePackage? m_Package;

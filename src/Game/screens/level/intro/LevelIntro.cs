@@ -30,6 +30,9 @@ public sealed partial class LevelIntro : Component
     /// <summary>What it would cost to have enough.</summary>
     [Authored] internal PriceDisplay? m_EnergyRefillPrice;
 
+    /// <summary>There only when the level offers any.</summary>
+    [Authored] internal SceneObject? m_BoostSlots;
+
     /// <summary>Covers the screen while that is frozen.</summary>
     [Authored] internal SceneObject? m_BlockRaycastOnPlay;
 
@@ -63,6 +66,7 @@ public sealed partial class LevelIntro : Component
             return;
         ShowNames(level);
         ShowBackButton();
+        SceneNodeView.SetActive(m_BoostSlots, PlayerDataController.Instance.BoostConsumer.HasAnyLevelIntroPackage());
         UpdatePlayButtonText(level);
         ShowRefillPrice();
         UpdateEnergyBalanceDisplay();
@@ -100,6 +104,8 @@ public sealed partial class LevelIntro : Component
     {
         ListenForStart();
         GameEventManager.AddObserver<FeatureUnlockedEvent>(OnFeatureUnlocked);
+        TotemBoostManager.Instance.OnTotemsAdded += OnTotemsChanged;
+        TotemBoostManager.Instance.OnTotemsRemoved += OnTotemsChanged;
         // Not for one press only: a press that is ignored must not leave the key to the screen below.
         AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnCloseClicked, false);
     }
@@ -111,6 +117,11 @@ public sealed partial class LevelIntro : Component
     {
         StopListeningForStart();
         GameEventManager.RemoveObserver<FeatureUnlockedEvent>(OnFeatureUnlocked);
+        if (TotemBoostManager.InstanceOrNull is { } totems)
+        {
+            totems.OnTotemsAdded -= OnTotemsChanged;
+            totems.OnTotemsRemoved -= OnTotemsChanged;
+        }
         AndroidBackButtonManager.UnregisterBackButtonAction(OnCloseClicked);
     }
 
@@ -141,6 +152,13 @@ public sealed partial class LevelIntro : Component
     }
 
     private void OnFeatureUnlocked(GameEvent eventRef) => ShowBackButton();
+
+    /// <summary>One of them makes all shifts free.</summary>
+    private void OnTotemsChanged(TotemBoostType[] types)
+    {
+        if (types.Contains(TotemBoostType.FreePlay) && !IsScreenFreezing && Selection.SelectedLevel is { } level)
+            UpdatePlayButtonText(level);
+    }
 
     private void ShowBackButton() => SceneNodeView.SetActive(
         m_BackButtonContainer,
