@@ -25,7 +25,8 @@ public sealed class GameDataTests : ContentTest
     [InlineData("dishes.json", "[102]", "[105]", "dishes.json: supplies 105: it is part of itself")]
     [InlineData("dishes.json", "'from': [1, ", "'from': [1, 7", "levels 1: it waits for chapter 1, level 7")]
     [InlineData("venues.json", "'from': [0, 0]", "'from': [1, 2]", "chapters 1: there is nothing to order")]
-    [InlineData("money.json", "'refId': 2", "'refId': 3", "money.json: costs 1, components 1: currencies have no 3")]
+    [InlineData("money.json", "'refId': 2, 'quantity': 10", "'refId': 3, 'quantity': 10",
+        "money.json: costs 1, components 1: currencies have no 3")]
     [InlineData("money.json", "DropGem", "DropGum", "money.json: currencies 2, assets 2: the bundle")]
     [InlineData("diner.json", "102, 103,", "102,", "dishes.json: supplies 103: it stands in no supplyIds")]
     [InlineData("dishes.json", "'supplyId': 105", "'supplyId': 104", "chapters 1, supplyIds 5: no station of the")]
@@ -119,7 +120,7 @@ public sealed class GameDataTests : ContentTest
                 "each": "dish", "with": { "venueId": 2, "art": "kiosk", "store": ["kiosk", "store"] },
                 "rows": [{ "id": 201, "name": "tea", "type": "Drink", "payouts": [6, 8, 10] }]
               },
-              "stations": { "each": "station", "with": { "venueId": 2, "art": "kiosk" }, "rows": [
+              "stations": { "each": "station", "with": { "venueId": 2, "art": "kiosk", "store": ["kiosk", "store"] }, "rows": [
                 { "id": 250, "name": "table" }, { "id": 251, "name": "tea", "recipes": [{ "supplyId": 201 }] }
               ] }
             }

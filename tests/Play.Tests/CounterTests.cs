@@ -17,7 +17,8 @@ public sealed class CounterTests : PlayTest
         Assert.True(Run.StartLevel(1) && Run.FinishLevel());
         var afterShift = Counters;
 
-        Assert.Equal(("26/30", "3"), (afterShift[0], afterShift[3]));
+        // What a first star gives back may go above what grows by itself.
+        Assert.Equal(("32", "3"), (afterShift[0], afterShift[3]));
         Assert.InRange(int.Parse(afterShift[1]), 175, 300);
         Run.Restart();
         Run.StartInTown();
@@ -30,11 +31,11 @@ public sealed class CounterTests : PlayTest
         Run.StartInTown();
         Run.SpendEnergy(levels: 1);
         Run.Wait(0.5);
-        Assert.Equal(("25/30", "+1 in 2:00"), (Counters[0], Run.Text("energy/Timer")));
-
-        Run.Skip(60);
         Assert.Equal(("25/30", "+1 in 1:00"), (Counters[0], Run.Text("energy/Timer")));
-        Run.Skip(175);
+
+        Run.Skip(30);
+        Assert.Equal(("25/30", "+1 in 0:30"), (Counters[0], Run.Text("energy/Timer")));
+        Run.Skip(85);
         Assert.Equal(("26/30", "+1 in 0:05"), (Counters[0], Run.Text("energy/Timer")));
         Run.Wait(5);
         Assert.Equal("27/30", Counters[0]);

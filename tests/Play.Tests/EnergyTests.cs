@@ -120,6 +120,8 @@ public sealed class EnergyTests : PlayTest
 
     private void OpenWithEnergyOf(int levels)
     {
+        if (SessionManager.Instance.SessionData!.nextEnergyRefillIsFree)
+            Run.TakeFreeRefill();
         Run.SpendEnergy(6 - levels);
         Run.Tap("energy/Plus");
         Run.AwaitScene(Window);

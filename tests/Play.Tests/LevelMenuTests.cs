@@ -35,6 +35,7 @@ public sealed class LevelMenuTests : PlayTest
         Assert.Contains(Run.Texts(), text => text.Contains("energy") && text.EndsWith('5'));
         Assert.DoesNotContain(Run.Texts(), text => text.Contains(StringManager.kMissingStringPlaceholder));
 
+        var energy = Energy;
         Run.Tap($"{Intro}/Play");
         Run.Wait(0.3);
         Picture($"intro-paying-{language}");
@@ -42,7 +43,7 @@ public sealed class LevelMenuTests : PlayTest
         Picture($"intro-paid-{language}");
         Run.Until(() => Run.Sees("SceneManager_SceneTransitionUI"));
         Run.AwaitScene(Venue);
-        Assert.Equal(25, Energy);
+        Assert.Equal(energy - 5, Energy);
         Assert.Equal(level.Path, LevelSelectionController.Instance.SelectedLevel!.Path);
 
         string Goal(int number) => Run.Text($"Goal {number}");
@@ -220,7 +221,8 @@ public sealed class LevelMenuTests : PlayTest
 
         Run.Tap($"{Intro}/Play");
         Run.AwaitScene(Venue);
-        Assert.Equal((25, 20), (Energy, Player.GetCurrencyBalance(2)));
+        // The first refill is free.
+        Assert.Equal((25, 30), (Energy, Player.GetCurrencyBalance(2)));
     }
 
     [Fact]
@@ -230,7 +232,7 @@ public sealed class LevelMenuTests : PlayTest
         OpenFromTown();
         Assert.False(Run.Sees($"{Intro}/Play"));
 
-        Run.Skip(600);
+        Run.Skip(300);
         Run.Tap($"{Intro}/Play");
         Run.AwaitScene(Venue);
         Assert.Equal(0, Energy);

@@ -99,7 +99,7 @@ public sealed class PayTests : PlayTest
 
     [Theory]
     [InlineData(3, Pace.Average)]
-    [InlineData(5, Pace.Quick)]
+    [InlineData(9, Pace.Quick)]
     [InlineData(7, Pace.Slow)]
     public void What_lay_on_the_tables_or_was_due_at_closing_time_is_what_bar_and_server_count(int level, Pace pace)
     {

@@ -67,7 +67,7 @@ public sealed class ShiftTests : PlayTest
         Run.Until(() => Game.isPaused, 12);
         Assert.Equal(MusicState.VenueOutroLose, Mood);
         GoOnToTown();
-        Assert.Equal((1, 0, 25), (Attempts(1), Player.GetStarEarnedCount(1), Energy()));
+        Assert.Equal((1, 0, 26), (Attempts(1), Player.GetStarEarnedCount(1), Energy()));
         Assert.False(Player.IsFiniteLevelUnlocked(1, 1, 2));
     }
 

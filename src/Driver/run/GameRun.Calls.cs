@@ -75,6 +75,22 @@ public sealed partial class GameRun
                 StartLevel(1) && Report(new LevelStatsComponent()), "The first level could not be started and left.");
     }
 
+    /// <summary>The player's first refill costs nothing. All after it have their price.</summary>
+    public void TakeFreeRefill()
+    {
+        SpendEnergy(levels: 1);
+        var isTaken = Ask(done => SessionManager.Instance.ApiRequest(new EnergyRefillRequest(
+            EnergyType.Standard,
+            (_, response) =>
+            {
+                Player.UpdateEnergyBalance(EnergyType.Standard, ((EnergyRefillResponse)response).EnergyBalance);
+                SessionManager.Instance.SessionData!.nextEnergyRefillIsFree = false;
+                done(true);
+            },
+            (_, _, _) => done(false))));
+        Require(isTaken, "The free refill could not be taken.");
+    }
+
     /// <inheritdoc cref="EnterLevel(LevelPath)"/>
     public void EnterLevel(int id) => EnterLevel(PathOf(id));
 
