@@ -29,7 +29,7 @@ public sealed partial class PayToContinueModal : AnimatedModal
     [Authored] internal Label? m_GemCostLabel;
     [Authored] internal PTCProgressBarStar[] m_ProgressBarStars = [];
     [Authored] internal PTCProgressBarGoalIcon m_ProgressBarGoalIcon;
-    [Authored] internal Image? m_ProgressBarFill;
+    [Authored] internal FillBar? m_ProgressBarFill;
     [Authored] internal Label? m_ProgressBarStatLabel;
     [Authored] internal ButtonAdv? m_PurchaseButton;
     [Authored] internal ButtonAdv? m_PositiveCloseButton;
@@ -121,7 +121,7 @@ public sealed partial class PayToContinueModal : AnimatedModal
         Write(m_ProgressBarStatLabel, StringUtils.FormatNumber(progress));
         var (fill, stars) = LevelStarsUtils.GetProgressDataForStarProgressBar(goals, progress);
         if (m_ProgressBarFill != null)
-            m_ProgressBarFill.FillAmount = fill;
+            m_ProgressBarFill.Share = fill;
         foreach (var (star, isReached) in m_ProgressBarStars.Zip(stars))
         {
             SetEnabled(star.m_On, isReached);
