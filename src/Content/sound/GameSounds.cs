@@ -27,9 +27,11 @@ internal sealed class GameSounds
     {
         content.Author = "the sounds";
         var banks = plan.Banks.ToDictionary(info => info.bankName, _ => new SoundBank());
-        var films = new RecordedMusic(content.BuiltIn, m_Music);
-        foreach (var (score, film) in plan.Films)
-            film.Sound = new SoundEvent { Path = film.Name, Group = SoundGroup.Music, Layers = [films.Layer(score)] };
+        foreach (var (score, film, bundle) in plan.Films)
+        {
+            var music = new RecordedMusic(bundle, m_Music);
+            film.Sound = new SoundEvent { Path = film.Name, Group = SoundGroup.Music, Layers = [music.Layer(score)] };
+        }
         foreach (var pieces in plan.Pieces.GroupBy(piece => plan.BundleOf(piece.Bank)))
         {
             var music = new RecordedMusic(content.Bundle(pieces.Key), m_Music);

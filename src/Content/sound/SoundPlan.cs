@@ -25,8 +25,8 @@ internal sealed class SoundPlan
 
     public List<MusicPiece> Pieces { get; } = [];
 
-    /// <summary>Films that are built in, by the names of the scores that are theirs alone.</summary>
-    public Dictionary<string, VideoClip> Films { get; } = [];
+    /// <summary>Films with the names of the scores that are theirs alone, and where both lie.</summary>
+    public List<(string Score, VideoClip Film, BundleDraft Bundle)> Films { get; } = [];
 
     /// <param name="folders">
     /// It has the effects with such a word behind "event:/sfx/": "map" for "event:/sfx/map/ambience/surf".

@@ -20,6 +20,9 @@ internal partial class Pane
     /// <summary>Leads to another place.</summary>
     public ButtonAdv TealButton(string text, Rect place) => Button(Tone.Teal, text, place);
 
+    /// <summary>Shows a clip.</summary>
+    public ButtonAdv GrapeButton(string text, Rect place) => Button(Tone.Grape, text, place);
+
     /// <summary>Neither good nor bad.</summary>
     public ButtonAdv CreamButton(string text, Rect place) => Button(Tone.Cream, text, place);
 

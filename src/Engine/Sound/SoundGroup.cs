@@ -5,4 +5,7 @@ public enum SoundGroup
 {
     Effects,
     Music,
+
+    /// <summary>Plays while all else is paused.</summary>
+    Overlay,
 }

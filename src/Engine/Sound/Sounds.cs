@@ -27,6 +27,8 @@ public sealed class Sounds
 
     public SoundBus Music { get; } = new();
 
+    public SoundBus Overlay { get; } = new();
+
     internal Mixer Mixer { get; }
 
     internal List<SoundListener> Listeners { get; } = [];
@@ -67,7 +69,10 @@ public sealed class Sounds
     /// <summary>Ready to be started; null when no loaded bank has such an event.</summary>
     /// <param name="group">By default the event's own.</param>
     public SoundInstance? Create(string path, SoundGroup? group = null) =>
-        Find(path) is { } sound ? new SoundInstance(this, sound, group) : null;
+        Find(path) is { } sound ? Create(sound, group) : null;
+
+    /// <summary>For an event that somebody holds himself, whatever banks are loaded.</summary>
+    public SoundInstance Create(SoundEvent sound, SoundGroup? group = null) => new(this, sound, group);
 
     /// <summary>Tells owners which beats and markers have passed, and which of their sounds have ended.</summary>
     internal void TellNews()
@@ -97,7 +102,12 @@ public sealed class Sounds
         var history = HistoryOf(sound);
         SoundVoice[] voices = history.TryBegin(sound, m_Clock.RealTime) ? [.. ChooseVoices(instance, history)] : [];
         var speed = m_Random.Range(1 - sound.SpeedVariation, 1 + sound.SpeedVariation);
-        var bus = instance.Group == SoundGroup.Music ? Music : Effects;
+        var bus = instance.Group switch
+        {
+            SoundGroup.Music => Music,
+            SoundGroup.Overlay => Overlay,
+            _ => Effects,
+        };
         var run = new SoundRun(instance, voices, bus, history.VolumeOf(sound), speed)
         {
             Position = position,

@@ -24,6 +24,9 @@ public sealed class LTEvent(DictParser parser)
 
     public AssetInfo? GetPPIconInGame() => GetAsset("in_game_ui_nip_pp_icon");
 
+    /// <summary>A scene that tells what earns points.</summary>
+    public AssetInfo? GetPPInfoModal() => GetAsset("pp_info_modal");
+
     public LTEventInstance? GetCurrentInstance() => LTEventManager.Instance.GetInstanceForEventWithId(id);
 
     public bool WasPreviouslyPlayed() =>

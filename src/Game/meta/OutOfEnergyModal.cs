@@ -1,17 +1,23 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
 /// <summary>Tells how much energy there is and when the next will come, and sells a refill.</summary>
-public sealed class OutOfEnergyModal : Component
+public sealed partial class OutOfEnergyModal : Component
 {
     private const string Sounds = "event:/sfx/general_ui/";
+    private const string AdPlacement = "energy_refill";
 
     [Authored] internal UIRaycaster? m_CanvasRaycaster;
     [Authored] internal WindowMotion? m_Window;
     [Authored] internal SceneObject? m_OutOfEnergyState;
     [Authored] internal SceneObject? m_EnergyFullState;
+
+    /// <summary>No shift costs anything just now.</summary>
+    [Authored] internal SceneObject? m_TotemBoostState;
+
     [Authored] internal Label? m_OOETitle;
     [Authored] internal Label? m_SupplyCountText;
     [Authored] internal FillBar? m_SupplyBar;
@@ -20,7 +26,11 @@ public sealed class OutOfEnergyModal : Component
     /// <summary>The time with its clock and its words.</summary>
     [Authored] internal SceneObject? m_Timer;
 
+    [Authored] internal CanvasTransform? m_BuyButtonPlace;
     [Authored] internal Label? m_BuyButtonText;
+
+    /// <summary>Beside the other one, which stands in the middle without it.</summary>
+    [Authored] internal SceneObject? m_AdsButtonObject;
     [Authored] internal AlphaNotchLoadingWheel? m_LoadingWheel;
 
     private EnergyType m_EnergyType;
@@ -74,15 +84,14 @@ public sealed class OutOfEnergyModal : Component
         m_OnDismissCallback = onDismissCallback;
         m_EnergyType = type == OutOfEnergyType.NIP ? EnergyType.NIPEvent : EnergyType.Standard;
         m_RefillCost = GetEnergyRefillCost(type, m_EnergyType);
+        RefreshBuyButtonTextAndDiscountInfo();
         var isShort = context == EnergyPurchaseContext.OutOfEnergy;
         if (isShort && type == OutOfEnergyType.Standard)
             TutorialManager.Instance.Trigger(new TutorialTrigger(TutorialTriggerType.InsufficientCurrency, "energy"));
 
-        var texts = StringManager.Instance;
-        var price = IconUtils.FormatItemQuantitiesWithInlineIconTag(m_RefillCost?.components, " ");
-        Write(m_BuyButtonText, texts.GetString("OutOfEnergyModal:BuyButtonText", [price]).TrimEnd());
-        Write(m_OOETitle, texts.GetString(
+        Write(m_OOETitle, StringManager.Instance.GetString(
             isShort ? "OutOfEnergyModal:Title" : "OutOfEnergyModal:BuyButtonPressedContext:Title"));
+        ShowAdsButton(type == OutOfEnergyType.Standard);
         RefreshSuppliesCountAndRefillTime();
     }
 
@@ -91,14 +100,36 @@ public sealed class OutOfEnergyModal : Component
         if (!TakesInput || m_RefillCost is null)
             return;
         AudioManager.Instance.PlaySound(Sounds + "modal_generic_invoke_1");
-        if (Session is { nextEnergyRefillIsFree: true } || PlayerDataUtils.CanAffordCost(m_RefillCost))
+        var price = Price;
+        if (TutorialUtils.IsEnergyTutorialActive() || PlayerDataUtils.CanAffordCost(price))
             Refill();
         else
-            GlobalStoreManager.Instance.OpenInsufficientCurrency(m_RefillCost.components, (isEnough, _) =>
-            {
-                if (isEnough && this != null)
-                    Refill();
-            });
+            GlobalStoreManager.Instance.OpenInsufficientCurrency(
+                price, "energy_refill",
+                AssetInBundle.GetLargeEnergyIcon(m_EnergyType) is { } icon ? IconUtils.LoadSprite(icon) : null,
+                (isEnough, _) =>
+                {
+                    if (isEnough && this != null)
+                        Refill();
+                });
+    }
+
+    /// <summary>The energy comes with the reward, and the window follows it.</summary>
+    public void OnAdsButtonPressed()
+    {
+        if (!TakesInput)
+            return;
+        var rewardId = m_EnergyType == EnergyType.Standard
+            ? StaticConfigController.Instance.GetConstants()?.energyRefillRewardedAdRewardId ?? 0
+            : 0;
+        if (rewardId == 0)
+        {
+            AudioManager.Instance.PlaySound(Sounds + "tap_generic_negative_1");
+            DebugUtils.LogError("No reward defined for watching refill ad!");
+            return;
+        }
+        AudioManager.Instance.PlaySound(Sounds + "modal_generic_invoke_1");
+        VeskaAdsManager.Instance.ShowRewardedAd(AdPlacement, $"rewarditem_{rewardId}", true);
     }
 
     public void OnCloseButtonPressed()
@@ -112,7 +143,11 @@ public sealed class OutOfEnergyModal : Component
     protected override void Enabled() =>
         AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnCloseButtonPressed, false);
 
-    protected override void Frame() => RefreshSuppliesCountAndRefillTime();
+    protected override void Frame()
+    {
+        RefreshSuppliesCountAndRefillTime();
+        UpdateDiscountTimeLeft();
+    }
 
     protected override void Disabled() => AndroidBackButtonManager.UnregisterBackButtonAction(OnCloseButtonPressed);
 
@@ -120,6 +155,18 @@ public sealed class OutOfEnergyModal : Component
     {
         if (label != null)
             label.Text = text;
+    }
+
+    /// <summary>Before there are clips, nothing is said of them.</summary>
+    private void ShowAdsButton(bool isForStandardEnergy)
+    {
+        var isShown = isForStandardEnergy
+            && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.AdQuests);
+        SceneNodeView.SetActive(m_AdsButtonObject, isShown);
+        if (isShown)
+            VeskaAdsManager.Instance.PreloadRewardedAd(AdPlacement);
+        else if (m_BuyButtonPlace != null)
+            m_BuyButtonPlace.AnchoredPosition = new Vector2(0, m_BuyButtonPlace.AnchoredPosition.Y);
     }
 
     private void RefreshSuppliesCountAndRefillTime()
@@ -132,7 +179,10 @@ public sealed class OutOfEnergyModal : Component
         if (m_SupplyBar != null)
             m_SupplyBar.Share = energy.IsFull ? 1 : energy.Count / (float)energy.Cap;
         SceneNodeView.SetActive(m_Timer, energy.SecondsToNext > 0);
-        SceneNodeView.SetActive(m_OutOfEnergyState, !energy.IsFull);
+        var isFree = m_EnergyType == EnergyType.Standard
+            && TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.FreePlay);
+        SceneNodeView.SetActive(m_TotemBoostState, isFree && !energy.IsFull);
+        SceneNodeView.SetActive(m_OutOfEnergyState, !isFree && !energy.IsFull);
         SceneNodeView.SetActive(m_EnergyFullState, energy.IsFull);
     }
 

@@ -25,6 +25,6 @@ public sealed class RevealLootItem : Component
         if (m_QuantityTextLabel != null)
             m_QuantityTextLabel.Text = $"+{item.quantity}";
         if (m_Image != null)
-            IconUtils.LoadImage(m_Image, item.GetIcon("gacha") ?? item.GetIcon());
+            IconUtils.ShowWhenLoaded(m_Image, item.GetIcon("gacha") ?? item.GetIcon());
     }
 }

@@ -17,7 +17,11 @@ public sealed partial class TutorialManager : ASingleton<TutorialManager>, IVenu
     /// <summary>The answer that names the player's tutorials is still to come.</summary>
     public bool IsLoadingConfigs { get; private set; } = true;
 
+    public TutorialVenueStoreRecSession VenueStoreRecSession => default;
+
     public TutorialOverrideLevelFinishStatsSession LevelFinishStatsSession => m_LevelFinishStatsSession;
+
+    public TutorialOverrideGlobalStoreTilesSession GlobalStoreTilesSession => default;
 
     /// <summary>Those who come in place of the level's own parties; null for none.</summary>
     public PartyInstance[]? Parties { get; set; }

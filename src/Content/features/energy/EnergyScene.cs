@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -22,6 +23,7 @@ internal sealed class EnergyScene(ContentBuild build)
         AddSupply(panel.Tray(new Rect(Side, 68, Width - 2 * Side, 170)), modal);
         AddOffer(panel.Layer("Offer"), modal);
         AddFull(panel.Layer("Full"), modal);
+        AddFreeShifts(panel.Layer("Free shifts"), modal);
         // It goes with the window.
         new CurrencyBar(screen, CurrencyBar.All).Hud.SceneObject
             .SetParent(panel.Behaviour.SceneObject, keepWorld: false);
@@ -49,13 +51,58 @@ internal sealed class EnergyScene(ContentBuild build)
         // Of fixed width, or the line would tremble with each second.
         modal.m_MoreSuppliesTimeText = timer.Slot("Time", 62, 56).Label("2:00", TextStyle.Number.Left);
 
-        var buy = offer.GreenButton("Refill", new Rect(90, 320, Width - 180, 80));
+        var buy = offer.GreenButton("Refill", new Rect(0, 0, 256, 80));
+        Hang(buy, -122);
         buy.onTapped.Calls(modal, m => m.OnBuyButtonPressed);
+        modal.m_BuyButtonPlace = (CanvasTransform)buy.Transform;
+        var clip = offer.GrapeButton("Clip", new Rect(0, 0, 220, 80));
+        Hang(clip, 130);
+        clip.onTapped.Calls(modal, m => m.OnAdsButtonPressed);
+        Pane.Localize(clip, "OutOfEnergyModal:AdsButton");
+        modal.m_AdsButtonObject = clip.SceneObject;
         modal.m_BuyButtonText = buy.SceneObject.FindBelow<Label>(withInactive: true);
+        AddDiscount(offer, modal);
         var later = offer.CreamButton("Later", new Rect(160, 426, Width - 320, 62));
         later.onTapped.Calls(modal, m => m.OnCloseButtonPressed);
         Pane.Localize(later, "OutOfEnergyModal:Later");
         modal.m_LoadingWheel = AddWheel(offer.Point("Wheel", Width - 50, 362));
+    }
+
+    /// <param name="x">From the middle of the window, where one without the other stands.</param>
+    private static void Hang(ButtonAdv button, float x)
+    {
+        var place = (CanvasTransform)button.Transform;
+        place.AnchorMin = place.AnchorMax = new Vector2(0.5f, 1);
+        place.AnchoredPosition = new Vector2(x, -360) * Pane.Unit;
+    }
+
+    /// <summary>On the upper edge of the button; today's price takes the place of the usual one.</summary>
+    private static void AddDiscount(Pane offer, OutOfEnergyModal modal)
+    {
+        var style = TextStyle.Caption.In(Palette.Ink);
+        var price = offer.Tag("tag-paper", 0, 0);
+        Hang(price, new Vector2(-122, 314));
+        modal.m_DiscountedCostLabel = price.Write("Free", style);
+        modal.m_DiscountedCostRoot = price.Object;
+        var badge = offer.Tag("tag-coral", 0, 0);
+        Hang(badge, new Vector2(-214, 346));
+        modal.m_DiscountPercentBadgeLabel = badge.Write("40 %", TextStyle.On(Tone.Coral, 20));
+        modal.m_DiscountPercentBadgeRoot = badge.Object;
+        modal.m_DiscountTimeRemainingLabel =
+            offer.Label("5 hours left", TextStyle.Small.Centred, new Rect(Side, 404, Width - 2 * Side, 24));
+        modal.m_DiscountTimeRemainingRoot = modal.m_DiscountTimeRemainingLabel.SceneObject;
+
+        static void Hang(Pane tag, Vector2 place) => tag.Hang(new Vector2(0.5f, 1), place);
+    }
+
+    private static void AddFreeShifts(Pane free, OutOfEnergyModal modal)
+    {
+        (modal.m_TotemBoostState, free.Object.IsActive) = (free.Object, false);
+        Pane.Localize(free.Title("Free shifts!", Tone.Grape, 420), "OutOfEnergyModal:FreeShiftsTitle");
+        Pane.Localize(
+            free.Label("No shift costs energy.", TextStyle.Headline, new Rect(Side, 262, Width - 2 * Side, 110)),
+            "OutOfEnergyModal:FreeShiftsDesc");
+        AddDone(free, modal);
     }
 
     private static void AddFull(Pane full, OutOfEnergyModal modal)
@@ -65,7 +112,12 @@ internal sealed class EnergyScene(ContentBuild build)
         var words =
             full.Label("Ready for the next shift.", TextStyle.Headline, new Rect(Side, 262, Width - 2 * Side, 110));
         Pane.Localize(words, "OutOfEnergyModal:FullSuppliesDesc");
-        var done = full.GreenButton("OK", new Rect(130, 404, Width - 260, 80));
+        AddDone(full, modal);
+    }
+
+    private static void AddDone(Pane pane, OutOfEnergyModal modal)
+    {
+        var done = pane.GreenButton("OK", new Rect(130, 404, Width - 260, 80));
         done.onTapped.Calls(modal, m => m.OnCloseButtonPressed);
         Pane.Localize(done, "GenericMessage:Button:Ok");
     }

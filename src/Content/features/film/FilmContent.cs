@@ -8,6 +8,6 @@ internal sealed class FilmContent() : FeatureContent("film")
         var art = build.Art(Name);
         build.BuiltIn.Add("film", art.Atlas);
         var film = new IntroFilm(build.BuiltIn, build.Art("landing"), art, build.Get<NellContent>().Greeting).Add();
-        build.Sounds.Films.Add("film", film);
+        build.Sounds.Films.Add(("film", film, build.BuiltIn));
     }
 }

@@ -50,12 +50,24 @@ internal sealed partial class LevelIntroScene(BundleDraft bundle, Artwork kit, A
         AddBoosts(panel.Slot("Boosts", Inside, 156), intro);
         var play = panel.Slot("Start", Inside, 88);
         AddPlay(play, intro);
+        AddStoreButton(play, intro);
         AddSpending(screen, play, intro);
 
         intro.m_BlockRaycastOnPlay = screen.Layer("Blocker").Object;
         intro.m_BlockRaycastOnPlay.AddComponent<TouchArea>();
         screen.Object.AddComponent<StringSetter>().m_SetCommands = m_Texts;
         bundle.AddScene(ScenePaths.kLevelIntro.name!, screen.Object);
+    }
+
+    private static void AddStoreButton(Pane play, LevelIntro intro)
+    {
+        var store = play.RoundButton(Tone.Honey, "icon-bag", Inside - 35, 44, 33, badge: "1");
+        store.SceneObject.Name = "To the store";
+        store.onTapped.Calls(intro, i => i.OnStoreButtonClicked);
+        (intro.m_StoreButton, store.SceneObject.IsActive) = (store.SceneObject, false);
+        var badge = store.SceneObject.AddComponent<VenueStoreNotificationBadgeController>();
+        badge.m_StoreBadge = store.SceneObject.FindChild("Face/Badge");
+        badge.m_BadgeNumber = badge.m_StoreBadge!.FindBelow<Label>(withInactive: true);
     }
 
     private void AddVenue(Pane panel, LevelIntro intro)

@@ -34,14 +34,21 @@ internal sealed class SettingsScenes(ContentBuild build)
         menu.m_SfxCheckbox = pages[0].SwitchLine("icon-sound", "SettingsMenu:Sound", 28);
         menu.m_MusicCheckBox = pages[0].SwitchLine("icon-music", "SettingsMenu:Music", 118);
         AddButton(pages[0], "Language", "icon-globe", 216).onTapped.Calls(menu, m => m.OnLanguagePressed);
-        AddButton(pages[1], "HowToPlay", "icon-cloche", 66).onTapped.Calls(menu, m => m.OnHowToPlayPressed);
+        AddButton(pages[1], "HowToPlay", "icon-cloche", 24).onTapped.Calls(menu, m => m.OnHowToPlayPressed);
+        AddNoticeboard(pages[1]);
         AddCredits(menu, pages[1]);
+    }
+
+    private static void AddNoticeboard(Pane page)
+    {
+        var button = AddButton(page, "Noticeboard", "icon-board", 214);
+        button.onTapped.Calls(button.SceneObject.AddComponent<NoticeboardButton>(), b => b.OnPressed);
     }
 
     /// <summary>They have to be fetched: a bar below the button tells how far they are.</summary>
     private void AddCredits(SettingsMenu menu, Pane page)
     {
-        const float top = 172, width = 300, height = 16;
+        const float top = 110, width = 300, height = 16;
         AddButton(page, "Credits", "icon-smile", top).onTapped.Calls(menu, m => m.OnCreditsPressed);
 
         var template = Pane.Template("DownloadBar", build.Kit, width, height);
@@ -54,7 +61,7 @@ internal sealed class SettingsScenes(ContentBuild build)
 
         var instantiator = menu.m_CreditsProgress = page.Object.AddComponent<BundleProgressInstantiator>();
         instantiator.m_ViewToInstantiate = view;
-        instantiator.m_ProgressParent = page.Point("Progress", page.Size.X / 2, top + 100).Object;
+        instantiator.m_ProgressParent = page.Point("Progress", page.Size.X / 2, top + 80).Object;
         menu.m_CreditsAssets = build.Get<CreditsContent>().Requirements;
     }
 

@@ -12,9 +12,6 @@ internal static class GalleryStops
     [Stop("PushNotificationModal", From = "GalleryWidgets")]
     public static void ToReminders(GameRun run) => run.Tap("Reminders");
 
-    [Stop("RewardedAdOffer", From = "GalleryWidgets")]
-    public static void ToClip(GameRun run) => run.Tap("A clip");
-
     [Stop("AdRewardModal", From = "GalleryWidgets")]
     public static void ToThanks(GameRun run) => run.Tap("Thanks");
 }

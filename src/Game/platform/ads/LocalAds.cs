@@ -50,43 +50,31 @@ internal static class LocalAds
     /// <param name="front">The scene object that gets the messages.</param>
     private static DeviceObject MakeModule(string front)
     {
-        // After the first load there is an ad for every placement.
-        var isLoaded = false;
+        var module = new LocalAdsModule(front);
         return new DeviceObject
         {
-            ["isLoaded"] = _ => isLoaded,
+            ["isLoaded"] = _ => module.IsLoaded,
             ["load"] = arguments =>
             {
-                isLoaded = true;
-                return Send(front, arguments, "loadFinished", error: null);
+                module.Load((string)arguments[0]!, (string)arguments[1]!);
+                return null;
             },
-            ["show"] = arguments => Show(front, arguments),
+            ["show"] = arguments =>
+            {
+                module.Show((string)arguments[0]!, (string)arguments[1]!, (string)arguments[2]!);
+                return null;
+            },
             ["onAdvertisementImpression"] = static _ => null,
             ["onAdvertisementClick"] = static _ => null,
             ["setUserIdentifier"] = static _ => null,
             ["discard"] = static _ => null,
-            ["setCustomProperties"] = static _ => null,
+            ["setCustomProperties"] = static arguments =>
+            {
+                PrivacySwitches.Take((string?)arguments[0]);
+                return null;
+            },
             ["getReward"] = static _ => null,
             ["destroy"] = static _ => null,
         };
-    }
-
-    [Unbuilt("modules")]
-    private static object? Show(string front, object?[] arguments) =>
-        Send(front, arguments, "showStarted", "There is no clip just now.");
-
-    private static object? Send(string front, object?[] arguments, string status, string? error)
-    {
-        var message = new Dictionary<string, object?>
-        {
-            ["advertisementType"] = arguments[0],
-            ["placement"] = arguments[1],
-            ["status"] = status,
-        };
-        if (error is not null)
-            message["error"] = new Dictionary<string, object?> { ["m"] = error };
-        DeviceBridge.Instance.SendMessage(
-            front, nameof(AndroidAdvertising.AndroidAdvertisingOnPlacementEvent), JsonUtil.ToJson(message));
-        return null;
     }
 }

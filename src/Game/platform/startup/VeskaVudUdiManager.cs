@@ -7,27 +7,42 @@ public sealed class VeskaVudUdiManager : Component
 {
     private bool m_Initialized;
 
+    /// <summary>Outside services can be used. Whoever hears of it by the event comes before.</summary>
+    public bool FirebaseInitialized { get; private set; }
+
     public static VeskaVudUdiManager Instance => Survivor.Get<VeskaVudUdiManager>();
 
     /// <summary>Whom the modules know; empty before the first login.</summary>
     public string m_PlayerId { get; set; } = "";
 
+    public bool HasPlayerId => m_PlayerId.Length > 0;
+
     /// <summary>A start hook: the login waits for the modules.</summary>
     public static void OnAppLoad() => Survivor.Get<VeskaVudUdiManager>();
+
+    public static Dictionary<VudUDIComponent, string> GetJsonConfigs() =>
+        Enum.GetValues<VudUDIComponent>().ToDictionary(static module => module, static module => GetSdkConfig($"{module}"));
+
+    /// <summary>Modules in this very process have nothing to be configured.</summary>
+    public static string GetSdkConfig(string sdkName) => "{}";
+
+    public void SetPlayerId(string playerId) => m_PlayerId = playerId;
 
     /// <summary>Tells the modules who plays, once they have been started.</summary>
     public void SetUserID()
     {
-        if (m_Initialized)
-            VudUDI.Instance.SetUserID(m_PlayerId);
+        if (!m_Initialized)
+            return;
+        VudUDI.Instance.SetUserID(m_PlayerId);
+        VudUDI.Instance.VeskaMarketing?.SetUserID(m_PlayerId);
     }
 
     /// <summary>On this machine no outside service has to be found first.</summary>
-    [Unbuilt("modules")]
     protected override void Started()
     {
         SceneObject.AddComponent<CrashManager>();
         InvokeUtils.ProtectedInvoke(OnFirebaseInitializedEvent.Post);
+        FirebaseInitialized = true;
         Initialize();
     }
 
@@ -35,12 +50,12 @@ public sealed class VeskaVudUdiManager : Component
     {
         m_PlayerId = LocalSaveManager.Instance.GetPlayerId();
         var runtimeConfig = new Dictionary<string, object?>();
-        if (m_PlayerId.Length > 0)
+        if (HasPlayerId)
             runtimeConfig["userIdentifier"] = m_PlayerId;
         runtimeConfig["screenOrientation"] = 1;
 
         var modules = VudUDI.Instance;
-        modules.Initialize(runtimeConfig);
+        modules.Initialize(GetJsonConfigs(), runtimeConfig);
         VeskaPerformanceAnalyticsManager.Instance.LogPerfSampleStart(
             PerformanceTraceConstants.kStartUpPlacement, 1, PerfType.TIME | PerfType.MEM);
         modules.SceneObject.SetParent(SceneObject);
@@ -48,6 +63,7 @@ public sealed class VeskaVudUdiManager : Component
         VeskaCentralServicesManager.Instance.Initialize();
         VeskaAnalyticsManager.Instance.Initialize(Transform);
         VeskaAppTrackingManager.Instance.Initialize();
+        VeskaAdsManager.Instance.Initialize(Transform);
         VeskaMarketingManager.Instance.Initialize(Transform);
         HelpshiftManager.Instance.Initialize(Transform);
     }

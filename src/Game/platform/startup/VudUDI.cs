@@ -16,45 +16,98 @@ public sealed class VudUDI : Component
 
     public IVeskaAppTracking? VeskaAppTracking { get; private set; }
 
+    public IAdvertising? VeskaAds { get; private set; }
+
     public IMarketing? VeskaMarketing { get; private set; }
 
     public ICustomerSupport? VeskaCustomerSupport { get; private set; }
 
+    /// <param name="jsonConfigs">Only modules that are in it are started.</param>
     /// <param name="runtimeConfig">What all modules are told.</param>
-    [Unbuilt("modules")]
-    public void Initialize(Dictionary<string, object?> runtimeConfig)
+    public void Initialize(
+        IReadOnlyDictionary<VudUDIComponent, string> jsonConfigs, Dictionary<string, object?> runtimeConfig)
     {
-        // Modules in this very process have nothing to be configured.
         VeskaCentralServices = Start(
-            "central services", () => new VeskaCentralServicesFactory().Create(SceneObject, "", runtimeConfig));
-        VeskaAnalytics =
-            Start("analytics", () => new VeskaAnalyticsFactory().CreateVeskaAnalytics(SceneObject, "", runtimeConfig))
+            VudUDIComponent.VeskaCentralServices,
+            config => new VeskaCentralServicesFactory().Create(SceneObject, config, runtimeConfig));
+        VeskaAnalytics = Start(
+            VudUDIComponent.VeskaAnalytics,
+            config => new VeskaAnalyticsFactory().CreateVeskaAnalytics(SceneObject, config, runtimeConfig))
             ?? SceneObject.AddComponent<DummyVeskaAnalytics>();
-        VeskaAppTracking =
-            Start("app tracking", () => new VeskaAppTrackingFactory().CreateAppTracking(SceneObject, "", runtimeConfig))
+        VeskaAppTracking = Start(
+            VudUDIComponent.VeskaAppTracking,
+            config => new VeskaAppTrackingFactory().CreateAppTracking(SceneObject, config, runtimeConfig))
             ?? new DummyAppTracking();
+        VeskaAds = Start(
+            VudUDIComponent.VeskaAds,
+            config => new VeskaAdsFactory().CreateAdvertising(SceneObject, config, runtimeConfig));
         VeskaMarketing = Start(
-            "marketing",
-            () => new VeskaMarketingFactory().CreateMarketing(
-                SceneObject, VeskaMarketingManager.GetSdkConfig(), runtimeConfig));
+            VudUDIComponent.VeskaMarketing,
+            config => new VeskaMarketingFactory().CreateMarketing(SceneObject, config, runtimeConfig));
         VeskaCustomerSupport = Start(
-            "support", () => new VeskaCustomerSupportFactory().CreateCustomerSupport(SceneObject, "", runtimeConfig));
+            VudUDIComponent.VeskaCustomerSupport,
+            config => new VeskaCustomerSupportFactory().CreateCustomerSupport(SceneObject, config, runtimeConfig));
+
+        T? Start<T>(VudUDIComponent module, Func<string, T?> create) where T : class
+        {
+            try
+            {
+                return jsonConfigs.TryGetValue(module, out var config) ? create(config) : null;
+            }
+            catch (Exception fault)
+            {
+                DebugUtils.LogError(
+                    $"VudUDI.Initialize: {module} could not be started.", forwardedException: fault);
+                return null;
+            }
+        }
     }
 
     /// <summary>Tells the modules who plays.</summary>
-    public void SetUserID(string userID) => VeskaCentralServices?.SetUserID(userID);
-
-    /// <returns>Null when the module could not be started.</returns>
-    private static T? Start<T>(string module, Func<T?> create) where T : class
+    public void SetUserID(string userID)
     {
-        try
-        {
-            return create();
-        }
-        catch (Exception fault)
-        {
-            DebugUtils.LogError($"VudUDI.Initialize: {module} could not be started.", forwardedException: fault);
-            return null;
-        }
+        VeskaCentralServices?.SetUserID(userID);
+        VeskaAnalytics?.SetUserIdentifier(userID);
     }
+
+    public void SetCustomProperties(IReadOnlyDictionary<string, object?>? properties)
+    {
+        VeskaAnalytics?.SetCustomProperties(properties);
+        VeskaAds?.SetCustomProperties(properties);
+        VeskaAppTracking?.SetCustomProperties(properties);
+    }
+
+    /// <summary>Null without an analytics module.</summary>
+    public Dictionary<string, object?>? GetCustomProperties() => VeskaAnalytics?.GetCustomProperties();
+
+    public void SetPrivacyStatus(PrivacySetting type, bool state)
+    {
+        if (FindKey(type) is { } key)
+            SetCustomProperties(new Dictionary<string, object?> { [key] = state });
+    }
+
+    public bool GetPrivacyStatus(PrivacySetting type) =>
+        FindKey(type) is { } key && GetCustomProperties()?.GetValueOrDefault(key) is true;
+
+    /// <summary>Ends all modules before the call returns.</summary>
+    public void Dispose() => SceneObject.DestroyNow();
+
+    protected override void Destroyed()
+    {
+        VeskaAds?.Dispose();
+        VeskaAnalytics?.Dispose();
+        VeskaAppTracking?.Dispose();
+        VeskaCentralServices?.Dispose();
+        VeskaMarketing?.Dispose();
+        VeskaCustomerSupport?.Dispose();
+        (VeskaAds, VeskaAnalytics, VeskaAppTracking) = (null, null, null);
+        (VeskaCentralServices, VeskaMarketing, VeskaCustomerSupport) = (null, null, null);
+    }
+
+    private static string? FindKey(PrivacySetting type) => type switch
+    {
+        PrivacySetting.usageSharing => PrivacySwitches.UsageSharingKey,
+        PrivacySetting.internalTargetedAds => PrivacySwitches.InternalTargetedAdsKey,
+        _ => null,
+    };
 }

@@ -54,6 +54,19 @@ public static partial class IconUtils
             loader.LoadAsync<EngineObject>(path, (_, asset) => PopulateIcon(path, asset));
     }
 
+    /// <summary>Hides the image until its picture is there.</summary>
+    public static void ShowWhenLoaded(Image image, AssetInfo? assetInfo)
+    {
+        var isLoaded = false;
+        LoadImageAsync(image, assetInfo, (_, hasPicture) =>
+        {
+            isLoaded = hasPicture;
+            if (image != null)
+                image.IsEnabled = hasPicture;
+        });
+        image.IsEnabled = isLoaded;
+    }
+
     /// <summary>Gives a picture that has come to all images that wait for it.</summary>
     /// <param name="picture">A texture or a sprite; null if it cannot be had.</param>
     public static void PopulateIcon(AssetPath path, EngineObject? picture)

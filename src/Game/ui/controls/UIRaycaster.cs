@@ -29,7 +29,8 @@ public sealed class UIRaycaster : CanvasRayCaster
 
     protected override void Cast(PointerEvent pointer, List<RayHit> hits)
     {
-        if (m_Disablers > 0 || !IsInReach || VeskaAdsManager.Instance is { AdIsShowing: true, FakeAdIsShowing: false })
+        var ads = VeskaAdsManager.Instance;
+        if (m_Disablers > 0 || !IsInReach || ads.AdIsShowing && !ads.FakeAdIsShowing)
             return;
         base.Cast(pointer, hits);
         hits.RemoveAll(static hit => !AllowsTap(hit.Target));

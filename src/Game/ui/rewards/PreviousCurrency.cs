@@ -17,6 +17,6 @@ public sealed class PreviousCurrency : Component
         if (m_NameText != null)
             m_NameText.Text = itemAdded.GetName(displayQuantity: false) ?? "";
         if (m_Icon != null)
-            IconUtils.LoadImage(m_Icon, itemAdded.GetIcon());
+            IconUtils.ShowWhenLoaded(m_Icon, itemAdded.GetIcon());
     }
 }

@@ -14,8 +14,12 @@ public sealed class RewardedAdOffer : Component
     public void SetInfo(string placement, ItemQuantity? item, int adRewardId)
     {
         (m_Placement, m_AdRewardId) = (placement, adRewardId);
-        if (item is not null && rewardItem != null)
-            rewardItem.SetInfo(item);
+        if (item is null || rewardItem == null)
+            return;
+        rewardItem.SetInfo(item);
+        // The reward is not among what the player has yet.
+        if (rewardItem.m_PreviousCurrency != null)
+            rewardItem.m_PreviousCurrency.SetInfo(item * 0);
     }
 
     public void OnConfirmButtonPressed()

@@ -9,6 +9,7 @@ namespace Marrowick.Game;
 public sealed partial class LevelIntro : Component
 {
     private const string kLocPlayKey = "LevelIntro:Play";
+    private const float SecondsBeforeAd = 1;
 
     [Authored] internal WindowMotion? m_Window;
     [Authored] internal Label? m_VenueLabel;
@@ -67,6 +68,7 @@ public sealed partial class LevelIntro : Component
         ShowNames(level);
         ShowBackButton();
         SceneNodeView.SetActive(m_BoostSlots, PlayerDataController.Instance.BoostConsumer.HasAnyLevelIntroPackage());
+        ShowStoreButton();
         UpdatePlayButtonText(level);
         ShowRefillPrice();
         UpdateEnergyBalanceDisplay();
@@ -98,7 +100,11 @@ public sealed partial class LevelIntro : Component
         SceneNodeView.SetActive(m_BlockRaycastOnPlay, false);
     }
 
-    protected override void Created() => Populate();
+    protected override void Created()
+    {
+        Populate();
+        CallLater(nameof(ShowInterstitialAd), SecondsBeforeAd);
+    }
 
     protected override void Enabled()
     {
@@ -124,6 +130,8 @@ public sealed partial class LevelIntro : Component
         }
         AndroidBackButtonManager.UnregisterBackButtonAction(OnCloseClicked);
     }
+
+    private void ShowInterstitialAd() => VeskaAdsManager.Instance.ShowInterstitialAd("LevelIntro");
 
     private void FreezeScreen() => SceneNodeView.SetActive(m_BlockRaycastOnPlay, true);
 

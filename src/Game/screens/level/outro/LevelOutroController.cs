@@ -209,7 +209,7 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
         if (CurrentWinConditionsMet == 0 || GetPimsyStateForWinConditionsMet() == OutroPimsyState.Shrugs)
         {
             VeskaAdsManager.Instance.PreloadRewardedAd(
-                "level_finish", new Dictionary<string, object?> { ["levelOutro"] = 1 });
+                "level_finish", new Dictionary<string, int> { ["levelOutro"] = 1 });
         }
         if (CurrentWinConditionsMet > 0 && PrevWinConditionsMet == 0)
             TrackFirstCompletion();

@@ -1,0 +1,94 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Shows a clip over everything else, whatever scenes come and go below. It ends with the clip.</summary>
+public sealed class ClipScreen : Component
+{
+    internal static readonly AssetPath s_Path = new("bundle_clips", "ClipScreen");
+
+    private const string State = "Clip";
+
+    /// <summary>In the order of <see cref="ClipShops"/>.</summary>
+    [Authored] internal VideoClip[] m_Clips = [];
+
+    [Authored] internal SceneObject? m_Stage;
+
+    /// <summary>Grows shorter with the time that is left.</summary>
+    [Authored] internal Image? m_Ring;
+
+    [Authored] internal Label? m_SecondsLabel;
+    [Authored] internal SceneObject? m_CloseButton;
+
+    private float m_Length;
+    private float m_TimeLeft;
+    private Action<bool>? m_Ended;
+    private SoundInstance? m_Sound;
+
+    /// <param name="secondsUntilClosable">Only then it can be left.</param>
+    /// <param name="ended">Whether it was watched to its end.</param>
+    public void Play(int shop, float secondsUntilClosable, Action<bool> ended)
+    {
+        var clip = m_Clips[shop];
+        (m_Length, m_TimeLeft, m_Ended) = (clip.Length, clip.Length, ended);
+        var animator = clip.Template!.CopyUnder(m_Stage!).AddComponent<Animator>();
+        animator.Data = new AnimatorData { Name = clip.Name }.AddState(State, clip.Movement);
+        m_Sound = Runtime.Sounds.Create(clip.Sound, SoundGroup.Overlay);
+        m_Sound.Volume = AudioManager.Instance.MusicEnabled ? 1 : 0;
+        m_Sound.Start();
+        SceneNodeView.SetActive(m_CloseButton, secondsUntilClosable <= 0);
+        if (secondsUntilClosable > 0)
+            CallLater(nameof(AllowToLeave), secondsUntilClosable);
+        ShowTime();
+    }
+
+    /// <summary>Also for the back key.</summary>
+    public void OnClosePressed()
+    {
+        if (SceneNodeView.GetActive(m_CloseButton))
+            End(wasWatched: false);
+    }
+
+    protected override void Enabled() =>
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnClosePressed, false, staysOnTop: true);
+
+    protected override void Frame()
+    {
+        m_TimeLeft -= Runtime.Clock.FrameTime;
+        ShowTime();
+        if (m_TimeLeft <= 0)
+            End(wasWatched: true);
+    }
+
+    protected override void Disabled() => AndroidBackButtonManager.UnregisterBackButtonAction(OnClosePressed);
+
+    protected override void Destroyed()
+    {
+        m_Sound?.Stop();
+        Tell(wasWatched: false);
+    }
+
+    private void AllowToLeave() => SceneNodeView.SetActive(m_CloseButton, true);
+
+    private void ShowTime()
+    {
+        if (m_Ring != null)
+            m_Ring.FillAmount = m_TimeLeft / m_Length;
+        if (m_SecondsLabel != null)
+            m_SecondsLabel.Text = $"{(int)Math.Ceiling(Math.Max(m_TimeLeft, 0))}";
+    }
+
+    private void End(bool wasWatched)
+    {
+        Tell(wasWatched);
+        SceneObject.Destroy();
+    }
+
+    /// <summary>Once, however it ends.</summary>
+    private void Tell(bool wasWatched)
+    {
+        var ended = m_Ended;
+        m_Ended = null;
+        InvokeUtils.ProtectedInvoke(ended, wasWatched);
+    }
+}

@@ -1,0 +1,61 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>The town's noticeboard: the poster of the day leads to its clip, which pays once a day.</summary>
+public sealed class Noticeboard : Component
+{
+    internal static readonly AssetPath s_Path = new("bundle_clips", "Noticeboard");
+
+    /// <summary>See the server's list of what clips pay.</summary>
+    private const int RewardId = 1000;
+
+    [Authored] internal WindowMotion? m_Window;
+
+    /// <summary>In the order of <see cref="ClipShops"/>.</summary>
+    [Authored] internal SceneObject[] m_Posters = [];
+
+    [Authored] internal RewardDisplay? m_Reward;
+
+    /// <summary>What there is to do today.</summary>
+    [Authored] internal SceneObject? m_Offer;
+
+    /// <summary>Tells that all is done for today.</summary>
+    [Authored] internal SceneObject? m_Tomorrow;
+
+    private string m_Placement = "";
+
+    /// <param name="isPaid">The clip of the day still pays.</param>
+    public void Populate(string placement, bool isPaid)
+    {
+        m_Placement = placement;
+        foreach (var (shop, poster) in m_Posters.Index())
+            poster.IsActive = shop == ClipShops.OfToday;
+        SetPaid(isPaid);
+        RewardManager.Instance.GetRewardAsync(RewardId, reward =>
+        {
+            if (m_Reward != null && reward?.GetItemQuantities().FirstOrDefault() is { } item)
+                m_Reward.Populate(item);
+        });
+    }
+
+    public void SetPaid(bool isPaid)
+    {
+        SceneNodeView.SetActive(m_Offer, isPaid);
+        SceneNodeView.SetActive(m_Tomorrow, !isPaid);
+    }
+
+    public void OnWatchPressed()
+    {
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_2");
+        VeskaAdsManager.Instance.ShowOfferwall(m_Placement);
+    }
+
+    public void OnClosePressed()
+    {
+        if (m_Window == null || m_Window.IsClosing)
+            return;
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
+        m_Window.Leave();
+    }
+}

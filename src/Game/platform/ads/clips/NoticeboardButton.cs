@@ -1,0 +1,16 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Leads to the noticeboard. It is not there before the first clip is.</summary>
+public sealed class NoticeboardButton : Component
+{
+    public void OnPressed()
+    {
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
+        VeskaAdsManager.Instance.ShowOfferwall(VeskaAdsManager.HcOfferwallPlacement);
+    }
+
+    protected override void Created() =>
+        SceneObject.IsActive = FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.AdQuests);
+}

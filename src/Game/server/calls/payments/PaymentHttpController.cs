@@ -1,0 +1,80 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Brings the player what he has earned by clips. One call of each kind is under way at a time.</summary>
+public sealed class PaymentHttpController : ASingleton<PaymentHttpController>
+{
+    private Action<bool, UnredeemedPaymentsResponse?>? m_UnredeemedPaymentsListeners;
+    private bool m_IsAskingForPayments;
+
+    public PaymentHttpController() => GameEventManager.AddObserver<OnGameRestart>(OnGameRestarted);
+
+    public bool IsRedeeming { get; private set; }
+
+    /// <param name="callback">
+    /// Whether there is an answer, and that. Whoever asks while a call is under way gets the answer to that.
+    /// </param>
+    public void IssueUnredeemedPaymentsRequest(Action<bool, UnredeemedPaymentsResponse?>? callback)
+    {
+        m_UnredeemedPaymentsListeners += callback;
+        if (m_IsAskingForPayments)
+            return;
+        m_IsAskingForPayments = true;
+        SessionManager.Instance.ApiRequest(new UnredeemedPaymentsRequest(
+            HttpUtils.IfSuccessful<UnredeemedPaymentsResponse>((_, response) => Tell(true, response)),
+            (_, code, message) =>
+            {
+                Log.Warning($"PaymentHttpController.OnUnredeemedPaymentsFailure: {message} ({code})");
+                Tell(false, null);
+            }));
+    }
+
+    /// <param name="callback">Whether it has worked, the answer, and the rewards as they were given here.</param>
+    /// <param name="rewards">What the player will be shown.</param>
+    public void IssueRedeemPaymentsRequest(
+        string[] paymentIds,
+        Action<bool, RedeemPaymentsResponse?, List<ItemQuantity>?>? callback,
+        List<ItemQuantity>? rewards)
+    {
+        if (IsRedeeming)
+            return;
+        IsRedeeming = true;
+        SessionManager.Instance.ApiRequest(new RedeemPaymentsRequest(
+            paymentIds,
+            HttpUtils.IfSuccessful<RedeemPaymentsResponse>((_, response) =>
+            {
+                IsRedeeming = false;
+                response.HandleClientModelUpdates(markQuestProgressAsViewed: false);
+                PlayerDataController.Instance.HandleUpdatedPlayerDataReceived(response.Player);
+                InvokeUtils.ProtectedInvoke(callback, true, response, rewards);
+            }),
+            (_, code, message) =>
+            {
+                IsRedeeming = false;
+                Log.Warning($"PaymentHttpController.OnRedeemPaymentsFailure: {message} ({code})");
+                InvokeUtils.ProtectedInvoke(callback, false, null, rewards);
+            }));
+    }
+
+    public override void Destroy()
+    {
+        GameEventManager.RemoveObserver<OnGameRestart>(OnGameRestarted);
+        base.Destroy();
+    }
+
+    private void Tell(bool wasSuccessful, UnredeemedPaymentsResponse? response)
+    {
+        var listeners = m_UnredeemedPaymentsListeners;
+        m_UnredeemedPaymentsListeners = null;
+        m_IsAskingForPayments = false;
+        InvokeUtils.ProtectedInvoke(listeners, wasSuccessful, response);
+    }
+
+    /// <summary>The calls have ended with their session, unanswered.</summary>
+    private void OnGameRestarted(GameEvent gameEvent)
+    {
+        IsRedeeming = false;
+        Tell(false, null);
+    }
+}
