@@ -197,7 +197,6 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
             tutorials.Trigger(new(TutorialTriggerType.EnterLevelPostscreen, ""));
     }
 
-    [Unbuilt("modules")]
     [Unbuilt("cooking")]
     private void DoSystemsInit()
     {
