@@ -24,6 +24,9 @@ public sealed class LTEvent(DictParser parser)
 
     public AssetInfo? GetPPIconInGame() => GetAsset("in_game_ui_nip_pp_icon");
 
+    /// <summary>What flies to the goal when points are earned.</summary>
+    public AssetInfo? GetFlyingPPInGame() => GetAsset("in_game_ui_nip_flying_pp");
+
     public LTEventInstance? GetCurrentInstance() => LTEventManager.Instance.GetInstanceForEventWithId(id);
 
     public bool WasPreviouslyPlayed() =>
