@@ -15,7 +15,6 @@ public abstract class LevelTest : GameTest
     {
         TestContent.Open(AssetInBundle.kInGameBundle);
         ExpectErrors("MISSING CONFIG");
-        ExpectErrors("SpeechBubbleConfigManager");
         Town.Build("1.1.1", Tables);
         Town.Play("1.1.1:0");
         var selection = LevelSelectionController.Instance;
