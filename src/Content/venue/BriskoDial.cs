@@ -43,8 +43,8 @@ internal sealed class BriskoDial(Artwork art, BundleDraft bundle)
             (ImageMode.Filled, Side.Bottom, 0);
         view.m_Sign = place.Picture("brisko-dial-sign", 0, 0).SceneObject;
         view.m_Counter = AddPlayer(place, "Chain", s_CounterArea, MakeCounter());
-        view.m_Counter.SceneObject.AddComponent<ChainBonusHUDComponentView>().m_Component.chainNumberAnim =
-            view.m_Counter;
+        view.m_Counter.SceneObject.IsActive = false;
+        place.Object.AddComponent<ChainBonusHUDComponentView>().m_Component.chainNumberAnim = view.m_Counter;
     }
 
     /// <summary>The labels of a chain: it springs up, stays, and is gone.</summary>

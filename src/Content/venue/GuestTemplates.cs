@@ -53,7 +53,19 @@ internal sealed class GuestTemplates(ContentWriter content, Artwork art)
         SpeechBubbles.AddTo(
             party, ReactionType.Customer, art, "speech-guest",
             new Vector3(70, SpeechHeight, 0) / Artwork.PixelsPerUnit, 200, m_Bundle);
+        AddTouch(party, formation.Length);
         m_Bundle.Add(name, party);
+    }
+
+    private static void AddTouch(SceneObject party, int members)
+    {
+        var touch = SceneObject.Draft("Touch", party);
+        var area = touch.AddComponent<BoxCollider>();
+        (area.Offset, area.Size) =
+            (new Vector2(0, 100) / Artwork.PixelsPerUnit, new Vector2(90 * members, 200) / Artwork.PixelsPerUnit);
+        touch.AddComponent<TappableComponentView>().m_Component.collider = area;
+        touch.AddComponent<GameEntityTagsComponentView>().m_Component.tags = [GameEntityTag.CustomerPartyCollider];
+        touch.AddComponent<WaitingPartyTouch>().m_Area = area;
     }
 
     private void AddMeter(string name)

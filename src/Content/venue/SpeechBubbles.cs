@@ -23,7 +23,7 @@ internal static class SpeechBubbles
         body.AddComponent<SpriteRenderer>().Sprite = art.SpriteOf(drawing);
         var words = SceneObject.Draft("Words", body);
         var text = words.AddComponent<WorldLabel>();
-        (TextStyle.Caption.Centred with { Colour = Palette.Ink }).ApplyTo(text.Block, 1 / Artwork.PixelsPerUnit);
+        (TextStyle.Caption.Centred with { Size = 26, Colour = Palette.Ink }).ApplyTo(text.Block, 1 / Artwork.PixelsPerUnit);
         (text.Size, text.SortingOrder, text.Colour) =
             (new Vector2(width, 40) / Artwork.PixelsPerUnit, 1, Palette.Ink);
         (text.Block.FitsArea, text.Block.SmallestSize, text.Block.LargestSize) =
