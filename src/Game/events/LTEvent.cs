@@ -27,6 +27,9 @@ public sealed class LTEvent(DictParser parser)
     /// <summary>A scene that tells what earns points.</summary>
     public AssetInfo? GetPPInfoModal() => GetAsset("pp_info_modal");
 
+    /// <summary>What flies to the goal when points are earned.</summary>
+    public AssetInfo? GetFlyingPPInGame() => GetAsset("in_game_ui_nip_flying_pp");
+
     public LTEventInstance? GetCurrentInstance() => LTEventManager.Instance.GetInstanceForEventWithId(id);
 
     public bool WasPreviouslyPlayed() =>

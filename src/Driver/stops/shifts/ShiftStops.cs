@@ -23,6 +23,17 @@ internal static class ShiftStops
         run.AwaitScene("Venue_1");
     }
 
+    [Stop("Venue_1.Brisko", From = "Map", Player = "1-1-10", IsMoment = true, Back = "LevelPauseMenu")]
+    public static void ToBriskoMode(GameRun run)
+    {
+        ToBanner(run);
+        run.Tap("Begin");
+        var waiter = new Waiter(run, Pace.Quick);
+        while (!BriskoModeUtils.IsFrenzyEnabled)
+            waiter.Act(run.Host.Scenes.Active!);
+        run.Wait(0.5);
+    }
+
     [Stop("LevelPauseMenu", From = "Venue_1")]
     public static void ToPause(GameRun run) => run.Press(Key.Escape);
 

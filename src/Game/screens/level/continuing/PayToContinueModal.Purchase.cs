@@ -73,7 +73,9 @@ public sealed partial class PayToContinueModal
         if (m_Transitioning)
             return;
         SetButtonsInteractableState(false);
-        GlobalStoreManager.Instance.OpenInsufficientCurrency(Store.ContinueCost?.components ?? [], (isEnough, bought) =>
+        var (costs, icon) = (Store.ContinueCost?.components ?? [], m_PayToContinueIcon);
+        var sprite = icon == null ? null : icon.Sprite;
+        GlobalStoreManager.Instance.OpenInsufficientCurrency(costs, "pay_to_continue", sprite, (isEnough, bought) =>
         {
             foreach (var item in bought ?? [])
                 PlayerDataController.Instance.AddRewardToCachedInventory(item);

@@ -13,8 +13,9 @@ public sealed class PayToContinueStore
     /// <summary>To the last purchase.</summary>
     public LevelContinueResponse? ContinueResponse { get; private set; }
 
-    [Unbuilt("modules")]
-    public static bool IsAdAllowed => false;
+    public static bool IsAdAllowed =>
+        VeskaAdsManager.Instance.AdAllowedForPlacement(VeskaAdsManager.AdPlacement.kAdPlacementCookingContinue)
+            == VeskaAdsManager.AdPermission.kAdPermission_Allowed;
 
     public bool CanAffordContinue =>
         ContinueCost is { components.Length: > 0 } cost && PlayerDataUtils.CanAffordCost(cost);

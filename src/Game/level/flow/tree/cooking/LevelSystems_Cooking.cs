@@ -23,10 +23,10 @@ public sealed class LevelSystems_Cooking : Feature
         Add(new PauseLevelSystem(contexts));
         Add(new PlayTimeTrackerSystem(contexts));
         Reserve("CookflowHighlightSystem", "cooking");
-        Reserve("FastServiceSystem", "boosts");
-        Reserve("FastServiceTimerUpdateSystem", "boosts");
-        Reserve("BriskoBoostSystem", "boosts");
-        Reserve("FlameTrailSystem", "boosts");
+        Add(new FastServiceSystem(contexts));
+        Add(new FastServiceTimerUpdateSystem(contexts));
+        Add(new BriskoBoostSystem(contexts));
+        Add(new FlameTrailSystem(contexts));
         Add(new CookingMusicSystem(contexts));
     }
 }
