@@ -21,6 +21,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
 
     public void Add()
     {
+        m_Templates.Add("StallMotions", StallMotions.Data);
         AddDeals();
         foreach (var suffix in new[] { "", "IC" })
         {
@@ -44,6 +45,8 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         build.Bundle("bundle_store_global").Add("DiscoveryOffer", cards.MakePack<DiscoveryOffer>(hasRays: false));
     }
 
+    private void Add(GlobalStoreSlot slot) => m_Templates.Add(slot.SceneObject.Name, slot.SceneObject);
+
     private void AddDeals()
     {
         var stall = MakeStall<DailyDealSlot>("DailyDealSlot", StallLook.Deals, StallLook.Usual, "storeTile:dailyDeals");
@@ -57,7 +60,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         Pane.Localize(refreshing, "GlobalStore:Refreshing");
         refreshing.SceneObject.IsActive = false;
         slot.m_RefreshingLabel = refreshing.SceneObject;
-        m_Templates.Add(stall.Object.Name, stall.Object);
+        Add(stall.Behaviour);
     }
 
     /// <summary>Two packages below each other.</summary>
@@ -66,7 +69,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         var stall = MakeStall<BankSlot>("BankSlot" + suffix, StallLook.Bank, StallLook.Narrow, "storeTile:iapBank");
         stall.Behaviour.m_OfferContainers = Shelves(stall, 2, 243);
         AddCarving(stall);
-        m_Templates.Add(stall.Object.Name, stall.Object);
+        Add(stall.Behaviour);
     }
 
     private void AddDiscovery()
@@ -75,7 +78,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
             "DiscoverySlot", StallLook.Boosts, StallLook.Narrow, "storeTile:discovery");
         stall.Behaviour.m_OfferContainers = Shelves(stall, 2, 243);
         AddCarving(stall);
-        m_Templates.Add(stall.Object.Name, stall.Object);
+        Add(stall.Behaviour);
     }
 
     /// <summary>One package that fills the stall and gives it its name.</summary>
@@ -99,7 +102,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         offer.m_PurchasedContainer = AddNote(card, "shop-card-lime", "GlobalStore:Bought", isBought: true);
         offer.m_ExpiredContainer = AddNote(card, "shop-card-paper", "GlobalStore:Timer:Expired", isBought: false);
         offer.m_ItemExpiryTimer = AddTimer(stall, "GlobalStore:EndsIn");
-        m_Templates.Add(name, stall.Object);
+        Add(stall.Behaviour);
     }
 
     /// <summary>Two chests side by side, or one.</summary>
@@ -109,7 +112,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         const float card = 372;
         var root = MakeRoot<GachaSlot>(name, width);
         var slot = root.Behaviour;
-        var shifted = root.Layer("Stall");
+        var shifted = root.Layer("Shifted");
         shifted.Transform.Pivot = new Vector2(0, 1);
         slot.m_ShiftContainer = shifted.Object;
         slot.m_Background = slot.m_SizeOfSlotImage = AddGround(shifted, width);
@@ -118,11 +121,11 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         slot.m_SingleLook.IsActive = false;
         var middle = shifted.Size.X / 2;
         WriteSign(shifted, StallLook.Chests, "storeTile:gacha");
-        shifted.Picture("shop-admiral", middle + 190, AwningTop + 4, 0.9f);
+        shifted.Picture("shop-admiral", middle + 190, AwningTop + 4, 0.7f);
         slot.m_SingleContainer = Shelf(shifted, middle, 0).Object;
         slot.m_DualContainers = [Shelf(shifted, middle - 200, 0).Object, Shelf(shifted, middle + 200, 0).Object];
         slot.m_Offers = [AddChest(-200, "sky"), AddChest(200, "lilac")];
-        m_Templates.Add(name, root.Object);
+        Add(slot);
 
         GlobalStoreOfferSlot AddChest(float x, string paper)
         {
@@ -136,6 +139,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
             offer.m_DescriptionLabel = pane.Label(
                 "Whatever the kitchen can spare.", TextStyle.Body with { Size = 21 }, new Rect(24, 312, card - 48, 60));
             AddInfo(pane, offer, card - 38, 38);
+            offer.m_PurchasedContainer = AddNote(pane, "shop-card-lime", "GlobalStore:BoughtToday", isBought: true);
             AddPrice(pane, offer, new Rect(86, 386, card - 172, 66));
             return offer;
         }
@@ -148,15 +152,14 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         card.Fill("shop-card-lilac");
         card.Picture("shop-rays-white", 172, 160, 1.1f);
         var item = card.Object.AddComponent<RevealLootItem>();
-        item.m_Image = card.Part("Icon", new Rect(82, 70, 180, 180)).Object.AddComponent<Image>();
-        (item.m_Image.KeepsAspect, item.m_Image.TakesRays) = (true, false);
+        item.m_Image = card.With(build.Art("icons")).Picture(IconContent.Energy, 172, 160, 2.6f);
         item.m_QuantityTextLabel = card.Label("+5", TextStyle.Number with { Size = 44 }, new Rect(40, 270, 264, 60));
         var watch = card.With(build.Kit).TealButton("Watch", new Rect(52, 372, 240, 70));
         Pane.Localize(watch, "GlobalStore:Watch");
         watch.onTapped.Calls(stall.Behaviour, s => s.OnWatchButtonPressed);
         (stall.Behaviour.rewardItem, stall.Behaviour.m_WatchButton) = (item, watch);
         AddCarving(stall);
-        m_Templates.Add(stall.Object.Name, stall.Object);
+        Add(stall.Behaviour);
     }
 
     private Pane<TSlot> MakeStall<TSlot>(string name, StallLook look, int width, string? title)
@@ -174,7 +177,13 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
     {
         var root = Pane.Template(name, art, width + 2 * Overhang, Height);
         root.Transform.AnchorMin = root.Transform.AnchorMax = root.Transform.Pivot = new Vector2(0, 1);
-        return new Pane<TSlot>(root, root.Object.AddComponent<TSlot>());
+        var slot = root.Object.AddComponent<TSlot>();
+        slot.m_Animator = root.Object.AddComponent<Animator>();
+        slot.m_Animator.Data = StallMotions.Data;
+        var stall = root.Layer(StallMotions.Part);
+        stall.Transform.Pivot = new Vector2(0, 1);
+        stall.Object.AddComponent<CanvasGroup>();
+        return new Pane<TSlot>(stall, slot);
     }
 
     private static Image AddGround(Pane stall, int width)
@@ -225,7 +234,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
 
     private static Pane Shelf(Pane stall, float x, float y) => stall.Point("Shelf", x, FirstShelf + y);
 
-    private static Rect TimerPlace(Pane stall) => new(stall.Size.X / 2 - 140, AwningTop + 636, 280, 44);
+    private static Rect TimerPlace(Pane stall) => new(stall.Size.X / 2 - 180, AwningTop + 636, 360, 44);
 
     private MarrowickUITimer AddTimer(Pane stall, string id) => stall.With(build.Kit)
         .Timer(TimerPlace(stall), id, TextStyle.Count with { Size = 22, Contour = Palette.Bark });

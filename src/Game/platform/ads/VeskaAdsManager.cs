@@ -85,6 +85,9 @@ public sealed partial class VeskaAdsManager : Component
 
     public void SetFakeAdIsShowing(bool isShowing) => FakeAdIsShowing = isShowing;
 
+    /// <summary>For those who look for a fault.</summary>
+    public void DebugAds(string message) { }
+
     /// <summary>No permission is ever asked for.</summary>
     public void CheckForPermissionsIfApplicable(Action? onComplete, bool allowPermissionRequests) =>
         InvokeUtils.ProtectedInvoke(onComplete);

@@ -48,10 +48,11 @@ internal sealed class LocalAdsModule(string front)
     /// <summary>The first time the board opens. From there the poster asks again, and its clip begins.</summary>
     private void ShowNoticeboard(ClipShow show)
     {
-        if (show.Placement == VeskaAdsManager.EpOfferwallPlacement
-            || !FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.AdQuests))
-        {
+        var isForEvent = show.Placement == VeskaAdsManager.EpOfferwallPlacement;
+        if (isForEvent)
             SceneUtils.DisplayGenericLocalizedMessagePopup("Noticeboard:Title", "Noticeboard:NotAvailable");
+        if (isForEvent || !FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.AdQuests))
+        {
             SendStart(show, NoClip);
             return;
         }

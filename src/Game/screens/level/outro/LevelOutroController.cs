@@ -190,7 +190,6 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
             tutorials.Trigger(new(TutorialTriggerType.EnterLevelPostscreen, ""));
     }
 
-    [Unbuilt("modules")]
     [Unbuilt("cooking")]
     private void DoSystemsInit()
     {
