@@ -24,7 +24,7 @@ internal static class ShopStops
     [Stop("GlobalStore.Confirm", From = "GlobalStore.Bank", Back = "GenericMessage")]
     public static void ToConfirmation(GameRun run) =>
         run.Tap(run.FindAll("Buy").Find(static button =>
-            button.FindBelow<Label>()?.Text.TrimEnd().EndsWith(">30") == true)!);
+            button.FindBelow<Label>() is var price && price != null && price.Text.TrimEnd().EndsWith(">30"))!);
 
     /// <summary>A chest costs more coins than he has.</summary>
     [Stop("InsufficientCurrencyStore", From = "Map", Player = "1-1-5", Back = "GlobalStore")]
