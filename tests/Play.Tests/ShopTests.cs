@@ -127,7 +127,7 @@ public sealed class ShopTests : PlayTest
     {
         EnterTown("diner");
         OpenShop("Shop/icon-shop");
-        Run.Tap("Offer/Buy");
+        Run.Tap(OfferFor(8));
         Run.AwaitScene("RewardsModal");
         Run.AwaitScene("GlobalStore");
         Assert.True(Run.Sees("Offer/Bought"));
