@@ -45,10 +45,10 @@ internal sealed partial class TextCheck
         }
     }
 
-    /// <summary>A text in the code that ends with a colon asks for all ids that go on from there.</summary>
+    /// <summary>A text in the code that ends with a colon or a low line asks for all ids that go on from there.</summary>
     public void CheckUse()
     {
-        var beginnings = m_Asked.Where(asked => asked.EndsWith(':')).ToArray();
+        var beginnings = m_Asked.Where(IsBeginning).ToArray();
         var idle = new List<string>();
         foreach (var texts in English)
         {
@@ -63,12 +63,15 @@ internal sealed partial class TextCheck
             Log.Error($"awaited.txt: {arrived}: all of it is shown now, so this line can go.");
 
         var families = English.SelectMany(texts => texts.All.Keys).Select(FamilyOf).ToHashSet();
-        foreach (var id in m_Asked.Where(asked => Id().IsMatch(asked) && families.Contains(FamilyOf(asked))))
+        foreach (var id in m_Asked.Except(beginnings)
+            .Where(asked => Id().IsMatch(asked) && families.Contains(FamilyOf(asked))))
         {
             if (!Exists(id))
                 Log.Error($"The code shows the text {id}, which is not there.");
         }
     }
+
+    private static bool IsBeginning(string id) => id.Length > 0 && id[^1] is (':' or '_');
 
     private static string[] ReadLists(ProjectFiles files, string end) =>
         [.. files.Find(end).SelectMany(files.ReadLines)];

@@ -29,12 +29,16 @@ internal sealed class CurrencyBar
     };
 
     private readonly Pane m_Strip;
+    private readonly bool m_LeadsToShop;
     private readonly Dictionary<string, SceneObject> m_Icons = [];
 
     /// <param name="screen">Or a layer of it. What is added later lies over the bar.</param>
     /// <param name="offersRefill">The energy has a plus, which opens the window for that.</param>
-    public CurrencyBar(Pane screen, IEnumerable<string> counters, bool offersRefill = false)
+    /// <param name="leadsToShop">The currencies have one too.</param>
+    public CurrencyBar(
+        Pane screen, IEnumerable<string> counters, bool offersRefill = false, bool leadsToShop = false)
     {
+        m_LeadsToShop = leadsToShop;
         m_Strip = screen.Part("Counters", new Rect(0, 0, screen.Size.X, Height));
         m_Strip.Hang(new Vector2(0, 1), new Vector2(0, Height / 2));
         m_Strip.Transform.AnchorMax = Vector2.One;
@@ -67,6 +71,16 @@ internal sealed class CurrencyBar
         item.RoundButton(Tone.Cream, "icon-gear", 56, 48, 33).onTapped.Calls(view, v => v.OnTapped);
     }
 
+    /// <summary>Leaves a screen that is no window. Store screens take it away while something lies over them.</summary>
+    public ButtonAdv AddCloseButton()
+    {
+        var (item, view) = AddItem<TopHud_CloseButton>(AStoreView.kHudItemName_CloseButton, 112, HudItemFixedAlignment.Max);
+        var button = item.RoundButton(Tone.Coral, "icon-close", 56, 48, 33);
+        button.onTapped.Calls(view, v => v.OnTapped);
+        view.m_Button = button;
+        return button;
+    }
+
     private void AddCounter(string name, bool offersRefill)
     {
         switch (name)
@@ -75,15 +89,34 @@ internal sealed class CurrencyBar
                 AddEnergy(offersRefill);
                 break;
             case StaticCurrencyHud.Coins:
-                AddBalance<CurrencyAutoUpdate>(name, "icon-coin", 150).m_CurrencyType = CurrencyType.kCoins;
+                AddCurrency(name, "icon-coin", 150, CurrencyType.kCoins, "coins", "coin_fly2");
                 break;
             case StaticCurrencyHud.Gems:
-                AddBalance<CurrencyAutoUpdate>(name, "icon-pearl", 124).m_CurrencyType = CurrencyType.kGold;
+                AddCurrency(name, "icon-pearl", 124, CurrencyType.kGold, "gold", "gem_fly2");
                 break;
             default:
                 AddBalance<StarsAutoUpdate>(name, "star-24", 124);
                 break;
         }
+    }
+
+    /// <param name="goods">Where in the shop it is to be had.</param>
+    private void AddCurrency(
+        string name, string icon, float width, CurrencyType currency, string goods, string tapSound)
+    {
+        if (!m_LeadsToShop)
+        {
+            AddBalance<CurrencyAutoUpdate>(name, icon, width).m_CurrencyType = currency;
+            return;
+        }
+        width += 28;
+        var (place, view) = AddPlace<TopHud_GenericCurrency>(name, width);
+        var counter = view.m_CurrencyAutoUpdate = place.Object.AddComponent<CurrencyAutoUpdate>();
+        counter.m_CurrencyType = currency;
+        (counter.m_CountText, view.m_Button) = AddChip(place, name, icon, width, canAdd: true);
+        view.m_Button!.Clicked.Calls(view, v => v.OnTapped);
+        (view.m_GlobalStoreScrollToId, view.m_CurrencySpecificTapSound) =
+            (goods, "event:/sfx/general_ui/" + tapSound);
     }
 
     private T AddBalance<T>(string name, string icon, float width) where T : ABalanceCounter, new()

@@ -23,6 +23,7 @@ internal sealed class KitContent() : FeatureContent("ui")
         build.BuiltIn.Add("ui", build.Kit.Atlas);
         build.BuiltIn.Add("TextSprites", TextIcons.Make(build.Kit));
         build.BuiltIn.Add("ScreenTransitions", ScreenTransitions.Data);
+        build.BuiltIn.Add("ModalMotions", ModalMotions.Data);
         Fonts.AddTo(build.BuiltIn);
     }
 }

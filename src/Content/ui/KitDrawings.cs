@@ -21,7 +21,7 @@ internal static class KitDrawings
 
     public static readonly int[] AwningWidths = [389, 500, 611, 722];
 
-    private static readonly Tone[] s_Plates = [Tone.Teal, Tone.Grape, Tone.Coral];
+    private static readonly Tone[] s_Plates = [Tone.Teal, Tone.Grape, Tone.Coral, Tone.Honey, Tone.Green];
 
     /// <summary>All of them as one SVG document.</summary>
     public static string Write()

@@ -60,9 +60,12 @@ internal partial class Pane
     /// <summary>
     /// Counts on a round button what waits behind it, as <see cref="NotificationBadgeController"/> is told to.
     /// </summary>
-    public NotificationBadgeController CountBadge()
+    public NotificationBadgeController CountBadge() => CountBadge<NotificationBadgeController>();
+
+    /// <summary>One that knows what to count.</summary>
+    public T CountBadge<T>() where T : NotificationBadgeController, new()
     {
-        var badge = Object.AddComponent<NotificationBadgeController>();
+        var badge = Object.AddComponent<T>();
         badge.m_NumberText = Badge("1");
         badge.m_BadgeRoot = badge.m_NumberText.SceneObject.Parent;
         return badge;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -25,6 +26,27 @@ internal partial class Pane
         window.m_Cover.AddComponent<TouchArea>();
         window.m_Cover.IsActive = false;
         return new Pane<WindowMotion>(panel, window);
+    }
+
+    /// <summary>The same for a part of a screen that code shows and hides as an <see cref="AnimatedModal"/>.</summary>
+    /// <returns>Its panel. The object above that is the modal, and inactive.</returns>
+    public Pane<AnimatedModal> Modal(string name, float width, float height)
+    {
+        const float beyond = 600;
+        var all = Layer(name);
+        all.Dim(0.55f);
+        // Also when the modal moves aside.
+        var shade = (CanvasTransform)all.Object.FindChild("Shade")!.Transform;
+        shade.SizeDelta = new Vector2(beyond * Unit);
+        var panel = all.Middle(ModalMotions.Panel, width, height);
+        panel.Fill("panel");
+        var modal = all.Object.AddComponent<AnimatedModal>();
+        modal.m_Animator = all.Object.AddComponent<Animator>();
+        modal.m_Animator.Data = ModalMotions.Data;
+        (modal.m_AutoShow, modal.m_ShowAnimName, modal.m_HideAnimName) =
+            (false, ModalMotions.Showing, ModalMotions.Hiding);
+        all.Object.IsActive = false;
+        return new Pane<AnimatedModal>(panel, modal);
     }
 
     /// <summary>Darkens all that lies behind this pane, and keeps the fingers from it.</summary>

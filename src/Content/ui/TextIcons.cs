@@ -4,7 +4,7 @@ namespace Marrowick.Content;
 
 /// <summary>
 /// Icons that stand in texts: all drawings of the UI kit whose names begin with "icon-". A text calls them by the rest
-/// of that, or by the name in data-text: <c>&lt;sprite name="coins"&gt;</c>.
+/// of that, or by the name in data-text: <c>&lt;sprite name="coins"&gt;</c>. One that texts raise says by data-drop how much.
 /// </summary>
 internal static class TextIcons
 {
@@ -23,16 +23,20 @@ internal static class TextIcons
             .. from sprite in art.Atlas.Sprites
             let name = NameOf(art[sprite.Name])
             where name is not null
-            select Make(name, sprite),
+            select Make(name, sprite, art[sprite.Name]),
         ],
     };
 
     private static string? NameOf(Drawing drawing) => drawing.Facts.GetValueOrDefault("text")
         ?? (drawing.Name.StartsWith(Prefix, StringComparison.Ordinal) ? drawing.Name[Prefix.Length..] : null);
 
-    private static TextSprite Make(string name, Sprite sprite)
+    private static TextSprite Make(string name, Sprite sprite, Drawing drawing)
     {
         const float box = 48 / Artwork.PixelsPerUnit;
-        return new TextSprite { Name = name, Sprite = sprite, Height = Height * sprite.Size.Y / box, Air = Air };
+        return new TextSprite
+        {
+            Name = name, Sprite = sprite, Height = Height * sprite.Size.Y / box, Air = Air,
+            Drop = float.Parse(drawing.Facts.GetValueOrDefault("drop", "0")),
+        };
     }
 }

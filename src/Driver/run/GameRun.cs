@@ -83,21 +83,33 @@ public sealed partial class GameRun : IDisposable
         AwaitScene(ScenePaths.kMap.name!);
     }
 
-    /// <summary>Taps from the end of a shift through all the outro shows, until the way to town has begun.</summary>
+    /// <summary>
+    /// Taps from the end of a shift through all the outro shows, and closes the store behind it, until the way to town
+    /// has begun.
+    /// </summary>
     public void GoThroughOutro()
     {
         for (var taps = 0; ; taps++)
         {
-            Until(() => IsOver() || TopScene == ScenePaths.kLevelOutro.name, 3 * Patience, "the outro");
+            Until(
+                () => IsOver() || IsInStore() || TopScene == ScenePaths.kLevelOutro.name, 3 * Patience, "the outro");
             if (IsOver())
                 return;
             Require(taps < 100, "The outro does not end.");
+            if (IsInStore())
+            {
+                Press(Key.Escape);
+                Wait(0.2);
+                continue;
+            }
             var button = Find("Way on/Continue");
             Tap(button != null ? PlaceOf(button) : Host.Display.SafeArea.Size / 2);
             Wait(0.2);
         }
 
         static bool IsOver() => SceneManager.Instance.IsSceneInStackOrLoading(ScenePaths.kMap);
+
+        bool IsInStore() => TopScene == ScenePaths.kVenueStore.name && IsAtRest;
     }
 
     /// <summary>Ends game and server, and begins both again with the files they left. No scene is open yet.</summary>

@@ -54,7 +54,7 @@ public sealed partial class TextBlock
             // Sprites stand as high above the capitals as they hang below the baseline.
             var sprite = m_Script.Sprites[letter.Glyph];
             var height = sprite.Height * letter.Size;
-            var bottom = (m_Font!.Measures.CapitalHeight * letter.Size - height) / 2;
+            var bottom = (m_Font!.Measures.CapitalHeight * letter.Size - height) / 2 - sprite.Drop * letter.Size;
             return new Rect(letter.Pen.X, letter.Pen.Y + bottom, sprite.Width * letter.Size, height);
         }
         var shape = m_Font!.Glyphs[letter.Glyph].Shape;

@@ -10,6 +10,9 @@ public sealed class TextSprite
     /// <summary>Its height in shares of the font size.</summary>
     public float Height = 1.1f;
 
+    /// <summary>How much lower it hangs, in shares of the font size: for texts that raise it.</summary>
+    public float Drop;
+
     /// <summary>Free room after it, in shares of the font size.</summary>
     public float Air;
 

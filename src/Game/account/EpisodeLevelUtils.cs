@@ -33,4 +33,16 @@ public static class EpisodeLevelUtils
 
     public static bool WasInEpisodeLevel() =>
         LevelSelectionController.Instance.PreviousFinishedLevelType == Level.LevelType.episode;
+
+    /// <summary>What makes the selected chapter one of limited time: its tag, or that of its guests' dishes.</summary>
+    public static Tag? GetActiveTagForSelectedChapter()
+    {
+        var selection = LevelSelectionController.Instance;
+        return selection.SelectedLevelType == Level.LevelType.infinite ? null : selection.SelectedChapter switch
+        {
+            { type: ChapterType.NIPEvent } chapter => LimitedTimeIdSwapUtils.GetActiveSwapTagForChapter(chapter),
+            { type: ChapterType.Episode } chapter => chapter.GetTag(),
+            _ => null,
+        };
+    }
 }

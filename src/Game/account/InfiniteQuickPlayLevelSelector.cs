@@ -25,4 +25,8 @@ public sealed class InfiniteQuickPlayLevelSelector : ASingleton<InfiniteQuickPla
     /// <summary>The part of town that the endless run shows itself as; 0 while it has none.</summary>
     [Unbuilt("endless")]
     public static int GetNeighborhoodId() => 0;
+
+    /// <summary>The stars of the endless run.</summary>
+    [Unbuilt("endless")]
+    public static bool CanEarnCurrency(int currencyId) => false;
 }

@@ -52,6 +52,10 @@ public static class LTEventUtils
     [Unbuilt("events")]
     public static LTEventInstance? GetFirstActiveEventInstanceForChapter(ChapterPath chapterPath) => null;
 
+    /// <summary>Also one that is over, or is still to come.</summary>
+    [Unbuilt("events")]
+    public static LTEventInstance? GetFirstEventInstanceForChapter(ChapterPath chapterPath) => null;
+
     /// <summary>The level's stars in that run of an event.</summary>
     public static int GetWinConditionsMet(LTEventInstance? eventInstance, LevelPath levelPath) =>
         eventInstance is null

@@ -11,4 +11,7 @@ public sealed class VovadazTreasureManager : ASingleton<VovadazTreasureManager>
     public bool IsInVovadazLevel() => false;
 
     public bool WasInVovadazLevel() => false;
+
+    /// <summary>The player can open it.</summary>
+    public bool IsDigIsReadyToClaim() => false;
 }

@@ -23,6 +23,15 @@ public sealed class MapHUD : SingletonBehaviour<MapHUD>
             m_UIRaycaster.PushDisable();
     }
 
+    public void OnGlobalStoreButtonClicked()
+    {
+        if (!MapHudItemView.ShouldAllowMapFeatureButtonTaps())
+            return;
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
+        GlobalStoreManager.Instance.OpenGlobalStore("");
+        VeskaAnalyticsManager.Instance.SetPassthroughVar("global_store_came_from", "map");
+    }
+
     protected override void Created()
     {
         base.Created();

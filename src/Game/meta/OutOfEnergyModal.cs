@@ -5,7 +5,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>Tells how much energy there is and when the next will come, and sells a refill.</summary>
-public sealed class OutOfEnergyModal : Component
+public sealed partial class OutOfEnergyModal : Component
 {
     private const string Sounds = "event:/sfx/general_ui/";
     private const string AdPlacement = "energy_refill";
@@ -14,6 +14,10 @@ public sealed class OutOfEnergyModal : Component
     [Authored] internal WindowMotion? m_Window;
     [Authored] internal SceneObject? m_OutOfEnergyState;
     [Authored] internal SceneObject? m_EnergyFullState;
+
+    /// <summary>No shift costs anything just now.</summary>
+    [Authored] internal SceneObject? m_TotemBoostState;
+
     [Authored] internal Label? m_OOETitle;
     [Authored] internal Label? m_SupplyCountText;
     [Authored] internal FillBar? m_SupplyBar;
@@ -80,14 +84,12 @@ public sealed class OutOfEnergyModal : Component
         m_OnDismissCallback = onDismissCallback;
         m_EnergyType = type == OutOfEnergyType.NIP ? EnergyType.NIPEvent : EnergyType.Standard;
         m_RefillCost = GetEnergyRefillCost(type, m_EnergyType);
+        RefreshBuyButtonTextAndDiscountInfo();
         var isShort = context == EnergyPurchaseContext.OutOfEnergy;
         if (isShort && type == OutOfEnergyType.Standard)
             TutorialManager.Instance.Trigger(new TutorialTrigger(TutorialTriggerType.InsufficientCurrency, "energy"));
 
-        var texts = StringManager.Instance;
-        var price = IconUtils.FormatItemQuantitiesWithInlineIconTag(m_RefillCost?.components, " ");
-        Write(m_BuyButtonText, texts.GetString("OutOfEnergyModal:BuyButtonText", [price]).TrimEnd());
-        Write(m_OOETitle, texts.GetString(
+        Write(m_OOETitle, StringManager.Instance.GetString(
             isShort ? "OutOfEnergyModal:Title" : "OutOfEnergyModal:BuyButtonPressedContext:Title"));
         ShowAdsButton(type == OutOfEnergyType.Standard);
         RefreshSuppliesCountAndRefillTime();
@@ -98,14 +100,18 @@ public sealed class OutOfEnergyModal : Component
         if (!TakesInput || m_RefillCost is null)
             return;
         AudioManager.Instance.PlaySound(Sounds + "modal_generic_invoke_1");
-        if (Session is { nextEnergyRefillIsFree: true } || PlayerDataUtils.CanAffordCost(m_RefillCost))
+        var price = Price;
+        if (TutorialUtils.IsEnergyTutorialActive() || PlayerDataUtils.CanAffordCost(price))
             Refill();
         else
-            GlobalStoreManager.Instance.OpenInsufficientCurrency(m_RefillCost.components, (isEnough, _) =>
-            {
-                if (isEnough && this != null)
-                    Refill();
-            });
+            GlobalStoreManager.Instance.OpenInsufficientCurrency(
+                price, "energy_refill",
+                AssetInBundle.GetLargeEnergyIcon(m_EnergyType) is { } icon ? IconUtils.LoadSprite(icon) : null,
+                (isEnough, _) =>
+                {
+                    if (isEnough && this != null)
+                        Refill();
+                });
     }
 
     /// <summary>The energy comes with the reward, and the window follows it.</summary>
@@ -137,7 +143,11 @@ public sealed class OutOfEnergyModal : Component
     protected override void Enabled() =>
         AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnCloseButtonPressed, false);
 
-    protected override void Frame() => RefreshSuppliesCountAndRefillTime();
+    protected override void Frame()
+    {
+        RefreshSuppliesCountAndRefillTime();
+        UpdateDiscountTimeLeft();
+    }
 
     protected override void Disabled() => AndroidBackButtonManager.UnregisterBackButtonAction(OnCloseButtonPressed);
 
@@ -169,7 +179,10 @@ public sealed class OutOfEnergyModal : Component
         if (m_SupplyBar != null)
             m_SupplyBar.Share = energy.IsFull ? 1 : energy.Count / (float)energy.Cap;
         SceneNodeView.SetActive(m_Timer, energy.SecondsToNext > 0);
-        SceneNodeView.SetActive(m_OutOfEnergyState, !energy.IsFull);
+        var isFree = m_EnergyType == EnergyType.Standard
+            && TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.FreePlay);
+        SceneNodeView.SetActive(m_TotemBoostState, isFree && !energy.IsFull);
+        SceneNodeView.SetActive(m_OutOfEnergyState, !isFree && !energy.IsFull);
         SceneNodeView.SetActive(m_EnergyFullState, energy.IsFull);
     }
 

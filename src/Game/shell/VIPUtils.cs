@@ -15,4 +15,13 @@ public static class VIPUtils
 
     public static VIPLevelState? GetLevelState(LevelSelection level) =>
         VIPManager.Instance.CurrentSession?.GetLevelState(level);
+
+    [Unbuilt("events")]
+    public static LevelInfo? GetCurrentLevel() => null;
+
+    [Unbuilt("events")]
+    public static LevelInfo? GetNextLevel() => null;
+
+    [Unbuilt("events")]
+    public static bool IsLastLevel(LevelInfo? level) => false;
 }

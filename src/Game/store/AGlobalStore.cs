@@ -2,6 +2,151 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A store screen that lays out the server's catalogue.</summary>
-[Unbuilt("upgrades")]
-public abstract class AGlobalStore : Component;
+/// <summary>
+/// A store screen that lays out tiles of the catalogue as one row of stalls. Each brings a template of its own, so that
+/// the row fills while the player looks.
+/// </summary>
+public abstract partial class AGlobalStore : AStoreView
+{
+    /// <summary>Holds the stalls.</summary>
+    [Authored] internal CanvasTransform? m_ScrollAreaContents;
+
+    [Authored] internal float m_LeftMargin = 10;
+
+    /// <summary>After each stall.</summary>
+    [Authored] internal float m_SlotSpacing;
+
+    private protected readonly List<GlobalStoreSlot> m_Slots = [];
+
+    private bool m_HasShownOfferwall;
+    private bool m_CanShowAdTile = true;
+    private ScrollView? m_ShopScrollRect;
+
+    private protected static GlobalStoreManager Manager => GlobalStoreManager.Instance;
+
+    /// <summary>It offers what the player lacks.</summary>
+    public abstract bool IsICStore();
+
+    /// <summary>It shows the priority offers.</summary>
+    public abstract bool IsPOStore();
+
+    public abstract GlobalStoreManager.StoreState GetStoreState();
+
+    public abstract void StartClosingStore();
+
+    public abstract void DoneClosingStore();
+
+    public abstract void DoneOpeningStore();
+
+    public abstract void PoppedStore();
+
+    public virtual void OnCloseButton()
+    {
+        if (GetStoreState() is not (GlobalStoreManager.StoreState.Open or GlobalStoreManager.StoreState.Opening)
+            || !SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: true, _ =>
+            {
+                PoppedStore();
+                DoneClosingStore();
+            }))
+            return;
+        UpdateCloseButtonVisibility(false);
+        StartClosingStore();
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
+        ReportClosing();
+    }
+
+    /// <summary>Called by an offer that was bought.</summary>
+    public virtual void DidMakePurchase(bool purchased, ItemQuantity[]? itemsBought)
+    {
+        if (!IsICStore())
+            return;
+        Manager.successfulICPurchaseCompletion(purchased, itemsBought);
+        ReportShortfall("INSUFFICIENT_CURRENCY_SUCCESS", "Currency.Insufficient.Purchase");
+    }
+
+    public virtual void OnAllSlotsRemovedFromStore() { }
+
+    public virtual void SetSlotsMargin() => m_SlotOffset = m_LeftMargin;
+
+    public bool getHasShownOfferwall() => m_HasShownOfferwall;
+
+    public void setHasShownOfferwall(bool value) => m_HasShownOfferwall = value;
+
+    public bool getCanShowAdTile() => m_CanShowAdTile;
+
+    public void setCanShowAdTile(bool value) => m_CanShowAdTile = value;
+
+    /// <summary>For what would shine through a modal.</summary>
+    public void UpdateElementVisibility(bool visible)
+    {
+        UpdateCloseButtonVisibility(visible);
+        foreach (var slot in m_Slots)
+            slot.IsOnTop(visible);
+    }
+
+    public override void SceneChanged(Scene? oldScene, Scene newScene)
+    {
+        base.SceneChanged(oldScene, newScene);
+        UpdateElementVisibility(SceneIsOnTop);
+    }
+
+    public override void DisplayBundleInfoModal(
+        StorePackage? package, string tileName, int venueId, string iconTag,
+        Action<IReadOnlyList<ItemQuantity>>? callbackSuccess)
+    {
+        base.DisplayBundleInfoModal(package, tileName, venueId, iconTag, callbackSuccess);
+        UpdateElementVisibility(false);
+    }
+
+    public override void HideBundleInfoModal()
+    {
+        base.HideBundleInfoModal();
+        UpdateElementVisibility(SceneIsOnTop);
+    }
+
+    public override void DisplayGachaInfoModal(
+        StorePackage? package, string tileName, int venueId, Action<IReadOnlyList<ItemQuantity>>? successCallback)
+    {
+        base.DisplayGachaInfoModal(package, tileName, venueId, successCallback);
+        UpdateElementVisibility(false);
+    }
+
+    public override void HideGachaInfoModal()
+    {
+        base.HideGachaInfoModal();
+        UpdateElementVisibility(SceneIsOnTop);
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        TutorialManager.Instance.Trigger(new TutorialTrigger(TutorialTriggerType.EnterStore, "global"));
+        SceneNodeView.SetActive(m_GachaInfoAnchor, false);
+        m_ShopScrollRect = SceneObject.FindBelow<ScrollView>(withInactive: true);
+        if (m_ShopScrollRect != null)
+            m_ShopScrollRect.Moved.Add(StoreScrolled);
+        // The free offer brings pearls.
+        m_HasShownOfferwall = IsICStore()
+            && CurrencyUtils.GetTotal(Manager.RequiredCurrencies, (int)StaticConfig.CurrencyType.kGold) < 1;
+        VeskaAdsManager.Instance.PreloadRewardedAd("daily_deals");
+    }
+
+    protected override void Enabled() =>
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnCloseButton, popActionOnBackButtonPressed: false);
+
+    protected override void Started()
+    {
+        GlobalStoreAwakeEvent.Post(this);
+        m_DynamicBundleAssetrequirementsDownloaded =
+            AssetRequirementSet.GetInstance(AssetRequirementNames.kAllMapBackgrounds) is var set && set != null
+            && set.IsLoaded();
+    }
+
+    protected override void Disabled() => AndroidBackButtonManager.UnregisterBackButtonAction(OnCloseButton);
+
+    protected override void Destroyed()
+    {
+        DoneClosingStore();
+        base.Destroyed();
+    }
+}

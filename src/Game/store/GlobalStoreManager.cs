@@ -1,9 +1,31 @@
+using Marrowick.Engine;
+
 namespace Marrowick.Game;
 
-/// <summary>Owns the catalogue of the store. The town has no store, so that is empty and never opens.</summary>
-[Unbuilt("upgrades")]
-public sealed class GlobalStoreManager : ASingleton<GlobalStoreManager>
+/// <summary>Owns the catalogue of the store, and opens and closes the screens that show it.</summary>
+public sealed partial class GlobalStoreManager : ASingleton<GlobalStoreManager>
 {
+    internal const string DailyDeals = "dailyDeals", Bank = "iapBank", Bundles = "offerBundle";
+
+    /// <summary>Counted as new, and not seen yet.</summary>
+    internal readonly HashSet<int> m_NewPackages = [];
+
+    /// <summary>The row of offers has moved by itself once: nobody needs to be shown again that it does.</summary>
+    internal bool m_ShowedScrollOnOpen;
+
+    private SpriteAtlas? m_GlobalStoreAtlas;
+
+    /// <summary>Played again when the store closes.</summary>
+    internal MusicManager.MusicState m_PreviousMusicState;
+
+    public GlobalStoreManager()
+    {
+        EntityAssetPoolerUtils.OnSetupVenuePools += OnVenuePoolsSetup;
+        HttpUtils.BeforeErrorDisplayedWithResponseData += BeforeConnectionDialogShows;
+        GameEventManager.AddObserver<OnGameRestart>(OnGameRestarted);
+        GameEventManager.AddObserver<GlobalStoreAwakeEvent>(OnStoreAwake);
+    }
+
     public enum StoreState
     {
         Closed,
@@ -12,44 +34,89 @@ public sealed class GlobalStoreManager : ASingleton<GlobalStoreManager>
         Closing,
     }
 
-    public StoreState State => StoreState.Closed;
+    public StoreState GlobalStoreState { get; private set; }
 
-    /// <summary>The last catalogue.</summary>
-    public GlobalStoreResponse? CurrentGlobalStoreResponse => null;
+    /// <summary>Of the store that opens when the player lacks something.</summary>
+    public StoreState ICStoreState { get; private set; }
 
-    /// <param name="scrollToId">What the player is to see first, empty for the beginning.</param>
-    public void OpenGlobalStore(string scrollToId) { }
+    /// <summary>Of the store with the priority offers.</summary>
+    public StoreState POStoreState { get; private set; }
 
-    /// <summary>Answers whether the server has been asked.</summary>
-    public bool LoadGlobalStore(bool canFailSilently, Action<bool>? onStoreRequestComplete, bool forceRefresh)
+    /// <summary>What the player is to see first; empty for the beginning.</summary>
+    public string ScrollToId { get; private set; } = "";
+
+    public int NumNewPackages => m_NewPackages.Count;
+
+    public bool IsTransitioning =>
+        ICStoreState is StoreState.Opening or StoreState.Closing || SceneManager.Instance.IsTransitioning;
+
+    private static SceneManager Scenes => SceneManager.Instance;
+
+    private static long Now => ServerTimeController.Instance.GetServerTimeMS();
+
+    /// <summary>Nothing can be bought meanwhile.</summary>
+    /// <param name="warningContext">For the log; empty for nothing there.</param>
+    public bool IsBusy(string warningContext = "")
     {
-        InvokeUtils.ProtectedInvoke(onStoreRequestComplete, false);
-        return false;
+        var isBusy = m_GlobalStoreRequestInProgress is not null || m_InsufficientCurrencyRequestInFlight
+            || IsTransitioning;
+        if (isBusy && warningContext.Length > 0)
+            Log.Warning($"{warningContext}: the store is busy. {this}");
+        return isBusy;
     }
 
-    public bool HasPriorityOffers(long nowTimeMS) => false;
+    /// <summary>The pictures belong to the town, and go before a shift.</summary>
+    public void ClearAtlas() => m_GlobalStoreAtlas = null;
 
-    public StorePackage? GetTopOfferForGlobalStore() => null;
+    public override string ToString() =>
+        $"GlobalStoreManager(scrollToId={ScrollToId}, state={GlobalStoreState}, icState={ICStoreState}, "
+        + $"requestInProgress={m_GlobalStoreRequestInProgress is not null})";
 
-    public void ClearAtlas() { }
-
-    /// <summary>Answers whether the player has too little, and has been told so.</summary>
-    public bool OpenInsufficientCurrencyIfNeeded(
-        ItemQuantity[] costComponents, Action<bool, ItemQuantity[]?>? purchaseSuccess)
+    public override void Destroy()
     {
-        if (PlayerDataUtils.CanAffordCost(costComponents))
-            return false;
-        OpenInsufficientCurrency(costComponents, purchaseSuccess);
-        return true;
+        EntityAssetPoolerUtils.OnSetupVenuePools -= OnVenuePoolsSetup;
+        HttpUtils.BeforeErrorDisplayedWithResponseData -= BeforeConnectionDialogShows;
+        GameEventManager.RemoveObserver<OnGameRestart>(OnGameRestarted);
+        GameEventManager.RemoveObserver<GlobalStoreAwakeEvent>(OnStoreAwake);
+        base.Destroy();
     }
 
-    /// <summary>Tells the player what he lacks.</summary>
-    /// <param name="purchaseSuccess">Whether he has enough afterwards, and what he has bought for that.</param>
-    public void OpenInsufficientCurrency(
-        ItemQuantity[] costComponents, Action<bool, ItemQuantity[]?>? purchaseSuccess) =>
-        SceneUtils.DisplayGenericMessagePopup(
-            StringManager.Instance.GetString("GlobalStore:NotEnough"),
-            PlayerDataUtils.GetInsufficientString(costComponents),
-            "",
-            () => InvokeUtils.ProtectedInvoke(purchaseSuccess, false, null));
+    private void OnVenuePoolsSetup(int venueId) => ClearAtlas();
+
+    /// <summary>The dialog is a scene, and would wait for the one that is being prepared.</summary>
+    private void BeforeConnectionDialogShows(string requestPath, long responseCode, string debugMessage)
+    {
+        if (GlobalStoreState == StoreState.Opening && requestPath.Contains("game/store/global"))
+            Scenes.ScenePreloadInProgress(false);
+    }
+
+    private void OnGameRestarted(GameEvent restart) => GlobalStoreState = StoreState.Closed;
+
+    private void LoadAtlas(Action<bool> callback)
+    {
+        const string bundle = "bundle_store_global";
+        if (m_GlobalStoreAtlas != null)
+        {
+            InvokeUtils.ProtectedInvoke(callback, true);
+            return;
+        }
+        AssetPooler.Instance.PoolAsync(new AssetPooler.PoolRequest(
+            bundle, AssetInBundle.kGlobalStoreAtlas, 1, (_, _) =>
+            {
+                m_GlobalStoreAtlas = AssetPooler.Instance.Atlases.Get(bundle, AssetInBundle.kGlobalStoreAtlas);
+                callback(m_GlobalStoreAtlas != null);
+            }));
+    }
+
+    /// <summary>Each store screen gets the tiles that it was opened for.</summary>
+    private void OnStoreAwake(GameEvent awake)
+    {
+        var store = ((GlobalStoreAwakeEvent)awake).globalStore;
+        if (store == null)
+            return;
+        var tiles = store.IsICStore() ? CurrentInsufficientCurrencyResponse?.Tiles
+            : store.IsPOStore() ? m_PriorityTiles
+            : CurrentGlobalStoreResponse?.Tiles;
+        store.PopulateTiles(tiles ?? [], showHidden: false);
+    }
 }

@@ -3,5 +3,4 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>Beside an image: it takes the size of the picture that is loaded into it.</summary>
-[Unbuilt("upgrades")]
 public sealed class ImageNativeSize : Component;

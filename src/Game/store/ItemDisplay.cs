@@ -1,10 +1,13 @@
+using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
 /// <summary>Shows one line of a reward or an offer: its picture, how many, and its name.</summary>
-public class ItemDisplay : Component
+public partial class ItemDisplay : Component
 {
+    private static readonly Colour s_Dimmed = new(0.5f, 0.5f, 0.5f);
+
     [Authored] internal Image? m_ItemIcon;
     [Authored] internal Label? m_QuantityLabel;
 
@@ -13,6 +16,17 @@ public class ItemDisplay : Component
 
     [Authored] internal Label? m_NameLabel;
     [Authored] internal Label? m_DescriptionLabel;
+    [Authored] internal Image? m_BoostBG;
+    [Authored] internal Image? m_CharacterHeart;
+
+    /// <summary>In place of the level, for the last one.</summary>
+    [Authored] internal SceneObject? m_MaxUpgradeBanner;
+
+    /// <summary>Turns and swells behind the icon.</summary>
+    [Authored] internal Image? m_Burst;
+
+    /// <summary>Holds the label that tells how long a totem lasts.</summary>
+    [Authored] internal SceneObject? m_TotemDurationContainer;
 
     /// <summary>Which of an item's pictures suits this place.</summary>
     [Authored] internal string m_AssetInfoTag = "";
@@ -35,27 +49,33 @@ public class ItemDisplay : Component
         Populate(
             itemQuantity, GetAssetInfo(itemQuantity, backupTag, tryLargeIcon), itemQuantity.quantity, "", onComplete);
 
+    /// <summary>Without the time that a totem lasts.</summary>
+    public void Populate(ItemQuantity itemQuantity, string itemQuantityPrefix, Action<Image?, bool>? onComplete) =>
+        Populate(
+            itemQuantity, GetAssetInfo(itemQuantity, "", tryLargeIcon: false), itemQuantity.quantity, "", onComplete,
+            itemQuantityPrefix, hideTotemQuantity: true);
+
     /// <param name="itemName">Empty for the item's own.</param>
     /// <param name="onComplete">Once, when the picture is there or cannot be had.</param>
     /// <param name="alwaysDisplayQuantity">Also when it is one.</param>
     public virtual void Populate(
         ItemQuantity? itemQuantity, AssetInfo? assetInfo, int quantity, string itemName,
-        Action<Image?, bool>? onComplete, string quantityPrefix = "", bool alwaysDisplayQuantity = true)
+        Action<Image?, bool>? onComplete, string quantityPrefix = "", bool alwaysDisplayQuantity = true,
+        bool hideTotemQuantity = false)
     {
-        (Item, m_QuantityPrefix, m_AlwaysDisplayQuantity) = (itemQuantity, quantityPrefix, alwaysDisplayQuantity);
-        UpdateQuantity(quantity);
-        if (m_NameLabel != null)
-            Write(m_NameLabel, itemName.Length > 0 ? itemName : Item?.GetName(displayQuantity: false));
-        if (m_DescriptionLabel != null)
-            Write(m_DescriptionLabel, Item?.GetDescription());
+        ShowTexts(itemQuantity, quantity, itemName, quantityPrefix, alwaysDisplayQuantity, hideTotemQuantity);
         if (assetInfo is null || m_ItemIcon == null)
         {
+            // An image without a picture would be a white box.
+            SceneNodeView.SetActive(m_ItemIcon, false);
             InvokeUtils.ProtectedInvoke(onComplete, m_ItemIcon, true);
             return;
         }
         m_ItemIcon.Colour = Colour.White;
         IconUtils.LoadImageAsync(m_ItemIcon, assetInfo, (icon, isLoaded) =>
         {
+            if (isLoaded && icon != null && icon.GetComponent<ImageDontMagnify>() != null)
+                ImageDontMagnify.Apply(icon);
             SceneNodeView.SetActive(icon, isLoaded);
             onComplete?.Invoke(icon, isLoaded);
         });
@@ -63,6 +83,8 @@ public class ItemDisplay : Component
 
     public AssetInfo? GetAssetInfo(ItemQuantity itemQuantity, string backupTag, bool tryLargeIcon)
     {
+        if (itemQuantity.type == AwardableItemType.SecretMenu)
+            return new AssetInfo("bundle_secret_menu_ui", "secert_menu_icon");
         var asset = tryLargeIcon ? itemQuantity.GetLargeIcon() : itemQuantity.GetAssetInfo(m_AssetInfoTag);
         return asset is not null || m_AssetInfoTag.Length == 0
             ? asset
@@ -71,10 +93,11 @@ public class ItemDisplay : Component
 
     public void UpdateQuantity(int quantity)
     {
-        var text = GetQuantityText(quantity);
-        if (m_QuantityLabel != null)
-            Write(m_QuantityLabel, text);
-        SceneNodeView.SetActive(m_QuantityPlate, text is not null);
+        var isLastLevel = m_MaxUpgradeBanner != null && IsLastLevel();
+        SceneNodeView.SetActive(m_MaxUpgradeBanner, isLastLevel);
+        var text = isLastLevel ? null : GetQuantityText(quantity);
+        Write(m_QuantityLabel, text);
+        ChangeQuantityTextVisibility(text is not null);
     }
 
     /// <summary>Adds more of the same; anything else is ignored.</summary>
@@ -87,20 +110,77 @@ public class ItemDisplay : Component
         UpdateQuantity(Item.quantity);
     }
 
+    public void DimIcon()
+    {
+        if (m_ItemIcon != null)
+            m_ItemIcon.Colour = s_Dimmed;
+    }
+
+    public void ChangeQuantityTextVisibility(bool enable)
+    {
+        SceneNodeView.SetActive(m_QuantityLabel, enable);
+        SceneNodeView.SetActive(m_QuantityPlate, enable);
+    }
+
     protected override void Created()
     {
+        if (m_Burst != null)
+            AnimateBurst(m_Burst.Transform);
         if (Item is not null)
             return;
         SceneNodeView.SetActive(m_ItemIcon, m_AlwaysShowIcon);
-        SceneNodeView.SetActive(m_QuantityLabel, m_AlwaysShowQuantity);
-        SceneNodeView.SetActive(m_QuantityPlate, m_AlwaysShowQuantity);
+        ChangeQuantityTextVisibility(m_AlwaysShowQuantity);
+        SceneNodeView.SetActive(m_BoostBG, false);
+        SceneNodeView.SetActive(m_CharacterHeart, false);
+        SceneNodeView.SetActive(m_TotemDurationContainer, false);
+        SceneNodeView.SetActive(m_MaxUpgradeBanner, false);
     }
 
-    private static void Write(Label label, string? text)
+    /// <summary>All but the picture.</summary>
+    private protected void ShowTexts(
+        ItemQuantity? item, int quantity, string itemName, string quantityPrefix, bool alwaysDisplayQuantity,
+        bool hideTotemQuantity)
     {
+        (Item, m_QuantityPrefix, m_AlwaysDisplayQuantity) = (item, quantityPrefix, alwaysDisplayQuantity);
+        SceneNodeView.SetActive(m_BoostBG, item?.type == AwardableItemType.Boost);
+        SceneNodeView.SetActive(m_CharacterHeart, item?.type == AwardableItemType.CharacterHearts);
+        UpdateQuantity(quantity);
+        Write(m_NameLabel, itemName.Length > 0 ? itemName
+            : item?.type == AwardableItemType.SecretMenu ? StringManager.Instance.GetString("SecretMenu:Name")
+            : item?.GetName(displayQuantity: false));
+        if (m_DescriptionLabel != null)
+            Write(m_DescriptionLabel, item?.GetDescription());
+        var totem = item?.type == AwardableItemType.Totem && !hideTotemQuantity
+            ? StaticConfigController.Instance.GetTotemBoostById(item.refId)
+            : null;
+        SceneNodeView.SetActive(m_TotemDurationContainer, totem is not null);
+        var duration =
+            m_TotemDurationContainer == null ? null : m_TotemDurationContainer.FindBelow<Label>(withInactive: true);
+        if (totem is not null && duration != null)
+            duration.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(totem.durationInMinutes * 60);
+    }
+
+    private static void Write(Label? label, string? text)
+    {
+        if (label == null)
+            return;
         label.Text = text ?? "";
         SceneNodeView.SetActive(label, text is not null);
     }
+
+    private static void AnimateBurst(Transform burst)
+    {
+        burst.TweenScale(new Vector3(1.5f, 1.5f, 1), 1).RepeatForever(goesBack: true).BoundTo(burst.SceneObject);
+        burst.TweenAngles(new Vector3(0, 0, 360), 10).WithEase(Ease.Linear).RepeatForever().BoundTo(burst.SceneObject);
+    }
+
+    private bool IsLastLevel() => Item is { type: AwardableItemType.Upgrade, refId: not 0, upgradeItem: { } upgrade }
+        && upgrade.level == upgrade.upgradeCategory switch
+        {
+            ItemQuantity.UpgradeCategory.Station => StationUtils.GetStationLevelCount(Item.refId),
+            ItemQuantity.UpgradeCategory.Supply => SupplyUtils.GetMaxLevelForSupply(Item.refId),
+            _ => -1,
+        };
 
     private string? GetQuantityText(int quantity) => Item switch
     {

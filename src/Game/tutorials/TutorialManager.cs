@@ -17,7 +17,11 @@ public sealed partial class TutorialManager : ASingleton<TutorialManager>, IVenu
     /// <summary>The answer that names the player's tutorials is still to come.</summary>
     public bool IsLoadingConfigs { get; private set; } = true;
 
+    public TutorialVenueStoreRecSession VenueStoreRecSession => default;
+
     public TutorialOverrideLevelFinishStatsSession LevelFinishStatsSession => m_LevelFinishStatsSession;
+
+    public TutorialOverrideGlobalStoreTilesSession GlobalStoreTilesSession => default;
 
     /// <summary>Those who come in place of the level's own parties; null for none.</summary>
     public PartyInstance[]? Parties { get; set; }
@@ -52,6 +56,9 @@ public sealed partial class TutorialManager : ASingleton<TutorialManager>, IVenu
     /// <summary>Something has happened that may begin a tutorial.</summary>
     public void Trigger(TutorialTrigger trigger) =>
         OnTutorialTriggerEvent.Post(trigger.triggerType, trigger.triggerValue);
+
+    public void TriggerPayToContinueVIPTutorial(int vipLevelId) =>
+        Trigger(new TutorialTrigger(TutorialTriggerType.EnterPayToContinue, $"vip,{vipLevelId}"));
 
     /// <param name="tutorialWillControlFlow">The caller leaves it to the tutorial to load the venue.</param>
     public void TriggerVenueLevelTutorial(int venueId, int chapterId, int levelId, out bool tutorialWillControlFlow)

@@ -23,6 +23,7 @@ internal sealed class EnergyScene(ContentBuild build)
         AddSupply(panel.Tray(new Rect(Side, 68, Width - 2 * Side, 170)), modal);
         AddOffer(panel.Layer("Offer"), modal);
         AddFull(panel.Layer("Full"), modal);
+        AddFreeShifts(panel.Layer("Free shifts"), modal);
         // It goes with the window.
         new CurrencyBar(screen, CurrencyBar.All).Hud.SceneObject
             .SetParent(panel.Behaviour.SceneObject, keepWorld: false);
@@ -60,6 +61,7 @@ internal sealed class EnergyScene(ContentBuild build)
         Pane.Localize(clip, "OutOfEnergyModal:AdsButton");
         modal.m_AdsButtonObject = clip.SceneObject;
         modal.m_BuyButtonText = buy.SceneObject.FindBelow<Label>(withInactive: true);
+        AddDiscount(offer, modal);
         var later = offer.CreamButton("Later", new Rect(160, 426, Width - 320, 62));
         later.onTapped.Calls(modal, m => m.OnCloseButtonPressed);
         Pane.Localize(later, "OutOfEnergyModal:Later");
@@ -74,6 +76,35 @@ internal sealed class EnergyScene(ContentBuild build)
         place.AnchoredPosition = new Vector2(x, -360) * Pane.Unit;
     }
 
+    /// <summary>On the upper edge of the button; today's price takes the place of the usual one.</summary>
+    private static void AddDiscount(Pane offer, OutOfEnergyModal modal)
+    {
+        var style = TextStyle.Caption.In(Palette.Ink);
+        var price = offer.Tag("tag-paper", 0, 0);
+        Hang(price, new Vector2(-122, 314));
+        modal.m_DiscountedCostLabel = price.Write("Free", style);
+        modal.m_DiscountedCostRoot = price.Object;
+        var badge = offer.Tag("tag-coral", 0, 0);
+        Hang(badge, new Vector2(-214, 346));
+        modal.m_DiscountPercentBadgeLabel = badge.Write("40 %", TextStyle.On(Tone.Coral, 20));
+        modal.m_DiscountPercentBadgeRoot = badge.Object;
+        modal.m_DiscountTimeRemainingLabel =
+            offer.Label("5 hours left", TextStyle.Small.Centred, new Rect(Side, 404, Width - 2 * Side, 24));
+        modal.m_DiscountTimeRemainingRoot = modal.m_DiscountTimeRemainingLabel.SceneObject;
+
+        static void Hang(Pane tag, Vector2 place) => tag.Hang(new Vector2(0.5f, 1), place);
+    }
+
+    private static void AddFreeShifts(Pane free, OutOfEnergyModal modal)
+    {
+        (modal.m_TotemBoostState, free.Object.IsActive) = (free.Object, false);
+        Pane.Localize(free.Title("Free shifts!", Tone.Grape, 420), "OutOfEnergyModal:FreeShiftsTitle");
+        Pane.Localize(
+            free.Label("No shift costs energy.", TextStyle.Headline, new Rect(Side, 262, Width - 2 * Side, 110)),
+            "OutOfEnergyModal:FreeShiftsDesc");
+        AddDone(free, modal);
+    }
+
     private static void AddFull(Pane full, OutOfEnergyModal modal)
     {
         (modal.m_EnergyFullState, full.Object.IsActive) = (full.Object, false);
@@ -81,7 +112,12 @@ internal sealed class EnergyScene(ContentBuild build)
         var words =
             full.Label("Ready for the next shift.", TextStyle.Headline, new Rect(Side, 262, Width - 2 * Side, 110));
         Pane.Localize(words, "OutOfEnergyModal:FullSuppliesDesc");
-        var done = full.GreenButton("OK", new Rect(130, 404, Width - 260, 80));
+        AddDone(full, modal);
+    }
+
+    private static void AddDone(Pane pane, OutOfEnergyModal modal)
+    {
+        var done = pane.GreenButton("OK", new Rect(130, 404, Width - 260, 80));
         done.onTapped.Calls(modal, m => m.OnCloseButtonPressed);
         Pane.Localize(done, "GenericMessage:Button:Ok");
     }

@@ -30,6 +30,7 @@ internal sealed partial class ChapterMenuScene(
         signs.FadeWhenCovered();
         var title = AddTitle(signs, scroller);
         signs.RoundButton(Tone.Teal, "icon-back", 70, 66, 40).onTapped.Calls(closer, c => c.TryClose);
+        scroller.m_VenueStoreButtonPanel = AddStoreButton(signs);
 
         var window = closer.m_Window = all.Object.AddComponent<WindowMotion>();
         (window.m_All, window.m_Panel) = (all.Object.AddComponent<CanvasGroup>(), title.Transform);
@@ -48,6 +49,16 @@ internal sealed partial class ChapterMenuScene(
         scroller.m_GridLayoutContentTransform = moved.Layer("Chapters").Transform;
         var scroll = scroller.m_ScrollRect = view.Object.AddComponent<ScrollView>();
         (scroll.Content, scroll.IsElastic) = (moved.Transform, false);
+    }
+
+    private static SceneObject AddStoreButton(Pane signs)
+    {
+        var panel = signs.Point("Store", 0, 0);
+        panel.Hang(Vector2.One, new Vector2(-70, 66));
+        var open = panel.RoundButton(Tone.Honey, "icon-bag", 0, 0, 40);
+        open.SceneObject.Name = "To the store";
+        panel.Object.AddComponent<VenueStoreButtonFromChapterMenu>().m_OpenButton = open;
+        return panel.Object;
     }
 
     private Pane AddTitle(Pane signs, ChapterMenuScroller scroller)

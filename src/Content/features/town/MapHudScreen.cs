@@ -9,8 +9,10 @@ internal static class MapHudScreen
     public static SceneObject Make(Artwork kit)
     {
         var screen = Pane.Screen("MapHUD", kit);
-        screen.Object.AddComponent<MapHUD>().m_UIRaycaster = screen.Object.GetComponent<UIRaycaster>();
-        new CurrencyBar(screen, CurrencyBar.All, offersRefill: true).AddSettingsButton();
+        var hud = screen.Object.AddComponent<MapHUD>();
+        hud.m_UIRaycaster = screen.Object.GetComponent<UIRaycaster>();
+        ShopButton.AddTo(screen, hud);
+        new CurrencyBar(screen, CurrencyBar.All, offersRefill: true, leadsToShop: true).AddSettingsButton();
         return screen.Object;
     }
 }

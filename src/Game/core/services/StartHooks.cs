@@ -13,5 +13,6 @@ public static class StartHooks
         NetworkInProgressModal.OnAppLoad,
         AndroidBackButtonManager.OnAppLoad,
         LevelOutroController.OnAppLoad,
+        () => VenueStoreRecommendationsStateTracker.CreateIfNeeded(),
     ];
 }

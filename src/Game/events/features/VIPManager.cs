@@ -10,4 +10,7 @@ public sealed class VIPManager : ASingleton<VIPManager>
     public void RefreshVIPLevels(bool clean, Action<bool>? onComplete = null, bool forceRefresh = false) { }
 
     public void Reset() => CurrentSession = null;
+
+    /// <summary>Seconds.</summary>
+    public double GetEventTimeLeft(DateTime now) => 0;
 }

@@ -30,5 +30,8 @@ public sealed class SuperHelperChefSkin : ObjectWithIntIdAssets
     public Character.Skin? Skin =>
         characterSkinId > 0 ? StaticConfigController.Instance.GetCharacterSkinById(characterSkinId) : null;
 
+    public string CharacterLocIdName =>
+        Skin is { } skin ? StaticConfigController.Instance.GetCharacterById(skin.characterId)?.locIdName ?? "" : "";
+
     public string SuperChefSkinLocIdName => Character.Skin.kSkinNameStringIdPrefix + Skin?.name;
 }

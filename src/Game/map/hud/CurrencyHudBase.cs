@@ -30,6 +30,16 @@ public class CurrencyHudBase : HudItemContainer
         MapCameraManager.InstanceOrNull?.IsCameraMovementOperationInProgress() != true
         && s_StoryScenes.Any(path => path.name == SceneObject.Scene?.Name);
 
+    /// <returns>Whether the bar has a close button.</returns>
+    public bool SetCloseButtonAction(Action action)
+    {
+        var button = FindItemView<TopHud_CloseButton>();
+        if (button == null)
+            return false;
+        button.ButtonAction = action;
+        return true;
+    }
+
     public void DisableHudItemInputs(bool disable)
     {
         m_DisableHudItemInputs = disable;

@@ -8,7 +8,7 @@ public class MapHudItemView : HudItemView
     /// <summary>Nothing is on its way: no scene, no store, no camera, no level.</summary>
     public static bool ShouldAllowGeneralMapButtonTaps(bool allowWhenGlobalStoreOpening = false) =>
         !SceneManager.Instance.IsTransitioning
-        && GlobalStoreManager.Instance.State switch
+        && GlobalStoreManager.Instance.GlobalStoreState switch
         {
             GlobalStoreManager.StoreState.Opening => allowWhenGlobalStoreOpening,
             var state => state != GlobalStoreManager.StoreState.Closing,

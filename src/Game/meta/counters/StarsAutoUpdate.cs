@@ -2,33 +2,150 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The stars of the part of the town that the player is busy with.</summary>
+/// <summary>
+/// The stars of the part of the town that the player is busy with, or what he earns in an event. Below it he can look up
+/// those of all parts.
+/// </summary>
 public sealed class StarsAutoUpdate : ABalanceCounter
 {
-    public static int GetNeighborhoodId()
+    /// <summary>One for each part of the town.</summary>
+    [Authored] internal Label[] m_AllNeighborhoodCountsText = [];
+
+    [Authored] internal Image? m_StarImage;
+    [Authored] internal NeighborhoodStarUIConfig? m_NeighborhoodStarUIConfig;
+    [Authored] internal NeighborhoodStarUIConfig? m_EventProjectPointUIConfig;
+
+    /// <summary>The rows of those labels.</summary>
+    [Authored] internal Transform[] m_DropdownStars = [];
+
+    [Authored] internal CanvasTransform? m_DropdownHeight;
+
+    private readonly Dictionary<int, int> m_DisplayingQuantities = [];
+    private DropdownSizer? m_DropdownStarsSizer;
+    private int m_NumNeigbhorhoods = 4;
+
+    /// <summary>Something in town that the player may buy.</summary>
+    private MapItem? m_SelectedItem;
+
+    /// <summary>The part of the town that was entered last; −1 for none.</summary>
+    [Unbuilt("town")]
+    public int LastMapNeighborhoodId { get; set; } = -1;
+
+    public bool IsDisplayingEventCurrency { get; private set; }
+
+    private static StaticConfigController Config => StaticConfigController.Instance;
+
+    public int GetNeighborhoodId()
     {
         if (SceneManager.Instance.GetTopLoadedScene()?.Name is "LevelOutro" or "VenueStore")
             return NeighborhoodStarController.Instance.SelectedNeighborhoodId;
+        if (LastMapNeighborhoodId > 0)
+            return LastMapNeighborhoodId;
         var level = VenueProgressUtils.FindLevelToEarnStars()
             ?? VenueProgressUtils.GetHighestStoryLevelUnlocked(1, 1, 1);
-        return StaticConfigController.Instance.GetVenueById(level.venueId)?.neighborhoodId ?? 1;
+        return Config.GetVenueById(level.venueId)?.neighborhoodId ?? 1;
+    }
+
+    /// <param name="selectedItem">Its price may be in the currency of an event.</param>
+    public void RefreshDisplayedQuanties(MapItem? selectedItem)
+    {
+        m_SelectedItem = selectedItem;
+        Refresh();
+    }
+
+    /// <summary>The part of the town that the player is in stands first.</summary>
+    public void RefreshStarOrder()
+    {
+        var places = m_DropdownStars.Select(static row => row.Position).OrderByDescending(static p => p.Y).ToArray();
+        var current = GetNeighborhoodId() - 1;
+        var rows = m_DropdownStars.Select(static (row, i) => (Row: row, Index: i))
+            .OrderBy(each => each.Index == current ? -1 : each.Index);
+        foreach (var ((row, _), place) in rows.Zip(places))
+            row.Position = place;
+        RefreshDisplayedQuanties(null);
+    }
+
+    public void RefreshStarsByNumNeighborhoods(int count)
+    {
+        m_NumNeigbhorhoods = count;
+        m_DropdownStarsSizer ??= new DropdownSizer(m_DropdownStars, m_DropdownHeight);
+        m_DropdownStarsSizer.Resize(count);
+        RefreshStarOrder();
     }
 
     protected override void Enabled()
     {
         base.Enabled();
         Runtime.Scenes.ActiveSceneChanged += OnActiveSceneChanged;
+        GameEventManager.AddObserver<MapItemShownCurrencyEvent>(OnMapItemShown);
+        if (m_DropdownStars.Length > 0)
+            NeighborhoodStarController.OnSetNumNeighborhoods += RefreshStarsByNumNeighborhoods;
     }
 
     protected override void Disabled()
     {
         base.Disabled();
         Runtime.Scenes.ActiveSceneChanged -= OnActiveSceneChanged;
+        GameEventManager.RemoveObserver<MapItemShownCurrencyEvent>(OnMapItemShown);
+        NeighborhoodStarController.OnSetNumNeighborhoods -= RefreshStarsByNumNeighborhoods;
     }
 
-    protected override int GetQuantityToShow() => Math.Max(
-        PlayerDataController.Instance.GetStarBalanceForNeighborhoodId(GetNeighborhoodId()) - HudDeferredCurrency.Stars,
+    protected override int GetQuantityToShow()
+    {
+        var id = GetNeighborhoodId();
+        ShowAllNeighborhoods(id);
+        var (currency, isOfItem) = FindEventCurrency();
+        IsDisplayingEventCurrency = currency is not null;
+        if (currency is null)
+        {
+            ShowIcon(m_NeighborhoodStarUIConfig, id);
+            return GetStars(id, id);
+        }
+        if (isOfItem)
+            ShowIcon(m_EventProjectPointUIConfig, Config.FindLTEventForCurrencyWithId(currency.id)?.id ?? 1);
+        else if (m_StarImage != null && m_StarImage.GetComponent<AsyncImageLAF>() is var image && image != null)
+            image.SetSpriteAsync(currency.GetIcon());
+        return Math.Max(PlayerDataController.Instance.GetCurrencyBalance(currency.id), 0);
+    }
+
+    /// <summary>What is flying to the counter is not counted.</summary>
+    private static int GetStars(int id, int current) => Math.Max(
+        PlayerDataController.Instance.GetStarBalanceForNeighborhoodId(id)
+        - (id == current ? HudDeferredCurrency.Stars : 0),
         0);
 
-    private void OnActiveSceneChanged(Scene? previous, Scene next) => Refresh();
+    private (Currency? Currency, bool IsOfItem) FindEventCurrency()
+    {
+        if (m_EventProjectPointUIConfig != null
+            && CurrencyUtils.GetFirstEventCurrencyFromItems(m_SelectedItem?.cost) is { } ofItem)
+            return (ofItem, true);
+        var running = LevelSelectionController.Instance.SelectedLTEventInstance;
+        return running?.ltEvent is { type: LTEventType.nip }
+            ? (Config.GetCurrencyById(LTEventUtils.GetEventStarCurrencyId(running)), false)
+            : default;
+    }
+
+    private void ShowIcon(NeighborhoodStarUIConfig? config, int id)
+    {
+        var sprite = config == null ? null : NeighborhoodStarUIConfig.Pick(config.m_NeighborhoodStarSprites, id);
+        if (m_StarImage != null && sprite != null)
+            m_StarImage.Sprite = sprite;
+    }
+
+    private void ShowAllNeighborhoods(int current)
+    {
+        for (var id = 1; id <= Math.Min(m_AllNeighborhoodCountsText.Length, m_NumNeigbhorhoods); id++)
+        {
+            var stars = GetStars(id, current);
+            if (m_DisplayingQuantities.TryGetValue(id, out var shown) && shown == stars)
+                continue;
+            m_DisplayingQuantities[id] = stars;
+            m_AllNeighborhoodCountsText[id - 1].Text = stars.ToString();
+        }
+    }
+
+    private void OnActiveSceneChanged(Scene? previous, Scene next) => RefreshDisplayedQuanties(null);
+
+    private void OnMapItemShown(GameEvent shown) =>
+        RefreshDisplayedQuanties(((MapItemShownCurrencyEvent)shown).selectedItem);
 }

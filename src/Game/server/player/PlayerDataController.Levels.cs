@@ -80,10 +80,13 @@ public sealed partial class PlayerDataController
                 && !Config.StationHasLevel(stationId, defaultLevel));
     }
 
-    /// <summary>Null when the level has no picture.</summary>
+    /// <summary>Null when the level has no picture. In a cooking level that of the first stands in for it.</summary>
     public Sprite? GetSupplySprite(int supplyId, int level)
     {
-        var icon = GetSupplyLevelByIdAndLevel(supplyId, level)?.icon;
+        var isCooking = CookingUtils.IsInCookingLevel();
+        var icon = GetSupplyLevelByIdAndLevel(supplyId, level, errorIfMissing: !isCooking)?.icon;
+        if (icon is null && isCooking && level > 1)
+            icon = GetSupplyLevelByIdAndLevel(supplyId, Supply.FIRST_LEVEL)?.icon;
         return icon is null
             ? null
             : DLCController.Instance.AssetLoader.LoadImmediately<Sprite>(

@@ -18,40 +18,195 @@ public sealed partial class PlayerDataController
         remove => GameState.Of<Listeners>().VenueUpgrade -= value;
     }
 
-    [Unbuilt("upgrades")]
+    /// <summary>Asks for the next level of a station in the selected venue.</summary>
+    /// <returns>Whether there is one.</returns>
+    public bool UpgradeStation(int stationId, Action? OnSuccess = null, Action? OnFailure = null)
+    {
+        var level = GetStationLevel(stationId, Station.FIRST_LEVEL) + 1;
+        if (!Config.StationHasLevel(stationId, level))
+        {
+            InvokeUtils.ProtectedInvoke(OnFailure);
+            return false;
+        }
+        Upgrade(
+            VenueUpgradeRequest.Type.StationLevel, SelectedVenueId, stationId, level, OnSuccess, message =>
+            {
+                InvokeUtils.ProtectedInvoke(VenueStationUpgradeCallback, false, stationId, message);
+                InvokeUtils.ProtectedInvoke(OnFailure);
+            });
+        return true;
+    }
+
+    /// <summary>The same for a supply.</summary>
+    /// <param name="forVenueId">0: the selected one.</param>
+    public bool UpgradeSupply(int supplyId, Action? OnSuccess = null, Action? OnFailure = null, int forVenueId = 0)
+    {
+        var level = GetSupplyLevel(supplyId) + 1;
+        if (GetSupplyLevelByIdAndLevel(supplyId, level, errorIfMissing: false) is null)
+        {
+            InvokeUtils.ProtectedInvoke(OnFailure);
+            return false;
+        }
+        Upgrade(
+            VenueUpgradeRequest.Type.SupplyLevel, forVenueId == 0 ? SelectedVenueId : forVenueId, supplyId, level,
+            OnSuccess, message =>
+            {
+                InvokeUtils.ProtectedInvoke(VenueSupplyUpgradeCallback, false, supplyId, message);
+                InvokeUtils.ProtectedInvoke(OnFailure);
+            });
+        return true;
+    }
+
+    /// <summary>Unlocks a supply in the store of a cooking event.</summary>
+    /// <param name="OnComplete">Gets the answer, or null when it has failed.</param>
+    public bool PurchaseSupplyUnlock(int supplyId, ChapterPath inChapter, Action<VenueUpgradeResponse?>? OnComplete)
+    {
+        SessionManager.Instance.ApiRequest(new PurchaseStoreSupplyRequest(
+            supplyId, inChapter.venueId, inChapter.chapterId,
+            HttpUtils.IfSuccessful<VenueUpgradeResponse>((_, response) =>
+            {
+                OnUpgraded(response);
+                InvokeUtils.ProtectedInvoke(OnComplete, response);
+            }),
+            (_, _, _) => InvokeUtils.ProtectedInvoke(OnComplete, null)));
+        return true;
+    }
+
+    /// <summary>In which kind of level the player is, or would be.</summary>
+    public Level.LevelType GetContextForVenueUpgradeRequest()
+    {
+        var selection = LevelSelectionController.Instance;
+        if (selection.SelectedLevel is not null)
+            return selection.SelectedLevelType;
+        return selection.SelectedChapter?.levels.Values.MinBy(static level => level.id)?.type ?? Level.LevelType.story;
+    }
+
+    /// <summary>Takes over what an upgrade has changed, whoever has asked for it.</summary>
     public void HandleVenueUpgradeResponse(VenueUpgradeResponse upgradeResponse)
     {
         InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().VenueUpgrade, upgradeResponse);
-        if (upgradeResponse.Request is not VenueUpgradeRequest { refId: var id } request)
+        if (FindUpgrade(upgradeResponse) is not var (type, venueId, upgrade, callback))
             return;
-        var (callback, category) = request.type switch
-        {
-            VenueUpgradeRequest.Type.SupplyLevel => (VenueSupplyUpgradeCallback, ItemQuantity.UpgradeCategory.Supply),
-            VenueUpgradeRequest.Type.StationLevel =>
-                (VenueStationUpgradeCallback, ItemQuantity.UpgradeCategory.Station),
-            _ => (VenueCharacterUpgradeCallback, ItemQuantity.UpgradeCategory.CharacterLoyalty),
-        };
         if (!upgradeResponse.WasSuccessful)
         {
-            InvokeUtils.ProtectedInvoke(callback, false, id, "Purchase Failed");
+            InvokeUtils.ProtectedInvoke(callback, false, upgrade.id, "Purchase Failed");
             return;
         }
-        if (GetVenueProgress(request.venueId)?.GetUpgrades(category) is { } upgrades)
-            upgrades[id] = new PlayerUpgrade(id, request.level);
-        InvokeUtils.ProtectedInvoke(callback, true, id, "");
-        VenueUpgradeRequestSucceededEvent.Post(request.venueId, request.type, id);
+        StoreUpgrade(venueId, type, upgrade);
+        if (upgradeResponse.Request is VenueUpgradeRequest
+            && type != VenueUpgradeRequest.Type.CharacterLoyaltyLevel)
+            AudioUtils.PlayUpgradeSfx(upgrade);
+        InvokeUtils.ProtectedInvoke(callback, true, upgrade.id, "");
+        upgradeResponse.HandleClientModelUpdates();
+        VenueUpgradeRequestSucceededEvent.Post(venueId, type, upgrade.id);
     }
 
-    [Unbuilt("upgrades")]
-    private void OnVenueStoreResponseFunc(VenueStoreResponse response) { }
+    private static int SelectedVenueId => LevelSelectionController.Instance.GetSelectedVenueId();
 
-    [Unbuilt("upgrades")]
-    private void OnCharacterUpgradeResponseFunc(CharacterUpgradeResponse response) { }
+    private void Upgrade(
+        VenueUpgradeRequest.Type type, int venueId, int refId, int level, Action? onSuccess, Action<string> onFailure)
+    {
+        SessionManager.Instance.ApiRequest(new VenueUpgradeRequest(
+            type, GetContextForVenueUpgradeRequest(), venueId, refId, level,
+            (_, response) =>
+            {
+                OnUpgraded((VenueUpgradeResponse)response);
+                InvokeUtils.ProtectedInvoke(onSuccess);
+            },
+            (_, _, message) => onFailure(message)));
+    }
 
-    [Unbuilt("upgrades")]
+    private void OnUpgraded(VenueUpgradeResponse response)
+    {
+        TutorialManager.Instance.PerformTutorialAction(TutorialActionType.VenueStoreUpgradeRequestSuccess);
+        HandleVenueUpgradeResponse(response);
+    }
+
+    /// <summary>What the answer is about, and who waits for it. Null for a request that buys no upgrade.</summary>
+    private (VenueUpgradeRequest.Type, int VenueId, PlayerUpgrade, Action<bool, int, string>?)? FindUpgrade(
+        VenueUpgradeResponse response)
+    {
+        switch (response.Request)
+        {
+            case VenueUpgradeRequest request:
+                var upgrade = new PlayerUpgrade(request.refId, request.level);
+                return (request.type, request.venueId, upgrade, request.type switch
+                {
+                    VenueUpgradeRequest.Type.SupplyLevel => VenueSupplyUpgradeCallback,
+                    VenueUpgradeRequest.Type.StationLevel => VenueStationUpgradeCallback,
+                    _ => VenueCharacterUpgradeCallback,
+                });
+            case VenueChapterRandomUpgradeRequest request when response is VenueChapterRandomUpgradeResponse drawn:
+                var type = request.type == VenueChapterRandomUpgradeRequest.Type.Station
+                    ? VenueUpgradeRequest.Type.StationLevel
+                    : VenueUpgradeRequest.Type.SupplyLevel;
+                CheckDrawnLevel(type, drawn);
+                return (type, request.chapter.venueId, new PlayerUpgrade(drawn.RefId, drawn.Level), null);
+            case PurchaseStoreSupplyRequest request:
+                return (
+                    VenueUpgradeRequest.Type.SupplyLevel, request.venueId,
+                    new PlayerUpgrade(request.supplyId, Supply.FIRST_LEVEL), null);
+            default:
+                DebugUtils.LogError("Unknown/unhandled request type!");
+                return null;
+        }
+    }
+
+    private void CheckDrawnLevel(VenueUpgradeRequest.Type type, VenueChapterRandomUpgradeResponse drawn)
+    {
+        var expected = 1 + (type == VenueUpgradeRequest.Type.StationLevel
+            ? GetStationLevel(drawn.RefId, Station.FIRST_LEVEL)
+            : GetSupplyLevel(drawn.RefId));
+        if (drawn.WasSuccessful && expected != drawn.Level)
+            DebugUtils.LogError(
+                $"Expected random upgrade of {type} with ID {drawn.RefId} "
+                + $"client level {expected} matches server level {drawn.Level}. KQZ-35626");
+    }
+
+    private void StoreUpgrade(int venueId, VenueUpgradeRequest.Type type, PlayerUpgrade upgrade)
+    {
+        var upgrades = GetVenueProgress(venueId)?.GetUpgrades(type switch
+        {
+            VenueUpgradeRequest.Type.SupplyLevel => ItemQuantity.UpgradeCategory.Supply,
+            VenueUpgradeRequest.Type.StationLevel => ItemQuantity.UpgradeCategory.Station,
+            _ => ItemQuantity.UpgradeCategory.CharacterLoyalty,
+        });
+        upgrades?[upgrade.id] = upgrade;
+    }
+
+    private void OnVenueStoreResponseFunc(VenueStoreResponse response)
+    {
+        if (Player is not { } player || LevelSelectionController.Instance.SelectedVenue is not { id: var id })
+            return;
+        if (!player.VenueProgressMap.TryGetValue(id, out var venue))
+            player.VenueProgressMap[id] = venue = new VenueProgress(id) { queueSize = -1 };
+        Take(response.CurrentStations, venue.stations);
+        Take(response.CurrentSupplies, venue.supplies);
+        Take(response.CurrentCharacterUpgrades, venue.characters);
+        Take(response.CurrentCharacterLoyaltyLevels, venue.characterLoyalty);
+
+        static void Take(Dictionary<int, PlayerUpgrade> from, Dictionary<int, PlayerUpgrade> to)
+        {
+            foreach (var (key, upgrade) in from)
+                to[key] = upgrade;
+        }
+    }
+
+    private void OnCharacterUpgradeResponseFunc(CharacterUpgradeResponse response)
+    {
+        if (Player is null)
+            return;
+        response.HandleClientModelUpdates(false);
+        PostPlayerDataUpdatedEvent();
+        HudDeferredCurrency.Add(response.Rewards);
+        if (response.Character is { } character)
+            CharacterDataUpdateEvent.Post(character);
+    }
+
+    [Unbuilt("workshop")]
     private void OnCheatsCharacterLoyaltySetResponseFunc(CharacterUpgradeResponse response) { }
 
-    [Unbuilt("upgrades")]
+    [Unbuilt("workshop")]
     private void OnCheatsVenueUpgradeIncrementResponseFunc(CheatsVenueUpgradeIncrementResponse response) { }
 
     private sealed class Listeners

@@ -23,13 +23,14 @@ public static class ScrollRectUtils
     /// <param name="offsetInViewport">Where the target is to lie: 0 is the upper left, 1 the lower right.</param>
     /// <param name="clamp">Not beyond the borders of the content.</param>
     /// <returns>Whether the content moves.</returns>
-    public static bool TweenToAnchor(ScrollView scroll, Transform target, float offsetInViewport, bool clamp)
+    public static bool TweenToAnchor(
+        ScrollView scroll, Transform target, float offsetInViewport, bool clamp, float seconds = TweenSeconds)
     {
         const float hair = 0.01f;
         var end = GetCenteredAnchor(scroll, target, offsetInViewport, clamp);
         if (scroll.Content == null || Vector2.Distance(end, scroll.Content.AnchoredPosition) < hair)
             return false;
-        Tween.Value(() => scroll.Content.AnchoredPosition, scroll.MoveContentTo, end, TweenSeconds).BoundTo(scroll);
+        Tween.Value(() => scroll.Content.AnchoredPosition, scroll.MoveContentTo, end, seconds).BoundTo(scroll);
         return true;
     }
 

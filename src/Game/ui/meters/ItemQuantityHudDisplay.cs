@@ -115,7 +115,7 @@ public sealed class ItemQuantityHudDisplay : Component
     private static void OpenStore(string sound, string section)
     {
         PlaySounds(sound);
-        if (GlobalStoreManager.Instance.State == GlobalStoreManager.StoreState.Closed)
+        if (GlobalStoreManager.Instance.GlobalStoreState == GlobalStoreManager.StoreState.Closed)
             GlobalStoreManager.Instance.OpenGlobalStore(section);
     }
 

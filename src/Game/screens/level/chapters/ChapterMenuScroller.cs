@@ -12,6 +12,7 @@ public sealed class ChapterMenuScroller : Component
 
     [Authored] internal Label? m_VenueText;
     [Authored] internal Label? m_ChapterText;
+    [Authored] internal SceneObject? m_VenueStoreButtonPanel;
     [Authored] internal ChapterLengthPrefabMapping[] m_LevelSelectChapterNodePrefabs = [];
     [Authored] internal int m_ChapterSpacing = 25;
 
@@ -69,6 +70,16 @@ public sealed class ChapterMenuScroller : Component
             m_ChapterText.Text = Selection.GetSelectedChapterName();
     }
 
+    /// <summary>The store sells what the chapter in view has.</summary>
+    public void OnChapterSelectedFunc(Chapter? newlySelectedChapter)
+    {
+        if (newlySelectedChapter is not null && Selection.SelectedVenue is { } venue)
+            SceneNodeView.SetActive(
+                m_VenueStoreButtonPanel,
+                FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.VenueStore)
+                    && LevelSelectionController.IsFiniteChapterUnlocked(venue.id, newlySelectedChapter.id));
+    }
+
     public static void SelectSavedOrHighestLevel()
     {
         var saves = LocalSaveManager.Instance;
@@ -85,7 +96,19 @@ public sealed class ChapterMenuScroller : Component
         }
     }
 
-    protected override void Started() => RebuildUI();
+    protected override void Created()
+    {
+        SceneNodeView.SetActive(m_VenueStoreButtonPanel, false);
+        LevelSelectionController.OnChapterSelected += OnChapterSelectedFunc;
+    }
+
+    protected override void Started()
+    {
+        RebuildUI();
+        OnChapterSelectedFunc(Selection.SelectedChapter);
+    }
+
+    protected override void Destroyed() => LevelSelectionController.OnChapterSelected -= OnChapterSelectedFunc;
 
     private void PopulateChaptersPool(CanvasTransform content, SceneObject parent)
     {

@@ -27,6 +27,13 @@ public sealed class CharacterHttpController : ASingleton<CharacterHttpController
     public void HandleGetUpgradesResponse(CharacterGetUpgradesResponse response) =>
         InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().GetUpgrades, response);
 
+    /// <summary>Asks for another level of a guest's loyalty.</summary>
+    /// <param name="callback">Whether he has got it.</param>
+    public void IssueCharacterLoyaltyUpgradeRequest(
+        Level.LevelType context, int venueId, int characterId, int desiredCharacterLevel,
+        Action<bool, VenueUpgradeResponse?>? callback) =>
+        InvokeUtils.ProtectedInvoke(callback, false, null);
+
     private sealed class Listeners
     {
         public Action<CharacterUpgradeResponse>? CharacterUpdated;

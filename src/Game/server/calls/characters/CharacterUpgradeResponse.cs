@@ -16,4 +16,14 @@ public sealed class CharacterUpgradeResponse : CollectRewardsResponse
         Costs = parser.GetParsedObjects("costs", ItemQuantity.Parse);
         UpdatedDailyGoals = parser.GetParsedObjects("goals", DailyGoal.Parse);
     }
+
+    public override void HandleClientModelUpdates(bool markQuestProgressAsViewed)
+    {
+        base.HandleClientModelUpdates(markQuestProgressAsViewed);
+        var controller = PlayerDataController.Instance;
+        if (Character is { } character && controller.Player is { } player)
+            player.Characters[character.id] = character;
+        controller.PayCosts(Costs);
+        DailyGoalsManager.Instance.HandleDailyGoalsDeltaUpdate(UpdatedDailyGoals);
+    }
 }

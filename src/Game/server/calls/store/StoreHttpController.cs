@@ -1,9 +1,12 @@
 namespace Marrowick.Game;
 
-/// <summary>Buys store packages. No call goes out yet, so each purchase fails.</summary>
-[Unbuilt("upgrades")]
+/// <summary>Buys store packages, one at a time.</summary>
 public sealed class StoreHttpController : ASingleton<StoreHttpController>
 {
+    private bool m_IsPurchaseInProgress;
+    private StorePurchasePackageRequestDelegate? m_StorePurchasePackageRequestDelegate;
+
+    /// <summary>The player's record follows it.</summary>
     public static event Action<StorePurchasePackageResponse> OnStorePurchasePackage
     {
         add => GameState.Of<Listeners>().PackagePurchased += value;
@@ -12,10 +15,52 @@ public sealed class StoreHttpController : ASingleton<StoreHttpController>
 
     /// <param name="packageType">Where the package was offered.</param>
     /// <param name="venueId">0 when it concerns no venue.</param>
-    /// <param name="callback">Whoever asks waits for it, so it comes even if another purchase is in the way.</param>
+    /// <param name="callback">
+    /// Whoever asks waits for it, so it comes even if another purchase is in the way; then without an error to tell.
+    /// </param>
     public void IssueStorePurchasePackageRequest(
-        string packageType, int storePackageId, int venueId, StorePurchasePackageRequestDelegate? callback) =>
-        callback?.Invoke(false, null, StringManager.Instance.GetString("Store:PurchaseError:Desc"));
+        string packageType, int storePackageId, int venueId, StorePurchasePackageRequestDelegate? callback)
+    {
+        if (m_IsPurchaseInProgress)
+        {
+            callback?.Invoke(false, null, null);
+            return;
+        }
+        m_IsPurchaseInProgress = true;
+        SetStorePurchasePackageRequestDelegate(callback);
+        SessionManager.Instance.ApiRequest(new StorePurchasePackageRequest(
+            packageType, storePackageId, venueId,
+            HttpUtils.IfSuccessful<StorePurchasePackageResponse>(OnSuccess), OnFailure));
+    }
+
+    public void SetStorePurchasePackageRequestDelegate(StorePurchasePackageRequestDelegate? callback) =>
+        m_StorePurchasePackageRequestDelegate = callback;
+
+    /// <summary>The record comes first: whoever has waited may want to spend what was bought.</summary>
+    private void OnSuccess(HttpRequest request, StorePurchasePackageResponse response)
+    {
+        m_IsPurchaseInProgress = false;
+        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().PackagePurchased, response);
+        Tell(true, response, null);
+    }
+
+    private void OnFailure(HttpRequest request, long responseCode, string responseMessage)
+    {
+        m_IsPurchaseInProgress = false;
+        Tell(false, null, StringManager.Instance.GetString("Store:PurchaseError:Desc"));
+    }
+
+    private void Tell(bool succeeded, StorePurchasePackageResponse? response, string? errorMessage)
+    {
+        try
+        {
+            m_StorePurchasePackageRequestDelegate?.Invoke(succeeded, response, errorMessage);
+        }
+        catch (Exception fault)
+        {
+            DebugUtils.LogError("Unhandled exception!", forwardedException: fault);
+        }
+    }
 
     private sealed class Listeners
     {

@@ -1,13 +1,36 @@
 namespace Marrowick.Game;
 
-/// <summary>Collects the rewards for upgrades. No call goes out yet.</summary>
-[Unbuilt("upgrades")]
+/// <summary>Collects the rewards for upgrades.</summary>
 public sealed class VenueStoreUpgradeMilestoneHttpController : ASingleton<VenueStoreUpgradeMilestoneHttpController>
 {
+    private VenueStoreUpgradeMilestoneCollectDelegate? m_VenueStoreUpgradeMilestoneCollectDelegate;
+
     public static event Action<CollectVenueStoreUpgradeMilestoneResponse> OnCollectVenueStoreUpgradeMilestone
     {
         add => GameState.Of<Listeners>().MilestoneCollected += value;
         remove => GameState.Of<Listeners>().MilestoneCollected -= value;
+    }
+
+    /// <param name="milestone">The upgrades that it takes.</param>
+    /// <param name="callback">In place of that of the last call.</param>
+    public void IssueVenueStoreUpgradeMilestoneCollectRequest(
+        LevelInfo levelInfo, int milestone, VenueStoreUpgradeMilestoneCollectDelegate? callback)
+    {
+        SetVenueStoreUpgradeMilestoneCollectDelegate(callback);
+        SessionManager.Instance.ApiRequest(new CollectVenueStoreUpgradeMilestoneRequest(
+            levelInfo,
+            milestone,
+            HttpUtils.IfSuccessful<CollectVenueStoreUpgradeMilestoneResponse>((_, response) => OnCollected(response)),
+            (_, _, _) => m_VenueStoreUpgradeMilestoneCollectDelegate?.Invoke(false, null)));
+    }
+
+    public void SetVenueStoreUpgradeMilestoneCollectDelegate(VenueStoreUpgradeMilestoneCollectDelegate? callback) =>
+        m_VenueStoreUpgradeMilestoneCollectDelegate = callback;
+
+    private void OnCollected(CollectVenueStoreUpgradeMilestoneResponse response)
+    {
+        m_VenueStoreUpgradeMilestoneCollectDelegate?.Invoke(true, response);
+        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().MilestoneCollected, response);
     }
 
     private sealed class Listeners

@@ -26,4 +26,15 @@ public class VenueUpgradeResponse : BaseSuccessResponse
         NextLevel = parser.GetOptParsedObject("nextLevel", PlayerUpgrade.Parse);
         MilestoneProgress = parser.GetOptBool("milestoneProgress", false);
     }
+
+    /// <summary>Brings the player's record to where the server's is.</summary>
+    public void HandleClientModelUpdates()
+    {
+        var player = PlayerDataController.Instance;
+        PlayerDataUtils.PayCost(player.Inventory, Costs);
+        player.ReplaceActiveTotemBoosts(ActiveTotemBoosts);
+        DailyGoalsManager.Instance.HandleDailyGoalsDeltaUpdate(UpdatedDailyGoals);
+        QuestManager.Instance.HandleQuestStatusDeltaUpdate(UpdatedQuests);
+        VenueStoreManager.Instance.TryIncrementNumUpgrades(this);
+    }
 }

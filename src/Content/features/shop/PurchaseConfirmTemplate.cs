@@ -1,0 +1,39 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>Shows once more what is to be bought, and for how much.</summary>
+internal static class PurchaseConfirmTemplate
+{
+    public static SceneObject Make(Artwork kit)
+    {
+        const float width = 620, height = 500, side = 40;
+        var root = Pane.Template("PurchaseConfirm", kit, 1600, 1000);
+        (root.Transform.AnchorMin, root.Transform.AnchorMax) = (default, System.Numerics.Vector2.One);
+        root.Transform.SizeDelta = default;
+        var modal = root.Object.AddComponent<PurchaseConfirmModal>();
+        var panel = root.Window("Window", width, height);
+        modal.m_Modal = panel.Behaviour;
+        modal.m_TitleLabel = panel.Title("Buy this?", Tone.Teal, 460);
+        panel.CloseButton().onTapped.Calls(modal, m => m.OnCancelButtonPressed);
+
+        var tray = panel.Tray(new Rect(side, 70, width - 2 * side, 190));
+        var row = tray.ScrollRow(new Rect(20, 22, tray.Size.X - 40, 146), gap: 24);
+        (modal.m_ContentScrollRect, modal.m_ItemContent) = (row.Behaviour, row.Object);
+        var tile = tray.RewardTile(new Rect(0, 0, 146, 146));
+        tile.Object.AddComponent<LayoutInputs>().Preferred = tile.Transform.SizeDelta;
+        tile.Object.IsActive = false;
+        modal.m_ItemDisplayPrefab = tile.Object;
+
+        var (buy, price) = panel.BuyButton(Tone.Green, "Buy", "15", new Rect(110, 290, width - 220, 80));
+        Pane.Localize(buy, "PurchaseConfirmModal:Buy");
+        buy.onTapped.Calls(modal, m => m.OnBuyButtonPressed);
+        modal.m_PriceDisplay = buy.SceneObject.AddComponent<PriceDisplay>();
+        modal.m_PriceDisplay.m_PriceLabel = price;
+        var cancel = panel.CreamButton("Cancel", new Rect(180, 396, width - 360, 62));
+        Pane.Localize(cancel, "PurchaseConfirmModal:Cancel");
+        cancel.onTapped.Calls(modal, m => m.OnCancelButtonPressed);
+        return root.Object;
+    }
+}

@@ -1,0 +1,96 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>The quay with its row of stalls.</summary>
+internal sealed class ShopScenes(ShopContent shop, ContentBuild build, Artwork art)
+{
+    private const float RowTop = 146;
+
+    public void Add()
+    {
+        var (screen, store) = Make<GlobalStore>(ScenePaths.kGlobalStore);
+        AddSign(screen, new Rect(24, 20, 360, 64), "GlobalStore:Title");
+        Finish(ScenePaths.kGlobalStore, screen, store);
+
+        var (lacking, icStore) = Make<ICStore>(ScenePaths.kInsufficientCurrencyStore);
+        AddLack(lacking, icStore);
+        Finish(ScenePaths.kInsufficientCurrencyStore, lacking, icStore);
+    }
+
+    private (Pane Screen, TStore Store) Make<TStore>(AssetPath path) where TStore : AGlobalStore, new()
+    {
+        var screen = Pane.Screen(path.name!, build.Kit);
+        AddQuay(screen.With(art));
+        var store = screen.Object.AddComponent<TStore>();
+        (store.m_LeftMargin, store.m_SlotSpacing) = (20 * Pane.Unit, 0);
+        AddRow(screen, store);
+        return (screen, store);
+    }
+
+    private void Finish(AssetPath path, Pane screen, AGlobalStore store)
+    {
+        var top = screen.Part("Top", new Rect(0, 0, 900, 100));
+        top.Hang(Vector2.One, new Vector2(-450, 50));
+        var bar = new CurrencyBar(
+            top, [StaticCurrencyHud.Energy, StaticCurrencyHud.Coins, StaticCurrencyHud.Gems], offersRefill: true);
+        bar.AddCloseButton();
+        store.m_CurrencyHud = bar.Hud;
+        shop.AddCommonElements(screen, store);
+        build.Bundle(path.bundle!).AddScene(path.name!, screen.Object);
+    }
+
+    private static void AddRow(Pane screen, AGlobalStore store)
+    {
+        var row = screen.Layer("Stalls");
+        row.Transform.OffsetMax = new Vector2(0, -RowTop * Pane.Unit);
+        row.Object.AddComponent<TouchArea>();
+        var content = row.Part("Content", new Rect(0, 0, screen.Size.X, 770));
+        content.Transform.Pivot = new Vector2(0, 1);
+        content.Transform.AnchoredPosition = Vector2.Zero;
+        var view = row.Object.AddComponent<GlobalStoreScrollRect>();
+        (view.Content, view.MovesHorizontally, view.MovesVertically) = (content.Transform, true, false);
+        view.m_GlobalStore = store;
+        store.m_ScrollAreaContents = content.Transform;
+    }
+
+    /// <summary>Says what is missing, and for what.</summary>
+    private void AddLack(Pane screen, ICStore store)
+    {
+        AddSign(screen, new Rect(24, 20, 420, 64), "GlobalStore:NotEnough");
+        var note = screen.Part("Lack", new Rect(456, 20, 250, 66));
+        note.Fill("chip");
+        store.m_IconHolder = note.Part("Thing", new Rect(8, 3, 60, 60)).Object;
+        store.m_IC_Icon = store.m_IconHolder.AddComponent<Image>();
+        (store.m_IC_Icon.KeepsAspect, store.m_IC_Icon.TakesRays) = (true, false);
+        store.m_HeaderLabel = note.Label("100", TextStyle.Number, new Rect(70, 2, 170, 62));
+    }
+
+    private static void AddSign(Pane screen, Rect place, string id)
+    {
+        var sign = screen.Part("Sign", place);
+        sign.Fill("plate-teal");
+        Pane.Localize(
+            sign.Label(id, TextStyle.TitleOn(Tone.Teal, 40), new Rect(20, 0, place.Width - 40, place.Height)), id);
+    }
+
+    private static void AddQuay(Pane screen)
+    {
+        screen.Layer("Quay").Fill("quay");
+        var scenery = screen.Middle("Scenery", 2000, 1000);
+        foreach (var (x, y, size) in new[] { (800, 66, 0.7f), (1490, 190, 0.7f), (260, 160, 0.6f), (1800, 90, 0.5f) })
+            scenery.Picture("quay-cloud", x, y, size);
+        foreach (var x in new[] { 400, 1600 })
+            scenery.Picture("quay-hill", x, 330);
+        for (var i = 0; i < 10; i++)
+        {
+            scenery.Picture("quay-post", 60 + i * 212, 948);
+            scenery.Picture("quay-wave", 160 + i * 212, 978, 0.9f);
+        }
+        for (var x = 200; x <= 1800; x += 800)
+            scenery.Picture("bunting", x, 96);
+        scenery.Picture("quay-ring", 448, 944);
+    }
+}

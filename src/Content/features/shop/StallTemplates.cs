@@ -1,0 +1,285 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>The stalls that the shop's row is made of, and the cards that come to lie on their shelves.</summary>
+internal sealed class StallTemplates(ContentBuild build, Artwork art)
+{
+    private const float Height = 764;
+
+    /// <summary>From the top of a stall, with its sign, to the upper edge of the awning.</summary>
+    private const float AwningTop = 48;
+
+    /// <summary>The awning hangs over by this much on both sides.</summary>
+    private const float Overhang = 11;
+
+    private const float FirstShelf = AwningTop + 110;
+
+    private readonly BundleDraft m_Templates = build.Bundle("bundle_store_global_binding");
+
+    public void Add()
+    {
+        AddDeals();
+        foreach (var suffix in new[] { "", "IC" })
+        {
+            AddBank(suffix);
+            AddBundle<BundleSlot>(suffix.Length == 0 ? "BundleSlotNEW" : "BundleSlotIC", StallLook.Hamper);
+            AddChests("GachaSlot" + suffix);
+        }
+        AddBundle<SpecialBundleSlot>("SpecialBundleSlot", StallLook.Special);
+        AddDiscovery();
+        AddAd();
+        var cards = new PackTemplates(art, build.Kit);
+        m_Templates.Add("DailyDealOffer", cards.MakeDeal());
+        foreach (var suffix in new[] { "", "IC" })
+        {
+            m_Templates.Add("BankOffer" + suffix, cards.MakePack<GlobalStoreOfferSlot>(hasRays: true));
+            m_Templates.Add("BankOfferNoSparkle" + suffix, cards.MakePack<GlobalStoreOfferSlot>(hasRays: false));
+            m_Templates.Add("BankOfferDual" + suffix, cards.MakeDualPack());
+        }
+        m_Templates.Add("BankOfferICFree", cards.MakeWay<DailyDealOfferWall>("icon-gift", "GlobalStore:OfferWall"));
+        m_Templates.Add("BankOfferMoreIC", cards.MakeWay<BankMoreOffers>("icon-bag", "GlobalStore:MoreOffers"));
+        build.Bundle("bundle_store_global").Add("DiscoveryOffer", cards.MakePack<DiscoveryOffer>(hasRays: false));
+    }
+
+    private void AddDeals()
+    {
+        var stall = MakeStall<DailyDealSlot>("DailyDealSlot", StallLook.Deals, StallLook.Usual, "storeTile:dailyDeals");
+        var slot = stall.Behaviour;
+        slot.m_OfferContainers = Shelves(stall, 3, 108);
+        slot.m_AdOffer = AddWay<DailyDealOfferAd>(stall, -89, "icon-play", "GlobalStore:Watch");
+        slot.m_WallOffer = AddWay<DailyDealOfferWall>(stall, 89, "icon-gift", "GlobalStore:Look");
+        slot.m_ExpirationTimer = AddTimer(stall, "GlobalStore:NewDealsIn");
+        var refreshing = stall.Label(
+            "New deals are coming", TextStyle.Number.In(Palette.White), TimerPlace(stall));
+        Pane.Localize(refreshing, "GlobalStore:Refreshing");
+        refreshing.SceneObject.IsActive = false;
+        slot.m_RefreshingLabel = refreshing.SceneObject;
+        m_Templates.Add(stall.Object.Name, stall.Object);
+    }
+
+    /// <summary>Two packages below each other.</summary>
+    private void AddBank(string suffix)
+    {
+        var stall = MakeStall<BankSlot>("BankSlot" + suffix, StallLook.Bank, StallLook.Narrow, "storeTile:iapBank");
+        stall.Behaviour.m_OfferContainers = Shelves(stall, 2, 243);
+        AddCarving(stall);
+        m_Templates.Add(stall.Object.Name, stall.Object);
+    }
+
+    private void AddDiscovery()
+    {
+        var stall = MakeStall<DiscoverySlot>(
+            "DiscoverySlot", StallLook.Boosts, StallLook.Narrow, "storeTile:discovery");
+        stall.Behaviour.m_OfferContainers = Shelves(stall, 2, 243);
+        AddCarving(stall);
+        m_Templates.Add(stall.Object.Name, stall.Object);
+    }
+
+    /// <summary>One package that fills the stall and gives it its name.</summary>
+    private void AddBundle<TSlot>(string name, StallLook look) where TSlot : GlobalStoreSlot, new()
+    {
+        var stall = MakeStall<TSlot>(name, look, StallLook.Usual, null);
+        var middle = stall.Size.X / 2;
+        var card = stall.Part("Offer", new Rect(middle - 172, FirstShelf, 344, 474));
+        var offer = card.Object.AddComponent<GlobalStoreOfferSlot>();
+        stall.Behaviour.m_Offers = [offer];
+        offer.m_NameLabel = Write(stall, look, "Market hamper");
+        var active = card.Layer("Active");
+        offer.m_ActiveContainer = active.Object;
+        active.Fill("shop-card-butter");
+        active.Picture("shop-rays-gold", 172, 140, 1.1f);
+        offer.m_SwappableAssets = [AddGoods(active, new Rect(62, 24, 220, 220))];
+        offer.m_Items = AddTiles(active, 274);
+        AddInfo(active, offer, 310, 38);
+        AddPrice(active, offer, new Rect(72, 382, 200, 70));
+        AddNew(active, offer, 40, 30);
+        offer.m_PurchasedContainer = AddNote(card, "shop-card-lime", "GlobalStore:Bought", isBought: true);
+        offer.m_ExpiredContainer = AddNote(card, "shop-card-paper", "GlobalStore:Timer:Expired", isBought: false);
+        offer.m_ItemExpiryTimer = AddTimer(stall, "GlobalStore:EndsIn");
+        m_Templates.Add(name, stall.Object);
+    }
+
+    /// <summary>Two chests side by side, or one.</summary>
+    private void AddChests(string name)
+    {
+        const int width = StallLook.TwoChests;
+        const float card = 372;
+        var root = MakeRoot<GachaSlot>(name, width);
+        var slot = root.Behaviour;
+        var shifted = root.Layer("Stall");
+        shifted.Transform.Pivot = new Vector2(0, 1);
+        slot.m_ShiftContainer = shifted.Object;
+        slot.m_Background = slot.m_SizeOfSlotImage = AddGround(shifted, width);
+        slot.m_SingleLook = MakeLook(shifted, StallLook.Chests, StallLook.OneChest);
+        slot.m_DualLook = MakeLook(shifted, StallLook.Chests, width);
+        slot.m_SingleLook.IsActive = false;
+        var middle = shifted.Size.X / 2;
+        WriteSign(shifted, StallLook.Chests, "storeTile:gacha");
+        shifted.Picture("shop-admiral", middle + 190, AwningTop + 4, 0.7f);
+        slot.m_SingleContainer = Shelf(shifted, middle, 0).Object;
+        slot.m_DualContainers = [Shelf(shifted, middle - 200, 0).Object, Shelf(shifted, middle + 200, 0).Object];
+        slot.m_Offers = [AddChest(-200, "sky"), AddChest(200, "lilac")];
+        m_Templates.Add(name, root.Object);
+
+        GlobalStoreOfferSlot AddChest(float x, string paper)
+        {
+            var place = Shelf(shifted, middle + x, 0);
+            var pane = place.Part("Chest", new Rect(-card / 2, 0, card, 474));
+            var offer = place.Object.AddComponent<GlobalStoreOfferSlot>();
+            pane.Fill("shop-card-" + paper);
+            pane.Picture("shop-rays-white", card / 2, 196, 1.2f);
+            offer.m_NameLabel = pane.Label("Otis's crate", TextStyle.Headline, new Rect(20, 14, card - 90, 44));
+            offer.m_SwappableAssets = [AddGoods(pane, new Rect(76, 82, 220, 220))];
+            offer.m_DescriptionLabel = pane.Label(
+                "Whatever the kitchen can spare.", TextStyle.Body with { Size = 21 }, new Rect(24, 312, card - 48, 60));
+            AddInfo(pane, offer, card - 38, 38);
+            offer.m_PurchasedContainer = AddNote(pane, "shop-card-lime", "GlobalStore:BoughtToday", isBought: true);
+            AddPrice(pane, offer, new Rect(86, 386, card - 172, 66));
+            return offer;
+        }
+    }
+
+    private void AddAd()
+    {
+        var stall = MakeStall<AdRewardSlot>("AdReward", StallLook.Deals, StallLook.Usual, "GlobalStore:FreeGift");
+        var card = stall.Part("Gift", new Rect(stall.Size.X / 2 - 172, FirstShelf, 344, 474));
+        card.Fill("shop-card-lilac");
+        card.Picture("shop-rays-white", 172, 160, 1.1f);
+        var item = card.Object.AddComponent<RevealLootItem>();
+        item.m_Image = card.With(build.Art("icons")).Picture(IconContent.Energy, 172, 160, 2.6f);
+        item.m_QuantityTextLabel = card.Label("+5", TextStyle.Number with { Size = 44 }, new Rect(40, 270, 264, 60));
+        var watch = card.With(build.Kit).TealButton("Watch", new Rect(52, 372, 240, 70));
+        Pane.Localize(watch, "GlobalStore:Watch");
+        watch.onTapped.Calls(stall.Behaviour, s => s.OnWatchButtonPressed);
+        (stall.Behaviour.rewardItem, stall.Behaviour.m_WatchButton) = (item, watch);
+        AddCarving(stall);
+        m_Templates.Add(stall.Object.Name, stall.Object);
+    }
+
+    private Pane<TSlot> MakeStall<TSlot>(string name, StallLook look, int width, string? title)
+        where TSlot : GlobalStoreSlot, new()
+    {
+        var root = MakeRoot<TSlot>(name, width);
+        root.Behaviour.m_SizeOfSlotImage = AddGround(root, width);
+        MakeLook(root, look, width);
+        WriteSign(root, look, title);
+        return root;
+    }
+
+    /// <summary>Its origin is the upper left corner.</summary>
+    private Pane<TSlot> MakeRoot<TSlot>(string name, int width) where TSlot : GlobalStoreSlot, new()
+    {
+        var root = Pane.Template(name, art, width + 2 * Overhang, Height);
+        root.Transform.AnchorMin = root.Transform.AnchorMax = root.Transform.Pivot = new Vector2(0, 1);
+        return new Pane<TSlot>(root, root.Object.AddComponent<TSlot>());
+    }
+
+    private static Image AddGround(Pane stall, int width)
+    {
+        var full = width + 2 * Overhang;
+        return stall.Part("Ground", new Rect(0, AwningTop + 674, full, 52)).Fill("stall-shadow");
+    }
+
+    private static SceneObject MakeLook(Pane stall, StallLook look, int width)
+    {
+        var made = stall.Part(look.Name, new Rect((stall.Size.X - width) / 2, AwningTop, width, 694));
+        Add($"wall-{look.Name}-{width}", new Rect(10, 60, width - 20, 560));
+        Add("stall-post", new Rect(3, 50, 16, 576));
+        Add("stall-post", new Rect(width - 19, 50, 16, 576));
+        Add("stall-counter", new Rect(-9, 598, width + 18, 96));
+        Add($"awning-{look.Name}-{width}", new Rect(0, 0, width, 70));
+        return made.Object;
+
+        void Add(string drawing, Rect place) => made.Part(drawing, place).Fill(drawing);
+    }
+
+    /// <param name="title">None when the offer writes it.</param>
+    private void WriteSign(Pane stall, StallLook look, string? title)
+    {
+        var place = SignPlace(stall);
+        var sign = stall.With(build.Kit).Part("Sign", new Rect(place.X, 10, place.Width, 52));
+        sign.Fill($"plate-{look.Tone.Name}");
+        if (title is not null)
+            Pane.Localize(Write(stall, look, title), title);
+    }
+
+    private static Label Write(Pane stall, StallLook look, string title)
+    {
+        const float air = 18;
+        var place = SignPlace(stall);
+        return stall.Label(
+            title, TextStyle.TitleOn(look.Tone, 32), place with { X = place.X + air, Width = place.Width - 2 * air });
+    }
+
+    private static Rect SignPlace(Pane stall)
+    {
+        var width = Math.Min(stall.Size.X - 60, 300);
+        return new Rect((stall.Size.X - width) / 2, 10, width, 50);
+    }
+
+    private static SceneObject[] Shelves(Pane stall, int count, float distance) =>
+        [.. Enumerable.Range(0, count).Select(i => Shelf(stall, stall.Size.X / 2, i * distance).Object)];
+
+    private static Pane Shelf(Pane stall, float x, float y) => stall.Point("Shelf", x, FirstShelf + y);
+
+    private static Rect TimerPlace(Pane stall) => new(stall.Size.X / 2 - 140, AwningTop + 636, 280, 44);
+
+    private MarrowickUITimer AddTimer(Pane stall, string id) => stall.With(build.Kit)
+        .Timer(TimerPlace(stall), id, TextStyle.Count with { Size = 22, Contour = Palette.Bark });
+
+    /// <summary>Where no time runs out.</summary>
+    private void AddCarving(Pane stall) => stall.Picture("stall-anchor", stall.Size.X / 2, AwningTop + 656);
+
+    /// <summary>The package's own picture.</summary>
+    private static SceneObject AddGoods(Pane card, Rect place) => PackTemplates.AddGoods(card, place);
+
+    private void AddPrice(Pane card, StoreOfferSlot offer, Rect place) =>
+        PackTemplates.AddPrice(card.With(build.Kit), offer, place);
+
+    private void AddInfo(Pane card, StoreOfferSlot offer, float x, float y) =>
+        offer.m_InfoButton = card.With(build.Kit).RoundButton(Tone.Teal, "icon-info", x, y, 24);
+
+    private void AddNew(Pane card, StoreOfferSlot offer, float x, float y)
+    {
+        var tag = card.With(build.Kit).Tag("tag-coral", x, y);
+        Pane.Localize(tag.Write("New", TextStyle.On(Tone.Coral, 20)), "GlobalStore:New");
+        offer.m_NewBadgeContainer = tag.Object;
+    }
+
+    private SceneObject AddNote(Pane card, string paper, string id, bool isBought)
+    {
+        var note = card.Layer(isBought ? "Bought" : "Expired");
+        note.Fill(paper);
+        note.With(build.Kit).Picture(isBought ? "tick" : "icon-clock", card.Size.X / 2, card.Size.Y / 2 - 50, 2);
+        Pane.Localize(note.Label(id, TextStyle.Headline, new Rect(20, card.Size.Y / 2, card.Size.X - 40, 90)), id);
+        note.Object.IsActive = false;
+        return note.Object;
+    }
+
+    private SceneObject[] AddTiles(Pane card, float top)
+    {
+        const int count = 3;
+        const float size = 84, way = 104;
+        return
+        [
+            .. Enumerable.Range(0, count).Select(i => card.With(build.Kit)
+                .RewardTile(new Rect(card.Size.X / 2 - size / 2 + (i - 1) * way, top, size, size)).Object),
+        ];
+    }
+
+    /// <summary>A small card with one button, for what no package sells.</summary>
+    private TOffer AddWay<TOffer>(Pane stall, float x, string icon, string id) where TOffer : StoreOfferSlot, new()
+    {
+        var card = stall.Part(id, new Rect(stall.Size.X / 2 + x - 83, FirstShelf + 324, 166, 146));
+        card.Fill("shop-card-lilac");
+        card.With(build.Kit).Picture(icon, 83, 44, 1.4f);
+        var offer = card.Object.AddComponent<TOffer>();
+        var button = card.With(build.Kit).TealButton("Look", new Rect(12, 82, 142, 50));
+        Pane.Localize(button, id);
+        offer.m_PurchaseButton = button;
+        return offer;
+    }
+}

@@ -1,0 +1,28 @@
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>The store of a venue, in which its dishes and machines are upgraded.</summary>
+internal sealed class VenueStoreContent() : FeatureContent("venue-store")
+{
+    private readonly VenueCharacterAnimConfig m_Hosts = new();
+
+    public override void Add(ContentBuild build)
+    {
+        var art = build.Art(Name);
+        build.Bundle("bundle_venue_store").Add("venue_store_atlas", art.Atlas);
+        var bundle = build.Bundle(ScenePaths.kVenueStore.bundle!);
+        AddHost(venueId: 1, characterId: 1);
+        AddHost(venueId: 2, characterId: 2);
+        AddHost(venueId: 3, characterId: 3);
+        AddHost(venueId: 11, characterId: 6);
+        bundle.Add("VenueStoreHosts", m_Hosts);
+        new VenueStoreScene(build, bundle, art, m_Hosts).Add();
+    }
+
+    /// <summary>He stands in the window of that store.</summary>
+    private void AddHost(int venueId, int characterId) => m_Hosts.m_Configs.Add(new()
+    {
+        id = venueId, characterId = characterId, animationLabel = "ReadyToTravel", skinIdOverride = 0,
+    });
+}

@@ -1,0 +1,291 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>What is for sale: large cards on the shelf, small ones in the list below it.</summary>
+internal sealed partial class VenueStoreScene
+{
+    private const float LargeWidth = 364, LargeHeight = 290, LargeWay = 384;
+    private const float SmallWidth = 250, SmallHeight = 98;
+
+    /// <summary>From one small card to the next.</summary>
+    private static readonly Vector2 s_SmallWay = new(262, 114);
+
+    private static readonly Rect s_List = new(424, 476, 1156, 376);
+
+    private void AddShelves(Pane shelves)
+    {
+        var view = shelves.Object.AddComponent<VenueStoreUpgradesView>();
+        shelves.With(store).Picture("shelf", 424, 440);
+        var recommended = shelves.Point("Recommended", 436, 146);
+        view.recommendedUpgradesRootAnchor = recommended.Object;
+        view.recommendedUpgradeCellPrefab = AddLargeCard();
+        view.kRecommendedCellWidth = LargeWay * Pane.Unit;
+        view.m_NoRecommendationsText =
+            shelves.Label("", TextStyle.Headline.In(Palette.White), new Rect(560, 240, 900, 80));
+        Translate(view.m_NoRecommendationsText, "VenueStore:UpgradesBrowser:NoRecommendedUpgrades");
+        view.m_NoRecommendationsText.SceneObject.IsActive = false;
+        AddList(shelves, view);
+    }
+
+    private void AddList(Pane shelves, VenueStoreUpgradesView view)
+    {
+        const float top = 18 + SmallHeight / 2, left = 94;
+        var panel = shelves.Panel(s_List);
+        var list = panel.Part("List", new Rect(8, 8, s_List.Width - 16, s_List.Height - 20));
+        list.Object.AddComponent<TouchArea>();
+        list.Object.AddComponent<ClipRectangle>();
+        var content = list.Part("Content", new Rect(0, 0, list.Size.X, 18));
+        content.Transform.Pivot = new Vector2(0, 1);
+        content.Transform.AnchoredPosition = Vector2.Zero;
+        var scroll = list.Object.AddComponent<PooledScrollRect>();
+        (scroll.Content, scroll.MovesVertically) = (content.Transform, true);
+        (view.pooledScrollRect, view.scrollerContent) = (scroll, content.Transform);
+
+        var start = content.Point("Start", left, top);
+        view.chapterUpgradesPosition = start.Transform;
+        var divider = start.With(store).Part("Divider", new Rect(-80, 0, s_List.Width - 40, 6));
+        divider.Fill("divider");
+        view.categoryDivider = divider.Transform;
+        view.m_CategorySigns =
+        [
+            AddSign(content, "icon_coin_category", "VenueStore:Coins"),
+            AddSign(content, "icon_efficiency_category", "VenueStore:Speed"),
+            AddSign(content, "icon_happiness_category", "VenueStore:Hearts"),
+        ];
+        view.pooledCellsRoot = content.Layer("Cells").Object;
+        view.cellPrefab = AddSmallCard();
+        (view.kCellWidth, view.kCellHeight) = (s_SmallWay.X * Pane.Unit, s_SmallWay.Y * Pane.Unit);
+        view.kDistanceBetweenCellCategories = 0;
+
+        var chapter = panel.Tag("tag-paper", s_List.Width - 130, 0);
+        view.chapterTextTMP = chapter.Write("Chapter 1", TextStyle.Caption.In(Palette.Ink));
+        view.displayToasterRect = list.Part("Passing", new Rect(0, 212, list.Size.X, 4)).Transform;
+        view.toasterMessage = AddToaster(panel);
+    }
+
+    private CanvasTransform AddSign(Pane content, string icon, string text)
+    {
+        var sign = content.Part(icon, new Rect(4, 0, 84, SmallHeight));
+        sign.With(store).Picture(icon, 42, 36, 0.62f);
+        Translate(sign.Label("Coins", TextStyle.Small.Centred, new Rect(0, 70, 84, 24)), text);
+        return sign.Transform;
+    }
+
+    private ToasterMessage AddToaster(Pane panel)
+    {
+        var place = panel.Part("Toaster", new Rect(s_List.Width / 2 - 220, s_List.Height - 64, 440, 52));
+        var words = place.Layer("Words");
+        words.Fill("hint");
+        var toaster = place.Object.AddComponent<ToasterMessage>();
+        toaster.m_MessageText = words.Label("", TextStyle.Body, new Rect(20, 0, 400, 52));
+        toaster.m_Animator = place.Object.AddComponent<Animator>();
+        toaster.m_Animator.Data = bundle.Add("toaster_clips", new AnimatorData()
+            .AddState("default", new ClipDraft(place.Object).Scale(words.Object, (0, 0)).Finish(100))
+            .AddState("showToast", new ClipDraft(place.Object)
+                .Scale(words.Object, (0, 0), (150, 1.06f), (220, 1), (1800, 1)).Finish())
+            .AddState("toastShown", new ClipDraft(place.Object).Scale(words.Object, (0, 1)).Finish(1400))
+            .AddState("hideToast", new ClipDraft(place.Object).Scale(words.Object, (0, 1), (140, 0)).Finish())
+            .AtEnd("showToast", "toastShown")
+            .AtEnd("toastShown", "hideToast")
+            .AtEnd("hideToast", "default"));
+        return toaster;
+    }
+
+    private SceneObject AddLargeCard()
+    {
+        const float side = 188, width = 164;
+        var card = Pane.Template("VenueStoreRecommendedCell", m_Kit, LargeWidth, LargeHeight);
+        card.Transform.Pivot = new Vector2(0, 1);
+        var cell = card.Object.AddComponent<VenueStoreRecommendedCell>();
+        cell.button = card.AsButton();
+        cell.button.Clicked.Calls(cell, c => c.OnButtonPressed);
+        var all = card.Layer("All");
+        cell.backgroundImage = all.With(store).Picture("card-large-coin", 0, 0);
+        cell.backgroundSpriteCoin = store.SpriteOf("card-large-coin");
+        cell.backgroundSpriteMisc = store.SpriteOf("card-large-misc");
+        cell.backgroundSpriteSpeed = store.SpriteOf("card-large-speed");
+        cell.backgroundSpriteHeart = cell.backgroundSpriteHappiness = store.SpriteOf("card-large-heart");
+        cell.imageItem = AddImage(all, new Rect(14, 50, 150, 180));
+        cell.titleTMP = all.Label("Coffee", TextStyle.Headline, new Rect(side, 16, width, 44));
+        cell.descriptionTMP = all.Label("", TextStyle.Small.Centred, new Rect(side, 60, width, 50));
+        cell.upgradeProgressText = AddNumbers(all, new Rect(side, 104, width, 84));
+        cell.m_UpgradeProgressPlate = cell.upgradeProgressText.SceneObject.Parent;
+        cell.upgradeProgressFrame = AddLevels(all, new Rect(26, 246, 128, 22));
+        AddPackage(all, cell);
+
+        var buy = all.HoneyButton("More coins", new Rect(side - 2, 202, width + 4, 66));
+        buy.Clicked.Calls(cell, c => c.OnButtonPressed);
+        cell.priceDisplay = buy.SceneObject.AddComponent<PriceDisplay>();
+        cell.priceDisplay.m_PriceLabel = buy.SceneObject.GetComponent<ButtonLook>()!.m_Text;
+        cell.burstCelebrateParticles = AddBurst(all, 89, 140);
+        cell.messageBubbleAttachPoint = card.Point("Bubble", LargeWidth / 2, 20).Object;
+
+        cell.m_Animator = card.Object.AddComponent<Animator>();
+        cell.m_Animator.Data = bundle.Add("recommended_clips", new AnimatorData()
+            .AddState("default", new ClipDraft(card.Object).Scale(all.Object, (0, 1)).Finish(100))
+            .AddState("recommendedCellShrink", new ClipDraft(card.Object)
+                .Scale(all.Object, (0, 0.6f), (180, 1.05f), (300, 1)).Finish())
+            .AtEnd("recommendedCellShrink", "default"));
+        return bundle.Add(card.Object.Name, card.Object);
+    }
+
+    /// <summary>For a package, which is no upgrade.</summary>
+    private static void AddPackage(Pane all, AVenueStoreUpgradeCell cell)
+    {
+        var package = all.Part("Package", new Rect(14, 50, 150, 180));
+        cell.itemDisplay = package.Object.AddComponent<ItemDisplay>();
+        cell.itemDisplay.m_AssetInfoTag = "venue_store";
+        cell.itemDisplay.m_ItemIcon = AddImage(package, new Rect(0, 0, 150, 180));
+        cell.badgeText = all.Pill("3", 168, 214);
+        cell.badgeFrame = cell.badgeText.SceneObject.Parent;
+    }
+
+    private SceneObject AddSmallCard()
+    {
+        var card = Pane.Template("VenueStoreRegularCell", m_Kit, SmallWidth, SmallHeight);
+        card.Transform.Pivot = new Vector2(0, 0.5f);
+        var cell = card.Object.AddComponent<VenueStoreRegularCell>();
+        cell.button = card.AsButton();
+        cell.button.Clicked.Calls(cell, c => c.OnButtonPressed);
+        var art = card.With(store);
+        cell.selectedBackgroundImage = art.Picture("card-selected", 0, 0);
+        cell.backgroundSpriteCoinSelected = cell.backgroundSpriteSpeedSelected = cell.backgroundSpriteHeartSelected =
+            cell.backgroundSpriteHappinessSelected = store.SpriteOf("card-selected");
+        cell.backgroundImage = art.Picture("card-coin", 0, 0);
+        cell.backgroundSpriteCoin = cell.backgroundSpriteMisc = store.SpriteOf("card-coin");
+        cell.backgroundSpriteSpeed = store.SpriteOf("card-speed");
+        cell.backgroundSpriteHeart = cell.backgroundSpriteHappiness = store.SpriteOf("card-heart");
+        cell.imageItem = AddImage(card, new Rect(8, 8, 82, 82));
+        var locked = card.Layer("Locked");
+        locked.With(store).Picture("veil", 0, 0);
+        locked.Picture("icon-lock", 126, 66, 0.8f);
+        cell.lockedFrame = locked.Object;
+
+        var words = card.Layer("Words");
+        words.Object.AddComponent<CanvasGroup>();
+        cell.titleTMP = words.Label("Coffee", TextStyle.Caption.In(Palette.Ink), new Rect(106, 10, 136, 36));
+        cell.upgradeProgressFrame = AddLevels(words, new Rect(108, 54, 88, 22));
+        cell.m_UpgradeArrow = words.With(store).Picture("arrow-up", 222, 65, 0.44f).SceneObject;
+        AddLoyalty(words, cell);
+        AddTimer(card, cell);
+        AddSmallButtons(card, cell, words.Object);
+        cell.burstCelebrateParticles = AddBurst(card, 49, 49);
+        cell.messageBubbleAttachPoint = card.Point("Bubble", SmallWidth / 2, 10).Object;
+        return bundle.Add(card.Object.Name, card.Object);
+    }
+
+    private void AddSmallButtons(Pane card, VenueStoreRegularCell cell, SceneObject words)
+    {
+        var buttons = card.Layer("Buttons");
+        var see = buttons.RoundButton(Tone.Teal, "icon-view", 122, 48, 27);
+        see.Clicked.Calls(cell, c => c.OnViewButtonPressed);
+        (see.SceneObject.Name, see.m_UniqueGlobalInput) = ("View", true);
+        var buy = buttons.HoneyButton("90", new Rect(154, 20, 90, 56));
+        buy.Clicked.Calls(cell, c => c.OnPriceButtonPressed);
+        cell.dropdownUpgradeButton = buy;
+        cell.m_Price = buy.SceneObject.AddComponent<PriceDisplay>();
+        cell.m_Price.m_PriceLabel = buy.SceneObject.GetComponent<ButtonLook>()!.m_Text;
+
+        var selected = cell.selectedBackgroundImage!.SceneObject;
+        cell.m_Animator = card.Object.AddComponent<Animator>();
+        cell.m_Animator.Data = bundle.Add("regular_clips", new AnimatorData()
+            .AddState("default", Clip(0, look: (0, 0), price: (0, 0)))
+            .AddState("buttonDropdown", Clip(220, look: (0, 1), price: (0, 1)))
+            .AddState("buttonDown", Clip(0, look: (1, 1), price: (1, 1)))
+            .AddState("buttonsDropdownReverse", Clip(140, look: (1, 0), price: (1, 0)))
+            .AddState("buttonPartialDropdown", Clip(220, look: (0, 1), price: (0, 0)))
+            .AddState("buttonPartialDown", Clip(0, look: (1, 1), price: (0, 0)))
+            .AddState("buttonsPartialDropdownReverse", Clip(140, look: (1, 0), price: (0, 0)))
+            .AddState("transitionDownToPartialDown", Clip(140, look: (1, 1), price: (1, 0)))
+            .AtEnd("buttonDropdown", "buttonDown")
+            .AtEnd("buttonsDropdownReverse", "default")
+            .AtEnd("buttonPartialDropdown", "buttonPartialDown")
+            .AtEnd("buttonsPartialDropdownReverse", "default")
+            .AtEnd("transitionDownToPartialDown", "buttonPartialDown"));
+
+        // How much of the buttons is there at the start and at the end. The words give way to them.
+        AnimationClip Clip(float length, (float From, float To) look, (float From, float To) price)
+        {
+            var end = Math.Max(length, 1);
+            return new ClipDraft(card.Object)
+                .Fade(selected, (0, look.From), (end, look.To))
+                .Fade(words, (0, 1 - look.From), (end, 1 - look.To))
+                .Scale(see.SceneObject, (0, look.From), (end, look.To))
+                .Scale(buy.SceneObject, (0, price.From), (end, price.To))
+                .Finish();
+        }
+    }
+
+    /// <summary>How many hearts a guest has left here, of those that it takes.</summary>
+    private void AddLoyalty(Pane words, VenueStoreRegularCell cell)
+    {
+        const float size = 44;
+        var frame = words.Part("Hearts", new Rect(108, 46, 130, size));
+        frame.Picture("icon-heart-empty", 20, 22);
+        var mask = frame.Part("Mask", new Rect(0, 0, size, size));
+        (mask.Transform.Pivot, mask.Transform.AnchoredPosition) = (new Vector2(0, 0), new Vector2(0, -size) * Pane.Unit);
+        mask.Object.AddComponent<ClipRectangle>();
+        var fill = mask.Part("Fill", new Rect(0, 0, size, size));
+        (fill.Transform.AnchorMin, fill.Transform.AnchorMax, fill.Transform.Pivot) = (default, default, default);
+        fill.Transform.AnchoredPosition = default;
+        fill.Picture("icon-heart", 20, 22);
+        (cell.m_CharacterLoyaltyMeterMask, cell.m_CharacterLoyaltyMeterFill) = (mask.Transform, fill.Transform);
+        cell.m_CharacterLoyaltyLockedFrame = frame.Object;
+        frame.Object.IsActive = false;
+    }
+
+    /// <summary>For a thing that is there for a time only.</summary>
+    private static void AddTimer(Pane card, AVenueStoreUpgradeCell cell)
+    {
+        cell.limitedTimeTimer = card.Timer(new Rect(-6, 66, 120, 34), style: TextStyle.Small);
+        cell.limitedTimeIcon = AddImage(card, new Rect(204, 48, 36, 36));
+        cell.limitedTimeIcon.SceneObject.IsActive = false;
+    }
+
+    private static Image AddImage(Pane pane, Rect place)
+    {
+        var image = pane.Part("Picture", place).Object.AddComponent<Image>();
+        (image.KeepsAspect, image.TakesRays) = (true, false);
+        return image;
+    }
+
+    /// <summary>What an upgrade changes, in numbers.</summary>
+    private Label AddNumbers(Pane pane, Rect place)
+    {
+        var plate = pane.With(store).Part("Numbers", place);
+        plate.Fill("numbers");
+        return plate.Label("6", TextStyle.Number.In(Palette.White), new Rect(8, 0, place.Width - 16, place.Height));
+    }
+
+    private RecommendedUpgradeProgressBar AddLevels(Pane pane, Rect place)
+    {
+        const float edge = 3;
+        const int mostLevels = 5;
+        var trough = pane.With(store).Part("Levels", place);
+        trough.Fill("level-trough");
+        var room = trough.Part("Room", new Rect(edge, edge, place.Width - 2 * edge, place.Height - 2 * edge));
+        var bar = trough.Object.AddComponent<RecommendedUpgradeProgressBar>();
+        bar.rectTransform = room.Transform;
+        (bar.nextMask, bar.filledMask) = (AddFilling("level-next"), AddFilling("level-done"));
+        bar.m_Lines = [.. Enumerable.Range(1, mostLevels - 1).Select(i =>
+        {
+            var line = room.Picture("level-line", i * room.Size.X / mostLevels, -1).Transform;
+            line.Pivot = line.Pivot with { X = 0.5f };
+            return line;
+        })];
+        bar.maxText = trough.With(m_Kit).Picture("tick", place.Width + 18, place.Height / 2, 0.9f).SceneObject;
+        return bar;
+
+        CanvasTransform AddFilling(string drawing)
+        {
+            var filling = room.Part(drawing, new Rect(0, 0, room.Size.X, room.Size.Y));
+            filling.Fill(drawing);
+            filling.Transform.Pivot = new Vector2(0, 1);
+            filling.Transform.AnchoredPosition = Vector2.Zero;
+            return filling.Transform;
+        }
+    }
+}

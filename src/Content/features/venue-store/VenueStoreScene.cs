@@ -1,0 +1,141 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>A shop with its host in the window, recommendations on a shelf, and all upgrades below.</summary>
+internal sealed partial class VenueStoreScene(
+    ContentBuild build, BundleDraft bundle, Artwork store, VenueCharacterAnimConfig hosts)
+{
+    private const float Width = 1600;
+    private const float Height = 1000;
+
+    private readonly Artwork m_Kit = build.Kit;
+    private readonly List<StringSetterCmd> m_Texts = [];
+
+    public void Add()
+    {
+        var screen = Pane.Screen(ScenePaths.kVenueStore.name!, m_Kit);
+        var view = screen.Object.AddComponent<VenueStoreView>();
+        AddRoom(screen);
+        var beside = screen.Layer("Beside");
+        beside.AsButton().onTapped.Calls(view, v => v.OnFullScreenButtonPressed);
+
+        // What belongs together stays together on a screen of another shape.
+        var shelves = screen.Middle("Shelves", Width, Height);
+        AddHost(shelves);
+        AddShelves(shelves);
+        AddMilestones(shelves);
+        view.titleTMP = AddSign(screen);
+        var counters = new CurrencyBar(
+            screen.Layer("Top"), [StaticCurrencyHud.Energy, StaticCurrencyHud.Coins, StaticCurrencyHud.Gems],
+            offersRefill: true, leadsToShop: true);
+        view.m_CurrencyHud = counters.Hud;
+        counters.AddCloseButton().onTapped.Calls(view, v => v.OnClosePressed);
+        view.m_SupplyStationUpgradeModal = AddCard(screen);
+        build.Get<ShopContent>().AddCommonElements(screen, view);
+        screen.BubblePool(build.Get<KitContent>().Bubble);
+        screen.Object.AddComponent<StringSetter>().m_SetCommands = m_Texts;
+        bundle.AddScene(ScenePaths.kVenueStore.name!, screen.Object);
+    }
+
+    private void AddRoom(Pane screen)
+    {
+        const float slice = 320, cloth = 192;
+        const int slices = 9, cloths = 15;
+        var room = screen.Layer("Room").With(store);
+        for (var i = 0; i < slices; i++)
+        {
+            var part = room.Part("Wall", new Rect(0, 0, slice, Height));
+            part.Fill("wall");
+            (part.Transform.AnchorMin, part.Transform.AnchorMax) = (new Vector2(0.5f, 0), new Vector2(0.5f, 1));
+            part.Transform.AnchoredPosition = new Vector2((i - slices / 2) * slice * Pane.Unit, 0);
+            part.Transform.SizeDelta = new Vector2(slice * Pane.Unit, 0);
+        }
+        for (var i = 0; i < cloths; i++)
+        {
+            var part = room.Part("Fascia", new Rect(0, 0, cloth, 124));
+            part.Fill("fascia");
+            part.Hang(new Vector2(0.5f, 1), new Vector2((i - cloths / 2) * cloth, 62));
+        }
+    }
+
+    private Label AddSign(Pane screen)
+    {
+        var sign = screen.Part("Sign", new Rect(20, 45, 420, 10));
+        return sign.Title("Nell’s Diner", Tone.Coral, 420);
+    }
+
+    private void AddHost(Pane shelves)
+    {
+        var place = shelves.Part("Window", new Rect(28, 130, 368, 720));
+        var slot = place.Object.AddComponent<VenueStoreHeroSlot>();
+        slot.m_CharacterAnimConfig = hosts;
+        place.With(store).Picture("window", 184, 192, 0.96f);
+        var host = place.Layer("Host");
+        slot.m_NoOfferParent = host.Object;
+        host.Light(new Rect(70, 610, 230, 70));
+        slot.m_NoOfferCharacterRoot = host.Point("Figure", 184, 648, 1.5f).Object;
+
+        var bubble = host.Part("Advice", new Rect(30, 0, 308, 60));
+        (bubble.Transform.Pivot, bubble.Transform.AnchoredPosition) = (new Vector2(0.5f, 0), new Vector2(184, -244) * Pane.Unit);
+        bubble.Fill("bubble");
+        var tip = bubble.Picture("bubble-tip", 0, 0).Transform;
+        tip.AnchorMin = tip.AnchorMax = new Vector2(0.5f, 0);
+        tip.AnchoredPosition = Vector2.Zero;
+        bubble.Column(top: 13, side: 18, bottom: 15, gap: 0);
+        slot.m_NoOfferTitle = bubble.Paragraph("", TextStyle.Body);
+
+        var name = host.Part("Name", new Rect(94, 700, 180, 10));
+        slot.m_CharacterName = name.Title("Odette", Tone.Grape, 200);
+        slot.m_LimitedTimeTitle = place.Label("", TextStyle.Headline, new Rect(30, 90, 308, 80));
+        slot.m_LimitedTimeTitle.SceneObject.IsActive = false;
+    }
+
+    private void AddMilestones(Pane shelves)
+    {
+        var strip = shelves.With(store).Part("Milestones", new Rect(24, 886, 1552, 104));
+        strip.Fill("strip");
+        strip = strip.With(m_Kit);
+        var bar = strip.Object.AddComponent<VenueStoreCompletionRewardBar>();
+        strip.With(store).Picture("arrow-up", 48, 44, 0.58f);
+        Translate(strip.Label("Upgrades", TextStyle.Caption, new Rect(86, 10, 132, 30)), "VenueStore:Count");
+        bar.m_CompletionText = strip.Label("0/14", TextStyle.Headline.Left, new Rect(86, 38, 132, 40));
+        bar.m_BarSlider = strip.ProgressBar(Tone.Green, new Rect(226, 28, 1250, 32), 0);
+        bar.m_MilestonePlacement = strip.Part("Rewards", new Rect(226, 38, 1250, 10)).Transform;
+        bar.m_MilestonePrefab = AddMilestone();
+    }
+
+    private SceneObject AddMilestone()
+    {
+        var reward = Pane.Template("VenueStoreMilestone", m_Kit, 92, 92);
+        var marker = reward.Object.AddComponent<VenueStoreCompletionRewardsMilestoneUI>();
+        marker.m_Button = reward.AsButton();
+        marker.m_Button.Clicked.Calls(marker, m => m.OnButtonPressed);
+        var thing = reward.Layer("Thing");
+        marker.m_Plate = thing.With(store).Picture("milestone-locked", 46, 46);
+        marker.m_Plates =
+            [store.SpriteOf("milestone-locked"), store.SpriteOf("milestone-ready"), store.SpriteOf("milestone-had")];
+        marker.m_Icon = thing.Middle("Icon", 66, 66).Object.AddComponent<Image>();
+        (marker.m_Icon.KeepsAspect, marker.m_Icon.TakesRays) = (true, false);
+        marker.m_IconMinSizeConstraints = marker.m_IconMaxSizeConstraints = new Vector2(64 * Pane.Unit);
+        marker.m_QuantityText = thing.Pill("10", 96, 72);
+        marker.m_CollectedCheckmark = thing.Picture("tick", 84, 8).SceneObject;
+        marker.m_BadgeIcon = thing.Picture("badge", 84, 8).SceneObject;
+        marker.m_LockIcon = thing.Picture("icon-lock", 84, 8, 0.66f).SceneObject;
+        marker.m_BubbleAttachPoint = reward.Point("Bubble", 46, 0).Object;
+
+        marker.m_Animator = reward.Object.AddComponent<Animator>();
+        marker.m_Animator.Data = bundle.Add("milestone_clips", new AnimatorData()
+            .AddState("Rest", new ClipDraft(reward.Object).Turn(thing.Object, (0, 0)).Finish(100))
+            .AddState("CompletionRewardShake", new ClipDraft(reward.Object)
+                .Turn(thing.Object, (0, 0), (90, 8), (180, -8), (270, 6), (360, -6), (450, 0), (1400, 0))
+                .Scale(thing.Object, (0, 1), (120, 1.1f), (420, 1.1f), (520, 1), (1400, 1))
+                .Finish(), loops: true));
+        return bundle.Add(reward.Object.Name, reward.Object);
+    }
+
+    private void Translate(Label label, string id) =>
+        m_Texts.Add(new StringSetterCmd { gameObject = label.SceneObject, stringLocId = id });
+}

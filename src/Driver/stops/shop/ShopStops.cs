@@ -1,0 +1,39 @@
+using Marrowick.Game;
+
+namespace Marrowick.Driver;
+
+internal static class ShopStops
+{
+    [Stop("GlobalStore", From = "Map", Player = "diner", Back = "Map")]
+    public static void ToShop(GameRun run)
+    {
+        run.Tap("Shop/icon-shop");
+        AwaitStalls(run, () => GlobalStoreManager.Instance.GlobalStoreState);
+    }
+
+    [Stop("GlobalStore.Bank", From = "Map", Player = "diner", Back = "Map")]
+    public static void ToBank(GameRun run)
+    {
+        run.Tap("coins/Plus");
+        AwaitStalls(run, () => GlobalStoreManager.Instance.GlobalStoreState);
+    }
+
+    [Stop("GlobalStore.Confirm", From = "GlobalStore.Bank", Back = "GlobalStore")]
+    public static void ToConfirmation(GameRun run) => run.Tap("Shelf/Buy");
+
+    /// <summary>A chest costs more coins than he has.</summary>
+    [Stop("InsufficientCurrencyStore", From = "Map", Player = "1-1-5", Back = "GlobalStore")]
+    public static void ToLackOfCoins(GameRun run)
+    {
+        ToShop(run);
+        run.Tap("Chest/Buy");
+        AwaitStalls(run, () => GlobalStoreManager.Instance.ICStoreState);
+    }
+
+    /// <summary>Until the row is whole, and has come to rest.</summary>
+    private static void AwaitStalls(GameRun run, Func<GlobalStoreManager.StoreState> getState)
+    {
+        run.Until(() => getState() == GlobalStoreManager.StoreState.Open);
+        run.Wait(2);
+    }
+}

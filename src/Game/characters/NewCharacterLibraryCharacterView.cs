@@ -1,0 +1,10 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Shows a guest and his skins.</summary>
+[Unbuilt("collections")]
+public sealed class NewCharacterLibraryCharacterView : Component
+{
+    public SceneObject? GetCachedCharacterGraphic(Character characterConfig, int skinId) => null;
+}

@@ -1,0 +1,65 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>What a refill costs today: nothing, less than usual, or the usual price.</summary>
+public sealed partial class OutOfEnergyModal
+{
+    /// <summary>The price in force, beside the usual one on the button.</summary>
+    [Authored] internal SceneObject? m_DiscountedCostRoot;
+    [Authored] internal Label? m_DiscountedCostLabel;
+
+    [Authored] internal SceneObject? m_DiscountPercentBadgeRoot;
+    [Authored] internal Label? m_DiscountPercentBadgeLabel;
+    [Authored] internal SceneObject? m_DiscountTimeRemainingRoot;
+    [Authored] internal Label? m_DiscountTimeRemainingLabel;
+
+    private bool m_ShowingDiscountTimeLeft;
+
+    public bool DoesEnergyTypeAllowFreeRefills => m_EnergyType is EnergyType.Standard or EnergyType.NIPEvent;
+
+    private bool IsRefillFree => DoesEnergyTypeAllowFreeRefills && Session is { nextEnergyRefillIsFree: true };
+
+    private bool IsDiscounted => m_EnergyType == EnergyType.Standard
+        && Session?.IsSuppliesDiscountActive(ServerTimeController.Instance.GetServerDateTime()) == true;
+
+    private ItemQuantity[] Price => IsRefillFree ? []
+        : IsDiscounted ? Session!.suppliesDiscountCost
+        : m_RefillCost?.components ?? [];
+
+    private void RefreshBuyButtonTextAndDiscountInfo()
+    {
+        var texts = StringManager.Instance;
+        var usual = m_RefillCost?.components;
+        Write(m_BuyButtonText, texts.GetString(
+            "OutOfEnergyModal:BuyButtonText",
+            [IconUtils.FormatItemQuantitiesWithInlineIconTag(usual, " ")]).TrimEnd());
+
+        var price = Price;
+        SceneNodeView.SetActive(m_DiscountedCostRoot, IsRefillFree || IsDiscounted);
+        Write(m_DiscountedCostLabel, IconUtils.FormatItemQuantitiesWithInlineIconTag(price, " ").TrimEnd());
+        var percent = usual is [{ quantity: > 0 } before] && price is [var now] && before.EqualsItem(now)
+            ? Math.Max(before.quantity - now.quantity, 0) * 100 / before.quantity
+            : 0;
+        m_ShowingDiscountTimeLeft = percent is >= 1 and <= 99;
+        SceneNodeView.SetActive(m_DiscountPercentBadgeRoot, m_ShowingDiscountTimeLeft);
+        SceneNodeView.SetActive(m_DiscountTimeRemainingRoot, m_ShowingDiscountTimeLeft);
+        Write(m_DiscountPercentBadgeLabel, texts.GetString(
+            "OutOfEnergyModal:DiscountBadgeText", [percent.ToString()]));
+        UpdateDiscountTimeLeft();
+    }
+
+    /// <summary>When the discount ends, the usual price is back in the same frame.</summary>
+    private void UpdateDiscountTimeLeft()
+    {
+        if (!m_ShowingDiscountTimeLeft || Session is not { } session)
+            return;
+        var left = session.suppliesDiscountExpireTime - ServerTimeController.Instance.GetServerDateTime();
+        if (left > TimeSpan.Zero)
+            Write(m_DiscountTimeRemainingLabel, StringManager.Instance.GetString(
+                "OutOfEnergyModal:DiscountTimeLeftText",
+                [TimeFormatUtils.TextFormatTimeToOneUnit((int)Math.Ceiling(left.TotalSeconds), false)]));
+        else
+            RefreshBuyButtonTextAndDiscountInfo();
+    }
+}

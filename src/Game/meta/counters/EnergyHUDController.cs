@@ -1,0 +1,58 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Decides whether a counter shows the ordinary energy or that of an event.</summary>
+public sealed class EnergyHUDController : Component
+{
+    [Authored] internal Image? m_EnergyIcon;
+    [Authored] internal EnergyType m_EnergyType;
+
+    /// <summary>Bursts where energy arrives, in the colours of its type.</summary>
+    [Authored] internal ParticleEmitter? burstParticle;
+    [Authored] internal Material[] burstParticleMaterials = [];
+
+    public void UpdateEnergyType(LTEventInstance? selectedInstance)
+    {
+        if (m_EnergyIcon == null)
+            return;
+        m_EnergyType = selectedInstance?.ltEvent is null or { type: LTEventType.vve }
+            ? EnergyType.Standard
+            : EnergyType.NIPEvent;
+        IconUtils.LoadImageAsync(
+            m_EnergyIcon, AssetInBundle.GetLargeEnergyIcon(m_EnergyType),
+            static (icon, isLoaded) => SceneNodeView.SetActive(icon, isLoaded));
+        var counter = GetComponent<EnergyAutoUpdate>();
+        if (counter != null)
+            counter.EnergyType = m_EnergyType;
+        if (burstParticle != null && burstParticleMaterials.ElementAtOrDefault((int)m_EnergyType) is var material
+            && material != null)
+            burstParticle.Material = material;
+    }
+
+    protected override void Enabled()
+    {
+        LevelSelectionController.OnLTEventInstanceSelectionChanged += OnSelectionChanged;
+        Runtime.Scenes.ActiveSceneChanged += OnActiveSceneChanged;
+        UpdateEnergyType(LevelSelectionController.Instance.SelectedLTEventInstance);
+    }
+
+    protected override void Disabled()
+    {
+        LevelSelectionController.OnLTEventInstanceSelectionChanged -= OnSelectionChanged;
+        Runtime.Scenes.ActiveSceneChanged -= OnActiveSceneChanged;
+    }
+
+    /// <summary>An event is entered in another scene; this one follows when it is seen again.</summary>
+    private void OnSelectionChanged(LTEventInstance? previous, LTEventInstance? next)
+    {
+        if (next is null)
+            UpdateEnergyType(null);
+    }
+
+    private void OnActiveSceneChanged(Scene? previous, Scene next)
+    {
+        if (next == SceneObject.Scene)
+            UpdateEnergyType(LevelSelectionController.Instance.SelectedLTEventInstance);
+    }
+}

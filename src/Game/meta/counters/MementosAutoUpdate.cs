@@ -1,0 +1,17 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>How many mementos are complete when its screen opens.</summary>
+public sealed class MementosAutoUpdate : Component
+{
+    [Authored] internal Label? m_CountText;
+
+    public void UpdateCount()
+    {
+        if (m_CountText != null)
+            m_CountText.Text = PlayerDataController.Instance.GetNumMementosComplete().ToString();
+    }
+
+    protected override void Started() => UpdateCount();
+}

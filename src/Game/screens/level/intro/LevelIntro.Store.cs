@@ -1,0 +1,35 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <remarks>The way to the store of the venue.</remarks>
+public sealed partial class LevelIntro
+{
+    /// <summary>There once the player may shop.</summary>
+    [Authored] internal SceneObject? m_StoreButton;
+
+    /// <summary>None: there is nothing to wait for.</summary>
+    [Authored] internal AssetRequirementSet? m_VenueStoreRequirements;
+
+    [Authored] internal VenueStoreUtils.FromScene m_VenueStoreFromScene = VenueStoreUtils.FromScene.kLevelIntro;
+
+    public void OnStoreButtonClicked()
+    {
+        if (!TakesOrders || SceneManager.Instance.IsTransitioning
+            || m_VenueStoreRequirements != null && !AssetRequirementSet.VerifyLoaded(m_VenueStoreRequirements))
+            return;
+        FreezeScreen();
+        VenueStoreManager.Instance.OpenVenueStoreModal(
+            m_VenueStoreFromScene, newStarEarned: false, _ => UnfreezeIfThere(), UnfreezeIfThere);
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_2");
+    }
+
+    private void UnfreezeIfThere()
+    {
+        if (this != null)
+            UnfreezeScreen();
+    }
+
+    private void ShowStoreButton() => SceneNodeView.SetActive(
+        m_StoreButton, FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.VenueStore));
+}

@@ -1,0 +1,17 @@
+namespace Marrowick.Game;
+
+/// <summary>Asks for offers that give what the player lacks.</summary>
+public sealed class InsufficientCurrencyRequest : HttpRequest
+{
+    public InsufficientCurrencyRequest(
+        IReadOnlyList<ItemQuantity> requiredCurrencies, SuccessHandler? onSuccess, FailureHandler? onFailure)
+        : base(HttpMethod.kPost, "game/store/more/offers", false, onSuccess, onFailure, typeof(GlobalStoreResponse)) =>
+        RequestParams["currenciesNeeded"] = requiredCurrencies
+            .Select(static needed => new Dictionary<string, object?>
+            {
+                ["type"] = "currency",
+                ["refId"] = needed.refId,
+                ["quantity"] = needed.quantity,
+            })
+            .ToList();
+}

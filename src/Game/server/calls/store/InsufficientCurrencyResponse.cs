@@ -1,0 +1,13 @@
+namespace Marrowick.Game;
+
+/// <summary>Packages that give what the player lacks, without the tiles around them.</summary>
+public sealed class InsufficientCurrencyResponse : BaseSuccessResponse
+{
+    public StorePackage[] m_Packages = [];
+
+    public override void ParseResponse(DictParser parser)
+    {
+        base.ParseResponse(parser);
+        m_Packages = parser.GetParsedObjects("offers", StorePackage.Parse);
+    }
+}

@@ -1,0 +1,4 @@
+namespace Marrowick.Game;
+
+public delegate void VenueStoreUpgradeMilestoneCollectDelegate(
+    bool succeeded, CollectVenueStoreUpgradeMilestoneResponse? response);

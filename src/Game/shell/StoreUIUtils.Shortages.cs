@@ -1,0 +1,66 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+public static partial class StoreUIUtils
+{
+    /// <summary>What the player was shown because he lacks something.</summary>
+    public enum OpenICFlowResult
+    {
+        None = 0,
+        OpenedGlobalStore = 1,
+        OpenedNotEnoughStarsModal = 2,
+        OpenedNotEnoughNIPCurrencyModal = 3,
+    }
+
+    public static OpenICFlowResult OpenInsufficientCurrencyIfNeeded(
+        Cost? cost, string itemBeingPurchased, Sprite? itemIcon, Action<bool, ItemQuantity[]?>? purchaseSuccess,
+        Sprite? miniIcon = null, int itemQuantity = 1) =>
+        OpenInsufficientCurrencyIfNeeded(
+            cost?.components, itemBeingPurchased, itemIcon, purchaseSuccess, miniIcon, itemQuantity);
+
+    /// <param name="purchaseSuccess">Whether he can pay afterwards, and what he has bought for that.</param>
+    public static OpenICFlowResult OpenInsufficientCurrencyIfNeeded(
+        ItemQuantity[]? costComponents, string itemBeingPurchased, Sprite? itemIcon,
+        Action<bool, ItemQuantity[]?>? purchaseSuccess, Sprite? miniIcon = null, int itemQuantity = 1)
+    {
+        if (costComponents is not { Length: > 0 }
+            || PlayerDataUtils.GetRequiredCurrencies(costComponents) is not { Count: > 0 } missing)
+            return OpenICFlowResult.None;
+        var config = StaticConfigController.Instance;
+        foreach (var line in missing.Where(static line => line.type == AwardableItemType.Currency))
+        {
+            if (config.FindNeighborhoodForCurrencyWithId(line.refId) is not null
+                && TryPushNotEnoughStarsModal(line.refId, line.quantity).path != LevelPath.Undefined)
+                return OpenICFlowResult.OpenedNotEnoughStarsModal;
+            if (config.FindLTEventForCurrencyWithId(line.refId) is { } ltEvent)
+            {
+                NotEnoughNIPCurrencyModal.PushModal(line.quantity, ltEvent.id);
+                return OpenICFlowResult.OpenedNotEnoughNIPCurrencyModal;
+            }
+        }
+        GlobalStoreManager.Instance.OpenInsufficientCurrency(
+            costComponents, itemBeingPurchased, itemIcon, purchaseSuccess, miniIcon, itemQuantity);
+        return OpenICFlowResult.OpenedGlobalStore;
+    }
+
+    /// <summary>Names a level where such stars can be earned, and leads there.</summary>
+    public static LevelSelection TryPushNotEnoughStarsModal(int costCurrency, int costQuantity)
+    {
+        if (InfiniteQuickPlayLevelSelector.CanEarnCurrency(costCurrency))
+        {
+            var endless = InfiniteQuickPlayCache.Instance.GetStatus().levelOverride.currentLevelSelection;
+            NotEnoughStarsModal.PushModal(costQuantity, endless);
+            return endless;
+        }
+        if (StaticConfigController.Instance.FindNeighborhoodForCurrencyWithId(costCurrency) is not { } neighborhood)
+            return default;
+        if (StaticConfigController.Instance.GetNextFiniteLevelToEarnStars(neighborhood.venueIds) is not { } level)
+            return new LevelSelection(
+                LevelSelectionController.GetHighestUnlockedVenueIdInNeighborhood(neighborhood), 0, 0,
+                Level.LevelType.unknown);
+        if (level.venueId >= 1)
+            NotEnoughStarsModal.PushModal(costQuantity, level.Selection);
+        return level.Selection;
+    }
+}

@@ -1,0 +1,137 @@
+using System.Globalization;
+using System.Text;
+
+namespace Marrowick.Game;
+
+/// <summary>What store screens write: icons, and what an upgrade changes.</summary>
+public static partial class StoreUIUtils
+{
+    private const string Coins = "icon_coin_income";
+    private const string Speed = "icon_speed";
+    private const string Burn = "icon_burn";
+    private const string HeartCapacity = "icon_heart_capacity";
+    private const string Happiness = "icon_happiness";
+    private const string Hearts = "hearts";
+    private const string Modal = "VenueStore:SupplyStationUpgradeModal:";
+
+    private const int IconSize = 5;
+    private const float IconOffset = 0.4f;
+    private const string NewColour = "#2BFF07";
+    private const string BurnColour = "#FFF064";
+
+    /// <param name="sizeIncrement">To the size of the letters.</param>
+    /// <param name="vOffset">Upwards, in their sizes.</param>
+    public static void AddSprite(StringBuilder sb, string spriteName, int sizeIncrement, float vOffset)
+    {
+        var isRaised = Math.Abs(vOffset) > 0.00001f;
+        if (isRaised)
+            sb.Append(CultureInfo.InvariantCulture, $"<voffset={vOffset:+0.0#;-0.0#}em>");
+        if (sizeIncrement != 0)
+            sb.Append(CultureInfo.InvariantCulture, $"<size={sizeIncrement:+#;-#}>");
+        sb.Append($"<sprite name=\"{spriteName}\">");
+        if (sizeIncrement != 0)
+            sb.Append("</size>");
+        if (isRaised)
+            sb.Append("</voffset>");
+    }
+
+    public static void FormatText(
+        StringBuilder sb, int sizeIncrement, string color, string text1, string text2 = "", string text3 = "")
+    {
+        if (sizeIncrement != 0)
+            sb.Append(CultureInfo.InvariantCulture, $"<size={sizeIncrement:+#;-#}>");
+        sb.Append($"<color={color}>{text1}{text2}{text3}</color>");
+        if (sizeIncrement != 0)
+            sb.Append("</size>");
+    }
+
+    public static string FormatGoldPayout(int goldPayout) => Icon(Coins) + goldPayout;
+
+    public static string FormatGoldUpgradeDetail(int goldPreUpgrade, int goldPostUpgrade) =>
+        goldPreUpgrade == goldPostUpgrade ? "" : Icon(Coins) + Change($"{goldPreUpgrade}", $"{goldPostUpgrade}");
+
+    public static string FormatGoldFullUpgradeDetail(int goldUpgrade) => Full("FullyUpgradedCoins", goldUpgrade);
+
+    public static string FormatInstantCoinsHeartsFullUpgradeDetail(int instantCoins, int instantHearts) =>
+        Full("FullyUpgradedInstantCoinsHearts", instantCoins, instantHearts);
+
+    public static void FormatSpeedUpgradeDetail(StringBuilder sb, int timePreUpgrade, int timePostUpgrade) =>
+        sb.Append(Icon(Speed)).Append(Change($"{Seconds(timePreUpgrade)}s", $"{Seconds(timePostUpgrade)}s"));
+
+    public static void FormatDestructionSpeedUpgradeDetail(
+        StringBuilder sb, int timePreUpgrade, int timePostUpgrade)
+    {
+        FormatDestructionSpeedDetail(sb, timePreUpgrade);
+        sb.Append(Change("", $"{Seconds(timePostUpgrade)}s"));
+    }
+
+    public static void FormatCapacityUpgradeDetail(StringBuilder sb, int capacityPreUpgrade, int capacityPostUpgrade) =>
+        sb.Append(StringManager.Instance.GetString("VenueStore:UpgradeDetail:Capacity"))
+            .Append(Change($"{capacityPreUpgrade}", $"{capacityPostUpgrade}"));
+
+    public static void FormatSpeedFullUpgradeIconDetail(StringBuilder sb, int timeUpgrade) =>
+        sb.Append(Icon(Speed)).Append(Seconds(timeUpgrade)).Append('s');
+
+    public static void FormatDestructionSpeedDetail(StringBuilder sb, int currentTime)
+    {
+        sb.Append(Icon(Burn));
+        FormatText(sb, 0, BurnColour, Seconds(currentTime), "s");
+    }
+
+    public static string FormatCapacityFullUpgradeDetail(int capacityUpgrade) =>
+        Full("FullyUpgradedCapacity", capacityUpgrade);
+
+    public static void FormatCapacityFullUpgradeDetail(StringBuilder sb, int capacityUpgrade) =>
+        sb.Append(FormatCapacityFullUpgradeDetail(capacityUpgrade));
+
+    public static string FormatSpeedFullUpgradeDetail(int timeUpgrade) =>
+        Full("FullyUpgradedSpeed", Seconds(timeUpgrade));
+
+    public static void FormatSpeedFullUpgradeDetail(StringBuilder sb, int timeUpgrade) =>
+        sb.Append(FormatSpeedFullUpgradeDetail(timeUpgrade));
+
+    public static string FormatUtilityFullUpgradeDetail(int timeUpgrade, int capacityUpgrade) =>
+        $"{FormatSpeedFullUpgradeDetail(timeUpgrade)}\n{FormatCapacityFullUpgradeDetail(capacityUpgrade)}";
+
+    public static string FormatCoinHeartMultiplierFullUpgradeDetail(
+        int coinPercentPreUpgrade, int coinPercentPostUpgrade, int heartPercentPreUpgrade,
+        int heartPercentPostUpgrade) =>
+        Icon(Coins) + Change($"+{coinPercentPreUpgrade}%", $"+{coinPercentPostUpgrade}% ")
+        + Icon(Hearts) + Change($"+{heartPercentPreUpgrade}%", $"+{heartPercentPostUpgrade}%");
+
+    public static string FormatCoinHeartMultiplierFullDetail(int coinPercentUpgrade, int heartPercentUpgrade) =>
+        $"{Icon(Coins)}+{coinPercentUpgrade}% {Icon(Hearts)}+{heartPercentUpgrade}%";
+
+    public static string FormatHeartUpgradeDetail(int heartsPreUpgrade, int heartsPostUpgrade) =>
+        Icon(HeartCapacity) + Change($"{heartsPreUpgrade}", $"{heartsPostUpgrade}");
+
+    public static string FormatHeartDetail(int heartsValue) => Icon(HeartCapacity) + heartsValue;
+
+    public static string FormatHappinessUpgradeDetail(
+        int happinessPreUpgrade, int happinessPostUpgrade, string spriteName) =>
+        happinessPreUpgrade == happinessPostUpgrade
+            ? ""
+            : Icon(spriteName) + Change($"{happinessPreUpgrade}", $"{happinessPostUpgrade}");
+
+    public static string FormatHappinessDetail(int happinessValue) => Icon(Happiness) + happinessValue;
+
+    private static string Icon(string sprite)
+    {
+        var sb = new StringBuilder();
+        AddSprite(sb, sprite, IconSize, IconOffset);
+        return sb.ToString();
+    }
+
+    private static string Change(string before, string after)
+    {
+        var sb = new StringBuilder(before);
+        AddSprite(sb, "arrow_large", -2, IconOffset);
+        FormatText(sb, 4, NewColour, after);
+        return sb.ToString();
+    }
+
+    private static string Full(string id, params object[] values) =>
+        StringManager.Instance.GetString(Modal + id, Array.ConvertAll(values, static value => $"{value}"));
+
+    private static string Seconds(int milliseconds) => StringUtils.FormatNumber(milliseconds / 1000.0, 2, true);
+}

@@ -1,0 +1,251 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Lays out one package after another, at most one a frame.</summary>
+public abstract partial class AGlobalStore
+{
+    private const string Templates = "bundle_store_global_binding";
+
+    private GlobalStoreTile[] m_Tiles = [];
+
+    // The place of the package that is being laid out.
+    private int m_TileIndex;
+    private int m_PackageIndex;
+
+    /// <summary>Where the next stall goes.</summary>
+    private float m_SlotOffset;
+
+    private bool m_IsStepDue;
+    private bool m_HasHidden;
+
+    /// <summary>The player has asked for all there is.</summary>
+    private bool m_ShowHidden;
+
+    private bool m_DynamicBundleAssetrequirementsDownloaded;
+
+    private GlobalStoreTile? CurrentTile => m_Tiles.ElementAtOrDefault(m_TileIndex);
+
+    /// <summary>They open in a scene of their own, whose two bundles have to be here.</summary>
+    [Unbuilt("upgrades")]
+    private static bool CanOpenChests => true;
+
+    private bool IsFreeOfferDue =>
+        CurrentTile is null && IsICStore() && m_CanShowAdTile && !m_HasShownOfferwall;
+
+    private bool IsMoreDue => CurrentTile is null && m_HasHidden && !m_ShowHidden;
+
+    /// <summary>Begins anew with these tiles.</summary>
+    /// <param name="showHidden">Also the packages that were held back.</param>
+    public void PopulateTiles(IReadOnlyList<GlobalStoreTile> tiles, bool showHidden)
+    {
+        m_ShowHidden = showHidden;
+        SetSlotsMargin();
+        if (CurrencyHud != null)
+            CurrencyHud.SetCloseButtonAction(OnCloseButton);
+        if (m_ScrollAreaContents != null)
+            m_ScrollAreaContents.SceneObject.DetachAndDestroyChildren();
+        m_Slots.Clear();
+        m_StoreContentForMetrics.Clear();
+        m_Tiles = [.. tiles.Select(TutorialManager.Instance.GlobalStoreTilesSession.Replace)];
+        (m_TileIndex, m_PackageIndex, m_HasHidden, m_IsStepDue) = (0, 0, false, true);
+    }
+
+    protected override void Frame()
+    {
+        if (!m_IsStepDue)
+            return;
+        m_IsStepDue = false;
+        LayOutPackage();
+    }
+
+    /// <summary>The package may bring its own; else there is one for each sort of offer.</summary>
+    /// <returns>None for what cannot be shown.</returns>
+    private AssetPath? GetSlotPrefabForPackage(StorePackage? package, string offerType)
+    {
+        if (IsPOStore() && package is { isPriorityOffer: true } && package.GetPrefab("priority") is { } priority)
+            return priority.Path;
+        var own = package is null ? null : Array.FindLast(package.assets, asset =>
+            asset.assetTypeTagsList.Contains("SlotPrefab")
+            && asset.assetTypeTagsList.Any(tag => tag == "default" || tag == offerType));
+        if (own is not null)
+            return own.Path;
+        var name = offerType switch
+        {
+            "hero" => "HeroSlotNoItems",
+            GlobalStoreManager.Bundles => IsICStore() ? "BundleSlotIC" : "BundleSlotNEW",
+            "specialBundle" => "SpecialBundleSlot",
+            GlobalStoreManager.DailyDeals => "DailyDealSlot",
+            "gacha" => IsICStore() ? "GachaSlotIC" : "GachaSlot",
+            GlobalStoreManager.Bank => IsICStore() ? "BankSlotIC" : "BankSlot",
+            "discovery" => "DiscoverySlot",
+            "collection" => "CollectionSlot",
+            "heroAmazonMoments" => "HeroSlotSpecialAmazonMoments",
+            "adReward" => "AdReward",
+            _ => null,
+        };
+        return name is null ? null : new AssetPath(Templates, name);
+    }
+
+    private void LayOutPackage()
+    {
+        if (ChooseEntry() is not { } entry)
+        {
+            SetupNextPackage();
+            return;
+        }
+        CountForMetrics(entry);
+        var last = m_Slots.LastOrDefault();
+        if (last != null && last.OfferType == entry.OfferType && last.CanAddOffer())
+        {
+            last.AddOffer(entry.Package, entry.TileName, success => DonePopulatingTile(last, success));
+            return;
+        }
+        if (last != null)
+            last.ShowIntro();
+        DLCController.Instance.AssetLoader.LoadAsync<SceneObject>(
+            entry.Template, (_, made) => PopulateTile(made, entry), instantiateIfPrefab: true);
+    }
+
+    /// <summary>None when the package is passed over.</summary>
+    private Entry? ChooseEntry()
+    {
+        if (CurrentTile is { } tile)
+        {
+            var package = tile.packages.ElementAtOrDefault(m_PackageIndex);
+            return (package is null ? tile.name is "heroAmazonMoments" or "adReward" : IsShown(tile, package))
+                && GetSlotPrefabForPackage(package, tile.name) is { } template
+                ? new Entry(package, tile.name, tile.name, template)
+                : null;
+        }
+        var bank = new AssetPath(Templates, IsICStore() ? "BankSlotIC" : "BankSlot");
+        if (IsFreeOfferDue)
+        {
+            m_HasShownOfferwall = true;
+            return new Entry(null, BankSlot.FreeOffer, GlobalStoreManager.Bank, bank);
+        }
+        if (!IsMoreDue)
+            return null;
+        m_HasHidden = false;
+        return new Entry(null, "", GlobalStoreManager.Bank, bank);
+    }
+
+    private bool IsShown(GlobalStoreTile tile, StorePackage package)
+    {
+        if (package.doNotShow
+            || (package.isDynamicBundle && !m_DynamicBundleAssetrequirementsDownloaded)
+            || (!package.purchased && PlayerDataUtils.AreAnyNonConsumablesAlreadyOwned(package.reward)))
+            return false;
+        if (package.hide && !m_ShowHidden)
+        {
+            m_HasHidden = true;
+            return false;
+        }
+        return tile.name switch
+        {
+            "hero" => false,
+            GlobalStoreManager.DailyDeals =>
+                FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.DailyDeals),
+            "collection" => Manager.ScrollToId.Length == 0,
+            "gacha" => CanOpenChests,
+            _ => true,
+        };
+    }
+
+    private void PopulateTile(SceneObject? made, Entry entry)
+    {
+        if (this == null || m_ScrollAreaContents == null)
+        {
+            if (made != null)
+                made.Destroy();
+            DoneClosingStore();
+            return;
+        }
+        var slot = made == null ? null : made.GetComponent<GlobalStoreSlot>();
+        if (slot == null)
+        {
+            if (made != null)
+                made.Destroy();
+            SetupNextPackage();
+            return;
+        }
+        Place(slot, m_SlotOffset - slot.WhiteSpaceLeft);
+        m_Slots.Add(slot);
+        var hero = slot as HeroSlot;
+        if (hero != null)
+            hero.AmazonIncentivesHeroData = CurrentTile as AmazonIncentivesHero;
+        slot.AddOffer(entry.Package, entry.TileName, success => DonePopulatingTile(slot, success));
+    }
+
+    private void Place(GlobalStoreSlot slot, float x)
+    {
+        slot.SceneObject.SetParent(m_ScrollAreaContents!.SceneObject, keepWorld: false);
+        (slot.Transform.LocalPosition, slot.Transform.LocalScale) = (new Vector3(x, 0, 0), Vector3.One);
+    }
+
+    private void DonePopulatingTile(GlobalStoreSlot slot, bool success)
+    {
+        if (this == null || !m_Slots.Contains(slot))
+            return;
+        if (success)
+        {
+            if (slot.Width == 0)
+                m_SlotOffset += m_SlotSpacing - slot.WhiteSpaceRight;
+            m_SlotOffset -= slot.Width;
+            Measure(slot);
+            m_SlotOffset += slot.Width;
+            m_ScrollAreaContents!.SetSize(Axis.Horizontal, m_SlotOffset);
+            StartAutoScroll(slot);
+        }
+        else if (slot.Width == 0)
+        {
+            m_Slots.Remove(slot);
+            slot.SceneObject.Destroy();
+        }
+        SetupNextPackage();
+    }
+
+    private static void Measure(GlobalStoreSlot slot)
+    {
+        slot.Width = slot.m_SizeOfSlotImage != null
+            ? WidthOf(slot.m_SizeOfSlotImage)
+            : slot.SceneObject.FindAllBelow<Image>().Select(WidthOf).DefaultIfEmpty().Max();
+
+        static float WidthOf(Image image) => image.Transform.Size.X * image.Transform.LocalScale.X;
+    }
+
+    private void SetupNextPackage()
+    {
+        if (GetStoreState() == GlobalStoreManager.StoreState.Closing)
+        {
+            DoneClosingStore();
+            return;
+        }
+        if (CurrentTile is { } tile && ++m_PackageIndex >= tile.packages.Length)
+            (m_TileIndex, m_PackageIndex) = (m_TileIndex + 1, 0);
+        m_IsStepDue = CurrentTile is not null || IsFreeOfferDue || IsMoreDue;
+        if (m_IsStepDue)
+            return;
+        CentreShortRow();
+        if (m_Slots is [.., var last])
+            last.ShowIntro();
+        DoneOpeningStore();
+        AudioManager.Instance.PlaySound("event:/sfx/store/global_store_popup");
+        TutorialManager.Instance.PerformTutorialAction(TutorialActionType.GlobalStoreLoaded);
+        ReportOpening();
+    }
+
+    /// <summary>What leaves room on the screen stands in its middle.</summary>
+    private void CentreShortRow()
+    {
+        var room = m_ShopScrollRect == null ? 0 : m_ShopScrollRect.Transform.Size.X - m_SlotOffset - m_LeftMargin;
+        if (room <= 0)
+            return;
+        foreach (var slot in m_Slots)
+            slot.Transform.LocalPosition += new Vector3(room / 2, 0, 0);
+    }
+
+    /// <param name="Package">None for what is no package.</param>
+    private readonly record struct Entry(StorePackage? Package, string TileName, string OfferType, AssetPath Template);
+}

@@ -1,0 +1,170 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A stall whose package is gone gives way to the next one of its kind, or the row closes up.</summary>
+public abstract partial class AGlobalStore
+{
+    /// <summary>Only the first of them is being replaced.</summary>
+    private readonly Queue<GlobalStoreSlot> m_ReplaceSlotQueue = [];
+
+    /// <summary>They could not be shown.</summary>
+    private readonly HashSet<int> m_PackageIdsToIgnore = [];
+
+    public void ReplaceSlot(GlobalStoreSlot slot)
+    {
+        m_ReplaceSlotQueue.Enqueue(slot);
+        if (m_ReplaceSlotQueue.Count == 1)
+            ProcessReplaceSlotQueue();
+    }
+
+    public void ProcessReplaceSlotQueue()
+    {
+        while (m_ReplaceSlotQueue.TryPeek(out var next) && next == null)
+            m_ReplaceSlotQueue.Dequeue();
+        if (m_ReplaceSlotQueue.Count > 0)
+            Manager.LoadGlobalStore(canFailSilently: true, LookForNewSlot, forceRefresh: true);
+    }
+
+    /// <summary>When the catalogue cannot be had, the stall goes and the others have their turn.</summary>
+    public void LookForNewSlot(bool success)
+    {
+        if (this == null || !m_ReplaceSlotQueue.TryPeek(out var old))
+            return;
+        var package = success && !IsPOStore() ? FindNewPackage(old.OfferType) : null;
+        if (package is null || GetSlotPrefabForPackage(package, old.OfferType) is not { } template)
+        {
+            ShiftSlotsByRemovingSlot(old, null);
+            return;
+        }
+        DLCController.Instance.AssetLoader.LoadAsync<SceneObject>(
+            template, (_, made) => PopulateNewSlot(made, package), instantiateIfPrefab: true);
+    }
+
+    /// <param name="onSlotsShiftedCallback">The others have closed up.</param>
+    public void ShiftSlotsByRemovingSlot(GlobalStoreSlot? removedSlot, Action? onSlotsShiftedCallback)
+    {
+        if (removedSlot == null)
+        {
+            DebugUtils.LogError("AGlobalStore::ShiftSlotsByRemovingSlot removedSlot==null");
+            return;
+        }
+        var next = m_Slots.ElementAtOrDefault(m_Slots.IndexOf(removedSlot) + 1);
+        if (next == null)
+        {
+            m_SlotOffset -= removedSlot.Width + m_SlotSpacing;
+            Finish();
+        }
+        else
+            ShiftSlotsByAmountAfterIgnoredSlot(
+                next.Transform.LocalPosition.X - removedSlot.Transform.LocalPosition.X, removedSlot, Finish);
+
+        void Finish()
+        {
+            m_Slots.Remove(removedSlot);
+            if (removedSlot != null)
+                removedSlot.SceneObject.Destroy();
+            if (m_Slots.Count == 0)
+                OnAllSlotsRemovedFromStore();
+            FinishReplacement();
+            InvokeUtils.ProtectedInvoke(onSlotsShiftedCallback);
+        }
+    }
+
+    public void ShiftSlotsByAmountAfterIgnoredSlot(
+        float diff, GlobalStoreSlot ignoredStartingSlot, Action? onShiftDoneCallback)
+    {
+        const float seconds = 0.3f;
+        foreach (var slot in m_Slots.Skip(m_Slots.IndexOf(ignoredStartingSlot) + 1))
+            slot.Transform
+                .TweenLocalPosition(slot.Transform.LocalPosition - new Vector3(diff, 0, 0), seconds)
+                .WithDelay(seconds)
+                .BoundTo(slot);
+        DelayedCallbackExecutor.Instance.Add(
+            () =>
+            {
+                if (this != null)
+                    InvokeUtils.ProtectedInvoke(onShiftDoneCallback);
+            },
+            2 * seconds);
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/swish_multi");
+        m_SlotOffset -= diff;
+        if (m_ScrollAreaContents != null)
+            m_ScrollAreaContents.SetSize(Axis.Horizontal, m_SlotOffset);
+    }
+
+    /// <summary>Called after a purchase.</summary>
+    /// <param name="forceRemove">The package changes each time.</param>
+    public void RemoveSlotIfPackageNotInStore(GlobalStoreSlot slot, StorePackage package, bool forceRemove) =>
+        Manager.LoadGlobalStore(
+            canFailSilently: true,
+            _ =>
+            {
+                if (slot == null || (!forceRemove && GetDoesPackageExistInStore(package)))
+                    return;
+                slot.SlideOutAndReplace();
+                MapQGenerator_IAPModal.RemoveStorePackage(package.id);
+            },
+            forceRefresh: true);
+
+    public bool GetDoesPackageExistInStore(StorePackage package) =>
+        Manager.CurrentGlobalStoreResponse?.Tiles.Any(tile => tile.packages.Contains(package)) == true;
+
+    private StorePackage? FindNewPackage(string offerType)
+    {
+        var shown = m_Slots
+            .Where(slot => slot.OfferType == offerType)
+            .SelectMany(static slot => slot.Offers)
+            .Select(static offer => offer.Package?.id ?? 0)
+            .Concat(m_PackageIdsToIgnore)
+            .ToHashSet();
+        return Manager.CurrentGlobalStoreResponse?.Tiles
+            .FirstOrDefault(tile => tile.name == offerType)?.packages
+            .FirstOrDefault(package => !shown.Contains(package.id));
+    }
+
+    private void PopulateNewSlot(SceneObject? made, StorePackage package)
+    {
+        var slot = made == null ? null : made.GetComponent<GlobalStoreSlot>();
+        if (this == null || slot == null || !m_ReplaceSlotQueue.TryPeek(out var old) || old == null)
+        {
+            if (made != null)
+                made.Destroy();
+            if (this != null)
+                IgnorePackage(package);
+            return;
+        }
+        Place(slot, old.Transform.LocalPosition.X);
+        slot.AddOffer(package, old.OfferType, success => DonePopulatingNewSlot(old, slot, package, success));
+    }
+
+    private void DonePopulatingNewSlot(GlobalStoreSlot old, GlobalStoreSlot slot, StorePackage package, bool success)
+    {
+        if (!success)
+        {
+            slot.SceneObject.Destroy();
+            IgnorePackage(package);
+            return;
+        }
+        Measure(slot);
+        m_Slots[m_Slots.IndexOf(old)] = slot;
+        if (slot.Width != old.Width)
+            ShiftSlotsByAmountAfterIgnoredSlot(old.Width - slot.Width, slot, null);
+        old.SceneObject.Destroy();
+        slot.SlideIn();
+        FinishReplacement();
+    }
+
+    private void IgnorePackage(StorePackage package)
+    {
+        m_PackageIdsToIgnore.Add(package.id);
+        LookForNewSlot(true);
+    }
+
+    private void FinishReplacement()
+    {
+        m_ReplaceSlotQueue.TryDequeue(out _);
+        ProcessReplaceSlotQueue();
+    }
+}

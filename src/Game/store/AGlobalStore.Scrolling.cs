@@ -1,0 +1,126 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Leads the player to what he came for, or shows him once that the row moves.</summary>
+public abstract partial class AGlobalStore
+{
+    private const float kAutoScrollDistanceInPixels = 100, kAutoScrollSpeedPixPerSecond = 100,
+        kAutoScrollBackToStartSpeedScale = 10, kAutoScrollToSlotSpeedScale = 50;
+
+    private const string PackagePrefix = "package:";
+
+    private Tween? m_AutoScrollSequence;
+
+    /// <summary>The player has taken the row into his own hands.</summary>
+    private bool m_ForceStopAutoScroll;
+
+    /// <summary>What is left of it, in seconds.</summary>
+    private float m_AutoScrollDelay;
+
+    private GlobalStoreSlot? m_AutoScrollBackToSlot;
+    private bool m_AutoScrollReachedDestination;
+
+    /// <summary>Called after each offer that has come: the row is longer now.</summary>
+    public void StartAutoScroll(GlobalStoreSlot slot)
+    {
+        if (m_ForceStopAutoScroll || TutorialUtils.IsTutorialActive() || m_ShopScrollRect == null)
+            return;
+        CheckForAutoScrollSlot(slot);
+        var hidden = m_SlotOffset - m_ShopScrollRect.Transform.Size.X;
+        if (hidden < kAutoScrollDistanceInPixels)
+            return;
+        var isLed = Manager.m_ShowedScrollOnOpen || Manager.ScrollToId.Length > 0;
+        if (m_AutoScrollSequence is { IsAlive: true })
+            m_AutoScrollSequence.Kill();
+        else
+            m_AutoScrollDelay = isLed ? 1 : 0.1f;
+        var sequence = new Sequence();
+        if (m_AutoScrollDelay > 0)
+            sequence.Append(Tween
+                .Value(() => m_AutoScrollDelay, delay => m_AutoScrollDelay = delay, 0, m_AutoScrollDelay)
+                .WithEase(Ease.Linear));
+        if (isLed)
+        {
+            Manager.m_ShowedScrollOnOpen = true;
+            if (m_AutoScrollBackToSlot != null)
+                MoveTo(m_AutoScrollBackToSlot.Transform.LocalPosition.X, kAutoScrollToSlotSpeedScale);
+        }
+        else
+        {
+            if (!m_AutoScrollReachedDestination)
+                MoveTo(kAutoScrollDistanceInPixels, 1).WithEase(Ease.OutSine)
+                    .OnEnd(() => m_AutoScrollReachedDestination = true);
+            MoveTo(0, kAutoScrollBackToStartSpeedScale);
+        }
+        m_AutoScrollSequence = sequence.OnEnd(OnAutoScrollComplete).BoundTo(this);
+
+        Tween MoveTo(float x, float speed)
+        {
+            var way = Math.Abs(x - hidden * m_ShopScrollRect.Position.X);
+            var move = m_ShopScrollRect.TweenPosition(
+                new Vector2(Math.Clamp(x / hidden, 0, 1), 0), way / (kAutoScrollSpeedPixPerSecond * speed));
+            sequence.Append(move);
+            return move;
+        }
+    }
+
+    public void OnAutoScrollComplete() => Manager.m_ShowedScrollOnOpen = true;
+
+    public void CancelAutoscroll()
+    {
+        m_ForceStopAutoScroll = Manager.m_ShowedScrollOnOpen = true;
+        m_AutoScrollSequence?.Kill();
+    }
+
+    /// <summary>Offers that come into view are not new any more.</summary>
+    public void StoreScrolled(Vector2 scrollLoc)
+    {
+        if (m_ShopScrollRect == null)
+            return;
+        var view = m_ShopScrollRect.Transform;
+        foreach (var slot in m_Slots.Where(static slot => slot.IsNew()))
+        {
+            var left = view.FromWorld(slot.Transform.Position).X - view.Rect.X;
+            if (left < 0 || left + slot.Width > view.Size.X)
+                continue;
+            foreach (var offer in slot.Offers)
+            {
+                offer.MarkAsSeen();
+                Manager.m_NewPackages.Remove(offer.Package?.id ?? 0);
+            }
+        }
+    }
+
+    /// <summary>A package that the player was sent to is marked too.</summary>
+    public void CheckForAutoScrollSlot(GlobalStoreSlot slot)
+    {
+        var target = Manager.ScrollToId;
+        if (target.Length == 0 || m_AutoScrollBackToSlot != null)
+            return;
+        _ = int.TryParse(target.Replace(PackagePrefix, ""), out var packageId);
+        if (!slot.Offers.Any(offer => offer.Package is { } package && IsMeant(slot.OfferType, package, target, packageId)))
+            return;
+        m_AutoScrollBackToSlot = slot;
+        var highlight = slot.SceneObject.FindBelow<GlobalStoreSlotHighlight>(withInactive: true);
+        if (packageId > 0 && highlight != null)
+            highlight.Show(true);
+    }
+
+    private static bool IsMeant(string offerType, StorePackage package, string target, int packageId)
+    {
+        var contents = package.reward?.contents ?? [];
+        var isBank = offerType == GlobalStoreManager.Bank;
+        return target switch
+        {
+            "coins" => isBank && contents is [{ type: AwardableItemType.Currency, refId: 1 }],
+            "gold" => isBank && contents is [{ type: AwardableItemType.Currency, refId: 2 }],
+            "energy" => isBank && contents is [{ type: AwardableItemType.Energy }],
+            "tickets" => isBank
+                && contents.Any(static item => item is { type: AwardableItemType.Currency, refId: 4 }),
+            "specialBundle" or "gacha" => offerType == target,
+            _ => package.id == packageId,
+        };
+    }
+}

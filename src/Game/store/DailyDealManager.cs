@@ -1,0 +1,10 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Has the catalogue ready before the store opens.</summary>
+public sealed class DailyDealManager : Component
+{
+    protected override void Started() =>
+        GlobalStoreManager.Instance.LoadGlobalStore(canFailSilently: true, null, forceRefresh: false);
+}

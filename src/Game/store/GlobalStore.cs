@@ -1,0 +1,22 @@
+namespace Marrowick.Game;
+
+/// <summary>The shop at the harbour.</summary>
+public sealed class GlobalStore : AGlobalStore
+{
+    public override bool IsICStore() => false;
+
+    public override bool IsPOStore() => false;
+
+    public override GlobalStoreManager.StoreState GetStoreState() => Manager.GlobalStoreState;
+
+    public override void StartClosingStore() => Manager.GlobalStoreStartClosing();
+
+    public override void DoneClosingStore() => Manager.GlobalStoreDoneClosing();
+
+    public override void DoneOpeningStore() => Manager.GlobalStoreDoneOpening();
+
+    public override void PoppedStore() => Manager.GlobalStorePopped();
+
+    public override void DidMakePurchase(bool purchased, ItemQuantity[]? itemsBought) =>
+        Manager.DidMakePurchase(purchased, itemsBought);
+}

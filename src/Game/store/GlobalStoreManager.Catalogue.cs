@@ -1,0 +1,149 @@
+namespace Marrowick.Game;
+
+/// <summary>Asks for the catalogue, and knows what in it is new.</summary>
+public sealed partial class GlobalStoreManager
+{
+    private readonly List<Action<bool>> m_GlobalStoreCallbacks = [];
+    private GlobalStoreRequest? m_GlobalStoreRequestInProgress;
+
+    /// <summary>Of the newest daily deal that was seen; 0 until it is first needed.</summary>
+    private long m_DailyDealsEndDate;
+
+    /// <summary>The last one that has come. A failed call leaves it.</summary>
+    public GlobalStoreResponse? CurrentGlobalStoreResponse { get; private set; }
+
+    /// <summary>While it runs, the catalogue is fresh enough.</summary>
+    public LocalCooldownTimer RefreshCooldownTimer { get; } = new(TimeSpan.FromMinutes(10));
+
+    /// <summary>Makes sure that there is a fresh catalogue.</summary>
+    /// <param name="onStoreRequestComplete">Whether there is; at once when nobody has to be asked.</param>
+    /// <returns>Whether the server is asked.</returns>
+    public bool LoadGlobalStore(bool canFailSilently, Action<bool>? onStoreRequestComplete, bool forceRefresh)
+    {
+        if (StaticConfigController.Instance.GetConstants() is not { } constants)
+        {
+            InvokeUtils.ProtectedInvoke(onStoreRequestComplete, false);
+            return false;
+        }
+        if (m_DailyDealsEndDate == 0)
+        {
+            m_DailyDealsEndDate = LocalSaveManager.Instance.LastDailyDealsEndDate;
+            RefreshAfter(m_DailyDealsEndDate);
+        }
+        RefreshCooldownTimer.SetDuration(TimeSpan.FromSeconds(constants.globalStoreApiCooldown));
+        if (!forceRefresh && CurrentGlobalStoreResponse?.HasExpiredElements(Now) == false
+            && !RefreshCooldownTimer.IsEnded())
+        {
+            InvokeUtils.ProtectedInvoke(onStoreRequestComplete, true);
+            return false;
+        }
+        RefreshCooldownTimer.Restart();
+        GetGlobalStoreInfo(canFailSilently, onStoreRequestComplete);
+        return true;
+    }
+
+    public void RefreshGlobalStoreAllowingSilentFailures() =>
+        LoadGlobalStore(canFailSilently: true, null, forceRefresh: true);
+
+    public bool HasPriorityOffers(long nowTimeMS) =>
+        CurrentGlobalStoreResponse?.Tiles.Any(tile => tile.packages.Any(offer => IsPriorityOffer(offer, nowTimeMS)))
+        == true;
+
+    /// <summary>By tile, those that end last first.</summary>
+    public void GetPriorityOffers(List<GlobalStoreTile> offersOut)
+    {
+        var now = Now;
+        foreach (var tile in CurrentGlobalStoreResponse?.Tiles ?? [])
+        {
+            var offers = tile.packages
+                .Where(offer => IsPriorityOffer(offer, now))
+                .OrderByDescending(static offer => offer.endDate)
+                .ToArray();
+            if (offers.Length > 0)
+                offersOut.Add(new GlobalStoreTile(tile.id, tile.name, tile.locIdTitle, offers, tile.order));
+        }
+        offersOut.Sort(static (a, b) =>
+            (b.packages.FirstOrDefault()?.endDate ?? 0).CompareTo(a.packages.FirstOrDefault()?.endDate ?? 0));
+    }
+
+    public bool DoesStoreTileNeedPOStore(GlobalStoreTile storeTile) =>
+        storeTile.packages.Any(static offer => offer.GetPrefab("priority") is not null);
+
+    /// <summary>What the store's button in town shows.</summary>
+    public StorePackage? GetTopOfferForGlobalStore()
+    {
+        var now = Now;
+        var tiles = (CurrentGlobalStoreResponse?.Tiles ?? []).Where(static tile => tile.name != DailyDeals).ToArray();
+        var offers = tiles.FirstOrDefault(static tile => tile is { name: "hero", packages.Length: > 0 })?.packages
+            ?? tiles.SelectMany(static tile => tile.packages).Where(offer => offer.endDate > now);
+        return offers.MaxBy(static offer => offer.endDate);
+    }
+
+    private static bool IsPriorityOffer(StorePackage offer, long now) =>
+        offer.isPriorityOffer && (offer.endDate == 0 || now < offer.endDate);
+
+    private void GetGlobalStoreInfo(bool canFailSilently, Action<bool>? callback)
+    {
+        if (callback is not null)
+            m_GlobalStoreCallbacks.Add(callback);
+        if (m_GlobalStoreRequestInProgress is { } running)
+        {
+            running.CanFailSilently &= canFailSilently;
+            return;
+        }
+        m_GlobalStoreRequestInProgress = new GlobalStoreRequest(
+            canFailSilently,
+            HttpUtils.IfSuccessful<GlobalStoreResponse>((_, response) =>
+            {
+                CurrentGlobalStoreResponse = response;
+                GlobalStoreResponseReceived(true);
+            }),
+            (_, _, _) => GlobalStoreResponseReceived(false));
+        SessionManager.Instance.ApiRequest(m_GlobalStoreRequestInProgress);
+    }
+
+    private void GlobalStoreResponseReceived(bool success)
+    {
+        m_GlobalStoreRequestInProgress = null;
+        RecalculateNewItemCount();
+        var callbacks = m_GlobalStoreCallbacks.ToArray();
+        m_GlobalStoreCallbacks.Clear();
+        foreach (var callback in callbacks)
+            InvokeUtils.ProtectedInvoke(callback, success);
+        GlobalStoreResponseReceivedEvent.Post();
+    }
+
+    /// <summary>A tile that no store lays out has nothing to be seen, and so nothing new.</summary>
+    private void RecalculateNewItemCount()
+    {
+        m_NewPackages.Clear();
+        foreach (var tile in CurrentGlobalStoreResponse?.Tiles ?? [])
+        {
+            if (tile.name == DailyDeals)
+                CountNewDeals(tile);
+            else if (tile.name is Bundles or "specialBundle")
+                m_NewPackages.UnionWith(tile.packages
+                    .Select(static offer => offer.id)
+                    .Where(static id => !LocalSaveManager.Instance.IsStorePackageViewed(id)));
+        }
+    }
+
+    /// <summary>They are new together, once for each time that they change.</summary>
+    private void CountNewDeals(GlobalStoreTile tile)
+    {
+        if (tile.packages is not [var first, ..] || first.endDate <= m_DailyDealsEndDate
+            || !FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.DailyDeals))
+            return;
+        LocalSaveManager.Instance.LastDailyDealsEndDate = m_DailyDealsEndDate = first.endDate;
+        m_NewPackages.Add(first.id);
+        RefreshAfter(first.endDate);
+    }
+
+    private void RefreshAfter(long endDate)
+    {
+        var wait = endDate + 1 - Now;
+        if (wait > 0)
+            DelayedCallbackExecutor.Instance.Add(
+                RefreshGlobalStoreAllowingSilentFailures, TimeSpan.FromMilliseconds(wait));
+    }
+}

@@ -1,0 +1,151 @@
+namespace Marrowick.Game;
+
+/// <summary>Opens the store and the one with the priority offers, and follows them until they have closed.</summary>
+public sealed partial class GlobalStoreManager
+{
+    private GlobalStoreTile[] m_PriorityTiles = [];
+
+    /// <summary>During this visit.</summary>
+    private bool m_DidMakePurchase;
+
+    /// <param name="scrollToId">
+    /// What the player is to see first: "coins", "gold", "tickets", "energy", "specialBundle", "gacha" or "package:" and
+    /// an id; empty for the beginning.
+    /// </param>
+    public void OpenGlobalStore(string scrollToId)
+    {
+        if (GlobalStoreState is StoreState.Opening or StoreState.Open)
+            return;
+        Scenes.ScenePreloadInProgress(true);
+        (GlobalStoreState, m_DidMakePurchase, ScrollToId) = (StoreState.Opening, false, scrollToId);
+        LoadGlobalStore(canFailSilently: false, StartBuildingGlobalStore, forceRefresh: false);
+        LoadAtlas(StartBuildingGlobalStore);
+    }
+
+    public void GlobalStoreDoneOpening() => GlobalStoreState = Opened(GlobalStoreState);
+
+    public void GlobalStoreStartClosing() => GlobalStoreState = Closing(GlobalStoreState);
+
+    /// <summary>Told by the screen when it is popped, and again when it ends.</summary>
+    public void GlobalStoreDoneClosing()
+    {
+        if (GlobalStoreState == StoreState.Closed)
+            return;
+        GlobalStoreState = StoreState.Closed;
+        MusicManager.Instance.PlayMusicState(m_PreviousMusicState);
+    }
+
+    /// <summary>The next visit shows what is still to be had.</summary>
+    public void DidMakePurchase(bool purchased, ItemQuantity[]? itemsBought)
+    {
+        m_DidMakePurchase = true;
+        RefreshCooldownTimer.End();
+    }
+
+    /// <summary>Who has bought nothing may watch a clip instead.</summary>
+    public void GlobalStorePopped()
+    {
+        var ads = VeskaAdsManager.Instance;
+        if (m_DidMakePurchase || ScrollToId == "gacha" || ads.DailyRewardedAdsRemaining < 1
+            || ads.AdAllowedForPlacement(VeskaAdsManager.AdPlacement.kAdPlacementGlobalStore)
+            != VeskaAdsManager.AdPermission.kAdPermission_Allowed
+            || StaticConfigController.Instance.GetConstants() is not { } constants)
+            return;
+        var rewardId = ScrollToId switch
+        {
+            "gold" => constants.rewardedAdHcRewardItemRefId,
+            "energy" => constants.rewardedAdEnergyRewardItemRefId,
+            _ => constants.rewardedAdScRewardItemRefId,
+        };
+        var item = RewardManager.Instance.GetRewardSync(rewardId) is { contents: [var only] }
+            ? only.GetItemQuantity()
+            : null;
+        Scenes.PushScene(ScenePaths.kRewardedAdOffer, scene =>
+        {
+            var offer = SceneUtils.GetComponentInScene<RewardedAdOffer>(scene);
+            if (offer != null)
+                offer.SetInfo("global_store_no_purchase", item, rewardId);
+        });
+    }
+
+    /// <param name="priorityOffers">None: all that the catalogue has.</param>
+    /// <param name="onOpeningDone">Whether the screen is there.</param>
+    public void OpenPriorityOffers(
+        IReadOnlyCollection<GlobalStoreTile>? priorityOffers, Action<bool>? onOpeningDone,
+        StorePackage? scrollToPackage = null)
+    {
+        if (POStoreState is StoreState.Opening or StoreState.Open)
+        {
+            InvokeUtils.ProtectedInvoke(onOpeningDone, false);
+            return;
+        }
+        var offers = new List<GlobalStoreTile>(priorityOffers ?? []);
+        if (priorityOffers is null)
+            GetPriorityOffers(offers);
+        m_PriorityTiles = [.. offers];
+        if (offers.Count == 0)
+        {
+            InvokeUtils.ProtectedInvoke(onOpeningDone, false);
+            return;
+        }
+        POStoreState = StoreState.Opening;
+        ScrollToId = scrollToPackage is null ? "" : $"package:{scrollToPackage.id}";
+        LoadAtlas(isLoaded =>
+        {
+            if (isLoaded)
+                AStoreView.PushStoreScene(
+                    ScenePaths.kPriorityOfferStore, _ => onOpeningDone?.Invoke(true), GiveUp);
+            else
+                GiveUp();
+        });
+
+        void GiveUp()
+        {
+            (POStoreState, ScrollToId) = (StoreState.Closed, "");
+            InvokeUtils.ProtectedInvoke(onOpeningDone, false);
+        }
+    }
+
+    public void POStoreDoneOpening() => POStoreState = Opened(POStoreState);
+
+    public void POStoreStartClosing() => POStoreState = Closing(POStoreState);
+
+    public void POStoreDoneClosing() => POStoreState = StoreState.Closed;
+
+    private static StoreState Opened(StoreState state) => state == StoreState.Opening ? StoreState.Open : state;
+
+    private static StoreState Closing(StoreState state) =>
+        state is StoreState.Opening or StoreState.Open ? StoreState.Closing : state;
+
+    /// <summary>Called for the catalogue and for its pictures; whichever comes last lets the screen come up.</summary>
+    private void StartBuildingGlobalStore(bool success)
+    {
+        if (GlobalStoreState != StoreState.Opening)
+            return;
+        if (!success)
+        {
+            GiveUpGlobalStore();
+            return;
+        }
+        if (m_GlobalStoreAtlas == null || CurrentGlobalStoreResponse is null
+            || m_GlobalStoreRequestInProgress is not null || Scenes.IsSceneInStackOrLoading(ScenePaths.kGlobalStore))
+            return;
+        Scenes.ScenePreloadInProgress(false);
+        AStoreView.PushStoreScene(ScenePaths.kGlobalStore, null, () =>
+        {
+            CurrentGlobalStoreResponse = null;
+            GiveUpGlobalStore();
+        });
+        var music = MusicManager.Instance;
+        if (music.CurrentMusicState != MusicManager.MusicState.MapGlobalStore)
+            m_PreviousMusicState = music.CurrentMusicState;
+        music.PlayMusicState(MusicManager.MusicState.MapGlobalStore);
+    }
+
+    private void GiveUpGlobalStore()
+    {
+        Scenes.ScenePreloadInProgress(false);
+        GlobalStoreDoneClosing();
+        ScrollToId = "";
+    }
+}

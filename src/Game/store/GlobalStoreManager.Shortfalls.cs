@@ -1,0 +1,217 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Helps a player who cannot pay to what he lacks. Then his purchase goes on.</summary>
+public sealed partial class GlobalStoreManager
+{
+    private const int MostBundles = 2;
+
+    private bool m_InsufficientCurrencyRequestInFlight;
+    private ItemQuantity[] m_ICTotalCost = [];
+
+    /// <summary>Waits until the player has enough, or gives up.</summary>
+    private Action<bool, ItemQuantity[]?>? m_IC_PurchaseSuccess;
+
+    public GlobalStoreResponse? CurrentInsufficientCurrencyResponse { get; private set; }
+
+    /// <summary>What is missing.</summary>
+    internal IReadOnlyList<ItemQuantity> RequiredCurrencies { get; private set; } = [];
+
+    /// <summary>What the player wants to buy, with how many of it.</summary>
+    internal Sprite? InsufficientCurrencyIcon { get; private set; }
+
+    internal Sprite? InsufficientCurrencyMiniIcon { get; private set; }
+
+    internal int ICItemQuantity { get; private set; } = 1;
+
+    /// <summary>Offers what a player lacks.</summary>
+    /// <param name="itemBeingPurchased">For reports.</param>
+    /// <param name="purchaseSuccess">
+    /// Once: whether he has enough now, and what he has bought for that.
+    /// </param>
+    /// <param name="canShowAdTile">Leaves a place for what he can earn by an advertisement.</param>
+    public void OpenInsufficientCurrency(
+        ItemQuantity[] costComponents, string itemBeingPurchased, Sprite? iconSprite,
+        Action<bool, ItemQuantity[]?>? purchaseSuccess, Sprite? miniIcon = null, int itemQuantity = 1,
+        bool canShowAdTile = true)
+    {
+        if (ICStoreState is StoreState.Opening or StoreState.Open || m_InsufficientCurrencyRequestInFlight)
+        {
+            InvokeUtils.ProtectedInvoke(purchaseSuccess, false, null);
+            return;
+        }
+        DLCController.Instance.Setup();
+        AssetPooler.Instance.Setup();
+        (ICStoreState, ScrollToId, CurrentInsufficientCurrencyResponse) = (StoreState.Opening, "", null);
+        (m_ICTotalCost, m_IC_PurchaseSuccess) = (costComponents, purchaseSuccess);
+        RequiredCurrencies = PlayerDataUtils.GetRequiredCurrencies(costComponents);
+        (InsufficientCurrencyIcon, InsufficientCurrencyMiniIcon, ICItemQuantity) = (iconSprite, miniIcon, itemQuantity);
+        Report(itemBeingPurchased);
+
+        LoadAtlas(isLoaded => StartBuildingInsufficientCurrencyStore(isLoaded, canShowAdTile));
+        m_InsufficientCurrencyRequestInFlight = true;
+        SessionManager.Instance.ApiRequest(new InsufficientCurrencyRequest(
+            RequiredCurrencies,
+            HttpUtils.IfSuccessful<GlobalStoreResponse>((_, response) =>
+            {
+                m_InsufficientCurrencyRequestInFlight = false;
+                CurrentInsufficientCurrencyResponse = response;
+                StartBuildingInsufficientCurrencyStore(true, canShowAdTile);
+            }),
+            (_, _, _) =>
+            {
+                m_InsufficientCurrencyRequestInFlight = false;
+                StartBuildingInsufficientCurrencyStore(false, canShowAdTile);
+            }));
+    }
+
+    public void ICStoreDoneOpening() => ICStoreState = Opened(ICStoreState);
+
+    public void ICStoreStartClosing() => ICStoreState = Closing(ICStoreState);
+
+    /// <summary>Told by the screen when it is popped, and again when it ends.</summary>
+    public void ICStoreDoneClosing()
+    {
+        if (ICStoreState == StoreState.Closing)
+            EndShortfall();
+    }
+
+    /// <summary>The player has bought something. If that is not enough, his purchase waits on.</summary>
+    public void successfulICPurchaseCompletion(bool result, ItemQuantity[]? itemsBought)
+    {
+        if (PlayerDataUtils.GetRequiredCurrencies(m_ICTotalCost).Count == 0)
+            AnswerPurchase(result, itemsBought);
+    }
+
+    public void ClearInsufficientCurrencyProperties() =>
+        (InsufficientCurrencyIcon, InsufficientCurrencyMiniIcon, ICItemQuantity) = (null, null, 1);
+
+    /// <summary>Called for the offers and for their pictures; whichever comes last lets the screen come up.</summary>
+    private void StartBuildingInsufficientCurrencyStore(bool success, bool canShowAdTile)
+    {
+        if (ICStoreState != StoreState.Opening)
+            return;
+        if (!success)
+        {
+            EndShortfall();
+            return;
+        }
+        if (m_GlobalStoreAtlas == null || CurrentInsufficientCurrencyResponse is not { } offers)
+            return;
+        if (!ChooseOffers(offers, canShowAdTile ? 3 : 4))
+        {
+            SceneUtils.DisplayGenericLocalizedMessagePopup(
+                "NoCurrencyOffers:Title", "NoCurrencyOffers:Body", "NoCurrencyOffers:Button");
+            AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_negative_1");
+            EndShortfall();
+            return;
+        }
+        AStoreView.PushStoreScene(
+            ScenePaths.kInsufficientCurrencyStore,
+            scene =>
+            {
+                foreach (var store in scene.FindAll<AGlobalStore>())
+                    store.setCanShowAdTile(canShowAdTile);
+            },
+            () =>
+            {
+                CurrentInsufficientCurrencyResponse = null;
+                EndShortfall();
+            });
+    }
+
+    private void EndShortfall()
+    {
+        ICStoreState = StoreState.Closed;
+        ClearInsufficientCurrencyProperties();
+        AnswerPurchase(false, null);
+    }
+
+    private void AnswerPurchase(bool result, ItemQuantity[]? itemsBought)
+    {
+        var waiting = m_IC_PurchaseSuccess;
+        m_IC_PurchaseSuccess = null;
+        InvokeUtils.ProtectedInvoke(waiting, result, itemsBought);
+    }
+
+    /// <summary>Leaves those in sight that are enough, and behind "more" those that help a little.</summary>
+    /// <param name="places">For packages of the bank.</param>
+    /// <returns>Whether there is any.</returns>
+    private bool ChooseOffers(GlobalStoreResponse offers, int places)
+    {
+        var bundlePlaces = MostBundles;
+        var isWorthOpening = false;
+        foreach (var tile in offers.Tiles)
+        {
+            foreach (var offer in tile.packages)
+            {
+                if (!PlayerDataUtils.CanAffordCost(StorePackageUtils.GetCostComponents(offer))
+                    || (tile.name == Bank && !GivesOnlyWhatIsMissing(offer)))
+                    offer.SetDoNotShow(true);
+                if (offer.doNotShow)
+                    continue;
+                isWorthOpening = true;
+                offer.SetHidden(!RequiredCurrencies.All(missing => GivesEnough(offer, missing)) || tile.name switch
+                {
+                    Bank => places-- <= 0,
+                    Bundles => bundlePlaces-- <= 0,
+                    _ => false,
+                });
+            }
+        }
+        for (var i = 0; i < offers.Tiles.Length; i++)
+        {
+            if (offers.Tiles[i] is not { name: Bank } bank)
+                continue;
+            foreach (var offer in bank.packages.Where(static offer => offer is { hide: true, doNotShow: false }))
+                offer.SetHidden(places-- <= 0);
+            offers.Tiles[i] = new GlobalStoreTile(
+                bank.id, bank.name, bank.locIdTitle, SortBank(bank.packages), bank.order);
+        }
+        return isWorthOpening;
+    }
+
+    private bool GivesOnlyWhatIsMissing(StorePackage offer) =>
+        offer.reward?.contents.All(item => RequiredCurrencies.Any(
+            missing => (missing.type, missing.refId) == (item.type, item.refId))) == true;
+
+    private static bool GivesEnough(StorePackage offer, ItemQuantity missing) =>
+        offer.reward?.contents.Any(item =>
+            (item.type, item.refId) == (missing.type, missing.refId) && item.quantity >= missing.quantity) == true
+        || offer.loot.Any(entry =>
+            (entry.type, entry.refId) == (missing.type, missing.refId) && entry.quantity >= missing.quantity);
+
+    /// <summary>The plain ones first, and of the same kind the small ones.</summary>
+    private static StorePackage[] SortBank(StorePackage[] packages) =>
+    [
+        .. packages
+            .Where(static offer => offer.reward is not null)
+            .OrderBy(static offer => offer.reward!.contents.Length)
+            .ThenBy(
+                static offer => offer.reward!.contents
+                    .Select(static item => (int)item.type)
+                    .Concat(offer.reward.contents.Select(static item => item.refId))
+                    .ToArray(),
+                Comparer<int[]>.Create(static (a, b) => a.AsSpan().SequenceCompareTo(b)))
+            .ThenBy(static offer => offer.reward!.contents.FirstOrDefault()?.quantity),
+    ];
+
+    private void Report(string itemBeingPurchased)
+    {
+        var analytics = VeskaAnalyticsManager.Instance;
+        if (itemBeingPurchased.Length == 0)
+            return;
+        var required = Json.Write(RequiredCurrencies.ToDictionary(
+            static missing => missing.GetCurrency()?.name ?? missing.GetName(displayQuantity: false) ?? "",
+            static missing => (object?)missing.quantity));
+        analytics.SetPassthroughVar("item_being_purchased", itemBeingPurchased);
+        analytics.SetPassthroughVar("required_currencies", required);
+        analytics.LogPassthroughEvent("ECO", "INSUFFICIENT_CURRENCY", data: new Dictionary<string, object?>
+        {
+            ["sink"] = itemBeingPurchased,
+            ["insufficient_cur"] = required,
+        });
+        VudUDI.Instance.VeskaMarketing?.LogEvent("Currency.Insufficient");
+    }
+}

@@ -1,0 +1,27 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>The row of stalls. It stops moving by itself when the player takes hold of it.</summary>
+public sealed class GlobalStoreScrollRect : ScrollView
+{
+    [Authored] internal AGlobalStore? m_GlobalStore;
+
+    public void OnBeginDrag()
+    {
+        if (m_GlobalStore != null)
+            m_GlobalStore.CancelAutoscroll();
+    }
+
+    protected override void DragStarted(PointerEvent pointer)
+    {
+        base.DragStarted(pointer);
+        OnBeginDrag();
+    }
+
+    protected override void WheelTurned(PointerEvent pointer)
+    {
+        base.WheelTurned(pointer);
+        OnBeginDrag();
+    }
+}

@@ -1,0 +1,49 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Opens when the player lacks something, and offers that.</summary>
+public sealed class ICStore : AGlobalStore
+{
+    [Authored] internal Label? m_HeaderLabel;
+    [Authored] internal SceneObject? m_IconHolder;
+    [Authored] internal Image? m_IC_Icon;
+    [Authored] internal Image? m_IC_MiniIcon;
+    [Authored] internal Label? m_IC_ItemQuantityText;
+
+    public override bool IsICStore() => true;
+
+    public override bool IsPOStore() => false;
+
+    public override GlobalStoreManager.StoreState GetStoreState() => Manager.ICStoreState;
+
+    public override void StartClosingStore() => Manager.ICStoreStartClosing();
+
+    public override void DoneClosingStore() => Manager.ICStoreDoneClosing();
+
+    public override void DoneOpeningStore() => Manager.ICStoreDoneOpening();
+
+    public override void PoppedStore() { }
+
+    protected override void Started()
+    {
+        base.Started();
+        var missing = Manager.RequiredCurrencies;
+        SceneNodeView.SetActive(m_HeaderLabel, missing.Count > 0);
+        if (m_HeaderLabel != null)
+            m_HeaderLabel.Text = IconUtils.FormatItemQuantitiesWithInlineIconTag(missing, " ");
+        Show(m_IC_Icon, Manager.InsufficientCurrencyIcon);
+        SceneNodeView.SetActive(m_IconHolder, Manager.InsufficientCurrencyIcon != null);
+        Show(m_IC_MiniIcon, Manager.InsufficientCurrencyMiniIcon);
+        SceneNodeView.SetActive(m_IC_ItemQuantityText, Manager.ICItemQuantity >= 2);
+        if (m_IC_ItemQuantityText != null)
+            m_IC_ItemQuantityText.Text = $"x{Manager.ICItemQuantity}";
+    }
+
+    private static void Show(Image? image, Sprite? picture)
+    {
+        SceneNodeView.SetActive(image, picture != null);
+        if (image != null)
+            image.Sprite = picture;
+    }
+}

@@ -1,0 +1,20 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Beside an image: a picture that is smaller than its place keeps its size.</summary>
+public sealed class ImageDontMagnify : Component
+{
+    public static void Apply(Image image)
+    {
+        var place = image.Transform.Size;
+        if (image.Sprite == null)
+            return;
+        var native = image.Sprite.Size * Canvas.UnitsPerWorldUnit;
+        if (native.X >= place.X && native.Y >= place.Y)
+            return;
+        image.TakeNativeSize();
+        image.Transform.LocalPosition = Vector3.Zero;
+    }
+}

@@ -1,0 +1,17 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+public sealed class LootBoxCounter : Component
+{
+    [Authored] internal Label? m_Label;
+
+    public int Value { get; private set; } = -1;
+
+    public void UpdateValue(uint newValue)
+    {
+        Value = (int)newValue;
+        if (m_Label != null)
+            m_Label.Text = newValue.ToString();
+    }
+}

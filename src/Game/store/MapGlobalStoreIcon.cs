@@ -1,0 +1,80 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>The store's button in town. It looks like the offer that one should not miss, as long as there is one.</summary>
+public sealed class MapGlobalStoreIcon : Component
+{
+    [Authored] internal Button? m_Button;
+
+    /// <summary>While there is no such offer.</summary>
+    [Authored] internal Image? m_NoOfferDefaultIcon;
+
+    [Authored] internal SceneObject? m_CustomIconNode;
+    [Authored] internal Image? m_CustomIconBG;
+
+    /// <summary>What the offer brings along.</summary>
+    [Authored] internal Image? m_OverriddenCustomIcon;
+
+    /// <summary>For one that brings nothing.</summary>
+    [Authored] internal Image? m_DefaultCustomIcon;
+
+    /// <summary>In place of that one while something can be collected.</summary>
+    [Authored] internal Image? m_CollectionCustomIcon;
+
+    [Authored] internal Label? m_SaleLabel;
+    [Authored] internal Label? m_SaleLabelCollections;
+
+    private StorePackage? m_CurrentOfferToShow;
+
+    public static bool OfferExpired(StorePackage? offer) =>
+        offer?.IsExpired(ServerTimeController.Instance.GetServerTimeMS()) == true;
+
+    public void UpdateToCurrentOffer()
+    {
+        m_CurrentOfferToShow = GlobalStoreManager.Instance.GetTopOfferForGlobalStore();
+        AssignHUDIcon();
+    }
+
+    public void AssignHUDIcon()
+    {
+        var offer = m_CurrentOfferToShow;
+        Enable(m_NoOfferDefaultIcon, offer is null);
+        SceneNodeView.SetActive(m_CustomIconNode, offer is not null);
+        if (offer is null)
+            return;
+        var picture = offer.GetIcon("global_store_button");
+        var isCollection = m_CollectionCustomIcon != null && picture is null
+            && CollectionUtils.ShowHudIconForActiveCollection();
+        Enable(m_OverriddenCustomIcon, false);
+        Enable(m_DefaultCustomIcon, picture is null && !isCollection);
+        Enable(m_CollectionCustomIcon, isCollection);
+        SceneNodeView.SetActive(m_SaleLabel, picture is null && !isCollection);
+        SceneNodeView.SetActive(m_SaleLabelCollections, isCollection);
+        if (picture is not null && m_OverriddenCustomIcon != null)
+            IconUtils.LoadImageAsync(m_OverriddenCustomIcon, picture, Enable);
+    }
+
+    protected override void Created()
+    {
+        GameEventManager.AddObserver<GlobalStoreResponseReceivedEvent>(OnGlobalStoreDataAvailable);
+        UpdateToCurrentOffer();
+    }
+
+    protected override void Frame()
+    {
+        if (OfferExpired(m_CurrentOfferToShow))
+            UpdateToCurrentOffer();
+    }
+
+    protected override void Destroyed() =>
+        GameEventManager.RemoveObserver<GlobalStoreResponseReceivedEvent>(OnGlobalStoreDataAvailable);
+
+    private static void Enable(Image? image, bool isEnabled)
+    {
+        if (image != null)
+            image.IsEnabled = isEnabled;
+    }
+
+    private void OnGlobalStoreDataAvailable(GameEvent received) => UpdateToCurrentOffer();
+}

@@ -1,0 +1,79 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Something that was in a chest, and what it is good for.</summary>
+public sealed class MysteryBoxModalItem : Component
+{
+    [Authored] internal AsyncImageLAF? m_Icon;
+    [Authored] internal Label? m_NameLabel;
+    [Authored] internal Label? m_QuantityIncreaseLabel;
+    [Authored] internal Label? m_LevelLabel;
+    [Authored] internal Label? m_UpgradeBenefitsLabel;
+
+    private static StringManager Texts => StringManager.Instance;
+
+    /// <returns>−1 for anything but an upgrade.</returns>
+    public static int DetermineUpgradeLevel(ItemQuantity? item) =>
+        item is { type: AwardableItemType.Upgrade, upgradeItem: { } upgrade } ? upgrade.level : -1;
+
+    public void Populate(ItemQuantity? item)
+    {
+        if (item is null)
+            return;
+        if (m_Icon != null)
+            m_Icon.SetSpriteAsync(item.GetLargeIcon());
+        Write(m_NameLabel, item.GetName(displayQuantity: false, displayLevel: false));
+        Write(
+            m_QuantityIncreaseLabel,
+            item.type is AwardableItemType.CharacterSkin or AwardableItemType.AvatarItem
+                ? null
+                : Texts.GetString("MysteryBoxModal:ItemCount", [item.quantity.ToString()]));
+        var level = DetermineUpgradeLevel(item);
+        Write(m_LevelLabel, level >= 1 ? Texts.GetString("MysteryBoxModal:ItemLevel", [level.ToString()]) : null);
+        Write(m_UpgradeBenefitsLabel, DetermineUpgradeBenefits(item));
+    }
+
+    private static void Write(Label? label, string? text)
+    {
+        SceneNodeView.SetActive(label, !string.IsNullOrEmpty(text));
+        if (label != null)
+            label.Text = text ?? "";
+    }
+
+    /// <summary>What this level is better at than the one before; a line for each.</summary>
+    internal static string DetermineUpgradeBenefits(ItemQuantity item)
+    {
+        if (item is not { type: AwardableItemType.Upgrade, upgradeItem: { level: > 1 and var level } upgrade })
+            return "";
+        var config = StaticConfigController.Instance;
+        return string.Join('\n', upgrade.upgradeCategory switch
+        {
+            ItemQuantity.UpgradeCategory.Station when config.GetStationById(item.refId) is { } station
+                && station.GetLevel(level) is { } now && station.GetLevel(level - 1) is { } before => new[]
+                {
+                    Gain("station_upgrade:benefit_details:capacity", now.maxCapacity - before.maxCapacity),
+                    GainInSeconds(
+                        "station_upgrade:benefit_details:speed",
+                        before.processingTimeInMilliseconds - now.processingTimeInMilliseconds),
+                    GainInSeconds(
+                        "station_upgrade:benefit_details:ruin_time",
+                        now.destructionTimeInMilliseconds - before.destructionTimeInMilliseconds),
+                    Gain("station_upgrade:benefit_details:num_taps", before.taps - now.taps),
+                }.OfType<string>(),
+            ItemQuantity.UpgradeCategory.Supply when config.GetSupplyById(item.refId) is { } supply
+                && supply.GetLevel(level) is { } now && supply.GetLevel(level - 1) is { } before => new[]
+                {
+                    Gain("supply_upgrade:benefit_details:payout", now.payout - before.payout),
+                }.OfType<string>(),
+            _ => [],
+        });
+    }
+
+    private static string? Gain(string locId, double gain) =>
+        gain > 0 ? Texts.GetString(locId, [gain.ToString()]) : null;
+
+    /// <summary>To a quarter of a second.</summary>
+    private static string? GainInSeconds(string locId, int milliseconds) =>
+        milliseconds > 0 ? Texts.GetString(locId, [(Math.Round(milliseconds / 250.0) / 4).ToString()]) : null;
+}

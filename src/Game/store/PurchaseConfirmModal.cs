@@ -1,0 +1,225 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Buys something, and asks the player before when it is dear. Each attempt has one answer: what he got, or whether he
+/// is to be told that nothing came of it.
+/// </summary>
+public sealed partial class PurchaseConfirmModal : Component
+{
+    private const string Sounds = "event:/sfx/general_ui/";
+
+    [Authored] internal PriceDisplay? m_PriceDisplay;
+    [Authored] internal Label? m_TitleLabel;
+    [Authored] internal ScrollView? m_ContentScrollRect;
+
+    /// <summary>Holds a copy of the display for each item.</summary>
+    [Authored] internal SceneObject? m_ItemContent;
+    [Authored] internal SceneObject? m_ItemDisplayPrefab;
+
+    [Authored] internal WindowMotion? m_Modal;
+
+    /// <summary>None for something that the caller buys himself.</summary>
+    private StorePackage? m_Package;
+
+    private int m_PackageVenue;
+    private string m_SourceTile = "";
+    private ItemQuantity[]? m_Cost;
+    private ItemQuantity[] m_ItemQuantity = [];
+    private Action? m_PurchaseAction;
+    private Action<IReadOnlyList<ItemQuantity>>? m_OnSuccess;
+
+    /// <summary>Whether to tell the player, and of what; no text means that he has said no himself.</summary>
+    private Action<bool, string?>? m_OnFailure;
+
+    private bool m_HideRewardDisplay;
+    private bool m_HideTotemQuantity;
+    private bool m_UseDefaultTitle;
+
+    public bool ValidPurchase =>
+        (m_Package is not null || m_ItemQuantity.Length > 0)
+        && !GlobalStoreManager.Instance.IsBusy("PurchaseConfirmModal");
+
+    public void PurchaseOrPrompt(
+        ItemQuantity item, ItemQuantity[] cost, Action purchaseAction, Action<IReadOnlyList<ItemQuantity>>? onSuccess,
+        Action<bool, string?>? onFailure, bool hideRewardDisplay) =>
+        PurchaseOrPrompt([item], cost, purchaseAction, onSuccess, onFailure, hideRewardDisplay);
+
+    /// <param name="purchaseAction">Does it, at once or when the player has said yes.</param>
+    public void PurchaseOrPrompt(
+        ItemQuantity[] items, ItemQuantity[] cost, Action purchaseAction,
+        Action<IReadOnlyList<ItemQuantity>>? onSuccess, Action<bool, string?>? onFailure, bool hideRewardDisplay,
+        bool hideTotemQuantity = false, bool useDefaultTitle = false)
+    {
+        (m_ItemQuantity, m_HideRewardDisplay) = (items, hideRewardDisplay);
+        (m_HideTotemQuantity, m_UseDefaultTitle) = (hideTotemQuantity, useDefaultTitle);
+        if (TryInitiatePurchase(onSuccess, onFailure, null, "", 0, purchaseAction, cost))
+            purchaseAction();
+    }
+
+    public void PurchaseOrPrompt(
+        StorePackage package, string sourceTile, int venueId, Action<IReadOnlyList<ItemQuantity>>? onSuccess,
+        Action<bool, string?>? onFailure, bool hideRewardDisplay)
+    {
+        TakePackage(hideRewardDisplay);
+        if (TryInitiatePurchase(onSuccess, onFailure, package, sourceTile, venueId, null, null))
+            DispatchPurchase();
+    }
+
+    /// <summary>Asks in any case.</summary>
+    public void PromptForPurchase(
+        StorePackage package, string sourceTile, int venueId, Action<IReadOnlyList<ItemQuantity>>? callbackSuccess,
+        Action<bool, string?>? callbackFailure, bool hideRewardDisplay)
+    {
+        TakePackage(hideRewardDisplay);
+        Remember(callbackSuccess, callbackFailure, package, sourceTile, venueId, null, null);
+        Prompt();
+    }
+
+    /// <returns>Whether it can go on at once; else the player is being asked.</returns>
+    public bool TryInitiatePurchase(
+        Action<IReadOnlyList<ItemQuantity>>? onSuccess, Action<bool, string?>? onFailure, StorePackage? package,
+        string sourceTile, int venueId, Action? purchaseAction, ItemQuantity[]? cost)
+    {
+        Remember(onSuccess, onFailure, package, sourceTile, venueId, purchaseAction, cost);
+        if (!ShouldShow())
+            return true;
+        Prompt();
+        return false;
+    }
+
+    /// <summary>Much of the player's pearls, or any ticket, is worth a question. What he cannot pay is not.</summary>
+    public bool ShouldShow()
+    {
+        if (TutorialState.GetStateVariableValue<bool>(TutorialState.DisablePurchasePrompt))
+            return false;
+        if (StorePackageUtils.GetCostComponents(m_Package, m_Cost) is not { Length: > 0 } cost)
+            return false;
+        if (!PlayerDataController.Instance.IsLoaded)
+        {
+            DebugUtils.LogError("PurchaseConfirmModal.ShouldShow: Player data not loaded. Playing it safe and confirming.");
+            return true;
+        }
+        if (!PlayerDataUtils.CanAffordCost(cost))
+            return false;
+        foreach (var line in cost)
+        {
+            if (line.type == AwardableItemType.Advertisement)
+                return false;
+            if (line.type != AwardableItemType.Currency)
+                DebugUtils.LogError($"PurchaseConfirmModal.ShouldShow: Unknown type of cost={line}");
+            else if (IsWorthAsking((StaticConfig.CurrencyType)line.refId, line.quantity))
+                return true;
+        }
+        return false;
+    }
+
+    public void OnBuyButtonPressed()
+    {
+        if (!ValidPurchase)
+            return;
+        Hide();
+        if (m_PurchaseAction is not null)
+            m_PurchaseAction();
+        else
+            DispatchPurchase();
+        AudioManager.Instance.PlaySound("event:/sfx/store/store_tap_purchase");
+    }
+
+    public void OnCancelButtonPressed()
+    {
+        if (m_Modal != null && m_Modal.IsClosing)
+            return;
+        Fail(true, null);
+        Hide();
+        AudioManager.Instance.PlaySound(Sounds + "modal_generic_dismiss_1");
+    }
+
+    public void Hide()
+    {
+        if (m_Modal == null)
+            SceneObject.IsActive = false;
+        else
+            m_Modal.CloseThen(() => SceneObject.IsActive = false);
+    }
+
+    public override string ToString() =>
+        $"PurchaseConfirmModal({SceneObject.Name}, sourceTile={m_SourceTile}, package={m_Package}, "
+        + $"itemQuantity={string.Join(", ", m_ItemQuantity.AsEnumerable())})";
+
+    protected override void Enabled() =>
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnCancelButtonPressed, false);
+
+    protected override void Disabled() =>
+        AndroidBackButtonManager.UnregisterBackButtonAction(OnCancelButtonPressed);
+
+    private static bool IsWorthAsking(StaticConfig.CurrencyType currency, int amount)
+    {
+        if (currency is >= StaticConfig.CurrencyType.kTickets1 and <= StaticConfig.CurrencyType.kTickets4)
+            return true;
+        return currency == StaticConfig.CurrencyType.kGold
+            && StaticConfigController.Instance.Config?.constants is { } constants
+            && (amount >= constants.purchaseConfirmationHCThresholdStatic
+                || amount >= constants.purchaseConfirmationHCThresholdPercent
+                * PlayerDataController.Instance.GetCurrencyBalance((int)currency));
+    }
+
+    private void TakePackage(bool hideRewardDisplay) =>
+        (m_ItemQuantity, m_HideRewardDisplay, m_HideTotemQuantity, m_UseDefaultTitle) =
+        ([], hideRewardDisplay, false, false);
+
+    private void Remember(
+        Action<IReadOnlyList<ItemQuantity>>? onSuccess, Action<bool, string?>? onFailure, StorePackage? package,
+        string sourceTile, int venueId, Action? purchaseAction, ItemQuantity[]? cost) =>
+        (m_OnSuccess, m_OnFailure, m_Package, m_SourceTile, m_PackageVenue, m_PurchaseAction, m_Cost) =
+        (onSuccess, onFailure, package, sourceTile, venueId, purchaseAction, cost);
+
+    private void Prompt()
+    {
+        ShowContents();
+        SceneObject.IsActive = true;
+        if (m_Modal != null)
+            m_Modal.Open();
+        AudioManager.Instance.PlaySound(Sounds + "modal_generic_invoke_1");
+    }
+
+    private void ShowContents()
+    {
+        var texts = StringManager.Instance;
+        if (m_ContentScrollRect != null)
+            m_ContentScrollRect.SetPosition(Axis.Horizontal, 0);
+        if (m_PriceDisplay != null && StorePackageUtils.GetCostComponents(m_Package, m_Cost) is { } cost)
+            m_PriceDisplay.SetItemQuantity(cost, "  ");
+        var name = m_ItemQuantity is [var first, ..] && !m_UseDefaultTitle ? first.GetName(displayQuantity: false) : "";
+        if (m_TitleLabel != null)
+            m_TitleLabel.Text = string.IsNullOrEmpty(name)
+                ? texts.GetString("PurchaseConfirmModal:DefaultTitle")
+                : texts.GetString("PurchaseConfirmModal:ItemNameTitle", [name]);
+
+        if (m_ItemContent == null || m_ItemDisplayPrefab == null)
+            return;
+        m_ItemContent.DetachAndDestroyChildren();
+        var picture = m_Package?.assets.FirstOrDefault(
+            static asset => asset.assetTypeTagsList.Contains("PurchaseConfirm"));
+        if (picture is not null)
+        {
+            AddDisplay().Populate(null, picture, 1, "", null, alwaysDisplayQuantity: false);
+            return;
+        }
+        foreach (var item in m_Package?.reward?.GetItemQuantities() ?? m_ItemQuantity)
+        {
+            var display = AddDisplay();
+            display.Populate(
+                item, display.GetAssetInfo(item, "", tryLargeIcon: false), item.quantity, "", null, "x",
+                hideTotemQuantity: m_HideTotemQuantity);
+        }
+
+        ItemDisplay AddDisplay()
+        {
+            var made = m_ItemDisplayPrefab.CopyUnder(m_ItemContent);
+            made.IsActive = true;
+            return made.FindBelow<ItemDisplay>(withInactive: true)!;
+        }
+    }
+}

@@ -1,0 +1,117 @@
+namespace Marrowick.Game;
+
+/// <summary>
+/// Buys a package: for watching a clip, if that is its price, else out of the player's purse. One who has too little is
+/// offered what he lacks, and then the purchase goes on.
+/// </summary>
+public static class StorePackagePurchaser
+{
+    /// <param name="hideRewardsDisplay">The caller shows what the player got.</param>
+    /// <param name="onComplete">Once: whether he has it, and what it was.</param>
+    /// <returns>What else was opened because he lacks something.</returns>
+    public static StoreUIUtils.OpenICFlowResult DoPurchase(
+        StorePackage? storePackage, bool hideRewardsDisplay, Action<bool, ItemQuantity[]?>? onComplete,
+        int packageVenueId = 0, string sourceGlobalStoreTile = "none")
+    {
+        if (storePackage is null)
+            DebugUtils.LogError(
+                "Attempting to purchase a 'null' store package! There may be logic errors in the calling code.",
+                maxRepetitions: 1);
+        else if (!PlayerDataController.Instance.IsLoaded)
+            DebugUtils.LogError("Can't purchase a store package if the player is not logged in!", maxRepetitions: 1);
+        else if (!GlobalStoreManager.Instance.IsBusy())
+        {
+            if (!IsPurchasedViaARewardedAd(storePackage))
+                return DoPurchaseViaInventoryBalance(
+                    storePackage, hideRewardsDisplay, onComplete, packageVenueId, sourceGlobalStoreTile);
+            DoPurchaseViaRewardedAd(storePackage, onComplete);
+            return StoreUIUtils.OpenICFlowResult.None;
+        }
+        InvokeUtils.ProtectedInvoke(onComplete, false, null);
+        return StoreUIUtils.OpenICFlowResult.None;
+    }
+
+    public static bool IsPurchasedViaARewardedAd(StorePackage? storePackage) =>
+        storePackage is { cost: [{ type: AwardableItemType.Advertisement }, ..] };
+
+    /// <summary>What it gives comes by itself after the clip.</summary>
+    /// <param name="onComplete">When the clip is over: whether there was one.</param>
+    public static void DoPurchaseViaRewardedAd(StorePackage storePackage, Action<bool, ItemQuantity[]?>? onComplete)
+    {
+        VeskaAdsManager.OnAdFinishedCallbacks += OnFinished;
+        VeskaAdsManager.Instance.ShowRewardedAd(
+            "ad_based_purchase", $"rewarditem_{storePackage.reward?.id ?? 0}", allowPermissionRequests: true);
+
+        void OnFinished(bool wasShown)
+        {
+            VeskaAdsManager.OnAdFinishedCallbacks -= OnFinished;
+            InvokeUtils.ProtectedInvoke(onComplete, wasShown, wasShown ? [] : null);
+        }
+    }
+
+    public static StoreUIUtils.OpenICFlowResult DoPurchaseViaInventoryBalance(
+        StorePackage storePackage, bool hideRewardsDisplay, Action<bool, ItemQuantity[]?>? onComplete,
+        int packageVenueId, string sourceGlobalStoreTile) =>
+        Pay(storePackage, sourceGlobalStoreTile, packageVenueId, (succeeded, response, _) =>
+        {
+            if (!succeeded)
+                InvokeUtils.ProtectedInvoke(onComplete, false, null);
+            else
+                ShowRewards(storePackage, response!.Rewards, hideRewardsDisplay, () =>
+                    InvokeUtils.ProtectedInvoke(onComplete, true, response.Rewards));
+        });
+
+    /// <summary>Either way, with the reason if it fails.</summary>
+    internal static void Purchase(StorePackage package, string sourceTile, int venueId, StorePurchasePackageRequestDelegate ended)
+    {
+        if (IsPurchasedViaARewardedAd(package))
+            DoPurchaseViaRewardedAd(package, (wasShown, _) => ended(wasShown, null, null));
+        else
+            Pay(package, sourceTile, venueId, ended);
+    }
+
+    /// <summary>The counters wait until the player has seen it.</summary>
+    internal static void ShowRewards(StorePackage package, ItemQuantity[] rewards, bool areHidden, Action onShown)
+    {
+        HudDeferredCurrency.Add(rewards);
+        if (areHidden || package.reward is null)
+            InvokeUtils.ProtectedInvoke(onShown);
+        else
+            SceneUtils.DisplayPigOrRewardsModal(package.reward, rewards, onShown);
+    }
+
+    private static StoreUIUtils.OpenICFlowResult Pay(
+        StorePackage package, string sourceTile, int venueId, StorePurchasePackageRequestDelegate ended)
+    {
+        var texts = StringManager.Instance;
+        var cost = StorePackageUtils.IsFreePackage(package) ? [] : StorePackageUtils.GetCostComponents(package);
+        if (cost is null)
+        {
+            DebugUtils.LogError(
+                $"Store package with id '{package.id}' cannot be purchased because it has no cost components!");
+            ended(false, null, texts.GetString("StorePurchaseError:Desc"));
+            return StoreUIUtils.OpenICFlowResult.None;
+        }
+        if (PlayerDataUtils.CanAffordCost(cost))
+        {
+            Send();
+            return StoreUIUtils.OpenICFlowResult.None;
+        }
+        var opened = StoreUIUtils.OpenInsufficientCurrencyIfNeeded(
+            cost, $"store_package{package.id}", StoreUIUtils.GetPackageICIcon(package),
+            (isEnough, _) =>
+            {
+                if (isEnough)
+                    Send();
+                else
+                    ended(false, null, null);
+            },
+            null, StorePackageUtils.GetFirstRewardQuantity(package));
+        if (opened != StoreUIUtils.OpenICFlowResult.OpenedGlobalStore)
+            ended(false, null, null);
+        return opened;
+
+        void Send() => StoreHttpController.Instance.IssueStorePurchasePackageRequest(
+            sourceTile, package.id, venueId, ended);
+    }
+}

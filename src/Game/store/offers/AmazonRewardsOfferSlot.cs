@@ -1,0 +1,107 @@
+using System.Globalization;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>What a partner gives for playing, and how far the player is.</summary>
+public sealed class AmazonRewardsOfferSlot : StoreOfferSlot
+{
+    [Authored] internal Label? m_Title1;
+    [Authored] internal Label? m_Title2;
+    [Authored] internal Label? m_Title3;
+    [Authored] internal Label? m_Description;
+    [Authored] internal Image? m_IconImage;
+    [Authored] internal Label? m_ButtonText;
+
+    private AmazonIncentivesHero? m_AmazonIncentivesHero;
+
+    private static StringManager Texts => StringManager.Instance;
+
+    private bool IsUnlocked => m_AmazonIncentivesHero?.unlockLevel is { } level
+        && LevelSelectionController.Instance.IsFiniteLevelUnlocked(level.chapterId, level.levelId);
+
+    private bool IsComplete => m_AmazonIncentivesHero is { } hero && hero.currentProgress >= hero.totalProgress;
+
+    public void Populate(AmazonIncentivesHero? amazonIncentivesHero, string tileName, Action<bool>? onComplete)
+    {
+        (m_AmazonIncentivesHero, TileName) = (amazonIncentivesHero, tileName);
+        if (amazonIncentivesHero is not { } hero)
+        {
+            DebugUtils.LogError("AmazonRewardsOfferSlot.Populate: Expected AmazonMomentsHero. tileName=" + tileName);
+            InvokeUtils.ProtectedInvoke(onComplete, false);
+            return;
+        }
+        var dollars = hero.usdAmount.ToString("0.##", CultureInfo.InvariantCulture);
+        Write(m_Title1, hero.locIdTitle1);
+        Write(m_Title2, hero.locIdTitle2);
+        Write(m_Title3, hero.locIdTitle3);
+        Write(m_Description, hero.locIdDescription);
+        if (m_ItemExpiryTimer != null)
+        {
+            m_ItemExpiryTimer.OnTimerExpiredEvent -= OnTimerExpired;
+            m_ItemExpiryTimer.OnTimerExpiredEvent += OnTimerExpired;
+            m_ItemExpiryTimer.PopulateEndDateMS(
+                DateTimeUtils.GetUnixTimeInMillisecondsFromDateTime(hero.timeLimitEndDate));
+        }
+        if (m_IconImage != null && hero.globalStoreHeroImage.Split(':', ',') is [var bundle, var atlas, var sprite])
+            StoreUIUtils.LoadImageFromAtlas(m_IconImage, bundle, atlas, sprite);
+        ShowProgress(hero.unlockLevel);
+        InvokeUtils.ProtectedInvoke(onComplete, true);
+
+        void Write(Label? label, string id)
+        {
+            if (label != null)
+                label.Text = Texts.GetString(id).Replace("$DOLLAR_VALUE", dollars);
+        }
+    }
+
+    /// <summary>To the reward, or to where it is earned.</summary>
+    public void OnButtonPressed()
+    {
+        if (IsUnlocked && IsComplete)
+            DeepLinkManager.HandleUrl("marrowick://redeem_amazon_moments", ignoreRestrictions: true);
+        else if (IsUnlocked)
+            DeepLinkHelper.NavigateToMapAndRemovePopups(static isOnMap =>
+            {
+                if (isOnMap)
+                    DeepLinkHelper.NavigateToSecretMenu();
+            });
+        else if (VenueProgressUtils.FindLevelToEarnStars() is { } level)
+            DeepLinkHelper.NavigateToMapAndRemovePopups(isOnMap =>
+            {
+                if (isOnMap)
+                    DeepLinkHelper.NavigateFromMapToFiniteVenue(level.Path);
+            });
+    }
+
+    public override void OnInfoButtonPressed() => SceneManager.Instance.PushScene(
+        ScenePaths.kAmazonMomentsInfoPopup,
+        static scene =>
+        {
+            foreach (var info in scene.FindAll<AmazonInfoPopUp>())
+                info.Show(AmazonInfoPopUp.InfoType.WhileSuppliesLast);
+        });
+
+    public override void OnPurchaseButtonPressed() => OnButtonPressed();
+
+    private void ShowProgress(LevelPath level)
+    {
+        const string prefix = "GlobalStore:AmazonMoments:";
+        if (m_Description == null)
+            return;
+        if (IsUnlocked)
+        {
+            if (!IsComplete)
+                return;
+            m_Description.Text = Texts.GetString(prefix + "QuestComplete");
+            if (m_ButtonText != null)
+                m_ButtonText.Text = Texts.GetString(prefix + "ButtonCollectText");
+            return;
+        }
+        var (chapter, number) = (level.chapterId.ToString(), level.levelId.ToString());
+        var selected = LevelSelectionController.Instance.SelectedVenue?.id ?? level.venueId;
+        m_Description.Text = selected != level.venueId
+            ? Texts.GetString(prefix + "UnlocksFutureVenue", [level.venueId.ToString(), chapter, number])
+            : Texts.GetString(prefix + "UnlocksCurrentVenue", [chapter, number]);
+    }
+}

@@ -1,0 +1,22 @@
+namespace Marrowick.Game;
+
+/// <summary>A deal that is paid by watching a clip.</summary>
+public sealed class DailyDealOfferAd : DailyDealOffer
+{
+    private const string Placement = "daily_deals";
+
+    public override void OnPurchaseButtonPressed()
+    {
+        if (StaticConfigController.Instance.Config?.constants is not { } constants)
+            return;
+        VeskaAdsManager.Instance.ShowRewardedAd(
+            Placement, $"rewarditem_{constants.rewardedAdDailyDealRewardItemRefId}", allowPermissionRequests: true);
+        AudioManager.Instance.PlaySound(Sounds + "tap_generic_positive_1");
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        VeskaAdsManager.Instance.PreloadRewardedAd(Placement);
+    }
+}

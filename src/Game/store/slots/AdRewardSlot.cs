@@ -1,0 +1,69 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Gives something for watching a clip.</summary>
+public sealed class AdRewardSlot : GlobalStoreSlot
+{
+    public RevealLootItem? rewardItem;
+    [Authored] internal ButtonAdv? m_WatchButton;
+
+    /// <summary>For the button when there is nothing to watch.</summary>
+    [Authored] internal Material? m_GrayScaleMaterial;
+
+    private AdRewardConfig? m_AdRewardConfig;
+
+    public override string OfferType => "adReward";
+
+    public static bool CanDisplayAd()
+    {
+        var ads = VeskaAdsManager.Instance;
+        return ads.DailyRewardedAdsRemaining >= 1
+            && ads.AdAllowedForPlacement(VeskaAdsManager.AdPlacement.kAdPlacementGlobalStoreSlot)
+            == VeskaAdsManager.AdPermission.kAdPermission_Allowed;
+    }
+
+    public override bool CanAddOffer() => true;
+
+    public override bool AddOffer(StorePackage? package, string tileName, Action<bool>? onComplete)
+    {
+        InvokeUtils.ProtectedInvoke(onComplete, true);
+        return true;
+    }
+
+    public void EnableSlot(bool value)
+    {
+        if (m_WatchButton == null)
+            return;
+        m_WatchButton.IsInteractable = value;
+        if (value || m_GrayScaleMaterial == null)
+            return;
+        foreach (var image in m_WatchButton.SceneObject.FindAllBelow<Image>(withInactive: true))
+            image.Material = m_GrayScaleMaterial;
+    }
+
+    public void OnWatchButtonPressed() => TryDisplayAd();
+
+    public void TryDisplayAd()
+    {
+        if (m_AdRewardConfig is null)
+            return;
+        if (CanDisplayAd())
+            VeskaAdsManager.Instance.ShowRewardedAd(
+                "global_store_slot", $"rewarditem_{m_AdRewardConfig.rewardId}", allowPermissionRequests: true);
+        EnableSlot(CanDisplayAd());
+    }
+
+    protected override void Created()
+    {
+        m_AdRewardConfig =
+            StaticConfigController.Instance.GetFirstAdRewardConfigOfType(AdRewardConfig.AdRewardType.globalStore);
+        if (m_AdRewardConfig is not null)
+            RewardManager.Instance.GetRewardAsync(m_AdRewardConfig.rewardId, reward =>
+            {
+                if (reward is { contents: [var only] } && this != null && rewardItem != null)
+                    rewardItem.SetInfo(only.GetItemQuantity());
+            });
+        EnableSlot(CanDisplayAd());
+    }
+}

@@ -1,0 +1,6 @@
+namespace Marrowick.Game;
+
+public sealed class BundleSlot : AReplacedSlot
+{
+    public override string OfferType => GlobalStoreManager.Bundles;
+}

@@ -1,0 +1,153 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>The deals of the day. When the day ends, the next ones take their places.</summary>
+public sealed class DailyDealSlot : AContainerSlot
+{
+    private static readonly AssetPath s_Card = new(Cards, "DailyDealOffer");
+
+    [Authored] internal DailyDealOfferAd? m_AdOffer;
+    [Authored] internal DailyDealOfferWall? m_WallOffer;
+
+    /// <summary>Leaves room for the way to a friend.</summary>
+    [Authored] internal DailyDealOfferWall? m_SmallWallOffer;
+
+    [Authored] internal ButtonAdv? m_IAFShortcutButton;
+    [Authored] internal MarrowickUITimer? m_ExpirationTimer;
+    [Authored] internal SceneObject? m_RefreshingLabel;
+
+    private bool m_ReplacementInProgress;
+    private int m_UpdatesInProgress;
+
+    public override string OfferType => GlobalStoreManager.DailyDeals;
+
+    public static bool GetCanShowSmallWallOffer() =>
+        SceneManager.Instance.IsSceneInStack(ScenePaths.kMap)
+        && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.FriendReferrals);
+
+    public static bool GetCanShowLargeWallOffer() => !GetCanShowSmallWallOffer();
+
+    public override bool AddOffer(StorePackage? package, string tileName, Action<bool>? onComplete)
+    {
+        if (OffersUsed == 0 && package is not null)
+            SetEnd(package.endDate);
+        return LoadOffer(package is null ? null : s_Card, package, tileName, onComplete);
+    }
+
+    public override void ShowIntro()
+    {
+        if (m_Animator == null)
+            return;
+        base.ShowIntro();
+        foreach (var offer in new StoreOfferSlot?[] { m_AdOffer, m_WallOffer, m_SmallWallOffer })
+        {
+            if (offer != null && offer.SceneObject.IsActive)
+                offer.ShowIntro();
+        }
+    }
+
+    public void OnTimerExpired()
+    {
+        foreach (var offer in m_Offers)
+        {
+            if (offer.PurchaseButton != null)
+                offer.PurchaseButton.IsInteractable = false;
+        }
+        SceneNodeView.SetActive(m_RefreshingLabel, true);
+        ReplaceDailyDeals();
+    }
+
+    public void ReplaceDailyDeals()
+    {
+        if (m_ReplacementInProgress)
+            return;
+        m_ReplacementInProgress = true;
+        GlobalStoreManager.Instance.LoadGlobalStore(canFailSilently: true, RepopulateDailyDeals, forceRefresh: true);
+    }
+
+    /// <summary>After a failure the old ones stay, and cannot be bought.</summary>
+    public void RepopulateDailyDeals(bool success)
+    {
+        if (this == null)
+            return;
+        m_ReplacementInProgress = false;
+        if (!success)
+            return;
+        m_UpdatesInProgress++;
+        var deals = GlobalStoreManager.Instance.CurrentGlobalStoreResponse?.Tiles
+            .FirstOrDefault(tile => tile.name == OfferType)?.packages ?? [];
+        if (deals is [var first, ..])
+        {
+            SceneNodeView.SetActive(m_RefreshingLabel, false);
+            SetEnd(first.endDate);
+        }
+        for (var i = 0; i < m_Offers.Count; i++)
+        {
+            m_Offers[i].SceneObject.IsActive = i < deals.Length;
+            if (i >= deals.Length)
+                continue;
+            m_UpdatesInProgress++;
+            m_Offers[i].Populate(deals[i], OfferType, 0, LargeIcons, DoneUpdatingDailyDeal);
+            OfferPopulated(m_Offers[i]);
+        }
+        DoneUpdatingDailyDeal(true);
+    }
+
+    public void DoneUpdatingDailyDeal(bool success)
+    {
+        m_UpdatesInProgress = Math.Max(m_UpdatesInProgress - 1, 0);
+        CheckIfDoneUpdatingAllDailyDeals();
+    }
+
+    public void CheckIfDoneUpdatingAllDailyDeals()
+    {
+        if (m_UpdatesInProgress == 0)
+            EnableOffers();
+    }
+
+    /// <summary>All but those that the player has already.</summary>
+    public void EnableOffers()
+    {
+        foreach (var offer in m_Offers.Where(static offer => offer.Package is { purchased: false }))
+            offer.MakeActive();
+    }
+
+    public void OnIAFShortcutButtonTapped()
+    {
+        GlobalStoreManager.Instance.GlobalStoreStartClosing();
+        DeepLinkHelper.NavigateFromMapToInviterScreen(static _ => GlobalStoreManager.Instance.GlobalStoreDoneClosing());
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        if (m_AdOffer != null)
+            m_AdOffer.Package = new StorePackage(0) { cost = [new(AwardableItemType.Advertisement, 0, 1)] };
+        var isSmall = GetCanShowSmallWallOffer();
+        SceneNodeView.SetActive(m_WallOffer, !isSmall);
+        SceneNodeView.SetActive(m_SmallWallOffer, isSmall);
+        SceneNodeView.SetActive(m_IAFShortcutButton, isSmall);
+        SceneNodeView.SetActive(m_RefreshingLabel, false);
+        foreach (var offer in new StoreOfferSlot?[] { m_AdOffer, m_WallOffer, m_SmallWallOffer })
+        {
+            if (offer != null)
+                offer.TileName = OfferType;
+        }
+        if (m_ExpirationTimer != null)
+            m_ExpirationTimer.OnTimerExpiredEvent += OnTimerExpired;
+    }
+
+    private protected override void OfferPopulated(StoreOfferSlot offer)
+    {
+        var deal = offer as DailyDealOffer;
+        if (deal != null && m_ExpirationTimer != null)
+            deal.SetDailyDealRollOverTime(m_ExpirationTimer.EndDate);
+    }
+
+    private void SetEnd(long endDate)
+    {
+        if (m_ExpirationTimer != null)
+            m_ExpirationTimer.PopulateEndDateMS(endDate);
+    }
+}

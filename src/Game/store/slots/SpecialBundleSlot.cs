@@ -1,0 +1,6 @@
+namespace Marrowick.Game;
+
+public sealed class SpecialBundleSlot : GlobalStoreSlot
+{
+    public override string OfferType => "specialBundle";
+}

@@ -1,0 +1,425 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// One thing on the shelf of a venue's store: a dish, a station, a guest's loyalty or a package. It shows what the next
+/// level brings, and buys it.
+/// </summary>
+public abstract partial class AVenueStoreUpgradeCell : Component
+{
+    protected const string kVenueStoreBundleName = "bundle_venue_store";
+    protected const string kVenueStoreAtlasName = "venue_store_atlas";
+    protected const float kCharacterIconScale = 1;
+    protected const float kStationIconScale = 1;
+    protected const float kSupplyIconScale = 1;
+
+    [Authored] internal Label? titleTMP;
+    [Authored] internal Image? backgroundImage;
+    [Authored] internal Sprite? backgroundSpriteCoin;
+    [Authored] internal Sprite? backgroundSpriteSpeed;
+    [Authored] internal Sprite? backgroundSpriteHeart;
+    [Authored] internal Sprite? backgroundSpriteHappiness;
+    [Authored] internal Sprite? backgroundSpriteMisc;
+    [Authored] internal Image? imageItem;
+
+    /// <summary>For packages, in place of the picture.</summary>
+    [Authored] internal ItemDisplay? itemDisplay;
+
+    [Authored] internal SceneObject? lockedFrame;
+
+    /// <summary>Tutorials find both buttons by the names that they get.</summary>
+    [Authored] internal Button? button;
+
+    [Authored] internal Button? dropdownUpgradeButton;
+    [Authored] internal SceneObject? messageBubbleAttachPoint;
+    [Authored] internal Image? upgradeIcon;
+    [Authored] internal LimitedTimeVenueStoreAssetsConfig? limitedTimeIconConfig;
+    [Authored] internal Image? limitedTimeIcon;
+    [Authored] internal MarrowickUITimer? limitedTimeTimer;
+    [Authored] internal SceneObject? checkmarkIcon;
+    [Authored] internal CelebrationBurst? burstCelebrateParticles;
+    [Authored] internal RecommendedUpgradeProgressBar? upgradeProgressFrame;
+    [Authored] internal Label? upgradeProgressText;
+
+    /// <summary>On which that is written; a package has nothing for it.</summary>
+    [Authored] internal SceneObject? m_UpgradeProgressPlate;
+
+    [Authored] internal PriceDisplay? priceDisplay;
+    [Authored] internal Label? descriptionTMP;
+    [Authored] internal SceneObject? badgeFrame;
+    [Authored] internal Label? badgeText;
+
+    protected StorePackage? fallbackStorePackage;
+
+    protected bool m_IsItemLocked;
+    protected bool m_IsNextLevelLocked;
+    protected bool m_IsMaxLevel;
+
+    /// <summary>What unlocks the thing, or its next level.</summary>
+    protected int m_UnlockLevel;
+    protected int m_UnlockChapter;
+
+    /// <summary>It was there for a time only, and that has run out.</summary>
+    protected bool m_LimitedTimeItemIsExpired;
+
+    private ItemQuantity[]? m_Cost;
+
+    public enum UpgradeType
+    {
+        kCoin = 0,
+        kSpeed = 1,
+        kLoyalty = 2,
+        kFallback = 3,
+        kNotSpecified = 4,
+    }
+
+    public Station? Station { get; private set; }
+
+    public StationLevel? PreviousStationLevel { get; private set; }
+
+    public StationLevel? CurrentStationLevel { get; private set; }
+
+    /// <summary>Null when there is no further one. The same holds for what follows.</summary>
+    public StationLevel? NextStationLevel { get; private set; }
+
+    public Supply? Supply { get; private set; }
+
+    public SupplyLevel? CurrentSupplyLevel { get; private set; }
+
+    public SupplyLevel? NextSupplyLevel { get; private set; }
+
+    public Character? Character { get; private set; }
+
+    /// <summary>Null at the first level of loyalty.</summary>
+    public CharacterVenueUpgrade? CurrentCharacterUpgrade { get; private set; }
+
+    public CharacterVenueUpgrade? TargetCharacterUpgrade { get; private set; }
+
+    public UpgradeType CellUpgradeType { get; private set; } = UpgradeType.kNotSpecified;
+
+    /// <summary>Of the next level.</summary>
+    public ItemQuantity[]? Cost => m_Cost;
+
+    protected static LevelSelectionController Selection => LevelSelectionController.Instance;
+
+    protected static PlayerDataController Player => PlayerDataController.Instance;
+
+    protected static StringManager Texts => StringManager.Instance;
+
+    private static bool InEndlessRun => Selection.SelectedLevelType == Level.LevelType.infinite;
+
+    /// <summary>Another cell is selected, this one, or none.</summary>
+    public virtual void OnUpgradeSelected(AVenueStoreUpgradeCell? selectedCell) { }
+
+    public virtual void OnPopulateComplete() { }
+
+    public virtual void OnGetCellfromPool() { }
+
+    public virtual void OnPutCellBackIntoPool() { }
+
+    public virtual bool IsCellSelected() => false;
+
+    public abstract void PopulateStationIcon();
+
+    public abstract void PopulateSupplyIcon();
+
+    public virtual void PopulateCost(ItemQuantity[]? cost) => m_Cost = cost;
+
+    /// <summary>Shows what has changed by now.</summary>
+    /// <param name="allowGetNewItem">A cell that has nothing left to sell may show something else.</param>
+    public virtual void RefreshCellContents(bool allowGetNewItem)
+    {
+        var config = StaticConfigController.Instance;
+        if (Supply is not null && config.GetSupplyById(Supply.id) is { } supply)
+        {
+            var level = Player.GetSupplyLevel(supply.id);
+            PopulateForSupply(supply, supply.GetLevel(level), supply.GetLevel(level + 1));
+        }
+        else if (Station is not null && config.GetStationById(Station.id) is { } station)
+        {
+            PopulateForStation(
+                station, Player.GetPreviousStationLevelByStationId(station.id),
+                Player.GetCurrentStationLevelByStationId(station.id),
+                Player.GetNextStationLevelByStationId(station.id));
+        }
+        else if (Character is not null && config.GetCharacterById(Character.id) is { } character)
+        {
+            var (current, target) = VenueStoreUtils.GetLoyalty(character.id);
+            PopulateForCharacterUpgrade(character, current, target);
+        }
+    }
+
+    public virtual void PopulateForCharacterUpgrade(
+        Character character, CharacterVenueUpgrade? currentUpgrade, CharacterVenueUpgrade? targetUpgrade)
+    {
+        Forget();
+        (Character, CurrentCharacterUpgrade, TargetCharacterUpgrade) = (character, currentUpgrade, targetUpgrade);
+        var level = currentUpgrade?.level ?? 1;
+        ShowItemImage("character", character.id);
+        if (imageItem != null)
+        {
+            imageItem.Transform.LocalScale = new Vector3(kCharacterIconScale);
+            IconUtils.LoadImageAsync(imageItem, character.GetIcon("venue_store"), null);
+        }
+        ShowLimitedTime(null, isLimited: false);
+
+        var isNextLocked = targetUpgrade is null
+            || targetUpgrade is { UnlockChapterId: not 0, UnlockLevelId: not 0 }
+                && !LevelSelectionController.IsFiniteLevelUnlocked(targetUpgrade.UnlockPath);
+        var isInEpisode = Selection.SelectedChapter is { type: ChapterType.Episode };
+        var isLocked = !InEndlessRun && level < 2
+            && (isNextLocked
+                || !isInEpisode
+                    && CharacterDataUtils.IsCharacterCurrentlyLocked(CharacterDataUtils.GetCharacterData(character.id)));
+        (m_UnlockChapter, m_UnlockLevel) = (targetUpgrade?.UnlockChapterId ?? 0, targetUpgrade?.UnlockLevelId ?? 0);
+        WriteHearts(currentUpgrade?.heartsDropped ?? character.heartsDropped, targetUpgrade?.heartsDropped);
+        PopulateUpgradeCommon(
+            Texts.GetName(character), UpgradeType.kLoyalty, level,
+            Selection.SelectedVenue is { } venue
+                ? CharacterDataUtils.GetCharacterLoyaltyUpgradeCount(character, venue)
+                : level,
+            targetUpgrade?.cost, isLocked, isNextLocked && !InEndlessRun);
+    }
+
+    public virtual void PopulateForStation(
+        Station station, StationLevel? previousStationLevel, StationLevel? currentStationLevel,
+        StationLevel? nextStationLevel)
+    {
+        Forget();
+        (Station, PreviousStationLevel, CurrentStationLevel, NextStationLevel) =
+            (station, previousStationLevel, currentStationLevel, nextStationLevel);
+        ShowItemImage("station", station.id);
+        PopulateStationIcon();
+        var isLocked = StationUtils.IsStationLocked(station);
+        var isNextLocked = StationUtils.IsStationLevelLocked(nextStationLevel) && !InEndlessRun;
+        TakeUnlock(isLocked ? station.GetFirstLevel() : nextStationLevel);
+        StoreUIUtils.PopulateStationUpgradeProgressText(
+            upgradeProgressText, previousStationLevel, currentStationLevel, nextStationLevel);
+        ShowLimitedTime(
+            static chapter => chapter.stationSwaps, station.id,
+            static (id, venue) => StationUtils.StationAppearsInChapterType(id, venue, ChapterType.Story));
+        PopulateUpgradeCommon(
+            Texts.GetString(station.locIdName),
+            BringsCoins(currentStationLevel, nextStationLevel) || BringsCoins(previousStationLevel, currentStationLevel)
+                ? UpgradeType.kCoin
+                : UpgradeType.kSpeed,
+            currentStationLevel?.level ?? 0, StationUtils.GetStationLevelCount(station), nextStationLevel?.cost,
+            isLocked, isNextLocked);
+
+        static bool BringsCoins(StationLevel? from, StationLevel? to) =>
+            from is not null && to is not null
+            && (to.payout > from.payout || to.coinMultiplier > from.coinMultiplier);
+    }
+
+    public virtual void PopulateForSupply(
+        Supply supply, SupplyLevel? currentSupplyLevel, SupplyLevel? nextSupplyLevel)
+    {
+        Forget();
+        (Supply, CurrentSupplyLevel, NextSupplyLevel) = (supply, currentSupplyLevel, nextSupplyLevel);
+        ShowItemImage("supply", supply.id);
+        PopulateSupplyIcon();
+        var isLocked = SupplyUtils.IsSupplyLocked(supply.id);
+        var isNextLocked = SupplyUtils.IsSupplyLevelLocked(supply, nextSupplyLevel) && !InEndlessRun;
+        TakeUnlock(isLocked ? supply.GetFirstLevel() : nextSupplyLevel);
+        StoreUIUtils.PopulateSupplyUpgradeProgressText(upgradeProgressText, currentSupplyLevel, nextSupplyLevel);
+        ShowLimitedTime(
+            static chapter => chapter.supplySwaps, supply.id,
+            static (id, venue) => SupplyUtils.SupplyAppearsInChapterType(id, venue, ChapterType.Story));
+        PopulateUpgradeCommon(
+            Texts.GetString(supply.locIdName), UpgradeType.kCoin, currentSupplyLevel?.level ?? 0,
+            supply.levels.Count, nextSupplyLevel?.cost, isLocked, isNextLocked);
+    }
+
+    public void PopulateForFallback(StorePackage? fallbackStorePackage)
+    {
+        if (fallbackStorePackage is not { } package)
+            return;
+        Forget();
+        this.fallbackStorePackage = package;
+        (CellUpgradeType, m_IsItemLocked, m_IsNextLevelLocked, m_IsMaxLevel) =
+            (UpgradeType.kFallback, false, false, false);
+        SceneNodeView.SetActive(checkmarkIcon, false);
+        SceneNodeView.SetActive(upgradeIcon, false);
+        SceneNodeView.SetActive(lockedFrame, false);
+        SceneNodeView.SetActive(m_UpgradeProgressPlate, false);
+        Write(upgradeProgressText, "");
+        if (package.reward is not { contents: [var item, ..] })
+        {
+            DebugUtils.LogError("upgradeFallback.StorePackage should have more than 0 items");
+            return;
+        }
+        string[] quantity = [$"{item.quantity}"];
+        if (package.locIdName.Length > 0)
+            Write(titleTMP, Texts.GetString(package.locIdName, quantity));
+        Write(
+            descriptionTMP,
+            package.locIdDescription.Length > 0 ? Texts.GetString(package.locIdDescription, quantity) : "");
+        ShowPackageItem(package, item);
+        if (priceDisplay != null)
+            priceDisplay.SetPackage(package);
+        SceneNodeView.SetActive(badgeFrame, item.type != AwardableItemType.LootTable);
+        Write(badgeText, quantity[0]);
+        ShowBackground();
+        SceneNodeView.SetActive(upgradeProgressFrame, false);
+        ShowLimitedTime(null, isLimited: false);
+        OnPopulateComplete();
+    }
+
+    protected override void Enabled()
+    {
+        if (limitedTimeTimer != null)
+            limitedTimeTimer.OnTimerExpiredEvent += OnLimitedTimeOver;
+    }
+
+    protected override void Disabled()
+    {
+        if (limitedTimeTimer != null)
+            limitedTimeTimer.OnTimerExpiredEvent -= OnLimitedTimeOver;
+    }
+
+    protected static void Write(Label? label, string text)
+    {
+        if (label != null)
+            label.Text = text;
+    }
+
+    /// <summary>A thing that has no next level is at its last one.</summary>
+    protected void PopulateUpgradeCommon(
+        string title, UpgradeType upgradeType, int currentUpgradeLevel, int maxUpgradeLevel, ItemQuantity[]? cost,
+        bool isItemLocked, bool isNextLevelLocked)
+    {
+        Write(titleTMP, title);
+        Write(descriptionTMP, "");
+        CellUpgradeType = upgradeType;
+        (m_IsItemLocked, m_IsNextLevelLocked) = (isItemLocked, isNextLevelLocked);
+        m_IsMaxLevel = currentUpgradeLevel >= maxUpgradeLevel;
+        SceneNodeView.SetActive(badgeFrame, false);
+        SceneNodeView.SetActive(itemDisplay, false);
+        SceneNodeView.SetActive(m_UpgradeProgressPlate, true);
+        SceneNodeView.SetActive(lockedFrame, isItemLocked);
+        SceneNodeView.SetActive(upgradeProgressFrame, !isItemLocked);
+        if (upgradeProgressFrame != null && !isItemLocked)
+            upgradeProgressFrame.SetProgress(currentUpgradeLevel, maxUpgradeLevel, true);
+        ShowBackground();
+        PopulateCost(cost);
+        if (priceDisplay != null)
+        {
+            if (m_IsMaxLevel || cost is null)
+                priceDisplay.SetPriceText(Texts.GetString("VenueStore:FullyUpgradedTitle"));
+            else
+                priceDisplay.SetItemQuantity(cost, "");
+        }
+        SceneNodeView.SetActive(upgradeIcon, !m_IsMaxLevel);
+        if (upgradeIcon != null && !m_IsMaxLevel)
+            StoreUIUtils.LoadImageFromAtlas(
+                upgradeIcon, kVenueStoreBundleName, kVenueStoreAtlasName, GetCategoryIcon());
+        m_LimitedTimeItemIsExpired = false;
+        OnPopulateComplete();
+    }
+
+    private string GetCategoryIcon() => CellUpgradeType switch
+    {
+        UpgradeType.kLoyalty => "icon_happiness_category",
+        UpgradeType.kSpeed => "icon_efficiency_category",
+        _ => "icon_coin_category",
+    };
+
+    private void Forget()
+    {
+        (Station, PreviousStationLevel, CurrentStationLevel, NextStationLevel) = (null, null, null, null);
+        (Supply, CurrentSupplyLevel, NextSupplyLevel) = (null, null, null);
+        (Character, CurrentCharacterUpgrade, TargetCharacterUpgrade) = (null, null, null);
+        fallbackStorePackage = null;
+    }
+
+    private void ShowItemImage(string kind, int id)
+    {
+        if (button != null)
+            button.SceneObject.Name = $"{kind}_{id}_store_button";
+        if (dropdownUpgradeButton != null)
+            dropdownUpgradeButton.SceneObject.Name = $"{kind}_{id}_dropdown_upgrade_button";
+        SceneNodeView.SetActive(checkmarkIcon, false);
+        SceneNodeView.SetActive(imageItem, true);
+        if (imageItem != null)
+            imageItem.Colour = Colour.White;
+    }
+
+    private void ShowPackageItem(StorePackage package, RewardItemForClient item)
+    {
+        SceneNodeView.SetActive(imageItem, false);
+        if (itemDisplay == null)
+            return;
+        SceneNodeView.SetActive(itemDisplay, true);
+        var line = item.GetItemQuantity();
+        // What may come out of a box has no picture of its own.
+        var icon = item.type == AwardableItemType.LootTable
+            ? package.GetIcon("venue_store")
+            : line.GetAssetInfo("venue_store") ?? line.GetAssetInfo();
+        itemDisplay.Populate(
+            line, icon, item.quantity, "", static (_, isLoaded) =>
+            {
+                if (!isLoaded)
+                    DebugUtils.LogError("Failed to load reward asset");
+            });
+    }
+
+    private void ShowBackground()
+    {
+        var sprite = CellUpgradeType switch
+        {
+            UpgradeType.kCoin => backgroundSpriteCoin,
+            UpgradeType.kSpeed => backgroundSpriteSpeed,
+            UpgradeType.kLoyalty => backgroundSpriteHeart,
+            _ => backgroundSpriteMisc,
+        };
+        if (backgroundImage != null && sprite != null)
+            backgroundImage.Sprite = sprite;
+    }
+
+    private void WriteHearts(int before, int? after)
+    {
+        if (before == after)
+            DebugUtils.LogError(
+                "Customer upgrade is initalhappiness (not supposed to appear in the recommendations) or upgrade "
+                + "doesn't appear to change anything");
+        Write(
+            upgradeProgressText,
+            after is not { } hearts ? StoreUIUtils.FormatHeartDetail(before)
+                : before == hearts ? ""
+                : StoreUIUtils.FormatHeartUpgradeDetail(before, hearts));
+    }
+
+    private void TakeUnlock(AUpgradeLevel? level) =>
+        (m_UnlockChapter, m_UnlockLevel) = (level?.unlockChapterId ?? 0, level?.unlockLevelId ?? 0);
+
+    private void ShowLimitedTime(
+        Func<Chapter, LimitedTimeIdSwap[]> swapsOf, int id, Func<int, Venue, bool> isInStory)
+    {
+        var tag = EpisodeLevelUtils.GetActiveTagForSelectedChapter();
+        ShowLimitedTime(tag, tag is not null && Selection is { SelectedVenue: { } venue, SelectedChapter: { } chapter }
+            && chapter.type switch
+            {
+                ChapterType.NIPEvent => swapsOf(chapter).Any(swap => swap.id == id && swap.tags.Contains(tag.id)),
+                ChapterType.Episode => !isInStory(id, venue),
+                _ => false,
+            });
+    }
+
+    private void ShowLimitedTime(Tag? tag, bool isLimited)
+    {
+        var icon = isLimited && limitedTimeIconConfig != null
+            ? limitedTimeIconConfig.GetAssetPath(
+                Selection.GetSelectedVenueId(), Selection.GetSelectedChapterId(), tag!.id)
+            : default;
+        SceneNodeView.SetActive(limitedTimeIcon, icon.IsValid);
+        if (limitedTimeIcon != null && icon.IsValid)
+            IconUtils.LoadImage(limitedTimeIcon, icon);
+        SceneNodeView.SetActive(limitedTimeTimer, isLimited);
+        if (limitedTimeTimer != null && isLimited)
+            limitedTimeTimer.PopulateEndDateMS(DateTimeUtils.GetUnixTimeInMillisecondsFromDateTime(tag!.dateRange.endDate));
+    }
+
+    private void OnLimitedTimeOver() => m_LimitedTimeItemIsExpired = true;
+}

@@ -1,0 +1,41 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Sparks on a canvas, there only while they fly.</summary>
+public sealed class CelebrationBurst : Component
+{
+    public const string Clip = "burst";
+
+    [Authored] internal CanvasFlashAnimController? m_Animation;
+
+    /// <summary>They are gone.</summary>
+    public event Action? Finished;
+
+    public void Play()
+    {
+        SceneNodeView.SetActive(this, true);
+        if (m_Animation == null)
+            return;
+        m_Animation.Init();
+        m_Animation.Play(Clip, playLooped: false);
+    }
+
+    protected override void Enabled()
+    {
+        if (m_Animation != null)
+            m_Animation.OnLabelEndedEvent += OnEnded;
+    }
+
+    protected override void Disabled()
+    {
+        if (m_Animation != null)
+            m_Animation.OnLabelEndedEvent -= OnEnded;
+    }
+
+    private void OnEnded(CanvasFlashAnimController animation, string label)
+    {
+        SceneNodeView.SetActive(this, false);
+        InvokeUtils.ProtectedInvoke(Finished);
+    }
+}

@@ -1,0 +1,100 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>How many of the venue's upgrades the player has, and the rewards on the way to all of them.</summary>
+public sealed class VenueStoreCompletionRewardBar : Component
+{
+    private const float Step = 0.01f;
+    private const float SecondsPerStep = 0.03f;
+
+    [Authored] internal CanvasTransform? m_MilestonePlacement;
+    [Authored] internal Label? m_CompletionText;
+    [Authored] internal FillBar? m_BarSlider;
+    [Authored] internal SceneObject? m_MilestonePrefab;
+
+    private readonly List<VenueStoreCompletionRewardsMilestoneUI> m_MilestoneUIObjects = [];
+    private float m_BarProgress;
+    private Routine? m_Filling;
+
+    private static VenueStoreResponse? Store => VenueStoreManager.Instance.VenueStoreResponse;
+
+    private static float Target =>
+        Store is { TotalNumUpgrades: > 0 and var total } store ? store.NumUpgradesCompleted / (float)total : 0;
+
+    public void SetProgress(float percent)
+    {
+        if (m_BarSlider != null)
+            m_BarSlider.Share = percent;
+    }
+
+    protected override void Enabled()
+    {
+        VenueStoreManager.Instance.OnVenueStoreResponseUpdated += Refresh;
+        PlayerDataController.Instance.OnUpdated += Refresh;
+    }
+
+    protected override void Started()
+    {
+        if (Store is not { } store)
+            return;
+        SceneNodeView.SetActive(this, store.UpgradeMilestones.Length > 0);
+        WriteCount();
+        if (m_MilestonePlacement != null && m_MilestonePrefab != null)
+        {
+            foreach (var milestone in store.UpgradeMilestones)
+                AddMarker(milestone, store.TotalNumUpgrades, m_MilestonePlacement, m_MilestonePrefab);
+        }
+        m_BarProgress = Target;
+        SetProgress(m_BarProgress);
+    }
+
+    protected override void Disabled()
+    {
+        VenueStoreManager.Instance.OnVenueStoreResponseUpdated -= Refresh;
+        PlayerDataController.Instance.OnUpdated -= Refresh;
+    }
+
+    private void AddMarker(UpgradeMilestone milestone, int total, CanvasTransform place, SceneObject template)
+    {
+        var share = total > 0 ? Math.Clamp(milestone.upgradeRequired / (float)total, 0, 1) : 1;
+        var made = template.CopyUnder(place.SceneObject);
+        made.Transform.LocalPosition = new Vector3(place.Size.X * (share - 0.5f), 0, 0);
+        made.Transform.LocalScale = Vector3.One;
+        var marker = made.GetComponent<VenueStoreCompletionRewardsMilestoneUI>()!;
+        marker.Populate(m_MilestoneUIObjects.Count, milestone);
+        m_MilestoneUIObjects.Add(marker);
+    }
+
+    private void Refresh()
+    {
+        if (Store is not { UpgradeMilestones.Length: > 0 })
+            return;
+        m_Filling?.Stop();
+        m_Filling = StartRoutine(Fill(Target));
+        foreach (var marker in m_MilestoneUIObjects)
+            marker.RefreshUI();
+        WriteCount();
+    }
+
+    private IEnumerator<Wait> Fill(float target)
+    {
+        SetProgress(m_BarProgress);
+        yield return Wait.Seconds(SecondsPerStep);
+        while (m_BarProgress + Step < target)
+        {
+            m_BarProgress += Step;
+            SetProgress(m_BarProgress);
+            yield return Wait.Seconds(SecondsPerStep);
+        }
+        m_BarProgress = target;
+        SetProgress(target);
+    }
+
+    private void WriteCount()
+    {
+        if (m_CompletionText != null && Store is { } store)
+            m_CompletionText.Text = $"{store.NumUpgradesCompleted}/{store.TotalNumUpgrades}";
+    }
+}

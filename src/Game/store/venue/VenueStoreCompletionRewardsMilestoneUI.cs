@@ -1,0 +1,137 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A reward for a number of upgrades. It shakes when it waits to be collected.</summary>
+public sealed class VenueStoreCompletionRewardsMilestoneUI : Component
+{
+    private const string Shake = "CompletionRewardShake";
+
+    [Authored] internal SceneObject? m_BubbleAttachPoint;
+    [Authored] internal SceneObject? m_CollectedCheckmark;
+    [Authored] internal SceneObject? m_BadgeIcon;
+    [Authored] internal SceneObject? m_LockIcon;
+    [Authored] internal Animator? m_Animator;
+    [Authored] internal Button? m_Button;
+    [Authored] internal Image? m_Icon;
+    [Authored] internal Label? m_QuantityText;
+
+    [Authored] internal Image? m_Plate;
+
+    /// <summary>Locked, ready, collected.</summary>
+    [Authored] internal Sprite[] m_Plates = [];
+
+    // In units of the canvas; −1 for none.
+    [Authored] internal Vector2 m_IconMinSizeConstraints = -Vector2.One;
+    [Authored] internal Vector2 m_IconMaxSizeConstraints = -Vector2.One;
+
+    private UpgradeMilestone? m_Milestone;
+    private int m_MilestoneIndex;
+    private bool m_IsCollecting;
+
+    private static VenueStoreResponse? Store => VenueStoreManager.Instance.VenueStoreResponse;
+
+    public bool IsCollected =>
+        m_Milestone is { } milestone && Store?.MilestonesCollected.Contains(milestone.upgradeRequired) == true;
+
+    private bool IsReady => !IsCollected && m_Milestone is { } milestone && Store is { } store
+        && store.NumUpgradesCompleted >= milestone.upgradeRequired;
+
+    public void Populate(int milestoneIndex, UpgradeMilestone milestone)
+    {
+        (m_MilestoneIndex, m_Milestone) = (milestoneIndex, milestone);
+        RefreshUI();
+    }
+
+    public void RefreshUI()
+    {
+        if (m_Button != null)
+            m_Button.SceneObject.Name = $"milestone_{m_MilestoneIndex}_button";
+        SceneNodeView.SetActive(m_CollectedCheckmark, IsCollected);
+        SceneNodeView.SetActive(m_BadgeIcon, IsReady);
+        SceneNodeView.SetActive(m_LockIcon, !IsCollected && !IsReady);
+        if (m_Plate != null)
+            m_Plate.Sprite = m_Plates[IsCollected ? 2 : IsReady ? 1 : 0];
+        if (m_Animator != null)
+            m_Animator.IsEnabled = IsReady;
+        if (IsReady)
+        {
+            if (m_Animator != null)
+                m_Animator.Play(Shake, restarts: false);
+            TutorialManager.Instance.Trigger(
+                new TutorialTrigger(TutorialTriggerType.Other, m_MilestoneIndex.ToString()));
+        }
+        LoadIcon();
+    }
+
+    public void OnButtonPressed()
+    {
+        if (m_Milestone is not { } milestone || IsCollected)
+            return;
+        if (IsReady)
+            Collect(milestone);
+        else
+            Explain(milestone);
+    }
+
+    private void LoadIcon()
+    {
+        if (m_QuantityText != null && m_Milestone?.reward is { contents: [var item, ..] })
+            m_QuantityText.Text = StringUtils.FormatNumber(item.quantity);
+        if (m_Icon == null || m_Icon.Sprite != null || m_Milestone?.reward is not { } reward)
+            return;
+        SceneNodeView.SetActive(m_Icon, false);
+        IconUtils.LoadImageAsync(
+            m_Icon, reward.GetIcon("venue_store") ?? reward.GetFirstItemIcon("venue_store"), (icon, isLoaded) =>
+            {
+                if (!isLoaded || icon == null)
+                    return;
+                var size = icon.Sprite!.Size * Canvas.UnitsPerWorldUnit;
+                icon.Transform.SizeDelta = size * MathUtils.ConstrainSizeWithUniformScaling(
+                    size, m_IconMinSizeConstraints, m_IconMaxSizeConstraints);
+                SceneNodeView.SetActive(icon, true);
+            });
+    }
+
+    private void Explain(UpgradeMilestone milestone)
+    {
+        var pool = SceneObject.FindAbove<MessageBubblePool>();
+        var bubble = pool == null ? null : pool.GetBubbleFromPool();
+        if (bubble != null && m_BubbleAttachPoint != null)
+        {
+            bubble.Transform.Position = m_BubbleAttachPoint.Transform.Position;
+            bubble.DisplayMessage(StringManager.Instance.GetString(
+                milestone.upgradeRequired < 2
+                    ? "VenueStore:MilestoneLocked:MessageSingular"
+                    : "VenueStore:MilestoneLocked:MessagePlural",
+                [$"{milestone.upgradeRequired}", $"{Store?.NumUpgradesCompleted}"]));
+        }
+        SceneObject.SiblingIndex = int.MaxValue;
+        AudioManager.Instance.PlaySound("event:/sfx/store/store_info_bubble");
+    }
+
+    private void Collect(UpgradeMilestone milestone)
+    {
+        // The server would refuse the second call, and the player would read of an error.
+        if (m_IsCollecting || LevelSelectionController.Instance.GetSelectedLevelInfo() is not { } level)
+            return;
+        m_IsCollecting = true;
+        VenueStoreUpgradeMilestoneHttpController.Instance.IssueVenueStoreUpgradeMilestoneCollectRequest(
+            level, milestone.upgradeRequired, (isDone, response) =>
+            {
+                m_IsCollecting = false;
+                if (isDone)
+                    OnCollected(milestone, response!);
+            });
+    }
+
+    private static void OnCollected(UpgradeMilestone milestone, CollectVenueStoreUpgradeMilestoneResponse response)
+    {
+        HudDeferredCurrency.Add(response.Rewards);
+        SceneUtils.DisplayPigOrRewardsModal(
+            milestone.reward, response.Rewards,
+            () => PlayerDataController.Instance.ReplaceActiveTotemBoosts(response.ActiveTotems));
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_invoke_3");
+    }
+}

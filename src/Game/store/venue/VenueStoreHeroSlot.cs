@@ -1,0 +1,134 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>The window of a venue's store: an offer for its cook, something for a time, or its host with advice.</summary>
+public sealed class VenueStoreHeroSlot : Component
+{
+    private const string kLimitedTimeHeroSlotStringPrefix = "VenueStore:HeroSlot:";
+    private const string kLimitedTimeHeroSlotStringGeneric = kLimitedTimeHeroSlotStringPrefix + "GenericEventText";
+
+    [Authored] internal VenueCharacterAnimConfig? m_CharacterAnimConfig;
+    [Authored] internal Label? m_NoOfferTitle;
+    [Authored] internal SceneObject? m_NoOfferCharacterRoot;
+    [Authored] internal Label? m_CharacterName;
+    [Authored] internal LimitedTimeVenueStoreAssetsConfig? m_LimitedTimeHeroSlotSpriteConfig;
+    [Authored] internal Image? m_HeroSlotImage;
+    [Authored] internal Label? m_LimitedTimeTitle;
+    [Authored] internal SceneObject? m_NoOfferParent;
+    [Authored] internal SceneObject? m_DynamicBundleParent;
+    [Authored] internal VenueStoreDynamicBundleSlot? m_DynamicBundleSlot;
+
+    private static LevelSelectionController Selection => LevelSelectionController.Instance;
+
+    protected override void Created()
+    {
+        GameEventManager.AddObserver<DynamicBundlePurchaseSuccessInVenueStoreEvent>(OnBundlePurchased);
+        GameEventManager.AddObserver<VenueStoreAllRecommendedUpdatesBought>(OnAllBought);
+    }
+
+    protected override void Started()
+    {
+        if (VenueStoreManager.Instance.VenueStoreResponse?.HeroPackage is { } package && IsSkinPackage(package))
+        {
+            SceneNodeView.SetActive(m_DynamicBundleParent, true);
+            if (m_DynamicBundleSlot != null)
+                m_DynamicBundleSlot.Populate(package, Selection.GetSelectedVenueId());
+            // He stands ready behind the offer.
+            AddCharacter();
+            SceneNodeView.SetActive(m_NoOfferParent, false);
+            return;
+        }
+        SceneNodeView.SetActive(m_DynamicBundleParent, false);
+        if (TryShowLimitedTimeArt())
+            SceneNodeView.SetActive(m_NoOfferParent, false);
+        else
+            AddCharacter();
+    }
+
+    protected override void Destroyed()
+    {
+        GameEventManager.RemoveObserver<DynamicBundlePurchaseSuccessInVenueStoreEvent>(OnBundlePurchased);
+        GameEventManager.RemoveObserver<VenueStoreAllRecommendedUpdatesBought>(OnAllBought);
+    }
+
+    private static bool IsSkinPackage(StorePackage package) =>
+        package.reward?.contents.Any(static item => item.type == AwardableItemType.SuperHelperChefSkin) == true;
+
+    private static int GetSkinId(Character character, VenueCharacterAnimConfig.CharacterAnimConfig config) =>
+        config.skinIdOverride >= 1 ? config.skinIdOverride
+        : CharacterDataUtils.GetCharacterData(character.id) is { } data
+            ? data.OwnedSkinOverrideId >= 1 ? data.OwnedSkinOverrideId : data.CurrentSkinId
+        : character.skins.FirstOrDefault()?.id ?? 1;
+
+    private bool TryShowLimitedTimeArt()
+    {
+        if (m_HeroSlotImage == null || m_LimitedTimeHeroSlotSpriteConfig == null
+            || EpisodeLevelUtils.GetActiveTagForSelectedChapter() is not { } tag)
+            return false;
+        var art = m_LimitedTimeHeroSlotSpriteConfig.GetAssetPath(
+            Selection.GetSelectedVenueId(), Selection.GetSelectedChapterId(), tag.id);
+        if (!art.IsValid)
+            return false;
+        ShowPicture(art);
+        var own = kLimitedTimeHeroSlotStringPrefix + tag.id;
+        var texts = StringManager.Instance;
+        var title = texts.GetString(texts.HasString(own) ? own : kLimitedTimeHeroSlotStringGeneric);
+        SceneNodeView.SetActive(m_LimitedTimeTitle, title.Length > 0);
+        if (m_LimitedTimeTitle != null)
+            m_LimitedTimeTitle.Text = title;
+        return true;
+    }
+
+    private void AddCharacter()
+    {
+        var venueId = Selection.GetSelectedVenueId();
+        var config = m_CharacterAnimConfig == null ? null : m_CharacterAnimConfig.GetConfigForId(venueId);
+        if (config is null)
+        {
+            DebugUtils.LogError(
+                $"VenueStoreHeroSlot: CharacterAnimConfig missing for venue {venueId}. Using a default value.");
+            config = new() { characterId = 10, animationLabel = "CinematicIdle", skinIdOverride = 0 };
+        }
+        if (config is { customBackgroundAssetBundle.Length: > 0, customBackgroundAssetName.Length: > 0 })
+            ShowPicture(new AssetPath(config.customBackgroundAssetBundle, config.customBackgroundAssetName));
+        SceneNodeView.SetActive(m_NoOfferParent, true);
+        SceneNodeView.SetActive(m_LimitedTimeTitle, false);
+        WriteAdvice();
+        if (m_NoOfferCharacterRoot == null
+            || StaticConfigController.Instance.GetCharacterById(config.characterId) is not { } character)
+            return;
+        SceneNodeView.SetActive(m_NoOfferCharacterRoot, true);
+        m_NoOfferCharacterRoot.Transform.LocalPosition += new Vector3(config.offsetX, config.offsetY, 0);
+        if (m_CharacterName != null)
+            m_CharacterName.Text = StringManager.Instance.GetName(character);
+        CharacterAssetUtil.CreateCharacterGraphic(
+            character, GetSkinId(character, config), m_NoOfferCharacterRoot, config.animationLabel);
+    }
+
+    private void ShowPicture(AssetPath path)
+    {
+        if (m_HeroSlotImage == null)
+            return;
+        var sprite = IconUtils.LoadImage(m_HeroSlotImage, path);
+        if (sprite == null)
+            return;
+        SceneNodeView.SetActive(m_HeroSlotImage, true);
+        m_HeroSlotImage.Transform.SizeDelta = sprite.Size * Canvas.UnitsPerWorldUnit;
+    }
+
+    private void WriteAdvice()
+    {
+        if (m_NoOfferTitle != null)
+            m_NoOfferTitle.Text = VenueStoreManager.Instance.HeroSlotNoOfferLocalizedMessage;
+    }
+
+    private void OnAllBought(GameEvent e) => WriteAdvice();
+
+    private void OnBundlePurchased(GameEvent e)
+    {
+        SceneNodeView.SetActive(m_DynamicBundleParent, false);
+        SceneNodeView.SetActive(m_NoOfferParent, true);
+    }
+}

@@ -1,0 +1,55 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Tells on a button of the venue's store how many rewards wait there.</summary>
+public sealed class VenueStoreNotificationBadgeController : Component
+{
+    [Authored] internal SceneObject? m_StoreBadge;
+    [Authored] internal Label? m_BadgeNumber;
+
+    private static VenueStoreManager Store => VenueStoreManager.Instance;
+
+    private static (int, int) SelectedPlace
+    {
+        get
+        {
+            var selection = LevelSelectionController.Instance;
+            return (selection.GetSelectedVenueId(), selection.GetSelectedChapterId());
+        }
+    }
+
+    protected override void Enabled()
+    {
+        GameEventManager.AddObserver<OnVenueStoreObjectRetrieved>(OnRetrieved);
+        if (Store.VenueStoreResponse is not null && GameState.Of<Cache>().Place == SelectedPlace)
+        {
+            Show(Store.NumMilestoneRewardToCollect);
+            return;
+        }
+        Show(0);
+        Store.GetVenueStoreObject(
+            VenueStoreUtils.FromScene.kLevelIntro, newStarEarned: false, canFailSilently: true);
+    }
+
+    protected override void Disabled() => GameEventManager.RemoveObserver<OnVenueStoreObjectRetrieved>(OnRetrieved);
+
+    private void OnRetrieved(GameEvent e)
+    {
+        GameState.Of<Cache>().Place = SelectedPlace;
+        Show(Store.NumMilestoneRewardToCollect);
+    }
+
+    private void Show(int count)
+    {
+        SceneNodeView.SetActive(m_StoreBadge, count > 0);
+        if (m_BadgeNumber != null)
+            m_BadgeNumber.Text = count.ToString();
+    }
+
+    /// <summary>The venue and chapter for which was counted last.</summary>
+    private sealed class Cache
+    {
+        public (int VenueId, int ChapterId) Place = (-1, -1);
+    }
+}

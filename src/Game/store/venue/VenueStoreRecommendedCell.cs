@@ -1,0 +1,102 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A thing that the store recommends. When it is bought, another one takes its place.</summary>
+public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
+{
+    private const string Resting = "default", Changing = "recommendedCellShrink";
+
+    [Authored] internal Animator? m_Animator;
+
+    protected override bool IsRecommended => true;
+
+    public override void OnPopulateComplete()
+    {
+        if (priceDisplay == null || CellUpgradeType == UpgradeType.kFallback)
+            return;
+        priceDisplay.SetPriceText(Texts.GetString(m_IsMaxLevel
+            ? "VenueStore:FullyUpgradedTitle"
+            : CellUpgradeType switch
+            {
+                UpgradeType.kSpeed => "VenueStore:RecommendedCells:MoreSpeed",
+                UpgradeType.kLoyalty => "VenueStore:RecommendedCells:MoreHearts",
+                _ => "VenueStore:RecommendedCells:MoreCoins",
+            }));
+    }
+
+    public override void PopulateStationIcon()
+    {
+        if (imageItem != null)
+            StoreUIUtils.PopulateStationItem(NextStationLevel ?? CurrentStationLevel, kStationIconScale, imageItem);
+    }
+
+    public override void PopulateSupplyIcon()
+    {
+        if (imageItem != null)
+            StoreUIUtils.PopulateSupplyItem(NextSupplyLevel ?? CurrentSupplyLevel, kSupplyIconScale, imageItem);
+    }
+
+    public override void RefreshCellContents(bool allowGetNewItem)
+    {
+        base.RefreshCellContents(allowGetNewItem);
+        if (allowGetNewItem
+            && (Supply is not null && NextSupplyLevel is null || Station is not null && NextStationLevel is null
+                || Character is not null && TargetCharacterUpgrade is null))
+            GetNewItem();
+    }
+
+    public void PlayChangeAnimation()
+    {
+        if (m_Animator != null && m_Animator.CurrentState()?.Name == Resting)
+            m_Animator.Play(Changing);
+    }
+
+    protected override void OnButtonPressedImpl()
+    {
+        if (m_LimitedTimeItemIsExpired)
+            return;
+        var view = StoreView;
+        if (view != null && Station is not null)
+            view.DisplaySupplyStationUpgradeModal(
+                Station, PreviousStationLevel, CurrentStationLevel, NextStationLevel, base.OnButtonPressedImpl,
+                OnModalClosed);
+        else if (view != null && Supply is not null)
+            view.DisplaySupplyStationUpgradeModal(
+                Supply, CurrentSupplyLevel, NextSupplyLevel, base.OnButtonPressedImpl, OnModalClosed);
+        else if (view != null && Character is not null)
+            view.DisplayCharacterLoyaltyCard(Character, this);
+        else if (view != null && fallbackStorePackage is not null)
+            OfferPackage(view, fallbackStorePackage);
+        else
+            base.OnButtonPressedImpl();
+        AudioManager.Instance.PlaySound("event:/sfx/store/store_tap_info_button");
+    }
+
+    private void OfferPackage(VenueStoreView view, StorePackage package)
+    {
+        const string anyTile = "any";
+        var venueId = Selection.GetSelectedVenueId();
+        if (package.loot.Length == 0)
+        {
+            view.PromptForPurchase(package, anyTile, venueId, _ => GetNewItem(), null);
+            return;
+        }
+        view.DisplayGachaInfoModal(package, anyTile, venueId, _ => GetNewItem());
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_invoke_3");
+    }
+
+    private void OnModalClosed(bool wasPurchaseMade)
+    {
+        if (wasPurchaseMade)
+            GetNewItem();
+    }
+
+    private void GetNewItem()
+    {
+        if (this == null)
+            return;
+        VenueStoreRefreshRecommendedCellEvent.Post(this);
+        PlayChangeAnimation();
+    }
+}

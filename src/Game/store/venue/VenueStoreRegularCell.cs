@@ -1,0 +1,247 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A thing in the list of all upgrades. A tap selects it and shows its buttons.</summary>
+public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
+{
+    // With both buttons, or at the last level with one.
+    private const string Resting = "default";
+    private const string Down = "buttonDown", Dropping = "buttonDropdown", Rising = "buttonsDropdownReverse";
+    private const string PartlyDown = "buttonPartialDown", PartlyDropping = "buttonPartialDropdown";
+    private const string PartlyRising = "buttonsPartialDropdownReverse";
+    private const string Losing = "transitionDownToPartialDown";
+
+    [Authored] internal Animator? m_Animator;
+    [Authored] internal PriceDisplay? m_Price;
+    [Authored] internal Image? selectedBackgroundImage;
+    [Authored] internal Sprite? backgroundSpriteCoinSelected;
+    [Authored] internal Sprite? backgroundSpriteSpeedSelected;
+    [Authored] internal Sprite? backgroundSpriteHeartSelected;
+    [Authored] internal Sprite? backgroundSpriteHappinessSelected;
+    [Authored] internal SceneObject? m_UpgradeArrow;
+
+    /// <summary>How many hearts a guest has left of those that his loyalty asks for.</summary>
+    [Authored] internal SceneObject? m_CharacterLoyaltyLockedFrame;
+
+    [Authored] internal CanvasTransform? m_CharacterLoyaltyMeterMask;
+    [Authored] internal CanvasTransform? m_CharacterLoyaltyMeterFill;
+    [Authored] internal Image? m_CharacterLoyaltyIcon;
+    [Authored] internal VenueIconsConfig? m_VenueIconsConfig;
+
+    private bool m_FullyUpgraded;
+    private bool m_IsCellSelected;
+
+    private string State => m_Animator == null ? Resting : m_Animator.CurrentState()?.Name ?? Resting;
+
+    public override bool IsCellSelected() => m_IsCellSelected;
+
+    public override void OnUpgradeSelected(AVenueStoreUpgradeCell? selectedCell)
+    {
+        var wasSelected = m_IsCellSelected;
+        m_IsCellSelected = selectedCell == this;
+        if (m_IsCellSelected && !wasSelected)
+            AudioManager.Instance.PlaySound("event:/sfx/store/store_tap_slideout");
+        if (m_IsCellSelected)
+            return;
+        if (State is PartlyDown or PartlyDropping)
+            Play(PartlyRising);
+        else if (State is Down or Dropping or Losing)
+            Play(Rising);
+    }
+
+    public override void OnPopulateComplete()
+    {
+        if (m_FullyUpgraded && State == Down)
+            Play(Losing);
+        var selected = CellUpgradeType switch
+        {
+            UpgradeType.kSpeed => backgroundSpriteSpeedSelected,
+            UpgradeType.kLoyalty => backgroundSpriteHeartSelected,
+            _ => backgroundSpriteCoinSelected,
+        };
+        if (selectedBackgroundImage != null && selected != null)
+            selectedBackgroundImage.Sprite = selected;
+    }
+
+    public override void OnPutCellBackIntoPool()
+    {
+        m_IsCellSelected = false;
+        Play(Resting);
+    }
+
+    public override void PopulateStationIcon()
+    {
+        if (imageItem != null)
+            StoreUIUtils.PopulateStationItem(CurrentStationLevel, kStationIconScale, imageItem);
+    }
+
+    public override void PopulateSupplyIcon()
+    {
+        if (imageItem != null)
+            StoreUIUtils.PopulateSupplyItem(CurrentSupplyLevel, kSupplyIconScale, imageItem);
+    }
+
+    public override void PopulateCost(ItemQuantity[]? cost)
+    {
+        base.PopulateCost(cost);
+        var wasFullyUpgraded = m_FullyUpgraded;
+        m_FullyUpgraded = cost is null;
+        if (m_Price != null && cost is not null)
+            m_Price.SetItemQuantity(cost, "");
+        if (m_FullyUpgraded && !wasFullyUpgraded && State is Down or Dropping)
+            Play(Losing);
+    }
+
+    public override void PopulateForStation(
+        Station station, StationLevel? previousStationLevel, StationLevel? currentStationLevel,
+        StationLevel? nextStationLevel)
+    {
+        base.PopulateForStation(station, previousStationLevel, currentStationLevel, nextStationLevel);
+        Finish("station", station.id);
+    }
+
+    public override void PopulateForSupply(
+        Supply supply, SupplyLevel? currentSupplyLevel, SupplyLevel? nextSupplyLevel)
+    {
+        base.PopulateForSupply(supply, currentSupplyLevel, nextSupplyLevel);
+        Finish("supply", supply.id);
+    }
+
+    public override void PopulateForCharacterUpgrade(
+        Character character, CharacterVenueUpgrade? currentUpgrade, CharacterVenueUpgrade? targetUpgrade)
+    {
+        base.PopulateForCharacterUpgrade(character, currentUpgrade, targetUpgrade);
+        if (currentUpgrade is not null || targetUpgrade is null)
+        {
+            Finish("character", character.id);
+            return;
+        }
+        if (CharacterDataUtils.GetCharacterData(character.id) is not { } data)
+        {
+            DebugUtils.LogError($"characterData not found for character: {character.id}");
+            Finish("character", character.id);
+            return;
+        }
+        var (hearts, threshold) = (data.GetHeartsInVenue(targetUpgrade.venueId), targetUpgrade.heartsToUnlock);
+        Finish("character", character.id, isLoyaltyLocked: hearts < threshold);
+        if (m_CharacterLoyaltyMeterMask != null && m_CharacterLoyaltyMeterFill != null && threshold > 0)
+            m_CharacterLoyaltyMeterMask.SetSize(
+                Axis.Vertical, m_CharacterLoyaltyMeterFill.Size.Y * Math.Min(hearts, threshold) / threshold);
+        ShowLoyaltyIcon(targetUpgrade.venueId);
+    }
+
+    public void OnViewButtonPressed()
+    {
+        if (m_LimitedTimeItemIsExpired || !m_IsCellSelected)
+            return;
+        OpenModal();
+        VenueStoreUpgradeSelectedEvent.Post(this);
+    }
+
+    public void OnPriceButtonPressed()
+    {
+        if (!m_LimitedTimeItemIsExpired && !m_FullyUpgraded && m_IsCellSelected)
+            base.OnButtonPressedImpl();
+    }
+
+    protected override void OnButtonPressedImpl()
+    {
+        if (m_IsItemLocked)
+        {
+            VenueStoreUpgradeSelectedEvent.Post(null);
+            ShowMessage(Selection.SelectedLevelType == Level.LevelType.nip
+                ? Texts.GetString("VenueStore:NIPItemLocked:Message", [$"{m_UnlockLevel}"])
+                : Texts.GetString(
+                    "VenueStore:ItemLocked:Message", [$"{m_UnlockLevel}", $"{GetUnlockChapterNumber()}"]));
+        }
+        else if (m_LimitedTimeItemIsExpired)
+        {
+            ShowMessage(Texts.GetString("VenueStore:SlotExpired"));
+        }
+        else if (Character is not null)
+        {
+            OpenLoyaltyCard(Character);
+        }
+        else if (State is Down or PartlyDown or Dropping or PartlyDropping)
+        {
+            OpenModal();
+        }
+        else
+        {
+            if (!m_IsCellSelected)
+            {
+                Play(m_FullyUpgraded || m_IsNextLevelLocked ? PartlyDropping : Dropping);
+                SceneObject.SiblingIndex = int.MaxValue;
+            }
+            VenueStoreUpgradeSelectedEvent.Post(this);
+        }
+    }
+
+    protected override int GetUnlockChapterNumber()
+    {
+        if (Selection.SelectedVenue is not { isRestaurantRow: true } venue)
+            return base.GetUnlockChapterNumber();
+        // Its chapters are numbered from 801.
+        const int venueWithHighChapters = 8;
+        return m_UnlockChapter - (venue.id == venueWithHighChapters ? 800 : 0);
+    }
+
+    private void Finish(string kind, int id, bool isLoyaltyLocked = false)
+    {
+        if (button != null)
+            button.SceneObject.Name = $"VenueStoreRegularCell-{kind}_{id}_store_button";
+        SceneNodeView.SetActive(m_CharacterLoyaltyLockedFrame, isLoyaltyLocked && !m_IsItemLocked);
+        SceneNodeView.SetActive(upgradeProgressFrame, !isLoyaltyLocked && !m_IsItemLocked);
+        SceneNodeView.SetActive(
+            m_UpgradeArrow,
+            !isLoyaltyLocked && !m_IsItemLocked && !m_FullyUpgraded && !m_IsNextLevelLocked
+                && (limitedTimeIcon == null || !limitedTimeIcon.SceneObject.IsActive));
+    }
+
+    private void ShowLoyaltyIcon(int venueId)
+    {
+        var icon = m_VenueIconsConfig == null ? null : m_VenueIconsConfig.GetVenueIcon(venueId);
+        if (icon == null)
+            DebugUtils.LogError(
+                $"CharacterLoyaltyIcons not configured for venue {venueId}. Check Game/Configs/VenueIcons");
+        else if (m_CharacterLoyaltyIcon != null)
+            m_CharacterLoyaltyIcon.Sprite = icon;
+    }
+
+    private void OpenLoyaltyCard(Character character)
+    {
+        if (Selection.SelectedVenue is not { } venue)
+            return;
+        if (!CharacterDataUtils.IsCharacterLoyaltyUnlockedForVenue(character, venue))
+        {
+            ShowMessage(CharacterDataUtils.GetHeartsRequiredForVenueLoyaltyUnlockMessage(character, venue));
+            return;
+        }
+        var pool = SceneObject.FindAbove<MessageBubblePool>();
+        if (pool != null)
+            pool.HideActiveBubbles();
+        if (StoreView is var view && view != null)
+            view.DisplayCharacterLoyaltyCard(character, this);
+    }
+
+    private void OpenModal()
+    {
+        var view = StoreView;
+        if (view == null)
+            return;
+        if (Station is not null)
+            view.DisplaySupplyStationUpgradeModal(
+                Station, PreviousStationLevel, CurrentStationLevel, NextStationLevel, OnPriceButtonPressed, null);
+        else if (Supply is not null)
+            view.DisplaySupplyStationUpgradeModal(
+                Supply, CurrentSupplyLevel, NextSupplyLevel, OnPriceButtonPressed, null);
+        AudioManager.Instance.PlaySound("event:/sfx/store/store_tap_info_button");
+    }
+
+    private void Play(string state)
+    {
+        if (m_Animator != null)
+            m_Animator.Play(state);
+    }
+}

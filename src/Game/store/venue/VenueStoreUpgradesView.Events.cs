@@ -1,0 +1,216 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <remarks>What the view does when something is bought, selected or moved.</remarks>
+public sealed partial class VenueStoreUpgradesView
+{
+    private const float SecondsToSelected = 0.35f;
+
+    private static readonly Dictionary<AVenueStoreUpgradeCell.UpgradeType, string> s_Toasters = new()
+    {
+        [AVenueStoreUpgradeCell.UpgradeType.kCoin] = "VenueStore:Toaster:SuppliesMessage",
+        [AVenueStoreUpgradeCell.UpgradeType.kSpeed] = "VenueStore:Toaster:StationsMessage",
+        [AVenueStoreUpgradeCell.UpgradeType.kLoyalty] = "VenueStore:Toaster:CharacterVenueHeartsMessage",
+    };
+
+    [Authored] internal MessageBubble? m_QuickTipBubble;
+
+    private bool m_QuickTipShown;
+
+    private static TutorialTrigger TutorialTrigger =>
+        new(TutorialTriggerType.EnterStore, $"venue,{Selection.GetSelectedVenueId()}");
+
+    private static string Raised(string sprite, float offset) => $"<voffset={offset:+0.0#;-0.0#}em><size=+8>"
+        + $"<sprite name=\"{sprite}\"></size></voffset>";
+
+    private void OnUpgradeSelected(GameEvent e)
+    {
+        var selected = ((VenueStoreUpgradeSelectedEvent)e).selectedCell;
+        foreach (var cell in RegularCells)
+            cell.OnUpgradeSelected(selected);
+        if (selected != null && pooledScrollRect != null)
+            ScrollRectUtils.TweenToAnchor(
+                pooledScrollRect, selected.Transform, 0.5f, clamp: true, SecondsToSelected);
+        HideBubbles();
+        HideQuickTip();
+    }
+
+    private void OnPurchaseSuccess(GameEvent e)
+    {
+        var source = ((VenueStorePurchaseSuccessEvent)e).sourceCell;
+        var isFromList = source != null && !m_RecommendedCells.Exists(cell => cell == source);
+        foreach (var cell in RegularCells)
+            cell.RefreshCellContents(allowGetNewItem: false);
+        foreach (var cell in ShownRecommendedCells.ToArray())
+            cell.RefreshCellContents(allowGetNewItem: isFromList);
+        if (source != null)
+            source.PlayCelebrateBurstAnimation();
+    }
+
+    private void OnBundlePurchased(GameEvent e)
+    {
+        foreach (var cell in ShownRecommendedCells.Concat<AVenueStoreUpgradeCell>(RegularCells).ToArray())
+            cell.RefreshCellContents(allowGetNewItem: false);
+    }
+
+    private void OnRefreshRecommendedCell(GameEvent e)
+    {
+        if (TutorialState.GetStateVariableValue<bool>(TutorialState.DisableVenueStoreRecommendedCellRefresh))
+            return;
+        var source = ((VenueStoreRefreshRecommendedCellEvent)e).sourceCell;
+        Renew(m_RecommendedCells.FindIndex(cell => cell == source));
+    }
+
+    private void OnRebuild(GameEvent e)
+    {
+        var number = ((RebuildVenueStoreEvent)e).cellToRefresh;
+        if (number == -1)
+        {
+            EmptySlots();
+            Renew(-1);
+        }
+        else if (number >= 1 && number <= m_RecommendedCells.Count)
+        {
+            Renew(number - 1);
+            m_RecommendedCells[number - 1].PlayChangeAnimation();
+        }
+        else
+        {
+            DebugUtils.LogError($"rebuildVenueStoreEvent.cellToRefresh not found at index {number}");
+        }
+    }
+
+    private void OnModalShown(GameEvent e)
+    {
+        HideQuickTip();
+        if (((StoreModalShownEvent)e).shown)
+            return;
+        CheckToasters();
+        EmptySlots();
+        PopulateRecommendedCells();
+    }
+
+    /// <param name="slot">Gets something else, if there is a better thing for it; below 0 for none.</param>
+    private void Renew(int slot)
+    {
+        if (slot >= 0)
+            mRecommendedUpgrades[slot] = null;
+        PopulateRecommendedCells();
+        TryShowQuickTip();
+    }
+
+    private void OnUpgradeResult(bool isDone, int id, string message)
+    {
+        if (!isDone)
+            AudioManager.Instance.PlaySound(NegativeSound);
+    }
+
+    private void OnLoyaltyResult(bool isDone, int id, string message)
+    {
+        if (isDone)
+            return;
+        SceneUtils.DisplayGenericLocalizedMessagePopup("LOC_ID_UPGRADE_FAILED_TITLE", message);
+        AudioManager.Instance.PlaySound(NegativeSound);
+    }
+
+    private void OnScrolled(Vector2 position)
+    {
+        CheckToasters();
+        HideBubbles();
+        if (position.Y < 0.999f)
+            HideQuickTip();
+    }
+
+    /// <summary>Names the category whose beginning or end comes by.</summary>
+    private void CheckToasters()
+    {
+        if (toasterMessage == null || displayToasterRect == null || scrollerContent == null)
+            return;
+        if (m_RecommendedCells is [var recommended, ..] && IsPassing(recommended.Transform.Position))
+        {
+            toasterMessage.Hide();
+            lastToasterShown = AVenueStoreUpgradeCell.UpgradeType.kNotSpecified;
+        }
+        var category = FindPassing(chapterUpgradesFirstCellPosition) ?? FindPassing(chapterUpgradesLastCellPosition);
+        if (category is not { } passing)
+            return;
+        lastToasterShown = passing;
+        toasterMessage.ShowMessage(Texts.GetString(s_Toasters[passing]));
+    }
+
+    private AVenueStoreUpgradeCell.UpgradeType? FindPassing(
+        Dictionary<AVenueStoreUpgradeCell.UpgradeType, Vector3> places)
+    {
+        foreach (var (category, place) in places)
+        {
+            if (category != lastToasterShown && IsPassing(scrollerContent!.ToWorld(place)))
+                return category;
+        }
+        return null;
+    }
+
+    private bool IsPassing(Vector3 place) =>
+        displayToasterRect!.Rect.Contains(displayToasterRect.FromWorld(place).AsVector2());
+
+    private void HideBubbles()
+    {
+        if (messageBubblePool != null)
+            messageBubblePool.HideActiveBubbles();
+    }
+
+    private void HideQuickTip()
+    {
+        if (m_QuickTipBubble != null)
+            m_QuickTipBubble.HideBubble();
+    }
+
+    /// <summary>Tells once what a recommendation would have brought in the last shift.</summary>
+    private void TryShowQuickTip()
+    {
+        if (m_QuickTipShown || m_QuickTipBubble == null
+            || TutorialManager.Instance.GetIsThereAnyPossibleActivity(TutorialTrigger)
+            || VenueStoreRecommendationsStateTracker.Instance.LastLevelPlayedStats is not { } stats)
+            return;
+        var goal = StaticConfigController.Instance.GetLevelById(stats.LevelInfo)?.winConditions.FirstOrDefault()?.type;
+        foreach (var cell in ShownRecommendedCells)
+        {
+            if ((GetCoinTip(cell, stats, goal) ?? GetHeartsTip(cell, stats, goal)) is not { } tip
+                || cell.messageBubbleAttachPoint == null)
+                continue;
+            m_QuickTipBubble.Transform.Position = cell.messageBubbleAttachPoint.Transform.Position;
+            m_QuickTipBubble.DisplayMessage(Texts.GetString("VenueStore:QuickTip:Message", tip));
+            m_QuickTipBubble.SceneObject.SiblingIndex = int.MaxValue;
+            m_QuickTipShown = true;
+            return;
+        }
+    }
+
+    private static string[]? GetCoinTip(
+        VenueStoreRecommendedCell cell, VenueStoreRecommendationsStateTracker.LevelStats stats,
+        Level.WinConditionType? goal)
+    {
+        if (goal != Level.WinConditionType.Coins
+            || (cell.Supply, cell.CurrentSupplyLevel, cell.NextSupplyLevel) is not ({ } supply, { } now, { } next))
+            return null;
+        var extra = stats.GetNumSuppliesOrdered(supply.id) * (next.payout - now.payout);
+        return extra == 0 || stats.CoinsEarned == 0
+            ? null
+            : [Raised("coins", -0.2f), $"{stats.CoinsEarned}", "<voffset=-0.2em> </voffset>", $"{extra}"];
+    }
+
+    private static string[]? GetHeartsTip(
+        VenueStoreRecommendedCell cell, VenueStoreRecommendationsStateTracker.LevelStats stats,
+        Level.WinConditionType? goal)
+    {
+        if (goal != Level.WinConditionType.Hearts
+            || (cell.Character, cell.TargetCharacterUpgrade) is not ({ } character, { } target))
+            return null;
+        var before = cell.CurrentCharacterUpgrade?.heartsDropped ?? character.heartsDropped;
+        var extra = stats.GetNumCharactersSeen(character.id) * (target.heartsDropped - before);
+        return extra == 0 || stats.HeartsEarned == 0
+            ? null
+            : [Raised("hearts", 0.2f), $"{stats.HeartsEarned}", "<voffset=0.4em> </voffset>", $"{extra}"];
+    }
+}

@@ -1,0 +1,175 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <remarks>
+/// Each of the three places has its purpose: more coins, more speed, more hearts. The first that has something for it
+/// decides: a tutorial, the server's design, what the server has learnt from the last levels, a package.
+/// </remarks>
+public sealed partial class VenueStoreUpgradesView
+{
+    private const int NumSlots = 3;
+
+    private static readonly FeatureUnlockType[] s_FallbackUnlocks =
+    [
+        FeatureUnlockType.VenueStoreCoinFallback, FeatureUnlockType.VenueStoreSpeedFallback,
+        FeatureUnlockType.VenueStoreHeartsFallback,
+    ];
+
+    [Authored] internal SceneObject? recommendedUpgradeCellPrefab;
+    [Authored] internal SceneObject? recommendedUpgradesRootAnchor;
+    [Authored] internal Label? m_NoRecommendationsText;
+    [Authored] internal float kRecommendedCellWidth = 200;
+
+    private readonly List<VenueStoreRecommendedCell> m_RecommendedCells = [];
+    private readonly VenueStoreRecommendedItem?[] mRecommendedUpgrades = new VenueStoreRecommendedItem?[NumSlots];
+    private int recommendedCellsPositioned = NumSlots;
+
+    private IEnumerable<VenueStoreRecommendedCell> ShownRecommendedCells =>
+        m_RecommendedCells.Where(static cell => cell.SceneObject.IsActive);
+
+    /// <summary>A level that asks for coins and ends with its guests needs no more hearts at first.</summary>
+    private static int GetSlotCount()
+    {
+        var config = StaticConfigController.Instance;
+        if (config.GetLevelById(VenueStoreManager.Instance.TargetLevelInfo) is not { } level
+            || VenueStoreManager.Instance.TargetLevelInfo!.type == Level.LevelType.infinite
+            || level is not
+            {
+                endConditionType: Level.EndConditionType.customers,
+                winConditions: [{ type: Level.WinConditionType.Coins }, ..],
+            })
+            return NumSlots;
+        return config.GetConstants()?.upgradeRecThirdSlotMinVcl is { IsDefined: true } from
+            && LevelSelectionController.IsFiniteLevelUnlocked(from)
+            ? NumSlots
+            : NumSlots - 1;
+    }
+
+    private static VenueStoreRecommendedItem? GetFallback(int slot) =>
+        FeatureUnlockManager.Instance.GetIsFeatureUnlocked(s_FallbackUnlocks[slot])
+            ? VenueStoreManager.Instance.VenueStoreResponse?.FallbackRecommendations.ElementAtOrDefault(slot)
+            : null;
+
+    private void PopulateRecommendedCells()
+    {
+        MakeRecommendedCells();
+        var (store, count) = (VenueStoreManager.Instance.VenueStoreResponse, GetSlotCount());
+        if (TutorialManager.Instance.InTutorialMode)
+            TakeTutorialRecommendations();
+        FillSlots(count, _ => FindEligible(store?.DesignRecommendations));
+        FillSlots(count, slot => FindEligible(store?.UsageRecommendations.ElementAtOrDefault(slot)));
+        FillSlots(count, GetFallback);
+        for (var slot = 0; slot < Math.Min(count, m_RecommendedCells.Count); slot++)
+        {
+            if (mRecommendedUpgrades[slot] is null)
+                SceneNodeView.SetActive(m_RecommendedCells[slot], false);
+        }
+        LayOutRecommendedCells();
+    }
+
+    private void MakeRecommendedCells()
+    {
+        if (recommendedUpgradeCellPrefab == null || recommendedUpgradesRootAnchor == null)
+            return;
+        while (m_RecommendedCells.Count < NumSlots)
+        {
+            var made = recommendedUpgradeCellPrefab.CopyUnder(recommendedUpgradesRootAnchor);
+            made.Transform.LocalPosition = new Vector3(m_RecommendedCells.Count * kRecommendedCellWidth, 0, 0);
+            made.IsActive = false;
+            m_RecommendedCells.Add(made.GetComponent<VenueStoreRecommendedCell>()!);
+        }
+    }
+
+    /// <summary>They also fill places that are closed.</summary>
+    private void TakeTutorialRecommendations()
+    {
+        var session = TutorialManager.Instance.VenueStoreRecSession;
+        if (session.HasCoinUpgradeRec)
+            Show(0, new(session.CoinUpgradeRecId, VenueStoreRecommendedItem.ItemType.supply));
+        if (session.HasSpeedUpgradeRec)
+            Show(1, new(session.SpeedUpgradeRecId, VenueStoreRecommendedItem.ItemType.station));
+        if (session.HasHeartUpgradeRec)
+            Show(2, new(session.HeartUpgradeRecId, VenueStoreRecommendedItem.ItemType.characterHearts));
+    }
+
+    private void FillSlots(int count, Func<int, VenueStoreRecommendedItem?> find)
+    {
+        for (var slot = 0; slot < count; slot++)
+        {
+            if (mRecommendedUpgrades[slot] is null && find(slot) is { } item)
+                Show(slot, item);
+        }
+    }
+
+    private VenueStoreRecommendedItem? FindEligible(IEnumerable<VenueStoreRecommendedItem>? items) =>
+        items?.FirstOrDefault(item =>
+            !VenueStoreUtils.IsRecommendationAlreadyOwned(item)
+            && !mRecommendedUpgrades.Any(shown => shown?.Type == item.Type && shown.Id == item.Id)
+            && VenueStoreUtils.IsAvailableForPurchase(item));
+
+    private void Show(int slot, VenueStoreRecommendedItem item)
+    {
+        mRecommendedUpgrades[slot] = item;
+        var cell = m_RecommendedCells.ElementAtOrDefault(slot);
+        if (cell == null)
+            return;
+        var config = StaticConfigController.Instance;
+        if (item.Type == VenueStoreRecommendedItem.ItemType.supply && config.GetSupplyById(item.Id) is { } supply)
+        {
+            var level = Player.GetSupplyLevel(item.Id);
+            var (current, next) = (supply.GetLevel(level), supply.GetLevel(level + 1));
+            SceneNodeView.SetActive(cell, true);
+            if ((cell.Supply, cell.CurrentSupplyLevel, cell.NextSupplyLevel) != (supply, current, next))
+                cell.PopulateForSupply(supply, current, next);
+        }
+        else if (item.Type == VenueStoreRecommendedItem.ItemType.station
+            && config.GetStationById(item.Id) is { } station)
+        {
+            var (current, next) = (
+                Player.GetCurrentStationLevelByStationId(item.Id), Player.GetNextStationLevelByStationId(item.Id));
+            SceneNodeView.SetActive(cell, true);
+            if ((cell.Station, cell.CurrentStationLevel, cell.NextStationLevel) != (station, current, next))
+                cell.PopulateForStation(
+                    station, Player.GetPreviousStationLevelByStationId(item.Id), current, next);
+        }
+        else if (item.Type == VenueStoreRecommendedItem.ItemType.characterHearts
+            && config.GetCharacterById(item.Id) is { } character)
+        {
+            var (current, target) = VenueStoreUtils.GetLoyalty(item.Id);
+            SceneNodeView.SetActive(cell, true);
+            cell.PopulateForCharacterUpgrade(character, current, target);
+        }
+        else if (item.Type == VenueStoreRecommendedItem.ItemType.storePackage)
+        {
+            SceneNodeView.SetActive(cell, true);
+            cell.PopulateForFallback(item.StorePackage);
+        }
+    }
+
+    /// <summary>Those that are there stand in the middle.</summary>
+    private void LayOutRecommendedCells()
+    {
+        var shown = ShownRecommendedCells.ToArray();
+        SceneNodeView.SetActive(m_NoRecommendationsText, shown.Length == 0);
+        if (shown.Length == 0)
+        {
+            VenueStoreManager.Instance.HeroSlotNoOfferLocalizedMessage = VenueStoreUtils.GetLocalizedHeroSlotString(
+                Selection.SelectedLevel, VenueStoreUtils.HeroSlotSpeechBubbleContext.kNoRecommendations);
+            VenueStoreAllRecommendedUpdatesBought.Post();
+            return;
+        }
+        recommendedCellsPositioned = shown.Length;
+        for (var i = 0; i < shown.Length; i++)
+        {
+            var place = shown[i].Transform;
+            place.LocalPosition = place.LocalPosition with
+            {
+                X = kRecommendedCellWidth / 2 * (NumSlots - recommendedCellsPositioned) + i * kRecommendedCellWidth,
+            };
+        }
+    }
+
+    private void EmptySlots() => Array.Clear(mRecommendedUpgrades);
+}

@@ -1,0 +1,143 @@
+namespace Marrowick.Game;
+
+public static partial class VenueStoreUtils
+{
+    private const string HeroSlot = "VenueStore:HeroSlot:";
+
+    /// <summary>Where the store is opened.</summary>
+    public enum FromScene
+    {
+        kLevelSelect = 0,
+        kLevelIntro = 1,
+        kLevelOutro = 2,
+        kUnknown = 3,
+        kDeepLink = 4,
+        kLevelIntroVIP = 5,
+        kLevelIntroEpisode = 6,
+        kLevelIntroCooking = 7,
+    }
+
+    /// <summary>What the host of the store talks about when he has nothing to sell.</summary>
+    public enum HeroSlotSpeechBubbleContext
+    {
+        kVIP = 0,
+        kEarnStarsNextLevel = 1,
+        kEarnStarsCurrentLevel = 2,
+        kEarnedMaxStarsCurrentLevel = 3,
+        kNoRecommendations = 4,
+    }
+
+    /// <summary>For which level the store is to recommend something, and what its host says of it.</summary>
+    /// <param name="newStarEarned">In the level that the player comes from.</param>
+    public static void GetRecommendationDetails(
+        FromScene fromScene, bool newStarEarned, out LevelInfo targetLevelInfo, out int targetStarCount,
+        out string localizedHeroSlotNoOfferString)
+    {
+        (targetLevelInfo, targetStarCount, localizedHeroSlotNoOfferString) = (new LevelInfo(1, 1, 1), 1, "");
+        var selection = LevelSelectionController.Instance;
+        if (selection is not { SelectedVenue: { } venue, SelectedChapter: { } chapter, SelectedLevel: { } level })
+            return;
+        targetLevelInfo = new LevelInfo(venue.id, chapter.id, level.id, selection.SelectedLevelType);
+        var (met, all) = (MetIn(level), level.winConditions.Length);
+        switch (fromScene)
+        {
+            case FromScene.kLevelIntro:
+            case FromScene.kLevelIntroEpisode:
+                targetStarCount = Math.Min(met + 1, all);
+                localizedHeroSlotNoOfferString = GetLocalizedHeroSlotString(
+                    level,
+                    met >= all
+                        ? HeroSlotSpeechBubbleContext.kEarnedMaxStarsCurrentLevel
+                        : HeroSlotSpeechBubbleContext.kEarnStarsCurrentLevel);
+                break;
+            case FromScene.kLevelOutro:
+                localizedHeroSlotNoOfferString =
+                    GetLocalizedHeroSlotString(level, HeroSlotSpeechBubbleContext.kEarnStarsNextLevel);
+                (targetLevelInfo, targetStarCount) =
+                    (met >= all || newStarEarned ? FindNextTarget(level) : null)
+                    ?? (targetLevelInfo, Math.Min(met + 1, all));
+                break;
+            case FromScene.kLevelIntroVIP:
+                targetLevelInfo = VIPUtils.GetCurrentLevel() ?? targetLevelInfo;
+                localizedHeroSlotNoOfferString = GetLocalizedHeroSlotString(level, HeroSlotSpeechBubbleContext.kVIP);
+                break;
+            case FromScene.kLevelSelect:
+            case FromScene.kDeepLink:
+                (targetLevelInfo, targetStarCount, localizedHeroSlotNoOfferString) =
+                    FindTargetInChapter(venue, chapter, targetLevelInfo);
+                break;
+            default:
+                DebugUtils.LogError(
+                    "VenueStoreManager.GetVenueStoreObject() should not be called with FromScene set to kUnknown",
+                    maxRepetitions: 1);
+                break;
+        }
+    }
+
+    public static string GetLocalizedHeroSlotString(Level? level, HeroSlotSpeechBubbleContext context)
+    {
+        if (context != HeroSlotSpeechBubbleContext.kNoRecommendations && VIPUtils.IsVIPLevel(level))
+            context = HeroSlotSpeechBubbleContext.kVIP;
+        return GetCustomizedOrDefaultLocalizedStringForVenue(level?.venueId ?? 0, context switch
+        {
+            HeroSlotSpeechBubbleContext.kVIP => HeroSlot + "NoOfferCurrentLevelRecommendationVIP",
+            HeroSlotSpeechBubbleContext.kEarnStarsNextLevel => HeroSlot + "NoOfferNextLevelRecommendation",
+            HeroSlotSpeechBubbleContext.kEarnStarsCurrentLevel => HeroSlot + "NoOfferCurrentLevelRecommendation",
+            HeroSlotSpeechBubbleContext.kEarnedMaxStarsCurrentLevel => HeroSlot + "NoOfferMaxStarsRecommendation",
+            _ => "VenueStore:UpgradesBrowser:NoRecommendedUpgrades",
+        });
+    }
+
+    /// <summary>A venue may say the same in its own words.</summary>
+    public static string GetCustomizedOrDefaultLocalizedStringForVenue(int venueId, string defaultStringKey)
+    {
+        var own = $"{defaultStringKey}_V{venueId}";
+        var texts = StringManager.Instance;
+        return texts.GetString(venueId > 0 && texts.HasString(own) ? own : defaultStringKey);
+    }
+
+    private static int MetIn(Level level) => Player.GetNumWinConditionsMet(level);
+
+    private static (LevelInfo, int)? FindNextTarget(Level level)
+    {
+        if (LevelSelectionController.Instance.SelectedLevelType == Level.LevelType.infinite)
+        {
+            var run = InfiniteQuickPlayCache.Instance.GetStatus().levelOverride;
+            var (met, all) = (run.winState.numConditionsMet, run.WinConditions.Length);
+            return (new LevelInfo(run.currentLevelSelection), met < all ? met + 1 : met);
+        }
+        if (VIPUtils.IsInVIPLevel())
+            return VIPUtils.GetNextLevel() is { } vip ? (vip, 1) : null;
+        var next = level.chapter!.GetStoryOrEpisodeLevelCount() > level.id
+            ? level.chapter.GetLevelWithId(level.id + 1)
+            : null;
+        if (next?.type == level.type && MetIn(next) < next.winConditions.Length)
+            return At(next);
+        if (VenueProgressUtils.FindLevelToEarnStars() is { } other
+            && (other.venueId, other.chapterId) == (level.venueId, level.chapterId)
+            && StaticConfigController.Instance.GetLevelById(other) is { } found)
+            return At(found);
+        return LTEventUtils.GetNIPLevelWithLowestStarToEarn(level.chapter.Path) is { } eventLevel
+            ? (eventLevel, 1)
+            : null;
+
+        static (LevelInfo, int) At(Level target) => (new LevelInfo(target.Selection), MetIn(target) + 1);
+    }
+
+    private static (LevelInfo, int, string) FindTargetInChapter(Venue venue, Chapter chapter, LevelInfo selected)
+    {
+        var config = StaticConfigController.Instance;
+        var candidate = selected.type == Level.LevelType.infinite
+            ? selected
+            : VenueProgressUtils.GetStoryOrNIPLevelWithLowestStarToEarn(venue, chapter);
+        if (candidate is not null && config.GetLevelById(candidate) is { } open)
+            return (
+                candidate, MetIn(open) + 1,
+                GetLocalizedHeroSlotString(open, HeroSlotSpeechBubbleContext.kEarnStarsCurrentLevel));
+        var highest = VenueProgressUtils.GetHighestUnlockedLevelInChapter(
+            chapter, venue.isRestaurantRow ? null : VenueProgressUtils.StoryLevelsOnlyFilter);
+        return (
+            highest is null ? selected : new LevelInfo(highest.Selection), highest?.winConditions.Length ?? 1,
+            GetLocalizedHeroSlotString(highest, HeroSlotSpeechBubbleContext.kEarnedMaxStarsCurrentLevel));
+    }
+}

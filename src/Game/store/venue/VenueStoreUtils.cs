@@ -1,0 +1,105 @@
+namespace Marrowick.Game;
+
+/// <summary>What the store of a venue has to know. It changes nothing.</summary>
+public static partial class VenueStoreUtils
+{
+    private static PlayerDataController Player => PlayerDataController.Instance;
+
+    /// <summary>The atlas with the store's pictures in a bundle; empty when it has none.</summary>
+    public static string GetStoreItemsAtlasName(string bundleName)
+    {
+        var atlas = AssetInBundle.kVenueStoreSpriteAtlases.Values
+            .Concat(AssetInBundle.kNIPEventVenueStoreSpriteAtlases.Values.SelectMany(static paths => paths))
+            .Concat(AssetInBundle.kEpisodeLevelVenueStoreSpriteAtlases.Values.SelectMany(static paths => paths))
+            .FirstOrDefault(path => path.bundle == bundleName);
+        return atlas.IsValid ? AssetInBundle.QualitySpecificAtlas(atlas.name!) : "";
+    }
+
+    public static bool IsRecommendationAlreadyOwned(VenueStoreRecommendedItem item)
+    {
+        switch (item.Type)
+        {
+            case VenueStoreRecommendedItem.ItemType.supply:
+                return Player.GetSupplyLevel(item.Id) >= item.Level;
+            case VenueStoreRecommendedItem.ItemType.station:
+                return Player.GetStationLevel(item.Id) >= item.Level;
+            case VenueStoreRecommendedItem.ItemType.characterHearts:
+                var (current, _) = GetLoyalty(item.Id);
+                return current is null ? item.Level < 2 : current.level >= item.Level;
+            default:
+                DebugUtils.LogError(
+                    "IsRecommendationPurchased(VenueStoreRecommendedItem item) was called on an unsupported item type: "
+                    + item.Type,
+                    maxRepetitions: 1);
+                return false;
+        }
+    }
+
+    public static bool IsAvailableForPurchase(VenueStoreRecommendedItem item)
+    {
+        var config = StaticConfigController.Instance;
+        switch (item.Type)
+        {
+            case VenueStoreRecommendedItem.ItemType.supply:
+                return config.GetSupplyById(item.Id) is { } supply
+                    && !SupplyUtils.IsSupplyLocked(supply)
+                    && supply.GetLevel(Player.GetSupplyLevel(item.Id) + 1) is { } supplyLevel
+                    && !SupplyUtils.IsSupplyLevelLocked(supply, supplyLevel);
+            case VenueStoreRecommendedItem.ItemType.station:
+                return config.GetStationById(item.Id) is { } station
+                    && !StationUtils.IsStationLocked(station)
+                    && Player.GetNextStationLevelByStationId(item.Id) is { } stationLevel
+                    && !StationUtils.IsStationLevelLocked(stationLevel);
+            case VenueStoreRecommendedItem.ItemType.characterHearts:
+                var (current, next) = GetLoyalty(item.Id);
+                return next is not null
+                    && LevelSelectionController.IsFiniteLevelUnlocked(next.UnlockPath)
+                    && (current is { level: > 1 }
+                        || !CharacterDataUtils.IsCharacterCurrentlyLocked(Player.GetCharacterData(item.Id)));
+            default:
+                return true;
+        }
+    }
+
+    /// <summary>Those of the chapter that have been raised, or can be in it.</summary>
+    public static void GetStationUpgrades(Venue venue, Chapter chapter, ISet<Station> stations)
+    {
+        foreach (var id in chapter.stationIds.Where(static id => id != -1))
+        {
+            var swapped = LimitedTimeIdSwapUtils.GetActiveSwappedStationId(chapter, id);
+            var station = StaticConfigController.Instance.GetStationById(swapped > 0 ? swapped : id);
+            if (station is { levels.Count: > 1 } && station.GetLevel(2)?.unlockChapterId <= chapter.id)
+                stations.Add(station);
+        }
+    }
+
+    public static List<VenueStoreCoinUpgrade> GetCoinUpgrades(Venue venue, Chapter chapter)
+    {
+        var stations = new HashSet<Station>();
+        GetStationUpgrades(venue, chapter, stations);
+        return CombineCoinUpgrdes(SupplyUtils.GetValidSupplyUpgrades(venue, chapter), stations);
+    }
+
+    /// <summary>The supplies, and of the stations those that bring more coins.</summary>
+    public static List<VenueStoreCoinUpgrade> CombineCoinUpgrdes(List<Supply> supplies, ISet<Station> stations) =>
+    [
+        .. supplies.Select(static supply => new VenueStoreCoinUpgrade(supply)),
+        .. from station in stations
+        let first = station.GetFirstLevel()
+        let second = station.GetLevel(2)
+        where first is not null && second is not null
+            && (first.payout != second.payout || first.coinMultiplier != second.coinMultiplier)
+        select new VenueStoreCoinUpgrade(station),
+    ];
+
+    /// <summary>A guest's present and next level of loyalty to the selected venue.</summary>
+    internal static (CharacterVenueUpgrade? Current, CharacterVenueUpgrade? Next) GetLoyalty(int characterId)
+    {
+        if (StaticConfigController.Instance.GetCharacterById(characterId) is not { } character)
+            return default;
+        CharacterDataUtils.GetCharacterLoyaltyUpgradeLevels(
+            character, LevelSelectionController.Instance.SelectedVenue, Player.GetCurrentVenueProgress(),
+            out var current, out var next);
+        return (current, next);
+    }
+}

@@ -1,0 +1,198 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>The store of a venue: its title, its way out, and the cards that open over it.</summary>
+public sealed class VenueStoreView : AStoreView
+{
+    private const string Sounds = "event:/sfx/general_ui/";
+
+    [Authored] internal Label? titleTMP;
+    [Authored] internal SceneObject? m_EventInfoButton;
+    [Authored] internal VenueStoreSupplyStationUpgradeModal? m_SupplyStationUpgradeModal;
+    [Authored] internal SceneObject? m_CharacterLoyaltyCard;
+    [Authored] internal SceneObject? m_LevelUpFlourishObject;
+
+    /// <summary>Has the figures that the flourish shows again.</summary>
+    [Authored] internal NewCharacterLibraryCharacterView? m_LoyaltyCardCharacterView;
+
+    private LTEventInstance? m_ActiveLTEventInst;
+    private bool m_IsEventChapter;
+    private bool m_DidClose;
+
+    /// <summary>The store's scene is gone.</summary>
+    public static event Action OnClosePressedEvent
+    {
+        add => GameState.Of<Listeners>().ClosePressed += value;
+        remove => GameState.Of<Listeners>().ClosePressed -= value;
+    }
+
+    /// <summary>The same of this one alone, and before the others.</summary>
+    public Action? OnClosePressedFunction { get; set; }
+
+    private static LevelSelectionController Selection => LevelSelectionController.Instance;
+
+    private bool HasEventEnded => m_ActiveLTEventInst is { } instance
+        ? !instance.IsActive(ServerTimeController.Instance.GetServerDateTime())
+        : m_IsEventChapter;
+
+    public void DisplaySupplyStationUpgradeModal(
+        Station station, StationLevel? previousStationLevel, StationLevel? currentStationLevel,
+        StationLevel? nextStationLevel, Action performUpgrade, Action<bool>? onModalClosed)
+    {
+        if (m_SupplyStationUpgradeModal == null)
+            return;
+        m_SupplyStationUpgradeModal.Populate(
+            station, previousStationLevel, currentStationLevel, nextStationLevel, performUpgrade, onModalClosed);
+        m_SupplyStationUpgradeModal.ShowModal();
+        StoreModalShownEvent.Post(true);
+    }
+
+    public void DisplaySupplyStationUpgradeModal(
+        Supply supply, SupplyLevel? currentSupplyLevel, SupplyLevel? nextSupplyLevel, Action performUpgrade,
+        Action<bool>? onModalClosed)
+    {
+        if (m_SupplyStationUpgradeModal == null)
+            return;
+        m_SupplyStationUpgradeModal.Populate(
+            supply, currentSupplyLevel, nextSupplyLevel, performUpgrade, onModalClosed);
+        m_SupplyStationUpgradeModal.ShowModal();
+        StoreModalShownEvent.Post(true);
+    }
+
+    public void HideSupplyStationUpgradeModal()
+    {
+        if (m_SupplyStationUpgradeModal != null)
+            m_SupplyStationUpgradeModal.HideModal();
+        StoreModalShownEvent.Post(false);
+    }
+
+    /// <summary>The card itself buys the upgrade, and tells the cell.</summary>
+    public void DisplayCharacterLoyaltyCard(Character character, AVenueStoreUpgradeCell sourceCell)
+    {
+        if (CharacterDataUtils.GetCharacterData(character.id) is { } data && Selection.SelectedVenue is { } venue)
+            CharacterLibraryLoyaltyCardEnabledEvent.Post(true, character, data, venue, sourceCell);
+    }
+
+    /// <summary>A tap beside the cells lets go of the selected one.</summary>
+    public void OnFullScreenButtonPressed() => VenueStoreUpgradeSelectedEvent.Post(null);
+
+    public void OnEventInfoClicked()
+    {
+        if (m_ActiveLTEventInst?.ltEvent?.GetPPInfoModal() is not { } modal)
+        {
+            DebugUtils.LogError(
+                "Open NIP PP Info modal: no current event, or no pp info modal defined for this event!");
+            return;
+        }
+        SceneManager.Instance.PushScene(modal.Path);
+        AudioManager.Instance.PlaySound(Sounds + "modal_generic_invoke");
+    }
+
+    public void OnClosePressed()
+    {
+        if (m_DidClose || SceneManager.Instance.IsTransitioning)
+            return;
+        m_DidClose = SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: false, _ => OnClosed());
+        if (!m_DidClose)
+            return;
+        AudioManager.Instance.PlaySound(Sounds + "modal_generic_dismiss_1");
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        SceneNodeView.SetActive(m_SupplyStationUpgradeModal, false);
+        SceneNodeView.SetActive(m_CharacterLoyaltyCard, false);
+        SceneNodeView.SetActive(m_LevelUpFlourishObject, false);
+        SceneNodeView.SetActive(
+            m_EventInfoButton, Selection.SelectedLTEventInstance?.ltEvent?.GetPPInfoModal() is not null);
+        GameEventManager.AddObserver<CharacterLibraryLoyaltyCardEnabledEvent>(OnLoyaltyCardEnabled);
+        GameEventManager.AddObserver<CharacterLibraryDisplayLevelUpFlourishEvent>(OnDisplayFlourish);
+        GameEventManager.AddObserver<CharacterLibraryDismissLevelUpFlourishEvent>(OnDismissFlourish);
+    }
+
+    protected override void Enabled() =>
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnClosePressed, false);
+
+    protected override void Started()
+    {
+        if (titleTMP != null)
+            titleTMP.Text = StringManager.Instance.GetString("VenueStore:Title", [Selection.GetSelectedVenueName()]);
+        AudioManager.Instance.PlaySound("event:/sfx/store/venue_store_popup");
+        TutorialManager.Instance.Trigger(
+            new TutorialTrigger(TutorialTriggerType.EnterStore, $"venue,{Selection.GetSelectedVenueId()}"));
+        TutorialManager.Instance.PerformTutorialAction(TutorialActionType.VenueStoreLoaded);
+        m_ActiveLTEventInst = Selection.SelectedLTEventInstance;
+        m_IsEventChapter = Selection.SelectedChapter is { } chapter
+            && LTEventUtils.GetFirstEventInstanceForChapter(chapter.Path) is not null;
+    }
+
+    protected override void Frame()
+    {
+        if (!m_DidClose && HasEventEnded)
+            OnClosePressed();
+    }
+
+    protected override void Disabled() => AndroidBackButtonManager.UnregisterBackButtonAction(OnClosePressed);
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        GameEventManager.RemoveObserver<CharacterLibraryLoyaltyCardEnabledEvent>(OnLoyaltyCardEnabled);
+        GameEventManager.RemoveObserver<CharacterLibraryDisplayLevelUpFlourishEvent>(OnDisplayFlourish);
+        GameEventManager.RemoveObserver<CharacterLibraryDismissLevelUpFlourishEvent>(OnDismissFlourish);
+    }
+
+    private void OnClosed()
+    {
+        if (SceneManager.Instance.IsTopLoadedScene(ScenePaths.kMap))
+        {
+            Selection.DeselectVenue();
+            MusicManager.Instance.PlayMusicState(MusicManager.MusicState.MapLastKnown);
+        }
+        InvokeUtils.ProtectedInvoke(OnClosePressedFunction);
+        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().ClosePressed);
+        VenueStoreRecommendationsStateTracker.Instance.ClearLastLevelPlayedStats();
+    }
+
+    private void OnLoyaltyCardEnabled(GameEvent e)
+    {
+        var change = (CharacterLibraryLoyaltyCardEnabledEvent)e;
+        if (m_CharacterLoyaltyCard == null)
+            return;
+        SceneNodeView.SetActive(m_CharacterLoyaltyCard, change.Enabled);
+        var card = m_CharacterLoyaltyCard.FindBelow<NewCharacterLibraryLoyaltyCard>(withInactive: true);
+        if (card == null)
+            return;
+        if (change.Enabled)
+            card.Populate(
+                NewCharacterLibraryLoyaltyCard.LoyaltyCardContext.kVenueStore, change.Config, change.Data,
+                change.Venue, change.SourceCell);
+        StoreModalShownEvent.Post(change.Enabled);
+    }
+
+    private void OnDisplayFlourish(GameEvent e)
+    {
+        var news = (CharacterLibraryDisplayLevelUpFlourishEvent)e;
+        CharacterLibraryLoyaltyCardEnabledEvent.Post(false, null, null, null, null);
+        if (m_LevelUpFlourishObject == null)
+            return;
+        SceneNodeView.SetActive(m_LevelUpFlourishObject, true);
+        var flourish = m_LevelUpFlourishObject.FindBelow<NewCharacterLibraryLevelUpFlourish>(withInactive: true);
+        if (flourish == null)
+            return;
+        var figure = m_LoyaltyCardCharacterView == null
+            ? null
+            : m_LoyaltyCardCharacterView.GetCachedCharacterGraphic(
+                news.characterConfig, CharacterDataUtils.GetCurrentSkinIdForCharacter(news.characterConfig.id));
+        flourish.Populate(news.characterConfig, news.characterData, news.rewards, news.rewardForClient, figure);
+    }
+
+    private void OnDismissFlourish(GameEvent e) => SceneNodeView.SetActive(m_LevelUpFlourishObject, false);
+
+    private sealed class Listeners
+    {
+        public Action? ClosePressed;
+    }
+}
