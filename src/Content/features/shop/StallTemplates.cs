@@ -121,7 +121,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         slot.m_SingleLook.IsActive = false;
         var middle = shifted.Size.X / 2;
         WriteSign(shifted, StallLook.Chests, "storeTile:gacha");
-        shifted.Picture("shop-admiral", middle + 190, AwningTop + 4, 0.7f);
+        shifted.Picture("shop-admiral", middle - 236, AwningTop + 4, 0.7f);
         slot.m_SingleContainer = Shelf(shifted, middle, 0).Object;
         slot.m_DualContainers = [Shelf(shifted, middle - 200, 0).Object, Shelf(shifted, middle + 200, 0).Object];
         slot.m_Offers = [AddChest(-200, "sky"), AddChest(200, "lilac")];
@@ -271,12 +271,10 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
     private SceneObject[] AddTiles(Pane card, float top)
     {
         const int count = 3;
-        const float size = 84, way = 104;
-        return
-        [
-            .. Enumerable.Range(0, count).Select(i => card.With(build.Kit)
-                .RewardTile(new Rect(card.Size.X / 2 - size / 2 + (i - 1) * way, top, size, size)).Object),
-        ];
+        const float size = 84;
+        var row = card.With(build.Kit).Part("Items", new Rect(0, top, card.Size.X, size));
+        row.Line(gap: 20);
+        return [.. Enumerable.Range(0, count).Select(_ => PurchaseConfirmTemplate.AddTile(row, size))];
     }
 
     /// <summary>A small card with one button, for what no package sells.</summary>
