@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The window of a venue's store: an offer for its cook, something for a time, or its host with advice.</summary>
+/// <summary>The window of a venue's store: an offer, something for a time, or its host with advice.</summary>
 public sealed class VenueStoreHeroSlot : Component
 {
     private const string kLimitedTimeHeroSlotStringPrefix = "VenueStore:HeroSlot:";
