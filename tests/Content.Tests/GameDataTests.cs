@@ -120,9 +120,12 @@ public sealed class GameDataTests : ContentTest
                 "each": "dish", "with": { "venueId": 2, "art": "kiosk", "store": ["kiosk", "store"] },
                 "rows": [{ "id": 201, "name": "tea", "type": "Drink", "payouts": [6, 8, 10] }]
               },
-              "stations": { "each": "station", "with": { "venueId": 2, "art": "kiosk", "store": ["kiosk", "store"] }, "rows": [
-                { "id": 250, "name": "table" }, { "id": 251, "name": "tea", "recipes": [{ "supplyId": 201 }] }
-              ] }
+              "stations": {
+                "each": "station", "with": { "venueId": 2, "art": "kiosk", "store": ["kiosk", "store"] },
+                "rows": [
+                  { "id": 250, "name": "table" }, { "id": 251, "name": "tea", "recipes": [{ "supplyId": 201 }] }
+                ]
+              }
             }
             """;
         const string texts = """

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Marrowick.Engine;
 using Marrowick.Game;
 
 namespace Marrowick.Content;

@@ -40,7 +40,10 @@ internal sealed class UpgradePrices(Configuration tables, JsonObject venue)
         foreach (var station in stations)
             Add(station, OpeningOf(station), s_StationWeights);
         foreach (var supply in RowsOf("supplies"))
-            Add(supply, stations.Where(station => Makes(station, supply)).Select(OpeningOf).DefaultIfEmpty().Min(), s_SupplyWeights);
+        {
+            var makers = stations.Where(station => Makes(station, supply));
+            Add(supply, makers.Select(OpeningOf).DefaultIfEmpty().Min(), s_SupplyWeights);
+        }
 
         var wages = Enumerable.Range(1, m_Levels.Length).Sum(WageOf);
         var factor = Math.Min(1, ShareOfWages * wages / m_Prices.Sum(entry => entry.Price));

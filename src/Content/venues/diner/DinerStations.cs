@@ -53,15 +53,15 @@ internal static class DinerStations
 
     /// <summary>The bun lands, is flipped half way through and comes down toasted.</summary>
     /// <param name="size">Of the whole, so that it has room on the counter.</param>
-    /// <param name="pan">Where its spatula lies, to the right of its middle.</param>
+    /// <param name="pan">How far to the right its spatula lies.</param>
     /// <param name="fires">Where they burn.</param>
     private static FrameClips Griddle(Artwork art, string body, float size, float pan, params float[] fires) =>
         Make(art, ToastingFrames, (frame, share) =>
         {
             var flip = Part(share, 0.42f, 0.68f);
+            var spatula = new Vector2(pan + 12 * MathF.Sqrt(Arch(share)), -48 * size - 14 * Arch(flip));
             frame.Show(body, scale: size * Bounce(Part(share, 0.05f, 0.4f)) * Bounce(Part(share, 0.68f, 1)))
-                .Show("st-griddle-1-spatula", new Vector2(pan + 12 * MathF.Sqrt(Arch(share)), -48 * size - 14 * Arch(flip)),
-                    angle: -64 + 40 * Arch(flip));
+                .Show("st-griddle-1-spatula", spatula, angle: -64 + 40 * Arch(flip));
             if (share == 0)
                 return;
             foreach (var fire in fires)

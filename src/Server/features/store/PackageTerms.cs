@@ -6,7 +6,11 @@ namespace Marrowick.Server;
 /// <param name="Period">"day" or "week"; null when it is sold for ever.</param>
 /// <param name="Weekday">Sold on this day of the week only.</param>
 internal sealed record PackageTerms(
-    string? Tile = null, int Limit = 0, string? Period = null, string? Weekday = null, PackageTerms.Discount? Sale = null)
+    string? Tile = null,
+    int Limit = 0,
+    string? Period = null,
+    string? Weekday = null,
+    PackageTerms.Discount? Sale = null)
 {
     /// <summary>The number of the period, and its two ends in Unix milliseconds: 0 for ever.</summary>
     public (long Number, long Start, long End) PeriodAt(long moment)

@@ -64,6 +64,7 @@ internal sealed class UpgradeAdvice(Turn turn, LevelPath level, bool isAllOpen)
 
         public double TimeSaved => 1 - (double)Next.ProcessingTimeInMilliseconds / Now.ProcessingTimeInMilliseconds;
 
-        public bool IsAffordable(Turn turn) => Next.Cost!.All(cost => Inventory.Count(turn, cost.Type, cost.RefId) >= cost.Quantity);
+        public bool IsAffordable(Turn turn) =>
+            Next.Cost!.All(cost => Inventory.Count(turn, cost.Type, cost.RefId) >= cost.Quantity);
     }
 }

@@ -25,8 +25,7 @@ internal static class UpgradeCalls
             ?? throw new RefusedException($"venue {request.VenueId} has no {kind} {request.RefId}");
         if (Upgrades.FindNext(turn, kind, thing) is not { } next || next.Number != request.Level)
             throw new RefusedException($"level {request.Level} is not the next one");
-        if (!IsAllOpen(turn, request.Context == Infinite)
-            && !(Upgrades.IsOpen(turn, thing.OpeningOf(next)) && Upgrades.IsOpen(turn, thing.OpeningOf(thing.Levels[0]))))
+        if (!IsAllOpen(turn, request.Context == Infinite) && !Upgrades.IsOpen(turn, thing.OpeningOf(next)))
             throw new RefusedException($"level {request.Level} is locked");
 
         turn.Pay(next.Cost!);
