@@ -15,7 +15,7 @@ public abstract partial class AGlobalStore
     private int m_PackageIndex;
 
     /// <summary>Where the next stall goes.</summary>
-    private float m_SlotOffset;
+    private protected float m_SlotOffset;
 
     private bool m_IsStepDue;
     private bool m_HasHidden;
