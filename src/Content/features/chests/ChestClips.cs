@@ -9,7 +9,7 @@ internal sealed class ChestClips(Artwork art)
     private const float Pace = 30;
 
     /// <summary>Of the chests on the screen.</summary>
-    private const float Size = 2.1f;
+    private const float Size = 1.9f;
 
     /// <summary>The floor lies in its middle.</summary>
     public static Rect ChestArea { get; } = new(-400, -500, 800, 1000);

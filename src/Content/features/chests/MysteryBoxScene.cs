@@ -8,7 +8,7 @@ namespace Marrowick.Content;
 internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, Artwork art)
 {
     /// <summary>Where the chest stands, from the middle.</summary>
-    private const float Floor = 250;
+    private const float Floor = 310;
 
     private const float Prize = 300;
 
@@ -22,16 +22,16 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
         var modal = screen.Object.AddComponent<MysteryBoxModal>();
         var all = screen.Layer("All");
         all.Object.AddComponent<CanvasGroup>();
-        modal.m_Background_Red = AddBackground(all, "Red", Colour.Mix(Palette.Coral, Palette.Ink, 0.55f));
-        modal.m_Background_Blue = AddBackground(all, "Blue", Colour.Mix(Palette.Sea, Palette.Ink, 0.55f));
+        modal.m_Background_Red = AddBackground(all, "Red", Colour.Mix(Tone.Coral.Lip, Palette.Ink, 0.3f));
+        modal.m_Background_Blue = AddBackground(all, "Blue", Colour.Mix(Palette.Deep, Palette.Ink, 0.2f));
         modal.m_Background_Blue.IsActive = false;
 
         modal.m_MysteryBoxLightAnimController = AddPlayer(
-            Group(all, "Light", -60), new ChestClips(art).DrawLights(), ChestClips.LightArea, "light");
+            Group(all, "Light", -190), new ChestClips(art).DrawLights(), ChestClips.LightArea, "light");
         modal.m_MysteryBoxAnimController = AddPlayer(
             Group(all, "Chest", Floor), new ChestClips(art).DrawChests(), ChestClips.ChestArea, "chests");
         AddCount(modal, all);
-        modal.m_MysteryBoxItemTransform = Group(all, "Prize", -140).Object;
+        modal.m_MysteryBoxItemTransform = Group(all, "Prize", -215).Object;
         AddInfo(modal, all);
         AddSummary(modal, all);
         AddHint(all, "Open", "MysteryBoxModal:TapToOpen");
@@ -79,15 +79,16 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
     /// <summary>On the chest: how much is still in it.</summary>
     private static void AddCount(MysteryBoxModal modal, Pane all)
     {
-        var count = Group(all, "Count", Floor - 190).Part("Badge", new Rect(150, -40, 72, 72));
-        count.Fill("badge");
+        var count = Group(all, "Count", Floor - 170).Point("Badge", 170, 0, 2);
         modal.m_CTABadge = count.Object.AddComponent<LootBoxCounter>();
-        modal.m_CTABadge.m_Label = count.Label("3", TextStyle.Count with { Size = 38 }, new Rect(0, 0, 72, 68));
+        var badge = count.Part("Number", new Rect(-14, -14, 28, 28));
+        badge.Fill("badge");
+        modal.m_CTABadge.m_Label = badge.Label("3", TextStyle.Count);
     }
 
     private static void AddInfo(MysteryBoxModal modal, Pane all)
     {
-        var below = Group(all, "Below", 400);
+        var below = Group(all, "Below", 405);
         var info = below.Middle("Info", 620, 130);
         info.Object.AddComponent<CanvasGroup>();
         modal.m_MysteryBoxInfoDetailText = info.Label(

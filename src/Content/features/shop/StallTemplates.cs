@@ -95,9 +95,9 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         active.Picture("shop-rays-gold", 172, 140, 1.1f);
         offer.m_SwappableAssets = [AddGoods(active, new Rect(62, 24, 220, 220))];
         new BundleLayouts(build.Kit).AddTo(active, offer, new Rect(14, 256, 316, 116));
-        offer.m_originalPriceText = AddWorth(active, new Rect(16, 392, 90, 50));
+        offer.m_originalPriceText = AddWorth(active, new Rect(8, 392, 72, 50));
         AddInfo(active, offer, 310, 38);
-        AddPrice(active, offer, new Rect(110, 382, 216, 70));
+        AddPrice(active, offer, new Rect(84, 382, 176, 70));
         AddSaleBadge(active, offer);
         AddNew(stall, offer, middle + 140, 4);
         offer.m_PurchasedContainer = AddNote(card, "shop-card-lime", "GlobalStore:Bought", isBought: true);
@@ -115,7 +115,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
     /// <summary>What all of it would cost, crossed out.</summary>
     private static Label AddWorth(Pane card, Rect place)
     {
-        var worth = card.Label("21", TextStyle.Number.In(Palette.Plum) with { Size = 26 }, place);
+        var worth = card.Label("21", TextStyle.Number.In(Palette.Plum) with { Size = 22 }, place);
         Cross(worth, place.Width);
         return worth;
     }
@@ -298,13 +298,12 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         return note.Object;
     }
 
-    /// <summary>Over the price of a chest that was the last one.</summary>
-    private SceneObject AddSoldOut(Pane card)
+    /// <summary>In place of the price of a chest that was the last one.</summary>
+    private static SceneObject AddSoldOut(Pane card)
     {
-        var note = card.Part("Sold out", new Rect(30, 312, card.Size.X - 60, 60));
-        note.With(build.Kit).Picture("tick", 40, 30);
+        var note = card.Part("Sold out", new Rect(86, 386, card.Size.X - 172, 60));
         Pane.Localize(
-            note.Label("All bought", TextStyle.Number.In(Palette.Plum) with { Size = 22 }, new Rect(70, 0, 230, 60)),
+            note.Label("All bought", TextStyle.On(Tone.Honey, 26), new Rect(12, 0, note.Size.X - 24, 60)),
             "GlobalStore:Gacha:AllPurchased:Title");
         note.Object.IsActive = false;
         return note.Object;

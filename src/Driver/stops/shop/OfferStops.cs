@@ -14,12 +14,9 @@ internal static class OfferStops
     [Stop("IapModal.Chest", From = "StoreTrial")]
     public static void ToChest(GameRun run) => run.Tap("A chest");
 
-    /// <summary>It is sold on Saturdays only.</summary>
-    [Stop("PriorityOfferStore", From = "StoreTrial", ChangesPlayer = true)]
+    [Stop("PriorityOfferStore", From = "StoreTrial")]
     public static void ToBestOffers(GameRun run)
     {
-        while (ServerTimeController.Instance.GetServerDateTime().DayOfWeek != DayOfWeek.Saturday)
-            run.Skip(24 * 3600);
         run.Tap("Best offers");
         run.Until(() => GlobalStoreManager.Instance.POStoreState == GlobalStoreManager.StoreState.Open);
     }

@@ -45,8 +45,13 @@ public sealed class GachaOffer : GlobalStoreOfferSlot
         AudioManager.Instance.PlaySound(Sounds + "modal_generic_invoke_2");
     }
 
-    public override void PurchaseComplete(IReadOnlyList<ItemQuantity> rewards) =>
+    public override void PurchaseComplete(IReadOnlyList<ItemQuantity> rewards)
+    {
+        var store = GlobalStore;
+        if (store != null)
+            store.DidMakePurchase(true, [.. rewards]);
         OpenChest(Package, rewards, LookForNextChest);
+    }
 
     public void PurchaseFailed(bool showPopup, string? errorMsg)
     {

@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>For developers: what the stores can show, also what nobody sells at the moment. The rows are made up.</summary>
 public sealed class StoreTrial : Component
 {
-    private const int Hamper = 3401, Chest = 3202;
+    private const long Day = 86_400_000;
 
     private static readonly ItemQuantity[] s_Rewards =
     [
@@ -25,17 +25,23 @@ public sealed class StoreTrial : Component
     [Authored] internal StarsAutoUpdate? m_Stars;
     [Authored] internal SceneObject? m_BundlePlace;
 
-    private static GlobalStoreManager Store => GlobalStoreManager.Instance;
+    public void ShowHamper() => IAPModalInstantiator.Show(MakePackage(
+        3401, [s_Rewards[0], s_Rewards[2], s_Rewards[3]], Layout("HamperLayout"), Picture("goods-hamper")));
 
-    public void ShowHamper() => Present(Hamper);
+    public void ShowChest() => IAPModalInstantiator.Show(MakePackage(
+        3202, [s_Rewards[0]], Layout("ChestLayout"), Picture("gacha_box_3")));
 
-    public void ShowChest() => Present(Chest);
-
-    public void ShowBestOffers() => Store.LoadGlobalStore(
-        canFailSilently: true, _ => Store.OpenPriorityOffers(null, null), forceRefresh: true);
+    /// <summary>The server sells it on Saturdays.</summary>
+    public void ShowBestOffers()
+    {
+        var slot = new AssetInfo(0, "bundle_store_global_binding", "SaturdayCatchSlot", "prefab,priority");
+        var catchOfTheDay = MakePackage(3402, [s_Rewards[0], s_Rewards[2]], slot, Picture("goods-fish-crate"));
+        GlobalStoreManager.Instance.OpenPriorityOffers(
+            [new GlobalStoreTile(1, GlobalStoreManager.Bundles, "", [catchOfTheDay], 0)], null);
+    }
 
     /// <summary>The server sells no such thing, and the player hears of that.</summary>
-    public void BuyMadeUp() => StorePackagePurchaser.DoPurchase(MakePackage(1, s_Rewards[2]), false, null);
+    public void BuyMadeUp() => StorePackagePurchaser.DoPurchase(MakePackage(1, [s_Rewards[2]]), false, null);
 
     public void OpenBox() => SceneUtils.DisplayMysteryBoxModal(
         null, [.. s_Rewards.Select(static (item, i) => WithQuality(item, i))], null,
@@ -49,7 +55,7 @@ public sealed class StoreTrial : Component
     {
         foreach (var (view, item) in m_Purchasables.Zip([s_Rewards[0], s_Rewards[3]]))
         {
-            view.UpdatePackage(MakePackage(2, item));
+            view.UpdatePackage(MakePackage(2, [item]));
             view.AddListener();
         }
     }
@@ -73,14 +79,9 @@ public sealed class StoreTrial : Component
             view.RemoveListener();
     }
 
-    private static void Present(int packageId) => Store.LoadGlobalStore(canFailSilently: true, _ =>
-    {
-        var package = Store.CurrentGlobalStoreResponse?.Tiles
-            .SelectMany(static tile => tile.packages)
-            .FirstOrDefault(package => package.id == packageId);
-        if (package is not null)
-            IAPModalInstantiator.Show(package);
-    }, forceRefresh: true);
+    private static AssetInfo Layout(string name) => new(0, "bundle_offers", name, "prefab,iap_modal");
+
+    private static AssetInfo Picture(string name) => new(0, "bundle_packages", name, "icon,default,large,nonstore");
 
     private static ItemQuantity WithQuality(ItemQuantity item, int quality)
     {
@@ -89,20 +90,22 @@ public sealed class StoreTrial : Component
         return made;
     }
 
-    private static StorePackage MakePackage(int id, params ReadOnlySpan<ItemQuantity> items)
+    private static StorePackage MakePackage(int id, ItemQuantity[] items, params AssetInfo[] assets)
     {
-        var contents = new RewardItemForClient[items.Length];
-        for (var i = 0; i < items.Length; i++)
-            contents[i] = new RewardItemForClient(
-                items[i].quantity, StaticConfig.QualityType.kCommon, items[i].refId, items[i].type, percentChance: 1);
-        return new StorePackage(id)
+        var contents = Array.ConvertAll(items, static item => new RewardItemForClient(
+            item.quantity, StaticConfig.QualityType.kCommon, item.refId, item.type, percentChance: 1));
+        return new StorePackage(id, assets)
         {
             reward = new RewardForClient(id, "", "", contents, null, isLootTable: false),
-            cost = [new ItemQuantity(AwardableItemType.Currency, (int)StaticConfig.CurrencyType.kGold, 1)],
+            cost = [new ItemQuantity(AwardableItemType.Currency, (int)StaticConfig.CurrencyType.kGold, 8)],
             isHighlight = true,
-            isDynamicBundle = items.Length > 1,
-            locIdName = "package:3401:name",
+            isPriorityOffer = true,
+            isDynamicBundle = assets.Length == 0 && items.Length > 1,
+            endDate = ServerTimeController.Instance.GetServerTimeMS() + Day,
+            locIdName = $"package:{(id > 3 ? id : 3401)}:name",
+            locIdDescription = $"package:{(id > 3 ? id : 3401)}:desc",
             locIdDiscount = "package:3401:badge",
+            locIdOriginalPrice = "package:3401:worth",
         };
     }
 
@@ -113,7 +116,7 @@ public sealed class StoreTrial : Component
             ["locIdTitle2"] = "package:3401:name",
             ["locIdTitle3"] = "package:3402:name",
             ["locIdDescription"] = "package:3401:desc",
-            ["timeLimitEndDate"] = ServerTimeController.Instance.GetServerTimeMS() + 86_400_000,
+            ["timeLimitEndDate"] = ServerTimeController.Instance.GetServerTimeMS() + Day,
             ["usdAmount"] = 5.0,
         },
         typeof(AmazonIncentivesHero)));

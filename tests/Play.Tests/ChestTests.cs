@@ -1,0 +1,135 @@
+using Marrowick.Driver;
+using Marrowick.Engine;
+using Marrowick.Game;
+using static Marrowick.Game.GlobalStoreManager;
+using State = Marrowick.Game.MysteryBoxModal.MysteryBoxModalState;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>Chests of the harbour shop, bought and opened by taps.</summary>
+public sealed class ChestTests : PlayTest
+{
+    private const int Coins = 1, Price = 1500;
+
+    private static GlobalStoreManager Store => GlobalStoreManager.Instance;
+
+    private static MysteryBoxModal Box =>
+        SceneUtils.GetComponentInScene<MysteryBoxModal>(SceneManager.Instance.GetTopLoadedScene())!;
+
+    private static int Energy => Player.GetEnergyAmount(EnergyType.Standard, updatePredictedBalance: true);
+
+    [Fact]
+    public void A_crate_shows_its_odds_and_opens_thing_by_thing_until_the_counters_have_all_of_it()
+    {
+        OpenShop();
+        var (coins, energy) = (Player.GetCurrencyBalance(Coins), Energy);
+        Run.Tap("Chest/icon-info");
+        Run.AwaitScene("GachaOddsModal");
+        Assert.Contains(Run.Texts(), text => text.Contains("10 energy: always"));
+        Run.Press(Key.Escape);
+        Run.AwaitScene("GlobalStore");
+
+        Run.Tap("Chest/Buy");
+        Run.AwaitScene("MysteryBoxModal");
+        var items = Box.Items.ToArray();
+        var shown = Open();
+
+        Assert.Equal(items.Length, shown);
+        Assert.Equal(coins - Price, Player.GetCurrencyBalance(Coins));
+        var won = items.Where(static item => item.type == AwardableItemType.Energy).Sum(static item => item.quantity);
+        Assert.Equal(energy + won, Energy);
+        Run.Wait(2);
+        Assert.Contains($"{energy + won}", Run.Text("energy/Chip"));
+    }
+
+    [Fact]
+    public void Who_leaves_while_a_chest_is_open_has_what_was_in_it()
+    {
+        OpenShop();
+        var (coins, energy) = (Player.GetCurrencyBalance(Coins), Energy);
+        Run.Tap("Chest/Buy");
+        Run.AwaitScene("MysteryBoxModal");
+        var won = Box.Items.Where(static item => item.type == AwardableItemType.Energy).Sum(static item => item.quantity);
+
+        Run.Restart();
+        Run.StartInTown();
+
+        Assert.Equal((coins - Price, energy + won), (Player.GetCurrencyBalance(Coins), Energy));
+    }
+
+    [Fact]
+    public void A_chest_whose_answer_was_lost_is_paid_once_and_holds_the_same()
+    {
+        OpenShop();
+        var coins = Player.GetCurrencyBalance(Coins);
+        BadLine.LoseNextAnswer<StorePurchasePackageRequest>();
+        Run.Tap("Chest/Buy");
+        Run.AwaitSceneOrObject("Retry");
+        Run.Tap("Retry");
+        Run.AwaitScene("MysteryBoxModal");
+        Open();
+
+        Assert.Equal(coins - Price, Player.GetCurrencyBalance(Coins));
+    }
+
+    [Fact]
+    public void A_captains_chest_is_the_last_one_until_the_next_day()
+    {
+        const int captainsChest = 3202, pearls = 2;
+        OpenShop();
+        var before = Player.GetCurrencyBalance(pearls);
+        Buy(captainsChest);
+        Run.Tap("PurchaseConfirm/Buy");
+        Run.AwaitScene("MysteryBoxModal");
+        var won = Box.Items.Where(static item => (int)item.type == 1 && item.refId == pearls).Sum(static item => item.quantity);
+        Assert.InRange(Open(), 2, 4);
+        Assert.Equal(before - 15 + won, Player.GetCurrencyBalance(pearls));
+
+        Run.Await("Sold out");
+        Buy(captainsChest);
+        Run.AwaitScene("GenericMessage");
+        Run.Tap("OK");
+        Run.AwaitScene("GlobalStore");
+        Assert.Equal(before - 15 + won, Player.GetCurrencyBalance(pearls));
+
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        Run.Skip(24 * 3600);
+        OpenShop(isInTown: true);
+        Buy(captainsChest);
+        Run.Await("PurchaseConfirm/Buy");
+    }
+
+    /// <returns>How many things came out one by one.</returns>
+    private int Open()
+    {
+        var shown = 0;
+        while (Run.TopScene == "MysteryBoxModal")
+        {
+            Run.Until(static () => Box.ModalState is State.Closed or State.Open or State.Complete, what: "a chance to tap");
+            shown += Box.ModalState == State.Open ? 1 : 0;
+            Run.Tap("Tap");
+            Run.Wait(0.6);
+        }
+        Run.AwaitScene("GlobalStore");
+        return shown;
+    }
+
+    private void Buy(int packageId)
+    {
+        var chests = SceneManager.Instance.GetTopLoadedScene()!.FindAll<GachaOffer>();
+        Run.Tap(chests.Single(chest => chest.Package?.id == packageId).PurchaseButton!.SceneObject);
+    }
+
+    private void OpenShop(bool isInTown = false)
+    {
+        if (!isInTown)
+        {
+            Options = Options with { Player = "diner" };
+            Run.StartInTown();
+        }
+        Run.Tap("Shop/icon-shop");
+        Run.Until(() => Store.GlobalStoreState == StoreState.Open, what: "an open shop");
+        Run.Wait(2);
+    }
+}
