@@ -32,6 +32,7 @@ internal static class TestContent
         foreach (var empty in new[] { "Main", "Cleanup", "ForcedRestart" })
             content.BuiltIn.AddScene(empty);
         content.BuiltIn.Add("Prefabs/SceneTransitionUI", Carry<SceneTransitionUI>());
+        content.BuiltIn.Add(SpeechBubbleConfigManager.kFileName, new TextAsset("""{"SpeechBubbles": {}}"""));
         TestPopups.AddTo(content.BuiltIn);
         TestPopups.AddWaiting(content.Bundle("bundle_base"));
         content.Bundle("bundle_in_game_ui_fue").Add("venue_client_config", new VenueClientConfig

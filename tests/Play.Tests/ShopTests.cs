@@ -1,4 +1,4 @@
-using Marrowick.Driver;
+using Marrowick.Engine;
 using Marrowick.Game;
 using static Marrowick.Game.GlobalStoreManager;
 
@@ -53,19 +53,48 @@ public sealed class ShopTests : PlayTest
     [Fact]
     public void Who_lacks_coins_buys_some_and_then_gets_what_he_wanted()
     {
-        EnterTown("first");
-        var coins = Player.GetCurrencyBalance(Coins);
-        Assert.InRange(coins, 0, 1499);
+        EnterTown("1-1-5");
         OpenShop("Shop/icon-shop");
+        var (coins, pearls) = (Player.GetCurrencyBalance(Coins), Player.GetCurrencyBalance(Pearls));
+        Run.Tap("Chest/Buy");
+        AwaitOffers();
+
+        // That is not enough: the row stays closed behind it, and nothing else was bought.
+        Run.Tap(OfferFor(5));
+        Run.AwaitScene("GlobalStore");
+        Assert.Equal((coins + 300, pearls - 5), (Player.GetCurrencyBalance(Coins), Player.GetCurrencyBalance(Pearls)));
 
         Run.Tap("Chest/Buy");
-        Run.Until(() => Store.ICStoreState == StoreState.Open, what: "offers");
-        Run.Wait(2);
-        Picture("lack");
-        Run.Tap("Card/Buy");
-        if (Run.Sees("PurchaseConfirm(Copy)/Buy"))
-            Run.Tap("PurchaseConfirm/Buy");
+        AwaitOffers();
+        Run.Tap(OfferFor(20));
+        Run.Tap("Panel/Buy");
+        Run.Until(() => Player.GetCurrencyBalance(Coins) == coins + 300 + 1600 - 1500, what: "the crate");
+        Run.AwaitScene("RewardsModal");
         Run.AwaitScene("GlobalStore");
+        Assert.Equal(pearls - 25, Player.GetCurrencyBalance(Pearls));
+        Run.Until(() => Run.Text("coins/Chip") == $"{coins + 400}");
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+    }
+
+    [Fact]
+    public void Without_pearls_the_shop_tells_where_to_earn_them()
+    {
+        EnterTown("1-1-5");
+        OpenShop("coins/Plus");
+        Run.Tap(OfferFor(30));
+        Run.Tap("Panel/Buy");
+        Run.AwaitScene("RewardsModal");
+        Run.AwaitScene("GlobalStore");
+
+        Run.Tap(OfferFor(10));
+        Run.AwaitScene("GenericMessage");
+        Assert.Contains(StringManager.Instance.GetString("NoCurrencyOffers:Body"), Run.Texts());
+        Run.Tap("OK");
+        Run.AwaitScene("GlobalStore");
+        Run.Wait(0.5);
+        Run.Tap(OfferFor(10));
+        Run.AwaitScene("GenericMessage");
     }
 
     [Fact]
@@ -74,12 +103,37 @@ public sealed class ShopTests : PlayTest
         EnterTown("diner");
         OpenShop("coins/Plus");
         var pearls = Player.GetCurrencyBalance(Pearls);
-        Run.Tap("Chest/Buy");
+        Run.Tap(OfferFor(15));
         Run.Tap("Not now");
         Run.AwaitScene("GenericMessage");
         Run.Tap("OK");
         Run.AwaitScene("GlobalStore");
         Assert.Equal(pearls, Player.GetCurrencyBalance(Pearls));
+
+        Run.Tap(OfferFor(15));
+        Run.Tap("Panel/Buy");
+        Run.AwaitScene("RewardsModal");
+        Run.AwaitScene("GlobalStore");
+        Assert.True(Run.Sees("Chest/Bought"));
+        Run.Tap("close/icon-close");
+        Run.AwaitScene("Map");
+        OpenShop("coins/Plus");
+        Assert.Null(FindOfferFor(15));
+    }
+
+    [Fact]
+    public void The_griddle_kit_is_gone_once_the_griddle_is_better()
+    {
+        EnterTown("diner");
+        OpenShop("Shop/icon-shop");
+        Run.Tap("Offer/Buy");
+        Run.AwaitScene("RewardsModal");
+        Run.AwaitScene("GlobalStore");
+        Assert.True(Run.Sees("Offer/Bought"));
+        Run.Tap("close/icon-close");
+        Run.AwaitScene("Map");
+        OpenShop("Shop/icon-shop");
+        Assert.False(Run.Sees("SpecialBundleSlot"));
     }
 
     private void EnterTown(string player)
@@ -94,4 +148,16 @@ public sealed class ShopTests : PlayTest
         Run.Until(() => Store.GlobalStoreState == StoreState.Open, what: "an open shop");
         Run.Wait(2);
     }
+
+    private void AwaitOffers()
+    {
+        Run.Until(() => Store.ICStoreState == StoreState.Open, what: "offers");
+        Run.Wait(2);
+    }
+
+    private SceneObject OfferFor(int price) => FindOfferFor(price)!;
+
+    /// <summary>On a card; the price may be anywhere in the row.</summary>
+    private SceneObject? FindOfferFor(int price) => Run.FindAll("Buy").Find(button =>
+        button.FindBelow<Label>()?.Text.TrimEnd().EndsWith($">{price}") == true);
 }

@@ -83,18 +83,21 @@ public sealed class RuleTests : IDisposable
         Assert.NotEqual(parties, JsonFormat.Write(MakeParties(10, $"0{PlayId}")));
     }
 
-    /// <summary>In level 1 each party is one guest: coffee for 6, 2 for the seat, a tip of 1, and 5 hearts.</summary>
+    /// <summary>
+    /// In level 1 each party is one guest: coffee for 6, 2 for the seat, a tip of 1, and 5 hearts. Six of each are allowed
+    /// for rounding.
+    /// </summary>
     [Theory]
     [InlineData("an honest report", 72, 40, 8, false)]
-    [InlineData("too much of everything", 80, 40, 8, true)]
+    [InlineData("too much of everything", 120, 88, 8, true)]
     [InlineData("less than nothing", 0, 0, 0, true)]
     [InlineData("parties that never were", 72, 40, 8, true)]
-    [InlineData("nobody served", 72, 0, 0, true)]
+    [InlineData("nobody served", 72, 40, 0, true)]
     [InlineData("over before its time", 0, 0, 0, true)]
     [InlineData("over before its time, and said to be long", 0, 0, 0, true)]
     [InlineData("over before its time, and all guests said to be gone", 0, 0, 0, true)]
     [InlineData("over before its time, with more guests than there are", 0, 0, 0, true)]
-    [InlineData("a little early, with all guests gone", 72, 40, 8, false)]
+    [InlineData("a little early", 72, 40, 8, false)]
     public void Reports_are_cut_to_what_is_possible(string what, int coins, int hearts, int served, bool isCut)
     {
         var play = new LevelPlay { Level = TestClient.Level(1), StartedAt = Start, Parties = MakeParties(1, PlayId) };
@@ -113,7 +116,7 @@ public sealed class RuleTests : IDisposable
                 (honest with { PlayTime = 30, Appeared = last }, 30),
             "over before its time, with more guests than there are" =>
                 (honest with { PlayTime = 1, Appeared = 1_000_000_000, ServedPartyIndexes = [] }, 1),
-            "a little early, with all guests gone" => (honest with { PlayTime = 50, Appeared = last }, 50),
+            "a little early" => (honest with { PlayTime = 58 }, 58),
             _ => (honest, 61),
         };
 

@@ -30,7 +30,6 @@ internal sealed class GameData
     {
         Check(content);
         content.BuiltIn.Add("Factory_Strings", new TextAsset(m_Texts.WriteBuiltIn()));
-        content.BuiltIn.Add(SpeechBubbleConfigManager.kFileName, new TextAsset("""{"SpeechBubbles": {}}"""));
         content.BuiltIn.Add(GenericKeyValueConfigManager.kFileName, new TextAsset("""{"KeyValues": {}}"""));
 
         var folder = Path.Combine(shippedFolder, "server");

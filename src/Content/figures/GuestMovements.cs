@@ -43,6 +43,22 @@ internal static class GuestMovements
             Blinks = [1100, 3900],
         },
         TapFoot("WaitingInLineAngry"), TapFoot("ReadyToSwapAngry"), TapFoot("ReadyToTravelAngry"),
+        // He stretches, bobs on his toes, and has a look ahead.
+        new("WaitingInLineFidget", 0,
+        [
+            (0, Stand), (260, Stand.ArmsUp() with { Height = 1.05f, Head = -5, Smile = 0.2f }),
+            (620, Stand.ArmsUp() with { Height = 1.06f, Head = 4, Smile = 0.2f }), (860, Stand with { Height = 0.97f }),
+            .. Swing(1040, 130, 2, Stand, Stand with { Height = 1.04f, Brows = 1 }),
+            (1750, s_Eager with { Lean = 5, Head = 8 }), (2250, s_Eager with { Lean = 5, Head = 6 }), (2500, Stand),
+        ])
+        {
+            Blinks = [680],
+        },
+        new("WaitingInLineRefuse", 0,
+        [
+            (0, Stand), (140, s_Annoyed with { Height = 0.96f }), .. ShakeHead(200, s_Annoyed),
+            .. ShakeHead(640, s_Annoyed with { Lean = -3 }), (1250, Stand),
+        ]),
         new("ReadyToSwap", 1800, Swing(0, 450, 1, Stand with { Lean = -2, Height = 0.98f }, s_Eager))
         {
             Blinks = [800],
@@ -93,6 +109,16 @@ internal static class GuestMovements
         ])
         {
             IsSitting = true, Laughs = [(200, 950)], Blinks = [1700, 4850, 7800],
+        },
+        // He props up his chin, nods off, and starts up again.
+        new("WaitingForRequestFidget", 0,
+        [
+            (0, Sit), (280, s_Ponder with { Smile = 0.1f }), (900, s_Ponder with { Head = 9, Height = 0.98f, Brows = 0 }),
+            (1300, s_Ponder with { Head = 13, Height = 0.96f, Brows = 0 }),
+            (1440, s_Crane with { Head = -6 }), (1900, s_Crane), (2200, Sit),
+        ])
+        {
+            IsSitting = true, Blinks = [950, 1060, 1170, 1280, 1700],
         },
         new("WaitingForRequestAngry", 1800,
         [

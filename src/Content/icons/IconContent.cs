@@ -9,7 +9,10 @@ internal sealed class IconContent() : FeatureContent("icons")
     public static readonly string Energy = AssetInBundle.GetLargeEnergyIcon(EnergyType.Standard)!.name;
 
     private static readonly (string Name, string Drawing)[] s_Icons =
-        [("coins", "icon-coin"), ("gems", "icon-pearl"), ("stars_neighborhood1", "star-24"), (Energy, "icon-energy")];
+    [
+        ("coins", "icon-coin"), ("gems", "icon-pearl"), ("stars_neighborhood1", "star-24"), (Energy, "icon-energy"),
+        ("IC_icon_sale", "icon-bag"),
+    ];
 
     public override IEnumerable<Drawing> Draw(DrawingSource source) =>
         s_Icons.Select(icon => Enlarge(source.Find("ui", icon.Drawing)) with { Name = icon.Name });

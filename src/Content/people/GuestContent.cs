@@ -32,13 +32,14 @@ internal abstract class GuestContent(
         var onCanvas = SceneObject.Draft($"{Template}_UI", null, new CanvasTransform());
         onCanvas.AddComponent<SkeletonGraphic>().Data = Skeleton;
         bundle.Add(onCanvas.Name, onCanvas);
-        AddMember(bundle);
+        AddMember(bundle, build.Art("venue"));
     }
 
     /// <summary>A member of a party. He is sorted by where he belongs, also while he leaps there.</summary>
-    private void AddMember(BundleDraft bundle)
+    private void AddMember(BundleDraft bundle, Artwork inGame)
     {
         var guest = SceneObject.Draft(Template);
+        VenueBuilder.AddMark(inGame, guest, "mark-ring", default, isForWaiting: true);
         var body = SceneObject.Draft("Body", guest);
         var shown = SceneObject.Draft("Figure", body).AddComponent<SkeletonAnimation>();
         shown.Data = Skeleton;

@@ -9,6 +9,9 @@ internal sealed class GuestTemplates(ContentWriter content, Artwork art)
 {
     private const float StandingScale = 0.84f;
 
+    /// <summary>Over the heads of those who stand.</summary>
+    private const float SpeechHeight = 280;
+
     /// <summary>Where the members of a party of one, and of two, stand: pixels from its place in the line.</summary>
     private static readonly Vector2[][] s_Formations = [[new(0, 0)], [new(42, 8), new(-46, -8)]];
 
@@ -47,7 +50,22 @@ internal sealed class GuestTemplates(ContentWriter content, Artwork art)
             slot.LocalScale = new Vector3(StandingScale, StandingScale, 1);
         }
         members.AddComponent<NodeComponentView>().m_Children = [.. members.Children];
+        SpeechBubbles.AddTo(
+            party, ReactionType.Customer, art, "speech-guest",
+            new Vector3(70, SpeechHeight, 0) / Artwork.PixelsPerUnit, 200, m_Bundle);
+        AddTouch(party, formation.Length);
         m_Bundle.Add(name, party);
+    }
+
+    private static void AddTouch(SceneObject party, int members)
+    {
+        var touch = SceneObject.Draft("Touch", party);
+        var area = touch.AddComponent<BoxCollider>();
+        (area.Offset, area.Size) =
+            (new Vector2(0, 100) / Artwork.PixelsPerUnit, new Vector2(90 * members, 200) / Artwork.PixelsPerUnit);
+        touch.AddComponent<TappableComponentView>().m_Component.collider = area;
+        touch.AddComponent<GameEntityTagsComponentView>().m_Component.tags = [GameEntityTag.CustomerPartyCollider];
+        touch.AddComponent<WaitingPartyTouch>().m_Area = area;
     }
 
     private void AddMeter(string name)
@@ -74,6 +92,9 @@ internal sealed class GuestTemplates(ContentWriter content, Artwork art)
         meter.AddComponent<Animator>().Data = m_Bundle.Add($"{name}_clips", new AnimatorData()
             .AddState("rest", new ClipDraft(meter).Scale(pulse, (0, 1)).Finish(100), loops: true)
             .AddState("beat", beat, loops: true)
+            .AddState("match", new ClipDraft(meter)
+                .Scale(pulse, (0, 1), (120, 1.35f), (260, 0.94f), (360, 1)).Finish())
+            .OnTrigger("intro", "match").AtEnd("match", "rest")
             .OnTrigger("start_pulse", "beat", from: "rest")
             .OnTrigger("normal", "rest", from: "beat", blend: 0.1f));
         m_Bundle.Add(name, meter);

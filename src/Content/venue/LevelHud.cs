@@ -11,7 +11,7 @@ namespace Marrowick.Content;
 /// <param name="bundle">Of the venue; takes the clips.</param>
 internal sealed class LevelHud(Artwork kit, Artwork art, BundleDraft bundle)
 {
-    private static readonly Vector2 s_TopLeft = new(0, 1), s_Top = new(0.5f, 1), s_TopRight = new(1, 1);
+    private static readonly Vector2 s_TopLeft = new(0, 1), s_Top = new(0.5f, 1), s_TopRight = new(1, 1), s_BottomRight = new(1, 0);
 
     public SceneObject Make()
     {
@@ -25,6 +25,7 @@ internal sealed class LevelHud(Artwork kit, Artwork art, BundleDraft bundle)
         AddClock(bar);
         AddPartyCounter(bar);
         AddNotificationSlots(bar);
+        new BriskoDial(art, bundle).AddTo(Hanging(bar, "Dial", s_BottomRight, -75, -75));
 
         var listener = screen.Object.AddComponent<LevelPauseListener>();
         listener.m_ScenePushedOnLevelPaused = LevelPauseScenes.MenuName;

@@ -26,9 +26,13 @@ internal sealed partial class VenueBuilder
 
     private void AddCollector()
     {
-        var goal = m_Roots.SelectMany(root => root.FindAllBelow<Transform>(withInactive: true))
-            .Single(found => found.SceneObject.Name == "Goal Icon");
         Root("Collector").AddComponent<CollectToHUD>().flyToTargets =
-            [new() { targetType = FlyToTargetType.LevelGoal, targetTransform = goal }];
+        [
+            new() { targetType = FlyToTargetType.LevelGoal, targetTransform = Find("Goal Icon") },
+            new() { targetType = FlyToTargetType.BriskoMeter, targetTransform = Find("Brisko Meter") },
+        ];
+
+        Transform Find(string name) => m_Roots.SelectMany(root => root.FindAllBelow<Transform>(withInactive: true))
+            .Single(found => found.SceneObject.Name == name);
     }
 }

@@ -33,6 +33,9 @@ internal sealed partial class VenueBuilder
     public void Cook(Vector2 at)
     {
         m_Cook = at;
+        SpeechBubbles.AddTo(
+            Root("Cook's Words", At(at)), ReactionType.Helper, m_InGame, "speech-cook", Offset(222, -226), 248,
+            m_SceneBundle);
         var cook = Child("Cook", m_Room, At(at)).AddComponent<SkeletonAnimation>();
         cook.Data = m_Build.Get<CookContent>().Skeleton;
         cook.m_StateSequence =

@@ -39,6 +39,7 @@ internal sealed partial class VenueBuilder
         AddFootprint(table);
         AddLootSpot(table);
         AddBubble(table, facing);
+        AddNotices(table, facing);
         if (isWhite)
             m_WhiteTables.Add(name);
         return table;

@@ -78,11 +78,17 @@ internal sealed partial class VenueBuilder
         var chairs = Child("Chairs", laid, Offset(0, -16));
         chairs.AddComponent<SortingGroup>();
         foreach (var side in new[] { -1, 1 })
-            AddPicture("sym-chair", chairs, Offset(104 * side, 10)).Transform.LocalScale =
-                new Vector3(-0.92f * side, 0.92f, 1);
+        {
+            var chair = AddPicture("sym-chair", chairs, Offset(104 * side, 10));
+            chair.Transform.LocalScale = new Vector3(-0.92f * side, 0.92f, 1);
+            AddCushion(chair);
+        }
         var top = AddPicture("sym-table", laid, Offset(0, 14));
         if (level > 1)
             AddPicture($"sym-table-trim-{level}", top, default).GetComponent<SpriteRenderer>()!.SortingOrder = 1;
+        // A hair before the table, by which both are sorted.
+        AddMark(m_InGame, top, "mark-runner", Offset(0, 0.5f), isForWaiting: false).m_All =
+            m_InGame.SpriteOf("mark-runner-all");
         if (m_WhiteTables.Count > 0)
         {
             var cloth = root.AddComponent<Tablecloth>();

@@ -46,6 +46,7 @@ internal sealed partial class VenueBuilder
         var voices = flow.AddComponent<AudioBankLoader>();
         voices.m_AudioBanksToLoadForScene = voices.m_AudioBanksToUnloadForScene = ["Customer_VO"];
         m_Room = AddRoom();
+        AddColours();
     }
 
     public AssetPath Scene { get; }

@@ -25,7 +25,7 @@ internal sealed class VenueTables() : FeatureContent("venues")
     {
         check.References("layouts", "layoutId");
         check.References("supplies", "advice", "supplyId");
-        check.References("venues", "unlockVenueId", "venueId");
+        check.References("venues", "venueId");
         check.ReferencesToAll("characters", "characterIds");
         check.ReferencesToAll("layouts", "venueLayoutId");
         check.ReferencesToAll("stations", "stationIds");
@@ -73,6 +73,9 @@ internal sealed class VenueTables() : FeatureContent("venues")
         parties.GetInt("shiftsPerLoot");
         parties.GetParsedObjects("loot", ItemQuantity.Parse);
 
+        tables.GetParsedObjects("characters", guest =>
+            guest.GetChildDictParser("server", typeof(Configuration)).GetString("letter"));
+
         tables.GetParsedObjects("venues", venue =>
             venue.GetParsedObjects("chapters", chapter =>
                 chapter.GetParsedObjects("levels", level =>
@@ -88,8 +91,9 @@ internal sealed class VenueTables() : FeatureContent("venues")
             return;
         var venue = row["unlockVenueId"] ?? ConfigurationCheck.Nearest(row, "venueId");
         var chapters = check.Find("venues", (int)venue)?["chapters"]?.AsArray();
-        var levels = ConfigurationCheck.Entry(chapters, (int)row["unlockChapterId"]!)?["levels"]?.AsArray();
-        if (ConfigurationCheck.Entry(levels, (int)level) is null)
+        // A whole chapter may come later.
+        if (ConfigurationCheck.Entry(chapters, (int)row["unlockChapterId"]!) is { } chapter
+            && ConfigurationCheck.Entry(chapter["levels"]?.AsArray(), (int)level) is null)
             check.Report(row, $"it waits for chapter {row["unlockChapterId"]}, level {level}, which is not there");
     }
 
@@ -118,19 +122,18 @@ internal sealed class VenueTables() : FeatureContent("venues")
         return ((int)level["unlockChapterId"]!, (int)level["unlockLevelId"]!);
     }
 
-    /// <summary>First letters of the types of guests, with or without the number of their orders.</summary>
+    /// <summary>Letters of guests, with or without the number of their orders.</summary>
     private static void CheckGuests(ConfigurationCheck check, JsonValue card)
     {
-        var types = ConfigurationCheck.Nearest(card, "characterIds").AsArray()
-            .Select(id => check.Find("characters", (int)id!)?["type"]?.ToString())
-            .Distinct().ToLookup(type => type?[0]);
+        var guests = ConfigurationCheck.Nearest(card, "characterIds").AsArray()
+            .ToLookup(id => check.Find("characters", (int)id!)?["server"]?["letter"]?.ToString());
         var letters = card.ToString().TrimEnd([.. "123456789"]);
         if (letters == "")
             check.Report(card, "nobody comes");
         foreach (var letter in letters)
         {
-            if (types[letter].Count() != 1)
-                check.Report(card, $"{types[letter].Count()} types of guests here begin with {letter}");
+            if (guests[$"{letter}"].Count() != 1)
+                check.Report(card, $"{guests[$"{letter}"].Count()} guests here have the letter {letter}");
         }
     }
 

@@ -147,19 +147,34 @@ public sealed partial class GameRun
     public void EndShift(int stars)
     {
         var (game, level) = (Contexts.sharedInstance.game, LevelSelectionController.Instance.SelectedLevel!);
+        RunOutOfTime(coins: stars > 0 ? level.winConditions[stars - 1].target : 0);
+        Until(() => game.hasLevelEndDelay);
+        // The server pays no more than the guests who were served can leave.
+        var stats = LevelStatsUtils.LevelStatsEntity!.levelStats;
+        stats.partyIndexReached = LevelStateUtils.NumParties - 1;
+        stats.servedPartyIndexes = [.. Enumerable.Range(0, LevelStateUtils.NumParties)];
+        AwaitScene(ScenePaths.kLevelOutro.name!);
+    }
+
+    /// <summary>Begins the shift of the venue that has just been entered, and ends it at once.</summary>
+    /// <param name="coins">Of which nobody knows who has paid them.</param>
+    public void RunOutOfTime(int coins)
+    {
+        var game = Contexts.sharedInstance.game;
         Skip(ShiftLength);
         Tap("Begin");
         Until(() => game.isLevelStarted && !game.isPaused);
         var stats = LevelStatsUtils.LevelStatsEntity!.levelStats;
-        stats.coinsCollected = stars > 0 ? level.winConditions[stars - 1].target : 0;
+        stats.coinsCollected = coins;
         LevelStatsUtils.ReplaceLevelStats(LevelStatsUtils.LevelStatsEntity!, stats);
-        game.GetGroup(GameMatcher.Level).First!.isLevelTimerEnded = true;
-        Until(() => game.hasLevelEndDelay);
-        // The server pays no more than the guests who were served can leave.
-        stats = LevelStatsUtils.LevelStatsEntity!.levelStats;
-        stats.partyIndexReached = LevelStateUtils.NumParties - 1;
-        stats.servedPartyIndexes = [.. Enumerable.Range(0, LevelStateUtils.NumParties)];
-        AwaitScene(ScenePaths.kLevelOutro.name!);
+        var level = game.levelEntity!;
+        if (!level.hasCountdown)
+        {
+            level.isLevelTimerEnded = true;
+            return;
+        }
+        level.ReplaceTimeRemaining(0.01f);
+        game.levelTimeCountDownEntity!.ReplaceTimeRemaining(0.01f);
     }
 
     private static LevelPath PathOf(int id) => new(1, 1, id);

@@ -124,6 +124,20 @@ internal sealed record ShaderCode(string Name, string Paint, params ImmutableArr
             new ShaderSetting("_InnerColor", Vector4.Zero),
             new ShaderSetting("_OuterColor", Vector4.Zero)),
 
+        // Narrower, and in the shape of a sprite, which is not seen itself.
+        new("Sprites/Vignette",
+            """
+            vec4 paint()
+            {
+                vec4 area = _RectInAtlas.z > 0.0 ? _RectInAtlas : vec4(0.0, 0.0, pictureSize);
+                vec2 place = (point * pictureSize - area.xy) / area.zw * 2.0 - 1.0;
+                return covering(mix(_InnerColor, _OuterColor, smoothstep(0.75, 1.45, length(place)))) * tint.a;
+            }
+            """,
+            new ShaderSetting("_RectInAtlas", Vector4.Zero),
+            new ShaderSetting("_InnerColor", Vector4.Zero),
+            new ShaderSetting("_OuterColor", Vector4.Zero)),
+
         // A strip that runs by, such as a reel. x and y move the texture; z and w are the way between two of the points
         // that it mixes.
         new("Vertical Blur",

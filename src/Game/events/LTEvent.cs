@@ -27,6 +27,9 @@ public sealed class LTEvent(DictParser parser)
     /// <summary>A scene that tells what earns points.</summary>
     public AssetInfo? GetPPInfoModal() => GetAsset("pp_info_modal");
 
+    /// <summary>What flies to the goal when points are earned.</summary>
+    public AssetInfo? GetFlyingPPInGame() => GetAsset("in_game_ui_nip_flying_pp");
+
     public LTEventInstance? GetCurrentInstance() => LTEventManager.Instance.GetInstanceForEventWithId(id);
 
     public bool WasPreviouslyPlayed() =>
@@ -35,4 +38,7 @@ public sealed class LTEvent(DictParser parser)
     /// <summary>Whoever has played the event before may do so again.</summary>
     public bool IsUnlocked() =>
         WasPreviouslyPlayed() || GetCurrentInstance() is { } instance && instance.IsUnlockLevelReached();
+
+    /// <summary>The banner under which its levels begin.</summary>
+    public AssetInfo? GetLevelStartOverlay() => GetAsset("level_start_overlay");
 }

@@ -227,12 +227,23 @@ public abstract partial class AGlobalStore
         m_IsStepDue = CurrentTile is not null || IsFreeOfferDue || IsMoreDue;
         if (m_IsStepDue)
             return;
+        CentreShortRow();
         if (m_Slots is [.., var last])
             last.ShowIntro();
         DoneOpeningStore();
         AudioManager.Instance.PlaySound("event:/sfx/store/global_store_popup");
         TutorialManager.Instance.PerformTutorialAction(TutorialActionType.GlobalStoreLoaded);
         ReportOpening();
+    }
+
+    /// <summary>What leaves room on the screen stands in its middle.</summary>
+    private void CentreShortRow()
+    {
+        var room = m_ShopScrollRect == null ? 0 : m_ShopScrollRect.Transform.Size.X - m_SlotOffset - m_LeftMargin;
+        if (room <= 0)
+            return;
+        foreach (var slot in m_Slots)
+            slot.Transform.LocalPosition += new Vector3(room / 2, 0, 0);
     }
 
     /// <param name="Package">None for what is no package.</param>

@@ -92,6 +92,11 @@ public static class StorePackagePurchaser
             ended(false, null, texts.GetString("StorePurchaseError:Desc"));
             return StoreUIUtils.OpenICFlowResult.None;
         }
+        if (PlayerDataUtils.CanAffordCost(cost))
+        {
+            Send();
+            return StoreUIUtils.OpenICFlowResult.None;
+        }
         var opened = StoreUIUtils.OpenInsufficientCurrencyIfNeeded(
             cost, $"store_package{package.id}", StoreUIUtils.GetPackageICIcon(package),
             (isEnough, _) =>
@@ -102,9 +107,7 @@ public static class StorePackagePurchaser
                     ended(false, null, null);
             },
             null, StorePackageUtils.GetFirstRewardQuantity(package));
-        if (opened == StoreUIUtils.OpenICFlowResult.None)
-            Send();
-        else if (opened != StoreUIUtils.OpenICFlowResult.OpenedGlobalStore)
+        if (opened != StoreUIUtils.OpenICFlowResult.OpenedGlobalStore)
             ended(false, null, null);
         return opened;
 

@@ -57,6 +57,9 @@ public sealed partial class TutorialManager : ASingleton<TutorialManager>, IVenu
     public void Trigger(TutorialTrigger trigger) =>
         OnTutorialTriggerEvent.Post(trigger.triggerType, trigger.triggerValue);
 
+    public void TriggerPayToContinueVIPTutorial(int vipLevelId) =>
+        Trigger(new TutorialTrigger(TutorialTriggerType.EnterPayToContinue, $"vip,{vipLevelId}"));
+
     /// <param name="tutorialWillControlFlow">The caller leaves it to the tutorial to load the venue.</param>
     public void TriggerVenueLevelTutorial(int venueId, int chapterId, int levelId, out bool tutorialWillControlFlow)
     {

@@ -10,7 +10,7 @@ public sealed class AndroidAdvertisingTests : GameTest
     private readonly List<VeskaAds.Reward> m_Rewards = [];
 
     [Fact]
-    public void Loading_and_showing_are_answered_in_a_later_frame()
+    public void Loading_is_answered_in_a_later_frame_and_a_reward_belongs_to_the_last_show()
     {
         var ads = Start();
         Assert.False(ads.IsLoaded(Type, "map_rva", null));
@@ -19,12 +19,12 @@ public sealed class AndroidAdvertisingTests : GameTest
         Step(2);
         Assert.True(ads.IsLoaded(Type, "energy_refill", null));
 
-        ads.Show(Type, "map_rva", new Dictionary<string, object?> { ["customData"] = "rewardId 1 quantity 1" });
-        Step(2);
+        ads.AndroidAdvertisingOnPlacementEvent(
+            $$$"""{"advertisementType":"{{{Type}}}","placement":"map_rva","status":"showStarted","error":{"m":"No."}}""");
 
         Assert.Equal(["loadFinished", "showStarted"], m_Events.Select(received => received.Status));
         Assert.Null(m_Events[0].Error);
-        Assert.Equal("There is no clip just now.", m_Events[1].Error!.Message);
+        Assert.Equal("No.", m_Events[1].Error!.Message);
         ads.AndroidAdvertisingOnRewardReceived(
             $$"""{"identifier":"a","placement":"map_rva","advertisementType":"{{Type}}","item":"coins"}""");
         var reward = Assert.Single(m_Rewards);

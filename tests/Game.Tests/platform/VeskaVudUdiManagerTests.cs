@@ -42,7 +42,7 @@ public sealed class VeskaVudUdiManagerTests : GameTest
     public void Whoever_fails_while_the_modules_start_stops_nobody_else()
     {
         ExpectError("observer");
-        ExpectError("analytics could not be started");
+        ExpectError("VeskaAnalytics could not be started");
         GameEventManager.AddObserver<OnFirebaseInitializedEvent>(_ => throw new InvalidOperationException("observer"));
         DeviceBridge.Instance.Classes[AndroidVeskaAnalytics.FactoryClass] = () => throw new IOException("no module");
 
@@ -50,6 +50,24 @@ public sealed class VeskaVudUdiManagerTests : GameTest
         Assert.True(Analytics.IsInitialized());
         Analytics.LogEvent("map", "MISC", "OPENED");
         Assert.Null(Analytics.GetAnalyticsDeviceId());
+    }
+
+    [Fact]
+    public void All_modules_hear_of_the_players_choices_and_end_with_their_hub()
+    {
+        Step();
+        var modules = VudUDI.Instance;
+        Assert.False(modules.GetPrivacyStatus(PrivacySetting.usageSharing));
+        modules.SetPrivacyStatus(PrivacySetting.usageSharing, true);
+        modules.SetPrivacyStatus((PrivacySetting)7, true);
+        Assert.True(modules.GetPrivacyStatus(PrivacySetting.usageSharing));
+        Assert.False(modules.GetPrivacyStatus(PrivacySetting.internalTargetedAds));
+        Assert.False(modules.GetPrivacyStatus((PrivacySetting)7));
+
+        modules.Dispose();
+        Assert.False(Live.Exists(modules));
+        Assert.Null(VudUDI.Instance.VeskaAds);
+        Assert.False(Analytics.IsInitialized());
     }
 
     [Fact]

@@ -5,12 +5,13 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>The window before a shift: where it is, what earns its stars, its length and its price.</summary>
-internal sealed class LevelIntroScene(BundleDraft bundle, Artwork kit, Artwork street, VenueIconsConfig icons)
+internal sealed partial class LevelIntroScene(BundleDraft bundle, Artwork kit, Artwork street, VenueIconsConfig icons)
 {
     private const float Width = 611;
     private const float Side = 36;
+    private const float Inside = Width - 2 * Side;
 
-    private static readonly Rect s_Play = new(125, 556, 361, 88);
+    private static readonly Rect s_Play = new(89, 0, 361, 88);
 
     private static readonly (Level.WinConditionType Type, string Icon)[] s_Collected =
     [
@@ -41,12 +42,16 @@ internal sealed class LevelIntroScene(BundleDraft bundle, Artwork kit, Artwork s
         back.onTapped.Calls(intro, i => i.OnBackButton);
         intro.m_BackButtonContainer = back.SceneObject;
 
-        AddStoreButton(panel, intro);
-        AddVenue(panel, intro);
-        AddGoals(panel.Part("Goals", new Rect(Side, 226, Width - 2 * Side, 230)));
-        AddEnd(panel.Row(new Rect(Side, 472, Width - 2 * Side, 44)));
-        AddPlay(panel, intro);
-        AddSpending(screen, panel, intro);
+        // The boosts are not always there.
+        panel.Column(top: 84, Side, bottom: 36, gap: 14);
+        AddVenue(panel.Slot("Venue", Inside, 128), intro);
+        AddGoals(panel.Slot("Goals", Inside, 230));
+        AddEnd(panel.Slot("End", Inside, 44).Row(new Rect(0, 0, Inside, 44)));
+        AddBoosts(panel.Slot("Boosts", Inside, 156), intro);
+        var play = panel.Slot("Start", Inside, 88);
+        AddPlay(play, intro);
+        AddStoreButton(play, intro);
+        AddSpending(screen, play, intro);
 
         intro.m_BlockRaycastOnPlay = screen.Layer("Blocker").Object;
         intro.m_BlockRaycastOnPlay.AddComponent<TouchArea>();
@@ -54,9 +59,9 @@ internal sealed class LevelIntroScene(BundleDraft bundle, Artwork kit, Artwork s
         bundle.AddScene(ScenePaths.kLevelIntro.name!, screen.Object);
     }
 
-    private static void AddStoreButton(Pane panel, LevelIntro intro)
+    private static void AddStoreButton(Pane play, LevelIntro intro)
     {
-        var store = panel.RoundButton(Tone.Honey, "icon-bag", Width - 60, 600, 33, badge: "1");
+        var store = play.RoundButton(Tone.Honey, "icon-bag", Inside - 35, 44, 33, badge: "1");
         store.SceneObject.Name = "To the store";
         store.onTapped.Calls(intro, i => i.OnStoreButtonClicked);
         (intro.m_StoreButton, store.SceneObject.IsActive) = (store.SceneObject, false);
@@ -67,11 +72,11 @@ internal sealed class LevelIntroScene(BundleDraft bundle, Artwork kit, Artwork s
 
     private void AddVenue(Pane panel, LevelIntro intro)
     {
-        panel.Light(new Rect(70, 84, 240, 150));
-        intro.m_VenueIcon = panel.With(street).Picture("diner", 186, 208, 0.42f);
+        panel.Light(new Rect(34, 0, 240, 150));
+        intro.m_VenueIcon = panel.With(street).Picture("diner", 150, 124, 0.42f);
         intro.m_VenueIconsConfig = icons;
-        intro.m_VenueLabel = panel.Label("Nell’s Diner", TextStyle.Headline.Left, new Rect(290, 128, 285, 40));
-        intro.m_ChapterLabel = panel.Label("Chapter 1", TextStyle.Caption, new Rect(290, 166, 285, 30));
+        intro.m_VenueLabel = panel.Label("Nell’s Diner", TextStyle.Headline.Left, new Rect(254, 44, 285, 40));
+        intro.m_ChapterLabel = panel.Label("Chapter 1", TextStyle.Caption, new Rect(254, 82, 285, 30));
     }
 
     private void AddGoals(Pane goals)
@@ -132,7 +137,7 @@ internal sealed class LevelIntroScene(BundleDraft bundle, Artwork kit, Artwork s
         var (play, price) = panel.BuyButton(Tone.Green, "Play", "5", s_Play);
         var without = panel.Layer("Without energy");
         var (twin, twinPrice) = without.BuyButton(Tone.Honey, "Play", "5", s_Play);
-        var refill = without.Tag("tag-paper", Width / 2, s_Play.Y - 6);
+        var refill = without.Tag("tag-paper", Inside / 2, s_Play.Y - 6);
         var style = TextStyle.Caption.In(Palette.Ink);
         Translate(refill.Write("Refill", style), "LevelIntro:Refill");
         intro.m_EnergyRefillPrice = refill.Object.AddComponent<PriceDisplay>();

@@ -156,7 +156,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         slot.m_SingleLook.IsActive = false;
         var middle = shifted.Size.X / 2;
         WriteSign(shifted, StallLook.Chests, "storeTile:gacha");
-        shifted.Picture("shop-admiral", middle + 190, AwningTop + 4, 0.9f);
+        shifted.Picture("shop-admiral", middle + 190, AwningTop + 4, 0.7f);
         slot.m_SingleContainer = Shelf(shifted, middle, 0).Object;
         slot.m_DualContainers = [Shelf(shifted, middle - 200, 0).Object, Shelf(shifted, middle + 200, 0).Object];
         slot.m_Offers = [AddChest(-200, "sky"), AddChest(200, "lilac")];
@@ -174,6 +174,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
             offer.m_DescriptionLabel = pane.Label(
                 "Whatever the kitchen can spare.", TextStyle.Body with { Size = 21 }, new Rect(24, 312, card - 48, 60));
             AddInfo(pane, offer, card - 38, 38);
+            offer.m_PurchasedContainer = AddNote(pane, "shop-card-lime", "GlobalStore:BoughtToday", isBought: true);
             AddPrice(pane, offer, new Rect(86, 386, card - 172, 66));
             offer.m_AllPurchasedContainer = AddSoldOut(pane);
             return offer;
@@ -187,8 +188,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         card.Fill("shop-card-lilac");
         card.Picture("shop-rays-white", 172, 160, 1.1f);
         var item = card.Object.AddComponent<RevealLootItem>();
-        item.m_Image = card.Part("Icon", new Rect(82, 70, 180, 180)).Object.AddComponent<Image>();
-        (item.m_Image.KeepsAspect, item.m_Image.TakesRays) = (true, false);
+        item.m_Image = card.With(build.Art("icons")).Picture(IconContent.Energy, 172, 160, 2.6f);
         item.m_QuantityTextLabel = card.Label("+5", TextStyle.Number with { Size = 44 }, new Rect(40, 270, 264, 60));
         var watch = card.With(build.Kit).TealButton("Watch", new Rect(52, 372, 240, 70));
         Pane.Localize(watch, "GlobalStore:Watch");

@@ -65,7 +65,7 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
             ("diner-lifebuoy", -140, 206, 0.85f), ("diner-frame-wide", -248, 230, 1), ("dish-cake", -248, 230, 0.44f),
             ("diner-window-boat", 1796, 308, 1),
             ("diner-plant", 618, 396, 1), ("diner-plant", 1790, 510, 1.1f), ("diner-plant", -180, 490, 1.15f),
-            ("diner-plant", 1500, 980, 1.1f), ("diner-plant", -196, 900, 1.3f),
+            ("diner-plant", 1690, 960, 1.2f), ("diner-plant", -196, 900, 1.3f),
             ("diner-hatch", 977, 290, 1), ("diner-tickets", 914, 172, 0.94f));
         DinerRadio.AddTo(floor);
         floor.Cook(new(1050, 412));

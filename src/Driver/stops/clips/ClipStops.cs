@@ -30,6 +30,10 @@ internal static class ClipStops
     [Stop("RewardedAdOffer", From = "Map", Player = "1-3-1")]
     public static void ToOffer(GameRun run) => DeepLinkManager.HandleUrl("marrowick://getfree/coins");
 
-    [Stop("OutOfEnergyModal.Clip", From = "Map", Player = "1-3-1")]
-    public static void ToEnergyByClip(GameRun run) => run.Tap("energy/Plus");
+    [Stop("OutOfEnergyModal.Clip", From = "Map", Player = "1-3-1", ChangesPlayer = true)]
+    public static void ToEnergyByClip(GameRun run)
+    {
+        run.SpendEnergy(levels: 6);
+        run.Tap("energy/Plus");
+    }
 }

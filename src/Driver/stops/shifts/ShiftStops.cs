@@ -23,11 +23,29 @@ internal static class ShiftStops
         run.AwaitScene("Venue_1");
     }
 
+    [Stop("Venue_1.Brisko", From = "Map", Player = "1-1-10", IsMoment = true, Back = "LevelPauseMenu")]
+    public static void ToBriskoMode(GameRun run)
+    {
+        ToBanner(run);
+        run.Tap("Begin");
+        var waiter = new Waiter(run, Pace.Quick);
+        while (!BriskoModeUtils.IsFrenzyEnabled)
+            waiter.Act(run.Host.Scenes.Active!);
+        run.Wait(0.5);
+    }
+
     [Stop("LevelPauseMenu", From = "Venue_1")]
     public static void ToPause(GameRun run) => run.Press(Key.Escape);
 
     [Stop("LevelQuitConfirm", From = "LevelPauseMenu")]
     public static void ToQuestionBeforeQuitting(GameRun run) => run.Tap("Quit");
+
+    /// <summary>A few coins are missing for the first star.</summary>
+    [Stop("PayToContinue", From = "Map", Player = "1-1-10", ChangesPlayer = true, Back = "Venue_1")]
+    public static void ToContinue(GameRun run) => ToContinue(run, star: 1);
+
+    [Stop("PayToContinue.NewStar", From = "Map", Player = "1-1-10", ChangesPlayer = true, Back = "Venue_1")]
+    public static void ToContinueForMore(GameRun run) => ToContinue(run, star: 2);
 
     [Stop("LevelOutro", From = "Map", Player = "1-1-3", IsMoment = true, Back = "Rewards")]
     public static void ToStars(GameRun run)
@@ -52,6 +70,14 @@ internal static class ShiftStops
     {
         run.Tap(run.Host.Display.SafeArea.Size / 2);
         run.Await("Rewards/Tap to continue");
+        run.Wait(1);
+    }
+
+    private static void ToContinue(GameRun run, int star)
+    {
+        ToBanner(run);
+        run.RunOutOfTime(coins: LevelSelectionController.Instance.SelectedLevel!.winConditions[star - 1].target - 9);
+        run.AwaitScene(ScenePaths.kPayToContinueModal.name!);
         run.Wait(1);
     }
 }

@@ -22,7 +22,7 @@ internal static class ShopStops
     public static void ToConfirmation(GameRun run) => run.Tap("Shelf/Buy");
 
     /// <summary>A chest costs more coins than he has.</summary>
-    [Stop("InsufficientCurrencyStore", From = "Map", Player = "first", Back = "GlobalStore")]
+    [Stop("InsufficientCurrencyStore", From = "Map", Player = "1-1-5", Back = "GlobalStore")]
     public static void ToLackOfCoins(GameRun run)
     {
         ToShop(run);

@@ -30,6 +30,30 @@ public sealed class WinConditionLootBonus : ASingleton<WinConditionLootBonus>
             }
             : 0;
 
+    /// <summary>The level offers boosts, and is won by something that they add to.</summary>
+    public bool Actionable =>
+        PlayerDataController.Instance.BoostConsumer.HasAnyLevelIntroPackage()
+        && CustomerLootUtils.Goal is Level.WinConditionType.Hearts or Level.WinConditionType.Coins;
+
+    public bool HasBonus => Actionable && Bonus > 0;
+
+    public string FormatBonusPercent() => MathUtils.RoundFloat(Bonus * 100).ToString();
+
+    /// <summary>Empty without a bonus.</summary>
+    public string FormatBonus() => HasBonus
+        ? StringManager.Instance.GetString("LevelIntro:WinConditionLootBonus:Bonus", [FormatBonusPercent()])
+        : "";
+
+    /// <summary>What could be more; empty when it is.</summary>
+    public string FormatBase()
+    {
+        var icon = CookingUtils.IsInCookingLevel() ? "truck_bucks" : CustomerLootUtils.Goal.ToString().ToLowerInvariant();
+        return HasBonus
+            ? ""
+            : StringManager.Instance.GetString(
+                "LevelIntro:WinConditionLootBonus:Base", [IconUtils.FormatInlineIconTag(icon)]);
+    }
+
     /// <summary>The player is choosing.</summary>
     public void SetNumBoostsSelected(int numBoosts)
     {

@@ -12,11 +12,13 @@ public static partial class CustomerLootUtils
         return [];
     }
 
+    /// <summary>A party that comes once more, in a level that goes on, has no more to give.</summary>
     /// <returns>Whether the party had any.</returns>
     public static bool AddCustomerLootDropsFromLevelQueueToLootable(GameEntity customer, GameContext context)
     {
         var loot = GetPartyLoot(customer);
-        if (loot.Length == 0)
+        var dropped = LevelStatsUtils.LevelStatsEntity?.levelStats.droppedLootPartyIndexes;
+        if (loot.Length == 0 || dropped is not null && dropped.Contains(customer.customerParty.partyIndex))
             return false;
         foreach (var entry in loot)
         {
@@ -25,7 +27,7 @@ public static partial class CustomerLootUtils
             InventoryFilterUtils.IncreaseInventoryInChild(
                 customer, context, InventoryFilterUtils.Filter(type, id, InventoryBonusType.Bonus), entry.quantity);
         }
-        LevelStatsUtils.LevelStatsEntity?.levelStats.droppedLootPartyIndexes.Add(customer.customerParty.partyIndex);
+        dropped?.Add(customer.customerParty.partyIndex);
         return true;
     }
 

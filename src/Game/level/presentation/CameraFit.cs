@@ -11,6 +11,9 @@ public sealed class CameraFit : Component
 
     private Camera m_Camera = null!;
 
+    /// <summary>Below 1 it comes closer.</summary>
+    public float Zoom { get; set; } = 1;
+
     protected override void Created()
     {
         m_Camera = GetComponent<Camera>()!;
@@ -19,5 +22,5 @@ public sealed class CameraFit : Component
 
     protected override void Frame() => Fit();
 
-    private void Fit() => m_Camera.HalfHeight = Math.Max(m_Size.Y, m_Size.X / m_Camera.Aspect) / 2;
+    private void Fit() => m_Camera.HalfHeight = Math.Max(m_Size.Y, m_Size.X / m_Camera.Aspect) / 2 * Zoom;
 }

@@ -21,7 +21,8 @@ public sealed class VeskaVudUdiManager : Component
     public static void OnAppLoad() => Survivor.Get<VeskaVudUdiManager>();
 
     public static Dictionary<VudUDIComponent, string> GetJsonConfigs() =>
-        Enum.GetValues<VudUDIComponent>().ToDictionary(static module => module, static module => GetSdkConfig($"{module}"));
+        Enum.GetValues<VudUDIComponent>()
+            .ToDictionary(static module => module, static module => GetSdkConfig($"{module}"));
 
     /// <summary>Modules in this very process have nothing to be configured.</summary>
     public static string GetSdkConfig(string sdkName) => "{}";
@@ -60,11 +61,18 @@ public sealed class VeskaVudUdiManager : Component
             PerformanceTraceConstants.kStartUpPlacement, 1, PerfType.TIME | PerfType.MEM);
         modules.SceneObject.SetParent(SceneObject);
         m_Initialized = true;
-        VeskaCentralServicesManager.Instance.Initialize();
-        VeskaAnalyticsManager.Instance.Initialize(Transform);
-        VeskaAppTrackingManager.Instance.Initialize();
-        VeskaAdsManager.Instance.Initialize(Transform);
-        VeskaMarketingManager.Instance.Initialize(Transform);
-        HelpshiftManager.Instance.Initialize(Transform);
+        Begin("VCS", VeskaCentralServicesManager.Instance.Initialize);
+        Begin("Veska Analytics", () => VeskaAnalyticsManager.Instance.Initialize(Transform));
+        Begin("Veska app tracking", VeskaAppTrackingManager.Instance.Initialize);
+        Begin("Veska Ads Manager", () => VeskaAdsManager.Instance.Initialize(Transform));
+        Begin("Veska Marketing", () => VeskaMarketingManager.Instance.Initialize(Transform));
+        Begin("Veska Customer Support", () => HelpshiftManager.Instance.Initialize(Transform));
+
+        // Whoever fails stops nobody else.
+        static void Begin(string name, Action initialize)
+        {
+            InvokeUtils.ProtectedInvoke(initialize);
+            Log.Debug($"VudUDI initialize {name}");
+        }
     }
 }

@@ -4,10 +4,37 @@ namespace Marrowick.Server;
 internal static class Characters
 {
     [AddsTo(AnswerPart.Player)]
-    public static object Describe(Turn turn) =>
-        new { Characters = turn.Rules.Get<CharacterTable>().Characters.Select(Introduce) };
+    public static object Describe(Turn turn) => new
+    {
+        Characters = Introduce(turn, turn.Rules.Get<CharacterTable>().Characters.Select(guest => guest.Id)),
+    };
 
-    private static object Introduce(CharacterTable.Row guest) => new
+    /// <summary>The ids of those who have come to a level that the player has tried.</summary>
+    public static int[] FindMet(Turn turn)
+    {
+        var levels = turn.Rules.Get<LevelTable>();
+        var guests = turn.Rules.Get<PartyTable>().Characters;
+        return
+        [
+            .. turn.State<LevelState>().Progress
+                .Where(level => level.Attempts > 0 && levels.FindLevel(level.Level) is not null)
+                .SelectMany(level => guests.Where(guest =>
+                    levels.FindChapter(level.Level)!.IsVisitedBy(guest)
+                    && levels.FindLevel(level.Level)!.Deck.Parties.Any(card => card.Contains(guest.CardOf.Letter))))
+                .Select(guest => guest.Id)
+                .Distinct(),
+        ];
+    }
+
+    /// <summary>As the game knows them.</summary>
+    public static object[] Introduce(Turn turn, IEnumerable<int> guests)
+    {
+        var met = FindMet(turn);
+        var rows = turn.Rules.Get<CharacterTable>().Characters;
+        return [.. rows.IntersectBy(guests, row => row.Id).Select(row => Introduce(row, !met.Contains(row.Id)))];
+    }
+
+    private static object Introduce(CharacterTable.Row guest, bool isLocked) => new
     {
         guest.Id,
         Level = 1,
@@ -15,6 +42,6 @@ internal static class Characters
         CurrentSkinId = guest.DefaultSkin.Id,
         OwnedSkinOverrideId = 0,
         OwnedSkins = new[] { guest.DefaultSkin.Id },
-        IsLocked = false,
+        IsLocked = isLocked,
     };
 }

@@ -15,13 +15,24 @@ internal static class Inventory
     {
         var state = turn.State<InventoryState>();
         var lines = ItemQuantity.Join(costs);
-        if (lines.Any(line => line.Quantity < 0 || Count(state, line) < line.Quantity))
+        if (!CanPay(turn, lines))
             throw new RefusedException("this cannot be paid");
         if (lines.Length == 0)
             return;
         var taken = Array.ConvertAll(lines, line => line with { Quantity = -line.Quantity });
         state.Items = ItemQuantity.Join([.. state.Items, .. taken]);
         turn.Tell(new ItemsPaid(lines));
+    }
+
+    /// <param name="costs">One line for each sort.</param>
+    public static bool CanPay(Turn turn, ItemQuantity[] costs) => Array.TrueForAll(
+        costs, line => line.Quantity >= 0 && Count(turn.State<InventoryState>(), line) >= line.Quantity);
+
+    /// <summary>For a payment that did not happen, as far as the game knows. Nobody hears of it.</summary>
+    public static void Return(Turn turn, ItemQuantity[] costs)
+    {
+        var state = turn.State<InventoryState>();
+        state.Items = ItemQuantity.Join([.. state.Items, .. costs]);
     }
 
     [Grants("boost", "collectionRoll", "currency", "levelContinue")]

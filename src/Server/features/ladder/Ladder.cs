@@ -23,6 +23,10 @@ internal static class Ladder
         }
     }
 
+    /// <summary>Whether the player has come as far as this level, which may not exist yet.</summary>
+    public static bool HasOpened(Turn turn, LevelPath level) =>
+        (level with { LevelId = level.LevelId - 1 }).CompareTo(FindReached(turn)) <= 0;
+
     /// <summary>The furthest level of the story that the player has passed.</summary>
     private static LevelPath? FindReached(Turn turn)
     {

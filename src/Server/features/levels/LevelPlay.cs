@@ -25,8 +25,8 @@ internal sealed class LevelPlay
     /// <summary>Who comes, in this order. Forgotten once the shift is settled.</summary>
     public Party[] Parties { get; set; } = [];
 
-    /// <summary>What a party pays for sitting down, at the best table.</summary>
-    public int SeatPayout { get; init; }
+    /// <summary>What it took beside the energy: the boosts that went along.</summary>
+    public ItemQuantity[] StartCosts { get; init; } = [];
 
     /// <summary>The id of the call that started it.</summary>
     public string StartedBy { get; init; } = "";
@@ -37,9 +37,29 @@ internal sealed class LevelPlay
     /// <summary>What the player had when he started it.</summary>
     public EnergyBalance? EnergyBefore { get; init; }
 
+    /// <summary>The boosts that he took along, by their ids.</summary>
+    public int[] Boosts { get; init; } = [];
+
+    /// <summary>What he had improved when he started it: levels by the ids of stations.</summary>
+    public Dictionary<int, int> StationLevels { get; init; } = [];
+
+    /// <summary>How often he has paid to go on.</summary>
+    public int Continues { get; set; }
+
+    /// <summary>The newest of them, until the game is known to have heard of it.</summary>
+    public PaidContinue? LastContinue { get; set; }
+
     /// <summary>The session in which it was paid.</summary>
     public string SettledIn { get; set; } = "";
 
     /// <summary>What was paid.</summary>
     public ItemQuantity[] Rewards { get; set; } = [];
+
+    /// <summary>What was used up and bought in it, apart from continues.</summary>
+    public ItemQuantity[] Costs { get; set; } = [];
+
+    /// <exception cref="RefusedException">There is none of that id.</exception>
+    public static LevelPlay Find(Turn turn, string id) =>
+        turn.State<LevelState>().Plays.Find(play => play.Id == id)
+        ?? throw new RefusedException("nobody knows this shift");
 }

@@ -4,7 +4,7 @@ namespace Marrowick.Server;
 /// Holds a report against the parties that were sent. What is too much is cut, never refused: an honest player must not
 /// lose a shift by a mistake of the game.
 /// </summary>
-internal sealed class ReportCheck(Rules rules, LevelPlay play, ShiftReport report)
+internal sealed class ReportCheck
 {
     /// <summary>By so many seconds clocks may differ.</summary>
     private const double Grace = 2;
@@ -12,37 +12,86 @@ internal sealed class ReportCheck(Rules rules, LevelPlay play, ShiftReport repor
     /// <summary>So many times faster than planned guests come at most. Brisko mode makes them hurry.</summary>
     private const double FastestPace = 2;
 
-    private readonly LevelRules? m_Level = rules.Get<LevelTable>().FindLevel(play.Level);
+    /// <summary>Of brisko mode, in seconds.</summary>
+    private const double ShortestBriskoMode = 8;
+
+    private readonly LevelPlay m_Play;
+    private readonly ShiftReport m_Report;
+    private readonly LevelRules? m_Level;
+    private readonly PartyLimits m_Limits;
+
+    /// <summary>So many parties came after the end of the list. They are some of those in it.</summary>
+    private readonly int m_Extra;
+
     private readonly List<string> m_Corrections = [];
+
+    public ReportCheck(Rules rules, LevelPlay play, ShiftReport report)
+    {
+        m_Play = play;
+        m_Report = report;
+        m_Level = rules.Get<LevelTable>().FindLevel(play.Level);
+        m_Limits = new PartyLimits(rules, play);
+        m_Extra = m_Level is { IsTimed: false }
+            ? play.Continues * rules.Get<ContinueTable>().Constants.ContinueAwardCustomersAdded
+            : 0;
+    }
 
     /// <param name="now">By the clock that the shift was started by; none when that no longer runs.</param>
     public LevelResult Run(long? now)
     {
-        var passed = (now - play.StartedAt) / 1000.0 + Grace ?? report.PlayTime;
+        var passed = (now - m_Play.StartedAt) / 1000.0 + Grace ?? m_Report.PlayTime;
         var played = CutPlayTime(passed);
-        var appeared = Cut("parties", Math.Min(report.Appeared, int.MaxValue) + 1L, CountArrivals(passed));
+        // Those who come in addition are counted from the first again.
+        var appeared = m_Extra > 0
+            ? m_Play.Parties.Length
+            : (int)Cut("parties", Math.Min(m_Report.Appeared, int.MaxValue) + 1L, CountArrivals(passed));
         // A timed shift ends with its time, or when everybody has come and gone.
         if (m_Level is { IsTimed: true } && played < m_Level.EndConditionTarget - Grace
-            && appeared < play.Parties.Length)
+            && appeared < m_Play.Parties.Length)
             return new LevelResult(0, 0, 0, [], [.. m_Corrections, "ended too early"]);
 
-        var guests = PartiesAt(report.ServedPartyIndexes, "served parties")
-            .SelectMany(party => party.Members)
-            .ToArray();
-        var hearts = report.Hearts.Sum(line => (long)line.Quantity);
+        var came = m_Play.Parties.Take(appeared).ToArray();
+        var served = PartiesAt(m_Report.ServedPartyIndexes, "served parties", m_Extra);
         return new LevelResult(
-            Cut("coins", report.Coins, play.Parties.Take(appeared).Sum(MostCoinsOf)),
-            Cut("hearts", hearts, guests.Sum(guest => guest.MaxHeartsDropped)),
-            Cut("served", report.Served, guests.Length),
-            ItemQuantity.Join(PartiesAt(report.Loot, "loot").SelectMany(party => party.Loot)),
-            [.. m_Corrections]);
+            (int)Cut("coins", m_Report.Coins, Most(came, m_Limits.CoinsOf)),
+            (int)Cut("hearts", m_Report.Hearts.Sum(line => (long)line.Quantity), Most(came, m_Limits.HeartsOf)),
+            (int)Cut("served", m_Report.Served, Most(served, party => party.Members.Length)),
+            ItemQuantity.Join(PartiesAt(m_Report.Loot, "loot", repeats: 0).SelectMany(party => party.Loot)),
+            [])
+        {
+            Deeds = CountDeeds(came, played),
+            // The last, when all has been looked at.
+            Corrections = [.. m_Corrections],
+        };
     }
+
+    private ShiftDeeds CountDeeds(Party[] came, double played)
+    {
+        var parties = Most(came, _ => 1);
+        var actions = Most(came, party => 1 + 2 * party.Orders.Length);
+        return new ShiftDeeds
+        {
+            ColorMatches = (int)Cut("colour matches", m_Report.ColorMatchedCustomersServed, 2 * parties),
+            QuickServices = (int)Cut("quick services", m_Report.FastServiceBonusEarned, actions),
+            ChainedActions = (int)Cut("chains", m_Report.Chains.Sum(length => (long)length), actions),
+            BriskoModes = (int)Cut(
+                "brisko modes", m_Report.BriskoModeTriggered, (long)(played / ShortestBriskoMode) + 1),
+            SuppliesServed = CutCounts(
+                "supplies", m_Report.SuppliesServed, m_Limits.SupplyIds, Most(came, m_Limits.SuppliesOf)),
+            StationsUsed = CutCounts("stations", m_Report.StationsUsed, m_Limits.StationIds, int.MaxValue),
+            Continues = m_Play.Continues,
+        };
+    }
+
+    /// <summary>What these parties can bring together, and with them those who came in addition.</summary>
+    private long Most(Party[] parties, Func<Party, int> count) =>
+        parties.Sum(party => (long)count(party)) + m_Extra * (long)m_Play.Parties.Select(count).DefaultIfEmpty().Max();
 
     private double CutPlayTime(double passed)
     {
-        if (report.PlayTime <= passed)
-            return report.PlayTime;
-        m_Corrections.Add($"play time {report.PlayTime:F0} → {passed:F0}");
+        if (m_Report.PlayTime <= passed)
+            return m_Report.PlayTime;
+        m_Corrections.Add($"play time {m_Report.PlayTime:F0} → {passed:F0}");
         return passed;
     }
 
@@ -50,42 +99,52 @@ internal sealed class ReportCheck(Rules rules, LevelPlay play, ShiftReport repor
     private int CountArrivals(double seconds)
     {
         var count = 0;
-        for (var time = 0.0; count < play.Parties.Length && time <= seconds; count++)
+        for (var time = 0.0; count < m_Play.Parties.Length && time <= seconds; count++)
             time += DelayAfter(count) / 1000.0 / FastestPace;
         return count;
     }
 
     private int DelayAfter(int index)
     {
-        var delay = play.Parties[index].QueueDelayInMilliseconds;
+        var delay = m_Play.Parties[index].QueueDelayInMilliseconds;
         return m_Level is not null && index < m_Level.ForceMinQueueDelayForNumberOfParties
             ? Math.Min(delay, m_Level.MinQueueDelayInMilliseconds)
             : delay;
     }
 
-    private Party[] PartiesAt(int[] indexes, string what)
+    /// <summary>Each of them once.</summary>
+    /// <param name="repeats">So many indexes may have come again.</param>
+    private Party[] PartiesAt(int[] indexes, string what, int repeats)
     {
-        var possible = indexes.Distinct().Where(index => index >= 0 && index < play.Parties.Length).ToArray();
-        if (possible.Length < indexes.Length)
-            m_Corrections.Add($"{what} {indexes.Length} → {possible.Length}");
-        return Array.ConvertAll(possible, index => play.Parties[index]);
+        var known = indexes.Where(index => index >= 0 && index < m_Play.Parties.Length).ToArray();
+        var parties = known.Distinct().Select(index => m_Play.Parties[index]).ToArray();
+        var possible = Math.Min(known.Length, parties.Length + repeats);
+        if (possible < indexes.Length)
+            m_Corrections.Add($"{what} {indexes.Length} → {possible}");
+        return parties;
     }
 
-    private int Cut(string what, long reported, int most)
+    private long Cut(string what, long reported, long most)
     {
-        var possible = (int)Math.Clamp(reported, 0, most);
+        var possible = Math.Clamp(reported, 0, Math.Min(most, int.MaxValue));
         if (possible != reported)
             m_Corrections.Add($"{what} {reported} → {possible}");
         return possible;
     }
 
-    /// <summary>From a party that is delighted: all orders, the seats, a full tip, and what rounding may add.</summary>
-    private int MostCoinsOf(Party party)
+    /// <summary>Only what the chapter has, and no more than so many in all.</summary>
+    private Dictionary<int, int> CutCounts(string what, Dictionary<int, long> counts, int[] ids, long most)
     {
-        var seats = rules.Get<PartyTable>().Stations
-            .Where(station => station.Recipes.Length == 0)
-            .Max(station => station.Levels[0].Payout);
-        var bill = Math.Max(seats, play.SeatPayout) + party.Orders.SelectMany(order => order.SupplyValues).Sum(supply => supply.Value);
-        return (int)(bill * (1 + party.Members.Average(guest => guest.TipPercent) / 100) + 1);
+        var possible = new Dictionary<int, int>();
+        foreach (var (id, count) in counts)
+        {
+            var cut = ids.Contains(id) ? (int)Math.Clamp(count, 0, Math.Min(most, int.MaxValue)) : 0;
+            most -= cut;
+            if (cut != count)
+                m_Corrections.Add($"{what} {id}: {count} → {cut}");
+            if (cut > 0)
+                possible.Add(id, cut);
+        }
+        return possible;
     }
 }

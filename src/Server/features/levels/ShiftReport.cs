@@ -22,5 +22,25 @@ internal sealed record ShiftReport
     /// <summary>In seconds.</summary>
     public double PlayTime { get; init; }
 
+    public long ColorMatchedCustomersServed { get; init; }
+
+    public long FastServiceBonusEarned { get; init; }
+
+    public long BriskoModeTriggered { get; init; }
+
+    /// <summary>How long each chain became.</summary>
+    public int[] Chains { get; init; } = [];
+
+    /// <summary>By their ids.</summary>
+    public Dictionary<int, long> SuppliesServed { get; init; } = [];
+
+    public Dictionary<int, long> StationsUsed { get; init; } = [];
+
+    /// <summary>Those that were used up in the shift.</summary>
+    public Count[] Boosts { get; init; } = [];
+
+    /// <summary>Ids of packages that were bought in the shift. They are paid now.</summary>
+    public int[] Purchases { get; init; } = [];
+
     internal readonly record struct Count(int Id, int Quantity);
 }

@@ -3,7 +3,8 @@ namespace Marrowick.Server;
 /// <summary>What starts and ends of shifts do to a player.</summary>
 internal static class Shifts
 {
-    public static LevelPlay Start(Turn turn, LevelPath path)
+    /// <param name="boosts">The ids of those that the player would like to take along.</param>
+    public static LevelPlay Start(Turn turn, LevelPath path, int[] boosts)
     {
         var state = turn.State<LevelState>();
         if (state.Find(path) is null || turn.Rules.Get<LevelTable>().FindLevel(path) is not { } level)
@@ -15,7 +16,9 @@ internal static class Shifts
         }
 
         var energy = Energy.Read(turn);
-        Energy.Use(turn, level.EnergyCost);
+        Energy.Use(turn, Totems.IsActive(turn, Totems.FreePlay) ? 0 : level.EnergyCost);
+        var taken = Boosts.Take(turn, path, boosts);
+        var stations = turn.Rules.Get<LevelTable>().FindChapter(path)!.StationIds;
         var id = turn.NewId();
         var play = new LevelPlay
         {
@@ -25,8 +28,11 @@ internal static class Shifts
             StartedBy = turn.CallId,
             StartedIn = turn.RunId,
             EnergyBefore = energy,
-            SeatPayout = FindSeatPayout(turn, path),
-            Parties = MakeParties(turn, path, id),
+            StartCosts = Boosts.PriceOf(taken),
+            Parties = Boosts.Hurry(MakeParties(turn, path, id), taken, path.VenueId),
+            Boosts = Array.ConvertAll(taken, boost => boost.Id),
+            StationLevels = stations.ToDictionary(
+                station => station, station => Upgrades.LevelOf(turn, UpgradeKind.Station, station)),
         };
         state.Add(play);
         return play;
@@ -41,6 +47,7 @@ internal static class Shifts
             return;
         if (play.EnergyBefore is { } energy)
             Energy.Set(turn, energy);
+        Inventory.Return(turn, play.StartCosts);
         Settle(turn, play);
     }
 
@@ -48,6 +55,7 @@ internal static class Shifts
     public static void Quit(Turn turn, LevelPlay play)
     {
         Leave(turn, play);
+        play.Rewards = turn.Granted;
         Settle(turn, play);
     }
 
@@ -78,17 +86,10 @@ internal static class Shifts
     private static Party[] MakeParties(Turn turn, LevelPath path, string playId)
     {
         var number = turn.State<LevelState>().Finished + 1;
-        var hasLoot = number % turn.Rules.Get<PartyTable>().Parties.ShiftsPerLoot == 0;
+        var hasLoot = Totems.IsActive(turn, Totems.GoldDrop)
+            || number % turn.Rules.Get<PartyTable>().Parties.ShiftsPerLoot == 0;
         return new PartyMaker(
             turn.Rules, path, supply => Upgrades.LevelOf(turn, UpgradeKind.Supply, supply), hasLoot, playId).Make();
-    }
-
-    private static int FindSeatPayout(Turn turn, LevelPath path)
-    {
-        var ids = turn.Rules.Get<LevelTable>().FindChapter(path)!.StationIds;
-        return turn.Rules.Get<UpgradeTable>().Stations
-            .Where(station => ids.Contains(station.Id))
-            .Max(station => station.Find(Upgrades.LevelOf(turn, UpgradeKind.Station, station.Id))!.Payout);
     }
 
     /// <summary>An attempt counts once, however it ends.</summary>

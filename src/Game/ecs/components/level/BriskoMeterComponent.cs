@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 [Unique, PlainView]
 public sealed class BriskoMeterComponent : Cloneable, IComponent
 {
-    public FlashAnimController? anim;
+    public AFlashAnimController? anim;
     public Image? drainMaskImg;
     public Image? fillImg;
     public CanvasTransform? notchRect;

@@ -5,5 +5,5 @@ namespace Marrowick.Game;
 [PlainView]
 public sealed class ChainBonusHUDComponent : IComponent
 {
-    public FlashAnimController? chainNumberAnim;
+    public AFlashAnimController? chainNumberAnim;
 }

@@ -126,6 +126,8 @@ public sealed class CustomerAnimatorSystem(Contexts contexts)
             name = $"{name}{place + 1}";
         if (name is null)
             return;
+        if (CookingUtils.IsInCookingLevel())
+            name = CookingCustomerAnimationReplacer.ReplaceVariantAnimation(name, figure);
         var isNew = figure.AnimationName != name;
         EntityAnimatorUtils.SetAnimationLoop(member, command.shouldLoop);
         EntityAnimatorUtils.Animate(member, name);

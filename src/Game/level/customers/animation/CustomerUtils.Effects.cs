@@ -54,6 +54,9 @@ public static partial class CustomerUtils
             PlaceParticle(member, AssetInBundle.kParticleBurstEnterExitPath);
     }
 
+    public static void TryPlacePooledSkeletonAt(GameEntity customer) => SkeletonUtils.TryPlacePooledSkeletonAt(
+        AssetInBundle.kParticleBurstTeleportPath, GameEntityLink.GetLinkedTransform(customer), s_InFrontOfCustomer);
+
     public static void SetSkeletonActive(GameEntity entity, GameContext context, bool active)
     {
         foreach (var member in GameNodeUtils.FindAlloc(entity, context, HasSkeletalAnim))
@@ -89,6 +92,17 @@ public static partial class CustomerUtils
         FlashAnimPooler.Instance.WillPutWhenEnded(
             AssetInBundle.InGame(flashAssetName), GameEntityLink.GetLinkedGameObject(location));
         return true;
+    }
+
+    /// <summary>A word of praise over a party, which goes by itself.</summary>
+    internal static void TryPlayNotice(GameEntity customer, GameContext context, string flashAssetName, string label)
+    {
+        var place = GameEntityLink.GetLinkedGameObject(GetNotificationsLocation(customer, context));
+        var notice = place == null
+            ? null
+            : FlashAnimPooler.Instance.WillPutWhenEnded(AssetInBundle.InGame(flashAssetName), place);
+        if (notice != null)
+            notice.Play(label, playLooped: false);
     }
 
     /// <summary>Who is sent home at closing time pays for his seat, but is not glad of it.</summary>

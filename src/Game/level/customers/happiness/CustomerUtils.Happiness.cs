@@ -93,6 +93,7 @@ public static partial class CustomerUtils
     }
 
     /// <summary>Else a meter out of the pool would keep the tint of its last party.</summary>
-    private static void TintInBriskoMode(GameEntity meter) =>
-        SetHappinessMeterTintColor(meter, s_BriskoTint, BriskoModeUtils.IsFrenzyEnabled ? BriskoTintAmount : 0);
+    /// <param name="seconds">In which the tint comes or goes.</param>
+    internal static void TintInBriskoMode(GameEntity meter, float seconds = 0) => SetHappinessMeterTintColor(
+        meter, s_BriskoTint, BriskoModeUtils.IsFrenzyEnabled ? BriskoTintAmount : 0, seconds);
 }

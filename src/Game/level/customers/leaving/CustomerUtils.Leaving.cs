@@ -155,6 +155,7 @@ public static partial class CustomerUtils
             tappedRoot.isTapped = false;
     }
 
-    private static bool IsFinishingLastRequest(GameEntity customer) =>
+    /// <summary>It has all that it wanted, and will pay when it is done.</summary>
+    public static bool IsFinishingLastRequest(GameEntity customer) =>
         IsInProcessingState(customer) && IsOnLastRequest(customer);
 }

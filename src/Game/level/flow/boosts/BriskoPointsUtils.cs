@@ -1,10 +1,27 @@
 namespace Marrowick.Game;
 
+/// <summary>Good service fills the brisko meter.</summary>
 public static class BriskoPointsUtils
 {
-    /// <summary>Good service fills the brisko meter. No level has one yet.</summary>
-    [Unbuilt("boosts")]
-    public static void Add(GameEntity? entity, float amount, GameContext context) { }
+    /// <summary>They fly to the meter as a spark, and count when that lands.</summary>
+    public static void Add(GameEntity? entity, float amount, GameContext context)
+    {
+        if (entity is null || !CanEarn() || BriskoModeUtils.IsFrenzyEnabled
+            || (CustomerUtils.GetFlyToUILocation(entity, context) ?? CustomerStationUtils.GetStation(entity, context))
+                is not { } start)
+            return;
+        var id = entity.id.value;
+        var collector = CollectToHUD.Find();
+        if (collector != null)
+            collector.SpawnRewards(context, FlyToTargetType.BriskoMeter, FlyToUIType.BRISKO, 1, start, Land);
+
+        void Land()
+        {
+            if (!BriskoModeUtils.IsFrenzyEnabled && context.GetEntityWithId(id) is { } earner)
+                earner.ReplaceBriskoPointsIncreased(
+                    amount + (earner.hasBriskoPointsIncreased ? earner.briskoPointsIncreased.amount : 0));
+        }
+    }
 
     /// <summary>The first of the guests earns them.</summary>
     public static void AddPointsForOrderInCookingLevel(
@@ -20,4 +37,13 @@ public static class BriskoPointsUtils
                 : constants.cookingFrenzyPointsServePartialOrder,
             context);
     }
+
+    public static float GetBriskoPointsPerFastService(Constants constants) => CookingUtils.IsInCookingLevel()
+        ? constants.cookingFrenzyPointsFastService
+        : constants.frenzyPointsFastService;
+
+    /// <summary>Whether the meter is open to the player, and no tutorial holds it.</summary>
+    internal static bool CanEarn() =>
+        !(TutorialVariables.TryGetOverride(TutorialState.DisableFrenzyBoost, out bool isDisabled) && isDisabled)
+        && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.FrenzyMeter);
 }

@@ -74,6 +74,7 @@ public sealed class LevelClosedSystem(Contexts contexts)
     private void OnContinued(GameEvent gameEvent)
     {
         m_LevelClosedEntity!.isLevelClosed = false;
+        GameObjectUtils.LazySetActive(m_Sign, false);
         if (gameEvent is OnPayToContinueSucceededEvent
             {
                 ContinueType: OnPayToContinueSucceededEvent.PayToContinueType.Customers,

@@ -22,7 +22,7 @@ public sealed class AttendantSystems_DinerHotel : Feature
 
         Add(new InitGameTransformSystem(contexts));
         Add(new CheckColorMatchSystem(contexts));
-        Reserve("ChainBonusSystem", "boosts");
+        Add(new ChainBonusSystem(contexts));
         Add(new DestroyOnNextTapSystem(contexts));
         Add(new HandleStationTapSystems_DinerHotel(contexts));
         Add(m_Navigation = new NavigationSystems_DinerHotel(contexts));
@@ -30,7 +30,7 @@ public sealed class AttendantSystems_DinerHotel : Feature
         Add(new SupplyQueueSystems(contexts));
         Add(new SupplyRefillSystems(contexts));
         Reserve("FlingSystem", "boosts");
-        Reserve("SpeechBubbleSystem", "boosts");
+        Add(new SpeechBubbleSystem(contexts));
 
         Add(new QuantityDisplaySystem(contexts));
 

@@ -21,7 +21,7 @@ public sealed class BoostSystems : Feature
         Reserve("BoostHappinessOnNeighborArrivedSystem", "boosts");
         Reserve("CustomerSpeedObstacleSystem", "boosts");
         Reserve("SlowMotionCustomerSystem", "boosts");
-        Reserve("PathSpeedBoostSystem", "boosts");
+        Add(new PathSpeedBoostSystem(contexts));
         Reserve("PartyProcessingBoostAnimationSystem", "boosts");
         Reserve("AutoDeliverSuppliesFlingSystem", "boosts");
         Reserve("AutoDeliverSuppliesServeSystem", "boosts");

@@ -33,11 +33,11 @@ public sealed class CustomerSystems_DinerHotel : Feature
         Add(new StartWaitingForCustomerRequestSystem(contexts));
 
         Add(new CustomerStopSpawningSystem(contexts));
-        Reserve("CustomerFidgetSystem", "boosts");
+        Add(new CustomerFidgetSystem(contexts));
         Reserve("DrainAllDispensersFlingSystem", "venues");
         Reserve("DrainOneDispensersFlingSystem", "venues");
         Reserve("DrainDispensersServeSystem", "venues");
-        Reserve("StationStateCustomerTriggerSystem", "boosts");
+        Add(new StationStateCustomerTriggerSystem(contexts));
         Add(new RemoveCustomerAnimationOverrideSystem(contexts));
         Add(new CustomerAnimatorSystem(contexts));
 

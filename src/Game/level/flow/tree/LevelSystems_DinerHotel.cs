@@ -13,7 +13,7 @@ public sealed class LevelSystems_DinerHotel : Feature
         Add(new EndLevelTimerSystem(contexts));
         Add(new WinConditionTrackerSystem(contexts));
         Add(new LevelStatsChangedNotifySystem(contexts));
-        Reserve("HighscoreTrackerSystem", "boosts");
+        Add(new HighscoreTrackerSystem(contexts));
 
         Add(new CustomerLostTrackerSystem(contexts));
 
@@ -25,10 +25,10 @@ public sealed class LevelSystems_DinerHotel : Feature
         Add(new PauseLevelSystem(contexts));
         Add(new PlayTimeTrackerSystem(contexts));
 
-        Reserve("SayTapStationOnCustomerTappedSystem", "boosts");
-        Reserve("FastServiceSystem", "boosts");
-        Reserve("FastServiceTimerUpdateSystem", "boosts");
-        Reserve("BriskoBoostSystem", "boosts");
-        Reserve("FlameTrailSystem", "boosts");
+        Add(new SayTapStationOnCustomerTappedSystem(contexts));
+        Add(new FastServiceSystem(contexts));
+        Add(new FastServiceTimerUpdateSystem(contexts));
+        Add(new BriskoBoostSystem(contexts));
+        Add(new FlameTrailSystem(contexts));
     }
 }

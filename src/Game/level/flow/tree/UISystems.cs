@@ -10,7 +10,7 @@ public sealed class UISystems : Feature
         Add(new ResetCooldownTimerSystem(contexts));
         Add(new UpdateFillPercentageSystem(contexts));
         Add(new UpdateToggleImageSystem(contexts));
-        Reserve("VignetteSystem", "boosts");
+        Add(new VignetteSystem(contexts));
 
         Add(new TapSystem(contexts));
     }

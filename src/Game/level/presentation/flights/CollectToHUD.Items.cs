@@ -71,7 +71,7 @@ public sealed partial class CollectToHUD
         Transform location, FlyToTargetType targetType, int amount, ItemQuantity? itemQuantity = null,
         Action<Transform?, ItemQuantity?>? flyToReachCallback = null)
     {
-        var template = emitPrefabs.FindLast(entry => entry.targetType == targetType)?.emitPrefab;
+        var template = GetTemplate(targetType, itemQuantity);
         if (template == null || template.GetComponent<SimpleFlyToHUDMovementController>() == null
             || !GetTargetLocationByType(targetType, out var target, out var end))
             return 0;
@@ -121,6 +121,16 @@ public sealed partial class CollectToHUD
 
     protected override void Destroyed() => Cancel();
 
+    private static AssetInfo? GetFlyingCurrency(ItemQuantity? item)
+    {
+        if (item?.GetObject() is not Currency currency)
+            return null;
+        var asset = currency.GetAsset("flying_currency");
+        if (asset is null)
+            DebugUtils.LogError($"No flying_currency prefab defined for currency {currency.id}");
+        return asset;
+    }
+
     private static FlyToTargetType TargetOf(ItemQuantity item) => item.type switch
     {
         AwardableItemType.Energy => FlyToTargetType.Energy,
@@ -129,6 +139,21 @@ public sealed partial class CollectToHUD
         _ when item.refId == (int)CurrencyType.TruckBucks => FlyToTargetType.TruckBucks,
         _ => RefIdToFlyToTargetType(item.refId),
     };
+
+    /// <summary>Currencies of episodes, and points of events, bring their own.</summary>
+    private SceneObject? GetTemplate(FlyToTargetType target, ItemQuantity? item)
+    {
+        var own = target switch
+        {
+            FlyToTargetType.Episode => GetFlyingCurrency(item),
+            FlyToTargetType.ProjectPoints => LTEventUtils.GetCurrentEvent()?.GetFlyingPPInGame(),
+            _ => null,
+        };
+        return own is null
+            ? emitPrefabs.FindLast(entry => entry.targetType == target)?.emitPrefab
+            : DLCController.Instance.AssetLoader.LoadImmediately<SceneObject>(
+                own.Path, instantiateIfPrefab: false, failSilently: true);
+    }
 
     private void Launch(
         SimpleFlyToHUDMovementController mover, Transform? target, Vector3 end, float delay, ItemQuantity? item,

@@ -7,7 +7,7 @@ namespace Marrowick.Game;
 /// A chain of cubic curves. Its template's children are the waypoints, and each after the first has its two control
 /// points as children. They are read where they are now, so scaling the template stretches the path.
 /// </summary>
-public sealed class CurvePathManager : Component
+public sealed partial class CurvePathManager : Component
 {
     /// <summary>Where templates are put.</summary>
     public Transform? wayPointsLocation;
@@ -16,6 +16,14 @@ public sealed class CurvePathManager : Component
     private Transform? m_WayPointsRoot;
 
     public bool HasRoot => m_WayPointsRoot != null;
+
+    public static Vector3 CalculateLinearBezierPoint(float t, Vector3 p0, Vector3 p1) => p0 + (p1 - p0) * t;
+
+    public static Vector3 CalculateQuadraticBezierPoint(float t, Vector3 p0, Vector3 p1, Vector3 p2)
+    {
+        var u = 1 - t;
+        return u * u * p0 + 2 * u * t * p1 + t * t * p2;
+    }
 
     public static Vector3 CalculateCubicBezierPoint(float t, Vector3 p0, Vector3 p1, Vector3 p2, Vector3 p3)
     {
@@ -28,6 +36,16 @@ public sealed class CurvePathManager : Component
         var u = 1 - t;
         return 3 * u * u * (p1 - p0) + 6 * u * t * (p2 - p1) + 3 * t * t * (p3 - p2);
     }
+
+    /// <summary>From one value to the other, fast at first.</summary>
+    public static float EaseOutCirc(float start, float end, float value) =>
+        (end - start) * MathF.Sqrt(1 - (value - 1) * (value - 1)) + start;
+
+    /// <summary>Takes the template that lies there, if it has none yet.</summary>
+    /// <returns>False when there is no path.</returns>
+    public bool LoadWayPoints() =>
+        HasRoot ? GetPathCount() > 0
+        : wayPointsLocation != null && wayPointsLocation.SceneObject.Children is [var first, ..] && LoadWayPoints(first);
 
     /// <returns>False when it has less than two waypoints, and so is no path.</returns>
     public bool LoadWayPoints(SceneObject template)
@@ -46,6 +64,28 @@ public sealed class CurvePathManager : Component
     /// <summary>The number of curves.</summary>
     public int GetPathCount() => HasRoot ? Math.Max(m_WayPoints.Length - 1, 0) : 0;
 
+    public Transform? GetStartPoint() => m_WayPoints.Length > 0 ? m_WayPoints[0].wayPt : null;
+
+    /// <summary>The curve at this point of the path, and how far along it that is.</summary>
+    public int GetCurrentWayPoint(float t, out float percentage)
+    {
+        var curve = Math.Min((int)t, GetPathCount() - 1);
+        percentage = Math.Min(t - curve, 1);
+        return curve;
+    }
+
+    /// <summary>Takes the path away. One out of a pool goes back there.</summary>
+    public void ClearWayPoints()
+    {
+        if (m_WayPointsRoot == null)
+            return;
+        if (GameEntityLink.GetLinkedEntity(m_WayPointsRoot.SceneObject) is { } entity)
+            EntityAssetPoolerUtils.Remove(entity);
+        else
+            m_WayPointsRoot.SceneObject.Destroy();
+        (m_WayPointsRoot, m_WayPoints) = (null, []);
+    }
+
     /// <summary>Stretches the path, in each direction by itself, until it ends there.</summary>
     public void EndAt(Vector3 target)
     {
@@ -59,8 +99,8 @@ public sealed class CurvePathManager : Component
     /// <param name="t">Its whole part names the curve, the rest says how far along that.</param>
     public Vector3 GetCurrentPosition(float t, out Vector3 derivative)
     {
-        var curve = Math.Min((int)t, GetPathCount() - 1);
-        var (along, end) = (Math.Min(t - curve, 1), m_WayPoints[curve + 1]);
+        var curve = GetCurrentWayPoint(t, out var along);
+        var end = m_WayPoints[curve + 1];
         var (p0, p1, p2, p3) =
             (m_WayPoints[curve].wayPt.Position, end.ctrlPt1!.Position, end.ctrlPt2!.Position, end.wayPt.Position);
         derivative = CalculateCubicBezierDerivative(along, p0, p1, p2, p3);

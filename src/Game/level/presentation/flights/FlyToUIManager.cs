@@ -3,12 +3,11 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>Sends rewards from its place in a venue to the HUD, along a path for each target.</summary>
-public sealed class FlyToUIManager : Component
+public sealed partial class FlyToUIManager : Component
 {
     private const int PointsPerPiece = 3;
     private const int MostPieces = 10;
     private const float DelayPerPiece = 0.05f;
-    private const string CookingBundle = "bundle_venue_cooking_common_binding";
 
     private static readonly AssetPath s_Coin = new("bundle_common_ui", "FlyingCoin");
 
@@ -22,7 +21,7 @@ public sealed class FlyToUIManager : Component
             (AssetInBundle.InGame("flying_brisko_points"), AssetInBundle.InGame("flying_path_brisko")),
         [FlyToUIType.PROJECT_POINT] = (s_Coin, AssetInBundle.InGame("flying_path_project_point")),
         [FlyToUIType.TRUCK_BUCK] =
-            (new(CookingBundle, "FlyingTruckBuck"), new(CookingBundle, "flying_path_truck_bucks")),
+            (AssetInBundle.kFlyingTruckBuckPath, AssetInBundle.kFlyingPathTruckBucksPath),
     };
 
     /// <summary>For the first target that is asked for. When none is named, the one on this object.</summary>
@@ -40,6 +39,7 @@ public sealed class FlyToUIManager : Component
         if (collector == null || !s_Looks.TryGetValue(flyType, out var look)
             || !collector.GetTargetLocationByType(targetType, out var target, out var location))
             return false;
+        var piecePath = flyType == FlyToUIType.PROJECT_POINT ? GetProjectPointPrefabPath() : look.Piece;
         var path = GetPathManager(targetType);
         var template = path.HasRoot ? null : EntityAssetPoolerUtils.View(context.CreateEntity(), look.Path);
         if (template != null)
@@ -50,7 +50,7 @@ public sealed class FlyToUIManager : Component
         for (var i = 0; i < pieces; i++)
         {
             var entity = context.CreateEntity();
-            EntityAssetPoolerUtils.View(entity, look.Piece);
+            EntityAssetPoolerUtils.View(entity, piecePath);
             var mover = GameEntityLink.GetLinkedMonoBehaviour<CurvePathMovementController>(entity);
             if (mover == null)
             {

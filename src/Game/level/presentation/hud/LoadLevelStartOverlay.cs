@@ -2,16 +2,28 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
+/// <summary>Brings the banner under which a level begins. An event may have one of its own.</summary>
 public sealed class LoadLevelStartOverlay : Component
 {
     public static readonly AssetPath kDefaultOverlayPath = new("bundle_in_game_ui_fue", "LevelStartOverlay");
 
+    public AssetPath DetermineOverlayAssetPath() =>
+        LTEventUtils.GetCurrentEvent()?.GetLevelStartOverlay()?.Path ?? kDefaultOverlayPath;
+
     protected override void Created() =>
-        DLCController.Instance.AssetLoader.LoadImmediatelyOrAsync<SceneObject>(kDefaultOverlayPath, Show);
+        DLCController.Instance.AssetLoader.LoadImmediatelyOrAsync<SceneObject>(DetermineOverlayAssetPath(), Show);
 
     private void Show(AssetPath path, SceneObject? template)
     {
-        if (template != null && Live.Exists(this))
+        if (!Live.Exists(this))
+            return;
+        if (template != null)
+        {
             template.CopyAsDraft().Enter(SceneObject);
+            return;
+        }
+        // Without it the level would never begin.
+        DebugUtils.LogError($"Failed to load the level start overlay {path}!");
+        DeepLinkHelper.NavigateToMapAndRemovePopups(null);
     }
 }

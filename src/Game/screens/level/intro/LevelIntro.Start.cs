@@ -14,6 +14,9 @@ public sealed partial class LevelIntro
     [Authored] internal SpendCurrencyTarget? m_FlyingEnergyTarget;
     [Authored] internal CanvasFlashAnimController? m_EnergyAnimation;
 
+    /// <summary>Happens when no energy flies.</summary>
+    [Authored] internal ExternalAction? m_PlayTappedAction;
+
     /// <summary>A level that is paid for. It stays when the venue fails to come.</summary>
     private LevelStartResponse? m_LevelStartResponse;
 
@@ -92,6 +95,8 @@ public sealed partial class LevelIntro
             m_EnergyCostToPlay >= 1 && m_FlyingEnergyTarget != null && m_FlyingEnergyTarget.SpawnSpentItem();
         if (m_AnimationInProgress)
             AudioManager.Instance.PlaySound("event:/sfx/level_intro_screen/groceries_anim");
+        else if (m_PlayTappedAction != null)
+            StartTappedAction(m_PlayTappedAction);
 
         var player = PlayerDataController.Instance;
         var before = new EnergyBalance();
@@ -106,6 +111,17 @@ public sealed partial class LevelIntro
             level.Path, player.BoostConsumer.SelectedItems, null,
             (_, answer) => OnLevelStartComplete((LevelStartResponse)answer),
             (_, _, _) => OnLevelStartFailed(before));
+    }
+
+    private void StartTappedAction(ExternalAction action)
+    {
+        m_AnimationInProgress = true;
+        ProgressToasterController.Instance.InihibitToasters();
+        action.StartAction(() =>
+        {
+            ProgressToasterController.Instance.AllowToasters();
+            EndAnimation();
+        });
     }
 
     private void OnLevelStartComplete(LevelStartResponse answer)

@@ -31,6 +31,9 @@ public sealed partial class LevelIntro : Component
     /// <summary>What it would cost to have enough.</summary>
     [Authored] internal PriceDisplay? m_EnergyRefillPrice;
 
+    /// <summary>There only when the level offers any.</summary>
+    [Authored] internal SceneObject? m_BoostSlots;
+
     /// <summary>Covers the screen while that is frozen.</summary>
     [Authored] internal SceneObject? m_BlockRaycastOnPlay;
 
@@ -64,6 +67,7 @@ public sealed partial class LevelIntro : Component
             return;
         ShowNames(level);
         ShowBackButton();
+        SceneNodeView.SetActive(m_BoostSlots, PlayerDataController.Instance.BoostConsumer.HasAnyLevelIntroPackage());
         ShowStoreButton();
         UpdatePlayButtonText(level);
         ShowRefillPrice();
@@ -106,6 +110,8 @@ public sealed partial class LevelIntro : Component
     {
         ListenForStart();
         GameEventManager.AddObserver<FeatureUnlockedEvent>(OnFeatureUnlocked);
+        TotemBoostManager.Instance.OnTotemsAdded += OnTotemsChanged;
+        TotemBoostManager.Instance.OnTotemsRemoved += OnTotemsChanged;
         // Not for one press only: a press that is ignored must not leave the key to the screen below.
         AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnCloseClicked, false);
     }
@@ -117,6 +123,11 @@ public sealed partial class LevelIntro : Component
     {
         StopListeningForStart();
         GameEventManager.RemoveObserver<FeatureUnlockedEvent>(OnFeatureUnlocked);
+        if (TotemBoostManager.InstanceOrNull is { } totems)
+        {
+            totems.OnTotemsAdded -= OnTotemsChanged;
+            totems.OnTotemsRemoved -= OnTotemsChanged;
+        }
         AndroidBackButtonManager.UnregisterBackButtonAction(OnCloseClicked);
     }
 
@@ -149,6 +160,13 @@ public sealed partial class LevelIntro : Component
     }
 
     private void OnFeatureUnlocked(GameEvent eventRef) => ShowBackButton();
+
+    /// <summary>One of them makes all shifts free.</summary>
+    private void OnTotemsChanged(TotemBoostType[] types)
+    {
+        if (types.Contains(TotemBoostType.FreePlay) && !IsScreenFreezing && Selection.SelectedLevel is { } level)
+            UpdatePlayButtonText(level);
+    }
 
     private void ShowBackButton() => SceneNodeView.SetActive(
         m_BackButtonContainer,

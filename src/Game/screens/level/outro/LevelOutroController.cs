@@ -71,6 +71,8 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
     {
         if (SelectedLevel is not { endConditionType: Level.EndConditionType.seconds, endConditionTarget: var seconds })
             return;
+        // A level that goes on has only the time that was bought.
+        seconds = PTCController.PayToContinueSession?.ExtraTime ?? seconds;
         var difficulty = LevelConfigController.Instance.CurrentStartResponse?.DynamicDifficultyProperties;
         foreach (var entity in (GameEntity?[])[m_Game.levelTimeCountDownEntity, levelEntity])
         {
@@ -99,7 +101,11 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
         (OnGameRestart.EVENT_ID, OnGameRestarted),
     ];
 
-    private void OnVenuePoolsSetup(int minClones) => m_WinAnimationView.Preload();
+    private void OnVenuePoolsSetup(int minClones)
+    {
+        m_WinAnimationView.Preload();
+        PTCController.OnVenueLevelLoaded();
+    }
 
     private void OnVenueLevelStarted(GameEvent gameEvent) =>
         PrevWinConditionsMet = VIPUtils.IsInVIPLevel() || CookingUtils.IsInCookingLevel()
@@ -111,7 +117,7 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
     {
         var didQuitLevel = ((VenueLevelEnded)gameEvent).QuitLevel;
         m_SequenceDoneHandler = new LevelOutroSequenceDoneVenueHandler();
-        PTCController.TryToStartPayToContinue(didQuitLevel, () => StartVenueOutro(didQuitLevel));
+        PTCController.TryToStartPayToContinue(didQuitLevel, null, () => StartVenueOutro(didQuitLevel));
     }
 
     private void OnLevelOutroBootstrapped(GameEvent gameEvent)
@@ -127,6 +133,7 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
     {
         m_Queued = false;
         VenueController.Cancel();
+        PTCController.Cancel();
         Reset();
     }
 
@@ -190,7 +197,6 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
             tutorials.Trigger(new(TutorialTriggerType.EnterLevelPostscreen, ""));
     }
 
-    [Unbuilt("modules")]
     [Unbuilt("cooking")]
     private void DoSystemsInit()
     {
@@ -204,6 +210,9 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
             VeskaAdsManager.Instance.PreloadRewardedAd(
                 "level_finish", new Dictionary<string, int> { ["levelOutro"] = 1 });
         }
+        if (CurrentWinConditionsMet > PrevWinConditionsMet)
+            VeskaCentralServicesManager.Instance.SetProfileServiceMapValue(
+                "Stars", LevelSelectionController.Instance.LastLevelPlayed.ToShiftId(), CurrentWinConditionsMet);
         if (CurrentWinConditionsMet > 0 && PrevWinConditionsMet == 0)
             TrackFirstCompletion();
         AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnScreenTapped, false);

@@ -40,6 +40,7 @@ public sealed class LevelOutroVenueController(GameContext context)
         Cancel();
         StopWork();
         HideBubblesAndMarks();
+        UnpauseVenueAnimations();
         CustomerUtils.DropLootAndLeave(m_CustomerGroup.GetEntities(), context);
         StopAttendant();
 
@@ -68,6 +69,23 @@ public sealed class LevelOutroVenueController(GameContext context)
         }
     }
 
+    public void PauseAttendantPathing()
+    {
+        if (m_AttendentGroup.First is { } heroine)
+            LevelPauseUtils.PausePathing(heroine);
+    }
+
+    public void ResumeAttendantPathing()
+    {
+        if (m_AttendentGroup.First is { } heroine)
+            LevelPauseUtils.ResumePathing(heroine);
+    }
+
+    /// <summary>Everybody stands still.</summary>
+    public void PauseVenueAnimations() => SetTimeScale(0);
+
+    public void UnpauseVenueAnimations() => SetTimeScale(1);
+
     /// <summary>The outro scene has a heroine of its own, and lets the venue shine through.</summary>
     public void DismissAttendant()
     {
@@ -82,6 +100,19 @@ public sealed class LevelOutroVenueController(GameContext context)
         foreach (var wait in m_Waits)
             DelayedCallbackExecutor.Instance.Cancel(wait);
         m_Waits.Clear();
+    }
+
+    private void SetTimeScale(float timeScale)
+    {
+        var helper = context.GetGroup(GameMatcher.VenueHelper).First;
+        var people = m_CustomerGroup.GetEntities()
+            .SelectMany(customer => GameNodeUtils.FindAlloc(customer, context, static part => part.hasSkeleton))
+            .Append(m_AttendentGroup.First)
+            .Where(static figure => figure is { hasSkeleton: true })
+            .Select(static figure => figure!.skeleton.animation);
+        var cook = GameEntityLink.GetLinkedGameObject(helper);
+        foreach (var animation in people.Append(cook == null ? null : cook.FindBelow<SkeletonAnimation>()))
+            SkeletonUtils.SetTimeScale(animation, timeScale);
     }
 
     private void StopWork()

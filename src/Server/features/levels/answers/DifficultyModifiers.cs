@@ -1,9 +1,12 @@
 namespace Marrowick.Server;
 
-/// <summary>Help for a player who cannot win a level. So far nobody gets any.</summary>
-[Unbuilt("boosts")]
-internal sealed record DifficultyModifiers(int FrenzyPointsThreshold)
+/// <summary>Help for a player who cannot win a level.</summary>
+internal sealed record DifficultyModifiers(
+    bool SingleLevelCasualPlayer, double LevelTimerMultiplier, int FrenzyPointsThreshold)
 {
+    /// <summary>After so many tries without a star.</summary>
+    private const int Tries = 3;
+
     public bool DynamicDifficultyEnabled => false;
 
     public bool CasualPlayer => false;
@@ -12,13 +15,19 @@ internal sealed record DifficultyModifiers(int FrenzyPointsThreshold)
 
     public bool LapsedPlayer => false;
 
-    public bool SingleLevelCasualDynamicDifficultyEnabled => false;
-
-    public bool SingleLevelCasualPlayer => false;
+    public bool SingleLevelCasualDynamicDifficultyEnabled => SingleLevelCasualPlayer;
 
     public bool SuperCasualDynamicDifficultyEnabled => false;
 
     public bool SuperCasualPlayer => false;
 
-    public double LevelTimerMultiplier => 1;
+    /// <summary>For the next try.</summary>
+    public static DifficultyModifiers Find(Turn turn, LevelPath level)
+    {
+        var rules = turn.Rules.Get<DifficultyTable>();
+        var progress = turn.State<LevelState>().Find(level);
+        return progress is { Stars.Length: 0, Attempts: >= Tries } && turn.Rules.Get<LevelTable>().IsInStory(level)
+            ? new DifficultyModifiers(true, rules.Help.LevelTimerMultiplier, rules.Help.FrenzyPointsThreshold)
+            : new DifficultyModifiers(false, 1, rules.Constants.FrenzyPointsThreshold);
+    }
 }

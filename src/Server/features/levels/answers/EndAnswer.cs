@@ -3,11 +3,14 @@ using System.Text.Json.Nodes;
 namespace Marrowick.Server;
 
 /// <summary>What a shift has brought, and what the player has reached now.</summary>
+/// <param name="Costs">What was bought and used up in the shift.</param>
+/// <param name="Characters">Guests whom the player has met for the first time.</param>
 /// <param name="Venues">All of them, when a new one has opened.</param>
 internal sealed record EndAnswer(
     LevelPath GlobalLevelId,
     int[] WinConditionsMet,
     ItemQuantity[] Rewards,
+    ItemQuantity[] Costs,
     int BaseScore,
     int Score,
     int PreviousHighBaseScore,
@@ -17,6 +20,7 @@ internal sealed record EndAnswer(
     int FurthestChapterUnlockedId,
     int Attempts,
     int DailyRewardedAdsAvailable,
+    object[] Characters,
     JsonNode? Venues = null)
 {
     /// <inheritdoc cref="StartAnswer.TutorialsAdded"/>

@@ -2,13 +2,11 @@ namespace Marrowick.Server;
 
 /// <summary>How a level is won and what ends it.</summary>
 /// <param name="PreviousHighScore">-1 before the first shift, like the score without bonuses.</param>
+/// <param name="StorePackages">The boosts that can be taken along, and then those that are bought in the shift.</param>
 internal sealed record InitAnswer(
     WinCondition[] WinConditions,
     string EndCondition,
     int EndConditionTarget,
     int PreviousHighScore,
-    int PreviousHighBaseScore)
-{
-    [Unbuilt("boosts")]
-    public object[] StorePackages => [];
-}
+    int PreviousHighBaseScore,
+    PackageAnswer[] StorePackages);

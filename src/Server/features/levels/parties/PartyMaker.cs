@@ -5,6 +5,8 @@ namespace Marrowick.Server;
 /// <summary>Decides who comes to a shift, when, and what for. Equal plays get equal guests.</summary>
 internal sealed class PartyMaker
 {
+    private const int MillisecondsToBuy = 40_000;
+
     private readonly PartyRules m_Rules;
     private readonly LevelRules m_Level;
     private readonly bool m_HasLoot;
@@ -25,7 +27,7 @@ internal sealed class PartyMaker
         m_Chance = new Random(int.Parse(playId.AsSpan(0, 8), NumberStyles.HexNumber, CultureInfo.InvariantCulture));
         m_GuestsByLetter = table.Characters
             .Where(chapter.IsVisitedBy)
-            .ToLookup(guest => guest.Type[0]);
+            .ToLookup(guest => guest.CardOf.Letter);
         m_Cards = new ShuffleBag<string>(m_Level.Deck.Parties, m_Chance);
         m_Menu = new ShuffleBag<SupplyValue>(Menu.Of(table, chapter, path, levelOfSupply), m_Chance);
     }
@@ -36,10 +38,11 @@ internal sealed class PartyMaker
         var (expected, count) = (m_Level.EndConditionTarget, m_Level.EndConditionTarget);
         if (m_Level.IsTimed)
         {
-            // The pace is at its end when the time is, and there are more guests than can come.
+            // The pace is at its end when the time is. There are guests enough for the time that can be bought, and for
+            // brisk service.
             var milliseconds = m_Level.EndConditionTarget * 1000;
             expected = milliseconds * 2 / (first + last);
-            count = (milliseconds - 1) / last + 5;
+            count = (milliseconds + MillisecondsToBuy) * 3 / (2 * last) + 1;
         }
 
         var parties = new Party[count];

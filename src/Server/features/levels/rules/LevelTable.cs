@@ -22,6 +22,8 @@ internal sealed record LevelTable(VenueRules[] Venues)
 
     public static bool IsOfStory(LevelPath level) => level.VenueId <= LastStoryVenue;
 
+    public bool IsInStory(LevelPath level) => FindLevel(level)?.Type == Story;
+
     public VenueRules? FindVenue(int id) => Venues.FirstOrDefault(venue => venue.Id == id);
 
     public ChapterRules? FindChapter(LevelPath path) =>

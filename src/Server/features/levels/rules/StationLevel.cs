@@ -1,3 +1,12 @@
 namespace Marrowick.Server;
 
-internal sealed record StationLevel(int Payout, int UnlockChapterId, int UnlockLevelId);
+/// <param name="InstantCoins">Dropped by a party that is busy there, like the hearts.</param>
+internal sealed record StationLevel(
+    int Payout,
+    int UnlockChapterId,
+    int UnlockLevelId,
+    int MaxCapacity,
+    double CoinMultiplier,
+    double HeartMultiplier,
+    int InstantCoins,
+    int InstantHearts);

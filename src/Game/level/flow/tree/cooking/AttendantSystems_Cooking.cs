@@ -30,7 +30,7 @@ public sealed class AttendantSystems_Cooking : Feature
         Reserve("StartRuinTimerSystem", "venues");
         Reserve("RuinSupplySystem", "venues");
         Reserve("AddDisplayToSpeechBubbleSystem", "cooking");
-        Reserve("SpeechBubbleSystem", "boosts");
+        Add(new SpeechBubbleSystem(contexts));
         Add(new InGameNotificationSystem(contexts));
         Add(new StationStatusNotificationSystem(contexts));
         Add(new ImmediateStationStateTransitionSystem(contexts));

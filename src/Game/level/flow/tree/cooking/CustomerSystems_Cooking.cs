@@ -22,7 +22,7 @@ public sealed class CustomerSystems_Cooking : Feature
         Add(new CustomerRequestListSystem(contexts));
         Add(new CustomerCounterSystem(contexts));
         Add(new CustomerStopSpawningSystem(contexts));
-        Reserve("CustomerFidgetSystem", "boosts");
+        Add(new CustomerFidgetSystem(contexts));
         Add(new CutsInLineFreezesOtherRequestsSystem(contexts));
         Reserve("AutoModForWaitingForRequestCustomers", "cooking");
         Add(new RemoveCustomerAnimationOverrideSystem(contexts));

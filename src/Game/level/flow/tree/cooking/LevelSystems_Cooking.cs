@@ -13,7 +13,7 @@ public sealed class LevelSystems_Cooking : Feature
         Add(new EndLevelTimerSystem(contexts));
         Add(new WinConditionTrackerSystem(contexts));
         Add(new LevelStatsChangedNotifySystem(contexts));
-        Reserve("HighscoreTrackerSystem", "boosts");
+        Add(new HighscoreTrackerSystem(contexts));
         Add(new CustomerLostTrackerSystem(contexts));
         Add(new CountdownSystem(contexts));
         Add(new TryToEndLevelSystem_Cooking(contexts));
@@ -23,10 +23,10 @@ public sealed class LevelSystems_Cooking : Feature
         Add(new PauseLevelSystem(contexts));
         Add(new PlayTimeTrackerSystem(contexts));
         Reserve("CookflowHighlightSystem", "cooking");
-        Reserve("FastServiceSystem", "boosts");
-        Reserve("FastServiceTimerUpdateSystem", "boosts");
-        Reserve("BriskoBoostSystem", "boosts");
-        Reserve("FlameTrailSystem", "boosts");
+        Add(new FastServiceSystem(contexts));
+        Add(new FastServiceTimerUpdateSystem(contexts));
+        Add(new BriskoBoostSystem(contexts));
+        Add(new FlameTrailSystem(contexts));
         Add(new CookingMusicSystem(contexts));
     }
 }

@@ -15,7 +15,7 @@ public sealed class VenueSystems_Cooking : ActivatableFeature
         Reserve("SupplyQueueSystems_Cooking", "cooking");
         Add(new HelperSystems(contexts));
         Add(new QuantityDisplaySystem(contexts));
-        Reserve("StationHintSystem", "boosts");
+        Add(new StationHintSystem(contexts));
         Add(new EventSystems(contexts));
         Add(new LateExecuteSystems(contexts));
     }

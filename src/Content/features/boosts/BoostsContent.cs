@@ -1,0 +1,36 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>Boosts, totems, and what it costs to go on with a level.</summary>
+internal sealed class BoostsContent() : FeatureContent("boosts")
+{
+    /// <summary>The package of a boost has its id and this.</summary>
+    private const int FirstPackage = 2000;
+
+    public override void Check(ConfigurationCheck check)
+    {
+        check.References("costs", "continueCostIds");
+        check.Length("continueCostIds", least: 1);
+        check.Items("totem", "totems");
+        check.AboveZero("durationInMinutes");
+        check.AtEnd(() =>
+        {
+            foreach (var boost in check.RowsOf("boosts"))
+            {
+                if (check.Find("packages", FirstPackage + (int)boost!["id"]!) is null)
+                    check.Report(boost, "no package sells it");
+            }
+        });
+    }
+
+    public override void ReadAsServer(DictParser tables)
+    {
+        var server = tables.GetChildDictParser("server", typeof(Configuration));
+        server.GetIntArray("continueCostIds");
+        var help = server.GetChildDictParser("help", typeof(Configuration));
+        help.GetFloat("levelTimerMultiplier");
+        help.GetInt("frenzyPointsThreshold");
+    }
+}

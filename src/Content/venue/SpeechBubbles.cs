@@ -1,0 +1,43 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>Bubbles for short remarks. They swell up, and go by themselves.</summary>
+internal static class SpeechBubbles
+{
+    private const string Prefix = "CharacterSpeechBubble_";
+
+    /// <param name="drawing">Around its middle.</param>
+    /// <param name="width">Of the room for the words, in pixels.</param>
+    /// <param name="bundle">Takes the clips.</param>
+    public static void AddTo(
+        SceneObject speaker, ReactionType type, Artwork art, string drawing, Vector3 place, float width,
+        BundleDraft bundle)
+    {
+        var bubble = SceneObject.Draft("Speech", speaker);
+        bubble.Transform.LocalPosition = place;
+        bubble.AddComponent<SortingGroup>().SortingLayer = SortingLayer.Named("World UI Overlay");
+        var body = SceneObject.Draft("Bubble", bubble);
+        body.AddComponent<SpriteRenderer>().Sprite = art.SpriteOf(drawing);
+        var words = SceneObject.Draft("Words", body);
+        var text = words.AddComponent<WorldLabel>();
+        (TextStyle.Caption.Centred with { Size = 26, Colour = Palette.Ink }).ApplyTo(text.Block, 1 / Artwork.PixelsPerUnit);
+        (text.Size, text.SortingOrder, text.Colour) =
+            (new Vector2(width, 40) / Artwork.PixelsPerUnit, 1, Palette.Ink);
+        (text.Block.FitsArea, text.Block.SmallestSize, text.Block.LargestSize) =
+            (true, 18 / Artwork.PixelsPerUnit, text.Block.Size);
+
+        var gone = new ClipDraft(bubble).Set(body, part => part.IsActive, (0, false)).Finish(100);
+        var said = new ClipDraft(bubble)
+            .Set(body, part => part.IsActive, (0, true), (2600, false))
+            .Scale(body, (0, 0), (150, 1.08f), (230, 1), (2450, 1), (2590, 0)).Finish();
+        var animator = bubble.AddComponent<Animator>();
+        animator.Data = bundle.Add($"{speaker.Name}_speech_clips", new AnimatorData()
+            .AddState($"{Prefix}init", gone).AddState($"{Prefix}start", said)
+            .AddState($"{Prefix}start_bottom", said));
+        var component = speaker.AddComponent<SpeechBubbleSpeakerComponentView>().m_Component;
+        (component.speakerType, component.text, component.animator) = (type, words, animator);
+    }
+}

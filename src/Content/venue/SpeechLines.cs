@@ -1,0 +1,47 @@
+using System.Text.Json.Nodes;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>
+/// What guests and the cook may say in a shift. The words are the texts "Speech:REACTION"; a venue that has its own for
+/// one calls them "Speech:ID:REACTION".
+/// </summary>
+internal static class SpeechLines
+{
+    /// <summary>A hint is given whenever it helps, chatter only now and then. Pauses are milliseconds.</summary>
+    private static readonly (int Priority, int Percent, int Pause, string[] Reactions)[] s_Lines =
+    [
+        (0, 100, 5000,
+        [
+            "HelperTapCustomerStation", "HelperPickUpIngredient", "HelperOrderWrongStep", "HelperBoostNoOrders",
+            "HelperBoostClearCounter", "HelperDontThrowAway", "Cooking:MissingModStep", "CustomerNeedLargeStation",
+            "CustomerInexactDelivery",
+        ]),
+        (1, 100, 5000, ["HelperFirstCustomer", "HelperLastCustomer", "HelperLevelEnding"]),
+        (2, 30, 20000, ["HelperBigChain"]),
+    ];
+
+    public static void AddTo(BundleDraft bundle)
+    {
+        var entries = new JsonObject();
+        foreach (var (priority, percent, pause, reactions) in s_Lines)
+        {
+            foreach (var reaction in reactions)
+            {
+                entries[reaction] = new JsonObject
+                {
+                    ["StringKey"] = $"Speech:[VENUE]:{reaction}",
+                    ["DefaultDinerStringKey"] = $"Speech:{reaction}",
+                    ["DefaultHotelStringKey"] = $"Speech:{reaction}",
+                    ["Priority"] = priority,
+                    ["ProbabilityPercent"] = percent,
+                    ["CooldownMilliseconds"] = pause,
+                };
+            }
+        }
+        var table = new JsonObject { ["SpeechBubbles"] = entries };
+        bundle.Add(SpeechBubbleConfigManager.kFileName, new TextAsset(table.ToJsonString()));
+    }
+}

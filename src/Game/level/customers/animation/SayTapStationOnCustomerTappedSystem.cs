@@ -1,0 +1,26 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Who taps a waiting party is told that it is the table that wants to be tapped.</summary>
+public sealed class SayTapStationOnCustomerTappedSystem(Contexts contexts)
+    : ObservableReactiveSystem<GameEntity>(contexts.game)
+{
+    private readonly GameContext m_Context = contexts.game;
+    private readonly Group<GameEntity> m_Stations = contexts.game.GetGroup(GameMatcher.CustomerStation);
+
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.Tapped.Added());
+
+    protected override bool Filter(GameEntity entity) =>
+        GameEntityTagUtils.HasTag(entity, GameEntityTag.CustomerPartyCollider)
+        && CustomerUtils.GetParentCustomer(entity, m_Context) is { } customer
+        && CustomerUtils.HasCustomerState(customer, CustomerState.ReadyToTravel)
+        && CustomerStationUtils.IsAnyOccupiable(m_Stations.GetEntities(), m_Context);
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        HelperUtils.AddSpeechBubble(m_Context, "HelperTapCustomerStation");
+    }
+}

@@ -1,0 +1,45 @@
+namespace Marrowick.Game;
+
+/// <summary>The boosts that act on an entity. Whenever their list changes, the component is replaced.</summary>
+public static partial class EntityBoostUtils
+{
+    /// <returns>Whether that is new.</returns>
+    public static bool TryAddActiveBoost(GameEntity? entity, Boost boost)
+    {
+        var active = entity is { hasActiveBoosts: true } ? entity.activeBoosts.active : [];
+        if (entity is null || active.Contains(boost))
+            return false;
+        active.Add(boost);
+        entity.ReplaceActiveBoosts(active);
+        return true;
+    }
+
+    /// <returns>Whether it was there.</returns>
+    public static bool TryRemoveActiveBoost(GameEntity? entity, Boost boost)
+    {
+        if (entity is not { hasActiveBoosts: true })
+            return false;
+        var active = entity.activeBoosts.active;
+        var wasLowered = LowersHappiness(active);
+        if (!active.Remove(boost))
+            return false;
+        if (active.Count == 0)
+            entity.RemoveActiveBoosts();
+        else
+            entity.ReplaceActiveBoosts(active);
+        if (wasLowered && !LowersHappiness(active))
+            EntityLowerHappinessUtils.EndMeterAnim(entity);
+        return true;
+    }
+
+    public static bool HasEffect(GameEntity? entity, BoostEffect.Type type) =>
+        entity is { hasActiveBoosts: true } && Boost.HasEffect(entity.activeBoosts.active, type);
+
+    /// <summary>In the selected venue.</summary>
+    public static int GetExtremeValue(IEnumerable<Boost>? boosts, BoostEffect.Type effectType, int centerValue) =>
+        Boost.GetExtremeValue(
+            boosts, effectType, Math.Max(LevelSelectionController.Instance.GetSelectedVenueId(), 0), centerValue);
+
+    private static bool LowersHappiness(List<Boost> boosts) =>
+        GetExtremeValue(boosts, BoostEffect.Type.SetHappinessPercent, 0) < 0;
+}

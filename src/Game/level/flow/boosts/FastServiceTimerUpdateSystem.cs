@@ -1,0 +1,25 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>The timer of a newcomer begins when the player can do something for him.</summary>
+public sealed class FastServiceTimerUpdateSystem(Contexts contexts) : IExecuteSystem
+{
+    private readonly Group<GameEntity> m_Timers = contexts.game.GetGroup(GameMatcher.FastServiceTimer);
+
+    public void Execute()
+    {
+        var step = contexts.input.hasDeltaTime ? contexts.input.deltaTime.value : 0;
+        foreach (var customer in m_Timers.GetEntities())
+        {
+            var timer = customer.fastServiceTimer;
+            if (timer.time <= 0)
+                continue;
+            if (timer.visibleOnScreen)
+                timer.time -= step;
+            else
+                timer.visibleOnScreen =
+                    GameEntityLink.HasViewObject(customer) && CustomerUtils.InsideMovableBounds(customer);
+        }
+    }
+}

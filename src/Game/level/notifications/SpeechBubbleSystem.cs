@@ -1,0 +1,113 @@
+using System.Globalization;
+using Marrowick.Engine;
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Lets somebody say something, unless chance, a pause or a more important remark of his is against it.
+/// </summary>
+public sealed class SpeechBubbleSystem(Contexts contexts)
+    : ObservableReactiveSystem<GameEntity>(contexts.game), IInitializeSystem
+{
+    private const string DefaultAnimator = "CharacterSpeechBubble";
+
+    private readonly GameContext m_Context = contexts.game;
+    private readonly Group<GameEntity> m_Speakers = contexts.game.GetGroup(GameMatcher.SpeechBubbleSpeaker);
+
+    /// <summary>Unix time in milliseconds, by reaction.</summary>
+    private readonly Dictionary<string, long> m_ReactionPlayedTimes = [];
+
+    public void Initialize() => m_ReactionPlayedTimes.Clear();
+
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.SpeechBubbleReaction.Added(), GameMatcher.HideSpeechBubble.Added());
+
+    protected override bool Filter(GameEntity entity) => entity.hasSpeechBubbleReaction || entity.hasHideSpeechBubble;
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        foreach (var entity in entities)
+        {
+            if (!m_Context.hasLevelEndDelay && entity.hasHideSpeechBubble)
+                Hide(entity.hideSpeechBubble);
+            if (!m_Context.hasLevelEndDelay && entity.hasSpeechBubbleReaction)
+                React(entity.speechBubbleReaction);
+            entity.Destroy();
+        }
+    }
+
+    private static bool ShowsBubble(GameEntity speaker) =>
+        speaker is { hasSpeechBubbleSpeaker: true, hasSpeechBubble: true }
+        && speaker.speechBubbleSpeaker.text is var text && text != null && text.IsActiveInTree;
+
+    /// <returns>Empty when there is none for this venue.</returns>
+    private static string GetTextKey(SpeechBubbleConfig? config)
+    {
+        if (config is not { stringKey.Length: > 0 })
+            return "";
+        var (strings, venueId) = (StringManager.Instance, LevelSelectionController.Instance.GetSelectedVenueId());
+        var key = config.stringKey.Replace("[VENUE]", venueId.ToString(CultureInfo.InvariantCulture));
+        if (strings.HasString(key))
+            return key;
+        var otherwise = VenueClientConfigManager.Instance.GetArchetype(venueId) == Venue.Archetype.Hotel
+            ? config.defaultHotelStringKey
+            : config.defaultDinerStringKey;
+        return strings.HasString(otherwise) ? otherwise : "";
+    }
+
+    private static void Play(SpeechBubbleSpeakerComponent speaker, string state)
+    {
+        if (speaker.animator != null)
+            speaker.animator.Play(
+                $"{(speaker.animatorAssetName.Length > 0 ? speaker.animatorAssetName : DefaultAnimator)}_{state}");
+    }
+
+    private static void Write(SceneObject? owner, string text)
+    {
+        if (owner == null)
+            return;
+        var (label, worldLabel) = (owner.GetComponent<Label>(), owner.GetComponent<WorldLabel>());
+        if (label != null)
+            label.Text = text;
+        if (worldLabel != null)
+            worldLabel.Text = text;
+    }
+
+    private GameEntity? FindSpeaker(ReactionType type, int speakerId) => speakerId >= 0
+        ? m_Context.GetEntityWithId(speakerId) is { hasSpeechBubbleSpeaker: true } speaker ? speaker : null
+        : Array.Find(m_Speakers.GetEntities(), speaker => speaker.speechBubbleSpeaker.speakerType == type);
+
+    private void Hide(HideSpeechBubbleComponent request)
+    {
+        if (FindSpeaker(request.reactionType, request.speakerEntityId) is { } speaker && ShowsBubble(speaker))
+            Play(speaker.speechBubbleSpeaker, "init");
+    }
+
+    private void React(SpeechBubbleReactionComponent request)
+    {
+        if (request.config is not { } config || AudioUtils.Chance.Range(1, 101) > config.probabilityPercent)
+            return;
+        var now = DateTimeUtils.GetCurrentUnixTimeInMilliseconds();
+        if ((m_ReactionPlayedTimes.TryGetValue(config.reactionId, out var last)
+                && now < last + config.cooldownMilliseconds)
+            || FindSpeaker(request.reactionType, request.speakerEntityId) is not { } speaker
+            || (ShowsBubble(speaker) && speaker.speechBubble.priority < config.priority))
+            return;
+        Show(speaker, request, GetTextKey(config));
+        m_ReactionPlayedTimes[config.reactionId] = now;
+    }
+
+    private void Show(GameEntity speaker, SpeechBubbleReactionComponent request, string textKey)
+    {
+        var text = textKey.Length > 0 ? StringManager.Instance.GetString(textKey, request.stringReplacements) : "";
+        if (text.Length == 0)
+            return;
+        Write(speaker.speechBubbleSpeaker.text, text);
+        var hangsBelow = GameNodeUtils.FindInParents(speaker, m_Context, static entity => entity.hasSpeechBubbleAnchor)
+            is { speechBubbleAnchor.layoutPosition: SpeechBubbleAnchor.TOP };
+        Play(speaker.speechBubbleSpeaker, (hangsBelow ? "start_bottom" : "start") + request.layoutAnimSuffix);
+        speaker.ReplaceSpeechBubble(request.config!.priority);
+    }
+}

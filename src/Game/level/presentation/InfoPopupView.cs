@@ -1,0 +1,86 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>An info bubble in a list: its button opens and closes it, and so does a press on anything else.</summary>
+public sealed class InfoPopupView : Component
+{
+    private static readonly int s_OpenState = Animator.HashOf("Open");
+    private static readonly int s_CloseState = Animator.HashOf("Close");
+
+    /// <summary>The bubble.</summary>
+    [Authored] internal CanvasTransform? m_ScrollAnchor;
+
+    [Authored] internal ScrollView? m_Scroll;
+    [Authored] internal Button? m_OpenButton;
+    [Authored] internal Animator? m_Animator;
+
+    private bool m_IsOpen;
+
+    /// <summary>The press that has closed it ends on the button: that must not open it again.</summary>
+    private bool m_IsCloseButtonDown;
+
+    public void ToggleOpen()
+    {
+        if (m_IsOpen)
+        {
+            Close();
+            return;
+        }
+        if (m_IsCloseButtonDown)
+            return;
+        m_IsOpen = true;
+        ScrollRectUtils.TryTweenParentToAnchor(ref m_Scroll, m_ScrollAnchor, SceneObject);
+        BringToFront();
+        Play(s_OpenState);
+        AudioManager.Instance.PlaySound("event:/sfx/store/store_info_bubble");
+    }
+
+    public void Close()
+    {
+        if (!m_IsOpen)
+            return;
+        (m_IsOpen, m_IsCloseButtonDown) = (false, true);
+        Play(s_CloseState);
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
+    }
+
+    /// <summary>Before its neighbours, and those of its parent.</summary>
+    public void BringToFront()
+    {
+        if (m_ScrollAnchor == null)
+            return;
+        m_ScrollAnchor.SceneObject.SiblingIndex = int.MaxValue;
+        if (m_ScrollAnchor.SceneObject.Parent != null)
+            m_ScrollAnchor.SceneObject.Parent.SiblingIndex = int.MaxValue;
+    }
+
+    protected override void Enabled()
+    {
+        m_IsOpen = m_IsCloseButtonDown = false;
+        if (m_OpenButton != null)
+            m_OpenButton.Clicked.Add(ToggleOpen);
+    }
+
+    protected override void Disabled()
+    {
+        m_IsOpen = m_IsCloseButtonDown = false;
+        if (m_OpenButton != null)
+            m_OpenButton.Clicked.Remove(ToggleOpen);
+    }
+
+    protected override void LateFrame()
+    {
+        var pointer = Runtime.Input.Pointer;
+        if (pointer.WentUp)
+            m_IsCloseButtonDown = false;
+        if (pointer.IsHeld)
+            Close();
+    }
+
+    private void Play(int state)
+    {
+        if (m_Animator != null)
+            m_Animator.Play(state);
+    }
+}

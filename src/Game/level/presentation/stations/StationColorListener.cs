@@ -1,0 +1,88 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Paints the tintable sprites of tables and guests in their colour. One serves a whole venue.</summary>
+public sealed class StationColorListener : Component, IColorListener, ITintableSpriteListener
+{
+    [Authored] internal StationColorLink[] m_StationColorLinks = [];
+
+    private GameContextPublisher? m_Publisher;
+
+    public static void SetStationColor(GameEntity? rootEntity, StationColor stationColor, StationColorLink[] links)
+    {
+        var root = GameEntityLink.GetLinkedGameObject(rootEntity);
+        if (root != null)
+            ApplyColorToTintableSprites(GetLink(links, stationColor), root);
+    }
+
+    /// <summary>A colour without a link is clear.</summary>
+    public static StationColorLink GetLink(StationColorLink[] links, StationColor stationColor) =>
+        Array.Find(links, link => link.stationColor == stationColor) ?? new();
+
+    public static void ApplyColorToTintableSprites(StationColorLink link, SceneObject sceneObject)
+    {
+        var sprites = ListPool<SceneObject>.SharedInstance.Take();
+        FindTintableSpritesRecursive(sceneObject, sprites);
+        foreach (var sprite in sprites)
+        {
+            var renderer = sprite.GetComponent<SpriteRenderer>();
+            if (renderer != null)
+                (renderer.Colour, renderer.Material) = (link.color, link.material);
+        }
+        ListPool<SceneObject>.SharedInstance.Return(sprites);
+    }
+
+    public static void FindTintableSpritesRecursive(SceneObject sceneObject, List<SceneObject> found)
+    {
+        if (GameEntityLink.GetLinkedEntity(sceneObject) is { hasTintableSprite: true })
+            found.Add(sceneObject);
+        foreach (var child in sceneObject.Children)
+            FindTintableSpritesRecursive(child, found);
+    }
+
+    public void OnColor(GameEntity entity, StationColor color) => SetStationColor(entity, color, m_StationColorLinks);
+
+    public void OnTintableSprite(GameEntity entity, bool customerColorOverridesStationColor)
+    {
+        var context = Contexts.sharedInstance.game;
+        var root = GameNodeUtils.FindEntityOrSceneParent(entity, context, ColorUtils.HasColor);
+        var color = root?.color.color ?? StationColor.kNone;
+        if (customerColorOverridesStationColor
+            && GameNodeUtils.FindFirst(root, context, CustomerPartyUtils.HasCustomerParty) is { } party
+            && CustomerStationUtils.GetFirstCustomerColor(party, context) is not StationColor.kNone and var own)
+            color = own;
+        SetStationColor(entity, color, m_StationColorLinks);
+    }
+
+    protected override void Enabled()
+    {
+        m_Publisher ??= new GameContextPublisher(Contexts.sharedInstance.game);
+        var listener = m_Publisher.GetOrCreate();
+        if (!listener.hasColorListener)
+            listener.AddColorListener(this);
+        if (!listener.hasTintableSpriteListener)
+            listener.AddTintableSpriteListener(this);
+        PauseLevelSystem.OnLevelPaused -= VerticalScreenShader.SetPausedAction;
+        PauseLevelSystem.OnLevelPaused += VerticalScreenShader.SetPausedAction;
+    }
+
+    protected override void Disabled()
+    {
+        PauseLevelSystem.OnLevelPaused -= VerticalScreenShader.SetPausedAction;
+        var listener = m_Publisher?.Get();
+        if (listener is { hasColorListener: true })
+            listener.RemoveColorListener(this);
+        if (listener is { hasTintableSpriteListener: true })
+            listener.RemoveTintableSpriteListener(this);
+    }
+
+    public sealed class StationColorLink
+    {
+        public StationColor stationColor;
+        public Colour color;
+
+        /// <summary>None: that of all sprites.</summary>
+        public Material? material;
+    }
+}

@@ -1,0 +1,184 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+// Ways to pay.
+public sealed partial class PayToContinueModal
+{
+    private static PayToContinueStore Store => Outro.PTCController.PayToContinueStore;
+
+    private static Constants? Constants => StaticConfigController.Instance.GetConstants();
+
+    private static bool OwnsContinue
+    {
+        get
+        {
+            var fitting = CookingUtils.IsInCookingLevel()
+                ? StaticConfig.LevelContinueType.Cooking
+                : StaticConfig.LevelContinueType.NonCooking;
+            return Owns(StaticConfig.LevelContinueType.Generic) || Owns(fitting);
+
+            static bool Owns(StaticConfig.LevelContinueType type) =>
+                PlayerDataController.Instance.GetInventoryBalance(AwardableItemType.LevelContinue, (int)type) > 0;
+        }
+    }
+
+    /// <summary>The first way that is open to the player: a ticket, money, a clip, the store.</summary>
+    public void UpdatePurchaseState()
+    {
+        if (m_PurchaseButton != null)
+            m_PurchaseButton.onTapped.RemoveAll();
+        var isFree = OwnsContinue;
+        if (isFree || Store.CanAffordContinue || m_PTCTutorialPending)
+        {
+            ShowCurrencyOffer(OnBoostPackagePurchaseClick);
+            if (!isFree)
+                return;
+            SceneNodeView.SetActive(m_CurrencyHUD, false);
+            SceneNodeView.SetActive(m_GemPurchaseNode, false);
+            SceneNodeView.SetActive(m_FreePurchaseNode, true);
+        }
+        else if (CookingUtils.IsInCookingLevel() && Store.AdContinueAvailable && PayToContinueStore.IsAdAllowed)
+        {
+            ShowAdOffer();
+        }
+        else if (Constants is { continueICFlowEnabled: true })
+        {
+            ShowCurrencyOffer(OnICFlowClick);
+        }
+        else
+        {
+            SceneNodeView.SetActive(m_PurchaseButton, false);
+        }
+    }
+
+    public void SetButtonsInteractableState(bool isInteractable)
+    {
+        foreach (var button in (ButtonAdv?[])[m_PurchaseButton, m_PositiveCloseButton, m_NegativeCloseButton])
+        {
+            if (button != null)
+                button.IsInteractable = isInteractable;
+        }
+    }
+
+    public void OnBoostPackagePurchaseClick()
+    {
+        if (!m_Transitioning)
+            Pay();
+    }
+
+    /// <summary>What he buys in the store comes into the shift, and then pays for it.</summary>
+    public void OnICFlowClick()
+    {
+        if (m_Transitioning)
+            return;
+        SetButtonsInteractableState(false);
+        var (costs, icon) = (Store.ContinueCost?.components ?? [], m_PayToContinueIcon);
+        var sprite = icon == null ? null : icon.Sprite;
+        GlobalStoreManager.Instance.OpenInsufficientCurrency(costs, "pay_to_continue", sprite, (isEnough, bought) =>
+        {
+            foreach (var item in bought ?? [])
+                PlayerDataController.Instance.AddRewardToCachedInventory(item);
+            if (this == null)
+                return;
+            if (isEnough)
+                Pay();
+            else
+                SetButtonsInteractableState(true);
+        });
+    }
+
+    private void Pay()
+    {
+        SetButtonsInteractableState(false);
+        Store.OptionallyPurchaseAndUseContinue(isPaid =>
+        {
+            if (this != null)
+                SetButtonsInteractableState(true);
+            ShowCountdownAndContinueLevel(isPaid);
+        });
+    }
+
+    private void ShowCurrencyOffer(Action onTapped)
+    {
+        SceneNodeView.SetActive(m_CurrencyHUD, true);
+        SceneNodeView.SetActive(m_GemPurchaseNode, true);
+        ShowRewards(m_GemRewardsNode);
+        if (Store.ContinueCost is { components: [var price] })
+            Write(m_GemCostLabel, StringUtils.FormatNumber(price.quantity));
+        if (m_PurchaseButton != null)
+            m_PurchaseButton.onTapped.Add(onTapped);
+    }
+
+    private void ShowAdOffer()
+    {
+        SceneNodeView.SetActive(m_CurrencyHUD, false);
+        SceneNodeView.SetActive(m_AdPurchaseNode, true);
+        ShowRewards(m_AdRewardsNode);
+        if (m_PurchaseButton != null)
+            m_PurchaseButton.onTapped.Add(OnAdWatchClick);
+    }
+
+    private static void ShowRewards(RewardsNode? node)
+    {
+        if (node is null || Outro.PTCController.PayToContinueSession is not { } session)
+            return;
+        var isTimed = EndConditionUtils.GetEndConditionTypeForLevel(LevelSelectionController.Instance.SelectedLevel)
+            == Level.EndConditionType.seconds;
+        node.SetVisible(true);
+        node.SetVisibleForReward(Timer, isTimed);
+        node.SetVisibleForReward(Customers, !isTimed);
+        if (isTimed)
+            node.SetTextValueForReward(
+                Timer, Strings.GetString("PayToContinueModal:AddTime", [session.ExtraTime.ToString()]));
+        else
+            node.SetTextValueForReward(
+                Customers, Strings.GetString("PayToContinueModal:AddCustomers", [session.ExtraCustomers.ToString()]));
+    }
+
+    /// <summary>A panel that shows what the player gets.</summary>
+    public sealed class RewardsNode
+    {
+        private readonly Dictionary<string, Reward> m_Rewards = [];
+        private SceneObject? m_Node;
+
+        /// <param name="labelObjName">Stands beside the rewards, and is none.</param>
+        public static RewardsNode? Initialize(SceneObject? panel, string labelObjName, string[] rewardObjNames)
+        {
+            if (panel == null)
+                return null;
+            var node = new RewardsNode { m_Node = panel };
+            foreach (var part in panel.FindAllBelow<CanvasTransform>(withInactive: true))
+            {
+                var root = part.SceneObject;
+                if (root.Name == labelObjName || !rewardObjNames.Contains(root.Name))
+                    continue;
+                var (icon, label) = (root.FindBelow<Image>(withInactive: true), root.FindBelow<Label>(withInactive: true));
+                if (icon != null && label != null)
+                    node.m_Rewards[root.Name] = new Reward { m_Root = root, m_Icon = icon, m_ValueLabel = label };
+            }
+            return node;
+        }
+
+        public void SetVisible(bool isVisible) => SceneNodeView.SetActive(m_Node, isVisible);
+
+        public void SetVisibleForReward(string name, bool isVisible)
+        {
+            if (m_Rewards.TryGetValue(name, out var reward))
+                SceneNodeView.SetActive(reward.m_Root, isVisible);
+        }
+
+        public void SetTextValueForReward(string name, string text)
+        {
+            if (m_Rewards.TryGetValue(name, out var reward))
+                reward.m_ValueLabel.Text = text;
+        }
+
+        public struct Reward
+        {
+            public SceneObject m_Root;
+            public Image m_Icon;
+            public Label m_ValueLabel;
+        }
+    }
+}

@@ -1,0 +1,375 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Offers to go on with a level that has just ended: how near the next star is, what the player gets, and one button
+/// for what he can pay with.
+/// </summary>
+public sealed partial class PayToContinueModal : AnimatedModal
+{
+    public const string kBackgroundImage = "continue_bg_generic";
+    public const string kBackgroundImagePositive = "continue_bg_positive_generic";
+    public const string kBackgroundImageVIP = "continue_bg_positive_vip";
+    public const string kPayToContinueBundle = "bundle_pay_to_continue";
+
+    private const string Customers = "Customers", Timer = "Timer", RewardsLabel = "Add";
+
+    /// <summary>The level goes on so long after the window has gone.</summary>
+    private const float SecondsBeforeResuming = 0.1f;
+
+    [Authored] internal SceneObject? m_GemRewards;
+    [Authored] internal SceneObject? m_AdRewards;
+
+    /// <summary>Faces of the one button.</summary>
+    [Authored] internal SceneObject? m_GemPurchaseNode;
+    [Authored] internal SceneObject? m_AdPurchaseNode;
+    [Authored] internal SceneObject? m_FreePurchaseNode;
+
+    [Authored] internal Label? m_GemCostLabel;
+    [Authored] internal PTCProgressBarStar[] m_ProgressBarStars = [];
+    [Authored] internal PTCProgressBarGoalIcon m_ProgressBarGoalIcon;
+    [Authored] internal FillBar? m_ProgressBarFill;
+    [Authored] internal Label? m_ProgressBarStatLabel;
+    [Authored] internal ButtonAdv? m_PurchaseButton;
+    [Authored] internal ButtonAdv? m_PositiveCloseButton;
+    [Authored] internal ButtonAdv? m_NegativeCloseButton;
+    [Authored] internal Label? m_TitleLabel;
+    [Authored] internal Label? m_BodyLabel;
+    [Authored] internal SceneObject? m_PositivePimsy;
+    [Authored] internal SceneObject? m_NegativePimsy;
+    [Authored] internal SceneObject? m_NegativePimsyVIP;
+    [Authored] internal StaticCurrencyHud? m_CurrencyHUD;
+    [Authored] internal SceneObject? m_PimsySpeechBubble;
+    [Authored] internal SceneObject? m_StarProgressContainer;
+    [Authored] internal SceneObject? m_TruckBuckProgressContainer;
+    [Authored] internal Label? m_TruckBuckCount;
+    [Authored] internal SceneObject? m_WaitingSpinner;
+    [Authored] internal Image? m_PayToContinueIcon;
+    [Authored] internal Image? m_VenueBackgroundImage;
+
+    /// <summary>Counts down after the purchase, and then calls <see cref="OnCountdownAnimationFinished"/>.</summary>
+    [Authored] internal string m_PurchaseAnimationName = "";
+
+    private RewardsNode? m_GemRewardsNode;
+    private RewardsNode? m_AdRewardsNode;
+    private bool m_IsPositiveContext;
+    private bool m_Transitioning;
+    private bool m_DidPurchase;
+    private PayToContinueState m_StateAfterModalDismissed = PayToContinueState.ModalDismissedResume;
+    private int m_ProgressAmountDisplayed = -1;
+    private bool m_PTCTutorialPending;
+
+    /// <summary>The player has paid, and the countdown is over.</summary>
+    public static event Action OnPaySuccess
+    {
+        add => GameState.Of<Listeners>().Success += value;
+        remove => GameState.Of<Listeners>().Success -= value;
+    }
+
+    /// <summary>He does not want to go on.</summary>
+    public static event Action OnPayFail
+    {
+        add => GameState.Of<Listeners>().Fail += value;
+        remove => GameState.Of<Listeners>().Fail -= value;
+    }
+
+    private static LevelOutroController Outro => LevelOutroController.Instance;
+
+    private static StringManager Strings => StringManager.Instance;
+
+    public void Populate()
+    {
+        m_Transitioning = false;
+        m_GemRewardsNode = RewardsNode.Initialize(m_GemRewards, RewardsLabel, [Customers, Timer]);
+        m_AdRewardsNode = RewardsNode.Initialize(m_AdRewards, RewardsLabel, [Timer]);
+        HideAll(
+            m_GemRewards, m_AdRewards, m_GemPurchaseNode, m_AdPurchaseNode, m_FreePurchaseNode, m_PimsySpeechBubble,
+            m_WaitingSpinner, m_StarProgressContainer, m_TruckBuckProgressContainer);
+
+        var goals = Outro.WinCondition;
+        if (goals is not null)
+            ShowStars(goals);
+        else
+            ShowTruckBucks();
+        var offer = Outro.PTCController.PayToContinueTracker.ContinueOfferType;
+        var isForHighScore = offer == PayToContinueTracker.PayToContinueOfferType.ContinueForHighScore;
+        m_IsPositiveContext =
+            isForHighScore || offer == PayToContinueTracker.PayToContinueOfferType.ContinueNewStarEarned;
+        ShowBackground();
+        ShowContext();
+        Write(m_TitleLabel, Strings.GetString(
+            m_IsPositiveContext ? "PayToContinueModal:TitlePositive" : "PayToContinueModal:TitleNegative"));
+        var body = Strings.GetString((m_IsPositiveContext, isForHighScore, goals) switch
+        {
+            (false, _, _) => "PayToContinueModal:SoClose",
+            (_, false, _) => "PayToContinueModal:ContinueForMore",
+            (_, _, null) => "PayToContinueModal:Cooking:Continue",
+            _ => "PayToContinueModal:ContinueForHighScore",
+        });
+        Write(m_BodyLabel, goals is null ? body : InsertMissingPoints(body, goals));
+        if (VIPUtils.IsInVIPLevel())
+            TriggerTutorial();
+    }
+
+    public void UpdateStarProgressBar(WinConditionComponent goals, LevelStatsComponent stats)
+    {
+        var progress = GetProgressTowardsWinCondition(stats, goals);
+        if (m_Transitioning || progress == m_ProgressAmountDisplayed)
+            return;
+        m_ProgressAmountDisplayed = progress;
+        Write(m_ProgressBarStatLabel, StringUtils.FormatNumber(progress));
+        var (fill, stars) = LevelStarsUtils.GetProgressDataForStarProgressBar(goals, progress);
+        if (m_ProgressBarFill != null)
+            m_ProgressBarFill.Share = fill;
+        foreach (var (star, isReached) in m_ProgressBarStars.Zip(stars))
+        {
+            SetEnabled(star.m_On, isReached);
+            SetEnabled(star.m_Off, !isReached);
+        }
+    }
+
+    public int GetProgressTowardsWinCondition(LevelStatsComponent stats, WinConditionComponent? goals) =>
+        goals is null ? 0 : WinConditionTracker.GetPointsForWinCondition(stats, goals);
+
+    /// <summary>The next star that the player does not have from an earlier play.</summary>
+    public Level.WinCondition? GetNextWinCondition(int progress, WinConditionComponent goals)
+    {
+        var met = goals.winConditionsForStar.Count(star => star.target <= progress);
+        if (!VIPUtils.IsInVIPLevel())
+            met = Math.Max(met, Outro.PrevWinConditionsMet);
+        return Array.Find(goals.winConditionsForStar, star => star.winId == met + 1);
+    }
+
+    public IconUtils.IconPlacement? GetIconPlacementForWinConditionType(Level.WinConditionType type) => type switch
+    {
+        Level.WinConditionType.Coins => PlaceIcon(-0.15f),
+        Level.WinConditionType.Hearts => PlaceIcon(0.35f),
+        _ => null,
+    };
+
+    public void OnCancelButtonClicked()
+    {
+        if (m_Transitioning)
+            return;
+        m_Transitioning = true;
+        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Fail);
+        Hide();
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
+    }
+
+    /// <summary>Three, two, one.</summary>
+    public void ShowCountdownAndContinueLevel(bool success)
+    {
+        if (!success || this == null)
+            return;
+        m_Transitioning = m_DidPurchase = true;
+        AudioManager.Instance.PlaySound("event:/sfx/store/store_purchase_success");
+        SceneNodeView.SetActive(m_CurrencyHUD, false);
+        if (m_Animator == null || m_PurchaseAnimationName.Length == 0)
+        {
+            OnCountdownAnimationFinished();
+            return;
+        }
+        m_Animator.Play(m_PurchaseAnimationName);
+        AudioManager.Instance.PlaySound("event:/sfx/general_gameplay/pay_to_continue_countdown");
+    }
+
+    public void OnCountdownAnimationFinished()
+    {
+        OnHideAnimFinished();
+        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Success);
+        ResumeSounds();
+    }
+
+    public override void Hide()
+    {
+        ResumeSounds();
+        base.Hide();
+    }
+
+    public override void OnHideAnimFinished()
+    {
+        base.OnHideAnimFinished();
+        DelayedCallbackExecutor.Instance.Add(
+            () => PayToContinueSession.MessagePayToContinueState(m_StateAfterModalDismissed), SecondsBeforeResuming);
+    }
+
+    /// <summary>Who looks away during the countdown finds the level paused.</summary>
+    public void OnAppPausedEvent(GameEvent gameEvent)
+    {
+        if (gameEvent is OnApplicationPauseEvent { IsPaused: true } && m_Transitioning && m_DidPurchase)
+            m_StateAfterModalDismissed = PayToContinueState.ModalDismissedPause;
+    }
+
+    protected override void Created()
+    {
+        Populate();
+        UpdatePurchaseState();
+        AudioUtils.PauseAllSoundLoops(true);
+        MusicManager.Instance.PlayMusicState(MusicManager.MusicState.VenuePaused);
+        AudioManager.Instance.PlaySound("event:/sfx/general_gameplay/pay_to_continue_appear");
+        base.Created();
+    }
+
+    protected override void Enabled()
+    {
+        GameEventManager.AddObserver<OnApplicationPauseEvent>(OnAppPausedEvent);
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnCancelButtonClicked, false);
+    }
+
+    protected override void Frame()
+    {
+        if (Outro is { WinCondition: { } goals, LevelStats: { } stats })
+            UpdateStarProgressBar(goals, stats);
+    }
+
+    protected override void Disabled()
+    {
+        GameEventManager.RemoveObserver<OnApplicationPauseEvent>(OnAppPausedEvent);
+        AndroidBackButtonManager.UnregisterBackButtonAction(OnCancelButtonClicked);
+        foreach (var button in (ButtonAdv?[])[m_PurchaseButton, m_PositiveCloseButton, m_NegativeCloseButton])
+        {
+            if (button != null)
+                button.onTapped.RemoveAll();
+        }
+    }
+
+    protected override void Destroyed() => StopListeningToAds();
+
+    private static void ResumeSounds()
+    {
+        AudioUtils.PauseAllSoundLoops(false);
+        MusicManager.Instance.PlayMusicState(MusicManager.MusicState.VenueUnPaused);
+    }
+
+    private static IconUtils.IconPlacement PlaceIcon(float offset) =>
+        new() { m_CurrencyType = StaticConfig.CurrencyType.kUndefined, m_IconVOffset = offset };
+
+    private static void HideAll(params ReadOnlySpan<SceneObject?> parts)
+    {
+        foreach (var part in parts)
+            SceneNodeView.SetActive(part, false);
+    }
+
+    private static void SetEnabled(Component? part, bool isEnabled)
+    {
+        if (part != null)
+            part.IsEnabled = isEnabled;
+    }
+
+    private static void Write(Label? label, string text)
+    {
+        if (label != null)
+            label.Text = text;
+    }
+
+    private void ShowStars(WinConditionComponent goals)
+    {
+        SceneNodeView.SetActive(m_StarProgressContainer, true);
+        LevelStarsUtils.SetStarPositionLayoutForStarProgressBar(
+            goals, [.. m_ProgressBarStars.Select(static star => star.m_RectTransform).OfType<CanvasTransform>()]);
+        if (Outro.LevelStats is { } stats)
+            UpdateStarProgressBar(goals, stats);
+        SetEnabled(m_ProgressBarGoalIcon.m_Coin, goals.conditionType == Level.WinConditionType.Coins);
+        SetEnabled(m_ProgressBarGoalIcon.m_Heart, goals.conditionType == Level.WinConditionType.Hearts);
+        SetEnabled(m_ProgressBarGoalIcon.m_Customer, goals.conditionType == Level.WinConditionType.Customers);
+    }
+
+    private void ShowTruckBucks()
+    {
+        SceneNodeView.SetActive(m_TruckBuckProgressContainer, true);
+        var earned = (Outro.LevelStats?.coinsCollected ?? 0) + CustomerLootUtils.TryAddWinConditionBonus(
+            InventoryType.Currency, (int)StaticConfig.CurrencyType.kCoins, Outro.GetPendingEarningsCount());
+        Write(m_TruckBuckCount, StringUtils.FormatNumber(earned));
+        if (Store.AdContinueAvailable && PayToContinueStore.IsAdAllowed)
+            VeskaAdsManager.Instance.PreloadRewardedAd(AdPlacement);
+    }
+
+    private void ShowBackground()
+    {
+        if (m_VenueBackgroundImage == null)
+            return;
+        m_VenueBackgroundImage.IsEnabled = false;
+        var name = VIPUtils.IsInVIPLevel() ? kBackgroundImageVIP
+            : m_IsPositiveContext ? kBackgroundImagePositive
+            : kBackgroundImage;
+        DLCController.Instance.AssetLoader.LoadAsync<Sprite>(new AssetPath(kPayToContinueBundle, name), (_, sprite) =>
+        {
+            if (this != null && m_VenueBackgroundImage != null && sprite != null)
+                (m_VenueBackgroundImage.Sprite, m_VenueBackgroundImage.IsEnabled) = (sprite, true);
+        });
+    }
+
+    private void ShowContext()
+    {
+        var isLaterVIPLevel = VIPUtils.IsInVIPLevel() && VIPUtils.GetCurrentLevelId() > 0;
+        SceneNodeView.SetActive(m_PositivePimsy, m_IsPositiveContext);
+        SceneNodeView.SetActive(m_NegativePimsy, !m_IsPositiveContext && !isLaterVIPLevel);
+        SceneNodeView.SetActive(m_NegativePimsyVIP, !m_IsPositiveContext && isLaterVIPLevel);
+        SceneNodeView.SetActive(m_PimsySpeechBubble, !m_IsPositiveContext && isLaterVIPLevel);
+        SceneNodeView.SetActive(m_PositiveCloseButton, m_IsPositiveContext);
+        SceneNodeView.SetActive(m_NegativeCloseButton, !m_IsPositiveContext);
+        var close = m_IsPositiveContext ? m_PositiveCloseButton : m_NegativeCloseButton;
+        if (close != null)
+            close.onTapped.Add(OnCancelButtonClicked);
+    }
+
+    /// <summary>What is still missing for the next star.</summary>
+    private string InsertMissingPoints(string body, WinConditionComponent goals)
+    {
+        const string place = "[0]";
+        if (!body.Contains(place) || Outro.LevelStats is not { } stats)
+            return body;
+        var progress = GetProgressTowardsWinCondition(stats, goals);
+        if (GetNextWinCondition(progress, goals) is not { } next)
+            return "";
+        return body.Replace(place, IconUtils.FormatAmountWithInlineIconTag(
+            FindIcon(next.type), next.target - progress, GetIconPlacementForWinConditionType(next.type)));
+    }
+
+    private static string FindIcon(Level.WinConditionType type)
+    {
+        switch (type)
+        {
+            case Level.WinConditionType.Hearts: return "hearts";
+            case Level.WinConditionType.Customers: return "customers";
+            case Level.WinConditionType.ProjectPoints:
+                var icon = IconUtils.GetIconIdForCurrencyWithId(LTEventUtils.GetCurrentEventCurrencyId());
+                if (icon.Length > 0)
+                    return icon;
+                DebugUtils.LogError(
+                    "Unable to determine the currency icon for the current LT event! Using NIP1 as a fallback.");
+                return "nip_project_point_1";
+            default: return "coins";
+        }
+    }
+
+    private void TriggerTutorial()
+    {
+        var tutorials = TutorialManager.Instance;
+        var wasPending = tutorials.InPendingTutorialMode;
+        tutorials.TriggerPayToContinueVIPTutorial(VIPUtils.GetCurrentLevelId());
+        m_PTCTutorialPending = !wasPending && tutorials.InPendingTutorialMode;
+    }
+
+    public struct PTCProgressBarStar
+    {
+        public CanvasTransform? m_RectTransform;
+        public Image? m_On;
+        public Image? m_Off;
+    }
+
+    public struct PTCProgressBarGoalIcon
+    {
+        public Image? m_Coin;
+        public Image? m_Heart;
+        public Image? m_Customer;
+    }
+
+    private sealed class Listeners
+    {
+        public Action? Success;
+        public Action? Fail;
+    }
+}

@@ -1,0 +1,108 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>One offer to go on with a level: it opens the window, and revives the level when the player has paid.</summary>
+public sealed class PayToContinueSession(GameContext context)
+{
+    private Action? m_OnPayToContinueSuccessDelegate;
+    private Action? m_OnPayToContinueFailDelegate;
+
+    /// <summary>In seconds, for a level that ends with its time.</summary>
+    public int ExtraTime { get; private set; }
+
+    /// <summary>For a level that ends with its last party.</summary>
+    public int ExtraCustomers { get; private set; }
+
+    private static PayToContinueStore Store => LevelOutroController.Instance.PTCController.PayToContinueStore;
+
+    /// <summary>The level holds still and goes on by this.</summary>
+    public static void MessagePayToContinueState(PayToContinueState state) =>
+        Contexts.sharedInstance.game.CreateEntity().AddPayToContinue(state);
+
+    /// <param name="onFail">The player does not want to, or cannot be asked.</param>
+    public void ShowModal(Action onSuccess, Action onFail)
+    {
+        if (StaticConfigController.Instance.GetConstants() is { } constants)
+            (ExtraTime, ExtraCustomers) = (constants.continueAwardSecondsAdded, constants.continueAwardCustomersAdded);
+        (m_OnPayToContinueSuccessDelegate, m_OnPayToContinueFailDelegate) = (onSuccess, onFail);
+        PayToContinueModal.OnPaySuccess += OnPayToContinueSuccess;
+        PayToContinueModal.OnPayFail += OnPayToContinueFail;
+        MessagePayToContinueState(PayToContinueState.Started);
+        SceneManager.Instance.ForcePushScene(ScenePaths.kPayToContinueModal, null, _ => OnOfferLost());
+
+        var stats = LevelOutroController.Instance.PTCController.PayToContinueTracker.GetStatsAtTimeOfContinue();
+        SessionManager.Instance.ApiRequest(new LevelContinueRequest(stats, isPurchase: false, null, null));
+    }
+
+    public void RemoveListeners()
+    {
+        PayToContinueModal.OnPaySuccess -= OnPayToContinueSuccess;
+        PayToContinueModal.OnPayFail -= OnPayToContinueFail;
+    }
+
+    public void OnPayToContinueSuccess()
+    {
+        InvokeUtils.ProtectedInvoke(m_OnPayToContinueSuccessDelegate);
+        MessagePayToContinueState(PayToContinueState.Succeeded);
+        DestroyAll(GameMatcher.LevelEndDelay);
+        DestroyAll(GameMatcher.LevelEnded);
+        DestroyAll(GameMatcher.StopSpawningCustomers);
+        if (EndConditionUtils.GetEndConditionTypeForLevel(LevelSelectionController.Instance.SelectedLevel)
+            == Level.EndConditionType.customers)
+            AddCustomers();
+        else
+            AddTime();
+    }
+
+    public void OnPayToContinueFail()
+    {
+        InvokeUtils.ProtectedInvoke(m_OnPayToContinueFailDelegate);
+        MessagePayToContinueState(PayToContinueState.Failed);
+    }
+
+    /// <summary>Without its window nobody would ever answer.</summary>
+    private void OnOfferLost()
+    {
+        OnPayToContinueFail();
+        MessagePayToContinueState(PayToContinueState.ModalDismissedResume);
+    }
+
+    private void AddCustomers()
+    {
+        DestroyAll(GameMatcher.LevelTimerEnded);
+        var parties = CustomerPartyUtils.Parties;
+        CustomerPartyUtils.CopyFromPartyAndAppendToOtherParty(
+            ExtraCustomers, Store.ContinueResponse?.Parties, ref parties);
+        CustomerPartyUtils.Parties = parties;
+        OnPayToContinueSucceededEvent.Post(
+            ExtraCustomers, OnPayToContinueSucceededEvent.PayToContinueType.Customers);
+        if (context.levelCustomerCountDownEntity is { } counter)
+        {
+            var target =
+                EndConditionUtils.GetEndConditionTargetForLevel(LevelSelectionController.Instance.SelectedLevel);
+            var counted = context.hasCustomerCounter ? context.customerCounter.value : 0;
+            var left = ExtraCustomers + Math.Max(0, target - counted);
+            CountDownTimerUtils.UpdateAmountCountDownView(counter, left, left);
+        }
+        context.CreateEntity().isForceCustomerSpawn = true;
+    }
+
+    private void AddTime()
+    {
+        foreach (var entity in context.GetGroup(GameMatcher.LevelTimerEnded).GetEntities())
+            entity.isLevelTimerEnded = false;
+        OnPayToContinueSucceededEvent.Post(ExtraTime, OnPayToContinueSucceededEvent.PayToContinueType.Time);
+        if (context.levelTimeCountDownEntity is not { } clock)
+            return;
+        clock.ReplaceCountdown(ExtraTime);
+        CountDownTimerUtils.UpdateTimeCountDownView(clock, clock, ExtraTime, float.MinValue);
+        CountDownTimerUtils.UpdateCountDownMode(clock, CountDownUIMode.URGENT);
+    }
+
+    private void DestroyAll(IMatcher<GameEntity> matcher)
+    {
+        foreach (var entity in context.GetGroup(matcher).GetEntities())
+            entity.Destroy();
+    }
+}

@@ -1,0 +1,161 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Judges if the player is offered to go on when a level ends: only when the next star is near.</summary>
+public sealed class PayToContinueTracker
+{
+    private readonly Group<GameEntity> m_InventoryItemGroup =
+        Contexts.sharedInstance.game.GetGroup(GameMatcher.InventoryItem);
+
+    private readonly Group<GameEntity> m_CustomerGroup =
+        Contexts.sharedInstance.game.GetGroup(GameMatcher.CustomerState);
+
+    /// <summary>In earlier plays of the level.</summary>
+    private int m_PreviousWinConditionsMet;
+
+    public enum PayToContinueOfferType
+    {
+        ContinueNoNewStarEarned,
+        ContinueNewStarEarned,
+        ContinueForHighScore,
+        NoOffer,
+    }
+
+    /// <summary>As of the last question.</summary>
+    public PayToContinueOfferType ContinueOfferType { get; private set; } = PayToContinueOfferType.NoOffer;
+
+    private static GameContext Game => Contexts.sharedInstance.game;
+
+    private static LevelOutroController Outro => LevelOutroController.Instance;
+
+    private static Constants? Constants => StaticConfigController.Instance.GetConstants();
+
+    public void OnVenueLevelLoaded()
+    {
+        var level = LevelSelectionController.Instance.SelectedLevel;
+        m_PreviousWinConditionsMet =
+            VIPUtils.IsVIPLevel(level) ? 0 : PlayerDataController.Instance.GetNumWinConditionsMet(level);
+    }
+
+    public bool CanPayToContinue(bool didQuitLevel)
+    {
+        var isCooking = CookingUtils.IsInCookingLevel();
+        if (isCooking)
+            ContinueOfferType = PayToContinueOfferType.ContinueForHighScore;
+        if (didQuitLevel || !FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.PayToContinue)
+            || !Outro.PTCController.PayToContinueStore.ContinueAvailable)
+            return false;
+        if (isCooking)
+            return CanContinueCooking(Outro.PTCController.PayToContinueStore);
+        if (Outro is not { WinCondition: { } goals, LevelStats: { } stats })
+            return false;
+
+        var (met, all) = (WinConditionTracker.GetCurrentWinConditionsMet(stats, goals), goals.winConditionsForStar.Length);
+        var best = Outro.PrevBaseWinPointsEarned;
+        if (best <= 0 && (met == all || m_PreviousWinConditionsMet == all) && !VIPUtils.IsInVIPLevel())
+            return false;
+        ContinueOfferType = GetOfferTypeForProgress(GetTotalProgressTowardWinCondition(stats, goals), goals, best);
+        return ContinueOfferType != PayToContinueOfferType.NoOffer;
+    }
+
+    /// <summary>What the level would bring if everybody who is still there was done.</summary>
+    public int GetTotalProgressTowardWinCondition(LevelStatsComponent stats, WinConditionComponent goals)
+    {
+        switch (goals.conditionType)
+        {
+            case Level.WinConditionType.Hearts: return GetTotalHeartsProgress(stats);
+            case Level.WinConditionType.Customers: return GetTotalCustomersProgress(stats);
+            case Level.WinConditionType.Coins: return GetTotalCoinProgress(stats);
+            case Level.WinConditionType.ProjectPoints: return GetTotalProjectPointsProgress(stats);
+            default:
+                DebugUtils.LogError(
+                    "Unrecognized win condition type in PayToContinueTracker.GetTotalProgressTowardWinCondition");
+                return 0;
+        }
+    }
+
+    public int GetTotalHeartsProgress(LevelStatsComponent stats) =>
+        WinConditionTracker.GetPointsForWinCondition(stats, Level.WinConditionType.Hearts)
+        + CountLoot(static item => item.type == InventoryType.Heart)
+        + CountCustomers(CustomerUtils.IsFinishingLastRequest, static customer =>
+            CustomerUtils.GetTotalHeartsForCustomer(customer, Game));
+
+    public int GetTotalCustomersProgress(LevelStatsComponent stats) =>
+        WinConditionTracker.GetPointsForWinCondition(stats, Level.WinConditionType.Customers)
+        + CountLoot(static item => item.type == InventoryType.CustomerToken)
+        + CountCustomers(CustomerUtils.IsFinishingLastRequest, CustomerUtils.CountMembers);
+
+    public int GetTotalCoinProgress(LevelStatsComponent stats) =>
+        WinConditionTracker.GetPointsForWinCondition(stats, Level.WinConditionType.Coins)
+        + CountLoot(IsCoins)
+        + CountCustomers(static _ => true, static customer => CustomerUtils.PredictCoins(customer, Game));
+
+    public int GetTotalProjectPointsProgress(LevelStatsComponent stats) =>
+        WinConditionTracker.GetPointsForWinCondition(stats, Level.WinConditionType.ProjectPoints)
+        + CountLoot(static item => item.type == InventoryType.ProjectPoints)
+        + CountCustomers(static _ => true, static customer => CustomerUtils.PredictProjectPoints(customer, Game));
+
+    public PayToContinueOfferType GetOfferTypeForProgress(int progress, WinConditionComponent goals, int prevHighScore)
+    {
+        var stars = goals.winConditionsForStar;
+        var near = (Constants?.continuePercentTowardNextStar ?? 0) / 100f;
+        if (prevHighScore > 0 && m_PreviousWinConditionsMet == stars.Length)
+            return progress >= MathUtils.RoundFloat(near * prevHighScore) && progress <= prevHighScore
+                ? PayToContinueOfferType.ContinueForHighScore
+                : PayToContinueOfferType.NoOffer;
+
+        var reached = stars.Count(star => star.target <= progress);
+        var next = Math.Max(reached, m_PreviousWinConditionsMet);
+        if (next >= stars.Length
+            || progress < MathUtils.RoundFloat(near * stars.Select(static star => star.target).Order().ElementAt(next)))
+            return PayToContinueOfferType.NoOffer;
+        if (reached <= m_PreviousWinConditionsMet)
+            return PayToContinueOfferType.ContinueNoNewStarEarned;
+        return Constants is { continuesEnabledWhenNewStarsEarned: true }
+            ? PayToContinueOfferType.ContinueNewStarEarned
+            : PayToContinueOfferType.NoOffer;
+    }
+
+    /// <summary>The report as it would go out now, with what lies on the tables. The real one is not touched.</summary>
+    public LevelFinishStats GetStatsAtTimeOfContinue()
+    {
+        var pending = PlayerDataController.Instance.StatsController.Stats;
+        var report = new LevelFinishStats { InstanceId = pending.InstanceId };
+        if (Outro.LevelStats is not { } stats)
+            return report;
+        report.LinkLevelStats(stats);
+        report.TrySerializeLinkedLevelStats(isQuittingLevel: false);
+        var hearts = new Dictionary<int, int>();
+        foreach (var entity in m_InventoryItemGroup.GetEntities())
+        {
+            if (entity.inventoryItem is { type: InventoryType.Heart } item)
+                IncreaseLevelStatsOnLootCollectedSystem.CollectHeartsForPartyId(item.id, item.quantity, hearts);
+        }
+        foreach (var (character, quantity) in hearts)
+            report.AddHeartsEntry(character, quantity);
+        report.SetCoinsEntry(stats.coinsCollected + CountLoot(IsCoins));
+        report.SetPartiesServedEntry(
+            stats.customersServed + CountLoot(static item => item.type == InventoryType.CustomerToken));
+        return report;
+    }
+
+    private static bool CanContinueCooking(PayToContinueStore store)
+    {
+        if (store.AdContinueAvailable && PayToContinueStore.IsAdAllowed)
+            return true;
+        return Constants is { cookingGemContinuesEnabled: true } constants
+            && (store.CanAffordContinue || constants.continueICFlowEnabled);
+    }
+
+    private static bool IsCoins(InventoryItemComponent item) =>
+        item.type == InventoryType.Currency && item.id == InventoryFilterUtils.CoinFilter.id;
+
+    private int CountLoot(Predicate<InventoryItemComponent> counts) => m_InventoryItemGroup.GetEntities()
+        .Select(static entity => entity.inventoryItem)
+        .Where(item => counts(item))
+        .Sum(static item => item.quantity);
+
+    private int CountCustomers(Predicate<GameEntity> counts, Func<GameEntity, int> pointsOf) =>
+        m_CustomerGroup.GetEntities().Where(customer => counts(customer)).Sum(pointsOf);
+}

@@ -1,0 +1,202 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// A boost that the player can take into the level. A tap chooses it, or offers to buy one. What is chosen is kept by the
+/// boost consumer, which all slots share.
+/// </summary>
+public sealed class BoostPackageSlot : Component
+{
+    [Authored] internal int m_PackageIndex = -1;
+    [Authored] internal Button? m_Button;
+    [Authored] internal BundleInfoModal? m_PurchaseModal;
+    [Authored] internal PurchasableView m_Purchasable = new();
+    [Authored] internal bool m_SelectOnPurchased = true;
+    [Authored] internal SceneObject? m_InfoBubble;
+    [Authored] internal Label? m_InfoLabel;
+    [Authored] internal SceneObject? m_InfoButton;
+
+    /// <summary>There the player is to learn without help first.</summary>
+    [Authored] internal LevelSelection m_DisabledOnFirstAttemptOfSelection =
+        new(new LevelPath(10, 1, 1), Level.LevelType.cooking);
+
+    private StorePackage? m_Package;
+    private PlayerDataController? m_Player;
+    private bool m_IsTutorialNameUnique;
+    private TutorialTrigger m_TutorialTrigger;
+
+    private static LevelPackageConsumer<Boost> Boosts => PlayerDataController.Instance.BoostConsumer;
+
+    private static LevelSelectionController Selection => LevelSelectionController.Instance;
+
+    private bool HasTutorial => TutorialManager.Instance.GetIsThereAnyPossibleActivity(m_TutorialTrigger);
+
+    public void AddListeners()
+    {
+        RemoveListeners();
+        UpdateSelected(Boosts.SelectedItems);
+        LevelPackageConsumer<Boost>.OnItemsSelected += UpdateSelected;
+        LevelPackageConsumer<Boost>.OnPackagesInit += OnPackagesInit;
+        PlayerDataController.Instance.OnPurchased += SelectIfContained;
+        if (m_Button != null)
+            m_Button.Clicked.Add(ToggleOrPurchase);
+        m_Purchasable.AddListener();
+        GameEventManager.AddObserver<BoostPackageInfoButtonPressed>(OnOtherInfoButtonPressed);
+    }
+
+    public void RemoveListeners()
+    {
+        LevelPackageConsumer<Boost>.OnItemsSelected -= UpdateSelected;
+        LevelPackageConsumer<Boost>.OnPackagesInit -= OnPackagesInit;
+        if (PlayerDataController.InstanceOrNull is { } player)
+            player.OnPurchased -= SelectIfContained;
+        if (m_Button != null)
+            m_Button.Clicked.Remove(ToggleOrPurchase);
+        m_Purchasable.RemoveListener();
+        GameEventManager.RemoveObserver<BoostPackageInfoButtonPressed>(OnOtherInfoButtonPressed);
+    }
+
+    public void DeselectAll() => PlayerDataController.InstanceOrNull?.BoostConsumer.DeselectItems();
+
+    public void ToggleOrPurchase()
+    {
+        if (m_Package is null)
+            return;
+        m_Purchasable.Refresh();
+        switch (m_Purchasable.State)
+        {
+            case PurchasableState.ReadyToRefill:
+                if (m_PurchaseModal != null)
+                {
+                    m_PurchaseModal.Populate(m_Package, "levelIntro", "icon", 0, null);
+                    m_PurchaseModal.SceneObject.IsActive = true;
+                }
+                AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_3");
+                break;
+            case PurchasableState.ReadyToUse or PurchasableState.Selected:
+                ToggleSelected();
+                break;
+            case PurchasableState.Locked:
+                AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_negative_1");
+                break;
+        }
+    }
+
+    public void ToggleSelected()
+    {
+        if (m_Purchasable.Item is not { } item)
+            return;
+        AudioManager.Instance.PlaySound(Boosts.ToggleItem(item)
+            ? "event:/sfx/level_intro_screen/activate_boost"
+            : "event:/sfx/level_intro_screen/deactivate_boost");
+        SceneNodeView.SetActive(m_InfoBubble, false);
+    }
+
+    /// <summary>What was just bought is meant for this level, wherever it was bought.</summary>
+    public void SelectIfContained(ItemQuantity[] contents)
+    {
+        if (m_SelectOnPurchased && m_Package is not null && m_Purchasable.Item is { } item
+            && Array.Exists(contents, bought => bought.type == item.type && bought.refId == item.refId)
+            && !Boosts.IsItemSelected(item))
+            ToggleSelected();
+    }
+
+    public void UpdateSelected(List<int> selected)
+    {
+        if (m_Player is null)
+        {
+            DebugUtils.LogError("Expected player was defined.");
+            return;
+        }
+        m_Purchasable.Selected = m_Player.BoostConsumer.IsItemSelected(m_Purchasable.Item);
+        SceneNodeView.SetActive(m_InfoButton, m_Purchasable.State != PurchasableState.Locked);
+    }
+
+    public void OnPackagesInit(LevelPackageConsumer<Boost> consumer)
+    {
+        m_Package = consumer.GetLevelIntroPackage(m_PackageIndex);
+        m_Purchasable.UpdatePackage(m_Package);
+        m_Purchasable.Refresh();
+    }
+
+    public void OnInfoButtonPressed()
+    {
+        if (m_InfoBubble == null)
+            return;
+        m_InfoBubble.SiblingIndex = int.MaxValue;
+        m_InfoBubble.IsActive = !m_InfoBubble.IsActive;
+        if (!m_InfoBubble.IsActive || m_Package is null)
+            return;
+        AudioManager.Instance.PlaySound("event:/sfx/store/store_info_bubble");
+        BoostPackageInfoButtonPressed.Post(m_Package.id);
+    }
+
+    public void OnInfoBubblePressed()
+    {
+        SceneNodeView.SetActive(m_InfoBubble, false);
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss");
+    }
+
+    protected override void Enabled()
+    {
+        m_Player = PlayerDataController.Instance;
+        m_Package = IsClosedHere() ? null : Boosts.GetLevelIntroPackage(m_PackageIndex);
+        m_Purchasable.SetPackage(m_Package);
+        AddListeners();
+        NameForTutorials();
+        m_TutorialTrigger = Selection is { SelectedLevel: { } level }
+            ? new TutorialTrigger(
+                TutorialTriggerType.EnterLevelPrescreen, $"{level.venueId},{level.chapterId},{level.id}")
+            : default;
+        SceneNodeView.SetActive(m_PurchaseModal, false);
+        if (HasTutorial)
+            DeselectAll();
+        SceneNodeView.SetActive(m_InfoBubble, false);
+        if (m_InfoLabel != null && m_Package is not null)
+            m_InfoLabel.Text = StringManager.Instance.GetString(m_Package.locIdDescription);
+    }
+
+    protected override void Started()
+    {
+        var selects = !HasTutorial && !CheatsController.Instance.GetNoAutoSelectedBoosts()
+            && StaticConfigController.Instance.GetConstants() is { levelIntroAutoSelectBoosts: true };
+        if (selects)
+            Boosts.AutoSelect(m_Purchasable.Item);
+        else
+            DeselectAll();
+    }
+
+    protected override void Disabled()
+    {
+        RemoveListeners();
+        m_Player = null;
+    }
+
+    protected override void Destroyed() => DeselectAll();
+
+    private bool IsClosedHere() =>
+        m_DisabledOnFirstAttemptOfSelection != LevelSelection.Undefined
+        && m_DisabledOnFirstAttemptOfSelection == Selection.GetLevelSelection()
+        && !PlayerDataController.Instance.WasLevelAttempted(m_DisabledOnFirstAttemptOfSelection.path);
+
+    private void NameForTutorials()
+    {
+        if (m_Button == null || m_IsTutorialNameUnique)
+            return;
+        var named = m_Button.SceneObject;
+        if (m_Purchasable.Item is not { } item)
+        {
+            named.Name = $"Boost_PackageIndex_{m_PackageIndex}";
+            return;
+        }
+        named.Name = $"Boost_Item_{item.refId}_{named.Name}";
+        m_IsTutorialNameUnique = true;
+    }
+
+    private void OnOtherInfoButtonPressed(GameEvent gameEvent)
+    {
+        if (gameEvent is BoostPackageInfoButtonPressed pressed && pressed.PackageId != m_Package?.id)
+            SceneNodeView.SetActive(m_InfoBubble, false);
+    }
+}

@@ -1,0 +1,146 @@
+namespace Marrowick.Game;
+
+/// <summary>
+/// Boosts that last for a time, whatever the player does meanwhile. The server grants them; this tells which work now,
+/// and who wants to know hears when one starts or ends.
+/// </summary>
+public sealed class TotemBoostManager : AService<TotemBoostManager>
+{
+    private const int PriorityOrder = 10000;
+
+    /// <summary>In the order in which the player's record names them.</summary>
+    private readonly Dictionary<TotemBoostType, TotemBoostSession> m_TotemSessions = [];
+
+    /// <summary>Nobody is told of them again.</summary>
+    private readonly HashSet<TotemBoostType> m_PreviousTypeSet = [];
+
+    /// <summary>What the player brings along at the start of the game is no news.</summary>
+    private bool m_AddedNotificationEnabled;
+
+    private Action<TotemBoostType[]>? m_OnTotemsUpdate;
+
+    public TotemBoostManager() => GameEventManager.AddObserver<MainViewHasOpenedEvent>(OnMainViewFirstOpened);
+
+    public event Action<TotemBoostType[]>? OnTotemsAdded;
+
+    public event Action<TotemBoostType[]>? OnTotemsRemoved;
+
+    /// <summary>All that work, after each change. Whoever listens is told at once.</summary>
+    public event Action<TotemBoostType[]> OnTotemsUpdate
+    {
+        add
+        {
+            m_OnTotemsUpdate -= value;
+            m_OnTotemsUpdate += value;
+            InvokeUtils.ProtectedInvoke(value, GetActiveTypes());
+        }
+        remove => m_OnTotemsUpdate -= value;
+    }
+
+    public static void OnAppLoad() => CreateIfNeeded();
+
+    public bool GetIsTotemBoostActive(TotemBoostType type) => m_TotemSessions.ContainsKey(type);
+
+    /// <summary>The one that ends first comes first.</summary>
+    public TotemBoostType[] GetActiveTypes() =>
+        [.. m_TotemSessions.Values.OrderBy(static session => session.TotalTimeLeft).Select(static totem => totem.Type)];
+
+    /// <summary>In seconds; −1 for one that does not work.</summary>
+    public long GetTotemBoostTotalTimeLeft(TotemBoostType type) =>
+        m_TotemSessions.TryGetValue(type, out var session) ? session.TotalTimeLeft : -1;
+
+    public string GetTotemLocNameId(TotemBoostType type) => FindConfig(type)?.nameLocId ?? "";
+
+    public string GetTotemLocDescId(TotemBoostType type) => FindConfig(type)?.descLocId ?? "";
+
+    public string GetTotemName(TotemBoostType type) => StringManager.Instance.GetString(GetTotemLocNameId(type));
+
+    public string GetTotemDesc(TotemBoostType type) => StringManager.Instance.GetString(GetTotemLocDescId(type));
+
+    public AssetInfo? GetTotemBoostBannerAssetInfo(TotemBoostType type) => FindConfig(type)?.GetIcon("banner");
+
+    public override void ServiceStarted()
+    {
+        PlayerDataController.Instance.OnUpdated += UpdateTotemTracking;
+        StaticConfigController.Instance.OnLoaded += UpdateTotemTracking;
+    }
+
+    public override void ServiceUpdate()
+    {
+        if (EndExpired())
+            SendTotemUpdateFromSessions();
+    }
+
+    public override void ServiceStopped()
+    {
+        if (PlayerDataController.InstanceOrNull is { } player)
+            player.OnUpdated -= UpdateTotemTracking;
+        if (StaticConfigController.InstanceOrNull is { } config)
+            config.OnLoaded -= UpdateTotemTracking;
+    }
+
+    public override void Destroy()
+    {
+        GameEventManager.RemoveObserver<MainViewHasOpenedEvent>(OnMainViewFirstOpened);
+        base.Destroy();
+    }
+
+    private static TotemBoost? FindConfig(TotemBoostType type)
+    {
+        var found = new List<TotemBoost>();
+        StaticConfigController.Instance.GetTotemBoostsByType(type, found);
+        return found.FirstOrDefault();
+    }
+
+    private void OnMainViewFirstOpened(GameEvent gameEvent)
+    {
+        ServicesManager.Instance.StartService(this, -1, PriorityOrder);
+        UpdateTotemTracking();
+    }
+
+    private void UpdateTotemTracking()
+    {
+        if (!StaticConfigController.Instance.IsConfigLoaded
+            || PlayerDataController.Instance is not { IsLoaded: true, Player: { } player })
+            return;
+        EndExpired();
+        m_TotemSessions.Clear();
+        var now = ServerTimeController.Instance.GetServerTimeMS();
+        foreach (var totem in player.TotemBoosts.Where(totem => totem.expiration > now))
+        {
+            if (!m_TotemSessions.TryGetValue(totem.type, out var session))
+                m_TotemSessions.Add(totem.type, session = new TotemBoostSession(totem.type));
+            session.AddTotem(totem);
+        }
+        SendTotemAddEvent();
+        SendTotemUpdateFromSessions();
+    }
+
+    /// <summary>A type ends with the last of its totems.</summary>
+    private bool EndExpired()
+    {
+        var hasChanged = false;
+        foreach (var session in m_TotemSessions.Values)
+            hasChanged |= session.Update();
+        var ended = m_TotemSessions.Values.Where(static session => session.IsOver).Select(static totem => totem.Type);
+        foreach (var type in ended.ToArray())
+            m_TotemSessions.Remove(type);
+        var known = m_PreviousTypeSet.Where(type => hasChanged && !m_TotemSessions.ContainsKey(type)).ToArray();
+        m_PreviousTypeSet.ExceptWith(known);
+        if (known.Length > 0)
+            InvokeUtils.ProtectedInvoke(OnTotemsRemoved, known);
+        return hasChanged;
+    }
+
+    private void SendTotemAddEvent()
+    {
+        var added = m_TotemSessions.Keys.Except(m_PreviousTypeSet).ToArray();
+        m_PreviousTypeSet.Clear();
+        m_PreviousTypeSet.UnionWith(m_TotemSessions.Keys);
+        if (m_AddedNotificationEnabled && added.Length > 0)
+            InvokeUtils.ProtectedInvoke(OnTotemsAdded, added);
+        m_AddedNotificationEnabled = true;
+    }
+
+    private void SendTotemUpdateFromSessions() => InvokeUtils.ProtectedInvoke(m_OnTotemsUpdate, GetActiveTypes());
+}

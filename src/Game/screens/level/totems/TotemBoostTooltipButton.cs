@@ -1,0 +1,32 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Asks what a totem does.</summary>
+public sealed class TotemBoostTooltipButton : Component
+{
+    [Authored] internal TotemBoostType m_TotemType = TotemBoostType.Unknown;
+    [Authored] internal Button? m_TooltipButton;
+    [Authored] internal TotemBoostTooltip? m_Tooltip;
+
+    /// <summary>The answer lies over whatever stands beside the button.</summary>
+    public void OnClickSortTooltip()
+    {
+        m_TooltipButton!.SceneObject.SiblingIndex = int.MaxValue;
+        m_Tooltip!.Show(m_TotemType);
+    }
+
+    protected override void Started()
+    {
+        if (m_TotemType == TotemBoostType.Unknown || m_TooltipButton == null || m_Tooltip == null)
+            return;
+        m_Tooltip.Hide();
+        m_TooltipButton.Clicked.Add(OnClickSortTooltip);
+    }
+
+    protected override void Destroyed()
+    {
+        if (m_TooltipButton != null)
+            m_TooltipButton.Clicked.Remove(OnClickSortTooltip);
+    }
+}

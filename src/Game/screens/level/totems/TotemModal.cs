@@ -1,0 +1,198 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Tells the player which totems have started and which have run out, one after the other.</summary>
+public sealed class TotemModal : Component
+{
+    public static readonly AssetPath kScene = new("bundle_totem_modal_scene", "TotemModal");
+
+    public static readonly Colour TimesUpColor = Colour.Parse("#FF081C");
+    public static readonly Colour TimeNormalColor = Colour.Parse("#FEF69F");
+
+    [Authored] internal Image? m_Banner;
+    [Authored] internal Button? m_CloseButton;
+    [Authored] internal Button? m_OKButton;
+    [Authored] internal Label? m_TitleLabel;
+    [Authored] internal Label? m_DescLabel;
+    [Authored] internal Label? m_TimeLabel;
+    [Authored] internal Label? m_TimesUpLabel;
+
+    /// <summary>What grows and shrinks; the whole screen without one.</summary>
+    [Authored] internal Transform? m_Panel;
+
+    private Queue<TotemModalState> m_TotemDisplayQueue = [];
+    private TotemModalState m_CurrentTotem = new(TotemBoostType.Unknown, isExpired: true);
+    private Action<bool>? m_OnModalDone;
+    private bool m_IsClosing;
+
+    private static TotemBoostManager Totems => TotemBoostManager.Instance;
+
+    private static StringManager Strings => StringManager.Instance;
+
+    private Transform Panel => m_Panel == null ? Transform : m_Panel;
+
+    /// <param name="onModalDone">Whether the player has seen and closed it.</param>
+    public static void Show(
+        List<TotemModalState> startedTotems, List<TotemModalState> endedTotems, Action<bool>? onModalDone)
+    {
+        var queue = BuildTotemDisplayQueue(startedTotems, endedTotems);
+        if (queue.Count == 0)
+        {
+            InvokeUtils.ProtectedInvoke(onModalDone, false);
+            return;
+        }
+        SceneManager.Instance.PushScene(
+            kScene,
+            scene =>
+            {
+                var modal = SceneUtils.GetComponentInScene<TotemModal>(scene);
+                if (modal == null)
+                    InvokeUtils.ProtectedInvoke(onModalDone, false);
+                else
+                    modal.Populate(queue, onModalDone);
+            },
+            _ => InvokeUtils.ProtectedInvoke(onModalDone, false));
+    }
+
+    /// <summary>First what has started. A type that has both started and ended is no news.</summary>
+    public static Queue<TotemModalState> BuildTotemDisplayQueue(
+        IReadOnlyCollection<TotemModalState> started, IReadOnlyCollection<TotemModalState> ended) => new(
+        [
+            .. started.Where(totem => !TotemModalState.ListHasTotemType(ended, totem.totemType)),
+            .. ended.Where(totem => !TotemModalState.ListHasTotemType(started, totem.totemType)),
+        ]);
+
+    public void Populate(Queue<TotemModalState> totemDisplayQueue, Action<bool>? onModalDone)
+    {
+        (m_TotemDisplayQueue, m_OnModalDone) = (totemDisplayQueue, onModalDone);
+        if (m_Banner != null)
+            m_Banner.IsEnabled = false;
+        PopulateWithTotem(totemDisplayQueue.Dequeue());
+        Panel.TweenScale(1.1f, 0.25f).WithEase(Ease.OutQuadratic).OnEnd(() => Panel.TweenScale(1, 0.15f).WithEase(Ease.InQuadratic));
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_invoke_3");
+    }
+
+    public void PopulateWithTotem(TotemModalState totem)
+    {
+        if (this == null)
+            return;
+        var previous = m_CurrentTotem.totemType;
+        m_CurrentTotem = totem;
+        var title = Totems.GetTotemName(totem.totemType);
+        Write(m_TitleLabel, title);
+        Write(m_DescLabel, totem.isExpired
+            ? Strings.GetString("Totems:Modal:TimesUpDesc", [title])
+            : Strings.GetString("Totems:Modal:ActivatedDesc", [title, Totems.GetTotemDesc(totem.totemType)]));
+        if (m_TimesUpLabel != null)
+            (m_TimesUpLabel.IsEnabled, m_TimesUpLabel.Text) =
+                (totem.isExpired, Strings.GetString("Totems:Modal:TimesUp"));
+        if (m_TimeLabel != null)
+            m_TimeLabel.Colour = totem.isExpired ? TimesUpColor : TimeNormalColor;
+        Write(m_TimeLabel, totem.isExpired
+            ? Strings.GetString("Totems:Modal:NoTime")
+            : TimeFormatUtils.TextFormatTimeToTwoUnits((int)Totems.GetTotemBoostTotalTimeLeft(totem.totemType)));
+        if (totem.totemType != previous && Totems.GetTotemBoostBannerAssetInfo(totem.totemType) is { } banner)
+            DLCController.Instance.AssetLoader.LoadAsync<Sprite>(banner.Path, OnBannerIconLoaded);
+    }
+
+    public void OnBannerIconLoaded(AssetPath path, Sprite? sprite)
+    {
+        if (this == null || m_Banner == null || sprite == null)
+            return;
+        (m_Banner.IsEnabled, m_Banner.Sprite) = (true, sprite);
+    }
+
+    /// <summary>It may run out under the player's eyes.</summary>
+    public void UpdateRemainingTotemTime()
+    {
+        if (m_CurrentTotem.isExpired)
+            return;
+        var left = Totems.GetTotemBoostTotalTimeLeft(m_CurrentTotem.totemType);
+        if (left < 1)
+            PopulateWithTotem(m_CurrentTotem with { isExpired = true });
+        else
+            Write(m_TimeLabel, TimeFormatUtils.TextFormatTimeToTwoUnits((int)left));
+    }
+
+    /// <summary>Whatever else there is to tell.</summary>
+    public void OnCloseButtonClicked()
+    {
+        BeginClosing();
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
+    }
+
+    public void OnOKButtonClicked()
+    {
+        NextTotemNotification();
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
+    }
+
+    public void NextTotemNotification()
+    {
+        if (m_TotemDisplayQueue.TryDequeue(out var next))
+            PopulateWithTotem(next);
+        else
+            BeginClosing();
+    }
+
+    public void BeginClosing()
+    {
+        RemoveEventListeners();
+        if (m_IsClosing)
+            return;
+        m_IsClosing = true;
+        Panel.TweenScale(1.1f, 0.25f).WithEase(Ease.InQuadratic)
+            .OnEnd(() => Panel.TweenScale(0.0001f, 0.15f).WithEase(Ease.OutQuadratic).OnEnd(FinishClosing));
+    }
+
+    public void FinishClosing()
+    {
+        var onModalDone = m_OnModalDone;
+        m_OnModalDone = null;
+        try
+        {
+            SceneManager.Instance.PopScene(SceneObject.Scene);
+        }
+        finally
+        {
+            InvokeUtils.ProtectedInvoke(onModalDone, true);
+        }
+    }
+
+    protected override void Enabled()
+    {
+        if (m_CloseButton != null)
+            m_CloseButton.Clicked.Add(OnCloseButtonClicked);
+        if (m_OKButton != null)
+            m_OKButton.Clicked.Add(OnOKButtonClicked);
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnCloseButtonClicked, true);
+    }
+
+    protected override void Frame() => UpdateRemainingTotemTime();
+
+    protected override void Disabled() => RemoveEventListeners();
+
+    protected override void Destroyed()
+    {
+        RemoveEventListeners();
+        var onModalDone = m_OnModalDone;
+        m_OnModalDone = null;
+        InvokeUtils.ProtectedInvoke(onModalDone, false);
+    }
+
+    private void RemoveEventListeners()
+    {
+        if (m_CloseButton != null)
+            m_CloseButton.Clicked.Remove(OnCloseButtonClicked);
+        if (m_OKButton != null)
+            m_OKButton.Clicked.Remove(OnOKButtonClicked);
+        AndroidBackButtonManager.UnregisterBackButtonAction(OnCloseButtonClicked);
+    }
+
+    private static void Write(Label? label, string text)
+    {
+        if (label != null)
+            label.Text = text;
+    }
+}

@@ -1,0 +1,56 @@
+namespace Marrowick.Game;
+
+/// <summary>Keeps which totems have started and ended until the player is in town and can be told.</summary>
+public sealed class TotemStatusChangeTracker : ASingleton<TotemStatusChangeTracker>
+{
+    public TotemStatusChangeTracker()
+    {
+        GameEventManager.AddObserver<MainViewHasOpenedEvent>(OnMainViewHasOpened);
+        GameEventManager.AddObserver<OnGameRestart>(OnGameRestarted);
+    }
+
+    public List<TotemModalState> AddedTotemQueue { get; } = [];
+
+    public List<TotemModalState> RemovedTotemQueue { get; } = [];
+
+    public static void OnAppLoad() => CreateIfNeeded();
+
+    public bool HasTotemNotifications() => AddedTotemQueue.Count > 0 || RemovedTotemQueue.Count > 0;
+
+    public void ClearTotemNotifications()
+    {
+        AddedTotemQueue.Clear();
+        RemovedTotemQueue.Clear();
+    }
+
+    public override void Destroy()
+    {
+        GameEventManager.RemoveObserver<MainViewHasOpenedEvent>(OnMainViewHasOpened);
+        GameEventManager.RemoveObserver<OnGameRestart>(OnGameRestarted);
+        StopListening();
+        base.Destroy();
+    }
+
+    private void OnMainViewHasOpened(GameEvent gameEvent)
+    {
+        StopListening();
+        TotemBoostManager.Instance.OnTotemsAdded += OnTotemsAdded;
+        TotemBoostManager.Instance.OnTotemsRemoved += OnTotemsRemoved;
+    }
+
+    private void StopListening()
+    {
+        if (TotemBoostManager.InstanceOrNull is not { } totems)
+            return;
+        totems.OnTotemsAdded -= OnTotemsAdded;
+        totems.OnTotemsRemoved -= OnTotemsRemoved;
+    }
+
+    private void OnTotemsAdded(TotemBoostType[] types) =>
+        AddedTotemQueue.AddRange(types.Select(static type => new TotemModalState(type, isExpired: false)));
+
+    private void OnTotemsRemoved(TotemBoostType[] types) =>
+        RemovedTotemQueue.AddRange(types.Select(static type => new TotemModalState(type, isExpired: true)));
+
+    private void OnGameRestarted(GameEvent gameEvent) => ClearTotemNotifications();
+}

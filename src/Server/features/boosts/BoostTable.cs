@@ -1,0 +1,3 @@
+namespace Marrowick.Server;
+
+internal sealed record BoostTable(BoostRules[] Boosts);

@@ -1,0 +1,104 @@
+namespace Marrowick.Server;
+
+/// <summary>
+/// The most that a party can bring in a shift: at the best table of the chapter, delighted, with all that the player had
+/// improved when he began.
+/// </summary>
+internal sealed class PartyLimits
+{
+    /// <summary>What rounding and the least bonuses may add to the loot of one party.</summary>
+    private const int Rounding = 6;
+
+    /// <summary>A rare gift is worth so many common ones.</summary>
+    private const int RareGift = 3;
+
+    /// <summary>Somebody who eats until he is full is served at most so often.</summary>
+    private const int Helpings = 8;
+
+    private readonly int m_VenueId;
+    private readonly GuestRules[] m_Guests;
+    private readonly StationLevel[] m_Stations;
+    private readonly int m_Seat;
+    private readonly int m_DearestDish;
+    private readonly int m_GiftCoins;
+    private readonly int m_GiftHearts;
+    private readonly double m_CoinFactor;
+    private readonly double m_HeartFactor;
+
+    public PartyLimits(Rules rules, LevelPlay play)
+    {
+        var table = rules.Get<PartyTable>();
+        var chapter = rules.Get<LevelTable>().FindChapter(play.Level);
+        m_VenueId = play.Level.VenueId;
+        m_Guests = table.Characters;
+        // Without its chapter, the best of all counts.
+        SupplyIds = chapter?.SupplyIds ?? Array.ConvertAll(table.Supplies, supply => supply.Id);
+        StationIds = chapter?.StationIds ?? Array.ConvertAll(table.Stations, station => station.Id);
+        var stations = table.Stations.Where(station => StationIds.Contains(station.Id)).ToArray();
+        m_Stations = Array.ConvertAll(stations, LevelOf);
+        m_Seat = stations.Where(station => station.Recipes.Length == 0).Max(station => LevelOf(station).Payout);
+        m_DearestDish = play.Parties
+            .SelectMany(party => party.Orders)
+            .SelectMany(order => order.SupplyValues)
+            .Select(supply => supply.Value)
+            .DefaultIfEmpty().Max();
+        var gifts = table.Supplies
+            .Where(supply => SupplyIds.Contains(supply.Id))
+            .SelectMany(supply => supply.Levels)
+            .ToArray();
+        m_GiftCoins = RareGift * gifts.Max(gift => gift.InstantCoins);
+        m_GiftHearts = RareGift * gifts.Max(gift => gift.InstantHearts);
+
+        var bonus = 1 + rules.Get<LootBonusTable>().Constants.Find(play.Boosts.Length);
+        var goal = rules.Get<LevelTable>().FindLevel(play.Level)?.Goal;
+        m_CoinFactor = m_Stations.Max(station => station.CoinMultiplier) * (goal == "Coins" ? bonus : 1);
+        m_HeartFactor = m_Stations.Max(station => station.HeartMultiplier) * (goal == "Hearts" ? bonus : 1);
+
+        StationLevel LevelOf(StationRules station) =>
+            station.Levels[Math.Clamp(play.StationLevels.GetValueOrDefault(station.Id, 1), 1, station.Levels.Length) - 1];
+    }
+
+    public int[] SupplyIds { get; }
+
+    public int[] StationIds { get; }
+
+    public int CoinsOf(Party party)
+    {
+        var tip = party.Members.Average(guest => guest.TipPercent) / 100;
+        var activities = party.Orders.Length * m_Stations.Max(station => station.InstantCoins);
+        return (int)((BillOf(party) * (1 + tip) + activities + m_GiftCoins) * m_CoinFactor) + Rounding;
+    }
+
+    public int HeartsOf(Party party)
+    {
+        var activities = party.Orders.Length * m_Stations.Max(station => station.InstantHearts);
+        var hearts = party.Members.Sum(guest => guest.MaxHeartsDropped) + activities + m_GiftHearts;
+        return (int)(hearts * m_HeartFactor) + Rounding;
+    }
+
+    /// <summary>How many dishes can be brought to it.</summary>
+    public int SuppliesOf(Party party) =>
+        party.Orders.Sum(order => order.SupplyValues.Length)
+        + (AbilitiesOf(party).Any(ability => ability.Type == AbilityRules.CoinMeter) ? Helpings : 0);
+
+    private double BillOf(Party party)
+    {
+        double bill = m_Seat + party.Orders.SelectMany(order => order.SupplyValues).Sum(supply => supply.Value);
+        foreach (var ability in AbilitiesOf(party))
+        {
+            bill += ability.Type switch
+            {
+                AbilityRules.CoinMeter => ability.NumberIn(m_VenueId, "coins_max") + m_DearestDish,
+                AbilityRules.DrainOne or AbilityRules.DrainAll =>
+                    m_Stations.Sum(station => station.MaxCapacity) * m_DearestDish
+                        * ability.NumberIn(m_VenueId, "payoutPercent") / 100.0,
+                _ => 0,
+            };
+        }
+        return bill;
+    }
+
+    private IEnumerable<AbilityRules> AbilitiesOf(Party party) => party.Members
+        .SelectMany(member => m_Guests.Where(guest => guest.Id == member.CharacterId))
+        .SelectMany(guest => guest.Abilities);
+}

@@ -1,0 +1,74 @@
+using Marrowick.Driver;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>How good service is praised in a shift, and what comes of it.</summary>
+public sealed class BriskoTests : PlayTest
+{
+    private static float Speed =>
+        Contexts.sharedInstance.game.GetGroup(GameMatcher.Attendant).First is { hasPathSpeedMultiplier: true } nell
+            ? nell.pathSpeedMultiplier.mult
+            : 1;
+
+    private float Dial => Run.Find("brisko-dial-fill")!.GetComponent<Image>()!.FillAmount;
+
+    [Fact]
+    public void A_newcomer_is_praised_in_words_and_sees_how_long_a_chain_is_but_no_dial()
+    {
+        Run.StartInTown();
+        Run.EnterLevel(1);
+        Run.Tap("Begin");
+        var awaited = new HashSet<string> { "ColorMatchTextAnim", "FastServiceTextAnim", "ChainBonusAnim", "Chain" };
+
+        ServeUntil(Pace.Quick, () =>
+        {
+            awaited.RemoveWhere(Run.Sees);
+            return awaited.Count == 0;
+        });
+
+        Assert.Contains("Match!", Run.Host.Scenes.FindAll<WorldLabel>().Select(static label => label.Text));
+        Assert.False(Run.Sees("brisko-dial"));
+    }
+
+    [Fact]
+    public void Sparks_fill_the_dial_and_Nell_races_until_it_is_empty_whatever_pauses_there_are()
+    {
+        Run.StartInTown();
+        Run.EnterLevel(10);
+        Run.Tap("Begin");
+        ServeUntil(Pace.Quick, () => Run.Sees("flying_brisko_points"));
+        ServeUntil(Pace.Quick, () => BriskoModeUtils.IsFrenzyEnabled);
+        Run.Wait(0.5);
+        Assert.Contains("Brisko!", Run.Texts());
+        Assert.Equal(1.5f, Speed);
+
+        Run.Press(Key.Escape);
+        Run.AwaitScene("LevelPauseMenu");
+        var left = Dial;
+        Run.Wait(20);
+        Run.Tap("Continue");
+        Run.AwaitScene("Venue_1");
+        Assert.Equal(left, Dial, 0.05);
+
+        var start = Runtime.Clock.GameTime;
+        ServeUntil(Pace.Quick, () => !BriskoModeUtils.IsFrenzyEnabled);
+        Assert.Equal(8 * left, Runtime.Clock.GameTime - start, 0.6);
+        Run.Wait(0.3);
+        Assert.Equal((0f, 1f), (Dial, Speed));
+    }
+
+    private void ServeUntil(Pace pace, Func<bool> isDone)
+    {
+        var (waiter, venue) = (new Waiter(Run, pace), Run.Host.Scenes.Active!);
+        var hasHappened = false;
+        Run.Stepped += Look;
+        for (var end = Runtime.Clock.GameTime + 60; !hasHappened && Runtime.Clock.GameTime < end;)
+            waiter.Act(venue);
+        Run.Stepped -= Look;
+        Assert.True(hasHappened);
+
+        void Look() => hasHappened |= isDone();
+    }
+}
