@@ -55,7 +55,7 @@ internal sealed class Proofreader(GameRun run)
             yield return "is larger than its box";
         if (PaperOf(text.Object) is { } paper && (ink.X < paper.X || ink.Max.X > paper.Max.X))
             yield return "is wider than its paper";
-        if (text.IsOnCanvas && !Holds(Window, ink))
+        if (text.IsOnCanvas && !text.IsScrolled && !Holds(Window, ink))
             yield return "leaves the window";
         foreach (var other in all.Where(other => other != text && other.IsBeside(text) && Overlap(ink, InkOf(other))))
             yield return $"lies on \"{other.Block.Text}\"";
@@ -100,6 +100,9 @@ internal sealed class Proofreader(GameRun run)
         public SceneObject Object => Host.SceneObject;
 
         public bool IsOnCanvas => Live.Exists(Host as Label);
+
+        /// <summary>The player can draw into the window what is still outside.</summary>
+        public bool IsScrolled => Live.Exists(Object.FindAbove<ScrollView>());
 
         public IEnumerable<TextLetter> Letters => Enumerable.Range(0, Block.LetterCount).Select(Block.LetterAt);
 

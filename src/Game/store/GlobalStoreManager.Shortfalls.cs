@@ -138,7 +138,7 @@ public sealed partial class GlobalStoreManager
     /// <summary>Leaves those in sight that are enough, and behind "more" those that help a little.</summary>
     /// <param name="places">For packages of the bank.</param>
     /// <returns>Whether there is any.</returns>
-    private bool ChooseOffers(GlobalStoreResponse offers, int places)
+    internal bool ChooseOffers(GlobalStoreResponse offers, int places)
     {
         var bundlePlaces = MostBundles;
         var isWorthOpening = false;

@@ -21,6 +21,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
 
     public void Add()
     {
+        m_Templates.Add("StallMotions", StallMotions.Data);
         AddDeals();
         foreach (var suffix in new[] { "", "IC" })
         {
@@ -45,6 +46,8 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         build.Bundle("bundle_store_global").Add("DiscoveryOffer", cards.MakePack<DiscoveryOffer>(hasRays: false));
     }
 
+    private void Add(GlobalStoreSlot slot) => m_Templates.Add(slot.SceneObject.Name, slot.SceneObject);
+
     private void AddDeals()
     {
         var stall = MakeStall<DailyDealSlot>("DailyDealSlot", StallLook.Deals, StallLook.Usual, "storeTile:dailyDeals");
@@ -58,7 +61,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         Pane.Localize(refreshing, "GlobalStore:Refreshing");
         refreshing.SceneObject.IsActive = false;
         slot.m_RefreshingLabel = refreshing.SceneObject;
-        m_Templates.Add(stall.Object.Name, stall.Object);
+        Add(stall.Behaviour);
     }
 
     /// <summary>Two packages below each other.</summary>
@@ -67,7 +70,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         var stall = MakeStall<BankSlot>("BankSlot" + suffix, StallLook.Bank, StallLook.Narrow, "storeTile:iapBank");
         stall.Behaviour.m_OfferContainers = Shelves(stall, 2, 243);
         AddCarving(stall);
-        m_Templates.Add(stall.Object.Name, stall.Object);
+        Add(stall.Behaviour);
     }
 
     private void AddDiscovery()
@@ -76,7 +79,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
             "DiscoverySlot", StallLook.Boosts, StallLook.Narrow, "storeTile:discovery");
         stall.Behaviour.m_OfferContainers = Shelves(stall, 2, 243);
         AddCarving(stall);
-        m_Templates.Add(stall.Object.Name, stall.Object);
+        Add(stall.Behaviour);
     }
 
     /// <summary>One package that fills the stall and gives it its name.</summary>
@@ -109,7 +112,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
             close.onTapped.Calls(offer, o => o.OnCloseButtonPressed);
             offer.m_CloseButton = close;
         }
-        m_Templates.Add(name, stall.Object);
+        Add(stall.Behaviour);
     }
 
     /// <summary>What all of it would cost, crossed out.</summary>
@@ -147,7 +150,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         const float card = 372;
         var root = MakeRoot<GachaSlot>(name, width);
         var slot = root.Behaviour;
-        var shifted = root.Layer("Stall");
+        var shifted = root.Layer("Shifted");
         shifted.Transform.Pivot = new Vector2(0, 1);
         slot.m_ShiftContainer = shifted.Object;
         slot.m_Background = slot.m_SizeOfSlotImage = AddGround(shifted, width);
@@ -160,7 +163,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         slot.m_SingleContainer = Shelf(shifted, middle, 0).Object;
         slot.m_DualContainers = [Shelf(shifted, middle - 200, 0).Object, Shelf(shifted, middle + 200, 0).Object];
         slot.m_Offers = [AddChest(-200, "sky"), AddChest(200, "lilac")];
-        m_Templates.Add(name, root.Object);
+        Add(slot);
 
         GachaOffer AddChest(float x, string paper)
         {
@@ -195,7 +198,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         watch.onTapped.Calls(stall.Behaviour, s => s.OnWatchButtonPressed);
         (stall.Behaviour.rewardItem, stall.Behaviour.m_WatchButton) = (item, watch);
         AddCarving(stall);
-        m_Templates.Add(stall.Object.Name, stall.Object);
+        Add(stall.Behaviour);
     }
 
     private Pane<TSlot> MakeStall<TSlot>(string name, StallLook look, int width, string? title)
@@ -213,7 +216,13 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
     {
         var root = Pane.Template(name, art, width + 2 * Overhang, Height);
         root.Transform.AnchorMin = root.Transform.AnchorMax = root.Transform.Pivot = new Vector2(0, 1);
-        return new Pane<TSlot>(root, root.Object.AddComponent<TSlot>());
+        var slot = root.Object.AddComponent<TSlot>();
+        slot.m_Animator = root.Object.AddComponent<Animator>();
+        slot.m_Animator.Data = StallMotions.Data;
+        var stall = root.Layer(StallMotions.Part);
+        stall.Transform.Pivot = new Vector2(0, 1);
+        stall.Object.AddComponent<CanvasGroup>();
+        return new Pane<TSlot>(stall, slot);
     }
 
     private static Image AddGround(Pane stall, int width)
@@ -264,7 +273,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
 
     private static Pane Shelf(Pane stall, float x, float y) => stall.Point("Shelf", x, FirstShelf + y);
 
-    private static Rect TimerPlace(Pane stall) => new(stall.Size.X / 2 - 140, AwningTop + 636, 280, 44);
+    private static Rect TimerPlace(Pane stall) => new(stall.Size.X / 2 - 180, AwningTop + 636, 360, 44);
 
     private MarrowickUITimer AddTimer(Pane stall, string id) => stall.With(build.Kit)
         .Timer(TimerPlace(stall), id, TextStyle.Count with { Size = 22, Contour = Palette.Bark });
