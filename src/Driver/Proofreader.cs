@@ -112,6 +112,7 @@ internal sealed class Proofreader(GameRun run)
             .Any(static pair => pair.First.IsVisible && pair.Second.IsVisible && pair.First.Line != pair.Second.Line);
 
         /// <summary>Neither of the two is meant to lie over the other.</summary>
-        public bool IsBeside(Text other) => Object.Scene == other.Object.Scene && IsOnCanvas == other.IsOnCanvas;
+        public bool IsBeside(Text other) => Object.Scene == other.Object.Scene && IsOnCanvas == other.IsOnCanvas
+            && Object.FindAbove<PurchaseConfirmModal>() == other.Object.FindAbove<PurchaseConfirmModal>();
     }
 }
