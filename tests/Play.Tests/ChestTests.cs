@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Driver;
 using Marrowick.Engine;
 using Marrowick.Game;
@@ -9,7 +10,7 @@ namespace Marrowick.Play.Tests;
 /// <summary>Chests of the harbour shop, bought and opened by taps.</summary>
 public sealed class ChestTests : PlayTest
 {
-    private const int Coins = 1, Price = 1500;
+    private const int Coins = 1, Price = 1500, OtisCrate = 3201, CaptainsChest = 3202;
 
     private static GlobalStoreManager Store => GlobalStoreManager.Instance;
 
@@ -23,13 +24,14 @@ public sealed class ChestTests : PlayTest
     {
         OpenShop();
         var (coins, energy) = (Player.GetCurrencyBalance(Coins), Energy);
-        Run.Tap("Chest/icon-info");
+        while (!Run.TryTap("Chest/icon-info"))
+            GoOn();
         Run.AwaitScene("GachaOddsModal");
         Assert.Contains(Run.Texts(), text => text.Contains("10 energy: always"));
         Run.Press(Key.Escape);
         Run.AwaitScene("GlobalStore");
 
-        Run.Tap("Chest/Buy");
+        Buy(OtisCrate);
         Run.AwaitScene("MysteryBoxModal");
         var items = Box.Items.ToArray();
         var shown = Open();
@@ -47,7 +49,7 @@ public sealed class ChestTests : PlayTest
     {
         OpenShop();
         var (coins, energy) = (Player.GetCurrencyBalance(Coins), Energy);
-        Run.Tap("Chest/Buy");
+        Buy(OtisCrate);
         Run.AwaitScene("MysteryBoxModal");
         var won = Box.Items.Where(static item => item.type == AwardableItemType.Energy).Sum(static item => item.quantity);
 
@@ -63,7 +65,7 @@ public sealed class ChestTests : PlayTest
         OpenShop();
         var coins = Player.GetCurrencyBalance(Coins);
         BadLine.LoseNextAnswer<StorePurchasePackageRequest>();
-        Run.Tap("Chest/Buy");
+        Buy(OtisCrate);
         Run.AwaitSceneOrObject("Retry");
         Run.Tap("Retry");
         Run.AwaitScene("MysteryBoxModal");
@@ -75,10 +77,10 @@ public sealed class ChestTests : PlayTest
     [Fact]
     public void A_captains_chest_is_the_last_one_until_the_next_day()
     {
-        const int captainsChest = 3202, pearls = 2;
+        const int pearls = 2;
         OpenShop();
         var before = Player.GetCurrencyBalance(pearls);
-        Buy(captainsChest);
+        Buy(CaptainsChest);
         Run.Tap("PurchaseConfirm/Buy");
         Run.AwaitScene("MysteryBoxModal");
         var won = Box.Items.Where(static item => (int)item.type == 1 && item.refId == pearls).Sum(static item => item.quantity);
@@ -86,7 +88,7 @@ public sealed class ChestTests : PlayTest
         Assert.Equal(before - 15 + won, Player.GetCurrencyBalance(pearls));
 
         Run.Await("Sold out");
-        Buy(captainsChest);
+        Buy(CaptainsChest);
         Run.AwaitScene("GenericMessage");
         Run.Tap("OK");
         Run.AwaitScene("GlobalStore");
@@ -96,7 +98,7 @@ public sealed class ChestTests : PlayTest
         Run.AwaitScene("Map");
         Run.Skip(24 * 3600);
         OpenShop(isInTown: true);
-        Buy(captainsChest);
+        Buy(CaptainsChest);
         Run.Await("PurchaseConfirm/Buy");
     }
 
@@ -117,8 +119,19 @@ public sealed class ChestTests : PlayTest
 
     private void Buy(int packageId)
     {
-        var chests = SceneManager.Instance.GetTopLoadedScene()!.FindAll<GachaOffer>();
-        Run.Tap(chests.Single(chest => chest.Package?.id == packageId).PurchaseButton!.SceneObject);
+        var window = Run.Host.Display.SafeArea;
+        var button = SceneManager.Instance.GetTopLoadedScene()!.FindAll<GachaOffer>()
+            .Single(chest => chest.Package?.id == packageId).PurchaseButton!.SceneObject;
+        while (button.Transform.Position.X > window.Max.X - 100)
+            GoOn();
+        Run.Tap(button);
+    }
+
+    /// <summary>Along the row of stalls.</summary>
+    private void GoOn()
+    {
+        Run.Drag(new Vector2(1000, 500), new Vector2(600, 500));
+        Run.Wait(3);
     }
 
     private void OpenShop(bool isInTown = false)

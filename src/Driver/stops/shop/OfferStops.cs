@@ -21,11 +21,26 @@ internal static class OfferStops
         run.Until(() => GlobalStoreManager.Instance.POStoreState == GlobalStoreManager.StoreState.Open);
     }
 
-    [Stop("GachaOddsModal", From = "GlobalStore")]
-    public static void ToOdds(GameRun run) => run.Tap("Chest/icon-info");
+    [Stop("GachaOddsModal", From = "GlobalStore", Back = "GlobalStore")]
+    public static void ToOdds(GameRun run)
+    {
+        while (!run.TryTap("Chest/icon-info"))
+            ShopStops.GoOn(run);
+    }
 
     [Stop("GlobalStore.Hamper", From = "GlobalStore", Back = "GlobalStore")]
     public static void ToContents(GameRun run) => run.Tap("Offer/icon-info");
+
+    /// <summary>It is there when little else can be recommended.</summary>
+    [Stop("VenueStore.Basket", From = "LevelIntro", Player = "1-1-4", Back = "VenueStore")]
+    public static void ToBasket(GameRun run)
+    {
+        VenueStoreStops.ToStore(run);
+        run.Settle();
+        run.Tap(run.FindAll("VenueStoreRecommendedCell")[^1]);
+        run.Wait(1);
+        run.Tap("GachaInfo/icon-info");
+    }
 
     [Stop("MysteryBoxModal", From = "StoreTrial", Back = "MysteryBoxModal")]
     public static void ToBox(GameRun run)

@@ -62,6 +62,8 @@ public sealed class StoreTrial : Component
 
     protected override void Started()
     {
+        // The gift card tells of a level there.
+        LevelSelectionController.Instance.SelectVenueById(1);
         foreach (var (i, odds) in m_Odds.Index())
             odds.Populate(s_Rewards[i], i == 0 ? 0.004f : i * 0.35f, null);
         if (m_Boxes != null)
