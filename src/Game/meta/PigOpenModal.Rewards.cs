@@ -20,11 +20,8 @@ public sealed partial class PigOpenModal
 
     private readonly List<ItemQuantity> m_ItemQuantities = [];
     private readonly List<ItemDisplay> m_ItemDisplays = [];
-    private int m_ItemsLoading;
     private bool m_CanClose;
     private float m_TweenDelay;
-
-    public void ItemLoaded(Image? image, bool success) => m_ItemsLoading--;
 
     public void ShowRewards()
     {
@@ -59,16 +56,12 @@ public sealed partial class PigOpenModal
     {
         if (m_Item == null)
             return;
-        m_ItemsLoading = m_ItemQuantities.Count;
-        foreach (var item in m_ItemQuantities)
-        {
-            var display = m_ItemDisplays.Count == 0
-                ? m_Item
-                : m_Item.SceneObject.CopyUnder(m_Item.SceneObject.Parent!).GetComponent<ItemDisplay>()!;
-            m_ItemDisplays.Add(display);
-        }
+        m_ItemDisplays.Add(m_Item);
+        while (m_ItemDisplays.Count < m_ItemQuantities.Count)
+            m_ItemDisplays.Add(
+                m_Item.SceneObject.CopyUnder(m_Item.SceneObject.Parent!).GetComponent<ItemDisplay>()!);
         foreach (var (display, item) in m_ItemDisplays.Zip(m_ItemQuantities))
-            display.Populate(item, ItemLoaded);
+            display.Populate(item);
     }
 
     private void Spread(Vector2 room, float iconWidth)

@@ -39,7 +39,7 @@ public sealed partial class PigOpenModal : Component
     private Action? m_CloseCallback;
     private MusicManager.MusicState m_PreviousMusicState;
 
-    internal IReadOnlyList<ItemQuantity> ItemQuantities => m_ItemQuantities;
+    internal StaticConfig.QualityType QualityLevel => m_QualityLevel;
 
     private int MaxTaps => m_IsVaultPig ? kVaultPigMaxTaps : m_MaxTaps[(int)m_QualityLevel - 1];
 

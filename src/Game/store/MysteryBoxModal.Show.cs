@@ -1,4 +1,3 @@
-using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -10,7 +9,7 @@ public sealed partial class MysteryBoxModal
     private const int MostInRow = 3;
 
     /// <summary>By chest and state, what is played one after the other; the last goes on.</summary>
-    private static readonly string[][][] m_BoxAnimName =
+    private static readonly string[][][] s_BoxAnimName =
     [
         [["chest1_closed_idle"], ["chest1_open", "chest1_open_idle"], ["chest1_tapme"]],
         [["chest2_closed_idle"], ["chest2_open", "chest2_open_idle"], ["chest2_tapme"]],
@@ -93,7 +92,7 @@ public sealed partial class MysteryBoxModal
     private void PlayChest(BoxAnimState state)
     {
         if (m_MysteryBoxAnimController != null)
-            m_MysteryBoxAnimController.PlaySequence(m_BoxAnimName[m_BoxNum][(int)state], willLoopFinalLabel: true);
+            m_MysteryBoxAnimController.PlaySequence(s_BoxAnimName[m_BoxNum][(int)state], willLoopFinalLabel: true);
     }
 
     private void ShowItem(bool isFirst)

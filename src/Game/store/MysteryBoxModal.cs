@@ -13,7 +13,7 @@ public sealed partial class MysteryBoxModal : Component
 
     private const string Chest = "gacha_box_2";
 
-    private static readonly string[] m_gachaBoxIcons = [Chest, "gacha_box_3"];
+    private static readonly string[] s_GachaBoxIcons = [Chest, "gacha_box_3"];
 
     [Authored] internal SceneObject? m_Background_Red;
     [Authored] internal SceneObject? m_Background_Blue;
@@ -266,8 +266,8 @@ public sealed partial class MysteryBoxModal : Component
         if (m_ForceBoxType != kBoxType_None)
             m_BoxNum = m_ForceBoxType;
         else if (package is null)
-            m_BoxNum = Runtime.Random.Range(0, m_gachaBoxIcons.Length);
-        else if (Array.IndexOf(m_gachaBoxIcons, FindChest(package)?.name ?? Chest) is >= 0 and var row)
+            m_BoxNum = Runtime.Random.Range(0, s_GachaBoxIcons.Length);
+        else if (Array.IndexOf(s_GachaBoxIcons, FindChest(package)?.name ?? Chest) is >= 0 and var row)
             m_BoxNum = row;
     }
 

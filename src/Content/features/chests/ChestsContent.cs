@@ -12,6 +12,7 @@ internal sealed class ChestsContent() : FeatureContent("chests")
     public override void Add(ContentBuild build)
     {
         var art = build.Art(Name);
+        build.Bundle("bundle_store_global_mystery_box").Add("chests_atlas", art.Atlas);
         build.Bundle("bundle_icons_boxes").Add("boxes_atlas", build.Art("chests/boxes").Atlas);
         new MysteryBoxScene(build.Bundle(ScenePaths.kMysteryBoxModal.bundle!), build.Kit, art).Add();
         new GachaOddsScene(build.Bundle(ScenePaths.kGachaOddsModal.bundle!), build.Kit).Add();

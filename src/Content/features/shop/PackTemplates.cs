@@ -124,12 +124,14 @@ internal sealed class PackTemplates(Artwork art, Artwork kit)
     {
         var item = card.Part("Item", place);
         var display = item.Object.AddComponent<ItemDisplay>();
+        // Long names take two lines, around the same middle.
+        const float lines = 50;
         var half = place.Height / 2;
         var (number, name) = (TextStyle.Number with { Size = size }, TextStyle.Number.In(Palette.Plum) with { Size = 20 });
         display.m_QuantityLabel =
             item.Label("2", isLeft ? number.Left : number, new Rect(0, 0, place.Width, half + 4));
         display.m_NameLabel =
-            item.Label("pearls", isLeft ? name.Left : name, new Rect(0, half, place.Width, half - 4));
+            item.Label("pearls", isLeft ? name.Left : name, new Rect(0, half * 1.5f - 2 - lines / 2, place.Width, lines));
         return item.Object;
     }
 }

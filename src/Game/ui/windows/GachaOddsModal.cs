@@ -30,13 +30,7 @@ public sealed class GachaOddsModal : Component
             m_BoxNameLabel.Text = name.Length > 0 ? name : Texts.GetString("GachaOdds:DefaultName");
         if (m_BoxIcon != null && rewardForClient.GetIcon() is { } icon)
             IconUtils.LoadImageAsync(m_BoxIcon, icon, null);
-        var items = rewardForClient.contents
-            .OrderBy(static item => item.percentChance < 1)
-            .ThenBy(static item => IsGuaranteed(item) && IsLootTable(item))
-            .ThenBy(static item => IsGuaranteed(item) && !IsLootTable(item)
-                ? ((int)item.type, item.refId)
-                : (GetWholePercent(item.percentChance), 0));
-        Show(AddLootItemsWithTotalChanceToContents([.. items], 1, withinLootTable: false, ""));
+        Show(DescribeContents(rewardForClient));
     }
 
     /// <param name="items">A loot table's are sorted.</param>
@@ -105,6 +99,18 @@ public sealed class GachaOddsModal : Component
         if (m_ScrollRect != null)
             m_ScrollRect.Moved.Remove(OnScrollerValueChanged);
         AndroidBackButtonManager.UnregisterBackButtonAction(OnCloseButtonPressed);
+    }
+
+    /// <summary>What is certain comes first.</summary>
+    internal string DescribeContents(RewardForClient reward)
+    {
+        var items = reward.contents
+            .OrderBy(static item => item.percentChance < 1)
+            .ThenBy(static item => IsGuaranteed(item) && IsLootTable(item))
+            .ThenBy(static item => IsGuaranteed(item) && !IsLootTable(item)
+                ? ((int)item.type, item.refId)
+                : (GetWholePercent(item.percentChance), 0));
+        return AddLootItemsWithTotalChanceToContents([.. items], 1, withinLootTable: false, "");
     }
 
     private static bool IsLootTable(RewardItemForClient item) => item.type == AwardableItemType.LootTable;
