@@ -78,7 +78,7 @@ public sealed partial class GlobalStoreManager
     }
 
     /// <summary>The player has bought something. If that is not enough, his purchase waits on.</summary>
-    public void successfulICPurchaseCompletion(bool result, ItemQuantity[]? itemsBought)
+    public void SuccessfulICPurchaseCompletion(bool result, ItemQuantity[]? itemsBought)
     {
         if (PlayerDataUtils.GetRequiredCurrencies(m_ICTotalCost).Count == 0)
             AnswerPurchase(result, itemsBought);
@@ -112,7 +112,7 @@ public sealed partial class GlobalStoreManager
             scene =>
             {
                 foreach (var store in scene.FindAll<AGlobalStore>())
-                    store.setCanShowAdTile(canShowAdTile);
+                    store.SetCanShowAdTile(canShowAdTile);
             },
             () =>
             {
