@@ -2,7 +2,6 @@ using System.Numerics;
 using Marrowick.Engine;
 using Marrowick.Game;
 using static Marrowick.Game.GlobalStoreManager;
-using State = Marrowick.Game.MysteryBoxModal.MysteryBoxModalState;
 
 namespace Marrowick.Play.Tests;
 
@@ -12,9 +11,6 @@ public sealed class ChestTests : PlayTest
     private const int Coins = 1, Price = 1500, OtisCrate = 3201, CaptainsChest = 3202;
 
     private static GlobalStoreManager Store => GlobalStoreManager.Instance;
-
-    private static MysteryBoxModal Box =>
-        SceneUtils.GetComponentInScene<MysteryBoxModal>(SceneManager.Instance.GetTopLoadedScene())!;
 
     private static int Energy => Player.GetEnergyAmount(EnergyType.Standard, updatePredictedBalance: true);
 
@@ -32,8 +28,8 @@ public sealed class ChestTests : PlayTest
 
         Buy(OtisCrate);
         Run.AwaitScene("MysteryBoxModal");
-        var items = Box.Items.ToArray();
-        var shown = Open();
+        var items = Boxes.Current.Items.ToArray();
+        var shown = Boxes.Open(Run);
 
         Assert.Equal(items.Length, shown);
         Assert.Equal(coins - Price, Player.GetCurrencyBalance(Coins));
@@ -50,7 +46,7 @@ public sealed class ChestTests : PlayTest
         var (coins, energy) = (Player.GetCurrencyBalance(Coins), Energy);
         Buy(OtisCrate);
         Run.AwaitScene("MysteryBoxModal");
-        var won = Box.Items.Where(static item => item.type == AwardableItemType.Energy).Sum(static item => item.quantity);
+        var won = Boxes.Current.Items.Where(static item => item.type == AwardableItemType.Energy).Sum(static item => item.quantity);
 
         Run.Restart();
         Run.StartInTown();
@@ -68,7 +64,7 @@ public sealed class ChestTests : PlayTest
         Run.AwaitSceneOrObject("Retry");
         Run.Tap("Retry");
         Run.AwaitScene("MysteryBoxModal");
-        Open();
+        Boxes.Open(Run);
 
         Assert.Equal(coins - Price, Player.GetCurrencyBalance(Coins));
     }
@@ -82,8 +78,8 @@ public sealed class ChestTests : PlayTest
         Buy(CaptainsChest);
         Run.Tap("PurchaseConfirm/Buy");
         Run.AwaitScene("MysteryBoxModal");
-        var won = Box.Items.Where(static item => (int)item.type == 1 && item.refId == pearls).Sum(static item => item.quantity);
-        Assert.InRange(Open(), 2, 4);
+        var won = Boxes.Current.Items.Where(static item => (int)item.type == 1 && item.refId == pearls).Sum(static item => item.quantity);
+        Assert.InRange(Boxes.Open(Run), 2, 4);
         Assert.Equal(before - 15 + won, Player.GetCurrencyBalance(pearls));
 
         Run.Await("Sold out");
@@ -101,26 +97,33 @@ public sealed class ChestTests : PlayTest
         Run.Await("PurchaseConfirm/Buy");
     }
 
-    /// <returns>How many things came out one by one.</returns>
-    private int Open()
+    [Fact]
+    public void The_catch_of_a_Saturday_comes_in_a_piggy_bank()
     {
-        var shown = 0;
-        while (Run.TopScene == "MysteryBoxModal")
+        const int saturdayCatch = 3402;
+        Options = Options with { Player = "diner" };
+        Run.StartInTown();
+        while (ServerTimeController.Instance.GetServerDateTime().DayOfWeek != DayOfWeek.Saturday)
+            Run.Skip(24 * 3600);
+        OpenShop(isInTown: true);
+        var coins = Player.GetCurrencyBalance(Coins);
+        Buy(saturdayCatch);
+        Run.AwaitScene("PigOpenModal");
+        while (Run.TopScene == "PigOpenModal")
         {
-            Run.Until(static () => Box.ModalState is State.Closed or State.Open or State.Complete, what: "a chance to tap");
-            shown += Box.ModalState == State.Open ? 1 : 0;
-            Run.Tap("Tap");
+            Run.TryTap("Break");
             Run.Wait(0.6);
         }
         Run.AwaitScene("GlobalStore");
-        return shown;
+        Assert.Equal(coins + 600, Player.GetCurrencyBalance(Coins));
+        Run.Until(() => Run.Text("coins/Chip") == $"{coins + 600}");
     }
 
     private void Buy(int packageId)
     {
         var window = Run.Host.Display.SafeArea;
-        var button = SceneManager.Instance.GetTopLoadedScene()!.FindAll<GachaOffer>()
-            .Single(chest => chest.Package?.id == packageId).PurchaseButton!.SceneObject;
+        var button = SceneManager.Instance.GetTopLoadedScene()!.FindAll<StoreOfferSlot>()
+            .Single(offer => offer.Package?.id == packageId).PurchaseButton!.SceneObject;
         while (button.Transform.Position.X > window.Max.X - 100)
             GoOn();
         Run.Tap(button);
