@@ -25,6 +25,9 @@ public sealed class StoreTrial : Component
     [Authored] internal StarsAutoUpdate? m_Stars;
     [Authored] internal SceneObject? m_BundlePlace;
 
+    /// <summary>Without one nobody knows what a coin looks like.</summary>
+    private static bool HasPlayer => PlayerDataController.Instance.IsLoaded;
+
     public void ShowHamper() => IAPModalInstantiator.Show(MakePackage(
         3401, [s_Rewards[0], s_Rewards[2], s_Rewards[3]], Layout("HamperLayout"), Picture("goods-hamper")));
 
@@ -53,6 +56,8 @@ public sealed class StoreTrial : Component
 
     protected override void Enabled()
     {
+        if (!HasPlayer)
+            return;
         foreach (var (view, item) in m_Purchasables.Zip([s_Rewards[0], s_Rewards[3]]))
         {
             view.UpdatePackage(MakePackage(2, [item]));
@@ -62,6 +67,8 @@ public sealed class StoreTrial : Component
 
     protected override void Started()
     {
+        if (!HasPlayer)
+            return;
         // The gift card tells of a level there.
         LevelSelectionController.Instance.SelectVenueById(1);
         foreach (var (i, odds) in m_Odds.Index())
