@@ -212,6 +212,6 @@ public sealed partial class GlobalStoreManager
             ["sink"] = itemBeingPurchased,
             ["insufficient_cur"] = required,
         });
-        VudUDI.Instance.VeskaMarketing?.LogEvent("Currency.Insufficient");
+        SwrveManager.Instance.LogEvent("Currency.Insufficient");
     }
 }

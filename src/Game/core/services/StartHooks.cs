@@ -14,5 +14,6 @@ public static class StartHooks
         AndroidBackButtonManager.OnAppLoad,
         LevelOutroController.OnAppLoad,
         () => VenueStoreRecommendationsStateTracker.CreateIfNeeded(),
+        () => SwrveMapContentManager.CreateIfNeeded(),
     ];
 }
