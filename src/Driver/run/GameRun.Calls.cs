@@ -121,9 +121,11 @@ public sealed partial class GameRun
     public bool FinishLevel(int parties = int.MaxValue)
     {
         m_Options.Time.Advance(ShiftLength);
+        var arrival = 0.0;
         var served = Calls.CurrentStartResponse!.GetPartiesFromResponse()
             .Take(parties)
             .Select(static party => party.PartyData)
+            .TakeWhile(party => (arrival += party.queueDelayInMilliseconds / 1000.0) < ShiftLength)
             .ToArray();
         var guests = served.SelectMany(static party => party.members).ToArray();
         var indexes = Enumerable.Range(0, served.Length);

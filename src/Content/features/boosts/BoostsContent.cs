@@ -9,6 +9,12 @@ internal sealed class BoostsContent() : FeatureContent("boosts")
     /// <summary>The package of a boost has its id and this.</summary>
     private const int FirstPackage = 2000;
 
+    public override void Add(ContentBuild build)
+    {
+        new TotemScene(build).Add();
+        TotemCounter.AddTemplate(build);
+    }
+
     public override void Check(ConfigurationCheck check)
     {
         check.References("costs", "continueCostIds");
