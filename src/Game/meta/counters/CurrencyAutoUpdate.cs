@@ -16,7 +16,7 @@ public sealed class CurrencyAutoUpdate : ABalanceCounter
     {
         if (type == m_CurrencyType)
             return;
-        m_CurrencyType = type;
+        (m_CurrencyType, m_ActualQuantity) = (type, null);
         Refresh();
     }
 
