@@ -1,5 +1,3 @@
-using Marrowick.Engine.Tests;
-
 namespace Marrowick.Game.Tests;
 
 public sealed class TotemTests : GameTest
