@@ -133,5 +133,6 @@ public sealed class GuestTests : PlayTest
     }
 
     private void AssertStandsAt(string place, GameEntity party) =>
-        Assert.True((Run.PlaceOf(Run.Await(place)) - Run.PlaceOf(party.view.gameObject!)).Length() < 1);
+        Assert.True(
+            (Run.Await(place).Transform.Position - party.view.gameObject!.Transform.Position).Length() < 0.01f);
 }

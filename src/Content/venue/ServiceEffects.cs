@@ -24,7 +24,7 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
         foreach (var colour in s_Colours)
             AddSigns(colour);
         AddTrail(AssetInBundle.kFlameTrailBriskoPath, "brisko-flame-1", "brisko-flame-2", "brisko-flame-3");
-        AddTrail(AssetInBundle.kFlameTrailPath, "brisko-flame-1", "brisko-flame-2", "brisko-flame-3");
+        AddTrail(AssetInBundle.kFlameTrailPath, "guest-puff", "guest-sparkle", "guest-puff");
         AddBanner(AssetInBundle.kBriskoModeActivatedPath.name!);
     }
 

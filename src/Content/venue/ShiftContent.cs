@@ -22,7 +22,7 @@ internal sealed class ShiftContent() : FeatureContent("venue")
         new ServiceEffects(content, art, kit).Add();
         SpeechLines.AddTo(content.BuiltIn);
         build.AssetSets.Add(
-            AssetSets.Shift, bundle.Name, "bundle_in_game_ui", "bundle_common_ui", "bundle_audio_venue", "bundle_audio_customers");
+            AssetSets.Shift, bundle.Name, "bundle_in_game_ui", "bundle_boosts", "bundle_common_ui", "bundle_audio_venue", "bundle_audio_customers");
         AddSounds(build.Sounds);
     }
 
