@@ -1,4 +1,3 @@
-using Marrowick.Engine;
 using static Marrowick.Game.VeskaAdsManager;
 
 namespace Marrowick.Game.Tests;

@@ -34,7 +34,7 @@ public sealed partial class VeskaAdsManager
         if (!Live.Exists(m_Advertising) || m_CachedRvLoadingInProgress || DailyRewardedAdsRemaining <= 0)
             return;
         m_CachedRvLoadingInProgress = true;
-        m_TraceId = FirebasePerformanceAnalyticsManager.Instance.StartTrace("rewarded_ad_load");
+        FirebasePerformanceAnalyticsManager.Instance.StartTrace("rewarded_ad_load");
         OnRewardedAdLoadingCallbacks += OnLoadingEnded;
         m_AdPlacementData = dict;
         m_Advertising.Load(s_rewardedAd, placement, null);
@@ -50,7 +50,7 @@ public sealed partial class VeskaAdsManager
             return;
         var isForContinue = Constants is { } constants && reward == string.Create(
             CultureInfo.InvariantCulture, $"rewarditem_{constants.rewardedAdContinueRewardItemRefId}");
-        if (string.IsNullOrEmpty(reward) || disallowShowingAd(isForContinue))
+        if (string.IsNullOrEmpty(reward) || DisallowShowingAd(isForContinue))
         {
             TellThatThereIsNone();
             return;
@@ -122,7 +122,7 @@ public sealed partial class VeskaAdsManager
         if (m_IsPendingCheckForRewards)
             return;
         m_IsPendingCheckForRewards = true;
-        DelayedCallbackExecutor.Instance.Add(_RvDoCheckForRewards, SecondsBetweenChecks);
+        DelayedCallbackExecutor.Instance.Add(DoCheckForRewards, SecondsBetweenChecks);
     }
 
     public void ShowDelayedRewardModal() =>
@@ -176,7 +176,7 @@ public sealed partial class VeskaAdsManager
         RequestFutureCheckForRewards();
     }
 
-    private void _RvDoCheckForRewards()
+    private void DoCheckForRewards()
     {
         m_IsPendingCheckForRewards = false;
         var session = SessionManager.Instance;

@@ -18,8 +18,6 @@ public sealed partial class VeskaAdsManager : Component
     /// <summary>The module was asked for an ad and has not said yet that it begins.</summary>
     private bool m_IsAdOnItsWay;
 
-    private int m_TraceId = -1;
-
     /// <summary>An interstitial was loaded: the placement, and whether there is one.</summary>
     public static event Action<string, bool>? OnInterstitialAdLoadingCallbacks
     {
@@ -76,6 +74,7 @@ public sealed partial class VeskaAdsManager : Component
         m_Advertising.RewardReceived += OnRewardReceived;
         // The way from one to the next begins anew with each start; the number of the day stays.
         Runtime.Preferences.Delete($"{AdPlacement.kAdPlacementLevelIntro}{LastRewardTicksKey}");
+        GameEventManager.AddObserver<OnGameRestart>(OnGameRestarted);
         // Who pays sees none, so the player has to be known.
         PlayerDataController.Instance.OnReloaded += () => PreloadInterstitial(IntroPlacement);
         PreloadInterstitial(IntroPlacement);
@@ -99,7 +98,7 @@ public sealed partial class VeskaAdsManager : Component
             || PlayerDataController.Instance.Player is not { Ltv: <= 0 }
             || m_AdIsShowing
             || m_IsAdOnItsWay
-            || disallowShowingAd(allowDuringGameplay: false))
+            || DisallowShowingAd(allowDuringGameplay: false))
             return;
         if (!IsLoaded(s_interstitialAd, placement))
         {
@@ -127,11 +126,20 @@ public sealed partial class VeskaAdsManager : Component
 
     public void PreloadInterstitial(string placement) => LoadInterstitialAd(placement);
 
-    private static bool disallowShowingAd(bool allowDuringGameplay)
+    /// <summary>The calls behind an ad have ended with their session.</summary>
+    private void OnGameRestarted(GameEvent gameEvent)
+    {
+        if (m_AdIsShowing || m_IsAdOnItsWay)
+            OnAdFinished(false);
+    }
+
+    private static bool DisallowShowingAd(bool allowDuringGameplay)
     {
         var scenes = SceneManager.Instance;
         return scenes.GameplayInProgress && !allowDuringGameplay || scenes.IsLoading || scenes.IsTransitioning;
     }
+
+    protected override void Destroyed() => GameEventManager.RemoveObserver<OnGameRestart>(OnGameRestarted);
 
     private bool IsLoaded(string type, string placement) =>
         Live.Exists(m_Advertising) && m_Advertising.IsLoaded(type, placement, null);

@@ -12,6 +12,7 @@ internal sealed class LocalAdsModule(string front)
     private const float SecondsBeforeLeaving = 2;
     private const int MostRepeats = 3;
     private const float SecondsBetweenRepeats = 1;
+    private const float LongestWait = 25;
 
     /// <summary>After the first load there is a clip for every placement.</summary>
     public bool IsLoaded { get; private set; }
@@ -114,11 +115,18 @@ internal sealed class LocalAdsModule(string front)
                 if (ticket is null)
                     SendEnd(show);
                 else if (wasWatched)
-                    Finish(show, ticket, MostRepeats);
+                    HavePaid(show, ticket);
                 else
                     SendEnd(show, "The clip was left.");
             });
         });
+
+    private void HavePaid(ClipShow show, string ticket)
+    {
+        Finish(show, ticket, MostRepeats);
+        // The game takes no taps until the clip has ended, so it has to, whatever becomes of the calls.
+        DelayedCallbackExecutor.Instance.Add(() => GiveUp(show), LongestWait);
+    }
 
     private void Finish(ClipShow show, string ticket, int repeats) =>
         SessionManager.Instance.ApiRequest(new ClipFinishRequest(
@@ -127,14 +135,19 @@ internal sealed class LocalAdsModule(string front)
             (_, _, _) =>
             {
                 if (repeats > 0)
-                {
                     DelayedCallbackExecutor.Instance.Add(
                         () => Finish(show, ticket, repeats - 1), SecondsBetweenRepeats);
-                    return;
-                }
-                SendEnd(show, "The server does not answer.");
-                VeskaAdsManager.Instance.ShowGivingRewardErrorModal();
+                else
+                    GiveUp(show);
             }));
+
+    private void GiveUp(ClipShow show)
+    {
+        if (show.IsOver)
+            return;
+        SendEnd(show, "The server does not answer.");
+        VeskaAdsManager.Instance.ShowGivingRewardErrorModal();
+    }
 
     private void OnPaid(ClipShow show, ClipFinishResponse response)
     {
@@ -165,8 +178,12 @@ internal sealed class LocalAdsModule(string front)
     private void SendStart(ClipShow show, string? error = null) =>
         Send(show.Type, show.Placement, "showStarted", error);
 
-    private void SendEnd(ClipShow show, string? error = null) =>
-        Send(show.Type, show.Placement, "showFinished", error);
+    private void SendEnd(ClipShow show, string? error = null)
+    {
+        if (!show.IsOver)
+            Send(show.Type, show.Placement, "showFinished", error);
+        show.IsOver = true;
+    }
 
     private void Send(string type, string placement, string status, string? error = null)
     {
@@ -184,5 +201,8 @@ internal sealed class LocalAdsModule(string front)
     private void Send(string method, Dictionary<string, object?> message) =>
         DeviceBridge.Instance.SendMessage(front, method, JsonUtil.ToJson(message));
 
-    private sealed record ClipShow(string Type, string Placement);
+    private sealed record ClipShow(string Type, string Placement)
+    {
+        public bool IsOver { get; set; }
+    }
 }
