@@ -11,11 +11,11 @@ public sealed class BoostSystems : Feature
         Reserve("FlingToInteractableCustomersOnHappinessBoostUsedSystem", "boosts");
         Reserve("UseBoostSystem", "boosts");
         Reserve("CustomerSelectedBoostSystem", "boosts");
-        Reserve("AddAreaOfEffectBoostOnCustomerOccupyingSystem", "boosts");
-        Reserve("AddAreaOfEffectBoostOnCustomerArrivedSystem", "boosts");
-        Reserve("ResumeContinuousAreaOfEffectBoostOnCustomerReturningSystem", "boosts");
-        Reserve("RemoveAreaOfEffectBoostOnCustomerLeavingSystem", "boosts");
-        Reserve("ToggleAreaOfEffectBoostSystem", "boosts");
+        Add(new AddAreaOfEffectBoostOnCustomerOccupyingSystem(contexts));
+        Add(new AddAreaOfEffectBoostOnCustomerArrivedSystem(contexts));
+        Add(new ResumeContinuousAreaOfEffectBoostOnCustomerReturningSystem(contexts));
+        Add(new RemoveAreaOfEffectBoostOnCustomerLeavingSystem(contexts));
+        Add(new ToggleAreaOfEffectBoostSystem(contexts));
         Reserve("BoostVisibleHappinessOnAreaOfEffectSystem", "boosts");
         Reserve("BoostHappinessOnMeterVisibleSystem", "boosts");
         Reserve("BoostHappinessOnNeighborArrivedSystem", "boosts");
@@ -25,7 +25,7 @@ public sealed class BoostSystems : Feature
         Reserve("PartyProcessingBoostAnimationSystem", "boosts");
         Reserve("AutoDeliverSuppliesFlingSystem", "boosts");
         Reserve("AutoDeliverSuppliesServeSystem", "boosts");
-        Reserve("FlingSystem", "boosts");
+        Add(new FlingSystem(contexts));
         Reserve("JetpackReminderDelaySystem", "boosts");
         Reserve("JetpackReminderTriggerSystem", "boosts");
         Reserve("HelperBoostReminderSystem", "boosts");
@@ -36,6 +36,6 @@ public sealed class BoostSystems : Feature
         Reserve("EndHappinessBoostReminderSystem", "boosts");
         Reserve("ApplyBoostToCustomerSystem", "boosts");
         Reserve("HappinessBoostHasTargetSystem", "boosts");
-        Reserve("RemoveInstantAreaOfEffectSystem", "boosts");
+        Add(new RemoveInstantAreaOfEffectSystem(contexts));
     }
 }
