@@ -29,7 +29,7 @@ public sealed class AttendantSystems_DinerHotel : Feature
         Add(new VisitSystems_DinerHotel(contexts));
         Add(new SupplyQueueSystems(contexts));
         Add(new SupplyRefillSystems(contexts));
-        Reserve("FlingSystem", "boosts");
+        Add(new FlingSystem(contexts));
         Add(new SpeechBubbleSystem(contexts));
 
         Add(new QuantityDisplaySystem(contexts));

@@ -11,11 +11,11 @@ public sealed class BoostSystems : Feature
         Add(new FlingToInteractableCustomersOnHappinessBoostUsedSystem(contexts));
         Add(new UseBoostSystem(contexts));
         Add(new CustomerSelectedBoostSystem(contexts));
-        Reserve("AddAreaOfEffectBoostOnCustomerOccupyingSystem", "boosts");
-        Reserve("AddAreaOfEffectBoostOnCustomerArrivedSystem", "boosts");
-        Reserve("ResumeContinuousAreaOfEffectBoostOnCustomerReturningSystem", "boosts");
-        Reserve("RemoveAreaOfEffectBoostOnCustomerLeavingSystem", "boosts");
-        Reserve("ToggleAreaOfEffectBoostSystem", "boosts");
+        Add(new AddAreaOfEffectBoostOnCustomerOccupyingSystem(contexts));
+        Add(new AddAreaOfEffectBoostOnCustomerArrivedSystem(contexts));
+        Add(new ResumeContinuousAreaOfEffectBoostOnCustomerReturningSystem(contexts));
+        Add(new RemoveAreaOfEffectBoostOnCustomerLeavingSystem(contexts));
+        Add(new ToggleAreaOfEffectBoostSystem(contexts));
         Add(new BoostVisibleHappinessOnAreaOfEffectSystem(contexts));
         Add(new BoostHappinessOnMeterVisibleSystem(contexts));
         Add(new BoostHappinessOnNeighborArrivedSystem(contexts));
@@ -25,7 +25,7 @@ public sealed class BoostSystems : Feature
         Add(new PartyProcessingBoostAnimationSystem(contexts));
         Add(new AutoDeliverSuppliesFlingSystem(contexts));
         Add(new AutoDeliverSuppliesServeSystem(contexts));
-        Reserve("FlingSystem", "boosts");
+        Add(new FlingSystem(contexts));
         Add(new JetpackReminderDelaySystem(contexts));
         Add(new JetpackReminderTriggerSystem(contexts));
         Add(new HelperBoostReminderSystem(contexts));
@@ -36,6 +36,6 @@ public sealed class BoostSystems : Feature
         Add(new EndHappinessBoostReminderSystem(contexts));
         Add(new ApplyBoostToCustomerSystem(contexts));
         Add(new HappinessBoostHasTargetSystem(contexts));
-        Reserve("RemoveInstantAreaOfEffectSystem", "boosts");
+        Add(new RemoveInstantAreaOfEffectSystem(contexts));
     }
 }
