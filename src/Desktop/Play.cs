@@ -1,5 +1,6 @@
 using Marrowick.Engine;
 using Marrowick.Game;
+using Tmds.DBus.Protocol;
 
 namespace Marrowick.Desktop;
 
@@ -44,11 +45,14 @@ internal static class Play
                 Surround = Colour.Parse(Ink),
                 Icon = Path.Combine(folders.Shipped, WindowOptions.IconFile),
             });
+            using var notifier = new DesktopNotifier(
+                DBusAddress.Session, facts.ProductName, Path.Combine(folders.Shipped, WindowOptions.IconFile));
             using var host = new EngineHost(new HostOptions
             {
                 Time = time,
                 Window = window,
                 SoundDevice = new SdlSoundDevice(),
+                Notifier = notifier,
                 Folders = folders,
                 Facts = facts,
                 Servers = server.Names,

@@ -40,6 +40,7 @@ public sealed class EngineHost : IDisposable
         Display = new Display(options.Window);
         Clipboard = new Clipboard(options.Window);
         Browser = new Browser(options.Window);
+        Reminders = new Reminders(Clock, options);
         Web = new Web(Workers, options.Time.IsDriven, options.Servers);
         BundleCache = new BundleCache(Path.Combine(Folders.Cache, "bundles"), Bundles, Workers, Web);
         Drawing = new Drawing(options.Window?.Graphics ?? new SilentGraphics(), Display, Scenes);
@@ -116,6 +117,8 @@ public sealed class EngineHost : IDisposable
 
     public Browser Browser { get; }
 
+    public Reminders Reminders { get; }
+
     public LaunchLink LaunchLink => m_Options.LaunchLink;
 
     /// <summary>The game has ended; no further step does anything.</summary>
@@ -173,6 +176,7 @@ public sealed class EngineHost : IDisposable
             else
                 BeginFrame();
             var hasNews = Presence.Report(Scenes);
+            Reminders.Run(m_Options.Window, Presence.IsAway);
             if (m_QuitAsked)
                 Close();
             else if (!Presence.IsAway)

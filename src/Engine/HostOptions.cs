@@ -21,6 +21,9 @@ public sealed class HostOptions
     /// <summary>Without any, the engine keeps its files in a temporary place that goes with it.</summary>
     public Folders? Folders { get; init; }
 
+    /// <summary>Shows <see cref="Reminders"/>. On driven time they stand in the log even without one.</summary>
+    public INotifier? Notifier { get; init; }
+
     public DeviceFacts Facts { get; init; } = new();
 
     /// <summary>Web servers that are known to the game by a name alone, and where each of them listens.</summary>

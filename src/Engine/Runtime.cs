@@ -61,6 +61,8 @@ public static class Runtime
 
     public static Browser Browser => Host.Browser;
 
+    public static Reminders Reminders => Host.Reminders;
+
     public static LaunchLink LaunchLink => Host.LaunchLink;
 
     /// <summary>Asks to end the game at the start of the next frame.</summary>

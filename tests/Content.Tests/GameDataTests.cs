@@ -81,7 +81,7 @@ public sealed class GameDataTests : ContentTest
     [InlineData("levels/texts/de.txt", "Kapitel [1], Level [2]", "Kapitel [1]",
         "LevelFormat:ChapterLevel: its placeholders")]
     [InlineData("settings/texts/es.txt", "=Ajustes", "=Settings", "es.txt: SettingsMenu:Title: \"Settings\" is still")]
-    [InlineData("awaited.txt", "AlreadyRunning:\n", "", ": this text is shown nowhere")]
+    [InlineData("messages/texts/awaited.txt", "AlreadyRunning:\n", "", ": this text is shown nowhere")]
     public void A_fault_in_a_text_is_named(string file, string right, string wrong, string expected) =>
         CheckBroken(file, right, wrong, expected);
 

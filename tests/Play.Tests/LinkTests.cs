@@ -87,7 +87,7 @@ public sealed class LinkTests : PlayTest
             "marrowick://receive_friend_invite?inviter_name=%%%", "marrowick://debug_generate_invite",
             "marrowick://debug_link_player", "marrowick://episode_level_select", "marrowick://offerwall",
             "marrowick://nip_event_level_select?id=1", "marrowick://venue_content_teaser?venue_id=x",
-            "marrowick://help?article=1", "marrowick://cheats", "marrowick://username", "marrowick://redeem",
+            "marrowick://username", "marrowick://redeem",
             "marrowick://enablenotifications", "marrowick://logevent/x?a=b&c", "marrowick://show_idfa_consent",
             "marrowick://track_install?campaign=c&affiliate=a", "marrowick://track_install",
             "marrowick://map?debug_message=Hello", "marrowick://" + new string('/', 1900),
@@ -110,6 +110,8 @@ public sealed class LinkTests : PlayTest
 
         HandOver(ToLevel.Replace("level=4", "level=99"));
         Assert.Contains("which does not exist", Assert.Single(TakeErrors()));
+        HandOver("marrowick://help?article=1");
+        Run.AwaitScene("Help");
         HandOver("marrowick://rateus");
         Run.AwaitScene("GenericMessage");
         Assert.Contains("No shop page", Run.Texts());

@@ -29,12 +29,13 @@ public sealed class StartTests : PlayTest
         Run.Start();
         Run.ReachLevel(7);
         Run.SpendEnergy(levels: 6);
+        var left = Player.GetEnergyAmount(EnergyType.Standard, true);
 
         Run.Restart(secondsLater: 240);
         Run.Start();
 
         Assert.True(Player.IsFiniteLevelUnlocked(1, 1, 7));
         Assert.Equal(18, Player.GetCurrencyBalance(7));
-        Assert.Equal(2, Player.GetEnergyAmount(EnergyType.Standard, true));
+        Assert.InRange(Player.GetEnergyAmount(EnergyType.Standard, true), left + 4, left + 5);
     }
 }

@@ -29,6 +29,18 @@ internal partial class Pane
     /// <summary>Leaves or loses something.</summary>
     public ButtonAdv CoralButton(string text, Rect place) => Button(Tone.Coral, text, place);
 
+    /// <summary>A cream button over the whole pane, with an icon before its word.</summary>
+    /// <param name="style">Of the word; the usual one, if there is none.</param>
+    public ButtonAdv IconButton(string text, string icon, TextStyle? style = null)
+    {
+        const float place = 40, room = 70;
+        return Button(Tone.Cream, text, new Rect(0, 0, Size.X, Size.Y), (face, usual) =>
+        {
+            face.Picture(icon, place, Size.Y / 2, 0.92f);
+            return face.Label(text, style ?? usual, new Rect(room, 0, Size.X - room - 14, Size.Y));
+        });
+    }
+
     /// <summary>Buys something. A pill beside the word says for how much.</summary>
     public (ButtonAdv Button, Label Price) BuyButton(Tone tone, string text, string price, Rect place)
     {
@@ -145,7 +157,7 @@ internal partial class Pane
     };
 
     /// <summary>Tells on a round button that something waits behind it.</summary>
-    private Label Badge(string text)
+    public Label Badge(string text)
     {
         const float size = 28, outwards = 0.73f;
         var middle = Size / 2 * new Vector2(1 + outwards, 1 - outwards);

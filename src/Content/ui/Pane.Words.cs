@@ -13,9 +13,9 @@ internal partial class Pane
     }
 
     /// <summary>A setting across a panel, 74 high: its icon, its name and its switch.</summary>
-    public UICheckbox SwitchLine(string icon, string id, float top)
+    /// <param name="side">Free on both sides.</param>
+    public UICheckbox SwitchLine(string icon, string id, float top, float side = 34)
     {
-        const float side = 34;
         var line = Tray(new Rect(side, top, Size.X - 2 * side, 74));
         line.Object.Name = id[(id.LastIndexOf(':') + 1)..];
         line.Picture(icon, 42, 39, 1.1f);

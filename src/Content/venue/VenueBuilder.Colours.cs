@@ -11,10 +11,13 @@ internal sealed partial class VenueBuilder
     private const float NoticeHeight = 168;
 
     private static readonly (StationColor Colour, string Paint)[] s_Paints =
-        [(StationColor.kRed, "#F0524A"), (StationColor.kBlue, "#3D9BE0"), (StationColor.kGreen, "#62B544")];
+    [
+        (StationColor.kRed, "#F0524A"), (StationColor.kBlue, "#3D9BE0"), (StationColor.kGreen, "#62B544"),
+        (StationColor.kAll, "#FFB84F"),
+    ];
 
     /// <param name="drawings">As many as there are colours: "mark-ring-red" and its like for "mark-ring".</param>
-    public static void AddMark(Artwork art, SceneObject owner, string drawings, Vector3 place, bool isForWaiting)
+    public static ColourMark AddMark(Artwork art, SceneObject owner, string drawings, Vector3 place, bool isForWaiting)
     {
         var holder = Child("Colour", owner, place);
         var mark = holder.AddComponent<ColourMark>();
@@ -22,6 +25,7 @@ internal sealed partial class VenueBuilder
         (mark.m_Red, mark.m_Blue, mark.m_Green) =
             (art.SpriteOf($"{drawings}-red"), art.SpriteOf($"{drawings}-blue"), art.SpriteOf($"{drawings}-green"));
         mark.m_IsForWaiting = isForWaiting;
+        return mark;
     }
 
     /// <summary>Clear as long as the table has no colour.</summary>

@@ -87,7 +87,8 @@ internal sealed partial class VenueBuilder
         if (level > 1)
             AddPicture($"sym-table-trim-{level}", top, default).GetComponent<SpriteRenderer>()!.SortingOrder = 1;
         // A hair before the table, by which both are sorted.
-        AddMark(m_InGame, top, "mark-runner", Offset(0, 0.5f), isForWaiting: false);
+        AddMark(m_InGame, top, "mark-runner", Offset(0, 0.5f), isForWaiting: false).m_All =
+            m_InGame.SpriteOf("mark-runner-all");
         if (m_WhiteTables.Count > 0)
         {
             var cloth = root.AddComponent<Tablecloth>();

@@ -9,8 +9,13 @@ public sealed class LogBook
     /// <summary>Called on the thread that logs.</summary>
     public event Action<LogLevel, string>? Written;
 
+    /// <summary>Nothing of what was written so far may stay.</summary>
+    public event Action? Erased;
+
     /// <summary>Lines below it are dropped.</summary>
     public LogLevel Lowest { get; set; } = LogLevel.Debug;
+
+    public void Erase() => Erased?.Invoke();
 
     internal void Write(LogLevel level, string text)
     {

@@ -36,6 +36,7 @@ internal sealed class LogFile : IDisposable
             CultureInfo.InvariantCulture, $"{time.UtcDate:yyyy-MM-dd HH.mm.ss} {Environment.ProcessId}");
         m_Timer = new Timer(_ => Flush(), null, s_Pause, s_Pause);
         book.Written += Take;
+        book.Erased += Erase;
     }
 
     /// <summary>Sees to it that one more file of this kind is not too many. Their names sort by age.</summary>
@@ -74,8 +75,28 @@ internal sealed class LogFile : IDisposable
     public void Dispose()
     {
         m_Book.Written -= Take;
+        m_Book.Erased -= Erase;
         m_Timer.Dispose();
         Flush();
+    }
+
+    /// <summary>The files of all sessions, with the reports of crashes.</summary>
+    private void Erase()
+    {
+        lock (m_FileGate)
+        {
+            TakeWaiting();
+            m_PartLength = LongestPart;
+            try
+            {
+                foreach (var path in Directory.Exists(m_Folder) ? Directory.GetFiles(m_Folder) : [])
+                    File.Delete(path);
+            }
+            catch (Exception e) when (WholeFile.IsDiskFault(e))
+            {
+                SessionLog.WriteToConsole(LogLevel.Error, $"The log stays in {m_Folder}: {e.Message}");
+            }
+        }
     }
 
     private void Take(LogLevel level, string text)

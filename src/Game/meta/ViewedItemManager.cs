@@ -100,7 +100,7 @@ public sealed class ViewedItemManager : ASingleton<ViewedItemManager>
         base.Destroy();
     }
 
-    private static string PathOf(string playerId) => $"/UncommittedViewedItems_{playerId}";
+    internal static string PathOf(string playerId) => $"/UncommittedViewedItems_{playerId}";
 
     /// <returns>Whether that is a change.</returns>
     private static bool Put(HashSet<int> items, int itemId, bool viewed) =>

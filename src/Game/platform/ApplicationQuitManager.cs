@@ -40,6 +40,7 @@ public sealed class ApplicationQuitManager : SingletonBehaviour<ApplicationQuitM
         // A pause has planned them already.
         if (!m_IsPaused)
             ScheduleNotifications();
+        InvokeUtils.ProtectedInvoke(NotificationScheduler.ForgetPending);
         InvokeUtils.ProtectedInvoke(OnQuit);
     }
 

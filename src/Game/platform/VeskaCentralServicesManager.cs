@@ -122,6 +122,11 @@ public sealed class VeskaCentralServicesManager : ASingleton<VeskaCentralService
         var consent = m_CentralServices!.Consent;
         IsTargettedMarketingEnabled = consent.IsSettingsUIInteractable();
         IsInternalTargetedAdsUIInteractable = consent.IsInternalTargetedAdsUIInteractable();
+        SwrveManager.Instance.UpdateUserProperties(new Dictionary<string, string>
+        {
+            ["custom:behavioralAdsAccepted"] = status.BehavioralAdsAccepted ? "1" : "0",
+            ["custom:personalizationAccepted"] = m_GdprPersonalizationAccepted ? "1" : "0",
+        });
         if (!m_GdprNoticeAccepted)
             SceneUtils.DisplayGenericMessagePopup("DEBUG: GDPR", "You are ineligible to play.");
 

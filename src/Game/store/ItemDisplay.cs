@@ -74,7 +74,7 @@ public partial class ItemDisplay : Component
         m_ItemIcon.Colour = Colour.White;
         IconUtils.LoadImageAsync(m_ItemIcon, assetInfo, (icon, isLoaded) =>
         {
-            if (isLoaded && icon.GetComponent<ImageDontMagnify>() != null)
+            if (isLoaded && icon != null && icon.GetComponent<ImageDontMagnify>() != null)
                 ImageDontMagnify.Apply(icon);
             SceneNodeView.SetActive(icon, isLoaded);
             onComplete?.Invoke(icon, isLoaded);

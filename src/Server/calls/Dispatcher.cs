@@ -30,7 +30,7 @@ internal sealed class Dispatcher(ServerContext server) : IDisposable
                 return Run(call, request);
             var session = request.Path == SessionCalls.LoginPath
                 ? SessionCalls.Begin(server.Options, request)
-                : FindSession(request.Security);
+                : FindSession(request);
             return session.Call == request.Id ? session.Answer : Run(call, request, session);
         }
     }
@@ -44,10 +44,12 @@ internal sealed class Dispatcher(ServerContext server) : IDisposable
         bool IsAbove(string folder) => path.StartsWith(folder, StringComparison.Ordinal);
     }
 
-    private Session FindSession(SessionSecurity security)
+    private Session FindSession(ApiRequest request)
     {
+        var security = request.Security;
         var session = server.Store.FindSession(security.SessionId);
-        if (session is null || session.PlayerId != security.PlayerId)
+        // The session of a forgotten player belongs to nobody, but his last call can still be repeated.
+        if (session is null || (session.PlayerId != security.PlayerId && session.Call != request.Id))
             throw new RefusedException("the session is over", StatusCodes.Status401Unauthorized);
         // An older call was given up by its sender. One from further ahead belongs to answers that are no longer saved.
         if (security.SyncSeq < session.Sequence || security.SyncSeq - 1 > session.Sequence)
@@ -71,10 +73,14 @@ internal sealed class Dispatcher(ServerContext server) : IDisposable
         if (session.Call != "" && sequence == session.Sequence)
             turn.Tell(new AnswerLost(session.Call));
         var answer = call.Run(turn, request);
-        var content = Write(
-            answer, turn.Describe(AnswerPart.Every), new SessionSecurity(session.PlayerId, session.Id, sequence + 1));
+        var (player, additions) = turn.IsPlayerForgotten
+            ? ("", [])
+            : (session.PlayerId, turn.Describe(AnswerPart.Every));
+        var content = Write(answer, additions, new SessionSecurity(player, session.Id, sequence + 1));
         server.Store.Save(
-            turn.FindChanges(), session with { Sequence = sequence, Call = request.Id, Answer = content });
+            turn.FindChanges(),
+            session with { PlayerId = player, Sequence = sequence, Call = request.Id, Answer = content },
+            forgotten: turn.IsPlayerForgotten ? session.PlayerId : null);
         return content;
     }
 

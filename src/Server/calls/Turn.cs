@@ -43,6 +43,9 @@ internal sealed class Turn(ServerContext server, string playerId, string session
     /// <summary>Unix milliseconds, the same all through the turn.</summary>
     public long Now { get; } = server.Clock.Now;
 
+    /// <summary>See <see cref="ForgetPlayer"/>.</summary>
+    public bool IsPlayerForgotten { get; private set; }
+
     /// <summary>What the player has been given in this turn, for answers that name it.</summary>
     public ItemQuantity[] Granted => ItemQuantity.Join(m_Granted);
 
@@ -96,6 +99,9 @@ internal sealed class Turn(ServerContext server, string playerId, string session
     /// <summary>Calls all listeners to such news before it returns.</summary>
     public void Tell(object news) => server.Features.Tell(this, news);
 
+    /// <summary>Removes all that is saved of the player, together with the other changes of this turn.</summary>
+    public void ForgetPlayer() => IsPlayerForgotten = true;
+
     /// <summary>All that features add to a part of an answer.</summary>
     public JsonObject Describe(AnswerPart part)
     {
@@ -110,6 +116,8 @@ internal sealed class Turn(ServerContext server, string playerId, string session
         var changes = new List<SavedState>();
         foreach (var ((player, type), (state, text)) in m_States)
         {
+            if (IsPlayerForgotten && player == playerId)
+                continue;
             var now = Write(state);
             if (now != text)
                 changes.Add(new SavedState(player, server.Features.NameOf(type), now));

@@ -6,6 +6,15 @@ internal sealed class PlayerStore(Database database) : IDisposable
     private const string AllStates = "SELECT player, feature, state, checksum FROM states";
     private const string AllSessions = "SELECT id, player, sequence, call, answer FROM sessions";
 
+    /// <summary>Stands among the states as long as other files may still know somebody who was forgotten.</summary>
+    private static readonly SavedState s_TracesMark = new("", "traces", "true");
+
+    /// <summary>Somebody was forgotten here, but perhaps not in other files yet: see <see cref="HasTraces"/>.</summary>
+    public event Action? PlayerForgotten;
+
+    /// <summary>Copies and the like may still know somebody who was forgotten.</summary>
+    public bool HasTraces => FindState(s_TracesMark.PlayerId, s_TracesMark.Feature) is not null;
+
     /// <summary>Whether all states are as they were written. What they mean is up to their features.</summary>
     public static bool IsIntact(Database database) =>
         database.FindAll(AllStates).TrueForAll(row => Read(row) is not null)
@@ -27,12 +36,19 @@ internal sealed class PlayerStore(Database database) : IDisposable
                 : null;
 
     /// <summary>Saves all of it or nothing. A player has one session: the one before is over.</summary>
-    public void Save(IReadOnlyCollection<SavedState> states, Session? session)
+    /// <param name="forgotten">The player of whom nothing stays.</param>
+    public void Save(IReadOnlyCollection<SavedState> states, Session? session, string? forgotten = null)
     {
-        if (states.Count == 0 && session is null)
+        if (states.Count == 0 && session is null && forgotten is null)
             return;
         database.Change(() =>
         {
+            if (forgotten is not null)
+            {
+                database.Run("DELETE FROM states WHERE player = @0", forgotten);
+                database.Run("DELETE FROM sessions WHERE player = @0", forgotten);
+                Save(s_TracesMark);
+            }
             foreach (var state in states)
                 Save(state);
             if (session is not null)
@@ -42,7 +58,13 @@ internal sealed class PlayerStore(Database database) : IDisposable
                     session.Id, session.PlayerId, session.Sequence, session.Call, session.Answer);
             }
         });
+        if (forgotten is not null)
+            PlayerForgotten?.Invoke();
     }
+
+    /// <summary>No other file knows anybody who was forgotten.</summary>
+    public void ConfirmNoTraces() => database.Change(() => database.Run(
+        "DELETE FROM states WHERE player = @0 AND feature = @1", s_TracesMark.PlayerId, s_TracesMark.Feature));
 
     /// <summary>Within a transaction.</summary>
     public void Save(SavedState state) => database.Run(

@@ -63,6 +63,16 @@ internal sealed class SaveCopies
         };
     }
 
+    /// <summary>One copy of how it is now takes the place of all.</summary>
+    public void Renew(Database database)
+    {
+        m_Writing.Wait();
+        foreach (var file in Directory.GetFiles(m_Folder))
+            File.Delete(file);
+        Begin(database);
+        m_Writing.Wait();
+    }
+
     /// <summary>Until the last one is written.</summary>
     public void Finish() => m_Writing.Wait();
 

@@ -57,7 +57,11 @@ internal sealed class SaveFolder : IDisposable
             database = new Database(m_File);
             SetUp(database);
             m_Copies.Watch(database);
-            return new PlayerStore(database);
+            var store = new PlayerStore(database);
+            store.PlayerForgotten += () => RemoveTraces(database, store);
+            if (store.HasTraces)
+                RemoveTraces(database, store);
+            return store;
         }
         catch (Exception fault) when (IsDiskFault(fault))
         {
@@ -72,7 +76,31 @@ internal sealed class SaveFolder : IDisposable
         database.Run("PRAGMA synchronous = FULL");
         // SQLite drops a damaged log without a word. So each change is in the file itself before it is confirmed.
         database.Run("PRAGMA wal_autocheckpoint = 1");
+        // What is deleted is overwritten.
+        database.Run("PRAGMA secure_delete = ON");
         Migrations.Run(database);
+    }
+
+    /// <summary>
+    /// Somebody was forgotten: no copy, no damaged save and no free space of the database may know him. What cannot be
+    /// done now is done at the next start.
+    /// </summary>
+    private void RemoveTraces(Database database, PlayerStore store)
+    {
+        try
+        {
+            foreach (var aside in Directory.GetFiles(m_Folder, $"{Path.GetFileName(m_File)}.*"))
+                File.Delete(aside);
+            // Earlier versions did not overwrite what they deleted.
+            database.Run("VACUUM");
+            m_Copies.Renew(database);
+            store.ConfirmNoTraces();
+            database.Run("PRAGMA wal_checkpoint(TRUNCATE)");
+        }
+        catch (Exception fault) when (IsDiskFault(fault))
+        {
+            m_Log.LogWarning("Copies still know a player who was deleted: {Reason}", fault.Message);
+        }
     }
 
     /// <summary>On a disk that merely refuses to write, it can still be read.</summary>

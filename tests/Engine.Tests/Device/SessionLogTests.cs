@@ -51,6 +51,24 @@ public sealed class SessionLogTests : IDisposable
     }
 
     [Fact]
+    public void What_nobody_may_know_any_more_is_gone_from_all_files()
+    {
+        Directory.CreateDirectory(m_Folder.Path);
+        File.WriteAllText(Path.Combine(m_Folder.Path, "crash 2026-05-01 08.00.00.txt"), "old");
+        using (var log = new LogFile(Log.Book, m_Folder.Path, m_Time))
+        {
+            Log.Info("secret");
+            log.Flush();
+            Log.Info("another");
+            Log.Book.Erase();
+            Log.Info("last");
+        }
+
+        Assert.EndsWith(
+            " Info: last\n", File.ReadAllText(Path.Combine(m_Folder.Path, Assert.Single(m_Folder.Names()))));
+    }
+
+    [Fact]
     public void A_crash_leaves_a_report_and_the_last_lines()
     {
         using var log = new SessionLog(m_Folder.Folders, new DeviceFacts { SystemName = "Some system" }, m_Time);

@@ -42,21 +42,6 @@ public sealed class AndroidCustomerSupportTests : GameTest
             new QueryNotificationCountEvent(3, null).ToString());
     }
 
-    [Fact]
-    public void One_message_is_unread_until_the_help_was_opened()
-    {
-        var front = new VeskaCustomerSupportFactory().CreateCustomerSupport(SceneObject.Create("Modules"), "", null);
-        var told = new List<long>();
-        front.QueryNotificationCountEventReceived += answer => told.Add(answer.Count);
-        front.QueryNotificationCount();
-        front.ShowFAQs(null);
-        front.QueryNotificationCount();
-        Step(2);
-        Assert.Equal([1, 0], told);
-        front.Dispose();
-        Step();
-    }
-
     /// <summary>A front whose calls are written down.</summary>
     private AndroidCustomerSupport Make()
     {

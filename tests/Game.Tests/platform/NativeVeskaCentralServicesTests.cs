@@ -86,7 +86,7 @@ public sealed class NativeVeskaCentralServicesTests : GameTest
         front.RequestAccountOperation(AccountAction.QUERY, status => told.Add($"{status.Code}"), null);
         Step(2);
         Assert.Equal(
-            ["False False", "launch", "current", "E-mail addresses are not verified here.", "ErrorInternal"], told);
+            ["False False", "launch", "current", "E-mail addresses are not verified here.", "Success"], told);
 
         Assert.Equal(PrivacyApplyStatus.DOES_NOT_APPLY, front.GetPrivacyResponseStatus(PrivacyType.GDPR).applyStatus);
         Assert.Matches("^[0-9]{8}$", front.GetIdentityPin());

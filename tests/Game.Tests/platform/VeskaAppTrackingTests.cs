@@ -65,6 +65,5 @@ public sealed class VeskaAppTrackingTests : GameTest
         Assert.Empty(opened.LaunchLink.Query);
     }
 
-    private static void AllowTargeting() => VeskaAnalyticsManager.Instance.SetCustomProperties(
-        new Dictionary<string, object?> { ["internalTargetedAds"] = true });
+    private static void AllowTargeting() => Runtime.Preferences.SetInteger("targetedMarketing", 1);
 }

@@ -14,13 +14,13 @@ public sealed class HttpRequestTests : GameTest
     {
         var request = new HttpRequest(HttpMethod.kPost, "game/a", false, null, null);
         request.RequestParams["clientInfo"] = new Dictionary<string, object?> { ["revId"] = "x\"1", ["device"] = "d" };
-        request.RequestParams["token"] = "x2";
+        request.RequestParams["pushToken"] = "x2";
         request.RequestParams["security"] = new Dictionary<string, object?> { ["sessionId"] = "x3" };
 
         Assert.EndsWith(
-            """, headers=<None>, params={"clientInfo":{"revId":"***","device":"d"},"token":"***"}""", $"{request}");
+            """, headers=<None>, params={"clientInfo":{"revId":"***","device":"d"},"pushToken":"***"}""", $"{request}");
         Assert.DoesNotContain("x2", request.Audit(1024));
-        Assert.Contains("x2", Encoding.UTF8.GetString(request.Serialize()));
+        Assert.Contains("x2", Encoding.UTF8.GetString(request.Serialize()!));
     }
 
     [Fact]
@@ -37,12 +37,12 @@ public sealed class HttpRequestTests : GameTest
     {
         Assert.Equal(
             "\x0a\x09\x0a\x01" + "1\x12\x04none\x1a\x05pt-BR\x22\x03kit",
-            Encoding.Latin1.GetString(Greet("android", PayloadFormat.kProto).Serialize()));
+            Encoding.Latin1.GetString(Greet("android", PayloadFormat.kProto).Serialize()!));
 
         foreach (var platform in new[] { FlatClientPlatform.ios, FlatClientPlatform.android })
         {
             var bytes = Greet($"{platform}", PayloadFormat.kFlat).Serialize();
-            var sent = FlatInitRequest.GetRootAsFlatInitRequest(new ByteBuffer(bytes));
+            var sent = FlatInitRequest.GetRootAsFlatInitRequest(new ByteBuffer(bytes!));
             Assert.Equal(("pt-BR", "kit", platform), (sent.Language, sent.DeviceModel, sent.Platform));
         }
     }

@@ -46,11 +46,53 @@ public sealed class LibraryHttpClientTests : GameTest
         Assert.DoesNotContain("hash:", sent[2]);
     }
 
+    [Fact]
+    public void A_call_whose_format_has_no_body_sends_its_own_text_or_a_form()
+    {
+        using var server = new TestServer("HTTP/1.1 200 OK\r\n\r\nyes");
+        m_Servers["marrowick.localhost"] = new IPEndPoint(IPAddress.Loopback, server.Address.Port);
+        SessionManager.Instance.InactivityTimeoutMinutes = 1;
+        var answers = new List<string>();
+        SessionManager.Instance.ApiRequest(new Note("hello", answers));
+        var form = new Note("", answers);
+        form.RequestParams["a b"] = "é&";
+        SessionManager.Instance.ApiRequest(form);
+        Step(8);
+
+        Assert.Equal(["yes", "yes"], answers);
+        var sent = server.Requests.ToArray();
+        Assert.EndsWith("\r\n\r\nhello", sent[0]);
+        Assert.Contains("\r\n\r\na%20b=%C3%A9%26&security=", sent[1]);
+        Assert.Contains("\r\nContent-Type: application/x-www-form-urlencoded\r\n", sent[1]);
+    }
+
+    [Fact]
+    public void An_answer_of_an_impossible_class_counts_as_none()
+    {
+        ExpectErrors("BAD HTTP RESPONSE TYPE! Failed to create a HTTP response of type 'System.String'");
+        var server = new ServerDouble();
+        SessionManager.Instance.ApiRequest(
+            new HttpRequest(HttpMethod.kPost, "a", false, null, null, typeof(string)));
+
+        server.Answer("{}");
+
+        Assert.True(HttpUtils.CanRetry);
+    }
+
     protected override HostOptions Options() => new() { StartHooks = StartHooks.InOrder, Servers = m_Servers };
 
     private static HttpRequest Request(HttpMethod method, string path, List<bool> answers) =>
         new(method, path, false, HttpUtils.IfSuccessful<BaseSuccessResponse>((_, _) => answers.Add(true)), null,
             typeof(BaseSuccessResponse));
+
+    private sealed class Note : HttpRequest
+    {
+        public Note(string text, List<string> answers)
+            : base(
+                HttpMethod.kPost, "game/note", false, (_, response) => answers.Add(response.GetText()), null,
+                payloadFormat: PayloadFormat.kText) =>
+            RequestBody = text;
+    }
 
     private static void AssertSent(string request, string line, string header, string body)
     {

@@ -19,6 +19,7 @@ internal sealed class CreditsScene(BundleDraft bundle, Artwork kit, Artwork art)
         "protobuf-net · Apache 2.0",
         "FlatBuffers · Apache 2.0",
         "NVorbis · MIT",
+        "Tmds.DBus · MIT",
         "OggVorbisEncoder · MIT",
         "SQLite · public domain",
         "Microsoft.Data.Sqlite · MIT",

@@ -18,7 +18,7 @@ internal sealed class PromptScenes(ContentBuild build)
 
     private void AddNotifications()
     {
-        var (screen, panel) = Window(ScenePaths.kPushNotificationModal, "icon-clock");
+        var (screen, panel) = Window(ScenePaths.kPushNotificationModal, "icon-bell");
         var modal = screen.Object.AddComponent<PushNotificationModal>();
         modal.m_Window = panel.Behaviour;
         panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);

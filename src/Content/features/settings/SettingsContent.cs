@@ -3,5 +3,9 @@ namespace Marrowick.Content;
 /// <summary>The settings of the game.</summary>
 internal sealed class SettingsContent() : FeatureContent("settings")
 {
-    public override void Add(ContentBuild build) => new SettingsScenes(build).Add();
+    public override void Add(ContentBuild build)
+    {
+        new SettingsScenes(build).Add();
+        new PrivacyScenes(build).Add();
+    }
 }

@@ -18,11 +18,13 @@ internal sealed class SettingsScenes(ContentBuild build)
 
     private void AddSettings()
     {
-        const float width = 580, top = 110, height = 316;
+        const float width = 640, top = 110, height = 420;
         var (menu, panel) = AddWindow<SettingsMenu>(
-            ScenePaths.kSettingsMenu, "SettingsMenu:Title", top + height + 30, m => m.OnCloseButtonPressed, width);
+            ScenePaths.kSettingsMenu, "SettingsMenu:Title", top + height + 92, m => m.OnCloseButtonPressed, width);
         menu.m_Window = panel.Behaviour;
         panel.FadeWhenCovered();
+        menu.m_PlayerIdLabel1 = Line("Player", 14);
+        menu.m_BuildVersionLabel = Line("Version", 42);
         var (group, pages) = panel.TabbedCard(
             new Rect(24, top, width - 48, height),
             ("settingsTab", "SettingsMenu:Options"),
@@ -31,25 +33,61 @@ internal sealed class SettingsScenes(ContentBuild build)
         // There are no offers yet.
         group.SceneObject.FindChild("redeemOffersTab")!.IsActive = pages[2].Object.IsActive = false;
 
-        menu.m_SfxCheckbox = pages[0].SwitchLine("icon-sound", "SettingsMenu:Sound", 28);
-        menu.m_MusicCheckBox = pages[0].SwitchLine("icon-music", "SettingsMenu:Music", 118);
-        AddButton(pages[0], "Language", "icon-globe", 216).onTapped.Calls(menu, m => m.OnLanguagePressed);
-        AddButton(pages[1], "HowToPlay", "icon-cloche", 24).onTapped.Calls(menu, m => m.OnHowToPlayPressed);
-        AddNoticeboard(pages[1]);
-        AddCredits(menu, pages[1]);
+        var options = pages[0];
+        menu.m_SfxCheckbox = options.SwitchLine("icon-sound", "SettingsMenu:Sound", 28);
+        menu.m_MusicCheckBox = options.SwitchLine("icon-music", "SettingsMenu:Music", 112);
+        menu.m_NotificationsCheckbox = options.SwitchLine("icon-bell", "SettingsMenu:Reminders", 196);
+        var note = options.Label("Note", TextStyle.Small.Centred, new Rect(44, 272, options.Size.X - 88, 48));
+        Pane.Localize(note, "SettingsMenu:RemindersNote");
+        AddButton(options.Part("Languages", new Rect(146, 330, options.Size.X - 292, 66)), "Language", "icon-globe")
+            .onTapped.Calls(menu, m => m.OnLanguagePressed);
+        AddHarbour(menu, pages[1]);
+
+        Label Line(string text, float below) =>
+            panel.Label(text, TextStyle.Small.Centred, new Rect(34, top + height + below, width - 68, 28));
     }
 
-    private static void AddNoticeboard(Pane page)
+    /// <summary>The buttons lie side by side in the order of these lines, and close up behind hidden ones.</summary>
+    private void AddHarbour(SettingsMenu menu, Pane page)
     {
-        var button = AddButton(page, "Noticeboard", "icon-board", 214);
-        button.onTapped.Calls(button.SceneObject.AddComponent<NoticeboardButton>(), b => b.OnPressed);
+        const float side = 26, gap = 16;
+        var size = new Vector2((page.Size.X - 2 * side - gap) / 2, 66);
+        var grid = page.Part("Buttons", new Rect(side, 30, page.Size.X - 2 * side, page.Size.Y - 60));
+        var layout = grid.Object.AddComponent<GridLayout>();
+        (layout.CellSize, layout.Spacing, layout.Columns) = (size * Pane.Unit, new Vector2(gap) * Pane.Unit, 2);
+
+        AddButton(Cell(), "HowToPlay", "icon-cloche").onTapped.Calls(menu, m => m.OnHowToPlayPressed);
+        AddHelp(menu, Cell());
+        AddCredits(menu, Cell());
+        var board = Cell();
+        AddButton(board, "Noticeboard", "icon-board")
+            .onTapped.Calls(board.Object.AddComponent<NoticeboardButton>(), b => b.OnPressed);
+        AddButton(Cell(), "Legal", "icon-scroll").onTapped.Calls(menu, m => m.OnLegalPressed);
+        AddButton(Cell(), "Privacy", "icon-shield").onTapped.Calls(menu, m => m.OnPrivacyPressed);
+        var remindMe = Cell();
+        AddButton(remindMe, "RemindMe", "icon-bell").onTapped.Calls(menu, m => m.OnRemindMePressed);
+        menu.m_RemindMeButton = remindMe.Object;
+        var noticeboard = Cell();
+        AddButton(noticeboard, "Noticeboard", "icon-board")
+            .onTapped.Calls(noticeboard.Object.AddComponent<NoticeboardButton>(), b => b.OnPressed);
+        AddButton(Cell(), "DeleteAccount", "icon-close").onTapped.Calls(menu, m => m.OnDeleteAccountPressed);
+
+        Pane Cell() => grid.Part("Cell", new Rect(0, 0, size.X, size.Y));
     }
 
-    /// <summary>They have to be fetched: a bar below the button tells how far they are.</summary>
-    private void AddCredits(SettingsMenu menu, Pane page)
+    private static void AddHelp(SettingsMenu menu, Pane cell)
     {
-        const float top = 110, width = 300, height = 16;
-        AddButton(page, "Credits", "icon-smile", top).onTapped.Calls(menu, m => m.OnCreditsPressed);
+        AddButton(cell, "Help", "icon-life-ring").onTapped.Calls(menu, m => m.OnHelpPressed);
+        var badge = cell.Object.AddComponent<UpdateHelpshiftBadge>();
+        badge.m_BadgeText = cell.Point("Corner", cell.Size.X - 8, 6).Badge("1");
+        badge.m_Badge = badge.m_BadgeText.SceneObject.Parent;
+    }
+
+    /// <summary>They have to be fetched: a bar on the button's edge tells how far they are.</summary>
+    private void AddCredits(SettingsMenu menu, Pane cell)
+    {
+        const float width = 220, height = 16;
+        AddButton(cell, "Credits", "icon-smile").onTapped.Calls(menu, m => m.OnCreditsPressed);
 
         var template = Pane.Template("DownloadBar", build.Kit, width, height);
         var bar = template.Part("Bar", new Rect(0, 0, width, height));
@@ -59,21 +97,16 @@ internal sealed class SettingsScenes(ContentBuild build)
         view.loadingDialogPrefab = progress;
         build.Bundle(ScenePaths.kSettingsMenu.bundle!).Add(template.Object.Name, template.Object);
 
-        var instantiator = menu.m_CreditsProgress = page.Object.AddComponent<BundleProgressInstantiator>();
+        var instantiator = menu.m_CreditsProgress = cell.Object.AddComponent<BundleProgressInstantiator>();
         instantiator.m_ViewToInstantiate = view;
-        instantiator.m_ProgressParent = page.Point("Progress", page.Size.X / 2, top + 80).Object;
+        instantiator.m_ProgressParent = cell.Point("Progress", cell.Size.X / 2, cell.Size.Y + 2).Object;
         menu.m_CreditsAssets = build.Get<CreditsContent>().Requirements;
     }
 
-    private static ButtonAdv AddButton(Pane page, string name, string icon, float top)
+    private static ButtonAdv AddButton(Pane pane, string name, string icon)
     {
-        const float side = 86;
-        var button = page.CreamButton(name, new Rect(side, top, page.Size.X - 2 * side, 70));
+        var button = pane.IconButton(name, icon);
         Pane.Localize(button, $"SettingsMenu:{name}");
-        var word = button.SceneObject.FindBelow<Label>(withInactive: true)!;
-        word.Transform.AnchoredPosition += new Vector2(22 * Pane.Unit, 0);
-        word.Transform.SizeDelta -= new Vector2(44 * Pane.Unit, 0);
-        page.Picture(icon, 44, 35).SceneObject.SetParent(word.SceneObject.Parent, keepWorld: false);
         return button;
     }
 

@@ -9,9 +9,6 @@ internal static class GalleryStops
     public static void ToWidgets(GameRun run) =>
         SceneManager.Instance.PushScene(new AssetPath("bundle_gallery", "GalleryWidgets"));
 
-    [Stop("PushNotificationModal", From = "GalleryWidgets")]
-    public static void ToReminders(GameRun run) => run.Tap("Reminders");
-
     [Stop("AdRewardModal", From = "GalleryWidgets")]
     public static void ToThanks(GameRun run) => run.Tap("Thanks");
 }

@@ -82,9 +82,7 @@ public sealed class DLCController : AService<DLCController>
     {
         if (AssetUrl.Length > 0 || !SessionManager.Instance.AssetLocationInfoReady)
             return;
-        SetAssetUrl(
-            LocalDevSettingsController.Instance.GetAssetServerUrl(),
-            LocalDevSettingsController.GetCurrentAssetBundleVersion());
+        LocalDevSettingsController.Instance.Apply();
         ManifestLoader.Load();
     }
 }

@@ -24,7 +24,7 @@ public sealed partial class NotificationManager : Component
 
     /// <summary>
     /// Switches notifications on when the feature has just been unlocked, or when the player chose them in an earlier
-    /// run. Called whenever the server has sent the player's record.
+    /// run. Called whenever the server has sent the player's record, and when it can be told what is unlocked.
     /// </summary>
     public void EnableNotificationsIfApplicable()
     {
@@ -125,6 +125,22 @@ public sealed partial class NotificationManager : Component
         VeskaAppTrackingManager.Instance.RegisterDeviceToken(m_UpdatedPushToken);
         m_UpdatedPushToken = "";
     }
+
+    /// <summary>The login knows the player before it knows the features.</summary>
+    protected override void Created()
+    {
+        StaticConfigController.Instance.OnLoaded += EnableNotificationsIfApplicable;
+        GameEventManager.AddObserver<FeatureUnlockedEvent>(OnFeatureUnlocked);
+    }
+
+    protected override void Destroyed()
+    {
+        if (StaticConfigController.InstanceOrNull is { } config)
+            config.OnLoaded -= EnableNotificationsIfApplicable;
+        GameEventManager.RemoveObserver<FeatureUnlockedEvent>(OnFeatureUnlocked);
+    }
+
+    private void OnFeatureUnlocked(GameEvent gameEvent) => EnableNotificationsIfApplicable();
 
     private static void OnNotificationClicked(ReceivedNotification notification)
     {

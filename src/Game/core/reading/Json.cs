@@ -85,12 +85,17 @@ public static partial class Json
         var text = Write(members?
             .Where(static member => member.Key is not ("security" or "sessionId" or "playerId" or "player"))
             .ToDictionary());
-        return SecretMember().Replace(StringUtils.TrimToLength(text, Longest, " …"), "$1***");
+        return HideSecrets(StringUtils.TrimToLength(text, Longest, " …"));
     }
+
+    /// <summary>The same for JSON that is there already, or something else.</summary>
+    public static string HideSecrets(string text) => SecretMember().Replace(text, "$1***");
 
     /// <summary>Text members that prove who somebody is, pay something out or say where he can be reached.</summary>
     [GeneratedRegex(
-        """("(?:revId|syncId|syncData|authorizationCode|token|email|gcClaimCode)":")(?:[^"\\]|\\.)*""",
+        """
+        ("(?:revId|syncId|syncData|authorizationCode|amazonIncentivesCode|ipAddress|pin|\w*ClaimCode|\w*[tT]oken|\w*[eE]mail)"\s*:\s*")(?:[^"\\]|\\.)*
+        """,
         RegexOptions.Singleline)]
     private static partial Regex SecretMember();
 

@@ -9,7 +9,7 @@ public static partial class SceneUtils
     public static T? GetComponentInScene<T>(Scene? scene) where T : class => scene?.Find<T>(withInactive: true);
 
     /// <param name="onMissing">The scene could not be pushed, or has no such view.</param>
-    private static void PushAndFill<TView>(
+    internal static void PushAndFill<TView>(
         AssetPath scenePath, Action<TView> fill, Action? onMissing = null, bool allowDuplicateScenes = false)
         where TView : Component =>
         SceneManager.Instance.ForcePushScene(

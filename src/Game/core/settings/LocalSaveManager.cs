@@ -11,9 +11,15 @@ public sealed partial class LocalSaveManager : ASingleton<LocalSaveManager>
 
     /// <summary>What outlives the deletion of an account.</summary>
     private static readonly string[] s_LastingNumbers =
-        ["has_played_intro", "kPPLocalUseEditorAssets", "kPPLocalUseOverrideApiServer", "kPPLocalUseProxy"];
+    [
+        "has_played_intro",
+        LocalDevSettingsController.kPPLocalUseEditorAssets,
+        LocalDevSettingsController.kPPLocalUseOverrideApiServer,
+        LocalDevSettingsController.kPPLocalUseProxy,
+    ];
 
-    private static readonly string[] s_LastingTexts = ["kPPLocalOverrideApiServerUrl", "kProxyUrl"];
+    private static readonly string[] s_LastingTexts =
+        [LocalDevSettingsController.kPPLocalOverrideApiServerUrl, LocalDevSettingsController.kProxyUrl];
 
     public readonly HashSet<string> supportedLanguages = [DefaultLanguage, "fr", "it", "de", "es"];
 
@@ -129,7 +135,10 @@ public sealed partial class LocalSaveManager : ASingleton<LocalSaveManager>
 
     public void Flush() => Runtime.Preferences.Flush();
 
-    /// <summary>Forgets the player, the selection and everything else but the developer's choices.</summary>
+    /// <summary>
+    /// Forgets the player, his save file, the selection and everything else but the developer's choices. On the disk at
+    /// once: else the next start would look for him.
+    /// </summary>
     public void DeletePlayerPrefsForPlayerDelete()
     {
         var preferences = Runtime.Preferences;
@@ -140,6 +149,8 @@ public sealed partial class LocalSaveManager : ASingleton<LocalSaveManager>
             preferences.SetInteger(key, value);
         foreach (var (key, value) in texts)
             preferences.SetText(key, value);
+        Flush();
+        TryDelete(m_OpenPath);
         OpenSaveFile();
     }
 }

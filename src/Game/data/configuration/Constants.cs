@@ -198,6 +198,9 @@ public sealed partial class Constants(Constants.Rows rows)
     public readonly int emailValidationRewardId = rows.Optional.Int();
     public readonly int emailOfferSignupRewardId = rows.Optional.Int();
 
+    /// <summary>The first start asks for the player's age and for the privacy notice.</summary>
+    public readonly bool ageGateAtLaunch = rows.Optional.Bool();
+
     // What is reported to the outside.
     public readonly int appTrackingQuestIdForMetric3Hours = rows.Int();
     public readonly int appTrackingQuestIdForMetric6Hours = rows.Int();

@@ -135,7 +135,7 @@ public sealed class StaticConfigHttpController : ASingleton<StaticConfigHttpCont
             m_ConfigRequest = null;
             NotifyConfigRequestComplete(false);
         });
-        SessionManager.Instance.ApiRequest(m_ConfigRequest);
+        HttpControllerUtils.ApiRequest(m_ConfigRequest, "LocalConfig/config-mock");
     }
 
     private void OnDocumentReceived(HttpRequest request, HttpResponse response)

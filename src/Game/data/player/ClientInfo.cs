@@ -22,8 +22,9 @@ public sealed class ClientInfo
     };
 
     public readonly string language = LocalSaveManager.Instance.SelectedLanguage;
-    public readonly string timeZone = GetTimeZone();
-    [Unbuilt("modules")]
+    public readonly string timeZone = SwrveManager.GetTimeZone();
+
+    /// <summary>No push service reaches a desktop.</summary>
     public readonly string pushToken = "";
 
     /// <summary>Nobody tells where the device is.</summary>
@@ -55,11 +56,4 @@ public sealed class ClientInfo
         ["countryCode"] = countryCode,
         ["revId"] = revId,
     };
-
-    /// <summary>In whole hours: "UTC+01:00".</summary>
-    private static string GetTimeZone()
-    {
-        var hours = Runtime.Clock.LocalDate.Offset.Hours;
-        return $"UTC{(hours < 0 ? '-' : '+')}{Math.Abs(hours):00}:00";
-    }
 }

@@ -96,6 +96,13 @@ public sealed class LevelFinishStatsController
         Save([.. m_UnansweredReports]);
     }
 
+    /// <summary>Forgets all reports.</summary>
+    public void ClearAll()
+    {
+        m_UnansweredReports.Clear();
+        Clear(Stats);
+    }
+
     /// <summary>
     /// Reports the levels whose reports were lost or refused. Nobody waits for the answers: a report that the server
     /// cannot take now stays for the next time, and holds nothing up.

@@ -2,18 +2,35 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Sound, music, and the ways to the languages and to what there is to know about the game.</summary>
-public sealed class SettingsMenu : AudioOptionsModal
+/// <summary>Sound, music, reminders, and the ways to the languages and to what there is to know about the game.</summary>
+public sealed partial class SettingsMenu : AudioOptionsModal
 {
     /// <summary>What has to be fetched before the credits can be shown.</summary>
     [Authored] internal AssetRequirementSet? m_CreditsAssets;
     [Authored] internal BundleProgressInstantiator? m_CreditsProgress;
+
+    [Authored] internal UICheckbox? m_NotificationsCheckbox;
+
+    /// <summary>Asks for reminders; shown while there are none.</summary>
+    [Authored] internal SceneObject? m_RemindMeButton;
 
     protected override string CloseSound => "event:/sfx/general_ui/modal_generic_dismiss_2";
 
     public void OnLanguagePressed() => Open(ScenePaths.kLanguagesMenu);
 
     public void OnHowToPlayPressed() => Open(ScenePaths.kHowToPlayModal);
+
+    public void OnHelpPressed()
+    {
+        AudioManager.Instance.PlaySound(TapSound);
+        HelpshiftManager.Instance.ShowFaq("");
+    }
+
+    public void OnLegalPressed() => Open(ScenePaths.kLegalMenu);
+
+    public void OnPrivacyPressed() => Open(ScenePaths.kGDPRAgeGateMenu);
+
+    public void OnRemindMePressed() => Open(ScenePaths.kPushNotificationModal);
 
     public void OnCreditsPressed()
     {
@@ -25,6 +42,42 @@ public sealed class SettingsMenu : AudioOptionsModal
         SceneNodeView.SetActive(m_CreditsProgress.m_ProgressParent, true);
         BundleProgressInstantiator.WaitForSetByComponent(m_CreditsProgress, m_CreditsAssets!);
         Open(ScenePaths.kCreditsMenu, _ => SceneNodeView.SetActive(m_CreditsProgress.m_ProgressParent, false));
+    }
+
+    protected override void Enabled()
+    {
+        base.Enabled();
+        ShowNotifications();
+    }
+
+    /// <summary>The desktop may change its mind.</summary>
+    protected override void Frame() => ShowNotifications();
+
+    protected override void OnCheckboxPressed(UICheckbox pressed)
+    {
+        if (pressed != m_NotificationsCheckbox)
+        {
+            base.OnCheckboxPressed(pressed);
+            return;
+        }
+        AudioManager.Instance.PlaySound(TapSound);
+        var notifications = NotificationManager.Instance;
+        if (!pressed.IsChecked() || notifications.DeviceNotificationsAllowed)
+        {
+            notifications.SetNotificationsEnabled(pressed.IsChecked());
+            return;
+        }
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_negative_1");
+        SceneUtils.DisplayGenericLocalizedMessagePopup(
+            "SettingsMenu:Notifications:DeviceDisabledTitle", "SettingsMenu:Notifications:DeviceDisabledDesc");
+    }
+
+    private void ShowNotifications()
+    {
+        var areOn = NotificationManager.Instance.NotificationsAllowedAndEnabled;
+        if (m_NotificationsCheckbox != null && m_NotificationsCheckbox.IsChecked() != areOn)
+            m_NotificationsCheckbox.SetChecked(areOn);
+        SceneNodeView.SetActive(m_RemindMeButton, !areOn);
     }
 
     private static void Open(AssetPath screen, Action<bool>? onComplete = null)

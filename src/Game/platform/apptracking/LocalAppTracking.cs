@@ -36,7 +36,7 @@ internal static class LocalAppTracking
 
     private static object? Note(string title, IEnumerable<object?> values)
     {
-        if (PrivacySwitches.InternalTargetedAds)
+        if (LocalCentralServices.AllowsTargeting)
             Log.Debug($"{title} {string.Join(' ', values)}");
         return null;
     }

@@ -5,15 +5,22 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// The device's side of the central services. What the player agrees to stands in the preferences, and is nothing at
-/// first. Since nothing leaves this machine, no law asks for a notice.
+/// first. Since nothing leaves this machine, no law asks for a notice, unless the game is told to behave as if.
 /// </summary>
 internal static class LocalCentralServices
 {
     private const string TargetingKey = "targetedMarketing";
+    private const string NoticeKey = "privacyNotice";
+    private const string UnderageKey = "underAge";
     private const string Prefix = "VeskaCentralServices_";
 
     /// <summary>The player lets the game choose by what they play.</summary>
-    public static bool AllowsTargeting => Runtime.Preferences.GetInteger(TargetingKey) != 0;
+    public static bool AllowsTargeting => !IsUnderage && Runtime.Preferences.GetInteger(TargetingKey) != 0;
+
+    private static bool IsUnderage => Runtime.Preferences.GetInteger(UnderageKey) != 0;
+
+    private static bool AsksForNotice =>
+        StaticConfigController.InstanceOrNull?.Config?.constants is { ageGateAtLaunch: true };
 
     public static DeviceObject MakeLibrary() => new()
     {
@@ -46,13 +53,13 @@ internal static class LocalCentralServices
         }),
         [Prefix + "Consent_consentFormOverrides"] = Ignore,
         [Prefix + "Consent_show"] = Show,
-        [Prefix + "Consent_isSettingsUIInteractable"] = static _ => 1,
-        [Prefix + "Consent_isInternalTargetedAdsUIInteractable"] = static _ => 1,
+        [Prefix + "Consent_isSettingsUIInteractable"] = static _ => IsUnderage ? 0 : 1,
+        [Prefix + "Consent_isInternalTargetedAdsUIInteractable"] = static _ => IsUnderage ? 0 : 1,
         [Prefix + "Consent_isCmpConsentEnabled"] = static _ => 0,
         [Prefix + "EVS_requestPin"] = RefuseVerification,
         [Prefix + "EVS_verifyPin"] = RefuseVerification,
         [Prefix + "EVS_checkState"] = RefuseVerification,
-        [Prefix + "Account_requestAccountOperation"] = RequestAccountOperation,
+        [Prefix + "Account_requestAccountOperation"] = LocalAccount.RequestOperation,
     };
 
     private static object? Ignore(object?[] arguments) => null;
@@ -62,13 +69,40 @@ internal static class LocalCentralServices
         .Aggregate(0L, static (pin, character) => (pin * 31 + character) % 100_000_000)
         .ToString("D8", CultureInfo.InvariantCulture);
 
-    /// <summary>At the start nothing has to be asked.</summary>
-    [Unbuilt("modules")]
-    private static object? Show(object?[] arguments) => Answer(arguments, "OnShowConsent", new()
+    /// <summary>At the start nothing has to be asked, as a rule.</summary>
+    private static object? Show(object?[] arguments)
     {
-        ["status"] = "notShown",
-        ["placement"] = arguments[1],
-    });
+        switch (arguments[1])
+        {
+            case "settings" or "update":
+                SceneUtils.PushAndFill<ConsentForm>(
+                    ScenePaths.kConsentForm, form => form.Populate(AllowsTargeting, isOn => Keep(TargetingKey, isOn)));
+                break;
+            case "launch" when AsksForNotice && Runtime.Preferences.GetInteger(NoticeKey) == 0:
+                SceneUtils.PushAndFill<AgeGateForm>(ScenePaths.kAgeGateForm, form => form.Populate(
+                    (isAccepted, isUnderage) =>
+                    {
+                        Runtime.Preferences.SetInteger(UnderageKey, isUnderage ? 1 : 0);
+                        Keep(NoticeKey, isAccepted);
+                    }));
+                break;
+            case "launch" when AsksForNotice:
+                SendConsent((string)arguments[^1]!);
+                break;
+            default:
+                return AnswerShow("notShown");
+        }
+        return AnswerShow("shown");
+
+        object? AnswerShow(string status) => Answer(
+            arguments, "OnShowConsent", new() { ["status"] = status, ["placement"] = arguments[1] });
+
+        void Keep(string key, bool isOn)
+        {
+            Runtime.Preferences.SetInteger(key, isOn ? 1 : 0);
+            SendConsent((string)arguments[^1]!);
+        }
+    }
 
     private static object? RefuseVerification(object?[] arguments) => Answer(arguments, "OnEVSCallback", new()
     {
@@ -76,19 +110,15 @@ internal static class LocalCentralServices
         ["error"] = "E-mail addresses are not verified here.",
     });
 
-    [Unbuilt("modules")]
-    private static object? RequestAccountOperation(object?[] arguments) => Answer(arguments, "OnAccountCallback", new()
-    {
-        ["id"] = arguments[1],
-        ["code"] = (int)AccountStatus.ErrorCode.ErrorInternal,
-        ["error"] = "The account cannot be changed here.",
-    });
-
     private static void SendConsent(string objectName)
     {
-        var allowsTargeting = AllowsTargeting;
+        var (allowsTargeting, asksForNotice) = (AllowsTargeting, AsksForNotice);
         DeviceBridge.Instance.SendMessage(objectName, "OnConsentUpdate", JsonUtil.ToJson(new Dictionary<string, object?>
         {
+            ["doesGDPRApply"] = asksForNotice,
+            ["doesAgeGateApply"] = asksForNotice,
+            ["noticeAccepted"] = Runtime.Preferences.GetInteger(NoticeKey) != 0,
+            ["underAge"] = IsUnderage,
             ["behavioralAdsAccepted"] = allowsTargeting,
             ["personalizationAccepted"] = allowsTargeting,
             ["appTrackingTransparencyApplies"] = true,

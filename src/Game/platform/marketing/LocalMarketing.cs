@@ -39,7 +39,7 @@ internal static class LocalMarketing
 
     private static object? Note(string title, object?[] arguments)
     {
-        if (PrivacySwitches.InternalTargetedAds)
+        if (LocalCentralServices.AllowsTargeting)
             Log.Debug($"{title} {string.Join(' ', arguments.Skip(1))}".TrimEnd());
         return null;
     }

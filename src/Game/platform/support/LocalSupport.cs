@@ -29,7 +29,7 @@ internal static class LocalSupport
         ["showFAQs"] = OpenHelp,
         ["showSingleFAQ"] = OpenHelp,
         ["showFAQSection"] = OpenHelp,
-        ["showConversation"] = OpenHelp,
+        ["showConversation"] = TellOfNobody,
         ["close"] = Ignore,
         ["setMetadata"] = Ignore,
         ["setLanguageCode"] = Ignore,
@@ -50,10 +50,16 @@ internal static class LocalSupport
         return null;
     }
 
-    [Unbuilt("modules")]
     private static object? OpenHelp(object?[] arguments)
     {
+        SceneManager.Instance.TryPushScene(ScenePaths.kHelp);
         Runtime.Preferences.SetInteger(OpenedKey, 1);
+        return CountUnread(arguments);
+    }
+
+    private static object? TellOfNobody(object?[] arguments)
+    {
+        SceneUtils.DisplayGenericLocalizedMessagePopup("Help:Conversation:Title", "Help:Conversation:Text");
         return null;
     }
 }

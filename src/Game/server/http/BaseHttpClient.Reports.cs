@@ -17,7 +17,7 @@ public abstract partial class BaseHttpClient
         request.WasFailureHandled = false;
         var session = SessionSecurityProcessor;
         // A held request may still get its answer.
-        if (responseCode != NoResponse || request.CanFailSilently)
+        if (responseCode != NoResponse || request != m_LastFailedRequestForRetry)
             Tell(request, responseCode, responseText);
         if (request.WasFailureHandled)
         {
@@ -81,7 +81,7 @@ public abstract partial class BaseHttpClient
     {
         var url = GetTargetUrl(request.Path);
         var message = $"Error for request to \"{url}\" with response code: {responseCode}, "
-            + $"rtt={Runtime.Clock.RealTime - request.DebugTimeLaunched:F3} and response= {responseText} "
+            + $"rtt={Runtime.Clock.RealTime - request.DebugTimeLaunched:F3} and response= {Json.HideSecrets(responseText)} "
             + $"requestAudit={request.Audit(LongestAudit)}";
         DebugUtils.LogError(message, blamedMethodName: FormatResponseMethodName(url, responseCode, message));
     }

@@ -1,3 +1,4 @@
+using System.Reflection;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -18,6 +19,8 @@ public abstract partial class BaseHttpClient(string baseUrl)
     private bool m_IsPaused;
 
     public string BaseUrl { get; } = baseUrl;
+
+    public Endpoint Endpoint { get; init; } = Endpoint.kMarrowickApi;
 
     public abstract HttpRequest? RequestInFlight { get; }
 
@@ -77,6 +80,9 @@ public abstract partial class BaseHttpClient(string baseUrl)
     /// <summary>Whether none of them forbids to show that the player has to wait.</summary>
     public bool CanAllRequestsShowProgress() =>
         All.All(static request => request is not IHttpNetworkProgress progress || progress.GetCanShow());
+
+    /// <summary>Nothing more goes out until the player tries again, or the game restarts.</summary>
+    public void PauseRequestQueue() => m_IsPaused = true;
 
     public void UnpauseRequestQueue() => m_IsPaused = false;
 
@@ -139,6 +145,51 @@ public abstract partial class BaseHttpClient(string baseUrl)
         HasLongRequest = false;
     }
 
+    /// <exception cref="InvalidOperationException">The request names a class that is no answer.</exception>
+    protected static HttpResponse MakeResponse(HttpRequest request)
+    {
+        object? made = null;
+        Exception? cause = null;
+        try
+        {
+            made = Activator.CreateInstance(request.ResponseType);
+        }
+        catch (Exception fault) when (fault is MemberAccessException or TargetInvocationException or ArgumentException)
+        {
+            cause = fault;
+        }
+        return made as HttpResponse ?? throw new InvalidOperationException(
+            $"BAD HTTP RESPONSE TYPE! Failed to create a HTTP response of type '{request.ResponseType}' for request of "
+            + $"type '{request.GetType()}'! Is the response class valid and can it be default constructed?",
+            cause);
+    }
+
+    /// <summary>An answer that cannot be read counts as none, but what it says about the session holds.</summary>
+    /// <param name="init">Reads what has come.</param>
+    protected void TakeAnswer(HttpRequest request, int status, Action<HttpResponse> init, bool canRetry = true)
+    {
+        HttpResponse? response = null;
+        try
+        {
+            response = MakeResponse(request);
+            init(response);
+        }
+        catch (Exception fault)
+        {
+            DebugUtils.LogError(
+                $"{GetType().Name}: The answer to \"{request.Path}\" cannot be read!", forwardedException: fault);
+            SessionSecurityProcessor?.ValidateResponse(response);
+            OnFailure(request, NoResponse, fault.Message, canRetry);
+            return;
+        }
+        SessionSecurityProcessor?.ValidateResponse(response);
+        OnSuccess(request, response, status);
+    }
+
+    protected static Dictionary<string, object?> ParseBody(byte[] body) =>
+        body.AsSpan().Trim(" \t\r\n"u8).IsEmpty ? []
+        : Json.Parse(body) as Dictionary<string, object?> ?? throw new InvalidDataException("This is no object.");
+
     protected void OnSuccess(HttpRequest request, HttpResponse response, int responseCode)
     {
         Log.Debug($"{request} ----------------> {response}");
@@ -147,9 +198,10 @@ public abstract partial class BaseHttpClient(string baseUrl)
         HttpRequestCompleted.Post(true, request, responseCode);
     }
 
-    protected void OnFailure(HttpRequest request, int responseCode, string responseText)
+    /// <param name="canRetry">When the player has to wait for it, the call is held, and all others with it.</param>
+    protected void OnFailure(HttpRequest request, int responseCode, string responseText, bool canRetry = true)
     {
-        if (!request.CanFailSilently)
+        if (canRetry && !request.CanFailSilently)
         {
             m_LastFailedRequestForRetry = request;
             m_LastFailedRequestStatus = responseCode;
@@ -161,7 +213,15 @@ public abstract partial class BaseHttpClient(string baseUrl)
 
     protected static void Abort(HttpRequest request)
     {
-        Tell(request, NoResponse, "Request aborted");
+        try
+        {
+            request.OnFailure?.Invoke(request, NoResponse, "Request aborted");
+        }
+        catch (Exception fault)
+        {
+            DebugUtils.LogError(
+                "An exception occurred while notifying of a request cancellation!", forwardedException: fault);
+        }
         HttpRequestCompleted.Post(false, request, NoResponse);
     }
 

@@ -9,7 +9,7 @@ public class HttpRequest
     /// <summary>Seconds for the whole exchange.</summary>
     public const float DefaultTimeout = 20;
 
-    private byte[]? m_Body;
+    private byte[]? m_Serialized;
 
     public HttpRequest(
         HttpMethod method,
@@ -24,7 +24,7 @@ public class HttpRequest
         Timeout = timeout;
 
     /// <param name="headers">Beside those that every call has.</param>
-    /// <param name="data">A body of one's own, in place of the parameters.</param>
+    /// <param name="data">See <see cref="RequestData"/>.</param>
     public HttpRequest(
         HttpMethod method,
         string path,
@@ -41,14 +41,15 @@ public class HttpRequest
         Method = method;
         Path = path;
         RequestHeaders = headers ?? [];
-        m_Body = data;
+        RequestData = data;
         CanFailSilently = canFailSilently;
         CanCompleteAfterInactivity = canCompleteAfterInactivity;
         OnSuccess = onSuccess;
         OnFailure = onFailure;
         ResponseType = responseType ?? typeof(HttpResponse);
-        PayloadFormat =
-            payloadFormat == PayloadFormat.kUnspecified && data is null ? PayloadFormat.kJson : payloadFormat;
+        PayloadFormat = payloadFormat == PayloadFormat.kUnspecified && data is null
+            ? HttpController.Instance.DefaultPayloadFormat
+            : payloadFormat;
         AddOrbanitSecurityHeaders = addOrbanitSecurityHeaders;
     }
 
@@ -73,6 +74,15 @@ public class HttpRequest
 
     /// <summary>The members of the body, or what follows the address, in this order.</summary>
     public Dictionary<string, object?> RequestParams { get; protected init; } = [];
+
+    /// <summary>What tells this call from others to its path: see <see cref="HttpResponseSnapshotter"/>.</summary>
+    public Dictionary<string, object?> SnapshotParams { get; protected init; } = [];
+
+    /// <summary>The whole body of a call that has no other format.</summary>
+    public byte[]? RequestData { get; }
+
+    /// <summary>The body of a call whose format gives none. When it is empty too, the parameters go as a form.</summary>
+    public string RequestBody { get; protected init; } = "";
 
     /// <summary>Whether the call is signed.</summary>
     public bool AddOrbanitSecurityHeaders { get; }
@@ -123,13 +133,17 @@ public class HttpRequest
 
     public void AddHeader(string name, object value) => RequestHeaders.Add(name, value);
 
-    /// <summary>The same bytes each time, whatever becomes of the parameters: by them a repeat is known.</summary>
-    public byte[] Serialize() => m_Body ??= PayloadFormat switch
+    /// <summary>
+    /// The same bytes each time, whatever becomes of the parameters: by them a repeat is known. Null when the format
+    /// gives none.
+    /// </summary>
+    public byte[]? Serialize() => m_Serialized ??= PayloadFormat switch
     {
+        PayloadFormat.kJson => SerializeJson(),
         PayloadFormat.kProto => SerializeProtobuf(),
         PayloadFormat.kFlat => SerializeFlatbuffer(),
-        PayloadFormat.kText => [],
-        _ => SerializeJson(),
+        PayloadFormat.kText => null,
+        _ => RequestData,
     };
 
     public virtual byte[] SerializeFlatbuffer() =>

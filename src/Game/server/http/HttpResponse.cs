@@ -13,6 +13,9 @@ public class HttpResponse
 
     public HttpRequest? Request { get; protected set; }
 
+    /// <summary>The class of the table of an answer in FlatBuffers.</summary>
+    public Type? FlatbufferTableType => flatbufferObject?.GetType();
+
     /// <summary>Each class of answers reads its keys here, after those of its base.</summary>
     public virtual void ParseResponse(DictParser parser) { }
 
@@ -35,6 +38,9 @@ public class HttpResponse
 
     public virtual void InitProto(HttpRequest request, byte[] bytes) => throw new NotImplementedException(
         "InitProto(byte[]) must be implemented uniquely for each Response type");
+
+    /// <summary>All of it, as it could have come.</summary>
+    public string GetText() => m_ResponseString ?? Json.Write(m_ResponseParams);
 
     /// <summary>For the log.</summary>
     public override string ToString() => m_ResponseString is null

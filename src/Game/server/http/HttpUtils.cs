@@ -92,7 +92,7 @@ public static partial class HttpUtils
     public static void Ignore() => SessionManager.Instance.ResetFromLastFailedRequest();
 
     /// <summary>The player's choice: begins anew from the first screen.</summary>
-    public static void RestartGame() => SessionManager.Instance.RestartGame(useForcedRestartScene: true);
+    public static void RestartGame() => SessionManager.Instance.ForceRestartGame();
 
     public static void CloseErrorAndRetry()
     {

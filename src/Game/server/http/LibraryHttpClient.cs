@@ -1,4 +1,7 @@
+using System.Globalization;
+using System.Net;
 using System.Runtime.ExceptionServices;
+using System.Text;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -28,7 +31,12 @@ public class LibraryHttpClient(string baseUrl) : BaseHttpClient(baseUrl)
         request.DebugTimeLaunched = Runtime.Clock.RealTime;
         try
         {
-            var call = request.Method == HttpMethod.kPost ? ToPost(request) : ToGet(request);
+            var call = request.Method switch
+            {
+                HttpMethod.kPost => ToPost(request),
+                HttpMethod.kGet => ToGet(request),
+                _ => throw new NotImplementedException("Only GET and POST currently implemented"),
+            };
             m_CallInFlight = call;
             m_LibraryRequestInFlight = Transmit(call, answer => OnAnswered(request, call, answer));
         }
@@ -39,6 +47,54 @@ public class LibraryHttpClient(string baseUrl) : BaseHttpClient(baseUrl)
                 $"LibraryHttpClient: The call to \"{request.Path}\" cannot be sent!", forwardedException: fault);
             Fail(request, NoResponse, fault.Message);
         }
+    }
+
+    /// <summary>Answers the request with what <see cref="HttpResponseSnapshotter"/> has kept of an earlier one.</summary>
+    public void HandleSnapshotHttpResponse(HttpRequest request, string snapshot)
+    {
+        ResetRequest();
+        try
+        {
+            var response = MakeResponse(request);
+            var status = (int)HttpStatusCode.OK;
+            if (request.PayloadFormat == PayloadFormat.kText)
+            {
+                response.Init(request, snapshot);
+            }
+            else
+            {
+                var members = ParseBody(Encoding.UTF8.GetBytes(snapshot));
+                response.Init(request, members);
+                var code = new DictParser(members, "HttpSnapshot").GetOptString("code", "");
+                status = int.TryParse(code, CultureInfo.InvariantCulture, out var number) ? number : NoResponse;
+            }
+            OnSuccess(request, response, status);
+        }
+        catch (Exception fault)
+        {
+            DebugUtils.LogError(
+                "HandleSnapshotHttpResponse: an uncaught exception occurred while handling the HTTP response!",
+                forwardedException: fault);
+            throw;
+        }
+    }
+
+    /// <summary>The same headers for all, then the request's own.</summary>
+    public static void SetCommonHeaders(HttpRequest request, WebCall call)
+    {
+        if (request.GetContentType() is { } type)
+            call.Headers["Content-Type"] = type;
+        if (request.GetAcceptsHeader() is { } accepted)
+            call.Headers["Accepts"] = accepted;
+        foreach (var (name, value) in request.RequestHeaders)
+            call.Headers[name] = $"{value}";
+    }
+
+    public override string ToString()
+    {
+        var text = new StringBuilder(nameof(LibraryHttpClient)).Append('(');
+        LocalDevSettingsController.Instance.TryAppendProxyUrl(text, "Proxy URL: ");
+        return text.Append(')').ToString();
     }
 
     /// <returns>What can be broken off; null for nothing.</returns>
@@ -64,11 +120,20 @@ public class LibraryHttpClient(string baseUrl) : BaseHttpClient(baseUrl)
     {
         SessionSecurityProcessor?.ProcessRequestPreSerialization(request);
         var body = request.Serialize();
-        var call = ToCall(request, GetTargetUrl(request.Path), body);
+        var isForm = body is null && request.RequestBody.Length == 0;
+        body ??= isForm ? [] : Encoding.ASCII.GetBytes(request.RequestBody);
+        var call = ToCall(request, GetTargetUrl(request.Path), isForm ? WriteForm(request.RequestParams) : body);
+        if (isForm)
+            call.Headers["Content-Type"] = "application/x-www-form-urlencoded";
         if (request.AddOrbanitSecurityHeaders && SessionSecurityProcessor is { } security)
             call.Headers["hash"] = security.ProcessRequestSerialized(request, body);
         return call;
     }
+
+    private static byte[] WriteForm(Dictionary<string, object?> fields) => Encoding.ASCII.GetBytes(string.Join(
+        '&',
+        fields.Select(static field => Uri.EscapeDataString(field.Key) + "="
+            + Uri.EscapeDataString(field.Value as string ?? Json.Write(field.Value)))));
 
     private WebCall ToGet(HttpRequest request) =>
         ToCall(request, GetTargetUrlWithParams(GetTargetUrl(request.Path), request.RequestParams), null);
@@ -83,18 +148,13 @@ public class LibraryHttpClient(string baseUrl) : BaseHttpClient(baseUrl)
             TimeOut = !hasNetwork ? TimeoutWithoutNetwork
                 : request.Timeout > 0 ? request.Timeout
                 : HttpRequest.DefaultTimeout,
-            Progress = OnDownloadProgressChanged,
+            Progress = OnDownloadProgressChangedFunc,
         };
-        if (request.GetContentType() is { } type)
-            call.Headers["Content-Type"] = type;
-        if (request.GetAcceptsHeader() is { } accepted)
-            call.Headers["Accepts"] = accepted;
-        foreach (var (name, value) in request.RequestHeaders)
-            call.Headers[name] = $"{value}";
+        SetCommonHeaders(request, call);
         return call;
     }
 
-    private void OnDownloadProgressChanged(long received, long length) =>
+    private void OnDownloadProgressChangedFunc(long received, long length) =>
         m_RequestInFlightProgress = new DownloadProgress(
             (int)received, (int)length, length > 0 ? (float)received / length : 0);
 
@@ -123,32 +183,12 @@ public class LibraryHttpClient(string baseUrl) : BaseHttpClient(baseUrl)
     private static string WithoutSession(string text) =>
         Json.ParseObject(text) is { } members && members.Remove("security") ? Json.Write(members) : text;
 
-    private static Dictionary<string, object?> ParseBody(byte[] body) =>
-        body.AsSpan().Trim(" \t\r\n"u8).IsEmpty ? []
-        : Json.Parse(body) as Dictionary<string, object?> ?? throw new InvalidDataException("This is no object.");
-
-    /// <summary>An answer that cannot be read counts as none, but what it says about the session holds.</summary>
     private void Read(HttpRequest request, WebCall call, int status, Action<HttpResponse> init)
     {
         if (call != m_CallInFlight)
             return;
         ResetRequest();
-        HttpResponse? response = null;
-        try
-        {
-            response = (HttpResponse)Activator.CreateInstance(request.ResponseType)!;
-            init(response);
-        }
-        catch (Exception fault)
-        {
-            DebugUtils.LogError(
-                $"LibraryHttpClient: The answer to \"{request.Path}\" cannot be read!", forwardedException: fault);
-            SessionSecurityProcessor?.ValidateResponse(response);
-            OnFailure(request, NoResponse, fault.Message);
-            return;
-        }
-        SessionSecurityProcessor?.ValidateResponse(response);
-        OnSuccess(request, response, status);
+        TakeAnswer(request, status, init);
     }
 
     private void Fail(HttpRequest request, int status, string text)

@@ -64,7 +64,7 @@ public sealed partial class PlayerHttpController : AService<PlayerHttpController
             playerId,
             HttpUtils.IfSuccessful<LoginResponse>(OnLoginRequestSucceeded),
             OnLoginRequestFailed);
-        SessionManager.Instance.ApiRequest(m_LoginRequest);
+        HttpControllerUtils.ApiRequest(m_LoginRequest, "LocalConfig/login-mock");
     }
 
     private void OnInitComplete(bool wasSuccessful)
@@ -84,6 +84,7 @@ public sealed partial class PlayerHttpController : AService<PlayerHttpController
         var player = response.Player;
         LocalSaveManager.Instance.SetPlayerId(player.Id);
         HelpshiftManager.Instance.SetPlayerId(player.Id);
+        SwrveManager.Instance.SetPlayerId(player.Id);
         VeskaVudUdiManager.Instance.m_PlayerId = player.Id;
         SessionManager.Instance.StartSession(
             player.Id, response.SessionSecurity!.SessionId, response.SessionStartedAt, response.SessionData);

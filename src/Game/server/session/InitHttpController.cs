@@ -10,6 +10,13 @@ public sealed class InitHttpController : ASingleton<InitHttpController>
 
     private InitRequest? m_InitRequest;
 
+    /// <summary>Told of each outcome, after those that asked for it.</summary>
+    public static event InitCompleteDelegate? OnInitComplete
+    {
+        add => GameState.Of<Listeners>().InitComplete += value;
+        remove => GameState.Of<Listeners>().InitComplete -= value;
+    }
+
     /// <summary>The language that the server was told.</summary>
     public string lang { get; private set; } = "en";
 
@@ -36,7 +43,7 @@ public sealed class InitHttpController : ASingleton<InitHttpController>
             HttpUtils.IfSuccessful<InitResponse>(OnInitSucceeded),
             OnInitFailed,
             isSync);
-        SessionManager.Instance.ApiRequest(m_InitRequest, ignoreTimeout: true);
+        HttpControllerUtils.ApiRequest(m_InitRequest, "LocalConfig/init-mock", ignoreTimeout: true);
     }
 
     /// <summary>Nobody who waits is told.</summary>
@@ -79,5 +86,12 @@ public sealed class InitHttpController : ASingleton<InitHttpController>
             m_InitCompleteActions.Clear();
         foreach (var callback in waiting)
             InvokeUtils.ProtectedInvoke(callback, wasSuccessful);
+        foreach (var listener in Delegate.EnumerateInvocationList(GameState.Of<Listeners>().InitComplete))
+            InvokeUtils.ProtectedInvoke(() => listener(wasSuccessful));
+    }
+
+    private sealed class Listeners
+    {
+        public InitCompleteDelegate? InitComplete;
     }
 }

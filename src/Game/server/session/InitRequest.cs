@@ -33,6 +33,7 @@ public sealed class InitRequest : HttpRequest
             typeof(InitResponse),
             payloadFormat)
     {
+        AppVersion = appVersion;
         Locale = locale;
         DeviceModel = deviceModel;
         Platform = platform;
@@ -41,6 +42,8 @@ public sealed class InitRequest : HttpRequest
         RequestParams["deviceModel"] = deviceModel;
         RequestParams["platform"] = platform;
     }
+
+    public string AppVersion { get; }
 
     /// <summary>The language as the player has chosen it.</summary>
     public string Locale { get; }

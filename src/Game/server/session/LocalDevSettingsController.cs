@@ -1,30 +1,58 @@
 using System.Text;
 using Marrowick.Engine;
+using Marrowick.Protocol;
 
 namespace Marrowick.Game;
 
 /// <summary>Where the game finds its data, and what developers have set on their own machine.</summary>
 public sealed class LocalDevSettingsController : ASingleton<LocalDevSettingsController>
 {
-    private const string DefaultBundleVersion = "latest";
-    private const string DefaultProxyUrl = "http://127.0.0.1:8888";
+    public const string kBundleVersionFile = "DLC_VERSION";
+    public const string kPPLocalUseEditorAssets = "kPPLocalUseEditorAssets";
+    public const string kPPLocalUseOverrideAssetServer = "kPPLocalUseOverrideAssetServer";
+    public const string kPPLocalUseOverrideApiServer = "kPPLocalUseOverrideApiServer";
+    public const string kPPLocalUseLocalConfigFile = "kPPLocalUseLocalConfigFile";
+    public const string kPPLocalOverrideAssetServerUrl = "kPPLocalOverrideAssetServerUrl";
+    public const string kPPLocalOverrideApiServerUrl = "kPPLocalOverrideApiServerUrl";
+    public const string kPPLocalOverrideBundleVersion = "kPPLocalOverrideBundleVersion";
+    public const string kPPLocalUseProxy = "kPPLocalUseProxy";
+    public const string kProxyUrl = "kProxyUrl";
+    public const string kPPLocalAllowLogColors = "kAllowLogColors";
+    public const string kPPLocalAudioLoggingLevel = "kAudioLoggingLevel";
+    public const string kPPOverrideDeviceID = "kPPOverrideDeviceID";
+    public const string kProdApiUrl = ServerAddress.Api;
+    public const string kDefaultApiServer = kProdApiUrl;
+    public const string kDefaultProxyUrl = "http://127.0.0.1:8888";
 
-    /// <summary>Whether log lines may carry colours.</summary>
-    public bool GetAllowLogColors() => Runtime.Preferences.GetInteger("kAllowLogColors") != 0;
+    /// <summary>The server tells where the bundles are. Nobody else does.</summary>
+    public const string kBundleUrlTemplate = "";
 
-    /// <summary>0 logs nothing about sounds, 1 a little, 2 also each start and stop, 3 all there is.</summary>
-    public int GetAudioLoggingLevel() => Runtime.Preferences.GetInteger("kAudioLoggingLevel", 1);
+    public const string kBundleVersion = "latest";
+
+    /// <summary>The choices that would lead the game to another server can be stored, but are never followed.</summary>
+    public bool IsEnabled => false;
+
+    private static Preferences Preferences => Runtime.Preferences;
 
     public static string GetCurrentAppVersion() => Runtime.Facts.AppVersion;
 
+    public static bool GetUseEditorAssets() => false;
+
     /// <summary>The developer's choice, else what the server has told.</summary>
-    public static string GetAssetBundleVersion()
+    public static string GetAssetBundleVersion() =>
+        Preferences.GetText(kPPLocalOverrideBundleVersion).Trim() is { Length: > 0 } own
+            ? own
+            : GetDefaultBundleVersion();
+
+    public static string GetDefaultBundleVersion()
     {
-        var own = Runtime.Preferences.GetText("kPPLocalOverrideBundleVersion").Trim();
         var session = SessionManager.Instance;
-        return own.Length > 0 ? own
-            : session.AssetLocationInfoReady && !string.IsNullOrWhiteSpace(session.AssetVersion) ? session.AssetVersion
-            : DefaultBundleVersion;
+        if (session.AssetLocationInfoReady && !string.IsNullOrWhiteSpace(session.AssetVersion))
+            return session.AssetVersion;
+        var builtIn = Runtime.Bundles.BuiltIn;
+        return builtIn.Contains(kBundleVersionFile)
+            ? builtIn.Load<TextAsset>(kBundleVersionFile)!.Text.Trim()
+            : kBundleVersion;
     }
 
     /// <param name="getShortVersion">Only what follows the last slash.</param>
@@ -34,21 +62,50 @@ public sealed class LocalDevSettingsController : ASingleton<LocalDevSettingsCont
         return getShortVersion ? version[(version.LastIndexOf('/') + 1)..] : version;
     }
 
+    public string GetApiServerUrl() => GetDefaultApiServerUrl();
+
+    public string GetDefaultApiServerUrl() => kDefaultApiServer;
+
     /// <summary>Empty before the server has told it.</summary>
     public string GetAssetServerUrl()
     {
         var session = SessionManager.Instance;
         return session.AssetLocationInfoReady && session.AssetBaseUrl.Trim() is not ("" or "/")
             ? session.AssetBaseUrl
-            : "";
+            : GetDefaultAssetServerUrl();
     }
 
+    public string GetDefaultAssetServerUrl() =>
+        DLCController.FormatAssetUrl(kBundleUrlTemplate, GetAssetBundleVersion());
+
+    /// <summary>From now on bundles come from where these settings say.</summary>
+    public void Apply() => DLCController.Instance.SetAssetUrl(GetAssetServerUrl(), GetAssetBundleVersion());
+
+    public bool GetUseOverrideApiServer() => false;
+
+    public bool GetUseOverrideAssetServer() => false;
+
+    /// <summary>Whether calls are answered by files: see <see cref="HttpControllerUtils.DoMockApiCall"/>.</summary>
+    public bool GetUseLocalConfigFile() => false;
+
+    public string GetOverrideAssetServerUrl() => Preferences.GetText(kPPLocalOverrideAssetServerUrl);
+
+    public string GetOverrideApiServerUrl() => Preferences.GetText(kPPLocalOverrideApiServerUrl);
+
+    public string GetBundleVersionOverride() => Preferences.GetText(kPPLocalOverrideBundleVersion);
+
     /// <summary>In place of this device's own id; empty for none.</summary>
-    public string GetOverrideDeviceId() => Runtime.Preferences.GetText("kPPOverrideDeviceID");
+    public string GetOverrideDeviceId() => Preferences.GetText(kPPOverrideDeviceID);
 
-    public bool GetUseProxy() => Runtime.Preferences.GetInteger("kPPLocalUseProxy") != 0;
+    /// <summary>Whether log lines may carry colours.</summary>
+    public bool GetAllowLogColors() => Preferences.GetInteger(kPPLocalAllowLogColors) != 0;
 
-    public string GetProxyUrl() => Runtime.Preferences.GetText("kProxyUrl", DefaultProxyUrl);
+    /// <summary>0 logs nothing about sounds, 1 a little, 2 also each start and stop, 3 all there is.</summary>
+    public int GetAudioLoggingLevel() => Preferences.GetInteger(kPPLocalAudioLoggingLevel, 1);
+
+    public bool GetUseProxy() => Preferences.GetInteger(kPPLocalUseProxy) != 0;
+
+    public string GetProxyUrl() => Preferences.GetText(kProxyUrl, kDefaultProxyUrl);
 
     /// <summary>False while there is no proxy in use.</summary>
     public bool TryAppendProxyUrl(StringBuilder builder, string prefix)
@@ -58,4 +115,33 @@ public sealed class LocalDevSettingsController : ASingleton<LocalDevSettingsCont
         builder.Append(prefix).Append(GetProxyUrl());
         return true;
     }
+
+    public void SetUseEditorAssets(bool value) => Set(kPPLocalUseEditorAssets, value);
+
+    public void SetUseOverrideAssetServer(bool value) => Set(kPPLocalUseOverrideAssetServer, value);
+
+    public void SetUseOverrideApiServer(bool value) => Set(kPPLocalUseOverrideApiServer, value);
+
+    public void SetUseLocalConfigFile(bool value) => Set(kPPLocalUseLocalConfigFile, value);
+
+    public void SetUseProxy(bool value) => Set(kPPLocalUseProxy, value);
+
+    public void SetAllowLogColors(bool value) => Set(kPPLocalAllowLogColors, value);
+
+    public void SetAudioLoggingLevel(int value) => Preferences.SetInteger(kPPLocalAudioLoggingLevel, value);
+
+    public void SetOverrideAssetServerUrl(string value) =>
+        Preferences.SetText(kPPLocalOverrideAssetServerUrl, value.Trim());
+
+    public void SetOverrideApiServerUrl(string value) =>
+        Preferences.SetText(kPPLocalOverrideApiServerUrl, value.Trim());
+
+    public void SetBundleVersionOverride(string value) =>
+        Preferences.SetText(kPPLocalOverrideBundleVersion, value.Trim());
+
+    public void SetProxyUrl(string value) => Preferences.SetText(kProxyUrl, value.Trim());
+
+    public void SetOverrideDeviceId(string value) => Preferences.SetText(kPPOverrideDeviceID, value);
+
+    private static void Set(string key, bool value) => Preferences.SetInteger(key, value ? 1 : 0);
 }

@@ -52,11 +52,13 @@ public sealed partial class SessionManager
             useForcedRestartScene ? ScenePaths.kForcedRestart : new AssetPath(GameScenes.First));
     }
 
+    public void ForceRestartGame() => RestartGame(useForcedRestartScene: true);
+
     /// <summary>For the player's report: by which way the server was sought.</summary>
     public void AppendErrorDescription(StringBuilder builder)
     {
         if (LocalDevSettingsController.Instance.TryAppendProxyUrl(builder, "Proxy URL: "))
             builder.Append('\n');
-        builder.Append($"Base URL: {GetClient().BaseUrl} ");
+        builder.Append($"Base URL: {GetClient().BaseUrl} {DebugServerErrorMessage}");
     }
 }

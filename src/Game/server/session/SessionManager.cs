@@ -48,6 +48,9 @@ public sealed partial class SessionManager : ASingleton<SessionManager>
     /// <summary>The language of the texts that are loaded.</summary>
     public string LocLoaded { get; set; } = "";
 
+    /// <summary>For the player's report.</summary>
+    public string DebugServerErrorMessage { get; set; } = "";
+
     public static BaseHttpClient GetClient(bool reset = false) => HttpUtils.GetMarrowickApiHttpClient(reset);
 
     /// <summary>Sends a call, unless the player was away for too long.</summary>
@@ -59,12 +62,18 @@ public sealed partial class SessionManager : ASingleton<SessionManager>
         var limit = TimeSpan.FromMinutes(InactivityTimeoutMinutes).TotalSeconds;
         if (!ignoreTimeout && HttpUtils.CheckInactivityTimeout(client, request, limit))
             return;
-        request.AddHeader("Orbanit-App-Version", LocalDevSettingsController.GetCurrentAppVersion());
-        request.AddHeader("Orbanit-Data-Version", StaticDataVersion);
+        AddVersionHeaders(request);
         if (executeFirst)
             client.ExecuteFirst(request);
         else
             client.Execute(request);
+    }
+
+    /// <summary>Tells the server which game asks.</summary>
+    public void AddVersionHeaders(HttpRequest request)
+    {
+        request.AddHeader("Orbanit-App-Version", LocalDevSettingsController.GetCurrentAppVersion());
+        request.AddHeader("Orbanit-Data-Version", StaticDataVersion);
     }
 
     public void StartSession(string playerId, string sessionId, DateTime sessionStartedAt, SessionData sessionData)

@@ -40,9 +40,8 @@ public class AudioOptionsModal : Component
     protected override void Disabled() =>
         GameEventManager.RemoveObserver<UICheckboxPressedEvent>(OnCheckboxPressedEvent);
 
-    private void OnCheckboxPressedEvent(GameEvent e)
+    protected virtual void OnCheckboxPressed(UICheckbox pressed)
     {
-        var pressed = ((UICheckboxPressedEvent)e).checkboxPressed;
         var audio = AudioManager.Instance;
         if (pressed == m_MusicCheckBox)
             audio.MusicEnabled = pressed.IsChecked();
@@ -52,5 +51,12 @@ public class AudioOptionsModal : Component
             return;
         // Unheard when the effects have just been turned off.
         audio.PlaySound(TapSound);
+    }
+
+    private void OnCheckboxPressedEvent(GameEvent e)
+    {
+        var pressed = ((UICheckboxPressedEvent)e).checkboxPressed;
+        if (pressed != null)
+            OnCheckboxPressed(pressed);
     }
 }

@@ -73,6 +73,9 @@ public static class ScenePaths
     public static readonly AssetPath kGDPRAgeGateMenu = new("bundle_settings_scenes", "GDPRAgeGateMenu");
     public static readonly AssetPath kLanguagesMenu = new("bundle_settings_scenes", "LanguageMenu");
     public static readonly AssetPath kAmazonMomentsModal = new("bundle_settings_scenes", "AmazonMomentsMenu");
+    public static readonly AssetPath kHelp = new("bundle_settings_scenes", "Help");
+    public static readonly AssetPath kConsentForm = new("bundle_settings_scenes", "ConsentForm");
+    public static readonly AssetPath kAgeGateForm = new("bundle_settings_scenes", "AgeGateForm");
     public static readonly AssetPath kDeleteAccountModal = new("bundle_settings_scenes", "DeleteAccountModal");
 
     public static readonly AssetPath kInboxModal = new("bundle_inbox_scene", "InboxModal");

@@ -19,6 +19,14 @@ internal static class Players
         turn.Tell(new PlayerLoggedIn());
     }
 
+    /// <summary>For ever.</summary>
+    [Call("game/player/delete")]
+    public static void Delete(Turn turn)
+    {
+        turn.Tell(new PlayerDeleted());
+        turn.ForgetPlayer();
+    }
+
     [AddsTo(AnswerPart.Player)]
     public static object Describe(Turn turn)
     {

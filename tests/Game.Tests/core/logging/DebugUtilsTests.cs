@@ -46,6 +46,7 @@ public class DebugUtilsTests : GameTest
     {
         ExpectError("Menu: no price");
         Load(new Engine.Tests.TestScene("Map"));
+        m_Breadcrumbs.Clear();
         var button = SceneObject.Create("Button", SceneObject.Create("Canvas"));
         DebugUtils.LogError("Menu: no price", context: button, blamedMethodName: "Load Level");
         Assert.Contains("(transform=Map: Canvas/Button)", m_Errors[0]);

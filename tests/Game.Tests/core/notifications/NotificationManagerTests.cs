@@ -4,7 +4,16 @@ namespace Marrowick.Game.Tests;
 
 public class NotificationManagerTests : GameTest
 {
+    private readonly DrivenTime m_Time = new();
+
     private static NotificationManager Manager => NotificationManager.Instance;
+
+    protected override HostOptions Options() => new()
+    {
+        Time = m_Time,
+        Assemblies = [typeof(GameScenes).Assembly],
+        StartHooks = StartHooks.InOrder,
+    };
 
     [Fact]
     public void The_player_switches_notifications_off_and_on_again()
@@ -46,7 +55,13 @@ public class NotificationManagerTests : GameTest
         Manager.ScheduleLocalNotificationRepeating(1, 1, "Tea", "is ready", 4);
         Manager.ScheduleLocalNotification(1, "Cancelled", "", 5);
         Manager.CancelLocalNotification(5);
-        Step(70);
+        Host.Send(new PlatformEvent(PlatformEventKind.FocusGained));
+        Host.Send(new PlatformEvent(PlatformEventKind.FocusLost));
+        for (var second = 0; second < 2; second++)
+        {
+            m_Time.Advance(1);
+            Step();
+        }
         Assert.Equal(["4 ", "3 [link, marrowick://play]+[a, b]", "4 "], row);
     }
 }

@@ -1,5 +1,3 @@
-using Marrowick.Engine;
-
 namespace Marrowick.Game;
 
 /// <summary>A party that sits in its own colour, or is served in it, is pleased once.</summary>

@@ -13,6 +13,9 @@ public sealed class ColourMark : Component
     [Authored] internal Sprite? m_Blue;
     [Authored] internal Sprite? m_Green;
 
+    /// <summary>For a table that suits everybody.</summary>
+    [Authored] internal Sprite? m_All;
+
     /// <summary>For a guest: while he stands in line.</summary>
     [Authored] internal bool m_IsForWaiting;
 
@@ -44,6 +47,7 @@ public sealed class ColourMark : Component
             StationColor.kRed => m_Red,
             StationColor.kBlue => m_Blue,
             StationColor.kGreen => m_Green,
+            StationColor.kAll => m_All,
             _ => null,
         };
     }

@@ -210,6 +210,9 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
             VeskaAdsManager.Instance.PreloadRewardedAd(
                 "level_finish", new Dictionary<string, int> { ["levelOutro"] = 1 });
         }
+        if (CurrentWinConditionsMet > PrevWinConditionsMet)
+            VeskaCentralServicesManager.Instance.SetProfileServiceMapValue(
+                "Stars", LevelSelectionController.Instance.LastLevelPlayed.ToShiftId(), CurrentWinConditionsMet);
         if (CurrentWinConditionsMet > 0 && PrevWinConditionsMet == 0)
             TrackFirstCompletion();
         AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnScreenTapped, false);

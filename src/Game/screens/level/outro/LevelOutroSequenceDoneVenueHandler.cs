@@ -82,11 +82,12 @@ public sealed class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDone
 
     private static void GoToMap() => SceneManager.Instance.ForceChangeScene(ScenePaths.kMap, OnMapAfterLevel);
 
-    [Unbuilt("modules")]
     private static void OnMapAfterLevel(Scene scene)
     {
         Selection.DeselectVenue();
         MusicManager.Instance.TweenMusicVolume(1, 0.5f);
+        SwrveManager.Instance.LogInAppPlacementEvent("Map.AfterLevel");
+        SwrveMapContentManager.Instance.QueuePlacementEvent("SmartMap.AfterLevel");
         if (LevelOutroController.Instance.WillRetryLevel)
             NavigateToRetryLevel(Selection.LastLevelPlayed);
         else

@@ -66,7 +66,7 @@ public sealed partial class LevelConfigController : ASingleton<LevelConfigContro
         TutorialManager.Instance.Lock();
         ProgressToasterController.Instance.InihibitToasters();
         m_CurrentStartRequest = request;
-        SessionManager.Instance.ApiRequest(request);
+        HttpControllerUtils.ApiRequest(request, "LocalConfig/level-start-mock");
     }
 
     /// <summary>Reports the level being played: as finished when it has come to its end, else as left.</summary>
@@ -194,7 +194,7 @@ public sealed partial class LevelConfigController : ASingleton<LevelConfigContro
         CurrentFinishResponse = null;
         TutorialManager.Instance.Lock();
         ProgressToasterController.Instance.InihibitToasters();
-        SessionManager.Instance.ApiRequest(request);
+        HttpControllerUtils.ApiRequest(request, "LocalConfig/level-finish-mock");
     }
 
     private void OnLevelFinishSuccess(

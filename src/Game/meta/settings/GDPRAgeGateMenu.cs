@@ -1,0 +1,79 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>What the player lets the game do with what it knows about him.</summary>
+public sealed class GDPRAgeGateMenu : PlainWindow
+{
+    private const string INTERNAL_TARGETED_ADS_KEY = PrivacySwitches.InternalTargetedAdsKey;
+    private const string USAGE_SHARING_KEY = PrivacySwitches.UsageSharingKey;
+
+    /// <summary>The rows; those below a hidden one move up.</summary>
+    [Authored] internal SceneObject? m_TargettedMarketing;
+    [Authored] internal SceneObject? m_InGameTarget;
+
+    [Authored] internal ButtonAdv? m_InGameTargetAdBtn;
+
+    /// <summary>In the order of the rows.</summary>
+    [Authored] internal Label? m_Status1;
+    [Authored] internal Label? m_Status2;
+    [Authored] internal Label? m_Status3;
+
+    private static VeskaCentralServicesManager Consent => VeskaCentralServicesManager.Instance;
+
+    /// <summary>The answer comes with the next news of what the player agrees to.</summary>
+    public void OnTargetedMarketingChangeButtonPressed()
+    {
+        AudioManager.Instance.PlaySound(TapSound);
+        Consent.ShowConsentFlow("settings");
+    }
+
+    public void OnQuendalInGameChangeButtonPressed() => Toggle(INTERNAL_TARGETED_ADS_KEY);
+
+    public void OnUsageSharingChangeButtonPressed() => Toggle(USAGE_SHARING_KEY);
+
+    protected override void Enabled()
+    {
+        Consent.OnConsentUpdateReceived += UpdateStatus;
+        SceneNodeView.SetActive(m_TargettedMarketing, Consent.IsTargettedMarketingEnabled);
+        if (!Consent.IsInternalTargetedAdsUIInteractable)
+            Lock();
+        UpdateStatus();
+    }
+
+    protected override void Disabled() => Consent.OnConsentUpdateReceived -= UpdateStatus;
+
+    private static bool IsAllowed(string key) => VeskaAnalyticsManager.Instance.GetCustomProperties(key);
+
+    private static void Show(Label? status, bool isOn)
+    {
+        if (status != null)
+            status.Text = StringManager.Instance.GetString(
+                isOn ? "privacysettings:currentstatus:on" : "privacysettings:currentstatus:off");
+    }
+
+    private void Toggle(string key)
+    {
+        AudioManager.Instance.PlaySound(TapSound);
+        VeskaAnalyticsManager.Instance.SetCustomProperties(new Dictionary<string, object?> { [key] = !IsAllowed(key) });
+        UpdateStatus();
+    }
+
+    /// <summary>The whole row looks as if it could not be used.</summary>
+    private void Lock()
+    {
+        if (m_InGameTargetAdBtn != null)
+            m_InGameTargetAdBtn.IsInteractable = false;
+        if (m_InGameTarget == null)
+            return;
+        foreach (var element in m_InGameTarget.FindAllBelow<CanvasElement>(withInactive: true))
+            element.Tint = new Colour(0.78f, 0.78f, 0.78f);
+    }
+
+    private void UpdateStatus()
+    {
+        Show(m_Status1, Consent.IsPersonalizationAccepted);
+        Show(m_Status2, IsAllowed(INTERNAL_TARGETED_ADS_KEY));
+        Show(m_Status3, IsAllowed(USAGE_SHARING_KEY));
+    }
+}

@@ -1,0 +1,12 @@
+namespace Marrowick.Game;
+
+/// <summary>There are stars to build with.</summary>
+public sealed class ScheduleNotificationStarsAvailable()
+    : AScheduleNotification(LocalNotificationType.StarsAvailable, "TS_StarsToSpend")
+{
+    public override bool Schedule() =>
+        GetLocalNotificationData() is { } data
+        && !string.IsNullOrEmpty(LocalNotificationDataUtils.QueryNotificationCustomData(data, "min"))
+        && PlayerDataController.Instance.GetTotalStarBalanceInAllNeighborhoods() >= ReadNumber(data, "min")
+        && ScheduleWithinLimit(data, AdjustTriggerTime(data.delay));
+}
