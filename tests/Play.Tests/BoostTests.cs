@@ -104,7 +104,7 @@ public sealed class BoostTests : PlayTest
             Run.AwaitScene("LevelPauseMenu");
             Run.Tap("Quit");
             Run.Tap("LevelQuitConfirm/Quit");
-            Run.AwaitScene("Map", 60);
+            Run.AwaitScene("VenueStore", 60);
         }
         else
         {
