@@ -53,6 +53,8 @@ public static partial class EntityAssetPoolerUtils
             Pooler.Atlases.Clear();
             return false;
         }
+        PurchasableComponentView.OnSetup -= PoolBoosts;
+        PurchasableComponentView.OnSetup += PoolBoosts;
         Pooler.DelayPoolByTicks(1);
         Pooler.MaxRequestsPerTick = 1;
         Pooler.Prefabs.SetInstantiateInScene(sceneName);
@@ -76,6 +78,23 @@ public static partial class EntityAssetPoolerUtils
         var first = VenueSceneUtils.SceneOf(1)!.Value;
         DebugUtils.LogError($"EntityAssetPooler.GetSelectedVenue: Unsupported venue ID {id}. Defaulting to {first}");
         return first;
+    }
+
+    /// <summary>What flies when the player uses it.</summary>
+    private static void PoolBoosts(ItemQuantity item)
+    {
+        if (item.GetBoost() is not { } boost)
+            return;
+        if (boost.HasEffect(BoostEffect.Type.SetHappinessPercent))
+        {
+            TryPoolAsync(AssetInBundle.kHappinessMicroboostProjectilePath, 1);
+            TryPoolAsync(AssetInBundle.kHappinessMicroboostEffectPath, 1);
+        }
+        if (boost.HasEffect(BoostEffect.Type.SetAutoLeaveTime))
+        {
+            TryPoolAsync(VenueClientConfigManager.Instance.GetJetpackEffectAssetPath(), 1);
+            TryPoolAsync(VenueClientConfigManager.Instance.GetJetpackProjectileAssetPath(), 1);
+        }
     }
 
     private static void PoolCharacterAssetsForCurrentLevel()

@@ -12,7 +12,7 @@ public sealed class AttendantSystems_DinerHotel : Feature
         Add(new VenueChapterActivatorSystem(contexts));
         Add(new ActivateStationSystem(contexts));
 
-        Reserve("ActivateCartSystem", "boosts");
+        Add(new ActivateCartSystem(contexts));
 
         Add(new ToggleCustomerStationLayoutSystem(contexts));
 

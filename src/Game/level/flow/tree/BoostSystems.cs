@@ -8,34 +8,34 @@ public sealed class BoostSystems : Feature
     public BoostSystems(Contexts contexts)
     {
         Add(new ActivatePreselectedBoostSystem(contexts));
-        Reserve("FlingToInteractableCustomersOnHappinessBoostUsedSystem", "boosts");
-        Reserve("UseBoostSystem", "boosts");
-        Reserve("CustomerSelectedBoostSystem", "boosts");
+        Add(new FlingToInteractableCustomersOnHappinessBoostUsedSystem(contexts));
+        Add(new UseBoostSystem(contexts));
+        Add(new CustomerSelectedBoostSystem(contexts));
         Add(new AddAreaOfEffectBoostOnCustomerOccupyingSystem(contexts));
         Add(new AddAreaOfEffectBoostOnCustomerArrivedSystem(contexts));
         Add(new ResumeContinuousAreaOfEffectBoostOnCustomerReturningSystem(contexts));
         Add(new RemoveAreaOfEffectBoostOnCustomerLeavingSystem(contexts));
         Add(new ToggleAreaOfEffectBoostSystem(contexts));
-        Reserve("BoostVisibleHappinessOnAreaOfEffectSystem", "boosts");
-        Reserve("BoostHappinessOnMeterVisibleSystem", "boosts");
-        Reserve("BoostHappinessOnNeighborArrivedSystem", "boosts");
-        Reserve("CustomerSpeedObstacleSystem", "boosts");
-        Reserve("SlowMotionCustomerSystem", "boosts");
+        Add(new BoostVisibleHappinessOnAreaOfEffectSystem(contexts));
+        Add(new BoostHappinessOnMeterVisibleSystem(contexts));
+        Add(new BoostHappinessOnNeighborArrivedSystem(contexts));
+        Add(new CustomerSpeedObstacleSystem(contexts));
+        Add(new SlowMotionCustomerSystem(contexts));
         Add(new PathSpeedBoostSystem(contexts));
-        Reserve("PartyProcessingBoostAnimationSystem", "boosts");
-        Reserve("AutoDeliverSuppliesFlingSystem", "boosts");
-        Reserve("AutoDeliverSuppliesServeSystem", "boosts");
+        Add(new PartyProcessingBoostAnimationSystem(contexts));
+        Add(new AutoDeliverSuppliesFlingSystem(contexts));
+        Add(new AutoDeliverSuppliesServeSystem(contexts));
         Add(new FlingSystem(contexts));
-        Reserve("JetpackReminderDelaySystem", "boosts");
-        Reserve("JetpackReminderTriggerSystem", "boosts");
-        Reserve("HelperBoostReminderSystem", "boosts");
-        Reserve("HappinessBoostReminderSystem", "boosts");
-        Reserve("MicroboostReminderCountdownSystem", "boosts");
-        Reserve("EndJetpackReminderSystem", "boosts");
-        Reserve("EndHelperBoostReminderSystem", "boosts");
-        Reserve("EndHappinessBoostReminderSystem", "boosts");
-        Reserve("ApplyBoostToCustomerSystem", "boosts");
-        Reserve("HappinessBoostHasTargetSystem", "boosts");
+        Add(new JetpackReminderDelaySystem(contexts));
+        Add(new JetpackReminderTriggerSystem(contexts));
+        Add(new HelperBoostReminderSystem(contexts));
+        Add(new HappinessBoostReminderSystem(contexts));
+        Add(new MicroboostReminderCountdownSystem(contexts));
+        Add(new EndJetpackReminderSystem(contexts));
+        Add(new EndHelperBoostReminderSystem(contexts));
+        Add(new EndHappinessBoostReminderSystem(contexts));
+        Add(new ApplyBoostToCustomerSystem(contexts));
+        Add(new HappinessBoostHasTargetSystem(contexts));
         Add(new RemoveInstantAreaOfEffectSystem(contexts));
     }
 }
