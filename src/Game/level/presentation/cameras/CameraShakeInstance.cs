@@ -29,7 +29,7 @@ public sealed class CameraShakeInstance
     {
         (Magnitude, Roughness, m_Camera) = (magnitude, roughness, cam);
         (m_SustainDuration, m_FadeInDuration, m_FadeOutDuration) = (Math.Max(sustainTime, 0), fadeInTime, fadeOutTime);
-        m_CameraSize = cam == null ? 0 : cam.Size;
+        m_CameraSize = cam == null ? 0 : cam.HalfHeight;
         (CurrentState, m_Percentage) = fadeInTime > 0 ? (CameraShakeState.FadingIn, 0) : (CameraShakeState.Sustained, 1);
     }
 
@@ -52,7 +52,7 @@ public sealed class CameraShakeInstance
         Advance(seconds);
         m_Tick += seconds * Roughness * (CurrentState == CameraShakeState.FadingOut ? m_Percentage : 1);
         if (m_Camera != null)
-            m_Camera.Size = m_CameraSize - Zoom * m_Percentage;
+            m_Camera.HalfHeight = m_CameraSize - Zoom * m_Percentage;
         return (noise - new Vector3(0.5f)) * Magnitude * m_Percentage;
     }
 
@@ -60,7 +60,7 @@ public sealed class CameraShakeInstance
     internal void End()
     {
         if (m_Camera != null)
-            m_Camera.Size = m_CameraSize;
+            m_Camera.HalfHeight = m_CameraSize;
     }
 
     private void Advance(float seconds)

@@ -36,7 +36,7 @@ public sealed class UseBoostSystem(Contexts contexts) : ObservableReactiveSystem
 
     private void Use(GameEntity entity, Boost boost, List<BoostEffect> effects)
     {
-        var choosesCustomer = CustomerSelectionUtils.WillSetMode(effects);
+        var choosesCustomer = effects.Exists(CustomerSelectionUtils.WillSetMode);
         if (choosesCustomer)
             m_Context.ReplaceCustomerSelectionMode(entity.id.value, [.. effects]);
         if (boost.HasEffect(BoostEffect.Type.FixedHelperOrderInMilliseconds))
