@@ -70,6 +70,7 @@ internal sealed partial class VenueBuilder
         AddHeroine();
         AddAfterimages();
         AddStrayTap();
+        AddChoice();
         AddTableTemplates();
         foreach (var (path, art) in Atlases)
             m_Build.Bundle(path.bundle!).Add(path.name!, art.Atlas);
