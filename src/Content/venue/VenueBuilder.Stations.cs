@@ -41,6 +41,7 @@ internal sealed partial class VenueBuilder
         AddBubble(table, facing);
         AddNotices(table, facing);
         AddAbilityPlaces(table);
+        AddNapkinPlace(table);
         if (isWhite)
             m_WhiteTables.Add(name);
         return table;

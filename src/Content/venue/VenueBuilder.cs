@@ -71,6 +71,7 @@ internal sealed partial class VenueBuilder
         AddAfterimages();
         AddStrayTap();
         AddChoice();
+        AddBoostEffects();
         AddTableTemplates();
         foreach (var (path, art) in Atlases)
             m_Build.Bundle(path.bundle!).Add(path.name!, art.Atlas);

@@ -50,6 +50,10 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
         floor.Dispenser("v1_pie", new(1254, 349), stand: new(1180, 570), DinerStations.PieStand);
         floor.Bin(new(1368, 356), stand: new(1220, 570), DinerStations.Bin, 0.95f);
 
+        floor.BoostButtons(
+            ("microboost_heart", new(1430, 150)), ("microboost_bell", new(1530, 150)),
+            ("microboost_balloons", new(1330, 150)));
+
         floor.Entrance(
             new(162, 452), doorstep: new(162, 430), ("diner-door", 98, 446, 1), ("diner-awning", 160, 112, 1));
         floor.Line(new(180, 904), new(132, 718), new(172, 532));
@@ -68,7 +72,7 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
             ("diner-doorway", 160, 444, 1),
             ("diner-frame-wide", 636, 145, 1), ("dish-fish", 636, 145, 0.44f),
             ("diner-frame-square", 743, 163, 1), ("dish-sundae", 743, 163, 0.5f),
-            ("diner-board", 1470, 160, 1), ("dish-soup", 1470, 160, 0.42f), ("diner-shelf", 1281, 190, 1),
+            ("diner-shelf", 1281, 190, 1),
             ("diner-lifebuoy", -140, 206, 0.85f), ("diner-frame-wide", -248, 230, 1), ("dish-cake", -248, 230, 0.44f),
             ("diner-window-boat", 1796, 308, 1),
             ("diner-plant", 618, 396, 1), ("diner-plant", 1790, 510, 1.1f), ("diner-plant", -180, 490, 1.15f),
