@@ -70,6 +70,7 @@ internal sealed partial class VenueBuilder
         AddHeroine();
         AddAfterimages();
         AddStrayTap();
+        AddChoice();
         AddBoostEffects();
         AddTableTemplates();
         foreach (var (path, art) in Atlases)

@@ -10,11 +10,17 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
     private const string Win = "event:/music/venue_1/win";
     private const string Lose = "event:/music/venue_1/lose";
 
+    /// <summary>No story has it: a trial of the server opens it.</summary>
+    private const int TrialChapter = 900;
+
     /// <summary>How much faster, and higher, the music plays at the end of a shift: a whole tone.</summary>
     private const float Hurry = 1.1225f;
 
     /// <summary>Who quits is in town a moment after an ending has begun. Its first bar is still heard out.</summary>
     private const float EndingFadeOut = 1.8f;
+
+    /// <summary>Only in a trial.</summary>
+    protected override bool HasBalloons => true;
 
     public override void Add(ContentBuild build)
     {
@@ -51,6 +57,7 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
         floor.Entrance(
             new(162, 452), doorstep: new(162, 430), ("diner-door", 98, 446, 1), ("diner-awning", 160, 112, 1));
         floor.Line(new(180, 904), new(132, 718), new(172, 532));
+        floor.SwapBell(new(318, 950), TrialChapter);
         // She waits in the middle of the rug.
         floor.Heroine(new(860, 730), ground: new Rect(300, 530, 1240, 440));
     }

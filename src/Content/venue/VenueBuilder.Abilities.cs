@@ -1,0 +1,56 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>What guests with special effects need, and the choice of one of them for a boost.</summary>
+internal sealed partial class VenueBuilder
+{
+    /// <summary>A bell that lets the first two in line change places.</summary>
+    /// <param name="chapters">Those that have it.</param>
+    public void SwapBell(Vector2 at, params int[] chapters)
+    {
+        const string idle = "idle", ring = "ring", denied = "denied";
+        var holder = Root("Swap Bell");
+        holder.AddComponent<VenueChapterActivatorComponentView>().m_Component.activeInChapters = chapters;
+        var bell = Child("Bell", holder, At(at));
+        var shape = new SkeletonDraft().Bone("bell", "")
+            .Slot("bell", "bell", m_Build.Art("abilities").SpriteOf("desk-bell"));
+        shape.Clip(idle).Last(1000);
+        shape.Clip(ring)
+            .Turn("bell", (0, 0), (70, 7), (170, -7), (270, 5), (370, -3), (480, 0))
+            .Squash("bell", (0, Vector2.One), (50, new Vector2(1.06f, 0.9f)), (200, Vector2.One));
+        shape.Clip(denied).Move(
+            "bell", (0, default), (60, new(0.06f, 0)), (140, new(-0.06f, 0)), (220, new(0.05f, 0)),
+            (300, new(-0.04f, 0)), (380, default));
+        var figure = bell.AddComponent<SkeletonAnimation>();
+        (figure.Data, figure.m_AnimationName) = (m_SceneBundle.Add("swap_bell_skeleton", shape.Finish()), idle);
+        bell.AddComponent<SkeletonComponentView>().m_Component.animation = figure;
+        var area = bell.AddComponent<BoxCollider>();
+        (area.Offset, area.Size) = (Offset(0, -62).AsVector2(), new Vector2(96, 150) / Artwork.PixelsPerUnit);
+        bell.AddComponent<TappableComponentView>().m_Component.collider = area;
+        var swap = bell.AddComponent<SwapCustomerComponentView>().m_Component;
+        (swap.swapAnimation, swap.deniedAnimation, swap.idleAnimation) = (ring, denied, idle);
+    }
+
+    /// <summary>Where a guest's reach is seen, and how much he has spent.</summary>
+    private static void AddAbilityPlaces(SceneObject table)
+    {
+        Anchor(GameEntityTag.AreaOfEffectSource, table, Offset(0, 4));
+        Anchor(GameEntityTag.CustomerCoinMeterLocation, table, Offset(0, 44));
+    }
+
+    /// <summary>While the player chooses, the rest of the venue is dim.</summary>
+    private void AddChoice()
+    {
+        Root("Choice Colours").AddComponent<ReplacementShaderListener>().view.m_ReplacementColor =
+            Colour.Parse("#8C84A6");
+        var overlay = Root("Choice");
+        var prompt = Pane.InWorld("Prompt", m_Build.Kit, new Vector2(600, 80), SortingLayer.Named("World UI Overlay"));
+        prompt.Title("Choice:Guest", Tone.Coral, 520);
+        prompt.Object.SetParent(overlay, keepWorld: false);
+        prompt.Object.Transform.LocalPosition = At(new Vector2(Width / 2, 150));
+        overlay.AddComponent<CustomerSelectionOverlayComponentView>().m_Component.customerPrompt = prompt.Object;
+    }
+}

@@ -1,0 +1,22 @@
+namespace Marrowick.Server;
+
+/// <summary>The trial "kitchen" opens its levels, and fills the player's stock of boosts at each login.</summary>
+internal static class KitchenTrial
+{
+    private const string Name = "kitchen";
+    private const int Chapter = 900;
+    private const int BoostsOfEach = 20;
+
+    [Listener]
+    public static void Open(Turn turn, PlayerLoggedIn login)
+    {
+        if (turn.Trial?.Name != Name)
+            return;
+        foreach (var level in turn.Rules.Get<LevelTable>().FindChapter(new LevelPath(1, Chapter, 0))!.Levels)
+            turn.State<LevelState>().Open(new LevelPath(1, Chapter, level.Id));
+        turn.Grant(turn.Rules.Get<BoostTable>().Boosts
+            .Select(boost => new ItemQuantity(
+                Boosts.Type, boost.Id, Math.Max(BoostsOfEach - Inventory.Count(turn, Boosts.Type, boost.Id), 0)))
+            .Where(missing => missing.Quantity > 0));
+    }
+}
