@@ -38,19 +38,20 @@ internal sealed partial class VenueBuilder
     private static void AddAbilityPlaces(SceneObject table)
     {
         Anchor(GameEntityTag.AreaOfEffectSource, table, Offset(0, 4));
-        Anchor(GameEntityTag.CustomerCoinMeterLocation, table, Offset(0, 44));
+        Anchor(GameEntityTag.CustomerCoinMeterLocation, table, Offset(0, 28));
     }
 
     /// <summary>While the player chooses, the rest of the venue is dim.</summary>
     private void AddChoice()
     {
-        Root("Choice Colours").AddComponent<ReplacementShaderListener>().view.m_ReplacementColor =
-            Colour.Parse("#8C84A6");
         var overlay = Root("Choice");
         var prompt = Pane.InWorld("Prompt", m_Build.Kit, new Vector2(600, 80), SortingLayer.Named("World UI Overlay"));
-        prompt.Title("Choice:Guest", Tone.Coral, 520);
+        var title = prompt.Title("Who wants to fly?", Tone.Coral, 520).SceneObject;
+        title.AddComponent<StringSetter>().m_SetCommands = [new() { gameObject = title, stringLocId = "Choice:Guest" }];
         prompt.Object.SetParent(overlay, keepWorld: false);
-        prompt.Object.Transform.LocalPosition = At(new Vector2(Width / 2, 150));
+        prompt.Object.Transform.LocalPosition = At(new Vector2(Width / 2, 214));
+        var colours = Root("Choice Colours").AddComponent<ReplacementShaderListener>().view;
+        (colours.m_ReplacementColor, colours.m_AlwaysExcludedRoots) = (Colour.Parse("#8C84A6"), [overlay.Transform]);
         overlay.AddComponent<CustomerSelectionOverlayComponentView>().m_Component.customerPrompt = prompt.Object;
     }
 }
