@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 using Marrowick.Game;
 using static Marrowick.Game.GlobalStoreManager;
@@ -101,10 +102,10 @@ public sealed class ShopTests : PlayTest
     public void The_captains_chest_asks_first_and_is_sold_once_a_day()
     {
         EnterTown("diner");
-        OpenShop("coins/Plus");
+        OpenAtChests();
         var pearls = Player.GetCurrencyBalance(Pearls);
         Run.Tap(OfferFor(15));
-        Run.Tap("Not now");
+        Run.Tap("Panel/Cancel");
         Run.AwaitScene("GenericMessage");
         Run.Tap("OK");
         Run.AwaitScene("GlobalStore");
@@ -117,7 +118,7 @@ public sealed class ShopTests : PlayTest
         Assert.True(Run.Sees("Chest/Bought"));
         Run.Tap("close/icon-close");
         Run.AwaitScene("Map");
-        OpenShop("coins/Plus");
+        OpenAtChests();
         Assert.Null(FindOfferFor(15));
     }
 
@@ -147,6 +148,14 @@ public sealed class ShopTests : PlayTest
         Run.Tap(button);
         Run.Until(() => Store.GlobalStoreState == StoreState.Open, what: "an open shop");
         Run.Wait(2);
+    }
+
+    /// <summary>They stand before the coins.</summary>
+    private void OpenAtChests()
+    {
+        OpenShop("coins/Plus");
+        Run.Drag(new Vector2(300, 130), new Vector2(900, 130), seconds: 1);
+        Run.Wait(1.5);
     }
 
     private void AwaitOffers()

@@ -34,23 +34,53 @@ internal sealed partial class VenueBuilder
         (swap.swapAnimation, swap.deniedAnimation, swap.idleAnimation) = (ring, denied, idle);
     }
 
+    /// <summary>Balloons over a table, which are as merry as its guests.</summary>
+    /// <param name="chapters">Those that have them.</param>
+    public void TableBalloons(SceneObject table, params int[] chapters)
+    {
+        const string still = "Still", wait = "Wait", dance = "Dance";
+        var holder = Child("Balloons", table, Offset(0, -20));
+        holder.AddComponent<VenueChapterActivatorComponentView>().m_Component.activeInChapters = chapters;
+        var shape = new SkeletonDraft().Bone("balloons", "")
+            .Slot("balloons", "balloons", m_Build.Art("abilities").SpriteOf("balloons"));
+        shape.Loop(still, 4000).Turn("balloons", (0, -2), (2000, 2)).Scale("balloons", (0, 0.4f));
+        shape.Loop(wait, 1200).Turn("balloons", (0, -7), (600, 7)).Scale("balloons", (0, 0.4f));
+        shape.Loop(dance, 600).Turn("balloons", (0, -14), (300, 14)).Scale("balloons", (0, 0.4f), (150, 0.46f));
+        var figure = Child("Figure", holder).AddComponent<SkeletonAnimation>();
+        (figure.Data, figure.m_AnimationName, figure.loop) =
+            (m_SceneBundle.Add("table_balloons_skeleton", shape.Finish()), still, true);
+        var trigger = holder.AddComponent<CustomerStationAnimationTrigger>();
+        trigger.m_Skeletons = [figure];
+        trigger.m_StateMap = m_SceneBundle.Add("table_balloons_map", new CustomerStateMap
+        {
+            m_Links =
+            [
+                new() { customerState = CustomerState.WaitingForRequest, alias = wait },
+                new() { customerState = CustomerState.Consuming, alias = dance },
+                new() { customerState = CustomerState.Leaving, alias = dance },
+                new() { customerState = CustomerState.None, alias = still },
+            ],
+        });
+    }
+
     /// <summary>Where a guest's reach is seen, and how much he has spent.</summary>
     private static void AddAbilityPlaces(SceneObject table)
     {
         Anchor(GameEntityTag.AreaOfEffectSource, table, Offset(0, 4));
-        Anchor(GameEntityTag.CustomerCoinMeterLocation, table, Offset(0, 44));
+        Anchor(GameEntityTag.CustomerCoinMeterLocation, table, Offset(0, 28));
     }
 
     /// <summary>While the player chooses, the rest of the venue is dim.</summary>
     private void AddChoice()
     {
-        Root("Choice Colours").AddComponent<ReplacementShaderListener>().view.m_ReplacementColor =
-            Colour.Parse("#8C84A6");
         var overlay = Root("Choice");
         var prompt = Pane.InWorld("Prompt", m_Build.Kit, new Vector2(600, 80), SortingLayer.Named("World UI Overlay"));
-        prompt.Title("Choice:Guest", Tone.Coral, 520);
+        var title = prompt.Title("Who wants to fly?", Tone.Coral, 520).SceneObject;
+        title.AddComponent<StringSetter>().m_SetCommands = [new() { gameObject = title, stringLocId = "Choice:Guest" }];
         prompt.Object.SetParent(overlay, keepWorld: false);
-        prompt.Object.Transform.LocalPosition = At(new Vector2(Width / 2, 150));
+        prompt.Object.Transform.LocalPosition = At(new Vector2(Width / 2, 214));
+        var colours = Root("Choice Colours").AddComponent<ReplacementShaderListener>().view;
+        (colours.m_ReplacementColor, colours.m_AlwaysExcludedRoots) = (Colour.Parse("#8C84A6"), [overlay.Transform]);
         overlay.AddComponent<CustomerSelectionOverlayComponentView>().m_Component.customerPrompt = prompt.Object;
     }
 }

@@ -84,6 +84,8 @@ internal sealed class BoostButtons(ContentBuild build)
         AddPicture("Too dear", "boost-price-poor", 0, 37);
         view.m_DisabledDuringCountdown = AddCount(body, boostId);
         AddWords(body, view);
+        Child("Timer", button).AddComponent<GameEntityTagsComponentView>().m_Component.tags =
+            [GameEntityTag.CustomStationTimerParent, GameEntityTag.StationTimerWorldLocation];
         view.m_Animator = Animate(button, body, view);
         m_Bundle.Add(name, button);
 

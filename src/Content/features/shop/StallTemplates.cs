@@ -21,6 +21,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
 
     public void Add()
     {
+        m_Templates.Add("StallMotions", StallMotions.Data);
         AddDeals();
         foreach (var suffix in new[] { "", "IC" })
         {
@@ -44,6 +45,8 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         build.Bundle("bundle_store_global").Add("DiscoveryOffer", cards.MakePack<DiscoveryOffer>(hasRays: false));
     }
 
+    private void Add(GlobalStoreSlot slot) => m_Templates.Add(slot.SceneObject.Name, slot.SceneObject);
+
     private void AddDeals()
     {
         var stall = MakeStall<DailyDealSlot>("DailyDealSlot", StallLook.Deals, StallLook.Usual, "storeTile:dailyDeals");
@@ -57,7 +60,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         Pane.Localize(refreshing, "GlobalStore:Refreshing");
         refreshing.SceneObject.IsActive = false;
         slot.m_RefreshingLabel = refreshing.SceneObject;
-        m_Templates.Add(stall.Object.Name, stall.Object);
+        Add(stall.Behaviour);
     }
 
     /// <summary>Two packages below each other.</summary>
@@ -66,7 +69,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         var stall = MakeStall<BankSlot>("BankSlot" + suffix, StallLook.Bank, StallLook.Narrow, "storeTile:iapBank");
         stall.Behaviour.m_OfferContainers = Shelves(stall, 2, 243);
         AddCarving(stall);
-        m_Templates.Add(stall.Object.Name, stall.Object);
+        Add(stall.Behaviour);
     }
 
     private void AddDiscovery()
@@ -75,7 +78,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
             "DiscoverySlot", StallLook.Boosts, StallLook.Narrow, "storeTile:discovery");
         stall.Behaviour.m_OfferContainers = Shelves(stall, 2, 243);
         AddCarving(stall);
-        m_Templates.Add(stall.Object.Name, stall.Object);
+        Add(stall.Behaviour);
     }
 
     /// <summary>One package that fills the stall and gives it its name.</summary>
@@ -99,7 +102,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         offer.m_PurchasedContainer = AddNote(card, "shop-card-lime", "GlobalStore:Bought", isBought: true);
         offer.m_ExpiredContainer = AddNote(card, "shop-card-paper", "GlobalStore:Timer:Expired", isBought: false);
         offer.m_ItemExpiryTimer = AddTimer(stall, "GlobalStore:EndsIn");
-        m_Templates.Add(name, stall.Object);
+        Add(stall.Behaviour);
     }
 
     /// <summary>Two chests side by side, or one.</summary>
@@ -109,7 +112,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         const float card = 372;
         var root = MakeRoot<GachaSlot>(name, width);
         var slot = root.Behaviour;
-        var shifted = root.Layer("Stall");
+        var shifted = root.Layer("Shifted");
         shifted.Transform.Pivot = new Vector2(0, 1);
         slot.m_ShiftContainer = shifted.Object;
         slot.m_Background = slot.m_SizeOfSlotImage = AddGround(shifted, width);
@@ -118,11 +121,11 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         slot.m_SingleLook.IsActive = false;
         var middle = shifted.Size.X / 2;
         WriteSign(shifted, StallLook.Chests, "storeTile:gacha");
-        shifted.Picture("shop-admiral", middle + 190, AwningTop + 4, 0.7f);
+        shifted.Picture("shop-admiral", middle - 236, AwningTop + 4, 0.7f);
         slot.m_SingleContainer = Shelf(shifted, middle, 0).Object;
         slot.m_DualContainers = [Shelf(shifted, middle - 200, 0).Object, Shelf(shifted, middle + 200, 0).Object];
         slot.m_Offers = [AddChest(-200, "sky"), AddChest(200, "lilac")];
-        m_Templates.Add(name, root.Object);
+        Add(slot);
 
         GlobalStoreOfferSlot AddChest(float x, string paper)
         {
@@ -156,7 +159,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         watch.onTapped.Calls(stall.Behaviour, s => s.OnWatchButtonPressed);
         (stall.Behaviour.rewardItem, stall.Behaviour.m_WatchButton) = (item, watch);
         AddCarving(stall);
-        m_Templates.Add(stall.Object.Name, stall.Object);
+        Add(stall.Behaviour);
     }
 
     private Pane<TSlot> MakeStall<TSlot>(string name, StallLook look, int width, string? title)
@@ -174,7 +177,13 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
     {
         var root = Pane.Template(name, art, width + 2 * Overhang, Height);
         root.Transform.AnchorMin = root.Transform.AnchorMax = root.Transform.Pivot = new Vector2(0, 1);
-        return new Pane<TSlot>(root, root.Object.AddComponent<TSlot>());
+        var slot = root.Object.AddComponent<TSlot>();
+        slot.m_Animator = root.Object.AddComponent<Animator>();
+        slot.m_Animator.Data = StallMotions.Data;
+        var stall = root.Layer(StallMotions.Part);
+        stall.Transform.Pivot = new Vector2(0, 1);
+        stall.Object.AddComponent<CanvasGroup>();
+        return new Pane<TSlot>(stall, slot);
     }
 
     private static Image AddGround(Pane stall, int width)
@@ -225,7 +234,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
 
     private static Pane Shelf(Pane stall, float x, float y) => stall.Point("Shelf", x, FirstShelf + y);
 
-    private static Rect TimerPlace(Pane stall) => new(stall.Size.X / 2 - 140, AwningTop + 636, 280, 44);
+    private static Rect TimerPlace(Pane stall) => new(stall.Size.X / 2 - 180, AwningTop + 636, 360, 44);
 
     private MarrowickUITimer AddTimer(Pane stall, string id) => stall.With(build.Kit)
         .Timer(TimerPlace(stall), id, TextStyle.Count with { Size = 22, Contour = Palette.Bark });
@@ -262,12 +271,10 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
     private SceneObject[] AddTiles(Pane card, float top)
     {
         const int count = 3;
-        const float size = 84, way = 104;
-        return
-        [
-            .. Enumerable.Range(0, count).Select(i => card.With(build.Kit)
-                .RewardTile(new Rect(card.Size.X / 2 - size / 2 + (i - 1) * way, top, size, size)).Object),
-        ];
+        const float size = 84;
+        var row = card.With(build.Kit).Part("Items", new Rect(0, top, card.Size.X, size));
+        row.Line(gap: 20);
+        return [.. Enumerable.Range(0, count).Select(_ => PurchaseConfirmTemplate.AddTile(row, size))];
     }
 
     /// <summary>A small card with one button, for what no package sells.</summary>

@@ -28,8 +28,10 @@ internal sealed partial class VenueStoreScene(
         AddShelves(shelves);
         AddMilestones(shelves);
         view.titleTMP = AddSign(screen);
+        var top = screen.Part("Top", new Rect(0, 0, 900, 100));
+        top.Hang(Vector2.One, new Vector2(-450, 50));
         var counters = new CurrencyBar(
-            screen.Layer("Top"), [StaticCurrencyHud.Energy, StaticCurrencyHud.Coins, StaticCurrencyHud.Gems],
+            top, [StaticCurrencyHud.Energy, StaticCurrencyHud.Coins, StaticCurrencyHud.Gems],
             offersRefill: true, leadsToShop: true);
         view.m_CurrencyHud = counters.Hud;
         counters.AddCloseButton().onTapped.Calls(view, v => v.OnClosePressed);

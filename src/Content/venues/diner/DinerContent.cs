@@ -39,7 +39,7 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
         floor.Table("table_1", new(452, 586), stand: new(700, 610), 1.06f, isWhite: true);
         floor.Table("table_2", new(1392, 766), stand: new(1180, 650), 1.1f, facing: -1);
         floor.Table("table_3", new(600, 930), stand: new(820, 810), 1.15f);
-        floor.Table("table_4", new(1080, 930), stand: new(860, 810), 1.15f, facing: -1, isWhite: true);
+        var last = floor.Table("table_4", new(1080, 930), stand: new(860, 810), 1.15f, facing: -1, isWhite: true);
 
         // On the counter. She stands a little beside each, so that it stays in sight.
         floor.Dispenser("v1_lemonade", new(728, 332), stand: new(700, 570), DinerStations.LemonadeDispenser);
@@ -61,6 +61,7 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
         floor.Line(new(180, 904), new(132, 718), new(172, 532));
         floor.SwapBell(new(318, 950), TrialChapter);
         floor.Shelf(new(850, 872), ShelfChapter);
+        floor.TableBalloons(last, TrialChapter);
         // She waits in the middle of the rug.
         floor.Heroine(new(860, 730), ground: new Rect(300, 530, 1240, 440));
     }

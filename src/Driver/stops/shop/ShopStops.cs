@@ -1,25 +1,30 @@
+using Marrowick.Engine;
 using Marrowick.Game;
 
 namespace Marrowick.Driver;
 
 internal static class ShopStops
 {
-    [Stop("GlobalStore", From = "Map", Player = "diner", Back = "Map")]
+    /// <summary>Who leaves without buying may see a clip for a reward.</summary>
+    [Stop("GlobalStore", From = "Map", Player = "diner", Back = "RewardedAdOffer")]
     public static void ToShop(GameRun run)
     {
         run.Tap("Shop/icon-shop");
         AwaitStalls(run, () => GlobalStoreManager.Instance.GlobalStoreState);
     }
 
-    [Stop("GlobalStore.Bank", From = "Map", Player = "diner", Back = "Map")]
+    [Stop("GlobalStore.Bank", From = "Map", Player = "diner", Back = "RewardedAdOffer")]
     public static void ToBank(GameRun run)
     {
         run.Tap("coins/Plus");
         AwaitStalls(run, () => GlobalStoreManager.Instance.GlobalStoreState);
     }
 
-    [Stop("GlobalStore.Confirm", From = "GlobalStore.Bank", Back = "GlobalStore")]
-    public static void ToConfirmation(GameRun run) => run.Tap("Shelf/Buy");
+    /// <summary>Of the packs, the small ones are sold without a question.</summary>
+    [Stop("GlobalStore.Confirm", From = "GlobalStore.Bank", Back = "GenericMessage")]
+    public static void ToConfirmation(GameRun run) =>
+        run.Tap(run.FindAll("Buy").Find(static button =>
+            button.FindBelow<Label>() is var price && price != null && price.Text.TrimEnd().EndsWith(">30"))!);
 
     /// <summary>A chest costs more coins than he has.</summary>
     [Stop("InsufficientCurrencyStore", From = "Map", Player = "1-1-5", Back = "GlobalStore")]

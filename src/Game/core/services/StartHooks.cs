@@ -16,5 +16,6 @@ public static class StartHooks
         TotemBoostManager.OnAppLoad,
         TotemStatusChangeTracker.OnAppLoad,
         () => VenueStoreRecommendationsStateTracker.CreateIfNeeded(),
+        () => SwrveMapContentManager.CreateIfNeeded(),
     ];
 }

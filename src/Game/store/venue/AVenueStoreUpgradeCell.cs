@@ -127,6 +127,14 @@ public abstract partial class AVenueStoreUpgradeCell : Component
 
     public virtual void PopulateCost(ItemQuantity[]? cost) => m_Cost = cost;
 
+    /// <summary>Shows one line of a price apart from its icon.</summary>
+    public static void FillInCostDetails(ItemQuantity costComponent, Image? costIcon, Label? costQuantity)
+    {
+        Write(costQuantity, StringUtils.FormatNumber(costComponent.quantity));
+        if (costIcon != null)
+            IconUtils.LoadImageAsync(costIcon, costComponent.GetAssetInfo(), null);
+    }
+
     /// <summary>Shows what has changed by now.</summary>
     /// <param name="allowGetNewItem">A cell that has nothing left to sell may show something else.</param>
     public virtual void RefreshCellContents(bool allowGetNewItem)

@@ -67,6 +67,7 @@ public sealed partial class VenueStoreUpgradesView
                 SceneNodeView.SetActive(m_RecommendedCells[slot], false);
         }
         LayOutRecommendedCells();
+        OfferRewardedAd();
     }
 
     private void MakeRecommendedCells()
