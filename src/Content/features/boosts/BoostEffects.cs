@@ -37,6 +37,7 @@ internal sealed class BoostEffects(ContentBuild build)
         m_Bundle.Add(AssetInBundle.kHappinessMicroboostEffectPath.name!, MakeFrames(
             AssetInBundle.kHappinessMicroboostEffectPath.name!, m_Art, 24, Burst));
         AddVisitedMap();
+        AddTrolley();
         var intro = Array.ConvertAll(s_Chosen, MakeIntroStep);
         var napkins = m_Bundle.Add("boost_napkins_at_table", MakeNapkins());
         foreach (var name in new[] { "boost_listeners_horizontal", "boost_listeners_vertical" })
@@ -80,6 +81,14 @@ internal sealed class BoostEffects(ContentBuild build)
         (heart.AddComponent<SpriteRenderer>().Sprite, heart.GetComponent<SpriteRenderer>()!.SortingOrder) = (picture, 1);
         heart.AddComponent<LeavesAfterimage>().m_Picture = heart.GetComponent<SpriteRenderer>()!;
         m_Bundle.Add(root.Name, root);
+    }
+
+    /// <summary>For a heroine with a cart.</summary>
+    private void AddTrolley()
+    {
+        var trolley = SceneObject.Draft("trolley_1");
+        trolley.AddComponent<SpriteRenderer>().Sprite = m_Art.SpriteOf("trolley");
+        m_Bundle.Add(trolley.Name, trolley);
     }
 
     /// <summary>What an espresso does at a table.</summary>

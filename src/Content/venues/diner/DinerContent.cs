@@ -13,6 +13,8 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
     /// <summary>No story has it: a trial of the server opens it.</summary>
     private const int TrialChapter = 900;
 
+    private const int ShelfChapter = 901;
+
     /// <summary>How much faster, and higher, the music plays at the end of a shift: a whole tone.</summary>
     private const float Hurry = 1.1225f;
 
@@ -59,6 +61,7 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
         floor.Line(new(180, 904), new(132, 718), new(172, 532));
         floor.SwapBell(new(318, 950), TrialChapter);
         floor.TableBalloons(last, TrialChapter);
+        floor.Shelf(new(850, 872), ShelfChapter);
         // She waits in the middle of the rug.
         floor.Heroine(new(860, 730), ground: new Rect(300, 530, 1240, 440));
     }
