@@ -39,14 +39,16 @@ internal sealed partial class VenueBuilder
     public void TableBalloons(SceneObject table, params int[] chapters)
     {
         const string still = "Still", wait = "Wait", dance = "Dance";
-        var holder = Child("Balloons", table, Offset(0, -20));
+        // Sorted by its foot, a hair before the table.
+        var holder = Child("Balloons", table, Offset(0, 16));
+        holder.AddComponent<SortingGroup>();
         holder.AddComponent<VenueChapterActivatorComponentView>().m_Component.activeInChapters = chapters;
         var shape = new SkeletonDraft().Bone("balloons", "")
             .Slot("balloons", "balloons", m_Build.Art("abilities").SpriteOf("balloons"));
         shape.Loop(still, 4000).Turn("balloons", (0, -2), (2000, 2)).Scale("balloons", (0, 0.4f));
         shape.Loop(wait, 1200).Turn("balloons", (0, -7), (600, 7)).Scale("balloons", (0, 0.4f));
         shape.Loop(dance, 600).Turn("balloons", (0, -14), (300, 14)).Scale("balloons", (0, 0.4f), (150, 0.46f));
-        var figure = Child("Figure", holder).AddComponent<SkeletonAnimation>();
+        var figure = Child("Figure", holder, Offset(46, -76)).AddComponent<SkeletonAnimation>();
         (figure.Data, figure.m_AnimationName, figure.loop) =
             (m_SceneBundle.Add("table_balloons_skeleton", shape.Finish()), still, true);
         var trigger = holder.AddComponent<CustomerStationAnimationTrigger>();

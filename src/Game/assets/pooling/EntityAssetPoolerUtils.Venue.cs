@@ -70,6 +70,7 @@ public static partial class EntityAssetPoolerUtils
         PoolLootCollected(UsualClones);
         if (CookingUtils.IsInCookingLevel())
         {
+            SupplySpriteComposerUtils.PoolIngredientSticker(Pooler);
             FlyToUIManager.PoolFlyingTruckBuck(Pooler);
             PoolTrashcanWidgets(UsualClones);
         }
@@ -163,8 +164,7 @@ public static partial class EntityAssetPoolerUtils
         PoolAll(Shared(minClones, "customer_leaves_happy"));
         PoolIfShipped(new("bundle_common_ui", "DropGem"), 1);
         PoolAll(AssetInBundle.kLootCollectedPaths.Select(path => (path, minClones)));
-        if (WinConditionUtils.GetWinConditionTypeForLevel(LevelSelectionController.Instance.SelectedLevel, Level.WinConditionType.Coins)
-            == Level.WinConditionType.ProjectPoints)
+        if (CustomerLootUtils.Goal == Level.WinConditionType.ProjectPoints)
             FlyToUIManager.PoolProjectPoints(minClones);
     }
 

@@ -5,8 +5,6 @@ namespace Marrowick.Game;
 /// <summary>Lets something at a table move as its guests do: each of their states has an animation.</summary>
 public sealed class CustomerStationAnimationTrigger : Component, ILocationEntityListener, ICustomerStateListener
 {
-    private static readonly Func<GameEntity, bool> HasCustomerStation = static entity => entity.hasCustomerStation;
-
     [Authored] internal CustomerStateMap m_StateMap = null!;
     [Authored] internal SkeletonAnimation[] m_Skeletons = [];
 
@@ -86,6 +84,8 @@ public sealed class CustomerStationAnimationTrigger : Component, ILocationEntity
         }
         m_ListenerEntity = null;
     }
+
+    private static bool HasCustomerStation(GameEntity entity) => entity.hasCustomerStation;
 
     private void AddListener()
     {
