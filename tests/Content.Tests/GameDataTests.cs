@@ -33,7 +33,7 @@ public sealed class GameDataTests : ContentTest
     [InlineData("diner.json", "11, 12,", "11, 11, 12,", "chapters 1, stationIds 3: this stands there already")]
     [InlineData("diner.json", "'id': 10, 'end'", "'id': 9, 'end'", "levels 9: this number is taken")]
     [InlineData("venues.json", "'{stars 3}'", "1", "winConditions 3, target: this is no more than for the star")]
-    [InlineData("diner.json", "'P'", "'X'", "0 types of guests here begin with X")]
+    [InlineData("diner.json", "'P'", "'X'", "0 guests here have the letter X")]
     [InlineData("milo.json", "'Speedy'", "'Spedy'", "milo.json: characters 2, type: the game knows no Spedy")]
     [InlineData("server.json", "'energy': ", "'energy': -", "server.json: server, newPlayer, energy: -")]
     [InlineData("server.json", "'currency', 'refId': 7, 'quantity': 1", "'reward', 'refId': 701, 'quantity': 1",
@@ -106,7 +106,7 @@ public sealed class GameDataTests : ContentTest
               "venues": { "each": "venue", "rows": [{
                 "id": 2, "neighborhoodId": 1,
                 "chapters": [{
-                  "id": 1, "stationIds": [250, 251], "supplyIds": [201], "characterIds": [1, 2],
+                  "id": 2, "stationIds": [250, 251], "supplyIds": [201], "characterIds": [1, 2],
                   "levels": [{
                     "id": 1, "end": [60, "seconds"], "venueLayoutId": 20, "goal": "Coins", "stars": [9, 19, 29],
                     "delays": [7000, 5500], "parties": ["P", "S"]
@@ -131,8 +131,8 @@ public sealed class GameDataTests : ContentTest
         const string texts = """
             venue:2:name=Kiosk 2
             venue:2:desc=2
-            chapter:2:1:name=1
-            chapter:2:1:desc=1
+            chapter:2:2:name=1
+            chapter:2:2:desc=1
             supply:201:name=201
             station:250:name=250
             station:251:name=251

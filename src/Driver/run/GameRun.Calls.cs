@@ -163,6 +163,14 @@ public sealed partial class GameRun
         Skip(ShiftLength);
         Tap("Begin");
         Until(() => game.isLevelStarted && !game.isPaused);
+        StopShift(coins);
+    }
+
+    /// <summary>Lets the time of the shift that is being played run out in a moment.</summary>
+    /// <inheritdoc cref="RunOutOfTime"/>
+    public static void StopShift(int coins)
+    {
+        var game = Contexts.sharedInstance.game;
         var stats = LevelStatsUtils.LevelStatsEntity!.levelStats;
         stats.coinsCollected = coins;
         LevelStatsUtils.ReplaceLevelStats(LevelStatsUtils.LevelStatsEntity!, stats);

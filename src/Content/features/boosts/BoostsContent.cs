@@ -12,6 +12,8 @@ internal sealed class BoostsContent() : FeatureContent("boosts")
     {
         new TotemScene(build).Add();
         TotemCounter.AddTemplate(build);
+        new BoostButtons(build).Add();
+        new BoostEffects(build).Add();
     }
 
     public override void Check(ConfigurationCheck check)

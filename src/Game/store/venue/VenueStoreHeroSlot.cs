@@ -87,8 +87,11 @@ public sealed class VenueStoreHeroSlot : Component
         var config = m_CharacterAnimConfig == null ? null : m_CharacterAnimConfig.GetConfigForId(venueId);
         if (config is null)
         {
-            DebugUtils.LogError(
-                $"VenueStoreHeroSlot: CharacterAnimConfig missing for venue {venueId}. Using a default value.");
+            if (Selection.SelectedVenue is not null)
+            {
+                DebugUtils.LogError(
+                    $"VenueStoreHeroSlot: CharacterAnimConfig missing for venue {venueId}. Using a default value.");
+            }
             config = new() { characterId = 10, animationLabel = "CinematicIdle", skinIdOverride = 0 };
         }
         if (config is { customBackgroundAssetBundle.Length: > 0, customBackgroundAssetName.Length: > 0 })

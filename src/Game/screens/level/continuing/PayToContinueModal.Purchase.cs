@@ -19,7 +19,8 @@ public sealed partial class PayToContinueModal
             return Owns(StaticConfig.LevelContinueType.Generic) || Owns(fitting);
 
             static bool Owns(StaticConfig.LevelContinueType type) =>
-                PlayerDataController.Instance.GetInventoryBalance(AwardableItemType.LevelContinue, (int)type) > 0;
+                PlayerDataController.Instance is { Player: not null } player
+                && player.GetInventoryBalance(AwardableItemType.LevelContinue, (int)type) > 0;
         }
     }
 
