@@ -54,7 +54,9 @@ public sealed class ContinueTests : PlayTest
         Run.EnterLevel(10);
         Run.RunOutOfTime(coins: 215);
         Run.AwaitScene(Offer);
-        Assert.Equal(("Keep going?", "+20 s", "free"), (Run.Text("Title"), Run.Text("Timer"), Run.Text("With a ticket")));
+        Assert.Equal(
+            ("Keep going?", "+20 s", "free"),
+            (Run.Text("Title"), Run.Text("Timer"), Run.Text("With a ticket")));
 
         Run.Tap("Keep going");
         Run.Wait(1.5);

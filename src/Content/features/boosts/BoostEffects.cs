@@ -148,7 +148,10 @@ internal sealed class BoostEffects(ContentBuild build)
     private SceneObject MakeNapkins()
     {
         var napkins = SceneObject.Draft("boost_napkins_at_table");
+        napkins.AddComponent<SortingGroup>();
+        // Up on the table, before whose foot it stands.
         var fan = SceneObject.Draft("Fan", napkins);
+        fan.Transform.LocalPosition = Offset(0, -74);
         fan.Transform.LocalScale = new Vector3(0.3f, 0.3f, 1);
         fan.AddComponent<SpriteRenderer>().Sprite = m_Art.SpriteOf("boost-napkins");
         napkins.AddComponent<Animator>().Data = m_Bundle.Add($"{napkins.Name}_clips", new AnimatorData()

@@ -30,7 +30,10 @@ internal static class TotemPanel
             .. s_Buttons.Select(button => new ActiveTotemPanel.ShowableButton
             {
                 BoostType = button.Type,
-                ItemDef = new HudItemDef { Name = button.Drawing, View = MakeButton(build, button.Type, button.Drawing) },
+                ItemDef = new HudItemDef
+                {
+                    Name = button.Drawing, View = MakeButton(build, button.Type, button.Drawing),
+                },
             }),
         ];
     }

@@ -60,8 +60,8 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
             new(162, 452), doorstep: new(162, 430), ("diner-door", 98, 446, 1), ("diner-awning", 160, 112, 1));
         floor.Line(new(180, 904), new(132, 718), new(172, 532));
         floor.SwapBell(new(318, 950), TrialChapter);
-        floor.TableBalloons(last, TrialChapter);
         floor.Shelf(new(850, 872), ShelfChapter);
+        floor.TableBalloons(last, TrialChapter);
         // She waits in the middle of the rug.
         floor.Heroine(new(860, 730), ground: new Rect(300, 530, 1240, 440));
     }

@@ -153,7 +153,8 @@ public sealed partial class PayToContinueModal
                 var root = part.SceneObject;
                 if (root.Name == labelObjName || !rewardObjNames.Contains(root.Name))
                     continue;
-                var (icon, label) = (root.FindBelow<Image>(withInactive: true), root.FindBelow<Label>(withInactive: true));
+                var icon = root.FindBelow<Image>(withInactive: true);
+                var label = root.FindBelow<Label>(withInactive: true);
                 if (icon != null && label != null)
                     node.m_Rewards[root.Name] = new Reward { m_Root = root, m_Icon = icon, m_ValueLabel = label };
             }
