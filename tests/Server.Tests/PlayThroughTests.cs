@@ -71,7 +71,7 @@ public sealed class PlayThroughTests
 
         private static void PlayShift(Turn turn, LevelPath path, LevelRules level, int number, bool isWon)
         {
-            var play = Shifts.Start(turn, path);
+            var play = Shifts.Start(turn, path, []);
             var goal = level.WinConditions[0].Target;
             var coins = (int)(isWon ? WageOf(number) : ShareWhenLost * WageOf(number));
             if (level.Goal == "Coins")

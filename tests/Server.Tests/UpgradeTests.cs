@@ -47,7 +47,7 @@ public sealed class UpgradeTests : IDisposable
         Buy(turn, Coffee, 2);
         UpgradeCalls.BuyStation(turn, new("story", 1, Table, 2));
 
-        var play = Shifts.Start(turn, TestClient.Level(1));
+        var play = Shifts.Start(turn, TestClient.Level(1), []);
 
         var orders = play.Parties.SelectMany(party => party.Orders).SelectMany(order => order.SupplyValues);
         Assert.All(orders, supply => Assert.Equal(8, supply.Value));
