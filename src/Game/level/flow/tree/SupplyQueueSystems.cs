@@ -7,9 +7,9 @@ public sealed class SupplyQueueSystems : Feature
 {
     public SupplyQueueSystems(Contexts contexts)
     {
-        Reserve("SpawnRequestEnqueueSystem", "venues");
+        Add(new SpawnRequestEnqueueSystem(contexts));
         Reserve("SupplyQuantityDequeueSystem", "venues");
-        Reserve("SupplyDequeueSystem", "venues");
+        Add(new SupplyDequeueSystem(contexts));
         Reserve("TicketQueueSystem", "venues");
         Reserve("TicketQueueConveyorSystem", "venues");
         Reserve("HelperBoostShouldEndSystem", "venues");
