@@ -10,6 +10,8 @@ internal sealed class VenueTables() : FeatureContent("venues")
     /// <summary>A neighbourhood has the venues that say so.</summary>
     public override void Complete(Configuration tables)
     {
+        foreach (var venue in tables.RowsOf("venues"))
+            new LevelPlans(tables, venue!.AsObject()).FillIn();
         foreach (var neighborhood in tables.RowsOf("neighborhoods"))
         {
             neighborhood!["venueIds"] = new JsonArray(
@@ -76,6 +78,17 @@ internal sealed class VenueTables() : FeatureContent("venues")
         tables.GetParsedObjects("characters", guest =>
             guest.GetChildDictParser("server", typeof(Configuration)).GetString("letter"));
 
+        tables.GetParsedObjects("supplies", supply =>
+        {
+            var use = supply.GetChildDictParser("server", typeof(Configuration));
+            return (use.GetString("order"), use.GetBool("rare"));
+        });
+        tables.GetParsedObjects("stations", station =>
+        {
+            var use = station.GetChildDictParser("server", typeof(Configuration));
+            return (use.GetBool("seat"), use.GetInt("inserts"));
+        });
+
         tables.GetParsedObjects("venues", venue =>
             venue.GetParsedObjects("chapters", chapter =>
                 chapter.GetParsedObjects("levels", level =>
@@ -108,7 +121,9 @@ internal sealed class VenueTables() : FeatureContent("venues")
             .Where(station => station["recipes"]!.AsArray().Count > 0)
             .ToArray();
         var made = kitchen.SelectMany(station => station["recipes"]!.AsArray()).Select(made => (int)made!["supplyId"]!);
-        foreach (var supply in supplies.ExceptBy(made, id => (int)id!))
+        var brought = supplies.Select(id => (int)id!).Where(id =>
+            (string?)check.Find("supplies", id)?["server"]?["order"] is "luggage" or "sleep");
+        foreach (var supply in supplies.ExceptBy([.. made, .. brought], id => (int)id!))
             check.Report(supply!, "no station of the chapter makes it");
 
         var start = ((int)chapter["id"]!, 1);
@@ -127,7 +142,7 @@ internal sealed class VenueTables() : FeatureContent("venues")
     {
         var guests = ConfigurationCheck.Nearest(card, "characterIds").AsArray()
             .ToLookup(id => check.Find("characters", (int)id!)?["server"]?["letter"]?.ToString());
-        var letters = card.ToString().TrimEnd([.. "123456789"]);
+        var letters = string.Concat(card.ToString().TakeWhile(char.IsLetter));
         if (letters == "")
             check.Report(card, "nobody comes");
         foreach (var letter in letters)

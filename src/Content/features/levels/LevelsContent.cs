@@ -27,8 +27,6 @@ internal sealed class LevelsContent() : FeatureContent("levels")
     /// <summary>Shows the drawing that is named like the venue wherever its levels are offered.</summary>
     public void AddVenue(VenueContent venue, Artwork street)
     {
-        if (!street.Has(venue.Name))
-            return;
         var icon = new VenueIconsConfig.VenueIconBinding
         {
             m_VenueId = venue.Id, m_Icon = street.SpriteOf(venue.Name),
