@@ -17,9 +17,9 @@ public sealed class VisitSystems_DinerHotel : Feature
         Add(new InstantDispenserStationSystem(contexts));
         Reserve("FullRefillStationDepletedSystem", "venues");
         Reserve("FullRefillStationAutoStartSystem", "venues");
-        Reserve("VisitHelperRequestStationSystem", "venues");
+        Add(new VisitHelperRequestStationSystem(contexts));
         Reserve("SupplyGeneratorStationCountdownSystem", "venues");
-        Reserve("PlayerStoppedOccupyingStationSystem", "venues");
+        Add(new PlayerStoppedOccupyingStationSystem(contexts));
         Reserve("OccupySupplyGeneratorStationSystem", "venues");
         Reserve("GenerateCustomerPlacementBonusSystem", "venues");
         Reserve("VisitCustomerPlacementBonusGeneratorSystem", "venues");
