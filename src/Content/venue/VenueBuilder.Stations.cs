@@ -19,6 +19,8 @@ internal sealed partial class VenueBuilder
         new(84, -194), new(142, -180), new(142, 6), new(80, 36),
     ];
 
+    private static readonly Vector2[] s_PassOutline = [new(-46, 34), new(-46, -76), new(46, -76), new(46, 34)];
+
     /// <summary>As wide as a counter has room, and down over its front.</summary>
     private static readonly Vector2[] s_StationOutline = [new(-52, 46), new(-52, -124), new(52, -124), new(52, 46)];
 
@@ -107,6 +109,7 @@ internal sealed partial class VenueBuilder
     {
         var place = Root(name, At(at));
         place.Transform.LocalScale = new Vector3(scale, scale, 1);
+        ShowInChapters(place);
         return place;
     }
 

@@ -10,6 +10,7 @@ internal sealed class VenueTables() : FeatureContent("venues")
     /// <summary>A neighbourhood has the venues that say so.</summary>
     public override void Complete(Configuration tables)
     {
+        RemoveCooksTemplates(tables);
         foreach (var venue in tables.RowsOf("venues"))
             new LevelPlans(tables, venue!.AsObject()).FillIn();
         foreach (var neighborhood in tables.RowsOf("neighborhoods"))
@@ -98,6 +99,26 @@ internal sealed class VenueTables() : FeatureContent("venues")
                 })));
     }
 
+    /// <summary>The stations at which the cook makes something out of nothing stand nowhere in the room.</summary>
+    private static void RemoveCooksTemplates(Configuration tables)
+    {
+        var cooked = tables.RowsOf("supplies")
+            .Where(supply => (bool)supply!["isHelperOrder"]!)
+            .Select(supply => (int)supply!["id"]!)
+            .ToHashSet();
+        foreach (var station in tables.RowsOf("stations"))
+        {
+            var recipes = station!["recipes"]!.AsArray();
+            if (recipes.Count == 0 || !recipes.All(IsCooks))
+                continue;
+            foreach (var level in station["levels"]!.AsArray())
+                level!.AsObject().Remove("prefab");
+        }
+
+        bool IsCooks(JsonNode? recipe) =>
+            cooked.Contains((int)recipe!["supplyId"]!) && recipe["ingredients"] is null or JsonArray { Count: 0 };
+    }
+
     private static void CheckUnlock(ConfigurationCheck check, JsonObject row)
     {
         if (row["unlockLevelId"] is not { } level || (int)level == 0)
@@ -172,7 +193,7 @@ internal sealed class VenueTables() : FeatureContent("venues")
         var placed = ConfigurationCheck.AllIn<StationLocationIdentifierView>(scene)
             .Select(place => place.m_Component.stationAcceptedPrefabName)
             .Select(start => Array.Find(stations, station => StringUtils.StartsWith(TemplateOf(station), start)));
-        foreach (var station in stations.Except(placed))
+        foreach (var station in stations.Except(placed).Where(station => TemplateOf(station!) != ""))
             check.Report(station!, $"no place in the scene {name} takes its template {TemplateOf(station!)}");
     }
 

@@ -8,14 +8,14 @@ public sealed class SupplyQueueSystems : Feature
     public SupplyQueueSystems(Contexts contexts)
     {
         Add(new SpawnRequestEnqueueSystem(contexts));
-        Reserve("SupplyQuantityDequeueSystem", "venues");
+        Add(new SupplyQuantityDequeueSystem(contexts));
         Add(new SupplyDequeueSystem(contexts));
-        Reserve("TicketQueueSystem", "venues");
-        Reserve("TicketQueueConveyorSystem", "venues");
-        Reserve("HelperBoostShouldEndSystem", "venues");
-        Reserve("StartHelperBoostSystem", "venues");
-        Reserve("EndHelperBoostSystem", "venues");
-        Reserve("TransferTicketsToVenueHelperSystem", "venues");
-        Reserve("ClearVenueHelperProcessSystem", "venues");
+        Add(new TicketQueueSystem(contexts));
+        Add(new TicketQueueConveyorSystem(contexts));
+        Add(new HelperBoostShouldEndSystem(contexts));
+        Add(new StartHelperBoostSystem(contexts));
+        Add(new EndHelperBoostSystem(contexts));
+        Add(new TransferTicketsToVenueHelperSystem(contexts));
+        Add(new ClearVenueHelperProcessSystem(contexts));
     }
 }

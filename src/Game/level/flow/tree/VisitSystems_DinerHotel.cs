@@ -17,9 +17,9 @@ public sealed class VisitSystems_DinerHotel : Feature
         Add(new InstantDispenserStationSystem(contexts));
         Add(new FullRefillStationDepletedSystem(contexts));
         Add(new FullRefillStationAutoStartSystem(contexts));
-        Reserve("VisitHelperRequestStationSystem", "venues");
+        Add(new VisitHelperRequestStationSystem(contexts));
         Add(new SupplyGeneratorStationCountdownSystem(contexts));
-        Reserve("PlayerStoppedOccupyingStationSystem", "venues");
+        Add(new PlayerStoppedOccupyingStationSystem(contexts));
         Add(new OccupySupplyGeneratorStationSystem(contexts));
         Add(new GenerateCustomerPlacementBonusSystem(contexts));
         Add(new VisitCustomerPlacementBonusGeneratorSystem(contexts));

@@ -6,6 +6,7 @@ namespace Marrowick.Game;
 internal sealed class CarriedIngredients(GameContext context)
 {
     private readonly Group<GameEntity> m_Requests = SupplyUtils.GetRequestGroup(context);
+    private readonly HelperSuppliesTracker m_HelperSupplies = new(context);
 
     /// <param name="inPlace">The output takes the place of the first ingredient.</param>
     /// <param name="mustUseAny">A recipe without ingredients is not enough.</param>
@@ -15,7 +16,8 @@ internal sealed class CarriedIngredients(GameContext context)
         var held = ContainerUtils.GetOccupants(visitor, context);
         var ids = EntitySupplyUtils.GetSupplyIds(held);
         var requested = EntitySupplyUtils.GetSupplyIds(m_Requests.GetEntities());
-        if (!StationUtils.TryPrepareRecipe(station.stationConfig.config!.recipes, requested, ids, inPlace, out outputId)
+        var recipes = station.stationConfig.config!.recipes;
+        if (!m_HelperSupplies.TryPrepareAllowedRecipes(recipes, requested, ids, inPlace, out outputId)
             || (mustUseAny && !ids.Contains(SupplyUtils.kNone)))
             return false;
         ContainerUtils.UpdatePickupTrackersForSuppliesChanged(held, ids, station, context);
