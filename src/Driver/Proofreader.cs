@@ -55,7 +55,7 @@ internal sealed class Proofreader(GameRun run)
             yield return "is larger than its box";
         if (PaperOf(text.Object) is { } paper && (ink.X < paper.X || ink.Max.X > paper.Max.X))
             yield return "is wider than its paper";
-        if (text.IsOnCanvas && !Holds(Window, ink))
+        if (text.IsOnCanvas && !text.IsScrolled && !Holds(Window, ink))
             yield return "leaves the window";
         foreach (var other in all.Where(other => other != text && other.IsBeside(text) && Overlap(ink, InkOf(other))))
             yield return $"lies on \"{other.Block.Text}\"";
@@ -101,6 +101,9 @@ internal sealed class Proofreader(GameRun run)
 
         public bool IsOnCanvas => Live.Exists(Host as Label);
 
+        /// <summary>The player can draw into the window what is still outside.</summary>
+        public bool IsScrolled => Live.Exists(Object.FindAbove<ScrollView>());
+
         public IEnumerable<TextLetter> Letters => Enumerable.Range(0, Block.LetterCount).Select(Block.LetterAt);
 
         public bool IsCut => Block.Overflow != TextOverflow.Show && !Letters.Last().IsVisible;
@@ -109,6 +112,11 @@ internal sealed class Proofreader(GameRun run)
             .Any(static pair => pair.First.IsVisible && pair.Second.IsVisible && pair.First.Line != pair.Second.Line);
 
         /// <summary>Neither of the two is meant to lie over the other.</summary>
-        public bool IsBeside(Text other) => Object.Scene == other.Object.Scene && IsOnCanvas == other.IsOnCanvas;
+        public bool IsBeside(Text other) => Object.Scene == other.Object.Scene && IsOnCanvas == other.IsOnCanvas
+            && WindowOf(Object) == WindowOf(other.Object);
+
+        /// <summary>What darkens all behind it; null for the screen itself.</summary>
+        private static SceneObject? WindowOf(SceneObject? part) =>
+            part == null || part.FindChild("Shade") != null ? part : WindowOf(part.Parent);
     }
 }

@@ -41,7 +41,7 @@ public sealed class EnergyTests : PlayTest
         Run.Tap("Refill");
         Run.AwaitScene("GenericMessage");
         Picture($"energy-short-{language}");
-        Assert.Contains(StringManager.Instance.GetString("Currency:Insufficient:gems"), Run.Texts());
+        Assert.Contains(StringManager.Instance.GetString("NoCurrencyOffers:Body"), Run.Texts());
         Run.Tap("OK");
         Run.Tap("Later");
         Run.AwaitScene("Map");

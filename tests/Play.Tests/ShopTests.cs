@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 using Marrowick.Game;
 using static Marrowick.Game.GlobalStoreManager;
@@ -69,8 +70,7 @@ public sealed class ShopTests : PlayTest
         Run.Tap(OfferFor(20));
         Run.Tap("Panel/Buy");
         Run.Until(() => Player.GetCurrencyBalance(Coins) == coins + 300 + 1600 - 1500, what: "the crate");
-        Run.AwaitScene("RewardsModal");
-        Run.AwaitScene("GlobalStore");
+        Boxes.Open(Run);
         Assert.Equal(pearls - 25, Player.GetCurrencyBalance(Pearls));
         Run.Until(() => Run.Text("coins/Chip") == $"{coins + 400}");
         Run.Press(Key.Escape);
@@ -101,10 +101,10 @@ public sealed class ShopTests : PlayTest
     public void The_captains_chest_asks_first_and_is_sold_once_a_day()
     {
         EnterTown("diner");
-        OpenShop("coins/Plus");
+        OpenAtChests();
         var pearls = Player.GetCurrencyBalance(Pearls);
         Run.Tap(OfferFor(15));
-        Run.Tap("Not now");
+        Run.Tap("Panel/Cancel");
         Run.AwaitScene("GenericMessage");
         Run.Tap("OK");
         Run.AwaitScene("GlobalStore");
@@ -112,12 +112,11 @@ public sealed class ShopTests : PlayTest
 
         Run.Tap(OfferFor(15));
         Run.Tap("Panel/Buy");
-        Run.AwaitScene("RewardsModal");
-        Run.AwaitScene("GlobalStore");
-        Assert.True(Run.Sees("Chest/Bought"));
+        Boxes.Open(Run);
+        Run.Await("Sold out");
         Run.Tap("close/icon-close");
         Run.AwaitScene("Map");
-        OpenShop("coins/Plus");
+        OpenAtChests();
         Assert.Null(FindOfferFor(15));
     }
 
@@ -126,10 +125,10 @@ public sealed class ShopTests : PlayTest
     {
         EnterTown("diner");
         OpenShop("Shop/icon-shop");
-        Run.Tap("Offer/Buy");
+        Run.Tap(OfferFor(8));
         Run.AwaitScene("RewardsModal");
         Run.AwaitScene("GlobalStore");
-        Assert.True(Run.Sees("Offer/Bought"));
+        Run.Until(() => !Run.Sees("SpecialBundleSlot"), what: "an empty place");
         Run.Tap("close/icon-close");
         Run.AwaitScene("Map");
         OpenShop("Shop/icon-shop");
@@ -147,6 +146,14 @@ public sealed class ShopTests : PlayTest
         Run.Tap(button);
         Run.Until(() => Store.GlobalStoreState == StoreState.Open, what: "an open shop");
         Run.Wait(2);
+    }
+
+    /// <summary>They stand before the coins.</summary>
+    private void OpenAtChests()
+    {
+        OpenShop("coins/Plus");
+        Run.Drag(new Vector2(300, 130), new Vector2(900, 130), seconds: 1);
+        Run.Wait(1.5);
     }
 
     private void AwaitOffers()

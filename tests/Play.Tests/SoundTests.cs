@@ -142,6 +142,7 @@ public sealed class SoundTests : PlayTest
             Run.Wait(1);
             Run.Tap(Run.Host.Display.SafeArea.Size / 2);
         }
+        Run.GoThroughOutro();
         Run.AwaitScene(Town);
     }
 }

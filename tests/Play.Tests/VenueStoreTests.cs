@@ -13,8 +13,6 @@ public sealed class VenueStoreTests : PlayTest
 
     private static int Coins => Player.GetCurrencyBalance(1);
 
-    private string Count => Run.Text("Milestones/Label");
-
     [Fact]
     public void A_shift_ends_in_town_at_first_and_later_in_the_store_which_recommends_coffee()
     {
@@ -60,12 +58,96 @@ public sealed class VenueStoreTests : PlayTest
         Assert.All(orders, static order => Assert.Equal(8, order.values[Array.IndexOf(order.supplies, CoffeeId)]));
     }
 
+    [Fact]
+    public void What_is_still_locked_names_its_level_and_stays_out_of_earlier_shifts()
+    {
+        GoToStore("1-1-4");
+        Run.Tap("VenueStoreRegularCell-supply_104_store_button");
+        Run.Wait(0.4);
+        Picture("store-locked");
+        Assert.Contains("Comes with level 6 of chapter 1.", Run.Texts());
+
+        Run.Press(Key.Escape);
+        Run.AwaitScene("LevelIntro");
+        Run.Wait(1);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        Run.EnterLevel(1);
+        Assert.DoesNotContain(
+            Run.Host.Scenes.All.SelectMany(static scene => scene.FindAll<Component>()),
+            static part => part.SceneObject.Name.StartsWith("v1_griddle_", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void The_third_upgrade_brings_a_reward_that_is_paid_once_however_often_it_is_tapped()
+    {
+        GoToStore("first");
+        foreach (var thing in (string[])["supply_101", "supply_102", "supply_103"])
+        {
+            Run.Tap($"VenueStoreRegularCell-{thing}_store_button");
+            Run.Wait(0.4);
+            Run.Tap($"{thing}_dropdown_upgrade_button");
+            Run.Wait(1);
+        }
+        Assert.Equal("3/14", CountText());
+        Run.Wait(2);
+        Picture("store-reward");
+        var energy = Player.GetEnergyAmount(EnergyType.Standard, false);
+        var place = Run.PlaceOf(Run.Await("milestone_0_button"));
+        Run.Tap(place);
+        Run.Tap(place);
+
+        Run.AwaitScene("RewardsModal");
+        Run.AwaitScene(Store);
+        Run.Wait(1);
+        Run.Tap(place);
+        Run.Wait(1);
+        Assert.Equal(
+            (Store, energy + 10), (Run.TopScene, Player.GetEnergyAmount(EnergyType.Standard, false)));
+    }
+
+    [Fact]
+    public void Who_lacks_coins_for_an_upgrade_is_offered_some_and_then_has_it()
+    {
+        GoToStore("first");
+        var shop = GlobalStoreManager.Instance;
+        bool? hasChest = null;
+        StoreHttpController.Instance.IssueStorePurchasePackageRequest(
+            "gacha", 3201, 0, (isDone, _, _) => hasChest = isDone);
+        Run.Until(() => hasChest is not null);
+        Assert.True(hasChest);
+
+        string[] things =
+            ["supply_105", "supply_104", "supply_103", "supply_102", "supply_101", "station_10", "station_15"];
+        var bought = 0;
+        for (var i = 0; shop.ICStoreState == GlobalStoreManager.StoreState.Closed; i++, bought = CountBought())
+        {
+            Assert.InRange(i, 0, 2 * things.Length);
+            Run.Tap($"VenueStoreRegularCell-{things[i % things.Length]}_store_button");
+            Run.Wait(0.4);
+            Run.Tap($"{things[i % things.Length]}_dropdown_upgrade_button");
+            Run.Wait(1);
+        }
+        Run.Until(() => shop.ICStoreState == GlobalStoreManager.StoreState.Open, what: "offers");
+        Run.Wait(2);
+        Picture("store-short");
+        Run.Tap("Card/Buy");
+        Run.Wait(1);
+        if (Run.Sees("PurchaseConfirm(Copy)/Buy"))
+            Run.Tap("PurchaseConfirm/Buy");
+
+        Run.Until(() => CountBought() == bought + 1, what: "the upgrade");
+        Run.AwaitScene(Store);
+
+        static int CountBought() => VenueStoreManager.Instance.VenueStoreResponse!.NumUpgradesCompleted;
+    }
+
     private void GoToStore(string player)
     {
         Options = Options with { Player = player };
         Run.StartInTown();
+        // To the next level, or to all of them when none is left.
         Run.Tap("PlayButton/Play");
-        Run.AwaitScene("LevelIntro");
         Run.Tap("To the store");
         Run.AwaitScene(Store);
         Run.Settle();
@@ -81,11 +163,11 @@ public sealed class VenueStoreTests : PlayTest
 
     private void LeaveOutro()
     {
-        while (Run.TopScene != Store)
+        for (var taps = 0; taps < 30 && Run.TopScene != Store; taps++)
         {
             Run.Tap(Run.Host.Display.SafeArea.Size / 2);
             Run.Wait(0.3);
         }
-        Run.Settle();
+        Run.AwaitScene(Store);
     }
 }

@@ -99,9 +99,9 @@ public sealed partial class DeepLinkManager
         var name = deepLink.GetPathComponent(1);
         if (name.Length > 0)
         {
-            var parameters = deepLink.GetParametersAsObjectDictionary();
-            VudUDI.Instance.VeskaMarketing?.LogEvent(name, parameters);
-            VeskaAnalyticsManager.Instance.LogEvent(name, "MISC", "DEEPLINK_EVENT", data: parameters);
+            SwrveManager.Instance.LogEvent(name, deepLink.GetParameters());
+            VeskaAnalyticsManager.Instance.LogEvent(
+                name, "MISC", "DEEPLINK_EVENT", data: deepLink.GetParametersAsObjectDictionary());
         }
         InvokeUtils.ProtectedInvoke(done, true);
         return true;

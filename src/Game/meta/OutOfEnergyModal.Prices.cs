@@ -5,9 +5,9 @@ namespace Marrowick.Game;
 /// <summary>What a refill costs today: nothing, less than usual, or the usual price.</summary>
 public sealed partial class OutOfEnergyModal
 {
-    /// <summary>The price in force, beside the usual one on the button.</summary>
-    [Authored] internal SceneObject? m_DiscountedCostRoot;
-    [Authored] internal Label? m_DiscountedCostLabel;
+    /// <summary>Crossed out beside the button, which tells the price in force.</summary>
+    [Authored] internal SceneObject? m_UsualCostRoot;
+    [Authored] internal Label? m_UsualCostLabel;
 
     [Authored] internal SceneObject? m_DiscountPercentBadgeRoot;
     [Authored] internal Label? m_DiscountPercentBadgeLabel;
@@ -31,13 +31,14 @@ public sealed partial class OutOfEnergyModal
     {
         var texts = StringManager.Instance;
         var usual = m_RefillCost?.components;
-        Write(m_BuyButtonText, texts.GetString(
-            "OutOfEnergyModal:BuyButtonText",
-            [IconUtils.FormatItemQuantitiesWithInlineIconTag(usual, " ")]).TrimEnd());
-
         var price = Price;
-        SceneNodeView.SetActive(m_DiscountedCostRoot, IsRefillFree || IsDiscounted);
-        Write(m_DiscountedCostLabel, IconUtils.FormatItemQuantitiesWithInlineIconTag(price, " ").TrimEnd());
+        Write(m_BuyButtonText, IsRefillFree
+            ? texts.GetString("OutOfEnergyModal:FreeButtonText")
+            : texts.GetString(
+                "OutOfEnergyModal:BuyButtonText",
+                [IconUtils.FormatItemQuantitiesWithInlineIconTag(price, " ")]).TrimEnd());
+        SceneNodeView.SetActive(m_UsualCostRoot, IsRefillFree || IsDiscounted);
+        Write(m_UsualCostLabel, IconUtils.FormatItemQuantitiesWithInlineIconTag(usual, " ").TrimEnd());
         var percent = usual is [{ quantity: > 0 } before] && price is [var now] && before.EqualsItem(now)
             ? Math.Max(before.quantity - now.quantity, 0) * 100 / before.quantity
             : 0;

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -47,6 +48,9 @@ public sealed class VeskaCentralServicesManager : ASingleton<VeskaCentralService
         m_CentralServices = VudUDI.Instance.VeskaCentralServices;
         if (m_CentralServices is not null)
             m_CentralServices.Consent.ConsentUpdateReceived += HandleConsentUpdate;
+        if (GetAndroidDeviceTier() is >= 0 and var tier)
+            SwrveManager.Instance.UpdateUserProperty(
+                "custom:deviceTier", tier.ToString(CultureInfo.InvariantCulture));
     }
 
     /// <param name="placement">Where in the game the dialog is shown: "launch", "settings" or "update".</param>

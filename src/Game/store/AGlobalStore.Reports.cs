@@ -58,8 +58,8 @@ public abstract partial class AGlobalStore
     private void ReportVisit(string eventName, string marketingName)
     {
         Analytics.LogPassthroughEvent("ECO", eventName, data: DescribeVisit());
-        VudUDI.Instance.VeskaMarketing?.LogEvent("Store." + marketingName);
-        VudUDI.Instance.VeskaMarketing?.LogEvent("GlobalStore." + marketingName);
+        SwrveManager.Instance.LogEvent("Store." + marketingName);
+        SwrveManager.Instance.LogInAppPlacementEvent("GlobalStore." + marketingName);
     }
 
     private void ReportShortfall(string eventName, string marketingName)
@@ -72,7 +72,7 @@ public abstract partial class AGlobalStore
             ["insufficient_cur"] = Analytics.GetPassthroughVar("required_currencies"),
             ["insufficient_cur_content"] = GetStoreContentsForMetrics(),
         });
-        VudUDI.Instance.VeskaMarketing?.LogEvent(marketingName);
+        SwrveManager.Instance.LogEvent(marketingName);
     }
 
     private Dictionary<string, object?> DescribeVisit() => new()

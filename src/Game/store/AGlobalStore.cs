@@ -20,7 +20,7 @@ public abstract partial class AGlobalStore : AStoreView
 
     private bool m_HasShownOfferwall;
     private bool m_CanShowAdTile = true;
-    private ScrollView? m_ShopScrollRect;
+    private protected ScrollView? m_ShopScrollRect;
 
     private protected static GlobalStoreManager Manager => GlobalStoreManager.Instance;
 
@@ -60,7 +60,7 @@ public abstract partial class AGlobalStore : AStoreView
     {
         if (!IsICStore())
             return;
-        Manager.successfulICPurchaseCompletion(purchased, itemsBought);
+        Manager.SuccessfulICPurchaseCompletion(purchased, itemsBought);
         ReportShortfall("INSUFFICIENT_CURRENCY_SUCCESS", "Currency.Insufficient.Purchase");
     }
 
@@ -68,13 +68,13 @@ public abstract partial class AGlobalStore : AStoreView
 
     public virtual void SetSlotsMargin() => m_SlotOffset = m_LeftMargin;
 
-    public bool getHasShownOfferwall() => m_HasShownOfferwall;
+    public bool GetHasShownOfferwall() => m_HasShownOfferwall;
 
-    public void setHasShownOfferwall(bool value) => m_HasShownOfferwall = value;
+    public void SetHasShownOfferwall(bool value) => m_HasShownOfferwall = value;
 
-    public bool getCanShowAdTile() => m_CanShowAdTile;
+    public bool GetCanShowAdTile() => m_CanShowAdTile;
 
-    public void setCanShowAdTile(bool value) => m_CanShowAdTile = value;
+    public void SetCanShowAdTile(bool value) => m_CanShowAdTile = value;
 
     /// <summary>For what would shine through a modal.</summary>
     public void UpdateElementVisibility(bool visible)

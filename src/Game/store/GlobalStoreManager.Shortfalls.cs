@@ -78,7 +78,7 @@ public sealed partial class GlobalStoreManager
     }
 
     /// <summary>The player has bought something. If that is not enough, his purchase waits on.</summary>
-    public void successfulICPurchaseCompletion(bool result, ItemQuantity[]? itemsBought)
+    public void SuccessfulICPurchaseCompletion(bool result, ItemQuantity[]? itemsBought)
     {
         if (PlayerDataUtils.GetRequiredCurrencies(m_ICTotalCost).Count == 0)
             AnswerPurchase(result, itemsBought);
@@ -112,7 +112,7 @@ public sealed partial class GlobalStoreManager
             scene =>
             {
                 foreach (var store in scene.FindAll<AGlobalStore>())
-                    store.setCanShowAdTile(canShowAdTile);
+                    store.SetCanShowAdTile(canShowAdTile);
             },
             () =>
             {
@@ -138,7 +138,7 @@ public sealed partial class GlobalStoreManager
     /// <summary>Leaves those in sight that are enough, and behind "more" those that help a little.</summary>
     /// <param name="places">For packages of the bank.</param>
     /// <returns>Whether there is any.</returns>
-    private bool ChooseOffers(GlobalStoreResponse offers, int places)
+    internal bool ChooseOffers(GlobalStoreResponse offers, int places)
     {
         var bundlePlaces = MostBundles;
         var isWorthOpening = false;
@@ -212,6 +212,6 @@ public sealed partial class GlobalStoreManager
             ["sink"] = itemBeingPurchased,
             ["insufficient_cur"] = required,
         });
-        VudUDI.Instance.VeskaMarketing?.LogEvent("Currency.Insufficient");
+        SwrveManager.Instance.LogEvent("Currency.Insufficient");
     }
 }

@@ -34,6 +34,7 @@ public partial class ItemDisplay : Component
     [Authored] internal bool m_AlwaysShowIcon;
     [Authored] internal bool m_AlwaysShowQuantity;
 
+    private bool m_IsPopulated;
     private bool m_AlwaysDisplayQuantity = true;
     private string m_QuantityPrefix = "x";
 
@@ -126,7 +127,7 @@ public partial class ItemDisplay : Component
     {
         if (m_Burst != null)
             AnimateBurst(m_Burst.Transform);
-        if (Item is not null)
+        if (m_IsPopulated)
             return;
         SceneNodeView.SetActive(m_ItemIcon, m_AlwaysShowIcon);
         ChangeQuantityTextVisibility(m_AlwaysShowQuantity);
@@ -141,7 +142,8 @@ public partial class ItemDisplay : Component
         ItemQuantity? item, int quantity, string itemName, string quantityPrefix, bool alwaysDisplayQuantity,
         bool hideTotemQuantity)
     {
-        (Item, m_QuantityPrefix, m_AlwaysDisplayQuantity) = (item, quantityPrefix, alwaysDisplayQuantity);
+        (Item, m_IsPopulated) = (item, true);
+        (m_QuantityPrefix, m_AlwaysDisplayQuantity) = (quantityPrefix, alwaysDisplayQuantity);
         SceneNodeView.SetActive(m_BoostBG, item?.type == AwardableItemType.Boost);
         SceneNodeView.SetActive(m_CharacterHeart, item?.type == AwardableItemType.CharacterHearts);
         UpdateQuantity(quantity);

@@ -57,7 +57,7 @@ public sealed class StoreCommonElements : Component
         ShowCurrencyHud(true);
     }
 
-    /// <summary>While a tutorial prevents it, nobody is answered.</summary>
+    /// <summary>While a tutorial prevents it, the attempt fails without a word.</summary>
     public void AttemptToPurchase(
         StorePackage? package, string sourceTile, int venueId, Action<IReadOnlyList<ItemQuantity>>? callbackSuccess,
         Action<bool, string?>? callbackFailure, bool hideRewardDisplay)
@@ -65,7 +65,9 @@ public sealed class StoreCommonElements : Component
         if (package is null)
             return;
         CreatePurchaseConfirmModal();
-        if (m_PurchaseConfirmModal != null && !IsPurchasePrevented)
+        if (IsPurchasePrevented)
+            callbackFailure?.Invoke(false, null);
+        else if (m_PurchaseConfirmModal != null)
             m_PurchaseConfirmModal.PurchaseOrPrompt(
                 package, sourceTile, venueId, callbackSuccess, callbackFailure, hideRewardDisplay);
     }

@@ -51,17 +51,21 @@ internal sealed class EnergyScene(ContentBuild build)
         // Of fixed width, or the line would tremble with each second.
         modal.m_MoreSuppliesTimeText = timer.Slot("Time", 62, 56).Label("2:00", TextStyle.Number.Left);
 
-        var buy = offer.GreenButton("Refill", new Rect(0, 0, 256, 80));
-        Hang(buy, -122);
+        var sale = offer.Point("Sale", 0, 0);
+        Hang(sale.Transform, -122);
+        modal.m_BuyButtonPlace = sale.Transform;
+        var buy = sale.GreenButton("Refill", new Rect(-128, -40, 256, 80));
         buy.onTapped.Calls(modal, m => m.OnBuyButtonPressed);
-        modal.m_BuyButtonPlace = (CanvasTransform)buy.Transform;
+        modal.m_BuyButtonText = buy.SceneObject.FindBelow<Label>(withInactive: true);
+        AddDiscount(sale, modal);
         var clip = offer.GrapeButton("Clip", new Rect(0, 0, 220, 80));
-        Hang(clip, 130);
+        Hang((CanvasTransform)clip.Transform, 130);
         clip.onTapped.Calls(modal, m => m.OnAdsButtonPressed);
         Pane.Localize(clip, "OutOfEnergyModal:AdsButton");
         modal.m_AdsButtonObject = clip.SceneObject;
-        modal.m_BuyButtonText = buy.SceneObject.FindBelow<Label>(withInactive: true);
-        AddDiscount(offer, modal);
+        modal.m_DiscountTimeRemainingLabel =
+            offer.Label("5 hours left", TextStyle.Small.Centred, new Rect(Side, 404, Width - 2 * Side, 24));
+        modal.m_DiscountTimeRemainingRoot = modal.m_DiscountTimeRemainingLabel.SceneObject;
         var later = offer.CreamButton("Later", new Rect(160, 426, Width - 320, 62));
         later.onTapped.Calls(modal, m => m.OnCloseButtonPressed);
         Pane.Localize(later, "OutOfEnergyModal:Later");
@@ -69,30 +73,26 @@ internal sealed class EnergyScene(ContentBuild build)
     }
 
     /// <param name="x">From the middle of the window, where one without the other stands.</param>
-    private static void Hang(ButtonAdv button, float x)
+    private static void Hang(CanvasTransform place, float x)
     {
-        var place = (CanvasTransform)button.Transform;
         place.AnchorMin = place.AnchorMax = new Vector2(0.5f, 1);
         place.AnchoredPosition = new Vector2(x, -360) * Pane.Unit;
     }
 
-    /// <summary>On the upper edge of the button; today's price takes the place of the usual one.</summary>
-    private static void AddDiscount(Pane offer, OutOfEnergyModal modal)
+    /// <summary>On the upper edge of the button.</summary>
+    private static void AddDiscount(Pane sale, OutOfEnergyModal modal)
     {
-        var style = TextStyle.Caption.In(Palette.Ink);
-        var price = offer.Tag("tag-paper", 0, 0);
-        Hang(price, new Vector2(-122, 314));
-        modal.m_DiscountedCostLabel = price.Write("Free", style);
-        modal.m_DiscountedCostRoot = price.Object;
-        var badge = offer.Tag("tag-coral", 0, 0);
-        Hang(badge, new Vector2(-214, 346));
+        var usual = sale.Tag("tag-paper", 104, -44);
+        modal.m_UsualCostLabel = usual.Write("10", TextStyle.Caption.In(Palette.Ink));
+        modal.m_UsualCostRoot = usual.Object;
+        var cross = usual.Fill("sheet");
+        cross.Colour = Palette.Ink;
+        cross.SceneObject.AddComponent<LayoutInputs>().IsIgnored = true;
+        (cross.Transform.AnchorMin, cross.Transform.AnchorMax) = (new Vector2(0.1f, 0.5f), new Vector2(0.9f, 0.5f));
+        cross.Transform.SizeDelta = new Vector2(0, 3) * Pane.Unit;
+        var badge = sale.Tag("tag-coral", -104, -44);
         modal.m_DiscountPercentBadgeLabel = badge.Write("40 %", TextStyle.On(Tone.Coral, 20));
         modal.m_DiscountPercentBadgeRoot = badge.Object;
-        modal.m_DiscountTimeRemainingLabel =
-            offer.Label("5 hours left", TextStyle.Small.Centred, new Rect(Side, 404, Width - 2 * Side, 24));
-        modal.m_DiscountTimeRemainingRoot = modal.m_DiscountTimeRemainingLabel.SceneObject;
-
-        static void Hang(Pane tag, Vector2 place) => tag.Hang(new Vector2(0.5f, 1), place);
     }
 
     private static void AddFreeShifts(Pane free, OutOfEnergyModal modal)

@@ -7,7 +7,7 @@ namespace Marrowick.Content;
 internal sealed class LinksContent() : FeatureContent("links")
 {
     private const float Width = 760;
-    private const float Height = 700;
+    private const float Height = 800;
 
     public override void Add(ContentBuild build)
     {

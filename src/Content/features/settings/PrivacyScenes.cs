@@ -46,8 +46,8 @@ internal sealed class PrivacyScenes(ContentBuild build)
 
     private void AddPrivacy()
     {
-        const float widthOfRow = Width - 2 * Side, height = 116, button = 150;
-        var (menu, _, panel) = AddWindow<GDPRAgeGateMenu>(ScenePaths.kGDPRAgeGateMenu, "SettingsMenu:Privacy", Width);
+        const float width = 700, widthOfRow = width - 2 * Side, height = 116, button = 150;
+        var (menu, _, panel) = AddWindow<GDPRAgeGateMenu>(ScenePaths.kGDPRAgeGateMenu, "SettingsMenu:Privacy", width);
         panel.Column(top: 66, Side, bottom: 34, gap: 14);
         Pane.Localize(panel.Paragraph("…", TextStyle.Body), "PrivacyMenu:Intro");
         var marketing = AddRow("Marketing");

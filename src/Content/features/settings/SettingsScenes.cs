@@ -67,9 +67,6 @@ internal sealed class SettingsScenes(ContentBuild build)
         var remindMe = Cell();
         AddButton(remindMe, "RemindMe", "icon-bell").onTapped.Calls(menu, m => m.OnRemindMePressed);
         menu.m_RemindMeButton = remindMe.Object;
-        var noticeboard = Cell();
-        AddButton(noticeboard, "Noticeboard", "icon-board")
-            .onTapped.Calls(noticeboard.Object.AddComponent<NoticeboardButton>(), b => b.OnPressed);
         AddButton(Cell(), "DeleteAccount", "icon-close").onTapped.Calls(menu, m => m.OnDeleteAccountPressed);
 
         Pane Cell() => grid.Part("Cell", new Rect(0, 0, size.X, size.Y));

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -10,7 +11,7 @@ internal static class PurchaseConfirmTemplate
     {
         const float width = 620, height = 500, side = 40;
         var root = Pane.Template("PurchaseConfirm", kit, 1600, 1000);
-        (root.Transform.AnchorMin, root.Transform.AnchorMax) = (default, System.Numerics.Vector2.One);
+        (root.Transform.AnchorMin, root.Transform.AnchorMax) = (default, Vector2.One);
         root.Transform.SizeDelta = default;
         var modal = root.Object.AddComponent<PurchaseConfirmModal>();
         var panel = root.Window("Window", width, height);
@@ -21,10 +22,11 @@ internal static class PurchaseConfirmTemplate
         var tray = panel.Tray(new Rect(side, 70, width - 2 * side, 190));
         var row = tray.ScrollRow(new Rect(20, 22, tray.Size.X - 40, 146), gap: 24);
         (modal.m_ContentScrollRect, modal.m_ItemContent) = (row.Behaviour, row.Object);
-        var tile = tray.RewardTile(new Rect(0, 0, 146, 146));
-        tile.Object.AddComponent<LayoutInputs>().Preferred = tile.Transform.SizeDelta;
-        tile.Object.IsActive = false;
-        modal.m_ItemDisplayPrefab = tile.Object;
+        // A short row stands in the middle.
+        row.Object.AddComponent<LayoutInputs>().Minimum = row.Transform.SizeDelta;
+        row.Object.GetComponent<RowLayout>()!.ChildAlignment = new Vector2(0.5f);
+        modal.m_ItemDisplayPrefab = AddTile(tray, 146);
+        modal.m_ItemDisplayPrefab.IsActive = false;
 
         var (buy, price) = panel.BuyButton(Tone.Green, "Buy", "15", new Rect(110, 290, width - 220, 80));
         Pane.Localize(buy, "PurchaseConfirmModal:Buy");
@@ -35,5 +37,13 @@ internal static class PurchaseConfirmTemplate
         Pane.Localize(cancel, "PurchaseConfirmModal:Cancel");
         cancel.onTapped.Calls(modal, m => m.OnCancelButtonPressed);
         return root.Object;
+    }
+
+    /// <summary>For a row, which gives it its place.</summary>
+    public static SceneObject AddTile(Pane row, float size)
+    {
+        var tile = row.RewardTile(new Rect(0, 0, size, size));
+        tile.Object.AddComponent<LayoutInputs>().Preferred = tile.Transform.SizeDelta;
+        return tile.Object;
     }
 }

@@ -8,6 +8,8 @@ namespace Marrowick.Content;
 internal sealed class ShopContent() : FeatureContent("shop")
 {
     private SceneObject m_PurchaseConfirm = null!;
+    private SceneObject m_BundleInfo = null!;
+    private SceneObject m_ChestInfo = null!;
 
     public override IEnumerable<Drawing> Draw(DrawingSource source) =>
         source.Read(XElement.Parse(ShopDrawings.Write()));
@@ -17,17 +19,23 @@ internal sealed class ShopContent() : FeatureContent("shop")
         var art = build.Art(Name);
         build.Bundle("bundle_store_global").Add(AssetInBundle.kGlobalStoreAtlas, art.Atlas);
         m_PurchaseConfirm = build.BuiltIn.Add("Prefabs/PurchaseConfirm", PurchaseConfirmTemplate.Make(build.Kit));
+        m_BundleInfo = build.BuiltIn.Add("Prefabs/BundleInfo", BundleInfoTemplate.Make(build.BuiltIn, build.Kit));
+        m_ChestInfo = build.Get<ChestsContent>().Info;
         new StallTemplates(build, art).Add();
         new ShopScenes(this, build, art).Add();
     }
 
-    /// <summary>What every store screen has: its offers ask by it before something dear is bought.</summary>
+    /// <summary>What every store screen has: it explains what is offered, and asks before something dear is bought.</summary>
     public StoreCommonElements AddCommonElements(Pane screen, AStoreView store)
     {
+        var anchor = screen.Layer("Chest info").Object;
+        anchor.IsActive = false;
+        (store.m_GachaInfoAnchor, store.m_GachaInfoModalPrefab) = (anchor, m_ChestInfo);
         var modals = screen.Layer("Modals");
         modals.Object.AddComponent<Canvas>();
         var elements = modals.Object.AddComponent<StoreCommonElements>();
-        (elements.m_StoreView, elements.m_PurchaseConfirmPrefab) = (store, m_PurchaseConfirm);
+        (elements.m_StoreView, elements.m_PurchaseConfirmPrefab, elements.m_BundleInfoPrefab) =
+            (store, m_PurchaseConfirm, m_BundleInfo);
         return store.m_StoreCommonElements = elements;
     }
 }

@@ -21,6 +21,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
 
     public void Add()
     {
+        m_Templates.Add("StallMotions", StallMotions.Data);
         AddDeals();
         foreach (var suffix in new[] { "", "IC" })
         {
@@ -29,6 +30,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
             AddChests("GachaSlot" + suffix);
         }
         AddBundle<SpecialBundleSlot>("SpecialBundleSlot", StallLook.Special);
+        AddBundle<PrioritySlot>("SaturdayCatchSlot", StallLook.Hamper, hasCloseButton: true);
         AddDiscovery();
         AddAd();
         var cards = new PackTemplates(art, build.Kit);
@@ -44,6 +46,8 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         build.Bundle("bundle_store_global").Add("DiscoveryOffer", cards.MakePack<DiscoveryOffer>(hasRays: false));
     }
 
+    private void Add(GlobalStoreSlot slot) => m_Templates.Add(slot.SceneObject.Name, slot.SceneObject);
+
     private void AddDeals()
     {
         var stall = MakeStall<DailyDealSlot>("DailyDealSlot", StallLook.Deals, StallLook.Usual, "storeTile:dailyDeals");
@@ -57,7 +61,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         Pane.Localize(refreshing, "GlobalStore:Refreshing");
         refreshing.SceneObject.IsActive = false;
         slot.m_RefreshingLabel = refreshing.SceneObject;
-        m_Templates.Add(stall.Object.Name, stall.Object);
+        Add(stall.Behaviour);
     }
 
     /// <summary>Two packages below each other.</summary>
@@ -66,7 +70,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         var stall = MakeStall<BankSlot>("BankSlot" + suffix, StallLook.Bank, StallLook.Narrow, "storeTile:iapBank");
         stall.Behaviour.m_OfferContainers = Shelves(stall, 2, 243);
         AddCarving(stall);
-        m_Templates.Add(stall.Object.Name, stall.Object);
+        Add(stall.Behaviour);
     }
 
     private void AddDiscovery()
@@ -75,16 +79,17 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
             "DiscoverySlot", StallLook.Boosts, StallLook.Narrow, "storeTile:discovery");
         stall.Behaviour.m_OfferContainers = Shelves(stall, 2, 243);
         AddCarving(stall);
-        m_Templates.Add(stall.Object.Name, stall.Object);
+        Add(stall.Behaviour);
     }
 
     /// <summary>One package that fills the stall and gives it its name.</summary>
-    private void AddBundle<TSlot>(string name, StallLook look) where TSlot : GlobalStoreSlot, new()
+    private void AddBundle<TSlot>(string name, StallLook look, bool hasCloseButton = false)
+        where TSlot : GlobalStoreSlot, new()
     {
         var stall = MakeStall<TSlot>(name, look, StallLook.Usual, null);
         var middle = stall.Size.X / 2;
         var card = stall.Part("Offer", new Rect(middle - 172, FirstShelf, 344, 474));
-        var offer = card.Object.AddComponent<GlobalStoreOfferSlot>();
+        var offer = card.Object.AddComponent<BundleOffer>();
         stall.Behaviour.m_Offers = [offer];
         offer.m_NameLabel = Write(stall, look, "Market hamper");
         var active = card.Layer("Active");
@@ -92,14 +97,50 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         active.Fill("shop-card-butter");
         active.Picture("shop-rays-gold", 172, 140, 1.1f);
         offer.m_SwappableAssets = [AddGoods(active, new Rect(62, 24, 220, 220))];
-        offer.m_Items = AddTiles(active, 274);
+        new BundleLayouts(build.Kit).AddTo(active, offer, new Rect(14, 256, 316, 116));
+        offer.m_originalPriceText = AddWorth(active, new Rect(8, 392, 72, 50));
         AddInfo(active, offer, 310, 38);
-        AddPrice(active, offer, new Rect(72, 382, 200, 70));
-        AddNew(active, offer, 40, 30);
+        AddPrice(active, offer, new Rect(84, 382, 176, 70));
+        AddSaleBadge(active, offer);
+        AddNew(stall, offer, middle + 140, 4);
         offer.m_PurchasedContainer = AddNote(card, "shop-card-lime", "GlobalStore:Bought", isBought: true);
         offer.m_ExpiredContainer = AddNote(card, "shop-card-paper", "GlobalStore:Timer:Expired", isBought: false);
         offer.m_ItemExpiryTimer = AddTimer(stall, "GlobalStore:EndsIn");
-        m_Templates.Add(name, stall.Object);
+        if (hasCloseButton)
+        {
+            var close = stall.With(build.Kit).RoundButton(Tone.Coral, "icon-close", stall.Size.X - 26, 46, 30);
+            close.onTapped.Calls(offer, o => o.OnCloseButtonPressed);
+            offer.m_CloseButton = close;
+        }
+        Add(stall.Behaviour);
+    }
+
+    /// <summary>What all of it would cost, crossed out.</summary>
+    private static Label AddWorth(Pane card, Rect place)
+    {
+        var worth = card.Label("21", TextStyle.Number.In(Palette.Plum) with { Size = 22 }, place);
+        Cross(worth, place.Width);
+        return worth;
+    }
+
+    /// <summary>Draws a line through a price.</summary>
+    public static void Cross(Label price, float width)
+    {
+        var line = SceneObject.Draft("Line", price.SceneObject, new CanvasTransform
+        {
+            SizeDelta = new Vector2(width, 4) * Pane.Unit, LocalAngles = new Vector3(0, 0, 9),
+        }).AddComponent<Image>();
+        (line.Colour, line.TakesRays) = (Palette.Brick, false);
+    }
+
+    private static void AddSaleBadge(Pane card, BundleOffer offer)
+    {
+        var badge = card.Part("Sale", new Rect(-24, -22, 104, 104));
+        badge.Fill("shop-seal");
+        badge.Transform.LocalAngles = new Vector3(0, 0, 8);
+        offer.m_SaleBadge = badge.Object;
+        offer.m_SaleBannerText =
+            badge.Label("40% more", TextStyle.On(Tone.Coral, 22), new Rect(12, 14, 80, 76));
     }
 
     /// <summary>Two chests side by side, or one.</summary>
@@ -109,7 +150,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         const float card = 372;
         var root = MakeRoot<GachaSlot>(name, width);
         var slot = root.Behaviour;
-        var shifted = root.Layer("Stall");
+        var shifted = root.Layer("Shifted");
         shifted.Transform.Pivot = new Vector2(0, 1);
         slot.m_ShiftContainer = shifted.Object;
         slot.m_Background = slot.m_SizeOfSlotImage = AddGround(shifted, width);
@@ -118,17 +159,17 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         slot.m_SingleLook.IsActive = false;
         var middle = shifted.Size.X / 2;
         WriteSign(shifted, StallLook.Chests, "storeTile:gacha");
-        shifted.Picture("shop-admiral", middle + 190, AwningTop + 4, 0.7f);
+        shifted.Picture("shop-admiral", middle - 236, AwningTop + 4, 0.7f);
         slot.m_SingleContainer = Shelf(shifted, middle, 0).Object;
         slot.m_DualContainers = [Shelf(shifted, middle - 200, 0).Object, Shelf(shifted, middle + 200, 0).Object];
         slot.m_Offers = [AddChest(-200, "sky"), AddChest(200, "lilac")];
-        m_Templates.Add(name, root.Object);
+        Add(slot);
 
-        GlobalStoreOfferSlot AddChest(float x, string paper)
+        GachaOffer AddChest(float x, string paper)
         {
             var place = Shelf(shifted, middle + x, 0);
             var pane = place.Part("Chest", new Rect(-card / 2, 0, card, 474));
-            var offer = place.Object.AddComponent<GlobalStoreOfferSlot>();
+            var offer = place.Object.AddComponent<GachaOffer>();
             pane.Fill("shop-card-" + paper);
             pane.Picture("shop-rays-white", card / 2, 196, 1.2f);
             offer.m_NameLabel = pane.Label("Otis's crate", TextStyle.Headline, new Rect(20, 14, card - 90, 44));
@@ -138,6 +179,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
             AddInfo(pane, offer, card - 38, 38);
             offer.m_PurchasedContainer = AddNote(pane, "shop-card-lime", "GlobalStore:BoughtToday", isBought: true);
             AddPrice(pane, offer, new Rect(86, 386, card - 172, 66));
+            offer.m_AllPurchasedContainer = AddSoldOut(pane);
             return offer;
         }
     }
@@ -156,7 +198,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         watch.onTapped.Calls(stall.Behaviour, s => s.OnWatchButtonPressed);
         (stall.Behaviour.rewardItem, stall.Behaviour.m_WatchButton) = (item, watch);
         AddCarving(stall);
-        m_Templates.Add(stall.Object.Name, stall.Object);
+        Add(stall.Behaviour);
     }
 
     private Pane<TSlot> MakeStall<TSlot>(string name, StallLook look, int width, string? title)
@@ -174,7 +216,13 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
     {
         var root = Pane.Template(name, art, width + 2 * Overhang, Height);
         root.Transform.AnchorMin = root.Transform.AnchorMax = root.Transform.Pivot = new Vector2(0, 1);
-        return new Pane<TSlot>(root, root.Object.AddComponent<TSlot>());
+        var slot = root.Object.AddComponent<TSlot>();
+        slot.m_Animator = root.Object.AddComponent<Animator>();
+        slot.m_Animator.Data = StallMotions.Data;
+        var stall = root.Layer(StallMotions.Part);
+        stall.Transform.Pivot = new Vector2(0, 1);
+        stall.Object.AddComponent<CanvasGroup>();
+        return new Pane<TSlot>(stall, slot);
     }
 
     private static Image AddGround(Pane stall, int width)
@@ -225,7 +273,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
 
     private static Pane Shelf(Pane stall, float x, float y) => stall.Point("Shelf", x, FirstShelf + y);
 
-    private static Rect TimerPlace(Pane stall) => new(stall.Size.X / 2 - 140, AwningTop + 636, 280, 44);
+    private static Rect TimerPlace(Pane stall) => new(stall.Size.X / 2 - 180, AwningTop + 636, 360, 44);
 
     private MarrowickUITimer AddTimer(Pane stall, string id) => stall.With(build.Kit)
         .Timer(TimerPlace(stall), id, TextStyle.Count with { Size = 22, Contour = Palette.Bark });
@@ -259,15 +307,15 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         return note.Object;
     }
 
-    private SceneObject[] AddTiles(Pane card, float top)
+    /// <summary>In place of the price of a chest that was the last one.</summary>
+    private static SceneObject AddSoldOut(Pane card)
     {
-        const int count = 3;
-        const float size = 84, way = 104;
-        return
-        [
-            .. Enumerable.Range(0, count).Select(i => card.With(build.Kit)
-                .RewardTile(new Rect(card.Size.X / 2 - size / 2 + (i - 1) * way, top, size, size)).Object),
-        ];
+        var note = card.Part("Sold out", new Rect(86, 386, card.Size.X - 172, 60));
+        Pane.Localize(
+            note.Label("All bought", TextStyle.On(Tone.Honey, 26), new Rect(12, 0, note.Size.X - 24, 60)),
+            "GlobalStore:Gacha:AllPurchased:Title");
+        note.Object.IsActive = false;
+        return note.Object;
     }
 
     /// <summary>A small card with one button, for what no package sells.</summary>

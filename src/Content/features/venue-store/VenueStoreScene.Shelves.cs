@@ -166,9 +166,10 @@ internal sealed partial class VenueStoreScene
 
         var words = card.Layer("Words");
         words.Object.AddComponent<CanvasGroup>();
-        cell.titleTMP = words.Label("Coffee", TextStyle.Caption.In(Palette.Ink), new Rect(106, 10, 136, 36));
-        cell.upgradeProgressFrame = AddLevels(words, new Rect(108, 54, 88, 22));
-        cell.m_UpgradeArrow = words.With(store).Picture("arrow-up", 222, 65, 0.44f).SceneObject;
+        cell.titleTMP = words.Label(
+            "Coffee", TextStyle.Caption.In(Palette.Ink) with { Size = 20 }, new Rect(104, 5, 142, 52));
+        cell.upgradeProgressFrame = AddLevels(words, new Rect(106, 61, 88, 22));
+        cell.m_UpgradeArrow = words.With(store).Picture("arrow-up", 222, 70, 0.42f).SceneObject;
         AddLoyalty(words, cell);
         AddTimer(card, cell);
         AddSmallButtons(card, cell, words.Object);
@@ -226,7 +227,8 @@ internal sealed partial class VenueStoreScene
         var frame = words.Part("Hearts", new Rect(108, 46, 130, size));
         frame.Picture("icon-heart-empty", 20, 22);
         var mask = frame.Part("Mask", new Rect(0, 0, size, size));
-        (mask.Transform.Pivot, mask.Transform.AnchoredPosition) = (new Vector2(0, 0), new Vector2(0, -size) * Pane.Unit);
+        mask.Transform.Pivot = default;
+        mask.Transform.AnchoredPosition = new Vector2(0, -size) * Pane.Unit;
         mask.Object.AddComponent<ClipRectangle>();
         var fill = mask.Part("Fill", new Rect(0, 0, size, size));
         (fill.Transform.AnchorMin, fill.Transform.AnchorMax, fill.Transform.Pivot) = (default, default, default);

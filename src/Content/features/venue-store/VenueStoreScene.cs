@@ -28,8 +28,10 @@ internal sealed partial class VenueStoreScene(
         AddShelves(shelves);
         AddMilestones(shelves);
         view.titleTMP = AddSign(screen);
+        var top = screen.Part("Top", new Rect(0, 0, 900, 100));
+        top.Hang(Vector2.One, new Vector2(-450, 50));
         var counters = new CurrencyBar(
-            screen.Layer("Top"), [StaticCurrencyHud.Energy, StaticCurrencyHud.Coins, StaticCurrencyHud.Gems],
+            top, [StaticCurrencyHud.Energy, StaticCurrencyHud.Coins, StaticCurrencyHud.Gems],
             offersRefill: true, leadsToShop: true);
         view.m_CurrencyHud = counters.Hud;
         counters.AddCloseButton().onTapped.Calls(view, v => v.OnClosePressed);
@@ -79,7 +81,8 @@ internal sealed partial class VenueStoreScene(
         slot.m_NoOfferCharacterRoot = host.Point("Figure", 184, 648, 1.5f).Object;
 
         var bubble = host.Part("Advice", new Rect(30, 0, 308, 60));
-        (bubble.Transform.Pivot, bubble.Transform.AnchoredPosition) = (new Vector2(0.5f, 0), new Vector2(184, -244) * Pane.Unit);
+        bubble.Transform.Pivot = new Vector2(0.5f, 0);
+        bubble.Transform.AnchoredPosition = new Vector2(184, -244) * Pane.Unit;
         bubble.Fill("bubble");
         var tip = bubble.Picture("bubble-tip", 0, 0).Transform;
         tip.AnchorMin = tip.AnchorMax = new Vector2(0.5f, 0);

@@ -1,25 +1,31 @@
+using Marrowick.Engine;
+using System.Numerics;
 using Marrowick.Game;
 
 namespace Marrowick.Driver;
 
 internal static class ShopStops
 {
-    [Stop("GlobalStore", From = "Map", Player = "diner", Back = "Map")]
+    /// <summary>Who leaves without buying may see a clip for a reward.</summary>
+    [Stop("GlobalStore", From = "Map", Player = "diner", Back = "RewardedAdOffer")]
     public static void ToShop(GameRun run)
     {
         run.Tap("Shop/icon-shop");
         AwaitStalls(run, () => GlobalStoreManager.Instance.GlobalStoreState);
     }
 
-    [Stop("GlobalStore.Bank", From = "Map", Player = "diner", Back = "Map")]
+    [Stop("GlobalStore.Bank", From = "Map", Player = "diner", Back = "RewardedAdOffer")]
     public static void ToBank(GameRun run)
     {
         run.Tap("coins/Plus");
         AwaitStalls(run, () => GlobalStoreManager.Instance.GlobalStoreState);
     }
 
-    [Stop("GlobalStore.Confirm", From = "GlobalStore.Bank", Back = "GlobalStore")]
-    public static void ToConfirmation(GameRun run) => run.Tap("Shelf/Buy");
+    /// <summary>Of the packs, the small ones are sold without a question.</summary>
+    [Stop("GlobalStore.Confirm", From = "GlobalStore.Bank", Back = "GenericMessage")]
+    public static void ToConfirmation(GameRun run) =>
+        run.Tap(run.FindAll("Buy").Find(static button =>
+            button.FindBelow<Label>() is var price && price != null && price.Text.TrimEnd().EndsWith(">30"))!);
 
     /// <summary>A chest costs more coins than he has.</summary>
     [Stop("InsufficientCurrencyStore", From = "Map", Player = "1-1-5", Back = "GlobalStore")]
@@ -28,6 +34,14 @@ internal static class ShopStops
         ToShop(run);
         run.Tap("Chest/Buy");
         AwaitStalls(run, () => GlobalStoreManager.Instance.ICStoreState);
+    }
+
+    /// <summary>Along the row, by one stall.</summary>
+    public static void GoOn(GameRun run)
+    {
+        var middle = run.Host.Display.SafeArea.Size / 2;
+        run.Drag(middle + new Vector2(200, 0), middle - new Vector2(200, 0));
+        run.Wait(3);
     }
 
     /// <summary>Until the row is whole, and has come to rest.</summary>

@@ -20,8 +20,10 @@ public sealed class QMXLocalNotification(DictParser parser) : ObjectWithIntId(pa
     public bool isIngameNotification;
     public bool enabled = true;
 
-    public string title => StringManager.Instance.GetString(locIdTitle);
-    public string message => StringManager.Instance.GetString(locIdMessage);
+    /// <summary>Plain, as the device takes it. The same holds for the message.</summary>
+    public string title => StringManager.Instance.GetString(locIdTitle, removeHTMLTags: true);
+
+    public string message => StringManager.Instance.GetString(locIdMessage, removeHTMLTags: true);
 
     /// <summary>Every value as text; null without any.</summary>
     public static Dictionary<string, string>? ParseVarsJsonStrings(Dictionary<string, object?>? vars)

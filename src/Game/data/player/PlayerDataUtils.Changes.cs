@@ -18,7 +18,8 @@ public static partial class PlayerDataUtils
             if (line.type == AwardableItemType.Currency
                 && StaticConfigController.Instance is { IsConfigLoaded: true } config
                 && config.GetCurrencyById(line.refId) is { } currency)
-                VudUDI.Instance.VeskaMarketing?.LogEvent("Currency.Sink." + currency.locIdNameSingular);
+                SwrveManager.Instance.LogEvent(
+                    "Currency.Sink." + StringManager.Instance.GetString(currency.locIdNameSingular));
         }
     }
 

@@ -8,6 +8,9 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class SwrveManager : Component
 {
+    public const string kProductionEnv = "Production";
+    public const string kAdhocEnv = "Adhoc";
+    public const string kDevelopmentEnv = "Development";
     public const string kPlayerIdTemplate = "{player_id}";
     public const string kInstallIdTemplate = "{install_id}";
 
@@ -27,6 +30,13 @@ public sealed class SwrveManager : Component
 
     /// <summary>Null when there is none, or none any more.</summary>
     public static SwrveManager? InstanceOrNull => Survivor.GetOrNull<SwrveManager>();
+
+    /// <summary>For links that are followed before the first login.</summary>
+    public void Initialize()
+    {
+        if (m_PlayerId.Length == 0)
+            m_PlayerId = LocalSaveManager.Instance.GetPlayerId();
+    }
 
     public void LogEvent(string eventName, IReadOnlyDictionary<string, string>? parameters = null) =>
         Note("Message event", eventName, parameters);
@@ -79,6 +89,9 @@ public sealed class SwrveManager : Component
         if (m_PendingInAppMessageDeepLink.Length > 0)
             CallLater(nameof(HandleDeepLink), TimeToGo);
     }
+
+    /// <summary>Never calls back: no service has anything to tell.</summary>
+    public void GetDebugDashboardData(Action<string, List<string>, List<string>, List<string>> onReceived) { }
 
     /// <summary>Without a link of its own, that by which the player came.</summary>
     private void ConsumePendingDeepLink()

@@ -150,7 +150,7 @@ public sealed partial class PlayerDataController
         if (type == AwardableItemType.Currency)
         {
             if (amountToAdd != 0 && Config.GetCurrencyById(refId) is { } currency)
-                VudUDI.Instance.VeskaMarketing?.LogEvent(
+                SwrveManager.Instance.LogEvent(
                     "Currency.Source." + StringManager.Instance.GetString(currency.locIdNameSingular));
             CurrencyAmountChangedEvent.Post(refId);
         }

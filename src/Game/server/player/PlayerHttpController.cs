@@ -82,6 +82,7 @@ public sealed partial class PlayerHttpController : AService<PlayerHttpController
         StaticConfigController.Instance.SetOverrides(response.ConfigOverrides);
         VeskaAdsManager.Instance.DailyRewardedAdsRemaining = response.DailyRewardedAdsAvailable;
         var player = response.Player;
+        CrashManager.SetCrashUser(player.Id);
         LocalSaveManager.Instance.SetPlayerId(player.Id);
         HelpshiftManager.Instance.SetPlayerId(player.Id);
         SwrveManager.Instance.SetPlayerId(player.Id);

@@ -14,7 +14,7 @@ public sealed class BankSlot : AContainerSlot
         if (store == null)
             return Refuse(onComplete);
         if (package is null && tileName == FreeOffer)
-            store.setHasShownOfferwall(store.IsICStore());
+            store.SetHasShownOfferwall(store.IsICStore());
         return LoadOffer(ChooseCard(package, tileName, store.IsICStore()), package, tileName, onComplete);
     }
 

@@ -127,6 +127,14 @@ public abstract partial class AVenueStoreUpgradeCell : Component
 
     public virtual void PopulateCost(ItemQuantity[]? cost) => m_Cost = cost;
 
+    /// <summary>Shows one line of a price apart from its icon.</summary>
+    public static void FillInCostDetails(ItemQuantity costComponent, Image? costIcon, Label? costQuantity)
+    {
+        Write(costQuantity, StringUtils.FormatNumber(costComponent.quantity));
+        if (costIcon != null)
+            IconUtils.LoadImageAsync(costIcon, costComponent.GetAssetInfo(), null);
+    }
+
     /// <summary>Shows what has changed by now.</summary>
     /// <param name="allowGetNewItem">A cell that has nothing left to sell may show something else.</param>
     public virtual void RefreshCellContents(bool allowGetNewItem)
@@ -172,7 +180,8 @@ public abstract partial class AVenueStoreUpgradeCell : Component
         var isLocked = !InEndlessRun && level < 2
             && (isNextLocked
                 || !isInEpisode
-                    && CharacterDataUtils.IsCharacterCurrentlyLocked(CharacterDataUtils.GetCharacterData(character.id)));
+                    && CharacterDataUtils.IsCharacterCurrentlyLocked(
+                        CharacterDataUtils.GetCharacterData(character.id)));
         (m_UnlockChapter, m_UnlockLevel) = (targetUpgrade?.UnlockChapterId ?? 0, targetUpgrade?.UnlockLevelId ?? 0);
         WriteHearts(currentUpgrade?.heartsDropped ?? character.heartsDropped, targetUpgrade?.heartsDropped);
         PopulateUpgradeCommon(
@@ -418,7 +427,8 @@ public abstract partial class AVenueStoreUpgradeCell : Component
             IconUtils.LoadImage(limitedTimeIcon, icon);
         SceneNodeView.SetActive(limitedTimeTimer, isLimited);
         if (limitedTimeTimer != null && isLimited)
-            limitedTimeTimer.PopulateEndDateMS(DateTimeUtils.GetUnixTimeInMillisecondsFromDateTime(tag!.dateRange.endDate));
+            limitedTimeTimer.PopulateEndDateMS(
+                DateTimeUtils.GetUnixTimeInMillisecondsFromDateTime(tag!.dateRange.endDate));
     }
 
     private void OnLimitedTimeOver() => m_LimitedTimeItemIsExpired = true;

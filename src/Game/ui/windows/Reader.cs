@@ -14,6 +14,9 @@ public sealed class Reader : Component
     [Authored] internal Label? m_Text;
     [Authored] internal ScrollView? m_Scroll;
 
+    /// <summary>With room for as much as can be seen at once.</summary>
+    private float m_FullHeight;
+
     /// <returns>False for an address of the web.</returns>
     public static bool TryOpen(string url)
     {
@@ -34,6 +37,7 @@ public sealed class Reader : Component
             m_Title.Text = StringManager.Instance.GetString($"Page:{page}:Title");
         if (m_Text != null)
             m_Text.Text = StringManager.Instance.GetString($"Page:{page}:Text");
+        FitWindow();
         if (m_Scroll != null)
             m_Scroll.SetPosition(Axis.Vertical, 1);
     }
@@ -48,4 +52,16 @@ public sealed class Reader : Component
 
     protected override void Started() =>
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_invoke_1");
+
+    /// <summary>It is no higher than the page needs.</summary>
+    private void FitWindow()
+    {
+        if (m_Window == null || m_Window.m_Panel == null || m_Scroll == null || m_Scroll.Content == null)
+            return;
+        if (m_FullHeight == 0)
+            m_FullHeight = m_Window.m_Panel.Size.Y;
+        m_Scroll.Content.LayOutNow();
+        var spare = Math.Max(m_Scroll.Transform.Size.Y - m_Scroll.Content.Size.Y, 0);
+        m_Window.m_Panel.SetSize(Axis.Vertical, m_FullHeight - spare);
+    }
 }

@@ -66,7 +66,8 @@ internal sealed class PartyLimits
             .DefaultIfEmpty().Max();
 
         StationLevel LevelOf(StationRules station) =>
-            station.Levels[Math.Clamp(play.StationLevels.GetValueOrDefault(station.Id, 1), 1, station.Levels.Length) - 1];
+            station.Levels[
+                Math.Clamp(play.StationLevels.GetValueOrDefault(station.Id, 1), 1, station.Levels.Length) - 1];
     }
 
     public int[] SupplyIds { get; }

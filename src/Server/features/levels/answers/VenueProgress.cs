@@ -7,7 +7,7 @@ internal sealed record VenueProgress(
 {
     public int TotalStarsEarned => Chapters.Sum(chapter => chapter.TotalStarsEarned);
 
-    [Unbuilt("boosts")]
+    /// <summary>The kitchen bell can be rung at any time.</summary>
     public long NextHelperBoostAvailableAt => 0;
 
     [AddsTo(AnswerPart.Player)]

@@ -1,0 +1,12 @@
+namespace Marrowick.Game;
+
+/// <summary>The same for dishes and stations in one row.</summary>
+public sealed class VenueStoreCoinUpgradeCompares : IComparer<VenueStoreCoinUpgrade>
+{
+    public int Compare(VenueStoreCoinUpgrade? x, VenueStoreCoinUpgrade? y) =>
+        x is null ? -1 : y is null ? 1 : GetKey(x) - GetKey(y);
+
+    private static int GetKey(VenueStoreCoinUpgrade upgrade) => upgrade.IsSupply
+        ? VenueStoreStationComparer.GetKey(upgrade.Supply)
+        : VenueStoreStationComparer.GetKey(upgrade.Station!);
+}

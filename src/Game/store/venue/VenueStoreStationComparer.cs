@@ -1,0 +1,19 @@
+namespace Marrowick.Game;
+
+/// <summary>The earlier a station's next level opens, the further in front it stands. What is done comes last.</summary>
+public sealed class VenueStoreStationComparer : IComparer<Station>
+{
+    public int Compare(Station? x, Station? y) => GetKey(x!) - GetKey(y!);
+
+    internal static int GetKey(Station station) =>
+        GetKey(PlayerDataController.Instance.GetNextStationLevelByStationId(station.id));
+
+    internal static int GetKey(Supply supply) =>
+        GetKey(supply.GetLevel(PlayerDataController.Instance.GetSupplyLevel(supply.id) + 1));
+
+    private static int GetKey(AUpgradeLevel? next)
+    {
+        const int done = 10101;
+        return next is null ? done : next.unlockChapterId * 100 + next.unlockLevelId;
+    }
+}

@@ -1,0 +1,44 @@
+namespace Marrowick.Game;
+
+/// <remarks>After a shift that went badly, a clip pays for some of what is recommended.</remarks>
+public sealed partial class VenueStoreUpgradesView
+{
+    private const string Placement = "level_finish";
+
+    /// <summary>The outro has asked for a clip, and the player may see one now.</summary>
+    private static bool CanOfferRewardedAd()
+    {
+        var ads = VeskaAdsManager.Instance;
+        return ads.AdPlacementDataExists("levelOutro")
+            && ads.AdAllowedForPlacement(VeskaAdsManager.AdPlacement.kAdPlacementLevelEnd)
+                == VeskaAdsManager.AdPermission.kAdPermission_Allowed
+            && !TutorialManager.Instance.InTutorialMode;
+    }
+
+    private void OfferRewardedAd()
+    {
+        var scenes = SceneManager.Instance;
+        if (!CanOfferRewardedAd() || StaticConfigController.Instance.GetConstants() is not { } constants)
+        {
+            if (scenes.IsSceneInStack(ScenePaths.kRewardedAdOffer))
+                scenes.PopScene(ScenePaths.kRewardedAdOffer, allowWhenTransitioning: true);
+            return;
+        }
+        var rewardId = LacksFor(StaticConfig.CurrencyType.kGold) ? constants.rewardedAdHcRewardItemRefId
+            : LacksFor(StaticConfig.CurrencyType.kCoins) ? constants.rewardedAdScRewardItemRefId
+            : constants.rewardedAdEnergyRewardItemRefId;
+        var item = RewardManager.Instance.GetRewardSync(rewardId) is { contents: [var first, ..] }
+            ? first.GetItemQuantity()
+            : null;
+        scenes.ForcePushScene(ScenePaths.kRewardedAdOffer, scene =>
+        {
+            foreach (var offer in scene.FindAll<RewardedAdOffer>(withInactive: true))
+                offer.SetInfo(Placement, item, rewardId);
+        });
+    }
+
+    private bool LacksFor(StaticConfig.CurrencyType currency) => m_RecommendedCells
+        .SelectMany(static cell => cell.Cost ?? [])
+        .Any(cost => cost.type == AwardableItemType.Currency && cost.refId == (int)currency
+            && PlayerDataUtils.GetCurrencyAmountNeeded(cost) > 0);
+}
