@@ -33,7 +33,7 @@ public sealed class GameDataTests : ContentTest
     [InlineData("diner.json", "11, 12,", "11, 11, 12,", "chapters 1, stationIds 3: this stands there already")]
     [InlineData("diner.json", "'id': 10, 'end'", "'id': 9, 'end'", "levels 9: this number is taken")]
     [InlineData("venues.json", "'{stars 3}'", "1", "winConditions 3, target: this is no more than for the star")]
-    [InlineData("diner.json", "'P'", "'X'", "0 types of guests here begin with X")]
+    [InlineData("diner.json", "'P'", "'X'", "0 guests here have the letter X")]
     [InlineData("milo.json", "'Speedy'", "'Spedy'", "milo.json: characters 2, type: the game knows no Spedy")]
     [InlineData("server.json", "'energy': ", "'energy': -", "server.json: server, newPlayer, energy: -")]
     [InlineData("server.json", "'currency', 'refId': 7, 'quantity': 1", "'reward', 'refId': 701, 'quantity': 1",
@@ -107,7 +107,7 @@ public sealed class GameDataTests : ContentTest
               "venues": { "each": "venue", "rows": [{
                 "id": 7, "neighborhoodId": 1,
                 "chapters": [{
-                  "id": 1, "stationIds": [750, 751], "supplyIds": [701], "characterIds": [1, 2],
+                  "id": 2, "stationIds": [750, 751], "supplyIds": [701], "characterIds": [1, 2],
                   "levels": [{
                     "id": 1, "end": [60, "seconds"], "venueLayoutId": 70, "goal": "Coins", "stars": [9, 19, 29],
                     "delays": [7000, 5500], "parties": ["P", "S"]
@@ -132,11 +132,11 @@ public sealed class GameDataTests : ContentTest
         const string texts = """
             venue:7:name=Kiosk 7
             venue:7:desc=7
-            chapter:7:1:name=1
-            chapter:7:1:desc=1
-            supply:201:name=201
-            station:250:name=250
-            station:251:name=251
+            chapter:7:2:name=1
+            chapter:7:2:desc=1
+            supply:701:name=701
+            station:750:name=750
+            station:751:name=751
             """;
         Write("kiosk.json", tables);
         foreach (var language in (string[])["de", "en", "es", "fr", "it"])

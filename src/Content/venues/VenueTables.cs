@@ -79,16 +79,10 @@ internal sealed class VenueTables() : FeatureContent("venues")
         tables.GetParsedObjects("characters", guest =>
             guest.GetChildDictParser("server", typeof(Configuration)).GetString("letter"));
 
-        tables.GetParsedObjects("supplies", supply =>
-        {
-            var use = supply.GetChildDictParser("server", typeof(Configuration));
-            return (use.GetString("order"), use.GetBool("rare"));
-        });
-        tables.GetParsedObjects("stations", station =>
-        {
-            var use = station.GetChildDictParser("server", typeof(Configuration));
-            return (use.GetBool("seat"), use.GetInt("inserts"));
-        });
+        tables.GetParsedObjects("supplies", supply => supply.GetOptParsedObject(
+            "server", use => (use.GetString("order"), use.GetBool("rare"))));
+        tables.GetParsedObjects("stations", station => station.GetOptParsedObject(
+            "server", use => (use.GetBool("seat"), use.GetInt("inserts"))));
 
         tables.GetParsedObjects("venues", venue =>
             venue.GetParsedObjects("chapters", chapter =>

@@ -3,14 +3,16 @@ using System.Text.Json.Serialization;
 namespace Marrowick.Server;
 
 /// <summary>Something that is made or ordered in a venue.</summary>
-internal sealed record SupplyRules(
-    int Id, SupplyLevel[] Levels, [property: JsonPropertyName("server")] SupplyRules.Use UseOf)
+internal sealed record SupplyRules(int Id, SupplyLevel[] Levels)
 {
     public const string Dish = "dish";
     public const string Luggage = "luggage";
     public const string Sleep = "sleep";
     public const string Activity = "activity";
     public const string Drain = "drain";
+
+    [JsonPropertyName("server")]
+    public Use UseOf { get; init; } = new(Dish);
 
     /// <summary>The cook prepares it.</summary>
     public bool IsHelperOrder { get; init; }
