@@ -20,8 +20,8 @@ public sealed class HandleStationTapSystems_DinerHotel : Feature
         Reserve("StationSpawnerSystem", "venues");
         Add(new LootSystems(contexts));
         Add(new RedirectTapToOccupiedContainerSystem(contexts));
-        Reserve("TapToCancelRuinTimerSystem", "venues");
-        Reserve("TapRepairsStationSystem", "venues");
+        Add(new TapToCancelRuinTimerSystem(contexts));
+        Add(new TapRepairsStationSystem(contexts, StaticConfigController.Instance));
         Add(new HandleTapSystem(contexts));
     }
 }

@@ -7,8 +7,8 @@ public sealed class TimedDispenserRefillerSystems : Feature
 {
     public TimedDispenserRefillerSystems(Contexts contexts)
     {
-        Reserve("TimedDispenserRefiller", "venues");
-        Reserve("FullRefillStationRefillSystem", "venues");
+        var refiller = new TimedDispenserRefiller(contexts.game);
+        Add(new FullRefillStationRefillSystem(contexts, refiller));
         Reserve("RefillerCheckedOutSystem", "venues");
     }
 }

@@ -40,7 +40,8 @@ public sealed class SupplyDequeueSystem : ObservableReactiveSystem<GameEntity>, 
     }
 
     /// <summary>Whether the station is one of those that the queue fills. Without a queue all are.</summary>
-    public static bool QueueContains(GameEntity? supplyQueueEntity, GameEntity supplyStationEntity, GameContext context) =>
+    public static bool QueueContains(
+        GameEntity? supplyQueueEntity, GameEntity supplyStationEntity, GameContext context) =>
         supplyStationEntity is { hasSupplyStation: true, hasContainer: true }
         && (supplyQueueEntity is not { hasSupplyQueue: true }
             || GameNodeUtils.Contains(
