@@ -137,7 +137,7 @@ internal sealed class VenueTables() : FeatureContent("venues")
             .ToArray();
         var made = kitchen.SelectMany(station => station["recipes"]!.AsArray()).Select(made => (int)made!["supplyId"]!);
         var brought = supplies.Select(id => (int)id!).Where(id =>
-            (string?)check.Find("supplies", id)?["server"]?["order"] is "luggage" or "sleep");
+            (string?)check.Find("supplies", id)?["server"]?["order"] is "luggage" or "sleep" or "never");
         foreach (var supply in supplies.ExceptBy([.. made, .. brought], id => (int)id!))
             check.Report(supply!, "no station of the chapter makes it");
 
