@@ -38,6 +38,9 @@ public sealed class CookTests : KitchenTest
         , 'boosts':[{'id':{{Bell}}, 'name':'', 'locIdName':'', 'locIdDescription':'', 'venueId':0, 'isMicro':true, 'effects':[{'type':'fixedHelperOrderInMilliseconds', 'value':400}]}]
         """;
 
+    /// <summary>What stands on the counter, then the tickets.</summary>
+    private string Shown => $"{string.Join(' ', Held(m_Counter))}, {string.Join(' ', Tickets)}";
+
     private int[] Tickets =>
     [
         .. GameNodeUtils.GetChildren(m_Rail, Game)
@@ -69,12 +72,12 @@ public sealed class CookTests : KitchenTest
 
         Order(2);
         Wait(2);
-        Assert.Equal(([Soup, 0], [2]), (Held(m_Counter), Tickets));
+        Assert.Equal("6 0, 2", Shown);
 
         DeliveryUtils.Remove(ContainerUtils.GetOccupants(m_Counter, Game)[0]!, Game);
         Wait(0.2f);
 
-        Assert.Equal(([Soup, Soup], []), (Held(m_Counter), Tickets));
+        Assert.Equal("6 6, ", Shown);
     }
 
     [Fact]
@@ -90,7 +93,7 @@ public sealed class CookTests : KitchenTest
         Assert.Equal([1, 1], Tickets);
         Assert.True(CustomerUtils.RemoveRequestInProgressWithId(Soup, Game));
         Assert.True(CustomerUtils.RemoveRequestInProgressWithId(Soup, Game));
-        Assert.Equal(([Soup, 0], []), (Held(m_Counter), Tickets));
+        Assert.Equal("6 0, ", Shown);
         Assert.True(CustomerUtils.RemoveRequestInProgressWithId(Soup, Game));
 
         Assert.Equal([0, 0], Held(m_Counter));
@@ -107,17 +110,18 @@ public sealed class CookTests : KitchenTest
         guest.isFreezesHelperQueue = true;
         guest.AddCustomerState(CustomerState.ThinkingAboutRequest);
         Wait(3);
-        Assert.Equal((true, [0, 0]), (m_Cook.isFrozen, Held(m_Counter)));
+        Assert.Equal((true, "0 0, 1"), (m_Cook.isFrozen, Shown));
 
         guest.ReplaceCustomerState(CustomerState.Leaving);
         Wait(1.2f);
 
-        Assert.Equal((false, [Soup, 0]), (m_Cook.isFrozen, Held(m_Counter)));
+        Assert.Equal((false, "6 0, "), (m_Cook.isFrozen, Shown));
     }
 
     [Fact]
     public void The_kitchen_bell_is_used_up_only_when_there_is_something_to_hurry()
     {
+        ExpectError("ChangeLine");
         var button = Game.CreateEntity();
         button.AddItemQuantity(AwardableItemType.Boost, Bell, 1, null);
         Ring();
@@ -129,7 +133,7 @@ public sealed class CookTests : KitchenTest
         Assert.True(button.isHelperBoostStart);
         Wait(0.6f);
 
-        Assert.Equal((false, [Soup, 0]), (button.isHelperBoostStart, Held(m_Counter)));
+        Assert.Equal((false, "6 0, "), (button.isHelperBoostStart, Shown));
 
         void Ring()
         {
