@@ -10,7 +10,7 @@ internal sealed class KitchenTemplates(ContentWriter content, Artwork art)
     private const float FramesPerSecond = 30;
 
     /// <summary>Dishes come fitted into a box much larger than a ticket.</summary>
-    private const float DishSize = 0.26f;
+    private const float DishSize = 0.3f;
 
     private static readonly string[] s_Amounts = ["None", "One", "Two", "Three"];
 
@@ -60,7 +60,7 @@ internal sealed class KitchenTemplates(ContentWriter content, Artwork art)
         {
             var clip = new ClipDraft(body)
                 .Squash(body, (0, new Vector2(1.14f, 0.9f)), (90, new Vector2(0.95f, 1.06f)), (180, Vector2.One))
-                .Move(dish.SceneObject, (0, Offset(i < 2 ? 34 : 24, -1).AsVector2()));
+                .Move(dish.SceneObject, (0, Offset(i < 2 ? 11 : 0, 0).AsVector2()));
             foreach (var (j, count) in counts.Index())
                 clip.Set(count, part => part.IsActive, (0, i == j + 2));
             states.AddState(state, clip.Finish());

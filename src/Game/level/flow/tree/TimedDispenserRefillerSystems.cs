@@ -9,6 +9,6 @@ public sealed class TimedDispenserRefillerSystems : Feature
     {
         var refiller = new TimedDispenserRefiller(contexts.game);
         Add(new FullRefillStationRefillSystem(contexts, refiller));
-        Reserve("RefillerCheckedOutSystem", "venues");
+        Add(new RefillerCheckedOutSystem(contexts, refiller));
     }
 }
