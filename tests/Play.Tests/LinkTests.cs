@@ -141,6 +141,21 @@ public sealed class LinkTests : PlayTest
     }
 
     [Fact]
+    public void A_link_presents_an_offer_which_lies_in_the_shop()
+    {
+        Options = Options with { Player = "diner" };
+        Run.StartInTown();
+        HandOver("marrowick://iap_modal?package=99");
+        Assert.Equal("Map", Run.TopScene);
+
+        HandOver("marrowick://iap_modal?package=3202");
+        Run.AwaitScene("IapModal");
+        Assert.Contains("Captain's chest", Run.Texts());
+        Run.Tap("To the shop");
+        Run.AwaitScene("GlobalStore");
+    }
+
+    [Fact]
     public void Pages_of_the_game_open_in_it_and_others_in_the_browser()
     {
         Run.StartInTown();
