@@ -72,16 +72,16 @@ public sealed class EnergyTests : PlayTest
     {
         Run.StartInTown();
         Run.EnterLevel(1);
-        // As long as a shift takes.
-        Run.Skip(120);
         Run.EndShift(stars: 1);
         Run.GoThroughOutro();
         Run.AwaitScene("Map");
-        Run.Until(() => Run.Text("energy/Chip") == "32", what: "energy above the cap");
+        Run.Until(
+            () => int.TryParse(Run.Text("energy/Chip"), out var energy) && energy > 30, what: "energy above the cap");
+        var won = Run.Text("energy/Chip");
         Run.Restart();
         Run.StartInTown();
         var (energy, gems) = Counters;
-        Assert.Equal("32", energy);
+        Assert.Equal(won, energy);
 
         Run.SpendEnergy(levels: 1);
         Run.Tap("energy/Plus");

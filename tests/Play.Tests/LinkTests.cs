@@ -78,7 +78,7 @@ public sealed class LinkTests : PlayTest
             "MARROWICK://settings", "https://example.org/settings",
             "https://example.org/?links.marrowick.localhost/map",
             "marrowick://play?venue=abc", "marrowick://play?venue=99", "marrowick://play?venue=-1",
-            "marrowick://play?venue=99999999999999999999", "marrowick://store", "marrowick://store?venue=1",
+            "marrowick://play?venue=99999999999999999999", "marrowick://iap_modal?package=99",
             "marrowick://townhall", "marrowick://avatar", "marrowick://inbox", "marrowick://todolist?tab=characters",
             "marrowick://quests", "marrowick://collection?id=x", "marrowick://mapcatalog?mapgroup=1&mapitem=1",
             "marrowick://getfree/coins", "marrowick://complete_quest/x", "marrowick://complete_quest/12",
@@ -145,14 +145,15 @@ public sealed class LinkTests : PlayTest
     {
         Options = Options with { Player = "diner" };
         Run.StartInTown();
-        HandOver("marrowick://iap_modal?package=99");
-        Assert.Equal("Map", Run.TopScene);
-
         HandOver("marrowick://iap_modal?package=3202");
         Run.AwaitScene("IapModal");
         Assert.Contains("Captain's chest", Run.Texts());
         Run.Tap("To the shop");
         Run.AwaitScene("GlobalStore");
+        Run.Wait(3);
+
+        HandOver("marrowick://store?venue=1");
+        Run.AwaitScene("VenueStore");
     }
 
     [Fact]
