@@ -129,7 +129,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
     {
         var line = SceneObject.Draft("Line", price.SceneObject, new CanvasTransform
         {
-            SizeDelta = new Vector2(width, 4) * Pane.Unit, LocalAngles = new Vector3(0, 0, 9),
+            SizeDelta = new Vector2(width, 3) * Pane.Unit, LocalAngles = new Vector3(0, 0, 16),
         }).AddComponent<Image>();
         (line.Colour, line.TakesRays) = (Palette.Brick, false);
     }
@@ -160,6 +160,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         slot.m_SingleLook.IsActive = false;
         var middle = shifted.Size.X / 2;
         WriteSign(shifted, StallLook.Chests, "storeTile:gacha");
+        AddCarving(shifted);
         shifted.Picture("shop-admiral", middle - 236, AwningTop + 4, 0.7f);
         slot.m_SingleContainer = Shelf(shifted, middle, 0).Object;
         slot.m_DualContainers = [Shelf(shifted, middle - 200, 0).Object, Shelf(shifted, middle + 200, 0).Object];
