@@ -7,7 +7,8 @@ namespace Marrowick.Content;
 /// <summary>The market stalls at the harbour, and the same for a player who lacks something.</summary>
 internal sealed class ShopContent() : FeatureContent("shop")
 {
-    private SceneObject m_PurchaseConfirm = null!;
+    /// <summary>A template that asks before something dear is bought.</summary>
+    public SceneObject PurchaseConfirm { get; private set; } = null!;
 
     public override IEnumerable<Drawing> Draw(DrawingSource source) =>
         source.Read(XElement.Parse(ShopDrawings.Write()));
@@ -16,7 +17,7 @@ internal sealed class ShopContent() : FeatureContent("shop")
     {
         var art = build.Art(Name);
         build.Bundle("bundle_store_global").Add(AssetInBundle.kGlobalStoreAtlas, art.Atlas);
-        m_PurchaseConfirm = build.BuiltIn.Add("Prefabs/PurchaseConfirm", PurchaseConfirmTemplate.Make(build.Kit));
+        PurchaseConfirm = build.BuiltIn.Add("Prefabs/PurchaseConfirm", PurchaseConfirmTemplate.Make(build.Kit));
         new StallTemplates(build, art).Add();
         new ShopScenes(this, build, art).Add();
     }
@@ -27,7 +28,7 @@ internal sealed class ShopContent() : FeatureContent("shop")
         var modals = screen.Layer("Modals");
         modals.Object.AddComponent<Canvas>();
         var elements = modals.Object.AddComponent<StoreCommonElements>();
-        (elements.m_StoreView, elements.m_PurchaseConfirmPrefab) = (store, m_PurchaseConfirm);
+        (elements.m_StoreView, elements.m_PurchaseConfirmPrefab) = (store, PurchaseConfirm);
         return store.m_StoreCommonElements = elements;
     }
 }

@@ -27,7 +27,6 @@ internal sealed partial class Town
             (90, 580, 1));
         Stand("lamp", (410, 468, 0.9f), (840, 492, 0.9f), (424, 640, 1.05f), (666, 634, 1.05f));
         Put("bunting", 424, 574);
-        Stand("umbrella", 478, 776);
         Stand("bench", 262, 920, 1.2f);
         AddFence(470, 922, 3, 1.2f);
         Stand("stall-fruit", 1456, 724, 0.92f);

@@ -33,6 +33,7 @@ internal sealed partial class Town
         AddSea();
         AddRestaurants();
         AddOldTown();
+        AddPlaces();
         AddHarbour();
         AddFarm();
         AddSouth();

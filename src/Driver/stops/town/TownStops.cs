@@ -8,6 +8,14 @@ internal static class TownStops
     [Stop("Map.AllStars", From = "Main", Player = "first", Back = "GenericConfirmation")]
     public static void ToTownWithAllStars(GameRun run) => ToTown(run);
 
+    [Stop("MapGroupSelect", From = "Map", Player = "1-1-2")]
+    public static void ToLooks(GameRun run)
+    {
+        run.Tap("Marker diner_terrace");
+        run.AwaitScene("MapGroupSelect");
+        run.Await("coral_mapgroupselect_button");
+    }
+
     [Stop("SettingsMenu", From = "Map")]
     public static void ToSettings(GameRun run) => run.Tap("icon-gear");
 
