@@ -89,6 +89,7 @@ internal sealed partial class Town
         (states.constructionLabel, states.constructionRevealLabel) = (Scaffolds.Working, Scaffolds.Falling);
         states.constructionAudioLoop = "event:/sfx/map/ambience/sawing";
         var balloons = MakeFigure("Balloons", m_Balloons);
+        balloons.Transform.LocalPosition = new Vector3(Local(0, isLarge ? -150 : -70), 0);
         balloons.SceneObject.IsActive = false;
         (states.balloonRoot, balloons.SortingLayer) = (balloons.SceneObject, s_Air);
         (states.balloonLabel, states.balloonReleaseLabel) = (Scaffolds.Floating, Scaffolds.Leaving);

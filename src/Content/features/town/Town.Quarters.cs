@@ -38,7 +38,6 @@ internal sealed partial class Town
         Stand("cargo", (1664, 764, 0.9f), (1950, 760, -0.8f));
         AddHouses(1, (2092, 760), (2258, 822), (2180, 940));
         Smoke(Stand("townhouse-rose", 2090, 980, 1.05f), 22, -138);
-        Stand("umbrella", (1730, 884, 1), (1850, 900, 1));
         Stand("bench", 1840, 816, 1.1f);
         Stand("tree", (2120, 650, 0.8f), (2226, 1040, 1.1f), (1500, 1010, 1.15f), (2110, 1170, 1.2f));
         Stand("tree-blossom", (1620, 1040, 1.15f), (2020, 822, 0.9f), (1780, 1070, 1.05f));
