@@ -138,7 +138,9 @@ internal sealed class PlaceScenes(ContentBuild build)
         tray.With(build.Art("town/building")).Picture("scaffold-small-covered", 106, 160, 1);
         Pane.Localize(
             tray.Label("Ready in", TextStyle.Body, new Rect(196, 30, 200, 40)), "MapConstructionSpeedup:ReadyIn");
-        speedup.timerText = tray.Label("20s", TextStyle.Number with { Size = 42 }, new Rect(196, 76, 200, 60));
+        speedup.timerText = tray.Label("20s", TextStyle.Number with { Size = 42 }, new Rect(246, 76, 150, 60));
+        // Also brings the icon that the shop shows when a pearl is missing.
+        tray.With(build.Art("icons")).Picture("icon_construction_speedup", 222, 106, 1.3f);
         var (now, price) = panel.BuyButton(Tone.Green, "Finish now", "1", new Rect(70, 286, width - 140, 84));
         Pane.Localize(now, "MapConstructionSpeedup:FinishNow");
         now.onTapped.Calls(speedup, s => s.OnSpeedupButton);

@@ -16,6 +16,16 @@ internal static class TownStops
         run.Await("coral_mapgroupselect_button");
     }
 
+    [Stop("MapConstructionSpeedup", From = "Map", Player = "1-1-9", ChangesPlayer = true)]
+    public static void ToConstruction(GameRun run)
+    {
+        run.Tap("Marker fountain");
+        run.Tap("teapot_mapgroupselect_button");
+        run.Tap("Confirm");
+        run.AwaitScene("Map");
+        run.Tap("ConstructionDoober");
+    }
+
     [Stop("SettingsMenu", From = "Map")]
     public static void ToSettings(GameRun run) => run.Tap("icon-gear");
 
