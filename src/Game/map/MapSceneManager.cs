@@ -28,11 +28,17 @@ public sealed partial class MapSceneManager : ASingleton<MapSceneManager>
     }
 
     /// <summary>What is bound to dates goes by it, and so stays as it is during a visit.</summary>
-    public DateTime LatchedServerTime { get; } = ServerTimeController.Instance.GetServerDateTime();
+    public DateTime LatchedServerTime
+    {
+        get
+        {
+            if (field == default)
+                field = ServerTimeController.Instance.GetServerDateTime();
+            return field;
+        }
+    }
 
     public bool IsCutsceneInProgress => m_CurrentCutscene != null;
-
-    public MapCutscene? CurrentCutscene => m_CurrentCutscene == null ? null : m_CurrentCutscene.cutscene;
 
     /// <summary>Holds fingers and what waits to be shown off the town, until the same source pops it.</summary>
     public static void PushDisable(MapQueuePauseSource mapQueuePauser)
@@ -69,6 +75,9 @@ public sealed partial class MapSceneManager : ASingleton<MapSceneManager>
 
     public static bool HasAsAParent(SceneObject t, SceneObject parent) => t != parent && t.IsSelfOrBelow(parent);
 
+    /// <summary>Null while none is played.</summary>
+    public MapCutscene? GetCurrentCutscene() => m_CurrentCutscene == null ? null : m_CurrentCutscene.cutscene;
+
     public void RegisterMapInput(MapInput input) => mapInput = input;
 
     public void UnregisterMapInput(MapInput input)
@@ -95,7 +104,7 @@ public sealed partial class MapSceneManager : ASingleton<MapSceneManager>
         {
             DebugUtils.LogError(
                 "Can't start a cutscene when one is already in progress! Current cutscene: "
-                + $"'{CurrentCutscene}' Requested cutscene: '{mapCutscene}'");
+                + $"'{GetCurrentCutscene()}' Requested cutscene: '{mapCutscene}'");
             InvokeUtils.ProtectedInvoke(onComplete, SuccessFailCancel.Failure);
             return;
         }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 using Marrowick.Game;
 using static Marrowick.Game.GroupTransition;
@@ -24,7 +25,9 @@ internal sealed partial class Town
 
     private void AddPlacesOfOldTown(Artwork art)
     {
-        AddMarker(AddPlace("diner_terrace", art, new(506, 796), "terrace", "coral", "teal", "butter"), 6, -64);
+        var terrace = AddPlace("diner_terrace", art, new(506, 796), "terrace", "coral", "teal", "butter");
+        AddMarker(terrace, 6, -64);
+        AddAdmirer(terrace);
         AddPaving(art);
         var fountain = AddPlace("fountain", art, new(532, 676), "fountain", "jet", "teapot", "fish");
         AddConstruction(fountain, isLarge: false);
@@ -86,6 +89,21 @@ internal sealed partial class Town
         AddPlace("clock_tower", art, new(2190, 706), "clock-tower", "ticking");
         AddPlace("ferry", art, new(2040, 608), "ferry", "landing");
         AddMarker(AddPlace("statue", art, new(1796, 914, 0.95f), "statue", "cup", "admiral", "golden_fish"), 0, -74);
+    }
+
+    /// <summary>She comes while the player tries the looks, and is glad of each.</summary>
+    private void AddAdmirer(GroupSelector place)
+    {
+        var holder = place.SceneObject.FindChild("!" + GroupSelector.ConstructionName)!;
+        var guest = AddFigure(m_Build.Get<OdetteContent>().Skeleton, "CheerStanding", 0, 0, 0.36f);
+        var body = guest.SceneObject.Parent!;
+        body.SetParent(holder, keepWorld: false);
+        body.Transform.LocalPosition = new Vector3(Local(-78, 26), 0);
+        body.IsActive = false;
+        guest.SceneObject.AddComponent<MapIgnoreForZoomCalculation>();
+        var preview = holder.AddComponent<MapGroupPreview>();
+        (preview.mapGroupName, preview.extraObjsEnabledOnPreview) = (place.GroupName, [body]);
+        holder.AddComponent<MapGroupSyncAnimation>().spineAnimationsToSync = [guest];
     }
 
     /// <summary>Those who play stand between its floor and its roof.</summary>
