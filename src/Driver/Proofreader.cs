@@ -113,6 +113,10 @@ internal sealed class Proofreader(GameRun run)
 
         /// <summary>Neither of the two is meant to lie over the other.</summary>
         public bool IsBeside(Text other) => Object.Scene == other.Object.Scene && IsOnCanvas == other.IsOnCanvas
-            && Object.FindAbove<PurchaseConfirmModal>() == other.Object.FindAbove<PurchaseConfirmModal>();
+            && WindowOf(Object) == WindowOf(other.Object);
+
+        /// <summary>What darkens all behind it; null for the screen itself.</summary>
+        private static SceneObject? WindowOf(SceneObject? part) =>
+            part == null || part.FindChild("Shade") != null ? part : WindowOf(part.Parent);
     }
 }

@@ -106,7 +106,7 @@ public sealed class GameDataTests : ContentTest
               "venues": { "each": "venue", "rows": [{
                 "id": 9, "neighborhoodId": 1,
                 "chapters": [{
-                  "id": 1, "stationIds": [250, 251], "supplyIds": [201], "characterIds": [1, 2],
+                  "id": 2, "stationIds": [250, 251], "supplyIds": [201], "characterIds": [1, 2],
                   "levels": [{
                     "id": 1, "end": [60, "seconds"], "venueLayoutId": 20, "goal": "Coins", "stars": [9, 19, 29],
                     "delays": [7000, 5500], "parties": ["P", "S"]
@@ -131,8 +131,8 @@ public sealed class GameDataTests : ContentTest
         const string texts = """
             venue:9:name=Kiosk 9
             venue:9:desc=9
-            chapter:9:1:name=1
-            chapter:9:1:desc=1
+            chapter:9:2:name=1
+            chapter:9:2:desc=1
             supply:201:name=201
             station:250:name=250
             station:251:name=251

@@ -4,23 +4,26 @@ using Marrowick.Game;
 namespace Marrowick.Play.Tests;
 
 /// <summary>Loses the first answer to one sort of call. The server has done its work by then.</summary>
-internal sealed class BadLine(string url, Type lost) : LibraryHttpClient(url)
+internal sealed class BadLine(string url, Type call) : LibraryHttpClient(url)
 {
     private bool m_HasLostOne;
 
-    public static void LoseNextReportAnswer() => LoseNextAnswerTo<LevelFinishRequest>();
+    public static void LoseNextReportAnswer() => LoseNextAnswer<LevelFinishRequest>();
 
-    public static void LoseNextAnswerTo<T>() where T : HttpRequest
+    public static void LoseNextAnswer<TRequest>()
     {
         var client = SessionManager.GetClient();
-        var line = new BadLine(client.BaseUrl, typeof(T)) { SessionSecurityProcessor = client.SessionSecurityProcessor };
+        var line = new BadLine(client.BaseUrl, typeof(TRequest))
+        {
+            SessionSecurityProcessor = client.SessionSecurityProcessor,
+        };
         HttpController.Instance.SetClient(Endpoint.kMarrowickApi, line);
     }
 
-    protected override WebExchange? Transmit(WebCall call, Action<WebAnswer?> answered)
+    protected override WebExchange? Transmit(WebCall webCall, Action<WebAnswer?> answered)
     {
-        var isLost = RequestInFlight?.GetType() == lost && !m_HasLostOne;
+        var isLost = call.IsInstanceOfType(RequestInFlight) && !m_HasLostOne;
         m_HasLostOne |= isLost;
-        return base.Transmit(call, answer => answered(isLost ? null : answer));
+        return base.Transmit(webCall, answer => answered(isLost ? null : answer));
     }
 }

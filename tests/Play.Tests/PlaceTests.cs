@@ -65,7 +65,7 @@ public sealed class PlaceTests : PlayTest
         var stars = Stars;
         Choose(Terrace, "coral");
 
-        BadLine.LoseNextAnswerTo<MapUpdateRequest>();
+        BadLine.LoseNextAnswer<MapUpdateRequest>();
         Run.Tap("Confirm");
         Run.Tap("Retry", 60);
         Run.AwaitScene("Map");

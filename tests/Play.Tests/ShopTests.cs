@@ -70,8 +70,7 @@ public sealed class ShopTests : PlayTest
         Run.Tap(OfferFor(20));
         Run.Tap("Panel/Buy");
         Run.Until(() => Player.GetCurrencyBalance(Coins) == coins + 300 + 1600 - 1500, what: "the crate");
-        Run.AwaitScene("RewardsModal");
-        Run.AwaitScene("GlobalStore");
+        Boxes.Open(Run);
         Assert.Equal(pearls - 25, Player.GetCurrencyBalance(Pearls));
         Run.Until(() => Run.Text("coins/Chip") == $"{coins + 400}");
         Run.Press(Key.Escape);
@@ -113,9 +112,8 @@ public sealed class ShopTests : PlayTest
 
         Run.Tap(OfferFor(15));
         Run.Tap("Panel/Buy");
-        Run.AwaitScene("RewardsModal");
-        Run.AwaitScene("GlobalStore");
-        Assert.True(Run.Sees("Chest/Bought"));
+        Boxes.Open(Run);
+        Run.Await("Sold out");
         Run.Tap("close/icon-close");
         Run.AwaitScene("Map");
         OpenAtChests();
@@ -127,10 +125,10 @@ public sealed class ShopTests : PlayTest
     {
         EnterTown("diner");
         OpenShop("Shop/icon-shop");
-        Run.Tap("Offer/Buy");
+        Run.Tap(OfferFor(8));
         Run.AwaitScene("RewardsModal");
         Run.AwaitScene("GlobalStore");
-        Assert.True(Run.Sees("Offer/Bought"));
+        Run.Until(() => !Run.Sees("SpecialBundleSlot"), what: "an empty place");
         Run.Tap("close/icon-close");
         Run.AwaitScene("Map");
         OpenShop("Shop/icon-shop");

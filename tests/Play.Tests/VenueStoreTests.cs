@@ -165,7 +165,7 @@ public sealed class VenueStoreTests : PlayTest
     {
         for (var taps = 0; taps < 30 && Run.TopScene != Store; taps++)
         {
-            Run.Tap(Run.Find("Way on/Continue") is { } button ? Run.PlaceOf(button) : Run.Host.Display.SafeArea.Size / 2);
+            Run.Tap(Run.Host.Display.SafeArea.Size / 2);
             Run.Wait(0.3);
         }
         Run.AwaitScene(Store);

@@ -34,10 +34,14 @@ public sealed class BoostTests : ServerTest
         Assert.Equal([1, 2], start["activeBoosts"]!.AsArray().Select(id => (int)id!));
         Assert.Equal([("boost", 1, 1), ("boost", 2, 1)], Items(start["costs"]));
         Assert.All(start["parties"]!.AsArray(), party => Assert.All(party!["orders"]!.AsArray(), order =>
-            Assert.Equal((0, 1500), ((int)order!["orderDelayInMilliseconds"]!, (int)order["processingTimeInMilliseconds"]!))));
+            Assert.Equal(
+                (0, 1500),
+                ((int)order!["orderDelayInMilliseconds"]!, (int)order["processingTimeInMilliseconds"]!))));
         client.Security = before;
         await client.Ask(client.WriteQuestion());
-        Assert.Equal((2, 2, 30), (await Count(client, "boost", 1), await Count(client, "boost", 2), await Energy(client)));
+        Assert.Equal(
+            (2, 2, 30),
+            (await Count(client, "boost", 1), await Count(client, "boost", 2), await Energy(client)));
     }
 
     [Theory]

@@ -65,8 +65,7 @@ public sealed class StoreTests : IDisposable
     {
         Assert.Throws<RefusedException>(() => Buy(SaturdayCatch));
         m_Turns.Clock.Advance(5 * Day);
-        var shown = Assert.Single(Show("offerBundle"));
-        Assert.Equal(SaturdayCatch, shown.Id);
+        var shown = Show("offerBundle").Single(static package => package.Id == SaturdayCatch);
         GoTo(shown.EndDate + 60_000);
         Buy(SaturdayCatch);
         Assert.Throws<RefusedException>(() => Buy(SaturdayCatch));

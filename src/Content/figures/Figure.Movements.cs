@@ -85,6 +85,19 @@ internal sealed partial class Figure
         return this;
     }
 
+    /// <summary>Both hands on the bar of a cart, before or behind the body. It is laid over a walk.</summary>
+    /// <param name="angle">Of the arms, forwards.</param>
+    public Figure LearnToSteer(string name, float angle)
+    {
+        var clip = m_Draft.Loop(name, BreathTime);
+        foreach (var (side, more) in new[] { ("near", 0f), ("far", 5f) })
+        {
+            clip.Turn($"{side}-arm", (0, angle + more)).Turn($"{side}-forearm", (0, angle / 4))
+                .Turn($"{side}-hand", (0, 0)).Show($"{side}-hand", (0, "hand-hold")).Show($"{side}-thumb", (0, "thumb"));
+        }
+        return this;
+    }
+
     /// <summary>
     /// Anger that is laid over any movement, as strongly as it is felt. It leaves the lids alone: the least of those
     /// would make a content guest scowl.

@@ -16,6 +16,9 @@ internal abstract class GuestContent(
 
     public string Template => $"character_{id}_default";
 
+    /// <summary>What only he does.</summary>
+    protected virtual IEnumerable<Movement> OwnMovements => [];
+
     public override IEnumerable<Drawing> Draw(DrawingSource source)
     {
         var parts = base.Draw(source).ToArray();
@@ -26,7 +29,7 @@ internal abstract class GuestContent(
     {
         var (bundle, art) = (build.Bundle(Bundle), build.Art(Name));
         build.AssetSets.Add(AssetSets.Guests, Bundle);
-        Skeleton = AddSkeleton(bundle, Template, new Figure(Look, art).Learn(GuestMovements.All));
+        Skeleton = AddSkeleton(bundle, Template, new Figure(Look, art).Learn([.. GuestMovements.All, .. OwnMovements]));
         colouring.AddTo(Skeleton, art);
 
         var onCanvas = SceneObject.Draft($"{Template}_UI", null, new CanvasTransform());

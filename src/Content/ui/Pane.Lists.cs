@@ -72,8 +72,8 @@ internal partial class Pane
         return new Pane<ScrollView>(content, view);
     }
 
-    /// <summary>What lies in the content is cut off at the edges of the place.</summary>
-    private (Pane Content, TView View) MakeView<TView>(string name, Rect place, bool isRow)
+    /// <summary>For a screen that fills its list itself. What lies in the content is cut off at the edges.</summary>
+    public (Pane Content, TView View) MakeView<TView>(string name, Rect place, bool isRow)
         where TView : ScrollView, new()
     {
         var list = Part(name, place);

@@ -166,6 +166,12 @@ internal sealed class LevelHud(Artwork kit, Artwork art, BundleDraft bundle)
         var gone = timer.countDownFillPercentageImage = icon.Picture("timer-gone", 0, 0);
         (gone.Mode, gone.FillOrigin, gone.FillAmount) = (ImageMode.Radial, Side.Top, 0);
         timer.countDownRotateTickImage = icon.Picture("timer-hand", 0, 0, angle: -45);
+
+        // Some guests bring seconds along.
+        var gift = bar.Part("Added Time", new Rect(0, 0, 120, 60));
+        var flight = gift.Object.AddComponent<FlyingTextUI>();
+        (flight.m_Target, flight.m_FlightDuration) = (icon.Transform, 1);
+        flight.m_Text = gift.Label("", TextStyle.TitleOn(Tone.Green, 44));
     }
 
     private void AddPartyCounter(Pane bar)

@@ -83,6 +83,9 @@ internal sealed partial class VenueBuilder
         body.AddComponent<AvatarInGameEquipper>();
         nell.AddComponent<SkeletonComponentView>().m_Component.animation = figure;
 
+        // For venues with a cart.
+        Anchor(GameEntityTag.CartLocationLeft, nell, Offset(-96, 6));
+
         var hands = nell.AddComponent<FollowHandBone>();
         hands.skeletonTransform = body.Transform;
         (hands.leftHandOffset, hands.rightHandOffset) = (Offset(-7, 0), Offset(7, 0));

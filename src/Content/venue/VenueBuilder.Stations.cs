@@ -40,6 +40,8 @@ internal sealed partial class VenueBuilder
         AddLootSpot(table);
         AddBubble(table, facing);
         AddNotices(table, facing);
+        AddAbilityPlaces(table);
+        AddNapkinPlace(table);
         if (isWhite)
             m_WhiteTables.Add(name);
         return table;

@@ -70,6 +70,8 @@ internal sealed partial class VenueBuilder
         AddHeroine();
         AddAfterimages();
         AddStrayTap();
+        AddChoice();
+        AddBoostEffects();
         AddTableTemplates();
         foreach (var (path, art) in Atlases)
             m_Build.Bundle(path.bundle!).Add(path.name!, art.Atlas);

@@ -19,6 +19,9 @@ internal abstract class VenueContent(string name, int id) : FeatureContent(name)
 
     protected virtual Venue.Archetype Archetype => Venue.Archetype.Diner;
 
+    /// <summary>Whether guests can be sent home with balloons.</summary>
+    protected virtual bool HasBalloons => false;
+
     /// <summary>What its store shows.</summary>
     public override IEnumerable<Drawing> Draw(DrawingSource source) =>
         source.ReadPart("things").Where(drawing => drawing.Facts.ContainsKey(StoreFact));
@@ -30,7 +33,7 @@ internal abstract class VenueContent(string name, int id) : FeatureContent(name)
         floor.Finish();
         build.Get<ShiftContent>().AddVenue(new VenueClientData
         {
-            m_ReferenceName = Name, m_VenueId = id, m_Archetype = Archetype,
+            m_ReferenceName = Name, m_VenueId = id, m_Archetype = Archetype, m_IncludesJetpackStation = HasBalloons,
         });
         build.Get<LevelsContent>().AddVenue(this, build.Art("levels"));
 

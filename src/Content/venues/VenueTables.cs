@@ -23,10 +23,10 @@ internal sealed class VenueTables() : FeatureContent("venues")
 
     public override void Check(ConfigurationCheck check)
     {
+        check.References("characters", "characterIds");
         check.References("layouts", "layoutId");
         check.References("supplies", "advice", "supplyId");
         check.References("venues", "venueId");
-        check.ReferencesToAll("characters", "characterIds");
         check.ReferencesToAll("layouts", "venueLayoutId");
         check.ReferencesToAll("stations", "stationIds");
         check.ReferencesToAll("supplies", "supplyIds");

@@ -37,9 +37,14 @@ public sealed class Waiter(GameRun run, Pace pace)
             Act(diner);
         }
         GameEventManager.RemoveObserver<VenueLevelEnded>(OnEnded);
-        run.Until(
-            () => calls.CurrentFinishResponse is { } answer && answer != earlier, what: "the answer to the report");
+        run.Until(() => IsReported() || run.TopScene == ScenePaths.kPayToContinueModal.name, what: "the report");
+        // He does not stay longer than he has to.
+        if (!IsReported())
+            run.Press(Key.Escape);
+        run.Until(IsReported, what: "the answer to the report");
         return calls.CurrentFinishResponse!;
+
+        bool IsReported() => calls.CurrentFinishResponse is { } answer && answer != earlier;
     }
 
     /// <summary>In a shift that has begun.</summary>

@@ -121,9 +121,11 @@ public sealed partial class GameRun
     public bool FinishLevel(int parties = int.MaxValue)
     {
         m_Options.Time.Advance(ShiftLength);
+        var arrival = 0.0;
         var served = Calls.CurrentStartResponse!.GetPartiesFromResponse()
             .Take(parties)
             .Select(static party => party.PartyData)
+            .TakeWhile(party => (arrival += party.queueDelayInMilliseconds / 1000.0) < ShiftLength)
             .ToArray();
         var guests = served.SelectMany(static party => party.members).ToArray();
         var indexes = Enumerable.Range(0, served.Length);
@@ -149,10 +151,7 @@ public sealed partial class GameRun
         var (game, level) = (Contexts.sharedInstance.game, LevelSelectionController.Instance.SelectedLevel!);
         RunOutOfTime(coins: stars > 0 ? level.winConditions[stars - 1].target : 0);
         Until(() => game.hasLevelEndDelay);
-        // The server pays no more than the guests who were served can leave.
-        var stats = LevelStatsUtils.LevelStatsEntity!.levelStats;
-        stats.partyIndexReached = LevelStateUtils.NumParties - 1;
-        stats.servedPartyIndexes = [.. Enumerable.Range(0, LevelStateUtils.NumParties)];
+        CountEverybodyAsServed();
         AwaitScene(ScenePaths.kLevelOutro.name!);
     }
 
@@ -164,6 +163,14 @@ public sealed partial class GameRun
         Skip(ShiftLength);
         Tap("Begin");
         Until(() => game.isLevelStarted && !game.isPaused);
+        StopShift(coins);
+    }
+
+    /// <summary>Lets the time of the shift that is being played run out in a moment.</summary>
+    /// <inheritdoc cref="RunOutOfTime"/>
+    public static void StopShift(int coins)
+    {
+        var game = Contexts.sharedInstance.game;
         var stats = LevelStatsUtils.LevelStatsEntity!.levelStats;
         stats.coinsCollected = coins;
         LevelStatsUtils.ReplaceLevelStats(LevelStatsUtils.LevelStatsEntity!, stats);
@@ -175,6 +182,15 @@ public sealed partial class GameRun
         }
         level.ReplaceTimeRemaining(0.01f);
         game.levelTimeCountDownEntity!.ReplaceTimeRemaining(0.01f);
+    }
+
+    /// <summary>In the shift that has run out. The server pays no more than those can leave who had the time.</summary>
+    public static void CountEverybodyAsServed()
+    {
+        var stats = LevelStatsUtils.LevelStatsEntity!.levelStats;
+        stats.partyIndexReached = LevelStateUtils.NumParties - 1;
+        stats.servedPartyIndexes = [.. Enumerable.Range(0, LevelStateUtils.NumParties)];
+        stats.playTime = ShiftLength;
     }
 
     private static LevelPath PathOf(int id) => new(1, 1, id);

@@ -45,7 +45,7 @@ public static partial class StoreUIUtils
             queue.QueueForOpen(bundle, 0, (_, _, _) => LoadTexture(image, new AssetPath(bundle, assetName)));
     }
 
-    public static Sprite? createIconFromAssetInfo(AssetInfo? infoBundle) =>
+    public static Sprite? CreateIconFromAssetInfo(AssetInfo? infoBundle) =>
         infoBundle is null ? null : IconUtils.LoadSprite(infoBundle);
 
     /// <summary>Stands for a package where the player is told that he lacks money for it.</summary>
@@ -54,14 +54,14 @@ public static partial class StoreUIUtils
         const string chest = "GachaChest";
         var asset = Array.Find(package.assets, static info => info.assetTypeTagsList.Contains(chest))
             ?? package.GetAsset("icon", "custom_contents");
-        var icon = createIconFromAssetInfo(asset);
+        var icon = CreateIconFromAssetInfo(asset);
         if (icon != null)
             return icon;
         var items = (package.reward?.contents ?? []).Select(static item => item.GetItemQuantity())
             .Order(RewardComparer.Instance)
             .ToArray();
         foreach (var item in items.Where(static item => item.type != AwardableItemType.LootTable))
-            icon = createIconFromAssetInfo(item.GetAssetInfo("large")) is var found && found != null ? found : icon;
+            icon = CreateIconFromAssetInfo(item.GetAssetInfo("large")) is var found && found != null ? found : icon;
         return icon != null && items.Length <= 1
             ? icon
             : IconUtils.LoadSprite(new AssetPath("bundle_icons", "IC_icon_sale"));

@@ -15,7 +15,7 @@ public abstract partial class AGlobalStore
     private int m_PackageIndex;
 
     /// <summary>Where the next stall goes.</summary>
-    private float m_SlotOffset;
+    private protected float m_SlotOffset;
 
     private bool m_IsStepDue;
     private bool m_HasHidden;
@@ -27,9 +27,16 @@ public abstract partial class AGlobalStore
 
     private GlobalStoreTile? CurrentTile => m_Tiles.ElementAtOrDefault(m_TileIndex);
 
-    /// <summary>They open in a scene of their own, whose two bundles have to be here.</summary>
-    [Unbuilt("upgrades")]
-    private static bool CanOpenChests => true;
+    /// <summary>They open in a scene of their own, which has to be here with its drawings.</summary>
+    private static bool CanOpenChests
+    {
+        get
+        {
+            var bundles = DLCController.Instance.BundleQueue;
+            return bundles.AllDependenciesDownloaded("bundle_store_global_mystery_box")
+                && bundles.AllDependenciesDownloaded(ScenePaths.kMysteryBoxModal.bundle);
+        }
+    }
 
     private bool IsFreeOfferDue =>
         CurrentTile is null && IsICStore() && m_CanShowAdTile && !m_HasShownOfferwall;

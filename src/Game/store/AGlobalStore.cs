@@ -20,7 +20,7 @@ public abstract partial class AGlobalStore : AStoreView
 
     private bool m_HasShownOfferwall;
     private bool m_CanShowAdTile = true;
-    private ScrollView? m_ShopScrollRect;
+    private protected ScrollView? m_ShopScrollRect;
 
     private protected static GlobalStoreManager Manager => GlobalStoreManager.Instance;
 

@@ -2,11 +2,195 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells what a package holds.</summary>
-[Unbuilt("upgrades")]
-public sealed class BundleInfoModal : Component
+/// <summary>Tells what a package holds, and sells it.</summary>
+public class BundleInfoModal : Component
 {
-    public void Populate(
+    /// <summary>There is a layout for each number up to this.</summary>
+    private const int MostItems = 6;
+
+    [Authored] internal Label? m_BundleName;
+    [Authored] internal SceneObject? m_SaleBanner;
+    [Authored] internal Label? m_SaleBannerText;
+    [Authored] internal PriceDisplay? m_PriceDisplay;
+    [Authored] internal ItemDisplay[] m_Items = [];
+
+    /// <summary>Lays the items out, by how many there are.</summary>
+    [Authored] internal Animator? m_ItemCountAnimator;
+
+    [Authored] internal Button? m_CloseButton;
+    [Authored] internal Button? m_PurchaseButton;
+    [Authored] internal SceneObject[] m_ActiveWhileOpen = [];
+
+    /// <summary>None where the store asks.</summary>
+    [Authored] internal PurchaseConfirmModal? m_ConfirmModal;
+
+    [Authored] internal StoreTimer? m_Timer;
+
+    private StorePackage? m_Package;
+    private int m_PackageVenue;
+    private string m_TileName = "";
+    private Action<IReadOnlyList<ItemQuantity>>? m_CallbackSuccess;
+    private Action? m_AndroidBackButtonAction;
+
+    private AStoreView? Store => SceneObject.FindAbove<AStoreView>();
+
+    /// <param name="iconTag">Which of an item's pictures suits the modal.</param>
+    /// <param name="venueId">For which it is bought; 0 for none.</param>
+    /// <param name="callbackSuccess">Gets what the player has bought.</param>
+    public virtual void Populate(
         StorePackage package, string tileName, string iconTag, int venueId,
-        Action<IReadOnlyList<ItemQuantity>>? callbackSuccess) { }
+        Action<IReadOnlyList<ItemQuantity>>? callbackSuccess)
+    {
+        var texts = StringManager.Instance;
+        (m_Package, m_PackageVenue, m_TileName, m_CallbackSuccess) = (package, venueId, tileName, callbackSuccess);
+        if (m_BundleName != null)
+            m_BundleName.Text = texts.GetString(package.locIdName);
+        var sale = SaleUtils.GetCurrentValidSale(package);
+        SceneNodeView.SetActive(m_SaleBanner, sale is not null);
+        if (sale is not null && m_SaleBannerText != null)
+            m_SaleBannerText.Text = texts.GetString(sale.locIdSaleBanner);
+        SceneNodeView.SetActive(m_PriceDisplay, m_PriceDisplay != null && m_PriceDisplay.SetPackage(package));
+        ShowItems(package.reward?.contents ?? [], iconTag);
+        SceneNodeView.SetActive(m_Timer, sale is { endDate: > 0 });
+        if (m_Timer != null && sale is not null)
+            m_Timer.Populate(sale.endDate);
+        SetActive(true);
+    }
+
+    public void SetActive(bool active)
+    {
+        if (this == null)
+        {
+            DebugUtils.LogError(
+                "SetActive: How can a component become destroyed? This is a paranoid guard against a null reference "
+                + "exception that was reported.",
+                maxRepetitions: 1);
+            return;
+        }
+        SceneObject.IsActive = active;
+        foreach (var other in m_ActiveWhileOpen)
+            SceneNodeView.SetActive(other, active);
+        if (!active)
+            SceneNodeView.SetActive(m_ConfirmModal, false);
+    }
+
+    public void Close()
+    {
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
+        SetActive(false);
+    }
+
+    /// <summary>Whatever it was.</summary>
+    public void CloseOnPurchased(ItemQuantity[] rewards) => SetActive(false);
+
+    public void OnPurchaseButtonPressed()
+    {
+        AudioManager.Instance.PlaySound("event:/sfx/store/store_tap_purchase");
+        if (m_Package is not { } package)
+            return;
+        var store = Store;
+        if (m_ConfirmModal != null)
+            m_ConfirmModal.PurchaseOrPrompt(
+                package, m_TileName, m_PackageVenue, RewardAnimationComplete, PurchaseFailed, hideRewardDisplay: false);
+        else if (store != null)
+            store.AttemptToPurchase(package, m_TileName, m_PackageVenue, RewardAnimationComplete, PurchaseFailed);
+    }
+
+    /// <summary>The player has seen what he has bought.</summary>
+    public virtual void RewardAnimationComplete(IReadOnlyList<ItemQuantity> rewards)
+    {
+        var (store, globalStore) = (Store, SceneObject.FindAbove<AGlobalStore>());
+        if (store != null)
+            store.HideBundleInfoModal();
+        else
+            SetActive(false);
+        InvokeUtils.ProtectedInvoke(m_CallbackSuccess, rewards);
+        if (globalStore != null)
+            globalStore.UpdateElementVisibility(true);
+        AudioManager.Instance.PlaySound("event:/sfx/store/store_purchase_success");
+    }
+
+    public virtual void PurchaseFailed(bool showPopup, string? errorMsg) =>
+        StoreOfferSlot.ExplainFailure(showPopup, errorMsg);
+
+    public override string ToString() =>
+        $"BundleInfoModal({SceneObject.Name}, package={m_Package}, tileName={m_TileName}, packageVenue={m_PackageVenue})";
+
+    protected override void Created()
+    {
+        if (m_PurchaseButton != null)
+            m_PurchaseButton.Clicked.Add(OnPurchaseButtonPressed);
+        SceneNodeView.SetActive(m_ConfirmModal, false);
+        if (m_Package is null)
+            SetActive(false);
+    }
+
+    protected override void Enabled()
+    {
+        if (PlayerDataController.InstanceOrNull is { } player)
+        {
+            player.OnPurchased -= CloseOnPurchased;
+            player.OnPurchased += CloseOnPurchased;
+        }
+        var (store, elements) = (Store, SceneObject.FindAbove<StoreCommonElements>());
+        m_AndroidBackButtonAction = store != null ? store.HideBundleInfoModal
+            : elements != null ? elements.HideBundleInfoModal
+            : Close;
+        if (m_CloseButton != null)
+            m_CloseButton.Clicked.Add(m_AndroidBackButtonAction);
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(m_AndroidBackButtonAction, true);
+    }
+
+    protected override void Disabled()
+    {
+        if (PlayerDataController.InstanceOrNull is { } player)
+            player.OnPurchased -= CloseOnPurchased;
+        if (m_AndroidBackButtonAction is not { } close)
+            return;
+        if (m_CloseButton != null)
+            m_CloseButton.Clicked.Remove(close);
+        AndroidBackButtonManager.UnregisterBackButtonAction(close);
+    }
+
+    private void ShowItems(RewardItemForClient[] contents, string iconTag)
+    {
+        if (contents.Length == 0)
+            return;
+        if (contents.Length > MostItems)
+            DebugUtils.LogError(
+                $"Bundle contains too many items! Max number of items that can be displayed is {MostItems}.",
+                maxRepetitions: 1);
+        if (m_ItemCountAnimator != null)
+            m_ItemCountAnimator.Play($"BundleItems_{Math.Min(contents.Length, MostItems)}");
+        var sorted = contents.Order(new RewardComparer()).ToArray();
+        for (var i = 0; i < Math.Min(sorted.Length, m_Items.Length); i++)
+        {
+            if (m_Items[i] == null)
+                return;
+            var item = sorted[i].GetItemQuantity();
+            var icon = item.type == AwardableItemType.LootTable && m_Package is not null
+                ? AssetInfo.GetAssetInfoForLootTableInPackage(m_Package)
+                : item.GetAssetInfo(iconTag);
+            m_Items[i].Populate(
+                item, icon, item.quantity, "", ReportFailure, "x",
+                alwaysDisplayQuantity: item.type != AwardableItemType.Upgrade);
+        }
+
+        static void ReportFailure(Image? image, bool success)
+        {
+            if (!success)
+                DebugUtils.LogError("Failed to load bundle item asset");
+        }
+    }
+
+    /// <summary>Money first, then by the ids, from the highest.</summary>
+    public sealed class RewardComparer : IComparer<RewardItemForClient>
+    {
+        private const int First = 99999;
+
+        public int Compare(RewardItemForClient? x, RewardItemForClient? y) => RankOf(y) - RankOf(x);
+
+        private static int RankOf(RewardItemForClient? item) =>
+            item is null ? 0 : item.refId + (item.type == AwardableItemType.Currency ? First : 0);
+    }
 }

@@ -2,13 +2,223 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells what a chest may hold.</summary>
-[Unbuilt("upgrades")]
+/// <summary>Tells what a chest holds, what it may hold, and what would be best. The player can buy it there.</summary>
 public sealed class GachaInfoModal : Component
 {
+    private const string Sounds = "event:/sfx/general_ui/";
+
+    /// <summary>Of the rows behind the draws.</summary>
+    private const float BackgroundHeight = 200, RowHeight = 60;
+
+    /// <summary>To the right of the middle, where the best things are an odd number.</summary>
+    private const float OddShift = 55;
+
+    [Authored] internal PriceDisplay? m_PriceDisplay;
+    [Authored] internal Button? m_CloseButton;
+    [Authored] internal Button? m_PurchaseButton;
+    [Authored] internal Label? m_GachaTitleLabel;
+    [Authored] internal Label? m_BundleDescriptionLabel;
     [Authored] internal Animator? m_InfoTrayAnimator;
+    [Authored] internal Animator? m_StarburstAnimator;
     internal bool m_InfoTrayDisplaying;
 
+    /// <summary>Notes that only some packages have.</summary>
+    [Authored] internal Label? m_InfoLabel1;
+    [Authored] internal Label? m_InfoLabel2;
+
+    [Authored] internal Image? m_ChestImage;
+
+    /// <summary>For what is always in it.</summary>
+    [Authored] internal ItemDisplay[] m_GuaranteedItemDisplays = [];
+
+    /// <summary>For draws, the best first.</summary>
+    [Authored] internal ItemDisplay[] m_RarityItemDisplays = [];
+
+    /// <summary>For what the best draw may bring.</summary>
+    [Authored] internal ItemDisplay[] m_HighestRarityItems = [];
+
+    [Authored] internal Image? m_RarityBackground;
+
+    private StorePackage? m_Package;
+    private int m_PackageVenue;
+    private string m_TileName = "";
+    private Action<IReadOnlyList<ItemQuantity>>? m_SuccessCallback;
+
+    private static StringManager Texts => StringManager.Instance;
+
+    private AStoreView? Store => SceneObject.FindAbove<AStoreView>();
+
+    /// <param name="venueId">For which it is bought; 0 for none.</param>
+    /// <param name="successCallback">Told after the chest has been opened.</param>
     public void Populate(
-        StorePackage package, string tileName, int venueId, Action<IReadOnlyList<ItemQuantity>>? successCallback) { }
+        StorePackage package, string tileName, int venueId, Action<IReadOnlyList<ItemQuantity>>? successCallback)
+    {
+        (m_Package, m_TileName, m_PackageVenue, m_SuccessCallback) = (package, tileName, venueId, successCallback);
+        Write(m_GachaTitleLabel, package.locIdName);
+        Write(m_BundleDescriptionLabel, package.locIdDescription);
+        var cost = StorePackageUtils.GetCostComponents(package) ?? [];
+        SceneNodeView.SetActive(m_PriceDisplay, cost.Length > 0);
+        if (m_PriceDisplay != null)
+            m_PriceDisplay.SetItemQuantity(cost, "  ");
+        ShowNote(m_InfoLabel1, "GachaInfo:Label1:", package);
+        ShowNote(m_InfoLabel2, "GachaInfo:Label2:", package);
+        if (m_ChestImage != null)
+            IconUtils.LoadImageAsync(
+                m_ChestImage,
+                MysteryBoxModal.FindChest(package)
+                ?? new AssetInfo("bundle_store_global", AssetInBundle.kGlobalStoreAtlas, "gacha_box_2"),
+                null);
+        var contents = package.reward?.contents ?? [];
+        ShowGuaranteed(contents.Where(static item => item.type != AwardableItemType.LootTable));
+        ShowDraws(
+        [
+            .. contents.Where(static item => item.type == AwardableItemType.LootTable)
+                .OrderByDescending(static item => item.quality),
+        ]);
+    }
+
+    public void OnInfoButtonPressed()
+    {
+        PlayAnimation(m_InfoTrayAnimator, m_InfoTrayDisplaying ? "gacha_info_tray_close" : "gacha_info_tray_open");
+        AudioManager.Instance.PlaySound(
+            m_InfoTrayDisplaying ? Sounds + "modal_generic_dismiss_1" : "event:/sfx/store/store_tap_slideout");
+        m_InfoTrayDisplaying = !m_InfoTrayDisplaying;
+    }
+
+    public void OnPurchaseButtonPressed()
+    {
+        var (store, globalStore) = (Store, SceneObject.FindAbove<AGlobalStore>());
+        if (m_Package is not null && globalStore != null)
+            globalStore.LogGlobalStoreItemEvent("STORE_PURCHASE_CLICKED", m_Package, m_TileName);
+        if (store != null)
+            store.AttemptToPurchase(
+                m_Package, m_TileName, m_PackageVenue, PurchaseComplete, PurchaseFailed, hideRewardDisplay: true);
+        AudioManager.Instance.PlaySound("event:/sfx/store/store_tap_purchase");
+    }
+
+    /// <summary>The chest is opened, and only then the others go on.</summary>
+    public void PurchaseComplete(IReadOnlyList<ItemQuantity> rewards)
+    {
+        var store = Store;
+        if (store != null)
+            store.HideGachaInfoModal();
+        GachaOffer.OpenChest(m_Package, rewards, () => InvokeUtils.ProtectedInvoke(m_SuccessCallback, rewards));
+    }
+
+    public void PurchaseFailed(bool showPopup, string? errorMsg)
+    {
+        StoreOfferSlot.ExplainFailure(showPopup, errorMsg);
+        AudioManager.Instance.PlaySound(Sounds + "tap_generic_negative_1");
+        PurchaseCancelled();
+    }
+
+    public void PurchaseCancelled()
+    {
+        var store = Store;
+        if (store != null)
+            store.HideGachaInfoModal();
+        AudioManager.Instance.PlaySound(Sounds + "modal_generic_dismiss_3");
+    }
+
+    public void PlayAnimation(Animator? animator, string animName)
+    {
+        if (animator != null)
+            animator.Play(animName);
+    }
+
+    protected override void Created()
+    {
+        var store = Store;
+        if (store == null)
+            return;
+        if (m_CloseButton != null)
+            m_CloseButton.Clicked.Add(store.HideGachaInfoModal);
+        if (m_PurchaseButton != null)
+            m_PurchaseButton.Clicked.Add(OnPurchaseButtonPressed);
+    }
+
+    protected override void Enabled()
+    {
+        PlayAnimation(m_StarburstAnimator, "gacha_box_starburst");
+        PlayAnimation(m_InfoTrayAnimator, "gacha_info_tray_closed_idle");
+        m_InfoTrayDisplaying = false;
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(PurchaseCancelled, true);
+    }
+
+    protected override void Disabled() => AndroidBackButtonManager.UnregisterBackButtonAction(PurchaseCancelled);
+
+    private static void Write(Label? label, string locId)
+    {
+        if (label != null)
+            label.Text = Texts.GetString(locId);
+    }
+
+    private static void ShowNote(Label? label, string kind, StorePackage package)
+    {
+        var locId = $"{kind}StorePackage{package.id}";
+        var isThere = Texts.HasString(locId);
+        SceneNodeView.SetActive(label, isThere);
+        if (isThere)
+            Write(label, locId);
+    }
+
+    private void ShowGuaranteed(IEnumerable<RewardItemForClient> items)
+    {
+        var shown = items.ToArray();
+        foreach (var (i, display) in m_GuaranteedItemDisplays.Index())
+        {
+            SceneNodeView.SetActive(display, i < shown.Length);
+            if (i < shown.Length)
+                display.Populate(shown[i].GetItemQuantity());
+        }
+    }
+
+    /// <param name="draws">The best first.</param>
+    private void ShowDraws(RewardItemForClient[] draws)
+    {
+        var height = BackgroundHeight;
+        foreach (var (i, display) in m_RarityItemDisplays.Index())
+        {
+            SceneNodeView.SetActive(display, i < draws.Length);
+            if (i < draws.Length)
+                ShowDraw(display, draws[i]);
+            else
+                height -= RowHeight;
+        }
+        if (m_RarityBackground != null)
+            m_RarityBackground.Transform.SetSize(Axis.Vertical, height);
+        ShowBest(draws is [var best, ..] ? best.nestedReward?.contents ?? [] : []);
+    }
+
+    private static void ShowDraw(ItemDisplay display, RewardItemForClient draw)
+    {
+        const string quantity = "${QUANTITY}";
+        var line = draw.GetItemQuantity();
+        line.quality = draw.quality;
+        display.Populate(line);
+        if (display.QuantityLabel == null)
+            return;
+        var locId = $"LootBox:QuantityString:{draw.quality}";
+        var text = Texts.HasString(locId) ? Texts.GetString(locId) : quantity;
+        display.QuantityLabel.Text = text.Replace(quantity, draw.quantity.ToString());
+    }
+
+    private void ShowBest(RewardItemForClient[] prizes)
+    {
+        var count = 0;
+        foreach (var display in m_HighestRarityItems)
+        {
+            if (display == null || count == prizes.Length)
+                break;
+            var item = prizes[count++].GetItemQuantity();
+            display.SceneObject.IsActive = true;
+            display.Populate(item, item.GetAssetInfo(), item.quantity, "", null);
+        }
+        foreach (var display in m_HighestRarityItems.Skip(count))
+            SceneNodeView.SetActive(display, false);
+        if (count == 0)
+            return;
+        var row = m_HighestRarityItems[0].SceneObject.Parent!.Transform;
+        row.LocalPosition = row.LocalPosition with { X = count % 2 == 1 ? OddShift : 0 };
+    }
 }

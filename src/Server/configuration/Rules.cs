@@ -13,44 +13,24 @@ internal sealed class Rules
     private readonly Dictionary<string, JsonElement> m_Tables = [];
     private readonly ConcurrentDictionary<Type, object> m_Records = [];
 
-    /// <param name="trial">Its rows and constants take the place of those with the same ids and names.</param>
     public Rules(ReadOnlyMemory<byte> tables, Trial? trial = null)
     {
         if (trial is not null)
         {
             var changed = JsonNode.Parse(tables.Span)!.AsObject();
-            Replace(changed, trial.Tables);
+            ChangedByTrial = trial.Change(changed);
             tables = JsonFormat.Write(changed);
         }
         using var document = JsonDocument.Parse(tables);
         AddTables(document.RootElement.Clone());
     }
 
+    /// <summary>What the game has to know of it.</summary>
+    public JsonObject? ChangedByTrial { get; }
+
     /// <exception cref="InvalidDataException">There is no such table.</exception>
     /// <exception cref="JsonException">A table has another form.</exception>
     public T Get<T>() where T : class => (T)m_Records.GetOrAdd(typeof(T), Read);
-
-    private static void Replace(JsonObject tables, JsonObject changes)
-    {
-        foreach (var (name, change) in changes)
-        {
-            if (tables[name] is JsonObject members && change is JsonObject newMembers)
-                Replace(members, newMembers);
-            else if (tables[name] is JsonArray rows && change is JsonArray newRows)
-                Replace(rows, newRows);
-            else
-                tables[name] = change?.DeepClone();
-        }
-    }
-
-    private static void Replace(JsonArray rows, JsonArray changes)
-    {
-        foreach (var change in changes)
-        {
-            rows.RemoveAll(row => row!["id"] is { } id && JsonNode.DeepEquals(id, change!["id"]));
-            rows.Add(change!.DeepClone());
-        }
-    }
 
     private void AddTables(JsonElement tables)
     {

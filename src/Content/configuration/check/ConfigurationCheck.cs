@@ -134,7 +134,8 @@ internal sealed partial class ConfigurationCheck(Configuration configuration, Te
 
     private void CheckRange(JsonValue value, string member, double number)
     {
-        var mayBeBelowZero = member == "rewardId" || member.StartsWith("happinessChange", StringComparison.Ordinal);
+        var mayBeBelowZero = member is "rewardId" or "percent"
+            || member.StartsWith("happinessChange", StringComparison.Ordinal);
         var isPercent = member == "initialMood" || member.EndsWith("Percent");
         if (number < 0 && !mayBeBelowZero || number == 0 && m_AboveZero.Contains(member))
             configuration.Report(value, $"{value} is too little");

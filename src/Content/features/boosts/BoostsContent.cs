@@ -1,4 +1,3 @@
-using Marrowick.Engine;
 using Marrowick.Game;
 
 namespace Marrowick.Content;
@@ -8,6 +7,14 @@ internal sealed class BoostsContent() : FeatureContent("boosts")
 {
     /// <summary>The package of a boost has its id and this.</summary>
     private const int FirstPackage = 2000;
+
+    public override void Add(ContentBuild build)
+    {
+        new TotemScene(build).Add();
+        TotemCounter.AddTemplate(build);
+        new BoostButtons(build).Add();
+        new BoostEffects(build).Add();
+    }
 
     public override void Check(ConfigurationCheck check)
     {

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Nell asks if the shift is to go on: how near the next star is, what there is to get, and the price.</summary>
+/// <summary>Nell asks if the shift is to go on: how near the next star is, what he gets, and the price.</summary>
 internal sealed class ContinueScene(ContentBuild build, Artwork art)
 {
     private const float Width = 880, Height = 560;
@@ -23,7 +23,8 @@ internal sealed class ContinueScene(ContentBuild build, Artwork art)
         var panel = all.Middle("Panel", Width, Height).Panel(new Rect(0, 0, Width, Height));
         AddNell(panel.Part("Picture", new Rect(30, 50, 300, 460)), modal);
         AddTitles(panel, modal);
-        modal.m_BodyLabel = panel.Label("So close! Only 45 to the next star.", TextStyle.Body, new Rect(Left, 72, Inside, 62));
+        modal.m_BodyLabel = 
+            panel.Label("So close! Only 45 to the next star.", TextStyle.Body, new Rect(Left, 72, Inside, 62));
         AddStars(panel.Part("Stars", new Rect(Left, 156, Inside, 64)), modal);
         AddTruckBucks(panel.Part("Earned", new Rect(Left, 156, Inside, 64)), modal);
         AddRewards(panel.Tray(new Rect(Left, 250, Inside, 136)), modal);
@@ -144,7 +145,8 @@ internal sealed class ContinueScene(ContentBuild build, Artwork art)
             m_Customer = sign.Picture("icon-smile", 0, 0, 0.9f),
         };
         modal.m_ProgressBarStatLabel =
-            stars.Label("1,055", TextStyle.Count with { Size = 22, Contour = Palette.Ink }, new Rect(start + 34, 16, 90, 32));
+            stars.Label(
+                "1,055", TextStyle.Count with { Size = 22, Contour = Palette.Ink }, new Rect(start + 34, 16, 90, 32));
         modal.m_StarProgressContainer = stars.Object;
     }
 
@@ -165,7 +167,8 @@ internal sealed class ContinueScene(ContentBuild build, Artwork art)
             var panel = tray.Layer(name);
             AddReward(panel, "Timer", "PayToContinueModal:MoreTime", p => p.Picture("icon-clock", 120, 68, 1.9f));
             AddReward(
-                panel, "Customers", "PayToContinueModal:MoreCustomers", p => p.With(art).Picture("start-guests", 120, 68));
+                panel, "Customers", "PayToContinueModal:MoreCustomers",
+                p => p.With(art).Picture("start-guests", 120, 68));
             return panel.Object;
         }
     }

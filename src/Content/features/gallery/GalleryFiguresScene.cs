@@ -14,7 +14,8 @@ internal sealed partial class GalleryFiguresScene(
 
     private static readonly Person[] s_People =
     [
-        new("Nell", NellContent.Bundle, "avatar", "Idle1", NellMovements.All,
+        new("Nell", NellContent.Bundle, "avatar", "Idle1",
+            [.. NellMovements.All.Select(movement => movement.Name)],
         [
             ["TravelingFastSide"], ["TravelingFastFront"], ["TravelingFastBack"],
             ["Fidget5"], ["Sitting"], ["TravelingFastSide", "HandHold1", "HandHold2"],
@@ -25,26 +26,45 @@ internal sealed partial class GalleryFiguresScene(
         MakeGuest("Victor", "victor", 3),
     ];
 
+    private static readonly Person[][] s_Guests =
+    [
+        [
+            MakeGuest("Vera", "vera", 4), MakeGuest("Finn", "finn", 5, "LeavingRefillTimedDispensers"),
+            MakeGuest("Pia", "pia", 6, "BoostTrigger"), MakeGuest("Bruno", "bruno", 7, "BreakTable", "BreakDoor"),
+        ],
+        [MakeGuest("Mabel", "mabel", 8), MakeGuest("Juno", "juno", 9)],
+    ];
+
     public void Add()
+    {
+        AddScene("GalleryFigures", s_People);
+        for (var i = 0; i < s_Guests.Length; i++)
+            AddScene($"GalleryGuests{i + 1}", s_Guests[i]);
+    }
+
+    private void AddScene(string name, Person[] people)
     {
         var camera = SceneObject.Draft("MainCamera");
         camera.Tag = "MainCamera";
         var view = camera.AddComponent<Camera>();
-        var screen = Pane.Screen("GalleryFigures", kit);
+        var screen = Pane.Screen(name, kit);
         // Coins fly in the world, and are to be seen in front.
         var canvas = screen.Object.GetComponent<Canvas>()!;
         (canvas.Mode, canvas.Camera) = (CanvasMode.Camera, view);
         screen.Fill("backdrop");
         var page = screen.Middle("Page", 1600, 1000);
-        for (var i = 0; i < s_People.Length; i++)
-            AddCard(page.Card(new Rect(24 + i * (CardWidth + 16), 44, CardWidth, 916)), s_People[i]);
-        AddHelpers(page);
+        for (var i = 0; i < people.Length; i++)
+            AddCard(page.Card(new Rect(24 + i * (CardWidth + 16), 44, CardWidth, 916)), people[i]);
+        if (people == s_People)
+            AddHelpers(page);
         screen.LetButtonsBeHeard();
-        bundle.AddScene("GalleryFigures", camera, screen.Object);
+        bundle.AddScene(name, camera, screen.Object);
     }
 
-    private static Person MakeGuest(string name, string folder, int number) => new(
-        name, $"bundle_{folder}", $"character_{number}_default", "WaitingInLine", GuestMovements.All,
+    /// <param name="own">What only he does.</param>
+    private static Person MakeGuest(string name, string folder, int number, params string[] own) => new(
+        name, $"bundle_{folder}", $"character_{number}_default", "WaitingInLine",
+        ["WaitingInLine", .. own, .. GuestMovements.All.Skip(1).Select(movement => movement.Name)],
         [
             ["Traveling"], ["TravelingFront"], ["TravelingBack"],
             ["ReadyToTravel"], ["WaitingForRequest"], ["Traveling", "HandHold1", "HandHold2"],
@@ -55,7 +75,7 @@ internal sealed partial class GalleryFiguresScene(
     {
         card.Light(new Rect(8, 40, CardWidth - 16, 320));
         var large = AddFigure(card, person, new Vector2(CardWidth / 2, 332), 1, [person.Idle]);
-        large.m_Repertoire = [.. person.Movements.Select(movement => movement.Name)];
+        large.m_Repertoire = person.Movements;
         large.m_Name = card.Label(person.Idle, TextStyle.Small.Centred, new Rect(20, 354, CardWidth - 40, 26));
         card.Part("Next", new Rect(60, 60, CardWidth - 120, 290)).AsButton().Clicked.Calls(large, f => f.ShowNext);
         for (var i = 0; i < person.Small.Length; i++)
@@ -109,5 +129,5 @@ internal sealed partial class GalleryFiguresScene(
 
     /// <param name="Small">What the small figures do: a movement, and what is laid over it.</param>
     private sealed record Person(
-        string Name, string Bundle, string Figure, string Idle, Movement[] Movements, string[][] Small);
+        string Name, string Bundle, string Figure, string Idle, string[] Movements, string[][] Small);
 }

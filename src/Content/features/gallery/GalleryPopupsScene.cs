@@ -17,6 +17,8 @@ internal sealed class GalleryPopupsScene(BundleDraft bundle, Artwork art)
         row.TealButton("Connection lost", new Rect(608, 0, 284, 62)).Clicked.Calls(rules, r => r.LoseConnection);
         row.TealButton("A slow call", new Rect(912, 0, 284, 62)).Clicked.Calls(rules, r => r.Wait);
         row.TealButton("A lost file", new Rect(1216, 0, 284, 62)).Clicked.Calls(rules, r => r.LoseFile);
+        screen.Middle("Below", 284, 262).TealButton("Totems", new Rect(0, 200, 284, 62))
+            .Clicked.Calls(rules, r => r.ShowTotems);
         bundle.AddScene("GalleryPopups", screen.Object);
     }
 }

@@ -122,12 +122,15 @@ internal sealed class PackTemplates(Artwork art, Artwork kit)
     {
         var item = card.Part("Item", place);
         var display = item.Object.AddComponent<ItemDisplay>();
-        var half = place.Height / 2;
+        // Where there is room, a long name takes two lines.
+        const float twoLines = 50;
+        var below = place.Height > 80 ? twoLines : place.Height / 2 - 4;
+        var middle = place.Height - below;
         var (number, name) = (TextStyle.Number with { Size = size }, TextStyle.Number.In(Palette.Plum) with { Size = 20 });
         display.m_QuantityLabel =
-            item.Label("2", isLeft ? number.Left : number, new Rect(0, 0, place.Width, half + 4));
+            item.Label("2", isLeft ? number.Left : number, new Rect(0, 0, place.Width, middle));
         display.m_NameLabel =
-            item.Label("pearls", isLeft ? name.Left : name, new Rect(0, half, place.Width, half - 4));
+            item.Label("pearls", isLeft ? name.Left : name, new Rect(0, middle, place.Width, below));
         return item.Object;
     }
 }

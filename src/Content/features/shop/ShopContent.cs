@@ -7,6 +7,9 @@ namespace Marrowick.Content;
 /// <summary>The market stalls at the harbour, and the same for a player who lacks something.</summary>
 internal sealed class ShopContent() : FeatureContent("shop")
 {
+    private SceneObject m_BundleInfo = null!;
+    private SceneObject m_ChestInfo = null!;
+
     /// <summary>A template that asks before something dear is bought.</summary>
     public SceneObject PurchaseConfirm { get; private set; } = null!;
 
@@ -18,17 +21,23 @@ internal sealed class ShopContent() : FeatureContent("shop")
         var art = build.Art(Name);
         build.Bundle("bundle_store_global").Add(AssetInBundle.kGlobalStoreAtlas, art.Atlas);
         PurchaseConfirm = build.BuiltIn.Add("Prefabs/PurchaseConfirm", PurchaseConfirmTemplate.Make(build.Kit));
+        m_BundleInfo = build.BuiltIn.Add("Prefabs/BundleInfo", BundleInfoTemplate.Make(build.BuiltIn, build.Kit));
+        m_ChestInfo = build.Get<ChestsContent>().Info;
         new StallTemplates(build, art).Add();
         new ShopScenes(this, build, art).Add();
     }
 
-    /// <summary>What every store screen has: its offers ask by it before something dear is bought.</summary>
+    /// <summary>What every store screen has: it explains what is offered, and asks before something dear is bought.</summary>
     public StoreCommonElements AddCommonElements(Pane screen, AStoreView store)
     {
+        var anchor = screen.Layer("Chest info").Object;
+        anchor.IsActive = false;
+        (store.m_GachaInfoAnchor, store.m_GachaInfoModalPrefab) = (anchor, m_ChestInfo);
         var modals = screen.Layer("Modals");
         modals.Object.AddComponent<Canvas>();
         var elements = modals.Object.AddComponent<StoreCommonElements>();
-        (elements.m_StoreView, elements.m_PurchaseConfirmPrefab) = (store, PurchaseConfirm);
+        (elements.m_StoreView, elements.m_PurchaseConfirmPrefab, elements.m_BundleInfoPrefab) =
+            (store, PurchaseConfirm, m_BundleInfo);
         return store.m_StoreCommonElements = elements;
     }
 }

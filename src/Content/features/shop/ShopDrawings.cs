@@ -22,6 +22,7 @@ internal static class ShopDrawings
             Card("sky", "#E6F7FC", "#B5E3F2", "#5DA9C9"),
             Card("lilac", "#F6EEFF", "#E2D2F7", "#9A7BC8"),
             Card("lime", "#EAF7D4", "#CDE9A4", "#7FA653"),
+            Seal,
             Rays("gold", "#F7A531", 0.3f),
             Rays("white", "#FFFFFF", 0.5f),
         ];
@@ -102,6 +103,28 @@ internal static class ShopDrawings
             <path d="{outline}" fill="none" stroke="{Ink}" stroke-width="5"/>
             </g>
             """;
+    }
+
+    /// <summary>Round, with waves along its edge.</summary>
+    private static string Seal
+    {
+        get
+        {
+            const int waves = 18;
+            const float radius = 47;
+            var edge = string.Concat(Enumerable.Range(1, waves).Select(i =>
+            {
+                var (y, x) = MathF.SinCos(MathF.Tau * i / waves);
+                return $"A9 9 0 0 1 {52 + x * radius} {52 + y * radius}";
+            }));
+            return $"""
+                <g id="shop-seal" data-frame="104 104">
+                <path d="M{52 + radius} 52{edge}Z" fill="{Ink}" opacity="0.2" transform="translate(1 6)"/>
+                <path d="M{52 + radius} 52{edge}Z" fill="url(#b-danger)" stroke="{Ink}" stroke-width="4"/>
+                <circle cx="52" cy="52" r="38" fill="none" stroke="#FFFFFF" stroke-width="2.4" opacity="0.7"/>
+                </g>
+                """;
+        }
     }
 
     private static string Card(string name, string light, string dark, string lip) => $"""

@@ -18,6 +18,9 @@ internal sealed class ShopScenes(ShopContent shop, ContentBuild build, Artwork a
         var (lacking, icStore) = Make<ICStore>(ScenePaths.kInsufficientCurrencyStore);
         AddLack(lacking, icStore);
         Finish(ScenePaths.kInsufficientCurrencyStore, lacking, icStore);
+
+        var (best, poStore) = Make<POStore>(ScenePaths.kPriorityOfferStore);
+        Finish(ScenePaths.kPriorityOfferStore, best, poStore, hasCloseButton: false);
     }
 
     private (Pane Screen, TStore Store) Make<TStore>(AssetPath path) where TStore : AGlobalStore, new()
@@ -30,13 +33,15 @@ internal sealed class ShopScenes(ShopContent shop, ContentBuild build, Artwork a
         return (screen, store);
     }
 
-    private void Finish(AssetPath path, Pane screen, AGlobalStore store)
+    /// <param name="hasCloseButton">Otherwise its offers have one.</param>
+    private void Finish(AssetPath path, Pane screen, AGlobalStore store, bool hasCloseButton = true)
     {
         var top = screen.Part("Top", new Rect(0, 0, 900, 100));
         top.Hang(Vector2.One, new Vector2(-450, 50));
         var bar = new CurrencyBar(
             top, [StaticCurrencyHud.Energy, StaticCurrencyHud.Coins, StaticCurrencyHud.Gems], offersRefill: true);
-        bar.AddCloseButton();
+        if (hasCloseButton)
+            bar.AddCloseButton();
         store.m_CurrencyHud = bar.Hud;
         shop.AddCommonElements(screen, store);
         build.Bundle(path.bundle!).AddScene(path.name!, screen.Object);

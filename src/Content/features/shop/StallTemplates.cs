@@ -30,6 +30,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
             AddChests("GachaSlot" + suffix);
         }
         AddBundle<SpecialBundleSlot>("SpecialBundleSlot", StallLook.Special);
+        AddBundle<PrioritySlot>("SaturdayCatchSlot", StallLook.Hamper, hasCloseButton: true);
         AddDiscovery();
         AddAd();
         var cards = new PackTemplates(art, build.Kit);
@@ -82,12 +83,13 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
     }
 
     /// <summary>One package that fills the stall and gives it its name.</summary>
-    private void AddBundle<TSlot>(string name, StallLook look) where TSlot : GlobalStoreSlot, new()
+    private void AddBundle<TSlot>(string name, StallLook look, bool hasCloseButton = false)
+        where TSlot : GlobalStoreSlot, new()
     {
         var stall = MakeStall<TSlot>(name, look, StallLook.Usual, null);
         var middle = stall.Size.X / 2;
         var card = stall.Part("Offer", new Rect(middle - 172, FirstShelf, 344, 474));
-        var offer = card.Object.AddComponent<GlobalStoreOfferSlot>();
+        var offer = card.Object.AddComponent<BundleOffer>();
         stall.Behaviour.m_Offers = [offer];
         offer.m_NameLabel = Write(stall, look, "Market hamper");
         var active = card.Layer("Active");
@@ -95,14 +97,50 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         active.Fill("shop-card-butter");
         active.Picture("shop-rays-gold", 172, 140, 1.1f);
         offer.m_SwappableAssets = [AddGoods(active, new Rect(62, 24, 220, 220))];
-        offer.m_Items = AddTiles(active, 274);
+        new BundleLayouts(build.Kit).AddTo(active, offer, new Rect(14, 256, 316, 116));
+        offer.m_originalPriceText = AddWorth(active, new Rect(8, 392, 72, 50));
         AddInfo(active, offer, 310, 38);
-        AddPrice(active, offer, new Rect(72, 382, 200, 70));
-        AddNew(active, offer, 40, 30);
+        AddPrice(active, offer, new Rect(84, 382, 176, 70));
+        AddSaleBadge(active, offer);
+        AddNew(stall, offer, middle + 140, 4);
         offer.m_PurchasedContainer = AddNote(card, "shop-card-lime", "GlobalStore:Bought", isBought: true);
         offer.m_ExpiredContainer = AddNote(card, "shop-card-paper", "GlobalStore:Timer:Expired", isBought: false);
         offer.m_ItemExpiryTimer = AddTimer(stall, "GlobalStore:EndsIn");
+        if (hasCloseButton)
+        {
+            var close = stall.With(build.Kit).RoundButton(Tone.Coral, "icon-close", stall.Size.X - 26, 46, 30);
+            close.onTapped.Calls(offer, o => o.OnCloseButtonPressed);
+            offer.m_CloseButton = close;
+        }
         Add(stall.Behaviour);
+    }
+
+    /// <summary>What all of it would cost, crossed out.</summary>
+    private static Label AddWorth(Pane card, Rect place)
+    {
+        var worth = card.Label("21", TextStyle.Number.In(Palette.Plum) with { Size = 22 }, place);
+        Cross(worth, place.Width);
+        return worth;
+    }
+
+    /// <summary>Draws a line through a price.</summary>
+    public static void Cross(Label price, float width)
+    {
+        var line = SceneObject.Draft("Line", price.SceneObject, new CanvasTransform
+        {
+            SizeDelta = new Vector2(width, 4) * Pane.Unit, LocalAngles = new Vector3(0, 0, 9),
+        }).AddComponent<Image>();
+        (line.Colour, line.TakesRays) = (Palette.Brick, false);
+    }
+
+    private static void AddSaleBadge(Pane card, BundleOffer offer)
+    {
+        var badge = card.Part("Sale", new Rect(-24, -22, 104, 104));
+        badge.Fill("shop-seal");
+        badge.Transform.LocalAngles = new Vector3(0, 0, 8);
+        offer.m_SaleBadge = badge.Object;
+        offer.m_SaleBannerText =
+            badge.Label("40% more", TextStyle.On(Tone.Coral, 22), new Rect(12, 14, 80, 76));
     }
 
     /// <summary>Two chests side by side, or one.</summary>
@@ -127,11 +165,11 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         slot.m_Offers = [AddChest(-200, "sky"), AddChest(200, "lilac")];
         Add(slot);
 
-        GlobalStoreOfferSlot AddChest(float x, string paper)
+        GachaOffer AddChest(float x, string paper)
         {
             var place = Shelf(shifted, middle + x, 0);
             var pane = place.Part("Chest", new Rect(-card / 2, 0, card, 474));
-            var offer = place.Object.AddComponent<GlobalStoreOfferSlot>();
+            var offer = place.Object.AddComponent<GachaOffer>();
             pane.Fill("shop-card-" + paper);
             pane.Picture("shop-rays-white", card / 2, 196, 1.2f);
             offer.m_NameLabel = pane.Label("Otis's crate", TextStyle.Headline, new Rect(20, 14, card - 90, 44));
@@ -141,6 +179,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
             AddInfo(pane, offer, card - 38, 38);
             offer.m_PurchasedContainer = AddNote(pane, "shop-card-lime", "GlobalStore:BoughtToday", isBought: true);
             AddPrice(pane, offer, new Rect(86, 386, card - 172, 66));
+            offer.m_AllPurchasedContainer = AddSoldOut(pane);
             return offer;
         }
     }
@@ -268,13 +307,15 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         return note.Object;
     }
 
-    private SceneObject[] AddTiles(Pane card, float top)
+    /// <summary>In place of the price of a chest that was the last one.</summary>
+    private static SceneObject AddSoldOut(Pane card)
     {
-        const int count = 3;
-        const float size = 84;
-        var row = card.With(build.Kit).Part("Items", new Rect(0, top, card.Size.X, size));
-        row.Line(gap: 20);
-        return [.. Enumerable.Range(0, count).Select(_ => PurchaseConfirmTemplate.AddTile(row, size))];
+        var note = card.Part("Sold out", new Rect(86, 386, card.Size.X - 172, 60));
+        Pane.Localize(
+            note.Label("All bought", TextStyle.On(Tone.Honey, 26), new Rect(12, 0, note.Size.X - 24, 60)),
+            "GlobalStore:Gacha:AllPurchased:Title");
+        note.Object.IsActive = false;
+        return note.Object;
     }
 
     /// <summary>A small card with one button, for what no package sells.</summary>

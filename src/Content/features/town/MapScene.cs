@@ -19,7 +19,7 @@ internal sealed class MapScene(ContentBuild build)
         AddManagers();
         var town = new Town(build, bundle, art);
         bundle.AddScene(
-            ScenePaths.kMap.name!, camera, limits, m_Managers, town.Root, MakeVignette(art), MapHudScreen.Make(kit),
+            ScenePaths.kMap.name!, camera, limits, m_Managers, town.Root, MakeVignette(art), MapHudScreen.Make(build),
             MapPlayButton.Make(kit));
     }
 

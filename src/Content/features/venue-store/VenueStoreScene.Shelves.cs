@@ -227,7 +227,8 @@ internal sealed partial class VenueStoreScene
         var frame = words.Part("Hearts", new Rect(108, 46, 130, size));
         frame.Picture("icon-heart-empty", 20, 22);
         var mask = frame.Part("Mask", new Rect(0, 0, size, size));
-        (mask.Transform.Pivot, mask.Transform.AnchoredPosition) = (new Vector2(0, 0), new Vector2(0, -size) * Pane.Unit);
+        mask.Transform.Pivot = default;
+        mask.Transform.AnchoredPosition = new Vector2(0, -size) * Pane.Unit;
         mask.Object.AddComponent<ClipRectangle>();
         var fill = mask.Part("Fill", new Rect(0, 0, size, size));
         (fill.Transform.AnchorMin, fill.Transform.AnchorMax, fill.Transform.Pivot) = (default, default, default);

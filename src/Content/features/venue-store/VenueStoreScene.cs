@@ -81,7 +81,8 @@ internal sealed partial class VenueStoreScene(
         slot.m_NoOfferCharacterRoot = host.Point("Figure", 184, 648, 1.5f).Object;
 
         var bubble = host.Part("Advice", new Rect(30, 0, 308, 60));
-        (bubble.Transform.Pivot, bubble.Transform.AnchoredPosition) = (new Vector2(0.5f, 0), new Vector2(184, -244) * Pane.Unit);
+        bubble.Transform.Pivot = new Vector2(0.5f, 0);
+        bubble.Transform.AnchoredPosition = new Vector2(184, -244) * Pane.Unit;
         bubble.Fill("bubble");
         var tip = bubble.Picture("bubble-tip", 0, 0).Transform;
         tip.AnchorMin = tip.AnchorMax = new Vector2(0.5f, 0);

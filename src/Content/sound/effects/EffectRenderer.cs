@@ -26,7 +26,8 @@ internal sealed class EffectRenderer(Effect effect)
         var parts = effect.Parts.Index()
             .Select(part => (part.Item, Sound: Play(part.Item, take, Pitch.RatioOf(shift), seed + 10 * part.Index)))
             .ToArray();
-        var sound = effect.Loops ? parts[0].Sound : Mix(parts);
+        // What goes on by itself has no end to cut off.
+        var sound = effect.Loops && parts is [var only] ? only.Sound : Mix(parts);
         Wave.Scale(sound, Wave.Gain(effect.Level - Loudness.OfHit(sound)));
         return sound;
     }

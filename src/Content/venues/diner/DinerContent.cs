@@ -10,11 +10,19 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
     private const string Win = "event:/music/venue_1/win";
     private const string Lose = "event:/music/venue_1/lose";
 
+    /// <summary>No story has it: a trial of the server opens it.</summary>
+    private const int TrialChapter = 900;
+
+    private const int ShelfChapter = 901;
+
     /// <summary>How much faster, and higher, the music plays at the end of a shift: a whole tone.</summary>
     private const float Hurry = 1.1225f;
 
     /// <summary>Who quits is in town a moment after an ending has begun. Its first bar is still heard out.</summary>
     private const float EndingFadeOut = 1.8f;
+
+    /// <summary>Only in a trial.</summary>
+    protected override bool HasBalloons => true;
 
     public override void Add(ContentBuild build)
     {
@@ -31,7 +39,7 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
         floor.Table("table_1", new(452, 586), stand: new(700, 610), 1.06f, isWhite: true);
         floor.Table("table_2", new(1392, 766), stand: new(1180, 650), 1.1f, facing: -1);
         floor.Table("table_3", new(600, 930), stand: new(820, 810), 1.15f);
-        floor.Table("table_4", new(1080, 930), stand: new(860, 810), 1.15f, facing: -1, isWhite: true);
+        var last = floor.Table("table_4", new(1080, 930), stand: new(860, 810), 1.15f, facing: -1, isWhite: true);
 
         // On the counter. She stands a little beside each, so that it stays in sight.
         floor.Dispenser("v1_lemonade", new(728, 332), stand: new(700, 570), DinerStations.LemonadeDispenser);
@@ -44,9 +52,16 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
         floor.Dispenser("v1_pie", new(1254, 349), stand: new(1180, 570), DinerStations.PieStand);
         floor.Bin(new(1368, 356), stand: new(1220, 570), DinerStations.Bin, 0.95f);
 
+        floor.BoostButtons(
+            ("microboost_heart", new(1430, 150)), ("microboost_bell", new(1530, 150)),
+            ("microboost_balloons", new(1330, 150)));
+
         floor.Entrance(
             new(162, 452), doorstep: new(162, 430), ("diner-door", 98, 446, 1), ("diner-awning", 160, 112, 1));
         floor.Line(new(180, 904), new(132, 718), new(172, 532));
+        floor.SwapBell(new(318, 950), TrialChapter);
+        floor.TableBalloons(last, TrialChapter);
+        floor.Shelf(new(850, 872), ShelfChapter);
         // She waits in the middle of the rug.
         floor.Heroine(new(860, 730), ground: new Rect(300, 530, 1240, 440));
     }
@@ -61,7 +76,7 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
             ("diner-doorway", 160, 444, 1),
             ("diner-frame-wide", 636, 145, 1), ("dish-fish", 636, 145, 0.44f),
             ("diner-frame-square", 743, 163, 1), ("dish-sundae", 743, 163, 0.5f),
-            ("diner-board", 1470, 160, 1), ("dish-soup", 1470, 160, 0.42f), ("diner-shelf", 1281, 190, 1),
+            ("diner-shelf", 1281, 190, 1),
             ("diner-lifebuoy", -140, 206, 0.85f), ("diner-frame-wide", -248, 230, 1), ("dish-cake", -248, 230, 0.44f),
             ("diner-window-boat", 1796, 308, 1),
             ("diner-plant", 618, 396, 1), ("diner-plant", 1790, 510, 1.1f), ("diner-plant", -180, 490, 1.15f),

@@ -34,6 +34,16 @@ internal static class ShiftStops
         run.Wait(0.5);
     }
 
+    /// <summary>Guests lose patience, and the sugar heart beckons.</summary>
+    [Stop("Venue_1.Boosts", From = "Map", Player = "1-1-10", IsMoment = true, Back = "LevelPauseMenu")]
+    public static void ToBeckoningBoost(GameRun run)
+    {
+        ToBanner(run);
+        run.Tap("Begin");
+        run.Until(() => Contexts.sharedInstance.game.GetGroup(GameMatcher.MicroboostReminderActive).Count > 0, 60);
+        run.Wait(0.5);
+    }
+
     [Stop("LevelPauseMenu", From = "Venue_1")]
     public static void ToPause(GameRun run) => run.Press(Key.Escape);
 

@@ -1,4 +1,5 @@
 using Marrowick.Engine;
+using System.Numerics;
 using Marrowick.Game;
 
 namespace Marrowick.Driver;
@@ -33,6 +34,14 @@ internal static class ShopStops
         ToShop(run);
         run.Tap("Chest/Buy");
         AwaitStalls(run, () => GlobalStoreManager.Instance.ICStoreState);
+    }
+
+    /// <summary>Along the row, by one stall.</summary>
+    public static void GoOn(GameRun run)
+    {
+        var middle = run.Host.Display.SafeArea.Size / 2;
+        run.Drag(middle + new Vector2(200, 0), middle - new Vector2(200, 0));
+        run.Wait(3);
     }
 
     /// <summary>Until the row is whole, and has come to rest.</summary>

@@ -41,6 +41,9 @@ public static partial class AssetInBundle
     public static readonly AssetPath kFlameTrailPath = new(BoostsBundle, "flame_trail");
     public static readonly AssetPath kCustomerVisitedBoostPath =
         new(BoostsBundle, "customer_station_visited_boost_map");
+    public static readonly AssetPath kHappinessMicroboostProjectilePath =
+        new(BoostsBundle, "happiness_microboost_projectile");
+    public static readonly AssetPath kHappinessMicroboostEffectPath = new(BoostsBundle, "happiness_microboost_effect");
     public static readonly AssetPath kHappinessAreaBoostProjectilePath =
         new(BoostsBundle, "happiness_areaboost_projectile");
     public static readonly AssetPath kRefillTimedDispenserProjectilePath =

@@ -7,27 +7,29 @@ public static partial class EntityAssetPoolerUtils
 {
     private const int UsualClones = 4;
 
-    /// <summary>Templates, and how many of each to keep ready.</summary>
+    /// <summary>Templates that every shift shows, and how many of each to keep ready.</summary>
     private static readonly (AssetPath Path, int Clones)[] s_VenuePools =
     [
-        .. Shared(UsualClones, "StationLockedIndicator", "ActionDeniedIndicator"),
-        .. Shared(1, "HandsFull"),
-
+        .. Shared(UsualClones, "StationLockedIndicator"),
         (AssetInBundle.kStationTimer, UsualClones),
-        .. Shared(24, "Supply", "SupplyWithPlate"),
-
         .. Shared(UsualClones, AssetInBundle.kCustomerPartyNames),
+        (AssetInBundle.CustomerRequestList, 1),
+        .. Shared(UsualClones, "customer_selection_collider", "ActionDeniedIndicator", "OrderCombineAnim"),
+        .. Shared(
+            UsualClones, "color_match_character_anim_red", "color_match_character_anim_green",
+            "color_match_character_anim_blue", "color_match_heart_meter_anim"),
+        .. Shared(UsualClones, "hearts_gain_anim", "hearts_lose_anim"),
+        .. Shared(UsualClones, "ColorMatchTextAnim", "FastServiceTextAnim", "ChainBonusAnim"),
+        .. Shared(UsualClones, "flying_brisko_points", "flying_path_brisko"),
+        .. Shared(24, "Supply", "SupplyWithPlate"),
+    ];
+
+    /// <summary>Needed later than what the rules ask for.</summary>
+    private static readonly (AssetPath Path, int Clones)[] s_LaterPools =
+    [
+        .. Shared(UsualClones, "customer_leaves_angry"),
         (AssetInBundle.kParticleBurstEnterExitPath, UsualClones),
         (AssetInBundle.kIncreaseHappinessArea, UsualClones),
-
-        .. Shared(UsualClones, "hearts_gain_anim", "hearts_lose_anim"),
-        .. Shared(UsualClones, "customer_leaves_angry", "customer_leaves_happy"),
-
-        .. Shared(UsualClones, "Loot", "HeartLoot", "CustomerTokenLoot", "flying_heart", "flying_customer_icon"),
-        .. Shared(UsualClones, "flying_path_coin", "flying_path_heart", "flying_path_customer"),
-        (new("bundle_common_ui", "FlyingCoin"), UsualClones),
-        (new("bundle_common_ui", "DropGem"), 1),
-        .. AssetInBundle.kLootCollectedPaths.Select(path => (path, UsualClones)),
     ];
 
     /// <summary>The time to ask for further pools; tells how many clones are usual.</summary>
@@ -53,17 +55,26 @@ public static partial class EntityAssetPoolerUtils
             Pooler.Atlases.Clear();
             return false;
         }
+        PurchasableComponentView.OnSetup -= PoolBoosts;
+        PurchasableComponentView.OnSetup += PoolBoosts;
         Pooler.DelayPoolByTicks(1);
         Pooler.MaxRequestsPerTick = 1;
         Pooler.Prefabs.SetInstantiateInScene(sceneName);
-        foreach (var (path, clones) in s_VenuePools)
-            PoolIfShipped(path, clones);
-        PoolIfShipped(VenueClientConfigManager.Instance.GetCustomerHappinessMeterPath(), 6);
-        PoolIfShipped(AssetInBundle.CustomerRequestList, 1);
+        PoolHappinessMeter(6);
+        PoolAll(s_VenuePools);
         PoolCharacterAssetsForCurrentLevel();
         InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Pools, UsualClones);
-        // Better now, behind the loading screen, than in the middle of the shift.
-        Runtime.CollectGarbage();
+        PoolAll(s_LaterPools);
+        PoolInGameNotifications();
+        PoolHelperInstantSupplyStationAnims();
+        PoolLootCollected(UsualClones);
+        if (CookingUtils.IsInCookingLevel())
+        {
+            SupplySpriteComposerUtils.PoolIngredientSticker(Pooler);
+            FlyToUIManager.PoolFlyingTruckBuck(Pooler);
+            PoolTrashcanWidgets(UsualClones);
+        }
+        CacheExpensiveVenueInstances();
         return true;
     }
 
@@ -78,6 +89,23 @@ public static partial class EntityAssetPoolerUtils
         return first;
     }
 
+    /// <summary>What flies when the player uses it.</summary>
+    private static void PoolBoosts(ItemQuantity item)
+    {
+        if (item.GetBoost() is not { } boost)
+            return;
+        if (boost.HasEffect(BoostEffect.Type.SetHappinessPercent))
+        {
+            TryPoolAsync(AssetInBundle.kHappinessMicroboostProjectilePath, 1);
+            TryPoolAsync(AssetInBundle.kHappinessMicroboostEffectPath, 1);
+        }
+        if (boost.HasEffect(BoostEffect.Type.SetAutoLeaveTime))
+        {
+            TryPoolAsync(VenueClientConfigManager.Instance.GetJetpackEffectAssetPath(), 1);
+            TryPoolAsync(VenueClientConfigManager.Instance.GetJetpackProjectileAssetPath(), 1);
+        }
+    }
+
     private static void PoolCharacterAssetsForCurrentLevel()
     {
         if (LevelConfigController.Instance.CurrentStartResponse?.GetPartiesFromResponse() is not { } parties)
@@ -90,9 +118,70 @@ public static partial class EntityAssetPoolerUtils
             if (looks.GetVenueAssetForCharacter(id) is not { } asset)
                 continue;
             PoolIfShipped(asset.Path, count);
-            foreach (var ability in CharacterDataUtils.GetCharacterAbilities(id))
-                InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Abilities, ability);
+            PoolCharacterAbilities(id);
         }
+    }
+
+    private static void PoolCharacterAbilities(int characterId)
+    {
+        foreach (var ability in CharacterDataUtils.GetCharacterAbilities(characterId))
+            InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Abilities, ability);
+    }
+
+    /// <summary>One is made now, for the first guest is not to wait for it.</summary>
+    private static void PoolHappinessMeter(int minClones)
+    {
+        var path = VenueClientConfigManager.Instance.GetCustomerHappinessMeterPath();
+        if (!DLCController.Instance.BundleQueue.Contains(path))
+            return;
+        Pooler.PoolAsync(path, minClones);
+        var meter = Context.CreateEntity();
+        View(meter, path);
+        Remove(meter);
+    }
+
+    private static void PoolInGameNotifications()
+    {
+        PoolIfShipped(BriskoModeUtils.GetBriskoModeActivatedPath(), 1);
+        PoolAll(Shared(1, "HandsFull", "OutOfCoffee"));
+    }
+
+    /// <summary>What the cook makes at once in brisko mode.</summary>
+    private static void PoolHelperInstantSupplyStationAnims()
+    {
+        if (!FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.FrenzyMeter))
+            return;
+        PoolIfShipped(new("bundle_in_game_ui", "SupplySpawnAnim"), 1);
+        PoolIfShipped(new("bundle_in_game_ui", "SupplySpawnAnimBrisko"), 1);
+    }
+
+    private static void PoolLootCollected(int minClones)
+    {
+        PoolAll(Shared(minClones, "Loot", "HeartLoot", "CustomerTokenLoot"));
+        PoolIfShipped(new("bundle_common_ui", "FlyingCoin"), minClones);
+        PoolAll(Shared(minClones, "flying_heart", "flying_customer_icon"));
+        PoolAll(Shared(minClones, "flying_path_coin", "flying_path_heart", "flying_path_customer"));
+        PoolAll(Shared(minClones, "customer_leaves_happy"));
+        PoolIfShipped(new("bundle_common_ui", "DropGem"), 1);
+        PoolAll(AssetInBundle.kLootCollectedPaths.Select(path => (path, minClones)));
+        if (CustomerLootUtils.Goal == Level.WinConditionType.ProjectPoints)
+            FlyToUIManager.PoolProjectPoints(minClones);
+    }
+
+    private static void PoolTrashcanWidgets(int minClones) =>
+        TryPoolAsync(VenueClientConfigManager.Instance.GetCustomTrashcanWidgetPath(), minClones);
+
+    /// <summary>Better now, behind the loading screen, than in the middle of the shift.</summary>
+    private static void CacheExpensiveVenueInstances()
+    {
+        SpeechBubbleConfigManager.CreateIfNeeded();
+        Runtime.CollectGarbage();
+    }
+
+    private static void PoolAll(IEnumerable<(AssetPath Path, int Clones)> pools)
+    {
+        foreach (var (path, clones) in pools)
+            PoolIfShipped(path, clones);
     }
 
     /// <summary>A venue's bundles are open when it comes up, so what is not in them it does not have.</summary>

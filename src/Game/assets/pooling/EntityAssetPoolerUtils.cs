@@ -21,6 +21,8 @@ public static partial class EntityAssetPoolerUtils
         Pooler.Setup();
         AssetInBundleUtils.Setup(Pooler);
         SupplyUtils.AddSetupVenuePoolsListener();
+        PrefabPool.OnClone -= InitializeClone;
+        PrefabPool.OnClone += InitializeClone;
     }
 
     public static SceneObject? View(
@@ -161,6 +163,13 @@ public static partial class EntityAssetPoolerUtils
         InvokeUtils.ProtectedInvoke(Context.DestroyAllEntities);
         GameEntityLink.UnlinkAll();
         Pooler.TearDown();
+    }
+
+    /// <summary>What a clone is drawn with is looked up when it is made, not in the middle of the shift.</summary>
+    private static void InitializeClone(SceneObject clone)
+    {
+        foreach (var renderer in clone.FindAllBelow<FlashAnimRenderer>())
+            renderer.Init(forceUpdate: false);
     }
 
     private static AssetPath PathOf(GameEntity entity) => new(entity.asset.bundleName, entity.asset.assetName);

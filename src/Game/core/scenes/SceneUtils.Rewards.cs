@@ -55,7 +55,7 @@ public static partial class SceneUtils
         MysteryBoxModal.Flow flow = MysteryBoxModal.Flow.Regular,
         MysteryBoxModal.BgType bgType = MysteryBoxModal.BgType.Red,
         int forceBoxType = MysteryBoxModal.kBoxType_None,
-        Action? cookingStoreBuyAgainDelegate = null) =>
+        ICookingStoreBuyAgainDelegate? cookingStoreBuyAgainDelegate = null) =>
         PushAndFill<MysteryBoxModal>(
             ScenePaths.kMysteryBoxModal,
             modal =>

@@ -13,6 +13,8 @@ public static class StartHooks
         NetworkInProgressModal.OnAppLoad,
         AndroidBackButtonManager.OnAppLoad,
         LevelOutroController.OnAppLoad,
+        TotemBoostManager.OnAppLoad,
+        TotemStatusChangeTracker.OnAppLoad,
         () => VenueStoreRecommendationsStateTracker.CreateIfNeeded(),
         () => SwrveMapContentManager.CreateIfNeeded(),
     ];

@@ -3,10 +3,14 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>In the heroine's hand food lies on a plate, and everything else is a little smaller.</summary>
+/// <summary>
+/// In the heroine's hand food lies on a plate, and everything else is a little smaller. On a cart it also lies lower.
+/// </summary>
 public sealed class CharacterHandContainerTrackerSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
+    private const float CartDepth = 0.25f;
+
     private static readonly Vector3 s_SizeInHand = new(0.75f, 0.75f, 1);
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
@@ -15,7 +19,7 @@ public sealed class CharacterHandContainerTrackerSystem(Contexts contexts)
     protected override bool Filter(GameEntity entity) =>
         ContainerUtils.GetOccupant(entity, contexts.game)
             is { hasSupply: true, supply.config: not null, isPlate: false }
-        && GameNodeUtils.FindInParents(entity, contexts.game, static above => above.isAttendant) is not null;
+        && FindCarrier(entity) is not null;
 
     protected override void Execute(List<GameEntity> entities)
     {
@@ -30,8 +34,16 @@ public sealed class CharacterHandContainerTrackerSystem(Contexts contexts)
             }
             else if (GameEntityLink.HasViewObject(item))
             {
-                item.view.gameObject!.Transform.LocalScale = s_SizeInHand;
+                var place = item.view.gameObject!.Transform;
+                place.LocalScale = s_SizeInHand;
+                if (FindCarrier(hand) is not { hasCart: true })
+                    continue;
+                place.LocalPosition = new Vector3(place.LocalPosition.X, place.LocalPosition.Y - CartDepth, 0);
+                SupplyStackerUtils.SwitchToSprite(item);
             }
         }
     }
+
+    private GameEntity? FindCarrier(GameEntity hand) =>
+        GameNodeUtils.FindInParents(hand, contexts.game, static above => above.isAttendant);
 }

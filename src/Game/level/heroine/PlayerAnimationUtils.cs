@@ -11,23 +11,28 @@ public static class PlayerAnimationUtils
         && attendant is not { hasPausePathing: true, pausePathing.pauseCounter: > 0 }
         && attendant.direction2D.direction2D != Vector2.Zero;
 
-    /// <summary>What is seen in her hands.</summary>
-    public static int CountCarried(GameEntity character) => Count(GetHands(character));
+    /// <summary>What is seen in her hands, which a cart keeps free.</summary>
+    public static int CountCarried(GameEntity character) => character.hasCart ? 0 : Count(GetHands(character));
 
     /// <returns>How many things she is seen to carry.</returns>
     public static int UpdateHandHoldView(GameEntity character)
     {
-        var hands = GetHands(character);
         var figure = GameNodeUtils
             .FindFirst(character, Contexts.sharedInstance.game, static entity => entity.hasSkeleton)
             ?.skeleton.animation;
-        if (figure != null)
+        var facesLeft = figure != null && figure.Transform.LocalScale.X < 0;
+        if (character.hasCart)
         {
-            // The first container is always on the left of the picture, whichever of her arms is there.
-            var facesLeft = figure.Transform.LocalScale.X < 0;
-            SetLayer(figure, 1, "HandHold1", facesLeft ? hands.First : hands.Second);
-            SetLayer(figure, 2, "HandHold2", facesLeft ? hands.Second : hands.First);
+            // It is always on the same side of her.
+            var isInMotion = figure != null && figure.AnimationName == "TravelingFastSide" && IsMoving(character);
+            SetLayer(figure, 3, "Push", isInMotion && facesLeft);
+            SetLayer(figure, 4, "Pull", isInMotion && !facesLeft);
+            return 0;
         }
+        // The first container is always on the left of the picture, whichever of her arms is there.
+        var hands = GetHands(character);
+        SetLayer(figure, 1, "HandHold1", facesLeft ? hands.First : hands.Second);
+        SetLayer(figure, 2, "HandHold2", facesLeft ? hands.Second : hands.First);
         return Count(hands);
     }
 
@@ -44,8 +49,10 @@ public static class PlayerAnimationUtils
         bool Shows(int hand) => hand < hands.Count && ContainerUtils.IsOccupied(hands[hand]) && !hands[hand].isHidden;
     }
 
-    private static void SetLayer(SkeletonAnimation figure, int track, string animation, bool isOn)
+    private static void SetLayer(SkeletonAnimation? figure, int track, string animation, bool isOn)
     {
+        if (figure == null)
+            return;
         if (!isOn)
             SkeletonUtils.SetEmptyAnimation(figure.State, track);
         else if (SkeletonUtils.GetTrack(figure.State, track)?.Animation.Name != animation)

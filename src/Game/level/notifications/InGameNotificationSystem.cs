@@ -30,16 +30,20 @@ public sealed class InGameNotificationSystem(Contexts contexts) : ObservableReac
                 EntityAssetPoolerUtils.Remove(entity);
                 continue;
             }
-            Write(banner, entity.inGameNotification.message);
+            Write(banner, entity.inGameNotification);
             entity.ReplaceDelayedDestroy(GetSeconds(banner));
             Place(entity, banner);
         }
     }
 
-    private static void Write(SceneObject banner, string message)
+    private static void Write(SceneObject banner, InGameNotificationComponent notification)
     {
+        var message = notification.message;
+        var item = banner.FindBelow<ItemQuantitySprite>();
         var (label, worldLabel) = (banner.FindBelow<Label>(), banner.FindBelow<WorldLabel>());
-        if (label != null)
+        if (item != null)
+            item.Populate(message, notification.spritePath);
+        else if (label != null)
             label.Text = message;
         else if (worldLabel != null)
             worldLabel.Text = message;

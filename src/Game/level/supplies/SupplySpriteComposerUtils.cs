@@ -31,6 +31,9 @@ public static class SupplySpriteComposerUtils
             EntitySpriteUtils.ReplaceName(entity, bundleName, assetName);
     }
 
+    public static void PoolIngredientSticker(AssetPooler assetPooler) =>
+        assetPooler.PoolAsync(AssetInBundle.kSupplyIngredientSticker, 1);
+
     private static bool HasSprite(GameEntity entity) =>
         entity.hasSprite || GameEntityLink.GetLinkedMonoBehaviour<SpriteRenderer>(entity) != null;
 }

@@ -122,12 +122,18 @@ public partial class StoreOfferSlot : Component
     /// <param name="errorMsg">Null when the player himself has said no.</param>
     public virtual void PurchaseCancelled(bool showPopup, string? errorMsg)
     {
+        ExplainFailure(showPopup, errorMsg);
+        m_AllowPurchaseClickExecution = true;
+        OnStoreItemPurchaseEnded.Post();
+    }
+
+    /// <param name="errorMsg">Null when the player himself has said no.</param>
+    internal static void ExplainFailure(bool showPopup, string? errorMsg)
+    {
         if (showPopup && errorMsg is not null)
             SceneUtils.DisplayGenericLocalizedMessagePopup("Store:PurchaseError:Title", errorMsg);
         else if (showPopup)
             SceneUtils.DisplayGenericLocalizedMessagePopup("Store:PurchaseCancel:Title", "Store:PurchaseCancel:Desc");
-        m_AllowPurchaseClickExecution = true;
-        OnStoreItemPurchaseEnded.Post();
     }
 
     /// <summary>Something that can be had once is gone now.</summary>

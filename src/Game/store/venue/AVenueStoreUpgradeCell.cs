@@ -180,7 +180,8 @@ public abstract partial class AVenueStoreUpgradeCell : Component
         var isLocked = !InEndlessRun && level < 2
             && (isNextLocked
                 || !isInEpisode
-                    && CharacterDataUtils.IsCharacterCurrentlyLocked(CharacterDataUtils.GetCharacterData(character.id)));
+                    && CharacterDataUtils.IsCharacterCurrentlyLocked(
+                        CharacterDataUtils.GetCharacterData(character.id)));
         (m_UnlockChapter, m_UnlockLevel) = (targetUpgrade?.UnlockChapterId ?? 0, targetUpgrade?.UnlockLevelId ?? 0);
         WriteHearts(currentUpgrade?.heartsDropped ?? character.heartsDropped, targetUpgrade?.heartsDropped);
         PopulateUpgradeCommon(
@@ -426,7 +427,8 @@ public abstract partial class AVenueStoreUpgradeCell : Component
             IconUtils.LoadImage(limitedTimeIcon, icon);
         SceneNodeView.SetActive(limitedTimeTimer, isLimited);
         if (limitedTimeTimer != null && isLimited)
-            limitedTimeTimer.PopulateEndDateMS(DateTimeUtils.GetUnixTimeInMillisecondsFromDateTime(tag!.dateRange.endDate));
+            limitedTimeTimer.PopulateEndDateMS(
+                DateTimeUtils.GetUnixTimeInMillisecondsFromDateTime(tag!.dateRange.endDate));
     }
 
     private void OnLimitedTimeOver() => m_LimitedTimeItemIsExpired = true;

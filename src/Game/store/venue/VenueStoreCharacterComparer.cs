@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Guests who can become more loyal stand before those who cannot, and the unlocked ones before the others.</summary>
+/// <summary>Guests who can become more loyal come first, and of them the unlocked ones.</summary>
 public sealed class VenueStoreCharacterComparer : IComparer<Character>
 {
     public int Compare(Character? x, Character? y) => GetKey(x!) - GetKey(y!);
@@ -9,7 +9,8 @@ public sealed class VenueStoreCharacterComparer : IComparer<Character>
     {
         var (_, target) = VenueStoreUtils.GetLoyalty(character.id);
         var isLocked = CharacterDataUtils.IsCharacterCurrentlyLocked(CharacterDataUtils.GetCharacterData(character.id))
-            || target is { UnlockChapterId: not 0 } && !LevelSelectionController.IsFiniteLevelUnlocked(target.UnlockPath);
+            || target is { UnlockChapterId: not 0, UnlockPath: var path }
+                && !LevelSelectionController.IsFiniteLevelUnlocked(path);
         return (isLocked ? 1 : 0) + (target is null ? 10000 : 0);
     }
 }

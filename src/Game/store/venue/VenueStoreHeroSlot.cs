@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The window of a venue's store: an offer for its cook, something for a time, or its host with advice.</summary>
+/// <summary>The window of a venue's store: an offer, something for a time, or its host with advice.</summary>
 public sealed class VenueStoreHeroSlot : Component
 {
     private const string kLimitedTimeHeroSlotStringPrefix = "VenueStore:HeroSlot:";
@@ -87,8 +87,11 @@ public sealed class VenueStoreHeroSlot : Component
         var config = m_CharacterAnimConfig == null ? null : m_CharacterAnimConfig.GetConfigForId(venueId);
         if (config is null)
         {
-            DebugUtils.LogError(
-                $"VenueStoreHeroSlot: CharacterAnimConfig missing for venue {venueId}. Using a default value.");
+            if (Selection.SelectedVenue is not null)
+            {
+                DebugUtils.LogError(
+                    $"VenueStoreHeroSlot: CharacterAnimConfig missing for venue {venueId}. Using a default value.");
+            }
             config = new() { characterId = 10, animationLabel = "CinematicIdle", skinIdOverride = 0 };
         }
         if (config is { customBackgroundAssetBundle.Length: > 0, customBackgroundAssetName.Length: > 0 })

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Asks the server what the store of the selected venue offers, keeps the answer, and opens the store.</summary>
+/// <summary>Asks what the store of the selected venue offers, keeps the answer, and opens the store.</summary>
 public sealed class VenueStoreManager : ASingleton<VenueStoreManager>
 {
     public VenueStoreManager() =>

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The earlier a station's next level opens, the further in front it stands; those that are done come last.</summary>
+/// <summary>The earlier a station's next level opens, the further in front it stands. What is done comes last.</summary>
 public sealed class VenueStoreStationComparer : IComparer<Station>
 {
     public int Compare(Station? x, Station? y) => GetKey(x!) - GetKey(y!);

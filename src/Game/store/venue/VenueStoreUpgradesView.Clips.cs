@@ -5,7 +5,7 @@ public sealed partial class VenueStoreUpgradesView
 {
     private const string Placement = "level_finish";
 
-    /// <summary>The outro has asked for a clip, the player may see one today, and nothing else wants his attention.</summary>
+    /// <summary>The outro has asked for a clip, and the player may see one now.</summary>
     private static bool CanOfferRewardedAd()
     {
         var ads = VeskaAdsManager.Instance;

@@ -96,7 +96,7 @@ public sealed partial class VenueStoreUpgradesView
     private void Renew(int slot)
     {
         if (slot >= 0)
-            mRecommendedUpgrades[slot] = null;
+            m_RecommendedUpgrades[slot] = null;
         PopulateRecommendedCells();
         TryShowQuickTip();
     }
@@ -131,12 +131,13 @@ public sealed partial class VenueStoreUpgradesView
         if (m_RecommendedCells is [var recommended, ..] && IsPassing(recommended.Transform.Position))
         {
             toasterMessage.Hide();
-            lastToasterShown = AVenueStoreUpgradeCell.UpgradeType.kNotSpecified;
+            m_LastToasterShown = AVenueStoreUpgradeCell.UpgradeType.kNotSpecified;
         }
-        var category = FindPassing(chapterUpgradesFirstCellPosition) ?? FindPassing(chapterUpgradesLastCellPosition);
+        var category = FindPassing(m_ChapterUpgradesFirstCellPosition)
+            ?? FindPassing(m_ChapterUpgradesLastCellPosition);
         if (category is not { } passing)
             return;
-        lastToasterShown = passing;
+        m_LastToasterShown = passing;
         toasterMessage.ShowMessage(Texts.GetString(s_Toasters[passing]));
     }
 
@@ -145,7 +146,7 @@ public sealed partial class VenueStoreUpgradesView
     {
         foreach (var (category, place) in places)
         {
-            if (category != lastToasterShown && IsPassing(scrollerContent!.ToWorld(place)))
+            if (category != m_LastToasterShown && IsPassing(scrollerContent!.ToWorld(place)))
                 return category;
         }
         return null;
@@ -156,8 +157,8 @@ public sealed partial class VenueStoreUpgradesView
 
     private void HideBubbles()
     {
-        if (messageBubblePool != null)
-            messageBubblePool.HideActiveBubbles();
+        if (m_MessageBubblePool != null)
+            m_MessageBubblePool.HideActiveBubbles();
     }
 
     private void HideQuickTip()

@@ -23,8 +23,8 @@ public sealed partial class VenueStoreUpgradesView
     [Authored] internal float kRecommendedCellWidth = 200;
 
     private readonly List<VenueStoreRecommendedCell> m_RecommendedCells = [];
-    private readonly VenueStoreRecommendedItem?[] mRecommendedUpgrades = new VenueStoreRecommendedItem?[NumSlots];
-    private int recommendedCellsPositioned = NumSlots;
+    private readonly VenueStoreRecommendedItem?[] m_RecommendedUpgrades = new VenueStoreRecommendedItem?[NumSlots];
+    private int m_RecommendedCellsPositioned = NumSlots;
 
     private IEnumerable<VenueStoreRecommendedCell> ShownRecommendedCells =>
         m_RecommendedCells.Where(static cell => cell.SceneObject.IsActive);
@@ -63,7 +63,7 @@ public sealed partial class VenueStoreUpgradesView
         FillSlots(count, GetFallback);
         for (var slot = 0; slot < Math.Min(count, m_RecommendedCells.Count); slot++)
         {
-            if (mRecommendedUpgrades[slot] is null)
+            if (m_RecommendedUpgrades[slot] is null)
                 SceneNodeView.SetActive(m_RecommendedCells[slot], false);
         }
         LayOutRecommendedCells();
@@ -99,7 +99,7 @@ public sealed partial class VenueStoreUpgradesView
     {
         for (var slot = 0; slot < count; slot++)
         {
-            if (mRecommendedUpgrades[slot] is null && find(slot) is { } item)
+            if (m_RecommendedUpgrades[slot] is null && find(slot) is { } item)
                 Show(slot, item);
         }
     }
@@ -107,12 +107,12 @@ public sealed partial class VenueStoreUpgradesView
     private VenueStoreRecommendedItem? FindEligible(IEnumerable<VenueStoreRecommendedItem>? items) =>
         items?.FirstOrDefault(item =>
             !VenueStoreUtils.IsRecommendationAlreadyOwned(item)
-            && !mRecommendedUpgrades.Any(shown => shown?.Type == item.Type && shown.Id == item.Id)
+            && !m_RecommendedUpgrades.Any(shown => shown?.Type == item.Type && shown.Id == item.Id)
             && VenueStoreUtils.IsAvailableForPurchase(item));
 
     private void Show(int slot, VenueStoreRecommendedItem item)
     {
-        mRecommendedUpgrades[slot] = item;
+        m_RecommendedUpgrades[slot] = item;
         var cell = m_RecommendedCells.ElementAtOrDefault(slot);
         if (cell == null)
             return;
@@ -161,16 +161,16 @@ public sealed partial class VenueStoreUpgradesView
             VenueStoreAllRecommendedUpdatesBought.Post();
             return;
         }
-        recommendedCellsPositioned = shown.Length;
+        m_RecommendedCellsPositioned = shown.Length;
         for (var i = 0; i < shown.Length; i++)
         {
             var place = shown[i].Transform;
             place.LocalPosition = place.LocalPosition with
             {
-                X = kRecommendedCellWidth / 2 * (NumSlots - recommendedCellsPositioned) + i * kRecommendedCellWidth,
+                X = kRecommendedCellWidth / 2 * (NumSlots - m_RecommendedCellsPositioned) + i * kRecommendedCellWidth,
             };
         }
     }
 
-    private void EmptySlots() => Array.Clear(mRecommendedUpgrades);
+    private void EmptySlots() => Array.Clear(m_RecommendedUpgrades);
 }

@@ -30,28 +30,28 @@ public sealed partial class VenueStoreUpgradesView : Component
 
     [Authored] internal CanvasTransform? categoryDivider;
 
-    /// <summary>One for each category of upgrades, in the order of <see cref="AVenueStoreUpgradeCell.UpgradeType"/>.</summary>
+    /// <summary>One for each of the first <see cref="AVenueStoreUpgradeCell.UpgradeType"/>s.</summary>
     [Authored] internal CanvasTransform[] m_CategorySigns = [];
 
     [Authored] internal float kCellWidth = 154;
     [Authored] internal float kCellHeight = 226;
     [Authored] internal float kDistanceBetweenCellCategories = 46;
 
-    private readonly List<PooledCellContents> pooledCellContentsList = new(kChapterCellsCapacity);
-    private readonly Dictionary<AVenueStoreUpgradeCell.UpgradeType, Vector3> chapterUpgradesFirstCellPosition = [];
-    private readonly Dictionary<AVenueStoreUpgradeCell.UpgradeType, Vector3> chapterUpgradesLastCellPosition = [];
+    private readonly List<PooledCellContents> m_PooledCellContentsList = new(kChapterCellsCapacity);
+    private readonly Dictionary<AVenueStoreUpgradeCell.UpgradeType, Vector3> m_ChapterUpgradesFirstCellPosition = [];
+    private readonly Dictionary<AVenueStoreUpgradeCell.UpgradeType, Vector3> m_ChapterUpgradesLastCellPosition = [];
 
-    private float chapterUpgradesBgHeight;
-    private float scrollerContentHeight;
-    private int numChapterCellsAllocated;
+    private float m_ChapterUpgradesBgHeight;
+    private float m_ScrollerContentHeight;
+    private int m_NumChapterCellsAllocated;
 
     /// <summary>Places that stay free so that each category begins a row.</summary>
-    private int chapterCellsEmptySpaces;
+    private int m_ChapterCellsEmptySpaces;
 
-    private int chapterCellsCategories;
-    private bool scrollerHeightNeedsRecalculate;
-    private AVenueStoreUpgradeCell.UpgradeType lastToasterShown = AVenueStoreUpgradeCell.UpgradeType.kNotSpecified;
-    private MessageBubblePool? messageBubblePool;
+    private int m_ChapterCellsCategories;
+    private bool m_ScrollerHeightNeedsRecalculate;
+    private AVenueStoreUpgradeCell.UpgradeType m_LastToasterShown = AVenueStoreUpgradeCell.UpgradeType.kNotSpecified;
+    private MessageBubblePool? m_MessageBubblePool;
 
     private static LevelSelectionController Selection => LevelSelectionController.Instance;
 
@@ -81,18 +81,18 @@ public sealed partial class VenueStoreUpgradesView : Component
     protected override void Started()
     {
         if (chapterUpgradesBg != null)
-            chapterUpgradesBgHeight = chapterUpgradesBg.Size.Y;
+            m_ChapterUpgradesBgHeight = chapterUpgradesBg.Size.Y;
         if (scrollerContent != null)
-            scrollerContentHeight = scrollerContent.Size.Y;
+            m_ScrollerContentHeight = scrollerContent.Size.Y;
         if (chapterTextTMP != null)
             chapterTextTMP.Text = GetListTitle();
-        messageBubblePool = SceneObject.FindAbove<MessageBubblePool>();
+        m_MessageBubblePool = SceneObject.FindAbove<MessageBubblePool>();
         BuildCells();
     }
 
     protected override void Frame()
     {
-        if (scrollerHeightNeedsRecalculate)
+        if (m_ScrollerHeightNeedsRecalculate)
             RecalculateHeight();
     }
 
@@ -155,26 +155,26 @@ public sealed partial class VenueStoreUpgradesView : Component
     {
         foreach (var content in contents)
         {
-            pooledCellContentsList.Add(content);
+            m_PooledCellContentsList.Add(content);
             AddPlaceholder(category);
         }
         PlaceSign(category);
-        var inLastRow = (numChapterCellsAllocated + chapterCellsEmptySpaces) % Columns;
+        var inLastRow = (m_NumChapterCellsAllocated + m_ChapterCellsEmptySpaces) % Columns;
         if (inLastRow > 0)
-            chapterCellsEmptySpaces += Columns - inLastRow;
-        chapterCellsCategories++;
+            m_ChapterCellsEmptySpaces += Columns - inLastRow;
+        m_ChapterCellsCategories++;
     }
 
     private void AddPlaceholder(AVenueStoreUpgradeCell.UpgradeType category)
     {
-        var (row, column) = Math.DivRem(chapterCellsEmptySpaces + numChapterCellsAllocated++, Columns);
+        var (row, column) = Math.DivRem(m_ChapterCellsEmptySpaces + m_NumChapterCellsAllocated++, Columns);
         var place = chapterUpgradesPosition!.ToWorld(new Vector3(
-            kCellWidth * column, -kCellHeight * row - chapterCellsCategories * kDistanceBetweenCellCategories, 0));
+            kCellWidth * column, -kCellHeight * row - m_ChapterCellsCategories * kDistanceBetweenCellCategories, 0));
         var inContent = scrollerContent!.FromWorld(place);
-        chapterUpgradesFirstCellPosition.TryAdd(category, inContent);
-        chapterUpgradesLastCellPosition[category] = inContent;
+        m_ChapterUpgradesFirstCellPosition.TryAdd(category, inContent);
+        m_ChapterUpgradesLastCellPosition[category] = inContent;
         pooledScrollRect!.AddCellPlaceholder(place);
-        scrollerHeightNeedsRecalculate = true;
+        m_ScrollerHeightNeedsRecalculate = true;
     }
 
     private void PlaceSign(AVenueStoreUpgradeCell.UpgradeType category)
@@ -182,7 +182,7 @@ public sealed partial class VenueStoreUpgradesView : Component
         var sign = m_CategorySigns.ElementAtOrDefault((int)category);
         if (sign == null)
             return;
-        var isThere = chapterUpgradesFirstCellPosition.TryGetValue(category, out var place);
+        var isThere = m_ChapterUpgradesFirstCellPosition.TryGetValue(category, out var place);
         SceneNodeView.SetActive(sign, isThere);
         if (isThere)
             sign.Position = sign.Position with { Y = scrollerContent!.ToWorld(place).Y };
@@ -193,33 +193,33 @@ public sealed partial class VenueStoreUpgradesView : Component
     {
         if (divider == null)
             return;
-        var rows = (numChapterCellsAllocated + chapterCellsEmptySpaces) / Columns;
+        var rows = (m_NumChapterCellsAllocated + m_ChapterCellsEmptySpaces) / Columns;
         var y = -MathF.Truncate(
-            (rows - 0.5f) * kCellHeight + (chapterCellsCategories - 0.5f) * kDistanceBetweenCellCategories);
+            (rows - 0.5f) * kCellHeight + (m_ChapterCellsCategories - 0.5f) * kDistanceBetweenCellCategories);
         divider.LocalPosition = divider.LocalPosition with { Y = y };
         SceneNodeView.SetActive(divider, rows > 0);
     }
 
     private void RecalculateHeight()
     {
-        scrollerHeightNeedsRecalculate = false;
-        var places = numChapterCellsAllocated + chapterCellsEmptySpaces;
-        var gaps = kDistanceBetweenCellCategories * chapterCellsCategories;
+        m_ScrollerHeightNeedsRecalculate = false;
+        var places = m_NumChapterCellsAllocated + m_ChapterCellsEmptySpaces;
+        var gaps = kDistanceBetweenCellCategories * m_ChapterCellsCategories;
         if (scrollerContent != null)
             scrollerContent.SetSize(
                 Axis.Vertical,
-                MathF.Truncate(scrollerContentHeight) + MathF.Truncate(kCellHeight / 2)
+                MathF.Truncate(m_ScrollerContentHeight) + MathF.Truncate(kCellHeight / 2)
                     + kCellHeight * MathF.Ceiling(places / (float)Columns) + gaps);
         if (chapterUpgradesBg != null)
             chapterUpgradesBg.SetSize(
                 Axis.Vertical,
-                chapterUpgradesBgHeight + (Math.Max(places - 1, 0) / Columns + 0.25f) * kCellHeight + gaps);
+                m_ChapterUpgradesBgHeight + (Math.Max(places - 1, 0) / Columns + 0.25f) * kCellHeight + gaps);
     }
 
     private void OnGetCellFromPool(int index, SceneObject cellObject)
     {
         var cell = cellObject.GetComponent<VenueStoreRegularCell>()!;
-        var content = pooledCellContentsList[index];
+        var content = m_PooledCellContentsList[index];
         if (content.Supply is { } supply)
         {
             var level = Player.GetSupplyLevel(supply.id);

@@ -31,4 +31,10 @@ public sealed class GalleryPopups : Component
         if (window != null)
             window.DisplayLoadBundleError("bundle_soup is missing", retryDisabled: false);
     }
+
+    /// <summary>One that begins, and one that has run out.</summary>
+    public void ShowTotems() => TotemModal.Show(
+        [new TotemModalState(TotemBoostType.Frenzy, isExpired: false)],
+        [new TotemModalState(TotemBoostType.GoldDrop, isExpired: true)],
+        null);
 }

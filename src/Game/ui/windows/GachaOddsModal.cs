@@ -3,10 +3,159 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>Shows what a box may hold, and how likely.</summary>
-[Unbuilt("upgrades")]
 public sealed class GachaOddsModal : Component
 {
-    internal RewardForClient? Reward { get; private set; }
+    private const string Indent = "     ";
 
-    public void Populate(RewardForClient reward) => Reward = reward;
+    [Authored] internal Label? m_BoxNameLabel;
+    [Authored] internal Image? m_BoxIcon;
+
+    /// <summary>Seen until the modal is filled.</summary>
+    [Authored] internal CanvasFlashAnimController? m_WaitingAnim;
+
+    [Authored] internal Label? m_ContentsLabel;
+    [Authored] internal ControlledScrollRect? m_ScrollRect;
+
+    /// <summary>There is more text above, or below.</summary>
+    [Authored] internal SceneObject? m_UpArrowObject;
+    [Authored] internal SceneObject? m_DownArrowObject;
+
+    private static StringManager Texts => StringManager.Instance;
+
+    public void Populate(RewardForClient rewardForClient)
+    {
+        SceneNodeView.SetActive(m_WaitingAnim, false);
+        var name = Texts.GetStringOrEmpty(rewardForClient.locIdName);
+        if (m_BoxNameLabel != null)
+            m_BoxNameLabel.Text = name.Length > 0 ? name : Texts.GetString("GachaOdds:DefaultName");
+        if (m_BoxIcon != null && rewardForClient.GetIcon() is { } icon)
+            IconUtils.LoadImageAsync(m_BoxIcon, icon, null);
+        Show(DescribeContents(rewardForClient));
+    }
+
+    /// <param name="items">A loot table's are sorted.</param>
+    /// <param name="parentChance">That of the table that they are in.</param>
+    /// <returns>The text so far with a line for each item. Tables within tables stay a secret.</returns>
+    public string AddLootItemsWithTotalChanceToContents(
+        List<RewardItemForClient> items, float parentChance, bool withinLootTable, string contentsLabel)
+    {
+        var areAlike = true;
+        if (withinLootTable)
+        {
+            items.Sort(static (a, b) => GetWholePercent(b.percentChance).CompareTo(GetWholePercent(a.percentChance)));
+            areAlike = items.All(item => item.percentChance == items[0].percentChance);
+        }
+        JoinEqual(items);
+        var text = contentsLabel;
+        var wasLootTable = false;
+        foreach (var item in items)
+        {
+            var isLootTable = IsLootTable(item);
+            if (text.Length > 0)
+                text += "\n";
+            if (withinLootTable)
+                text += Indent + (isLootTable ? "?????" : item.GetItemName(true) + (areAlike ? "" : DescribeShare(item)));
+            else
+            {
+                if (wasLootTable || isLootTable)
+                    text += "\n";
+                var chance = item.percentChance * parentChance;
+                text = isLootTable
+                    ? AddLootItemsWithTotalChanceToContents(
+                        [.. item.nestedReward?.contents ?? []], chance, withinLootTable: true,
+                        text + Describe("Loot", chance, item.quantity))
+                    : text + Describe("Item", chance, item.GetItemName(true));
+            }
+            wasLootTable = isLootTable;
+        }
+        return text;
+    }
+
+    public void OnScrollerValueChanged(System.Numerics.Vector2 position)
+    {
+        if (m_UpArrowObject == null || m_DownArrowObject == null)
+            return;
+        var canMove = m_ScrollRect == null || m_ScrollRect.m_CanDrag;
+        m_UpArrowObject.IsActive = canMove && position.Y < 0.99f;
+        m_DownArrowObject.IsActive = canMove && position.Y > 0.01f;
+    }
+
+    public void OnCloseButtonPressed()
+    {
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
+        SceneManager.Instance.PopScene(SceneObject.Scene);
+    }
+
+    protected override void Enabled()
+    {
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_invoke_1");
+        if (m_ScrollRect != null)
+            m_ScrollRect.Moved.Add(OnScrollerValueChanged);
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnCloseButtonPressed, true);
+    }
+
+    protected override void Disabled()
+    {
+        if (m_ScrollRect != null)
+            m_ScrollRect.Moved.Remove(OnScrollerValueChanged);
+        AndroidBackButtonManager.UnregisterBackButtonAction(OnCloseButtonPressed);
+    }
+
+    /// <summary>What is certain comes first.</summary>
+    internal string DescribeContents(RewardForClient reward)
+    {
+        var items = reward.contents
+            .OrderBy(static item => item.percentChance < 1)
+            .ThenBy(static item => IsGuaranteed(item) && IsLootTable(item))
+            .ThenBy(static item => IsGuaranteed(item) && !IsLootTable(item)
+                ? ((int)item.type, item.refId)
+                : (GetWholePercent(item.percentChance), 0));
+        return AddLootItemsWithTotalChanceToContents([.. items], 1, withinLootTable: false, "");
+    }
+
+    private static bool IsLootTable(RewardItemForClient item) => item.type == AwardableItemType.LootTable;
+
+    private static bool IsGuaranteed(RewardItemForClient item) => item.percentChance >= 1;
+
+    private static int GetWholePercent(float chance) => (int)(chance * 100);
+
+    private static string Describe(string kind, float chance, object? what) => chance >= 1
+        ? string.Format(Texts.GetString($"GachaOdds:{kind}:Guaranteed"), what)
+        : string.Format(Texts.GetString($"GachaOdds:{kind}:Chance"), GetWholePercent(chance), what);
+
+    private static string DescribeShare(RewardItemForClient item) =>
+        GetWholePercent(item.percentChance) is var percent && percent > 0 ? $" ({percent}%)" : " (<1%)";
+
+    private static void JoinEqual(List<RewardItemForClient> items)
+    {
+        for (var i = 0; i < items.Count; i++)
+        {
+            for (var j = items.Count - 1; j > i; j--)
+            {
+                var (first, later) = (items[i], items[j]);
+                if (first.type == AwardableItemType.Upgrade
+                    || (first.type, first.refId, first.quantity) != (later.type, later.refId, later.quantity))
+                    continue;
+                items[i] = new RewardItemForClient(
+                    first.quantity, first.quality, first.refId, first.type, first.maxRollsGuarantee, first.nestedReward,
+                    first.upgradeItem, first.percentChance + later.percentChance, first.weightIncreaseCap,
+                    first.weightIncreaseOnFail, first.jsonData);
+                items.RemoveAt(j);
+            }
+        }
+    }
+
+    /// <summary>What fits cannot be moved.</summary>
+    private void Show(string text)
+    {
+        if (m_ContentsLabel == null || m_ScrollRect == null || m_ScrollRect.Content == null)
+            return;
+        m_ContentsLabel.Text = text;
+        var height = m_ContentsLabel.Block.Measure(text, m_ContentsLabel.Transform.Rect.Width).Y;
+        m_ContentsLabel.Transform.SetSize(Axis.Vertical, height);
+        m_ScrollRect.Content.SetSize(Axis.Vertical, height);
+        m_ScrollRect.m_CanDrag = m_ScrollRect.Viewport == null || height >= m_ScrollRect.Viewport.Rect.Height;
+        SceneNodeView.SetActive(m_UpArrowObject, false);
+        SceneNodeView.SetActive(m_DownArrowObject, m_ScrollRect.m_CanDrag);
+    }
 }

@@ -55,7 +55,8 @@ internal sealed class PartyLimits
         m_HeartFactor = m_Stations.Max(station => station.HeartMultiplier) * (goal == "Hearts" ? bonus : 1);
 
         StationLevel LevelOf(StationRules station) =>
-            station.Levels[Math.Clamp(play.StationLevels.GetValueOrDefault(station.Id, 1), 1, station.Levels.Length) - 1];
+            station.Levels[
+                Math.Clamp(play.StationLevels.GetValueOrDefault(station.Id, 1), 1, station.Levels.Length) - 1];
     }
 
     public int[] SupplyIds { get; }

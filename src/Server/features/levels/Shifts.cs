@@ -4,7 +4,7 @@ namespace Marrowick.Server;
 internal static class Shifts
 {
     /// <param name="boosts">The ids of those that the player would like to take along.</param>
-    public static LevelPlay Start(Turn turn, LevelPath path, int[] boosts)
+    public static LevelPlay Start(Turn turn, LevelPath path, params int[] boosts)
     {
         var state = turn.State<LevelState>();
         if (state.Find(path) is null || turn.Rules.Get<LevelTable>().FindLevel(path) is not { } level)

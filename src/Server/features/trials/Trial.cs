@@ -6,8 +6,9 @@ namespace Marrowick.Server;
 
 /// <summary>
 /// Other rules for a while, to try out what the shipped configuration does not show. A trial is a file of tables and
-/// constants, NAME.trial.json, which lies with its feature. They hold for server and game, instead of the rows and
-/// constants with the same ids and names; what stands under "server" is not for the game.
+/// constants, NAME.trial.json, which lies with its feature. Its rows change those with the same ids, member by member,
+/// or are new, and that goes for rows within rows too. They hold for server and game; what stands under "server" is not
+/// for the game.
 /// </summary>
 /// <param name="Value">What stands behind the name, for features that ask for it; may be empty.</param>
 internal sealed record Trial(string Name, string Value, JsonObject Tables)
@@ -30,14 +31,50 @@ internal sealed record Trial(string Name, string Value, JsonObject Tables)
         return new Trial(parts[0], parts.ElementAtOrDefault(1) ?? "", tables);
     }
 
-    /// <summary>As the game reads them.</summary>
-    public JsonObject DescribeForGame()
+    /// <returns>All that has changed, in whole rows, as the game reads them.</returns>
+    public JsonObject Change(JsonObject tables)
     {
-        var tables = WithoutServerOnly(Tables)!.AsObject();
-        if (tables["constants"] is JsonObject constants)
-            tables["constants"] = new JsonArray([.. constants.Select(member => ToRow(member.Key, member.Value!))]);
-        return tables;
+        Change(tables, Tables);
+        var changed = Tables.Where(table => table.Key != "server").Select(table => KeyValuePair.Create(
+            table.Key, WithoutServerOnly(FindChanged(tables[table.Key]!, table.Value!))));
+        var forGame = new JsonObject(changed);
+        if (forGame["constants"] is JsonObject constants)
+            forGame["constants"] = new JsonArray([.. constants.Select(member => ToRow(member.Key, member.Value!))]);
+        return forGame;
     }
+
+    private static void Change(JsonObject row, JsonObject changes)
+    {
+        foreach (var (name, change) in changes)
+        {
+            if (row[name] is JsonObject members && change is JsonObject newMembers)
+                Change(members, newMembers);
+            else if (row[name] is JsonArray rows && change is JsonArray newRows && newRows.All(HasId))
+                Change(rows, newRows);
+            else
+                row[name] = change?.DeepClone();
+        }
+    }
+
+    private static void Change(JsonArray rows, JsonArray changes)
+    {
+        foreach (var change in changes)
+        {
+            if (FindRow(rows, change!) is { } row)
+                Change(row, change!.AsObject());
+            else
+                rows.Add(change!.DeepClone());
+        }
+    }
+
+    private static JsonNode FindChanged(JsonNode table, JsonNode change) => change is JsonArray rows && rows.All(HasId)
+        ? new JsonArray([.. rows.Select(row => FindRow(table.AsArray(), row!)!.DeepClone())])
+        : change;
+
+    private static bool HasId(JsonNode? row) => row is JsonObject members && members.ContainsKey("id");
+
+    private static JsonObject? FindRow(JsonArray rows, JsonNode sought) =>
+        rows.FirstOrDefault(row => HasId(row) && JsonNode.DeepEquals(row!["id"], sought["id"]))?.AsObject();
 
     private static IEnumerable<(string Name, Assembly Assembly)> FindFiles(Assembly assembly) => assembly
         .GetManifestResourceNames()

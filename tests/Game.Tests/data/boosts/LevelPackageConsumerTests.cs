@@ -65,8 +65,12 @@ public sealed class LevelPackageConsumerTests : GameTest
     [Fact]
     public void After_a_failed_purchase_the_next_one_goes_out()
     {
+        ExpectErrors("Error for request");
+        var server = new ServerDouble();
         m_Consumer.PurchasePackage(Package(11, 1), 1, false);
+        server.Fail(400);
         m_Consumer.PurchasePackage(Package(12, 1), 1, false);
+        Assert.NotNull(server.Call);
     }
 
     private IEnumerable<int> Corrected()

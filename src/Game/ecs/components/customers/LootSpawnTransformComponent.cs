@@ -4,6 +4,7 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>How a pile lies on this station.</summary>
+[PlainView]
 public sealed class LootSpawnTransformComponent : Cloneable, IComponent
 {
     public Vector3 localPosition;

@@ -2,4 +2,5 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
+[PlainView]
 public sealed class OrderCollectorFeederStationComponent : IComponent;

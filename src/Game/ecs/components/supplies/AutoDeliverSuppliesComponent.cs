@@ -3,5 +3,5 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>Dishes find their way to the guests by themselves.</summary>
-[Unique]
+[Unique, PlainView]
 public sealed class AutoDeliverSuppliesComponent : IComponent;

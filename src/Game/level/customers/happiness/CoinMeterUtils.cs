@@ -1,10 +1,18 @@
+using Marrowick.Engine;
+
 namespace Marrowick.Game;
 
 /// <summary>
-/// Parties that order until they have spent enough, and know no impatience. They have no meter to show it yet.
+/// Parties that order until they have spent enough, and know no impatience. A bar over their seats shows how far they
+/// are.
 /// </summary>
 public static class CoinMeterUtils
 {
+    private static readonly Func<GameEntity, bool> s_HasCoinMeterFill = static entity => entity.hasCoinMeterFill;
+
+    private static readonly Func<GameEntity, bool> s_IsCoinMeterLocation =
+        static entity => GameEntityTagUtils.HasTag(entity, GameEntityTag.CustomerCoinMeterLocation);
+
     public static float CalculateCoinFillRatioFromEarnings(GameEntity customer) =>
         customer is { hasCoinMeterTarget: true, hasCustomerPendingEarnings: true }
             ? Math.Clamp(
@@ -31,16 +39,69 @@ public static class CoinMeterUtils
         return true;
     }
 
+    /// <summary>The bar that hangs there already, or a new one.</summary>
     /// <param name="meterRootEntity">The parent of the party's order.</param>
-    [Unbuilt("boosts")]
-    public static void AddCoinMeterToCustomer(GameEntity customer, GameEntity meterRootEntity, GameContext context) { }
+    public static void AddCoinMeterToCustomer(GameEntity customer, GameEntity meterRootEntity, GameContext context)
+    {
+        if (FindNear(customer, meterRootEntity, context, s_HasCoinMeterFill) is { } shown)
+        {
+            SetCoinMeterVisibilityForCustomer(shown, true);
+            return;
+        }
+        var link = customer.coinMeterTarget.link!;
+        link.fillRatio = CalculateCoinFillRatioFromEarnings(customer);
+        if (CreateCoinMeterFill(link, context) is { } fill)
+            AddCoinMeterToLocation(customer, meterRootEntity, fill, context);
+    }
+
+    public static void SetCoinMeterVisibilityForCustomer(GameEntity coinMeter, bool visible)
+    {
+        var view = GameEntityLink.GetLinkedGameObject(coinMeter);
+        if (view == null)
+            return;
+        foreach (var picture in view.FindAllBelow<SpriteRenderer>(withInactive: true))
+            picture.IsEnabled = visible;
+    }
+
+    public static GameEntity? CreateCoinMeterFill(CoinMeterLink coinMeterLink, GameContext context)
+    {
+        var path = CustomerStationUtils.GetCustomerCoinMeterPath();
+        var fill = context.CreateEntity();
+        EntityAssetPoolerUtils.View(fill, path);
+        if (!fill.hasCoinMeterFill)
+        {
+            DebugUtils.LogError(
+                $"Expected to find fill on root object of coin meter. Path: {path.bundle}:{path.name}");
+            EntityAssetPoolerUtils.Remove(fill);
+            return null;
+        }
+        coinMeterLink.fillEntityId = fill.id.value;
+        fill.ReplaceCoinMeterFill(fill.coinMeterFill.renderer, coinMeterLink);
+        return fill;
+    }
+
+    public static void AddCoinMeterToLocation(
+        GameEntity customer, GameEntity meterRootEntity, GameEntity fillEntity, GameContext context)
+    {
+        var location = FindNear(customer, meterRootEntity, context, s_IsCoinMeterLocation);
+        EntityGameObjectUtils.AddChild(
+            location ?? customer, fillEntity, context, isResetPosition: location is not null);
+    }
+
+    public static bool FoundAnyCoinMeterFill(GameEntity customer, GameContext context) =>
+        GameNodeUtils.FoundAny(CustomerUtils.GetLocation(customer, context), context, s_HasCoinMeterFill);
 
     public static void TryRemoveCustomerCoinMeter(GameEntity customer, GameContext context, float delay) =>
         RemoveCoinMeterFills(CustomerUtils.GetLocation(customer, context), context, delay);
 
     public static void RemoveCoinMeterFills(GameEntity? location, GameContext context, float delay)
     {
-        foreach (var fill in GameNodeUtils.FindAlloc(location, context, entity => entity.hasCoinMeterFill))
+        foreach (var fill in GameNodeUtils.FindAlloc(location, context, s_HasCoinMeterFill))
             fill.ReplaceDelayedDestroy(delay);
     }
+
+    private static GameEntity? FindNear(
+        GameEntity customer, GameEntity meterRoot, GameContext context, Func<GameEntity, bool> matches) =>
+        CustomerStationUtils.FindInThisOrStation(customer, context, matches)
+        ?? CustomerStationUtils.FindInThisOrStation(meterRoot, context, matches);
 }

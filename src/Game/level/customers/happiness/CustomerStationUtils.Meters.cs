@@ -6,6 +6,8 @@ public static partial class CustomerStationUtils
     public static AssetPath GetCustomerHappinessMeterPath() =>
         VenueClientConfigManager.Instance.GetCustomerHappinessMeterPath();
 
+    public static AssetPath GetCustomerCoinMeterPath() => VenueClientConfigManager.Instance.GetCustomerCoinMeterPath();
+
     /// <summary>The meter is seen from the moment when the party has a bubble.</summary>
     public static void AddCoinOrHappinessMeter(GameEntity customer, GameEntity requestListParent, GameContext context)
     {

@@ -68,7 +68,7 @@ public sealed class CustomerWaitingSystem(Contexts contexts)
         }
     }
 
-    private void OnPayToContinueSucceeded(GameEvent _) => m_Spawner.Initialize();
+    private void OnPayToContinueSucceeded(GameEvent _) => m_Spawner.Resume();
 
     private void SendToBack(GameEntity lastPosition, GameEntity customer)
     {

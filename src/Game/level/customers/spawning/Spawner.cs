@@ -45,6 +45,15 @@ public sealed class Spawner(GameContext context)
         IsEnabled = true;
     }
 
+    /// <summary>The level has more time. A party that is on its way still comes.</summary>
+    public void Resume()
+    {
+        var pending = m_PendingEntityId;
+        Initialize();
+        if (context.GetEntityWithId(pending) is { hasCustomerState: true })
+            m_PendingEntityId = pending;
+    }
+
     /// <summary>The next level must not begin with the delay of the last party of this one.</summary>
     public void TearDown()
     {

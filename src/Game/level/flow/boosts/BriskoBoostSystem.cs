@@ -79,7 +79,8 @@ public sealed class BriskoBoostSystem(Contexts contexts)
 
     private static float GetThreshold()
     {
-        if (StaticConfigController.Instance.GetConstants() is not { } constants)
+        // A venue that is only looked at has no configuration.
+        if (StaticConfigController.Instance.Config?.constants is not { } constants)
             return 0;
         if (TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.Frenzy))
             return constants.totemFrenzyPointsThreshold;

@@ -32,9 +32,6 @@ public static partial class EntityBoostUtils
         return true;
     }
 
-    public static bool HasEffect(GameEntity? entity, BoostEffect.Type type) =>
-        entity is { hasActiveBoosts: true } && Boost.HasEffect(entity.activeBoosts.active, type);
-
     /// <summary>In the selected venue.</summary>
     public static int GetExtremeValue(IEnumerable<Boost>? boosts, BoostEffect.Type effectType, int centerValue) =>
         Boost.GetExtremeValue(

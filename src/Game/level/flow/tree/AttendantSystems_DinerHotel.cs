@@ -12,7 +12,7 @@ public sealed class AttendantSystems_DinerHotel : Feature
         Add(new VenueChapterActivatorSystem(contexts));
         Add(new ActivateStationSystem(contexts));
 
-        Reserve("ActivateCartSystem", "boosts");
+        Add(new ActivateCartSystem(contexts));
 
         Add(new ToggleCustomerStationLayoutSystem(contexts));
 
@@ -29,7 +29,7 @@ public sealed class AttendantSystems_DinerHotel : Feature
         Add(new VisitSystems_DinerHotel(contexts));
         Add(new SupplyQueueSystems(contexts));
         Add(new SupplyRefillSystems(contexts));
-        Reserve("FlingSystem", "boosts");
+        Add(new FlingSystem(contexts));
         Add(new SpeechBubbleSystem(contexts));
 
         Add(new QuantityDisplaySystem(contexts));

@@ -7,8 +7,8 @@ public sealed class CoinMeterSystems : Feature
 {
     public CoinMeterSystems(Contexts contexts)
     {
-        Reserve("CoinMeterFillSystem", "boosts");
-        Reserve("CoinMeterFillSpriteSystem", "boosts");
-        Reserve("HideCoinMeterOnSatisfiedSystem", "boosts");
+        Add(new CoinMeterFillSystem(contexts));
+        Add(new CoinMeterFillSpriteSystem(contexts));
+        Add(new HideCoinMeterOnSatisfiedSystem(contexts));
     }
 }

@@ -7,8 +7,8 @@ public sealed class CustomerSelectionModeSystems : Feature
 {
     public CustomerSelectionModeSystems(Contexts contexts)
     {
-        Reserve("CustomerSelectionModeSystem", "boosts");
-        Reserve("CustomerSelectionTransitionSystem", "boosts");
-        Reserve("CustomerSelectionEndSystem", "boosts");
+        Add(new CustomerSelectionModeSystem(contexts));
+        Add(new CustomerSelectionTransitionSystem(contexts));
+        Add(new CustomerSelectionEndSystem(contexts));
     }
 }

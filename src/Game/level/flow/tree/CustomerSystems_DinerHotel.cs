@@ -9,10 +9,10 @@ public sealed class CustomerSystems_DinerHotel : Feature
     {
         Add(new CustomerWaitingSystem(contexts));
         Add(new CustomerStationAddedSystem(contexts));
-        Reserve("SwapCustomersSystem", "boosts");
+        Add(new SwapCustomersSystem(contexts));
         Add(new CustomerCutsInLineSystem(contexts));
-        Reserve("AutoOccupyCustomerStationSystem", "boosts");
-        Reserve("AutoOccupyAbilitySystem", "boosts");
+        Add(new AutoOccupyCustomerStationSystem(contexts));
+        Add(new AutoOccupyAbilitySystem(contexts));
         Add(new FullHouseCustomerDelaySystem(contexts));
 
         Add(new HappinessDegradeSystem(contexts));

@@ -19,7 +19,8 @@ public sealed partial class PayToContinueModal
             return Owns(StaticConfig.LevelContinueType.Generic) || Owns(fitting);
 
             static bool Owns(StaticConfig.LevelContinueType type) =>
-                PlayerDataController.Instance.GetInventoryBalance(AwardableItemType.LevelContinue, (int)type) > 0;
+                PlayerDataController.Instance is { Player: not null } player
+                && player.GetInventoryBalance(AwardableItemType.LevelContinue, (int)type) > 0;
         }
     }
 
@@ -153,7 +154,8 @@ public sealed partial class PayToContinueModal
                 var root = part.SceneObject;
                 if (root.Name == labelObjName || !rewardObjNames.Contains(root.Name))
                     continue;
-                var (icon, label) = (root.FindBelow<Image>(withInactive: true), root.FindBelow<Label>(withInactive: true));
+                var icon = root.FindBelow<Image>(withInactive: true);
+                var label = root.FindBelow<Label>(withInactive: true);
                 if (icon != null && label != null)
                     node.m_Rewards[root.Name] = new Reward { m_Root = root, m_Icon = icon, m_ValueLabel = label };
             }

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>One offer to go on with a level: it opens the window, and revives the level when the player has paid.</summary>
+/// <summary>One offer to go on with a level: opens the window, and revives the level when the player has paid.</summary>
 public sealed class PayToContinueSession(GameContext context)
 {
     private Action? m_OnPayToContinueSuccessDelegate;

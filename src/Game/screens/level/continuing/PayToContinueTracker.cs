@@ -51,7 +51,8 @@ public sealed class PayToContinueTracker
         if (Outro is not { WinCondition: { } goals, LevelStats: { } stats })
             return false;
 
-        var (met, all) = (WinConditionTracker.GetCurrentWinConditionsMet(stats, goals), goals.winConditionsForStar.Length);
+        var met = WinConditionTracker.GetCurrentWinConditionsMet(stats, goals);
+        var all = goals.winConditionsForStar.Length;
         var best = Outro.PrevBaseWinPointsEarned;
         if (best <= 0 && (met == all || m_PreviousWinConditionsMet == all) && !VIPUtils.IsInVIPLevel())
             return false;

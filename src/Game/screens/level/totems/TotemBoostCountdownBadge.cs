@@ -20,7 +20,8 @@ public sealed class TotemBoostCountdownBadge : Component
             return;
         m_PreviousSecondsRemaining = seconds;
         if (seconds >= 1)
-            m_TimeRemainingText.Text = TimeFormatUtils.TextFormatTimeToOneUnit((int)seconds, useShorthandTimeUnits: true);
+            m_TimeRemainingText.Text =
+                TimeFormatUtils.TextFormatTimeToOneUnit((int)seconds, useShorthandTimeUnits: true);
     }
 
     protected override void Enabled() => FormatTimeRemaining();

@@ -32,7 +32,8 @@ public sealed class TotemBoostTooltip : Component
     {
         Transform.LocalScale = default;
         Replace(Transform.TweenScale(1, m_ScaleInTime).WithEase(Ease.OutBack)).OnEnd(() =>
-            Replace(Transform.TweenScale(0, m_ScaleOutTime).WithDelay(m_ShowTime).WithEase(Ease.OutQuartic)).OnEnd(Hide));
+            Replace(Transform.TweenScale(0, m_ScaleOutTime).WithDelay(m_ShowTime).WithEase(Ease.OutQuartic))
+                .OnEnd(Hide));
     }
 
     public void OutroTooltip() => Replace(

@@ -69,7 +69,8 @@ public sealed class TotemModal : Component
         if (m_Banner != null)
             m_Banner.IsEnabled = false;
         PopulateWithTotem(totemDisplayQueue.Dequeue());
-        Panel.TweenScale(1.1f, 0.25f).WithEase(Ease.OutQuadratic).OnEnd(() => Panel.TweenScale(1, 0.15f).WithEase(Ease.InQuadratic));
+        Panel.TweenScale(1.1f, 0.25f).WithEase(Ease.OutQuadratic)
+            .OnEnd(() => Panel.TweenScale(1, 0.15f).WithEase(Ease.InQuadratic));
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_invoke_3");
     }
 

@@ -5,7 +5,7 @@ internal sealed record VenueProgress(int Id, int NeighborhoodId, int QueueSize, 
 {
     public int TotalStarsEarned => Chapters.Sum(chapter => chapter.TotalStarsEarned);
 
-    [Unbuilt("boosts")]
+    /// <summary>The kitchen bell can be rung at any time.</summary>
     public long NextHelperBoostAvailableAt => 0;
 
     [AddsTo(AnswerPart.Player)]

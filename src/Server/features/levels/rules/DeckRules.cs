@@ -3,7 +3,7 @@ namespace Marrowick.Server;
 /// <summary>How busy a level is.</summary>
 /// <param name="Delays">Milliseconds between two parties, at the start of the shift and at its end.</param>
 /// <param name="Parties">
-/// The cards that parties are drawn from: first letters of types of guests, then how many orders they place if it is
+/// The cards that parties are drawn from: letters of types of guests, then how many orders they place if it is
 /// more than one.
 /// </param>
 /// <param name="Advice">Dishes that the store names first when this level comes next.</param>

@@ -16,7 +16,7 @@ public sealed class AttendantSystems_Cooking : Feature
         Add(new DestroyOnNextTapSystem(contexts));
         Add(new HandleStationTapSystems_Cooking(contexts));
         Add(new NavigationSystems_Cooking(contexts));
-        Reserve("FlyToSystem", "boosts");
+        Add(new FlyToSystem(contexts));
         Reserve("UseSystems", "cooking");
         Reserve("TryToModAndAutoModOnFlyFinishedSystem", "cooking");
         Reserve("AutoServeSystem", "cooking");

@@ -1,0 +1,196 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+using static Marrowick.Game.PurchasableState;
+
+namespace Marrowick.Content;
+
+/// <summary>The round buttons of the boosts that are used in the middle of a shift.</summary>
+internal sealed class BoostButtons(ContentBuild build)
+{
+    private const float Milliseconds = 2000;
+    private const float Radius = 50;
+    private const float FramesPerSecond = 30;
+
+    /// <summary>Of the icons, which are drawn for the intro of a level.</summary>
+    private const float IconSize = 0.56f;
+
+    /// <summary>How much is seen of the icon of a boost that cannot be used.</summary>
+    private const float Faded = 0.5f;
+
+    private static readonly (string Name, string Drawing, int BoostId)[] s_Buttons =
+        [("heart", "boost-sugar-heart", 4), ("bell", "boost-bell", 5), ("balloons", "boost-balloons", 6)];
+
+    /// <summary>Parts of a button, and the states in which they are seen.</summary>
+    private static readonly (string Part, PurchasableState[] States)[] s_Parts =
+    [
+        ("Ready", [ReadyToRefill, ReadyToUse]),
+        ("Armed", [ReadyToPurchase, Selected]),
+        ("Off", [InsufficientFunds, NotifyInsufficientFunds, CoolingDown, NoTarget, NotifyNoTarget]),
+        ("Icon",
+        [
+            ReadyToRefill, ReadyToPurchase, ReadyToUse, Selected, InsufficientFunds, NotifyInsufficientFunds,
+            CoolingDown, NoTarget, NotifyNoTarget,
+        ]),
+        ("Nobody", [NoTarget, NotifyNoTarget]),
+        ("Count", [ReadyToUse]),
+        ("Amount", [ReadyToUse]),
+        ("Price", [ReadyToRefill, ReadyToPurchase]),
+        ("Too dear", [InsufficientFunds, NotifyInsufficientFunds]),
+        ("Cost", [ReadyToRefill, ReadyToPurchase, InsufficientFunds, NotifyInsufficientFunds]),
+        ("Tap again", [ReadyToPurchase]),
+        ("Missing", [NotifyInsufficientFunds]),
+        ("No target", [NotifyNoTarget]),
+    ];
+
+    private readonly Artwork m_Art = build.Art("boosts");
+    private readonly BundleDraft m_Bundle = build.Bundle("bundle_boosts");
+
+    public void Add()
+    {
+        foreach (var (name, drawing, boostId) in s_Buttons)
+            AddButton($"microboost_{name}_1", drawing, boostId);
+    }
+
+    private static Vector3 Offset(float x, float y) => new Vector3(x, -y, 0) / Artwork.PixelsPerUnit;
+
+    private static SceneObject Child(string name, SceneObject parent, float x = 0, float y = 0)
+    {
+        var made = SceneObject.Draft(name, parent);
+        made.Transform.LocalPosition = Offset(x, y);
+        return made;
+    }
+
+    private void AddButton(string name, string drawing, int boostId)
+    {
+        var button = SceneObject.Draft(name);
+        button.AddComponent<SortingGroup>().SortingLayer = SortingLayer.Named("World UI");
+        var touch = button.AddComponent<CircleCollider>();
+        touch.Radius = Radius / Artwork.PixelsPerUnit;
+        var tappable = button.AddComponent<TappableComponentView>();
+        tappable.m_Component.collider = touch;
+
+        var view = button.AddComponent<PurchasableComponentView>();
+        view.m_TappableUse = tappable;
+        view.m_Component.item = new() { type = AwardableItemType.Boost, refId = boostId, quantity = 1 };
+        view.m_ReminderAnimation = AddRays(button);
+        var body = Child("Body", button);
+        AddPicture("Ready", "boost-button");
+        AddPicture("Armed", "boost-button-armed");
+        AddPicture("Off", "boost-button-off");
+        AddPicture("Icon", drawing, 0, -1, IconSize);
+        AddPicture("Nobody", "boost-no-target", 31, 29);
+        AddPicture("Price", "boost-price", 0, 37);
+        AddPicture("Too dear", "boost-price-poor", 0, 37);
+        view.m_DisabledDuringCountdown = AddCount(body, boostId);
+        AddWords(body, view);
+        Child("Timer", button).AddComponent<GameEntityTagsComponentView>().m_Component.tags =
+            [GameEntityTag.CustomStationTimerParent, GameEntityTag.StationTimerWorldLocation];
+        view.m_Animator = Animate(button, body, view);
+        m_Bundle.Add(name, button);
+
+        void AddPicture(string part, string sprite, float x = 0, float y = 0, float scale = 1)
+        {
+            var made = Child(part, body, x, y);
+            made.Transform.LocalScale = new Vector3(scale, scale, 1);
+            var picture = made.AddComponent<SpriteRenderer>();
+            (picture.Sprite, picture.SortingOrder) = (m_Art.SpriteOf(sprite), body.Children.Count);
+        }
+    }
+
+    /// <summary>They turn behind the button while it would help.</summary>
+    private SkeletonAnimation AddRays(SceneObject button)
+    {
+        const float turn = 4000;
+        var skeleton = new SkeletonDraft { UsualMix = 0 };
+        skeleton.Bone("rays", "").Slot("rays", "rays").Picture("rays", "rays", m_Art.SpriteOf("boost-button-beckon"));
+        skeleton.Clip("None").Last(100);
+        skeleton.Loop("Active", turn)
+            .Show("rays", (0, "rays")).Turn("rays", (0, 0), (turn, -90))
+            .Scale("rays", ClipDraft.Every(turn / 8, 1, 1.14f, 1, 1.14f, 1, 1.14f, 1, 1.14f, 1));
+        var rays = Child("Rays", button).AddComponent<SkeletonAnimation>();
+        rays.Data = m_Bundle.Add($"{button.Name}_rays", skeleton.Finish());
+        (rays.m_AnimationName, rays.loop) = ("None", true);
+        return rays;
+    }
+
+    /// <summary>The badge hops when there is one more, or one less.</summary>
+    private FlashAnimQuantityListener AddCount(SceneObject body, int boostId)
+    {
+        const int frames = 12;
+        var count = Child("Count", body, 33, 29);
+        count.AddComponent<MeshRenderer>().SortingOrder = body.Children.Count;
+        count.AddComponent<FlashAnimRenderer>().Data = new FrameClips(m_Art, FramesPerSecond)
+            .Add("hop", frames, static frame => frame.Show(
+                "boost-count", new Vector2(0, -10 * MathF.Sin(MathF.PI * frame.Share)), 1,
+                new Vector2(1 + 0.3f * MathF.Sin(MathF.PI * frame.Share))))
+            .Add("none", 1, static frame => frame.Show("boost-count", scale: new Vector2(0.01f)))
+            .Add("some", 1, static frame => frame.Show("boost-count"))
+            .AddTo(m_Bundle, $"{body.Parent!.Name}_count");
+        var listener = count.AddComponent<FlashAnimQuantityListener>();
+        listener.m_Controller = count.AddComponent<FlashAnimController>();
+        listener.m_Sequences = new()
+        {
+            type = AwardableItemType.Boost, refId = boostId, initToPositive = ["some"], initToZero = ["none"],
+            positiveToPositive = ["hop", "some"], positiveToZero = ["none"], zeroToPositive = ["hop", "some"],
+        };
+        return listener;
+    }
+
+    private void AddWords(SceneObject body, PurchasableComponentView view)
+    {
+        var words = Pane.InWorld("Words", build.Kit, new Vector2(300, 240), SortingLayer.Named("World UI"));
+        words.Object.SetParent(body, keepWorld: false);
+        words.Object.GetComponent<Canvas>()!.SortingOrder = body.Children.Count + 1;
+        view.m_OwnedQuantityTexts = [words.Label("2", TextStyle.Count, new Rect(163, 133, 40, 32))];
+        view.m_OwnedQuantityTexts[0].SceneObject.Name = "Amount";
+        var price = words.Label("2", TextStyle.Number with { Size = 22 }, new Rect(108, 141, 84, 32));
+        price.SceneObject.Name = "Cost";
+        view.m_PriceDisplay = price.SceneObject.AddComponent<PriceDisplay>();
+        view.m_PriceDisplay.m_PriceLabel = price;
+        Pane.Localize(AddRemark("Tap again", "Tap again"), "Boosts:TapAgain");
+        view.m_InsufficientCurrencyText = AddRemark("Missing", "Not enough pearls");
+        Pane.Localize(AddRemark("No target", "Nobody needs it"), "Boosts:NoTarget");
+
+        Label AddRemark(string name, string text)
+        {
+            var remark = words.Part(name, new Rect(45, 178, 210, 44));
+            remark.Fill("bubble");
+            return remark.Label(text, TextStyle.Small.Centred, new Rect(8, 4, 194, 34));
+        }
+    }
+
+    private Animator Animate(SceneObject button, SceneObject body, PurchasableComponentView view)
+    {
+        var icon = body.FindChild("Icon")!;
+        var parts = body.Children.Concat(body.FindChild("Words")!.Children).ToDictionary(part => part.Name);
+        var states = new AnimatorData();
+        foreach (var state in Enum.GetValues<PurchasableState>())
+        {
+            var clip = new ClipDraft(button);
+            foreach (var (part, seen) in s_Parts)
+                clip.Set(parts[part], p => p.IsActive, (0, seen.Contains(state)));
+            clip.Fade(icon, (0, PurchasableComponentView.IsDisabled(state) ? Faded : 1));
+            if (state is not (NotifyInsufficientFunds or NotifyNoTarget))
+                clip.Turn(body, (0, 0));
+            switch (state)
+            {
+                case ReadyToPurchase:
+                    clip.Scale(body, ClipDraft.Every<float>(Milliseconds / 8, 1, 1.12f, 1, 1.1f, 1, 1.1f, 1, 1.1f, 1))
+                        .Call(Milliseconds, view, v => v.ReadyToPurchaseStateTimedOut);
+                    break;
+                case NotifyInsufficientFunds or NotifyNoTarget:
+                    clip.Scale(body, (0, 1))
+                        .Turn(body, (0, 0), (60, 10), (150, -9), (240, 7), (320, -4), (400, 0));
+                    break;
+                default:
+                    clip.Scale(body, (0, 0.9f), (110, 1.08f), (200, 1));
+                    break;
+            }
+            states.AddState(state.ToString(), clip.Finish(400));
+        }
+        var animator = button.AddComponent<Animator>();
+        animator.Data = m_Bundle.Add($"{button.Name}_clips", states);
+        return animator;
+    }
+}

@@ -1,0 +1,174 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+using IntroStep = Marrowick.Game.BoostIntroSequencer.BoostEffectLink;
+
+namespace Marrowick.Content;
+
+/// <summary>How boosts are seen at work: before a shift, on their way to guests, and at the tables.</summary>
+internal sealed class BoostEffects(ContentBuild build)
+{
+    private const float FramesPerSecond = 30;
+
+    /// <summary>Seconds between two boosts before a shift.</summary>
+    private const float IntroStepSeconds = 0.6f;
+
+    private const string ChosenSound = "event:/sfx/general_gameplay/boost_activated";
+
+    /// <summary>What shows which boost, and the text of its name.</summary>
+    private static readonly (BoostEffect.Type Effect, string Drawing, string Name)[] s_Chosen =
+    [
+        (BoostEffect.Type.PimsyPathSpeedPercentModifier, "boost-shoes", "boost:1:name"),
+        (BoostEffect.Type.FixedPartyProcessingInMilliseconds, "boost-espresso", "boost:2:name"),
+        (BoostEffect.Type.AlwaysColorMatch, "boost-napkins", "boost:3:name"),
+        (BoostEffect.Type.NoRuinTimers, "boost-mitt", "boost:7:name"),
+    ];
+
+    private static readonly SortingLayer s_Layer = SortingLayer.Named("World UI Overlay");
+
+    private readonly Artwork m_Art = build.Art("boosts");
+    private readonly Artwork m_InGame = build.Art("venue");
+    private readonly BundleDraft m_Bundle = build.Bundle("bundle_boosts");
+
+    public void Add()
+    {
+        AddProjectile(AssetInBundle.kHappinessMicroboostProjectilePath, m_Art.SpriteOf("boost-sugar-heart"), 0.5f);
+        AddProjectile(AssetInBundle.kHappinessAreaBoostProjectilePath, m_InGame.SpriteOf("guest-heart"), 0.9f);
+        m_Bundle.Add(AssetInBundle.kHappinessMicroboostEffectPath.name!, MakeFrames(
+            AssetInBundle.kHappinessMicroboostEffectPath.name!, m_Art, 24, Burst));
+        AddVisitedMap();
+        AddTrolley();
+        var intro = Array.ConvertAll(s_Chosen, MakeIntroStep);
+        var napkins = m_Bundle.Add("boost_napkins_at_table", MakeNapkins());
+        foreach (var name in new[] { "boost_listeners_horizontal", "boost_listeners_vertical" })
+            m_Bundle.Add(name, MakeListeners(name, intro, napkins));
+    }
+
+    private static Vector3 Offset(float x, float y) => new Vector3(x, -y, 0) / Artwork.PixelsPerUnit;
+
+    private static void Burst(FrameDraft frame)
+    {
+        const int sprinkles = 6;
+        var gone = Ease.InCubic.At(frame.Share);
+        frame.Show("fx-heart-burst", default, 1 - gone, new Vector2(0.35f + 0.75f * Ease.OutCubic.At(frame.Share)));
+        for (var i = 0; i < sprinkles; i++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * i / sprinkles + 0.4f);
+            frame.Show(
+                "boost-sugar-heart", (30 + 46 * frame.Share) * new Vector2(cos, sin), 1,
+                new Vector2(0.16f * (1 - gone)), 40 * cos);
+        }
+    }
+
+    /// <summary>It plays by itself, and is over after so many frames.</summary>
+    private SceneObject MakeFrames(string name, Artwork art, int frames, Action<FrameDraft> draw)
+    {
+        var effect = SceneObject.Draft(name);
+        effect.AddComponent<MeshRenderer>().SortingLayer = s_Layer;
+        effect.AddComponent<FlashAnimRenderer>().Data =
+            new FrameClips(art, FramesPerSecond).Add("play", frames, draw).AddTo(m_Bundle, $"{name}_frames");
+        var player = effect.AddComponent<FlashAnimController>();
+        (player.LabelToAutoPlay, player.HideWhenStopped) = ("play", true);
+        return effect;
+    }
+
+    /// <summary>Glints stay behind it.</summary>
+    private void AddProjectile(AssetPath path, Sprite picture, float size)
+    {
+        var root = SceneObject.Draft(path.name!);
+        var heart = SceneObject.Draft("Heart", root);
+        heart.Transform.LocalScale = new Vector3(size, size, 1);
+        (heart.AddComponent<SpriteRenderer>().Sprite, heart.GetComponent<SpriteRenderer>()!.SortingOrder) = (picture, 1);
+        heart.AddComponent<LeavesAfterimage>().m_Picture = heart.GetComponent<SpriteRenderer>()!;
+        m_Bundle.Add(root.Name, root);
+    }
+
+    /// <summary>For a heroine with a cart.</summary>
+    private void AddTrolley()
+    {
+        var trolley = SceneObject.Draft("trolley_1");
+        trolley.AddComponent<SpriteRenderer>().Sprite = m_Art.SpriteOf("trolley");
+        m_Bundle.Add(trolley.Name, trolley);
+    }
+
+    /// <summary>What an espresso does at a table.</summary>
+    private void AddVisitedMap()
+    {
+        const int frames = 30;
+        var puff = MakeFrames("boost_espresso_puff", m_Art, frames, static frame =>
+        {
+            var size = Ease.OutBack.At(Math.Min(3 * frame.Share, 1)) * Math.Min(4 * (1 - frame.Share), 1);
+            frame.Show("boost-espresso", new Vector2(0, -60 - 26 * frame.Share), 1, new Vector2(0.5f * size));
+        });
+        m_Bundle.Add(puff.Name, puff);
+        m_Bundle.Add(AssetInBundle.kCustomerVisitedBoostPath.name!, new BoostEffectPrefabMap
+        {
+            m_Links = [new() { effectType = BoostEffect.Type.FixedPartyProcessingInMilliseconds, prefab = puff }],
+        });
+    }
+
+    /// <summary>The boost springs up, shows its name, and is off to work.</summary>
+    private IntroStep MakeIntroStep((BoostEffect.Type Effect, string Drawing, string Name) chosen)
+    {
+        var intro = SceneObject.Draft($"{chosen.Drawing}_intro");
+        intro.AddComponent<SortingGroup>().SortingLayer = s_Layer;
+        var body = SceneObject.Draft("Body", intro);
+        Show("boost-button-beckon", 2.4f, 0);
+        Show(chosen.Drawing, 1.5f, 1);
+        var words = SceneObject.Draft("Name", body);
+        words.Transform.LocalPosition = Offset(0, 128);
+        var text = words.AddComponent<WorldLabel>();
+        (TextStyle.Number with { Size = 46, Contour = Palette.Ink, ContourWidth = 6 })
+            .ApplyTo(text.Block, 1 / Artwork.PixelsPerUnit);
+        (text.Size, text.SortingOrder, text.Colour) =
+            (new Vector2(600, 64) / Artwork.PixelsPerUnit, 2, Colour.Parse("#FFF3B0"));
+        words.AddComponent<StringSetter>().m_SetCommands = [new() { gameObject = words, stringLocId = chosen.Name }];
+        intro.AddComponent<Animator>().Data = m_Bundle.Add($"{intro.Name}_clips", new AnimatorData()
+            .AddState("show", new ClipDraft(intro)
+                .Scale(body, (0, 0), (150, 1.15f), (240, 1), (560, 1), (760, 0, Ease.InCubic))
+                .Turn(body, (0, -14), (240, 0))
+                .Move(body, (0, Vector2.Zero), (560, Vector2.Zero), (760, new Vector2(0, 1.6f), Ease.InCubic))
+                .Finish()));
+        return new()
+        {
+            hasEffect = true, effectType = chosen.Effect, delaySeconds = IntroStepSeconds,
+            spawnPrefab = m_Bundle.Add(intro.Name, intro), boostActivatedSfx = ChosenSound,
+        };
+
+        void Show(string drawing, float scale, int order)
+        {
+            var part = SceneObject.Draft(drawing, body);
+            part.Transform.LocalScale = new Vector3(scale, scale, 1);
+            var picture = part.AddComponent<SpriteRenderer>();
+            (picture.Sprite, picture.SortingOrder) = (m_Art.SpriteOf(drawing), order);
+        }
+    }
+
+    /// <summary>They lie on the table for the whole shift.</summary>
+    private SceneObject MakeNapkins()
+    {
+        var napkins = SceneObject.Draft("boost_napkins_at_table");
+        napkins.AddComponent<SortingGroup>();
+        // Up on the table, before whose foot it stands.
+        var fan = SceneObject.Draft("Fan", napkins);
+        fan.Transform.LocalPosition = Offset(0, -74);
+        fan.Transform.LocalScale = new Vector3(0.3f, 0.3f, 1);
+        fan.AddComponent<SpriteRenderer>().Sprite = m_Art.SpriteOf("boost-napkins");
+        napkins.AddComponent<Animator>().Data = m_Bundle.Add($"{napkins.Name}_clips", new AnimatorData()
+            .AddState("unfold", new ClipDraft(napkins)
+                .Squash(fan, (0, new(0.02f, 0.2f)), (260, new(0.36f, 0.33f)), (380, new(0.3f))).Finish()));
+        return napkins;
+    }
+
+    private static SceneObject MakeListeners(string name, IntroStep[] steps, SceneObject napkins)
+    {
+        var root = SceneObject.Draft(name);
+        var intro = root.AddComponent<BoostIntroSequencer>();
+        (intro.m_Sequence, intro.m_MaxDelay) = (steps, IntroStepSeconds);
+        intro.m_SpawnParent = SceneObject.Draft("Shown", root);
+        intro.m_SpawnParent.Transform.LocalPosition = Offset(0, -40);
+        var group = root.AddComponent<BoostGroupPrefab>();
+        (group.m_ActivatedEffect, group.m_PrefabToSpawn) = (BoostEffect.Type.AlwaysColorMatch, napkins);
+        return root;
+    }
+}

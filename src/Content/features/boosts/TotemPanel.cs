@@ -1,0 +1,64 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>A round button in town for each totem that works, with the time that it has left.</summary>
+internal static class TotemPanel
+{
+    private const float Size = 116;
+
+    private static readonly (TotemBoostType Type, string Drawing)[] s_Buttons =
+    [
+        (TotemBoostType.GoldDrop, "totem-pearl"),
+        (TotemBoostType.Frenzy, "totem-breeze"),
+        (TotemBoostType.EpisodeCurrency, "totem-tokens"),
+    ];
+
+    public static void AddTo(Pane screen, ContentBuild build)
+    {
+        var strip = screen.Part("Totems", new Rect(0, 0, Size, s_Buttons.Length * Size));
+        strip.Hang(new Vector2(0, 1), new Vector2(40 + Size / 2, 130 + s_Buttons.Length * Size / 2));
+        strip.FadeWhenCovered();
+        var container = strip.Object.AddComponent<HudItemContainer>();
+        (container.m_LayoutAxis, container.m_ContentRect) = (HudLayoutAxis.Y, strip.Transform);
+        var panel = strip.Object.AddComponent<ActiveTotemPanel>();
+        panel.m_HudItemContainer = container;
+        panel.m_ShowableButtons =
+        [
+            .. s_Buttons.Select(button => new ActiveTotemPanel.ShowableButton
+            {
+                BoostType = button.Type,
+                ItemDef = new HudItemDef
+                {
+                    Name = button.Drawing, View = MakeButton(build, button.Type, button.Drawing),
+                },
+            }),
+        ];
+    }
+
+    private static HudItemView MakeButton(ContentBuild build, TotemBoostType type, string drawing)
+    {
+        var item = Pane.Template($"TotemButton_{type}", build.Kit, Size, Size);
+        var view = item.Object.AddComponent<HudItemView>();
+        view.m_RootRect = item.Transform;
+        var face = item.Middle("Face", 92, 92);
+        face.With(build.Art("boosts")).Picture(drawing, 46, 46, 0.92f);
+        var badge = item.Object.AddComponent<TotemBoostCountdownBadge>();
+        (badge.m_BoostType, badge.m_TimeRemainingText) = (type, item.Pill("24m", 84, 84));
+
+        var ask = item.Object.AddComponent<TotemBoostTooltipButton>();
+        (ask.m_TotemType, ask.m_TooltipButton) = (type, face.AsButton());
+        var says = item.Part("Says", new Rect(Size, 12, 330, 92));
+        says.Fill("bubble");
+        (says.Transform.Pivot, says.Transform.AnchoredPosition) =
+            (new Vector2(0, 0.5f), new Vector2(Size, -58) * Pane.Unit);
+        ask.m_Tooltip = says.Object.AddComponent<TotemBoostTooltip>();
+        ask.m_Tooltip.m_NameLabel = says.Label("Brisko Breeze", TextStyle.Number, new Rect(16, 10, 298, 34));
+        ask.m_Tooltip.m_DescriptionLabel =
+            says.Label("The dial fills much sooner.", TextStyle.Small.Centred, new Rect(16, 42, 298, 34));
+        build.Bundle("bundle_boosts").Add(item.Object.Name, item.Object);
+        return view;
+    }
+}

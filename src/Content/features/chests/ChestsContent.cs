@@ -1,0 +1,21 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>What may be in a chest, and how it is opened.</summary>
+internal sealed class ChestsContent() : FeatureContent("chests")
+{
+    /// <summary>Tells all about a chest in a store screen.</summary>
+    public SceneObject Info { get; private set; } = null!;
+
+    public override void Add(ContentBuild build)
+    {
+        var art = build.Art(Name);
+        build.Bundle("bundle_store_global_mystery_box").Add("chests_atlas", art.Atlas);
+        build.Bundle("bundle_icons_boxes").Add("boxes_atlas", build.Art("chests/boxes").Atlas);
+        new MysteryBoxScene(build.Bundle(ScenePaths.kMysteryBoxModal.bundle!), build.Kit, art).Add();
+        new GachaOddsScene(build.Bundle(ScenePaths.kGachaOddsModal.bundle!), build.Kit).Add();
+        Info = build.BuiltIn.Add("Prefabs/GachaInfo", new GachaInfoTemplate(build.BuiltIn, build.Kit).Make());
+    }
+}

@@ -1,0 +1,112 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>A chest in front of its light, and beside it all that it holds and may hold.</summary>
+internal sealed class GachaInfoTemplate(BundleDraft bundle, Artwork kit)
+{
+    private const float Width = 980, Height = 620;
+
+    /// <summary>Of the lines for draws, as the game counts them.</summary>
+    private const float RowWay = 60 / Pane.Unit, Rows = 200 / Pane.Unit;
+
+    public SceneObject Make()
+    {
+        var root = Pane.Template("GachaInfo", kit, 1600, 1000);
+        (root.Transform.AnchorMin, root.Transform.AnchorMax) = (default, Vector2.One);
+        root.Transform.SizeDelta = default;
+        var modal = root.Object.AddComponent<GachaInfoModal>();
+        root.Dim(0.55f);
+        var panel = root.Middle("Panel", Width, Height);
+        AddTray(modal, panel);
+        panel.Fill("panel");
+        modal.m_GachaTitleLabel = panel.Title("Surprise basket", Tone.Grape, 480);
+        modal.m_CloseButton = panel.CloseButton();
+        AddChest(modal, panel);
+        AddContents(modal, panel.Tray(new Rect(440, 70, Width - 480, 430)));
+        modal.m_PurchaseButton = panel.HoneyButton("200", new Rect(560, 520, 300, 76));
+        modal.m_PurchaseButton.SceneObject.Name = "Buy";
+        modal.m_PriceDisplay = modal.m_PurchaseButton.SceneObject.AddComponent<PriceDisplay>();
+        modal.m_PriceDisplay.m_PriceLabel =
+            modal.m_PurchaseButton.SceneObject.FindBelow<Label>(withInactive: true);
+        return root.Object;
+    }
+
+    private static Image Picture(Pane pane, Rect place)
+    {
+        var image = pane.Part("Picture", place).Object.AddComponent<Image>();
+        (image.KeepsAspect, image.TakesRays) = (true, false);
+        return image;
+    }
+
+    private void AddChest(GachaInfoModal modal, Pane panel)
+    {
+        var light = panel.Point("Light", 230, 240);
+        for (var angle = 0; angle < 360; angle += 30)
+            light.Picture("ray", 0, 0, 0.5f, angle);
+        modal.m_StarburstAnimator = light.Object.AddComponent<Animator>();
+        modal.m_StarburstAnimator.Data = bundle.Add("Motion/GachaInfoLight", new AnimatorData().AddState(
+            "gacha_box_starburst",
+            new ClipDraft(light.Object).Turn(light.Object, (0, 0, Ease.Linear), (5000, 30, Ease.Linear)).Finish(),
+            loops: true));
+        modal.m_ChestImage = Picture(panel, new Rect(100, 110, 260, 260));
+        modal.m_BundleDescriptionLabel = panel.Label("…", TextStyle.Body, new Rect(50, 400, 360, 100));
+        panel.RoundButton(Tone.Teal, "icon-info", 230, 540).onTapped.Calls(modal, m => m.OnInfoButtonPressed);
+    }
+
+    private static void AddContents(GachaInfoModal modal, Pane tray)
+    {
+        const float tile = 96;
+        modal.m_GuaranteedItemDisplays =
+        [
+            .. Enumerable.Range(0, 4).Select(i =>
+                tray.RewardTile(new Rect(20 + i * (tile + 18), 24, tile, tile)).Behaviour),
+        ];
+        var lines = tray.Part("Draws", new Rect(16, 144, tray.Size.X - 32, Rows));
+        lines.Transform.Pivot = new Vector2(0.5f, 1);
+        lines.Transform.AnchoredPosition += new Vector2(0, Rows / 2 * Pane.Unit);
+        lines.Fill("card").TakesRays = false;
+        var ground = lines.Object.AddComponent<Image>();
+        (ground.Colour, ground.TakesRays) = (Colour.Clear, false);
+        modal.m_RarityBackground = ground;
+        modal.m_RarityItemDisplays = [.. Enumerable.Range(0, 3).Select(i => AddDraw(lines, 12 + i * RowWay))];
+    }
+
+    private static ItemDisplay AddDraw(Pane lines, float top)
+    {
+        var line = lines.Part("Draw", new Rect(16, top, lines.Size.X - 32, RowWay));
+        var display = line.Object.AddComponent<ItemDisplay>();
+        display.m_ItemIcon = Picture(line, new Rect(4, 4, RowWay - 8, RowWay - 8));
+        display.m_QuantityLabel = line.Label(
+            "1", TextStyle.Number.Left with { Size = 24 }, new Rect(RowWay + 12, 0, line.Size.X - RowWay - 12, RowWay));
+        return display;
+    }
+
+    /// <summary>Comes out from under the panel.</summary>
+    private void AddTray(GachaInfoModal modal, Pane panel)
+    {
+        const float height = 190, tile = 84;
+        var holder = panel.Part("More", new Rect(60, Height - 60, Width - 120, height));
+        var tray = holder.Layer("Tray");
+        tray.Fill("card");
+        Pane.Localize(
+            tray.Label("The best of it", TextStyle.Caption, new Rect(30, 66, 260, 36)), "GachaInfo:Best");
+        var best = tray.Part("Best", new Rect(tray.Size.X - 470, 66, 440, 100));
+        modal.m_HighestRarityItems =
+        [
+            .. Enumerable.Range(0, 4).Select(i => best.RewardTile(new Rect(i * 104, 6, tile, tile)).Behaviour),
+        ];
+        modal.m_InfoLabel1 = tray.Label("…", TextStyle.Small, new Rect(30, 100, 350, 34));
+        modal.m_InfoLabel2 = tray.Label("…", TextStyle.Small, new Rect(30, 134, 350, 34));
+        var (away, there) = (new Vector2(0, (height - 30) * Pane.Unit), Vector2.Zero);
+        modal.m_InfoTrayAnimator = holder.Object.AddComponent<Animator>();
+        modal.m_InfoTrayAnimator.Data = bundle.Add("Motion/GachaInfoTray", new AnimatorData()
+            .AddState("gacha_info_tray_closed_idle", Move((0, away)))
+            .AddState("gacha_info_tray_open", Move((0, away), (240, there, Ease.OutQuadratic)))
+            .AddState("gacha_info_tray_close", Move((0, there), (200, away, Ease.InQuadratic))));
+
+        AnimationClip Move(params Pose<Vector2>[] poses) => new ClipDraft(holder.Object).Move(tray.Object, poses).Finish();
+    }
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>A list of all that may be in a box.</summary>
+internal sealed class GachaOddsScene(BundleDraft bundle, Artwork kit)
+{
+    public void Add()
+    {
+        const float width = 720, height = 700;
+        var screen = Pane.Screen(ScenePaths.kGachaOddsModal.name!, kit);
+        var modal = screen.Object.AddComponent<GachaOddsModal>();
+        var panel = screen.Window("Window", width, height);
+        panel.Behaviour.SceneObject.IsActive = true;
+        modal.m_BoxNameLabel = panel.Title("What is in it?", Tone.Grape, 480);
+        panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);
+        panel.Light(new Rect(width / 2 - 130, 50, 260, 190));
+        modal.m_BoxIcon = panel.Part("Box", new Rect(width / 2 - 80, 66, 160, 160)).Object.AddComponent<Image>();
+        (modal.m_BoxIcon.KeepsAspect, modal.m_BoxIcon.TakesRays) = (true, false);
+        modal.m_BoxIcon.Sprite = kit.SpriteOf("icon-gift");
+
+        var tray = panel.Tray(new Rect(40, 246, width - 80, height - 290));
+        var place = new Rect(32, 24, tray.Size.X - 64, tray.Size.Y - 48);
+        var (content, view) = tray.MakeView<ControlledScrollRect>("Contents", place, isRow: false);
+        modal.m_ScrollRect = view;
+        view.Viewport = (CanvasTransform)view.SceneObject.Transform;
+        modal.m_ContentsLabel = content.Label("…", TextStyle.Body.Left, new Rect(0, 0, place.Width, place.Height));
+        modal.m_ContentsLabel.Block.Vertical = VerticalAlignment.Top;
+        modal.m_ContentsLabel.Transform.Pivot = new Vector2(0, 1);
+        modal.m_ContentsLabel.Transform.AnchoredPosition = Vector2.Zero;
+        modal.m_UpArrowObject = AddArrow(tray, "Up", 6, -90);
+        modal.m_DownArrowObject = AddArrow(tray, "Down", tray.Size.Y - 6, 90);
+        bundle.AddScene(screen.Object.Name, screen.Object);
+    }
+
+    private static SceneObject AddArrow(Pane tray, string name, float y, float angle)
+    {
+        var arrow = tray.Point(name, tray.Size.X / 2, y);
+        arrow.Picture("icon-next", 0, 0, 0.8f, angle);
+        arrow.Object.IsActive = false;
+        return arrow.Object;
+    }
+}

@@ -1,0 +1,84 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>
+/// What the modal waits for. Times are milliseconds. A part that a clip does not name is as it was built, so each of
+/// them says first who is there.
+/// </summary>
+internal sealed partial class MysteryBoxScene
+{
+    private const string NoInfo = "Without info", WithInfo = "With info";
+
+    private static readonly string[] s_Parts =
+        ["Light", "Chest", "Count", "Prize", "Below", "Summary", "Open", "Leave"];
+
+    private static AnimatorData MakeMotion(SceneObject all, MysteryBoxModal modal)
+    {
+        const string rest = "Rest", shown = "Shown";
+        var root = modal.SceneObject;
+        var (chest, light, prize) = (Part("Chest"), Part("Light"), Part("Prize"));
+        var data = new AnimatorData()
+            .AddState(rest, With().Finish())
+            .AddState("Intro", With("Chest")
+                .Fade(Part("Open"), (0, 0), (650, 0), (850, 1))
+                .Fade(Part("Count"), (0, 0), (650, 0), (850, 1))
+                .Move(chest, (0, Up(900)), (420, Vector2.Zero, Ease.InQuadratic))
+                .Squash(chest, (0, new(0.94f, 1.06f)), (420, new(0.94f, 1.06f)), (520, new(1.14f, 0.86f)),
+                    (640, new(0.96f, 1.05f)), (740, Vector2.One))
+                .Call(860, modal, m => m.OnAnimEventIntroFinished)
+                .Finish())
+            .AddState("StartOpen", With("Chest", "Count")
+                .Fade(light, (0, 0), (160, 0), (420, 1))
+                .Call(480, modal, m => m.OnAnimEventFirstItem)
+                .Finish())
+            .AddState("ShowItem", With("Chest", "Light", "Count")
+                .Fade(prize, (0, 0), (120, 1))
+                .Fade(Part("Below"), (0, 0), (360, 0), (520, 1))
+                .Move(prize, (0, Up(-240)), (380, Up(24), Ease.OutQuadratic), (560, Vector2.Zero))
+                .Scale(prize, (0, 0.2f), (400, 1.25f), (560, 1.1f))
+                .Call(600, modal, m => m.OnAnimEventItemShown)
+                .Finish())
+            .AddState(shown, With("Chest", "Light", "Count", "Prize", "Below").Scale(prize, (0, 1.1f)).Finish())
+            .OnTrigger("Intro", "Intro", rest)
+            .OnTrigger("StartOpen", "StartOpen", "Intro")
+            .OnTrigger("ShowItem", "ShowItem", "StartOpen")
+            .OnTrigger("ShowItem", "ShowItem", shown)
+            .AtEnd("ShowItem", shown);
+        foreach (var flow in new[] { "", "_Cooking" })
+            data.AddState("StartSummary" + flow, With("Summary")
+                    .Fade(chest, (0, 1), (260, 0))
+                    .Fade(light, (0, 1), (260, 0))
+                    .Scale(Part("Summary"), (0, 0.8f), (240, 1.03f), (320, 1))
+                    .Call(360, modal, m => m.OnAnimEventShowItemSummary)
+                    .Finish())
+                .AddState("Complete" + flow, With("Summary").Fade(Part("Leave"), (0, 0), (300, 1)).Finish())
+                .AddState("Outro" + flow, With("Summary")
+                    .Fade(all, (0, 1), (260, 0))
+                    .Call(280, modal, m => m.OnAnimEventOutroFinished)
+                    .Finish())
+                .OnTrigger("StartSummary" + flow, "StartSummary" + flow)
+                .OnTrigger("Complete" + flow, "Complete" + flow)
+                .OnTrigger("Outro" + flow, "Outro" + flow);
+        var info = all.FindChild("Below/Info")!;
+        return data.AddLayer()
+            .AddState(NoInfo, new ClipDraft(root).Fade(info, (0, 0)).Finish())
+            .AddState(WithInfo, new ClipDraft(root).Fade(info, (0, 1)).Finish())
+            .OnFlag("AllowInfoDisplay", true, WithInfo, NoInfo)
+            .OnFlag("AllowInfoDisplay", false, NoInfo, WithInfo);
+
+        SceneObject Part(string name) => all.FindChild(name)!;
+
+        ClipDraft With(params string[] parts)
+        {
+            var clip = new ClipDraft(root);
+            foreach (var name in s_Parts)
+                clip.Fade(Part(name), (0, parts.Contains(name) ? 1 : 0));
+            return clip;
+        }
+    }
+
+    private static Vector2 Up(float way) => new(0, way * Pane.Unit);
+}

@@ -1,0 +1,162 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>A chest in the dark, with room for what comes out of it.</summary>
+internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, Artwork art)
+{
+    /// <summary>Where the chest stands, from the middle.</summary>
+    private const float Floor = 310;
+
+    private const float Prize = 300;
+
+    /// <summary>Around the name of a thing, by its quality.</summary>
+    private static readonly Colour[] s_Qualities =
+        [Palette.Ink, Palette.Ink, Tone.Grape.Contour, Tone.Honey.Contour, Tone.Teal.Contour];
+
+    public void Add()
+    {
+        var screen = Pane.Screen(ScenePaths.kMysteryBoxModal.name!, kit);
+        var modal = screen.Object.AddComponent<MysteryBoxModal>();
+        var all = screen.Layer("All");
+        all.Object.AddComponent<CanvasGroup>();
+        modal.m_Background_Red = AddBackground(all, "Red", Colour.Mix(Tone.Coral.Lip, Palette.Ink, 0.3f));
+        modal.m_Background_Blue = AddBackground(all, "Blue", Colour.Mix(Palette.Deep, Palette.Ink, 0.2f));
+        modal.m_Background_Blue.IsActive = false;
+
+        modal.m_MysteryBoxLightAnimController = AddPlayer(
+            Group(all, "Light", -190), new ChestClips(art).DrawLights(), ChestClips.LightArea, "light");
+        modal.m_MysteryBoxAnimController = AddPlayer(
+            Group(all, "Chest", Floor), new ChestClips(art).DrawChests(), ChestClips.ChestArea, "chests");
+        AddCount(modal, all);
+        modal.m_MysteryBoxItemTransform = Group(all, "Prize", -215).Object;
+        AddInfo(modal, all);
+        AddSummary(modal, all);
+        AddHint(all, "Open", "MysteryBoxModal:TapToOpen");
+        AddHint(all, "Leave", "MysteryBoxModal:TapToLeave");
+
+        modal.m_MysteryBoxItemPrefab_Regular = AddItem(screen, "Item", isUpgrade: false);
+        modal.m_MysteryBoxItemPrefab_SupplyUpgrade = AddItem(screen, "Better dish", isUpgrade: true);
+        modal.m_MysteryBoxItemPrefab_StationUpgrade = AddItem(screen, "Better machine", isUpgrade: true);
+        var burst = screen.Middle("Burst", ChestClips.LightArea.Width, ChestClips.LightArea.Height);
+        AddPlayer(burst, new ChestClips(art).DrawBursts(), ChestClips.LightArea, "bursts");
+        (modal.m_MysteryBoxItemEffect, burst.Object.IsActive) = (burst.Object, false);
+        modal.m_QualityTextMaterial = [.. s_Qualities.Select(MakeTextMaterial)];
+
+        modal.m_Animator = screen.Object.AddComponent<Animator>();
+        modal.m_Animator.Data = bundle.Add("mystery_box_motion", MakeMotion(all.Object, modal));
+        screen.Layer("Tap").AsButton().onTapped.Calls(modal, m => m.OnClicked);
+        bundle.AddScene(screen.Object.Name, screen.Object);
+    }
+
+    private static SceneObject AddBackground(Pane all, string name, Colour colour)
+    {
+        var background = all.Layer(name);
+        background.Layer("Sheet").Object.AddComponent<Image>().Colour = colour;
+        background.Middle("Glow", 1700, 1100).Fill("glow").Colour = Palette.White.WithAlpha(0.35f);
+        return background.Object;
+    }
+
+    /// <summary>A point that the movement can fade.</summary>
+    private static Pane Group(Pane all, string name, float y)
+    {
+        var made = all.Middle(name, 4, 4);
+        made.Hang(new Vector2(0.5f), new Vector2(0, y));
+        made.Object.AddComponent<CanvasGroup>();
+        return made;
+    }
+
+    private CanvasFlashAnimController AddPlayer(Pane place, FrameClips clips, Rect area, string name)
+    {
+        var player = place.Middle("Player", area.Width, area.Height);
+        player.Object.AddComponent<CanvasMesh>().TakesRays = false;
+        player.Object.AddComponent<CanvasFlashAnimRenderer>().Data = clips.AddTo(bundle, name, area);
+        return player.Object.AddComponent<CanvasFlashAnimController>();
+    }
+
+    /// <summary>On the chest: how much is still in it.</summary>
+    private static void AddCount(MysteryBoxModal modal, Pane all)
+    {
+        var count = Group(all, "Count", Floor - 170).Point("Badge", 170, 0, 2);
+        modal.m_CTABadge = count.Object.AddComponent<LootBoxCounter>();
+        var badge = count.Part("Number", new Rect(-14, -14, 28, 28));
+        badge.Fill("badge");
+        modal.m_CTABadge.m_Label = badge.Label("3", TextStyle.Count);
+    }
+
+    private static void AddInfo(MysteryBoxModal modal, Pane all)
+    {
+        var below = Group(all, "Below", 405);
+        var info = below.Middle("Info", 620, 130);
+        info.Object.AddComponent<CanvasGroup>();
+        modal.m_MysteryBoxInfoDetailText = info.Label(
+            "Energy", TextStyle.TitleOn(Tone.Grape, 40) with { Contour = Palette.Ink }, new Rect(0, 0, 620, 56));
+        var bar = info.Part("Bar", new Rect(70, 62, 480, 62));
+        bar.Fill("chip");
+        modal.m_ItemBarContainer = bar.Object;
+        modal.m_MysteryBoxInfoItemImage = bar.Part("Thing", new Rect(14, 6, 50, 50)).Object.AddComponent<Image>();
+        (modal.m_MysteryBoxInfoItemImage.KeepsAspect, modal.m_MysteryBoxInfoItemImage.TakesRays) = (true, false);
+        modal.m_MysteryBoxInfoCountText = bar.Label("10", TextStyle.Number, new Rect(70, 4, 80, 54));
+        modal.m_MysteryBoxInfoQuantityDescriptionText =
+            bar.Label("Energy for you", TextStyle.Body.Left with { Size = 22 }, new Rect(156, 4, 310, 54));
+    }
+
+    private static void AddSummary(MysteryBoxModal modal, Pane all)
+    {
+        const float width = 1200;
+        var summary = Group(all, "Summary", 0);
+        var title = summary.Middle("Heading", 620, 500).Ribbon("For you!", top: -160);
+        Pane.Localize(title, "MysteryBoxModal:Summary");
+        modal.m_SummarylItemList = [AddRow("Top", -130), AddRow("Middle", 20), AddRow("Bottom", 190)];
+
+        SceneObject AddRow(string name, float y)
+        {
+            var row = summary.Middle(name, width, Prize);
+            row.Hang(new Vector2(0.5f), new Vector2(0, y));
+            var layout = row.Object.AddComponent<RowLayout>();
+            (layout.ChildAlignment, layout.Spacing) = (new Vector2(0.5f), 20 * Pane.Unit);
+            return row.Object;
+        }
+    }
+
+    private static void AddHint(Pane all, string name, string id)
+    {
+        var hint = Group(all, name, 420);
+        var style = TextStyle.TitleOn(Tone.Grape, 38) with { Contour = Palette.Ink };
+        Pane.Localize(hint.Label("Tap!", style, new Rect(-398, -38, 800, 80)), id);
+    }
+
+    /// <summary>A template. It is copied to where things come out, and into the summary.</summary>
+    private static SceneObject AddItem(Pane screen, string name, bool isUpgrade)
+    {
+        var pane = screen.Middle(name, Prize, Prize);
+        pane.Object.AddComponent<CanvasGroup>();
+        pane.Object.AddComponent<LayoutInputs>().Preferred = pane.Transform.SizeDelta;
+        var item = pane.Object.AddComponent<MysteryBoxModalItem>();
+        var place = new Rect(60, 0, 180, 180);
+        item.m_Icon = pane.Part("Icon", place).Object.AddComponent<AsyncImageLAF>();
+        item.m_Icon.m_SizeImagesToNativeOnLoad = false;
+        item.m_Icon.m_NewImageSlot = pane.Part("Picture", place).Object.AddComponent<Image>();
+        (item.m_Icon.m_NewImageSlot.KeepsAspect, item.m_Icon.m_NewImageSlot.TakesRays) = (true, false);
+        var style = TextStyle.On(Tone.Grape, 30) with { Contour = Palette.Ink, ContourWidth = 4 };
+        item.m_NameLabel = pane.Label("Energy", style, new Rect(-10, 184, 320, 44));
+        item.m_QuantityIncreaseLabel = pane.Label("+5", style with { Size = 46 }, new Rect(20, 224, 260, 60));
+        if (isUpgrade)
+        {
+            item.m_LevelLabel = item.m_QuantityIncreaseLabel;
+            item.m_QuantityIncreaseLabel = null;
+            item.m_UpgradeBenefitsLabel = pane.Label("+2", style with { Size = 24 }, new Rect(-60, 284, 420, 60));
+        }
+        pane.Object.IsActive = false;
+        return pane.Object;
+    }
+
+    private Material MakeTextMaterial(Colour colour, int quality)
+    {
+        var material = new Material("Text", Shader.Parse("Text"));
+        material.Set("_OutlineColor", colour);
+        return bundle.Add($"quality_text_{quality}", material);
+    }
+}

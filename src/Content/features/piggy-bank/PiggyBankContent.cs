@@ -1,0 +1,10 @@
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>Banks that the player breaks with a mallet.</summary>
+internal sealed class PiggyBankContent() : FeatureContent("piggy-bank")
+{
+    public override void Add(ContentBuild build) =>
+        new PigOpenScene(build, build.Bundle(ScenePaths.kPigOpenModal.bundle!), build.Art(Name)).Add();
+}

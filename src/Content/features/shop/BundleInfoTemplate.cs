@@ -1,0 +1,73 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>All that is in a package, larger than on its card.</summary>
+internal static class BundleInfoTemplate
+{
+    private const int MostItems = 6;
+    private const float Tile = 150, Way = 200, Row = 190;
+
+    public static SceneObject Make(BundleDraft bundle, Artwork kit)
+    {
+        const float width = 760, height = 620;
+        var root = Pane.Template("BundleInfo", kit, 1600, 1000);
+        (root.Transform.AnchorMin, root.Transform.AnchorMax) = (default, Vector2.One);
+        root.Transform.SizeDelta = default;
+        var modal = root.Object.AddComponent<BundleInfoModal>();
+        root.Dim(0.55f);
+        var panel = root.Middle("Panel", width, height);
+        panel.Fill("panel");
+        modal.m_BundleName = panel.Title("Market hamper", Tone.Coral, 460);
+        modal.m_CloseButton = panel.CloseButton();
+
+        var tray = panel.Tray(new Rect(40, 76, width - 80, 410));
+        AddItems(modal, tray, bundle);
+        var sale = panel.Tag("tag-coral", 120, 60);
+        modal.m_SaleBannerText = sale.Write("Only today", TextStyle.On(Tone.Coral, 22));
+        modal.m_SaleBanner = sale.Object;
+        var timer = panel.Part("Timer", new Rect(width - 260, 40, 220, 36));
+        timer.Picture("icon-clock", 20, 18, 0.8f);
+        timer.Label("5h 10m", TextStyle.Number.Left with { Size = 22 }, new Rect(44, 0, 170, 36));
+        modal.m_Timer = timer.Object.AddComponent<StoreTimer>();
+
+        var buy = panel.HoneyButton("15", new Rect(width / 2 - 150, 508, 300, 76));
+        (buy.SceneObject.Name, modal.m_PurchaseButton) = ("Buy", buy);
+        modal.m_PriceDisplay = buy.SceneObject.AddComponent<PriceDisplay>();
+        modal.m_PriceDisplay.m_PriceLabel = buy.SceneObject.FindBelow<Label>(withInactive: true);
+        return root.Object;
+    }
+
+    /// <summary>Up to three stand in one row, more in two.</summary>
+    private static void AddItems(BundleInfoModal modal, Pane tray, BundleDraft bundle)
+    {
+        var tiles = new SceneObject[MostItems];
+        for (var i = 0; i < MostItems; i++)
+        {
+            var tile = tray.RewardTile(new Rect((tray.Size.X - Tile) / 2, (tray.Size.Y - Tile) / 2, Tile, Tile));
+            tile.Behaviour.m_NameLabel = tile.Label(
+                "Energy", TextStyle.Caption.Centred with { Size = 20 }, new Rect(-20, Tile + 6, Tile + 40, 28));
+            (tile.Object.Name, tiles[i]) = ($"Item {i + 1}", tile.Object);
+        }
+        modal.m_Items = [.. tiles.Select(static tile => tile.GetComponent<ItemDisplay>()!)];
+        modal.m_ItemCountAnimator = tray.Object.AddComponent<Animator>();
+        var layouts = new AnimatorData();
+        for (var count = 1; count <= MostItems; count++)
+        {
+            var clip = new ClipDraft(tray.Object);
+            var inFirst = count > 3 ? (count + 1) / 2 : count;
+            for (var i = 0; i < MostItems; i++)
+            {
+                var (row, column) = (i / inFirst, i % inFirst);
+                var inRow = row == 0 ? inFirst : count - inFirst;
+                var place = new Vector2(
+                    (column - (inRow - 1) / 2f) * Way, count > 3 ? (0.5f - row) * Row + 14 : 14);
+                clip.Move(tiles[i], (0, place * Pane.Unit)).Set(tiles[i], t => t.IsActive, (0, i < count));
+            }
+            layouts.AddState($"BundleItems_{count}", clip.Finish());
+        }
+        modal.m_ItemCountAnimator.Data = bundle.Add("Motion/BundleInfo", layouts);
+    }
+}

@@ -1,0 +1,34 @@
+using static Marrowick.Content.Stance;
+
+namespace Marrowick.Content;
+
+/// <summary>A builder, who is strong, hungry and soon angry.</summary>
+internal sealed class BrunoContent() : GuestContent(7, s_Look, s_Colouring, GuestVoice.Low)
+{
+    private static readonly BodyLook s_Look = new("bruno", Skin.Tanned)
+    {
+        Brows = "#4E2E2A", BrowWidth = 8,
+    };
+
+    /// <summary>The hair comes first, then the clothes.</summary>
+    private static readonly Colouring s_Colouring = new(s_Look, Skin.Dark,
+        ("#4C7FC0", "#D8554C"), ("#35609C", "#A8343E"), ("#7FA8DC", "#F59A8C"), ("#FF8A3C", "#B5D651"),
+        ("#FFD23F", "#FBFBFF"), ("#EDA226", "#C9D3DE"), ("#FFE99A", "#FFFFFF"), ("#CF9A7C", "#96603F"),
+        ("#8A5B48", "#54302A"), ("#E39A6C", "#9C5A36"), ("#4E2E2A", "#33202A"), ("#3B4F86", "#5F6D86"),
+        ("#7C90C4", "#A9B6C8"));
+
+    /// <summary>Milliseconds in which he breaks something. They are time of the game.</summary>
+    private const float BreakTime = 1500;
+
+    protected override IEnumerable<Movement> OwnMovements =>
+        [Break("BreakTable", Sit.Cross()) with { IsSitting = true }, Break("BreakDoor", Stand.Cross())];
+
+    /// <summary>Three blows, each with both fists.</summary>
+    private static Movement Break(string name, BodyPose pose)
+    {
+        var high = pose.ArmsUp() with { Height = 1.06f, Head = -6, Brows = 0 };
+        var blow = pose with { NearArm = new(-58, -34), FarArm = new(-66, -26), Lean = 9, Head = 6, Height = 0.93f };
+        return new Movement(name, 0,
+            [(0, pose), (180, high), .. Swing(320, 170, 2, blow, high), (1170, blow), (BreakTime, pose)]);
+    }
+}

@@ -1,0 +1,36 @@
+using static Marrowick.Content.Stance;
+
+namespace Marrowick.Content;
+
+/// <summary>An old fisherman. He has stories to tell, and nobody near him gets away soon.</summary>
+internal sealed class FinnContent() : GuestContent(5, s_Look, s_Colouring, GuestVoice.Low)
+{
+    private static readonly BodyLook s_Look = new("finn", Skin.Light)
+    {
+        Brows = "#A9AEC8", BrowWidth = 8.5f, Eyes = "#2A7FA6", Arm = new Limb(58, 10.5f, "#5FAE5C", "#F4E3C0"),
+    };
+
+    /// <summary>The hair comes first, then the clothes.</summary>
+    private static readonly Colouring s_Colouring = new(s_Look, Skin.Dark,
+        ("#5FAE5C", "#4A9CC8"), ("#3C8748", "#2A6E98"), ("#93D07C", "#8CCBE6"), ("#34508A", "#A9623A"),
+        ("#5674B4", "#D08B52"), ("#263A68", "#74402F"), ("#F79A86", "#B8623F"), ("#A9AEC8", "#E4E2F0"));
+
+    /// <summary>He gets up with a wink and rolls up his sleeves.</summary>
+    private static readonly BodyPose s_HelpingHands = Sit with
+    {
+        NearArm = new(-70, -74), FarArm = new(-86, -52), Lean = 4, Height = 1.03f, Brows = 1,
+    };
+
+    protected override IEnumerable<Movement> OwnMovements =>
+    [
+        new("LeavingRefillTimedDispensers", 0,
+        [
+            (0, Sit), (150, Sit with { Height = 0.94f }),
+            .. Swing(360, 140, 2, s_HelpingHands, s_HelpingHands with { NearArm = new(-92, -48), Head = 4 }),
+            .. Swing(1080, 140, 1, Sit.Wave(), Sit.Wave(1)), (1500, Sit.Wave()),
+        ])
+        {
+            IsSitting = true, Laughs = [(300, 1500)], Blinks = [1120],
+        },
+    ];
+}

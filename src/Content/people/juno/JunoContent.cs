@@ -1,0 +1,16 @@
+namespace Marrowick.Content;
+
+/// <summary>A tourist who wants to taste it all, and to ask the way meanwhile.</summary>
+internal sealed class JunoContent() : GuestContent(9, s_Look, s_Colouring, GuestVoice.High)
+{
+    private static readonly BodyLook s_Look = new("juno", Skin.Tanned)
+    {
+        Brows = "#47263F", BrowWidth = 4.6f, Eyes = "#B5722E", HasLashes = true,
+    };
+
+    /// <summary>The hair comes first, then the clothes.</summary>
+    private static readonly Colouring s_Colouring = new(s_Look, Skin.Light,
+        ("#5B3350", "#E9B44C"), ("#8A5A7C", "#FFE48A"), ("#47263F", "#B9822E"), ("#5ED0B4", "#B79AE0"),
+        ("#1F9A8A", "#7C5BB0"), ("#FF7FA0", "#FFC93F"), ("#F6D98C", "#FFF9EE"), ("#D9A441", "#E5CFC0"),
+        ("#FFF0BE", "#FFFFFF"), ("#B9822E", "#C9AE9C"), ("#FBEFD8", "#7CCBE4"), ("#D9BFA6", "#2A7FA6"));
+}

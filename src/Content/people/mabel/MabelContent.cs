@@ -1,0 +1,17 @@
+namespace Marrowick.Content;
+
+/// <summary>The mayor, who has no time to wait and some to give away.</summary>
+internal sealed class MabelContent() : GuestContent(8, s_Look, s_Colouring)
+{
+    private static readonly BodyLook s_Look = new("mabel", Skin.Dark)
+    {
+        Brows = "#3B2430", BrowWidth = 4.6f, Lips = "#6E1630", HasLashes = true,
+        Arm = new Limb(54, 11, "#C8364A", "#FFFBF2"), Leg = new Limb(52, 8, "#6A4468", "#C8364A"),
+    };
+
+    /// <summary>The hair comes first, then the clothes.</summary>
+    private static readonly Colouring s_Colouring = new(s_Look, Skin.Light,
+        ("#C8364A", "#2F86B8"), ("#8E2338", "#1B5878"), ("#E8606C", "#6DBBE0"), ("#5A2D5C", "#27396B"),
+        ("#68405E", "#B9B4CC"), ("#A87C9E", "#EFEDF6"), ("#3B2430", "#8A82A4"), ("#A6E3C4", "#FFB3AE"),
+        ("#22A79F", "#FF7261"), ("#6E1630", "#B8283E"));
+}

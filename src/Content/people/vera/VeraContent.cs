@@ -1,0 +1,18 @@
+namespace Marrowick.Content;
+
+/// <summary>A critic. Where she sits, nobody near her enjoys his meal.</summary>
+internal sealed class VeraContent() : GuestContent(4, s_Look, s_Colouring)
+{
+    private static readonly BodyLook s_Look = new("vera", Skin.Light)
+    {
+        Brows = "#2E2338", HasLashes = true, Arm = new Limb(74, 9, "#7C5BB0", "#3F3A66"),
+        Leg = new Limb(84, 8.5f, "#43304F", "#9E2B3C"),
+    };
+
+    /// <summary>The hair comes first, then the clothes.</summary>
+    private static readonly Colouring s_Colouring = new(s_Look, Skin.Tanned,
+        ("#2E2338", "#E9E4F0"), ("#C9D3DE", "#7C6A94"), ("#5F4A70", "#BDB2D0"), ("#BFA1EA", "#FF9A82"),
+        ("#7450AB", "#C93A3F"), ("#7C5BB0", "#E0564E"), ("#8A64BF", "#E4564D"), ("#9C7AD0", "#FF8A78"),
+        ("#4E3580", "#8E2338"), ("#5B3D92", "#B23238"), ("#D8453F", "#12706F"), ("#FFD65C", "#FFF6E3"),
+        ("#FFC14A", "#FBE6C2"), ("#D97A1F", "#D9BFA6"));
+}

@@ -1,0 +1,48 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>Where boosts are used in the middle of a shift, and where they are seen at work.</summary>
+internal sealed partial class VenueBuilder
+{
+    private readonly List<BoostGroupSpawner.SpawnGroup> m_NapkinPlaces = [];
+
+    /// <param name="places">The middle of each button and how its template is named, the boost that opens first in
+    /// front.</param>
+    public void BoostButtons(params ReadOnlySpan<(string Template, Vector2 At)> places)
+    {
+        var panel = Root("Boosts");
+        var wells = new SceneObject[places.Length];
+        for (var i = 0; i < places.Length; i++)
+        {
+            wells[i] = Child($"Wells {i + 1}", panel);
+            wells[i].IsActive = false;
+            foreach (var (_, at) in places[..(i + 1)])
+                AddWell(wells[i], at);
+        }
+        foreach (var (template, at) in places)
+            LetFurnish(Child(template, panel, At(at)), template);
+        panel.AddComponent<MicroboostPanelActivator>().m_MicroboostContainerSizes = wells;
+    }
+
+    private void AddWell(SceneObject panel, Vector2 at)
+    {
+        var well = Child("Well", panel, At(at)).AddComponent<SpriteRenderer>();
+        (well.Sprite, well.SortingLayer) =
+            (m_Build.Art("boosts").SpriteOf("boost-well"), SortingLayer.Named("World Particles"));
+    }
+
+    private void AddNapkinPlace(SceneObject table)
+    {
+        var place = Child("Napkins", table, Offset(44, PileLead));
+        m_NapkinPlaces.Add(new() { m_SpawnLocation = place.Transform, m_EffectedRootEntities = [table] });
+    }
+
+    private void AddBoostEffects()
+    {
+        var spawner = Root("Napkins").AddComponent<BoostGroupSpawner>();
+        (spawner.m_ActivatedEffect, spawner.m_SpawnGroups) = (BoostEffect.Type.AlwaysColorMatch, [.. m_NapkinPlaces]);
+    }
+}

@@ -1,0 +1,86 @@
+using Marrowick.Game;
+
+namespace Marrowick.Driver;
+
+internal static class OfferStops
+{
+    [Stop("StoreTrial", From = "Map", Player = "diner")]
+    public static void ToTrial(GameRun run) =>
+        SceneManager.Instance.PushScene(new AssetPath("bundle_store_trial_scene", "StoreTrial"));
+
+    [Stop("IapModal", From = "StoreTrial")]
+    public static void ToHamper(GameRun run) => run.Tap("A hamper");
+
+    [Stop("IapModal.Chest", From = "StoreTrial")]
+    public static void ToChest(GameRun run) => run.Tap("A chest");
+
+    [Stop("PriorityOfferStore", From = "StoreTrial")]
+    public static void ToBestOffers(GameRun run)
+    {
+        run.Tap("Best offers");
+        run.Until(() => GlobalStoreManager.Instance.POStoreState == GlobalStoreManager.StoreState.Open);
+    }
+
+    [Stop("GachaOddsModal", From = "GlobalStore", Back = "GlobalStore")]
+    public static void ToOdds(GameRun run)
+    {
+        while (!run.TryTap("Chest/icon-info"))
+            ShopStops.GoOn(run);
+    }
+
+    [Stop("GlobalStore.Hamper", From = "GlobalStore", Back = "GlobalStore")]
+    public static void ToContents(GameRun run) => run.Tap("Offer/icon-info");
+
+    /// <summary>It is there when little else can be recommended.</summary>
+    [Stop("VenueStore.Basket", From = "LevelIntro", Player = "1-1-4", Back = "VenueStore")]
+    public static void ToBasket(GameRun run)
+    {
+        VenueStoreStops.ToStore(run);
+        run.Settle();
+        run.Tap(run.FindAll("VenueStoreRecommendedCell")[^1]);
+        run.Wait(1);
+        run.Tap("GachaInfo/icon-info");
+    }
+
+    [Stop("MysteryBoxModal", From = "StoreTrial", Back = "MysteryBoxModal")]
+    public static void ToBox(GameRun run)
+    {
+        run.Tap("Open a box");
+        run.AwaitScene("MysteryBoxModal");
+        run.Wait(1);
+    }
+
+    /// <summary>The first thing has come out.</summary>
+    [Stop("MysteryBoxModal.Open", From = "MysteryBoxModal", Back = "MysteryBoxModal")]
+    public static void ToFirstThing(GameRun run)
+    {
+        run.Tap("Tap");
+        run.Wait(1);
+    }
+
+    /// <summary>All things lie side by side.</summary>
+    [Stop("MysteryBoxModal.All", From = "MysteryBoxModal.Open", Back = "StoreTrial")]
+    public static void ToAllThings(GameRun run)
+    {
+        for (var i = 0; i < 5; i++)
+        {
+            run.Tap("Tap");
+            run.Wait(1);
+        }
+        run.Wait(6);
+    }
+
+    [Stop("PigOpenModal", From = "StoreTrial", Back = "PigOpenModal")]
+    public static void ToPig(GameRun run) => run.Tap("Break a pig");
+
+    [Stop("PigOpenModal.Broken", From = "PigOpenModal", Back = "StoreTrial")]
+    public static void ToRewards(GameRun run)
+    {
+        for (var i = 0; i < 4; i++)
+        {
+            run.Tap("Break");
+            run.Wait(0.5);
+        }
+        run.Wait(1);
+    }
+}

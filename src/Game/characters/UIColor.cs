@@ -1,0 +1,13 @@
+namespace Marrowick.Game;
+
+public enum UIColor
+{
+    kNone,
+    kWhite,
+    kBlack,
+    kLightGray,
+    kLightYellow,
+    kLightBlue,
+    kPink,
+    kGray,
+}

@@ -1,0 +1,26 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Who has had enough needs no bar.</summary>
+public sealed class HideCoinMeterOnSatisfiedSystem(Contexts contexts)
+    : ObservableReactiveSystem<GameEntity>(contexts.game)
+{
+    private const float Delay = 0.125f;
+
+    private readonly GameContext m_Context = contexts.game;
+
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.CustomerState.Added());
+
+    protected override bool Filter(GameEntity entity) =>
+        entity.hasCoinMeterTarget && CoinMeterUtils.CustomerFull(entity)
+        && CoinMeterUtils.FoundAnyCoinMeterFill(entity, m_Context);
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        foreach (var customer in entities)
+            CoinMeterUtils.TryRemoveCustomerCoinMeter(customer, m_Context, Delay);
+    }
+}

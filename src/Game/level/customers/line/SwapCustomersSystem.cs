@@ -1,0 +1,55 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Lets the first two parties in line change places when the player rings for it.</summary>
+public sealed class SwapCustomersSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
+{
+    private const string SwapSound = "event:/sfx/general_gameplay/customer_swap_shuffle";
+    private const string RefusalSound = "event:/sfx/general_gameplay/customer_swap_shuffle_disabled";
+
+    private readonly GameContext m_Context = contexts.game;
+    private readonly Group<GameEntity> m_Parties = contexts.game.GetGroup(GameMatcher.CustomerParty);
+
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.Tapped.Added());
+
+    protected override bool Filter(GameEntity entity) => entity is { isTapped: true, hasSwapCustomer: true };
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        entities.ForEach(TrySwapCustomers);
+    }
+
+    private static void Answer(GameEntity swapControl, string animation, string sound)
+    {
+        EntityAnimatorUtils.AnimateSkeletonSequence(
+            swapControl, [animation, swapControl.swapCustomer.idleAnimation], loopFinalState: true);
+        AudioManager.Instance.PlaySound(sound, obj: GameEntityLink.GetLinkedGameObject(swapControl));
+    }
+
+    /// <summary>Only those who stand still, and nobody who has pushed his way to the front.</summary>
+    private void TrySwapCustomers(GameEntity swapControl)
+    {
+        var head = Find(CustomerState.ReadyToTravel);
+        if (head is { isCutsInLine: true })
+        {
+            Answer(swapControl, swapControl.swapCustomer.deniedAnimation, RefusalSound);
+            head.ReplaceCustomerAnimationOverride(CustomerAnimationOverrideType.RefuseSwap, null);
+            return;
+        }
+        if (head is null || Find(CustomerState.ReadyToSwap) is not { } second)
+        {
+            swapControl.ReplaceNotifyStationStatus(StationStatusNotification.ActionDenied);
+            return;
+        }
+        GameNodeUtils.Swap(head, second, m_Context);
+        Answer(swapControl, swapControl.swapCustomer.swapAnimation, SwapSound);
+        if (LevelStatsUtils.LevelStatsEntity is { } stats)
+            stats.levelStats.swapsUsed++;
+    }
+
+    private GameEntity? Find(CustomerState state) => Array.Find(
+        m_Parties.GetEntities(), party => !party.hasDestination2D && CustomerUtils.HasCustomerState(party, state));
+}

@@ -1,0 +1,83 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Some guests do not wait to be shown to a table: they are at one before anybody has seen them go.</summary>
+public sealed class AutoOccupyAbilitySystem : ObservableReactiveSystem<GameEntity>
+{
+    private static readonly Func<GameEntity, bool> s_IsAutoOccupyAbility = static entity => entity.isAutoOccupyAbility;
+
+    private readonly GameContext m_Context;
+    private readonly Group<GameEntity> m_Customers;
+    private readonly Group<GameEntity> m_Stations;
+
+    public AutoOccupyAbilitySystem(Contexts contexts)
+        : base(contexts.game)
+    {
+        m_Context = contexts.game;
+        m_Customers = m_Context.GetGroup(GameMatcher.CustomerState);
+        m_Stations = CustomerStationUtils.GetAllCustomerStations(m_Context);
+        EntityAssetPoolerUtils.OnSetupVenueCharacterAbilityPools -= PoolAutoOccupyParticle;
+        EntityAssetPoolerUtils.OnSetupVenueCharacterAbilityPools += PoolAutoOccupyParticle;
+        CustomerStationUtils.BeforeMemberMovedToSlot -= PlaceAutoOccupyParticle;
+        CustomerStationUtils.BeforeMemberMovedToSlot += PlaceAutoOccupyParticle;
+    }
+
+    public static bool CanAutoSeatCustomer(GameEntity? party) =>
+        party is { isAutoOccupyAbility: true } && CustomerUtils.ReadyToTravelAndInBounds(party);
+
+    public GameEntity? GetReadyToTravelCustomer() => Array.Find(
+        m_Customers.GetEntities(), static party => CustomerUtils.HasCustomerState(party, CustomerState.ReadyToTravel));
+
+    /// <summary>Anywhere, but a table for one first if that is enough.</summary>
+    public void TryAutoSeatCustomerGroup(GameEntity party)
+    {
+        var stations = Array.FindAll(m_Stations.GetEntities(), IsFree);
+        RandomUtils.Shuffle(stations);
+        var single = CustomerUtils.MinSlotsForParty(party) <= 1
+            ? Array.Find(stations, IsSingleCapacityCustomerStation)
+            : null;
+        var station = single ?? Array.Find(
+            stations,
+            station => !IsSingleCapacityCustomerStation(station)
+                && CustomerStationUtils.CanAccomodateCustomerParty(station, party, m_Context));
+        if (station is not null)
+            CustomerStationUtils.Occupy(party, station, m_Context, multipleSlotMayOccupySingle: false);
+    }
+
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) => new(
+        context, GameMatcher.CustomerState.AddedOrRemoved(), GameMatcher.StationState.Added(),
+        GameMatcher.InventoryItem.Removed(), GameMatcher.Lootable.Removed(), GameMatcher.Destination2D.Removed());
+
+    protected override bool Filter(GameEntity entity) =>
+        CanAutoSeatCustomer(entity.hasCustomerState ? entity : GetReadyToTravelCustomer());
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        if (GetReadyToTravelCustomer() is { } party)
+            TryAutoSeatCustomerGroup(party);
+    }
+
+    private static void PoolAutoOccupyParticle(CharacterAbility ability)
+    {
+        if (ability is AutoSeatAbility)
+            AssetPooler.Instance.PoolAsync(AssetInBundle.kParticleBurstTeleportPath, 1);
+    }
+
+    /// <summary>Where he was, and where he is now.</summary>
+    private static void PlaceAutoOccupyParticle(GameEntity traveler, GameEntity destination)
+    {
+        if (GameNodeUtils.FindInParents(traveler, Contexts.sharedInstance.game, s_IsAutoOccupyAbility) is null)
+            return;
+        CustomerUtils.TryPlacePooledSkeletonAt(traveler);
+        CustomerUtils.TryPlacePooledSkeletonAt(destination);
+    }
+
+    private bool IsSingleCapacityCustomerStation(GameEntity station) =>
+        CustomerStationUtils.MaxCustomerCapacity(station, m_Context) == 1;
+
+    private bool IsFree(GameEntity station) =>
+        CustomerStationUtils.IsOccupiable(station, m_Context)
+        && !InventoryFilterUtils.FoundAnySpawnedLoot(station, m_Context);
+}

@@ -1,0 +1,14 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>If he had to walk there.</summary>
+public sealed class AddAreaOfEffectBoostOnCustomerArrivedSystem(Contexts contexts)
+    : AddAreaOfEffectBoostToCustomerSystem(contexts)
+{
+    protected override bool FiltersTriggeringEntity(GameEntity entity) => !entity.hasDestination2D;
+
+    protected override bool FiltersContinuousEffect() => false;
+
+    protected override Trigger<GameEntity> GetTriggerOnEvent() => GameMatcher.Destination2D.Removed();
+}

@@ -1,0 +1,14 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>At once, if he has been seated.</summary>
+public sealed class AddAreaOfEffectBoostOnCustomerOccupyingSystem(Contexts contexts)
+    : AddAreaOfEffectBoostToCustomerSystem(contexts)
+{
+    protected override bool FiltersTriggeringEntity(GameEntity entity) => entity.hasLocationEntity;
+
+    protected override bool FiltersContinuousEffect() => false;
+
+    protected override Trigger<GameEntity> GetTriggerOnEvent() => GameMatcher.LocationEntity.Added();
+}

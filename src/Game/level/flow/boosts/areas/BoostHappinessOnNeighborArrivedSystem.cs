@@ -1,0 +1,28 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Who arrives among others comes under their influence.</summary>
+public sealed class BoostHappinessOnNeighborArrivedSystem(Contexts contexts)
+    : ObservableReactiveSystem<GameEntity>(contexts.game)
+{
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.Destination2D.Removed());
+
+    protected override bool Filter(GameEntity entity) =>
+        BoostHappinessOnMeterVisibleSystem.CanChange(FindMeter(entity));
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        foreach (var entity in entities)
+        {
+            if (FindMeter(entity) is { } meter)
+                BoostHappinessOnMeterVisibleSystem.Change(meter, contexts.game);
+        }
+    }
+
+    private GameEntity? FindMeter(GameEntity entity) => entity.isEnabled
+        ? GameNodeUtils.FindFirst(entity, contexts.game, EntityHappinessUtils.IsHappinessMeter)
+        : null;
+}

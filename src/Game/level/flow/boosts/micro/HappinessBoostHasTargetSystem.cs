@@ -1,0 +1,34 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>A button that cheers up guests can be used only while there is somebody to cheer up.</summary>
+public sealed class HappinessBoostHasTargetSystem(Contexts contexts)
+    : ObservableReactiveSystem<GameEntity>(contexts.game)
+{
+    private readonly Group<GameEntity> m_Customers = contexts.game.GetGroup(GameMatcher.CustomerState);
+    private readonly Group<GameEntity> m_Buttons = contexts.game.GetGroup(GameMatcher.Purchasable);
+
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) => new(
+        context, GameMatcher.CustomerState.Added(), GameMatcher.Level.Added(), GameMatcher.Fling.Added(),
+        GameMatcher.Happiness.Added(), GameMatcher.HappinessChange.Added(), GameMatcher.Purchasable.Added());
+
+    protected override bool Filter(GameEntity entity) => m_Buttons.Count > 0;
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        var hasTarget = FlingUtils.AnyUnhappyAndInteractable(m_Customers.GetEntities());
+        var venueId = LevelSelectionController.Instance.GetSelectedVenueId(0);
+        foreach (var button in m_Buttons.GetEntities())
+        {
+            var state = button.purchasable.state;
+            if ((hasTarget ? state.HasNoTarget() : state == PurchasableState.ReadyToUse)
+                && EntityBoostUtils.AppliesEffect(button, venueId, BoostEffect.Type.SetHappinessPercent, 0))
+            {
+                button.ReplacePurchasable(
+                    button.purchasable.item, hasTarget ? PurchasableState.ReadyToUse : PurchasableState.NoTarget);
+            }
+        }
+    }
+}

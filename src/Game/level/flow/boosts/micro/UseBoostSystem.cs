@@ -1,0 +1,53 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Begins what a boost does that the player has just used. One that finds nothing to do is not used up.
+/// </summary>
+public sealed class UseBoostSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
+{
+    private readonly GameContext m_Context = contexts.game;
+
+    /// <param name="entity">With an <see cref="ItemQuantityComponent"/>.</param>
+    public static Boost? GetBoostFromItem(GameEntity entity) =>
+        entity.itemQuantity.type == AwardableItemType.Boost
+            ? ItemQuantity.GetObject(entity.itemQuantity.type, entity.itemQuantity.refId) as Boost
+            : null;
+
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.ItemQuantity.Added(), GameMatcher.ItemUsed.Added());
+
+    protected override bool Filter(GameEntity entity) =>
+        entity is { isItemUsed: true, hasItemQuantity: true, itemQuantity.type: AwardableItemType.Boost };
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        var venueId = LevelSelectionController.Instance.GetSelectedVenueId(0);
+        foreach (var entity in entities)
+        {
+            if (GetBoostFromItem(entity) is { } boost)
+                Use(entity, boost, boost.GetEffects(venueId));
+            else
+                entity.isItemUsed = false;
+        }
+    }
+
+    private void Use(GameEntity entity, Boost boost, List<BoostEffect> effects)
+    {
+        var choosesCustomer = effects.Exists(CustomerSelectionUtils.WillSetMode);
+        if (choosesCustomer)
+            m_Context.ReplaceCustomerSelectionMode(entity.id.value, [.. effects]);
+        if (boost.HasEffect(BoostEffect.Type.FixedHelperOrderInMilliseconds))
+        {
+            // Anew, so that the helper sees another tap.
+            entity.isHelperBoostTap = false;
+            entity.isHelperBoostTap = true;
+        }
+        else if (!choosesCustomer)
+        {
+            entity.isItemUsed = false;
+        }
+    }
+}

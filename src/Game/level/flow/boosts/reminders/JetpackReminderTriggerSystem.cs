@@ -1,0 +1,32 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Points at the balloons when a rowdy party still stands in line.</summary>
+public sealed class JetpackReminderTriggerSystem(Contexts contexts)
+    : ObservableReactiveSystem<GameEntity>(contexts.game)
+{
+    private readonly Group<GameEntity> m_Buttons = contexts.game.GetGroup(GameMatcher.Purchasable);
+
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.Countdown.Removed());
+
+    protected override bool Filter(GameEntity entity) =>
+        !entity.hasCountdown && GameEntityTagUtils.HasTag(entity, GameEntityTag.JetpackReminderDelay);
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        var isInLine = false;
+        foreach (var timer in entities)
+        {
+            isInLine |= CustomerUtils.IsInLineState(CustomerUtils.GetParentCustomer(timer, contexts.game));
+            EntityAssetPoolerUtils.Remove(timer);
+        }
+        if (!isInLine || StaticConfigController.Instance.GetConstants() is not { } constants)
+            return;
+        MicroboostReminderUtils.TryPlayReminder(
+            MicroboostReminderUtils.JetpackBoostId, constants.jetpackMicroboostReminderDurationMilliseconds,
+            constants.jetpackMicroboostReminderCooldownMilliseconds, m_Buttons.GetEntities(), contexts.game);
+    }
+}

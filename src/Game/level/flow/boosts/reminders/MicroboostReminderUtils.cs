@@ -1,0 +1,67 @@
+namespace Marrowick.Game;
+
+/// <summary>
+/// Lets the button of a boost beckon when it would help. As long as its entity exists, a reminder runs or cools down.
+/// </summary>
+public static class MicroboostReminderUtils
+{
+    // The boosts that have reminders.
+    internal const int HappinessBoostId = 4;
+    internal const int HelperBoostId = 5;
+    internal const int JetpackBoostId = 6;
+
+    private const float AlmostOver = 0.01f;
+
+    public static bool IsMicroboostReminderActiveOrOnCooldown(
+        int boostRefId, IReadOnlyCollection<GameEntity> reminderEntities) =>
+        GetActiveReminderEntity(boostRefId, reminderEntities) is not null;
+
+    public static GameEntity? GetActiveReminderEntity(
+        int boostRefId, IReadOnlyCollection<GameEntity> reminderEntities) =>
+        reminderEntities.FirstOrDefault(entity =>
+            entity.hasMicroboostReminderActive && entity.microboostReminderActive.boostRefId == boostRefId);
+
+    public static PurchasableComponentView? GetViewForMicroboost(
+        int boostRefId, IReadOnlyCollection<GameEntity> purchasableEntities)
+    {
+        foreach (var entity in purchasableEntities)
+        {
+            if (entity is not { hasPurchasable: true, purchasable.item: { } item } || item.refId != boostRefId)
+                continue;
+            var view = GameEntityLink.GetLinkedMonoBehaviour<PurchasableComponentView>(entity);
+            if (view != null)
+                return view;
+        }
+        return null;
+    }
+
+    /// <summary>A button that cannot be used does not beckon, and the next occasion tries again.</summary>
+    public static void TryPlayReminder(
+        int boostRefId, int maxDurationMilliseconds, int cooldownMilliseconds,
+        IReadOnlyCollection<GameEntity> purchasableEntities, GameContext context)
+    {
+        var view = GetViewForMicroboost(boostRefId, purchasableEntities);
+        if (view != null && view.TryPlayReminderAnimation())
+            CreateReminderActiveEntity(boostRefId, maxDurationMilliseconds, cooldownMilliseconds, context);
+    }
+
+    /// <param name="maxDurationMilliseconds">0: until it is ended.</param>
+    public static void CreateReminderActiveEntity(
+        int boostRefId, int maxDurationMilliseconds, int cooldownMilliseconds, GameContext context)
+    {
+        var reminder = context.CreateEntity();
+        reminder.AddMicroboostReminderActive(boostRefId, cooldownMilliseconds, false);
+        if (maxDurationMilliseconds > 0)
+            reminder.AddCountdown(maxDurationMilliseconds / 1000f);
+    }
+
+    /// <summary>It ends with the next step of the countdowns.</summary>
+    public static void EndActiveReminderCountdown(GameEntity? activeReminderEntity)
+    {
+        if (activeReminderEntity is not { hasMicroboostReminderActive: true, microboostReminderActive.isCoolingDown: false }
+            || activeReminderEntity is { hasCountdown: true, countdown.totalTime: < AlmostOver })
+            return;
+        activeReminderEntity.ReplaceCountdown(0);
+        activeReminderEntity.ReplaceTimeRemaining(0);
+    }
+}

@@ -1,0 +1,25 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Says what every <see cref="BoostGroupSpawner"/> shows of an effect that has no template of its own.</summary>
+public sealed class BoostGroupPrefab : Component
+{
+    [Authored] internal BoostEffect.Type m_ActivatedEffect;
+    [Authored] internal SceneObject? m_PrefabToSpawn;
+
+    public static Dictionary<BoostEffect.Type, SceneObject> Prefabs => GameState.Of<Shared>().Prefabs;
+
+    protected override void Enabled()
+    {
+        if (m_PrefabToSpawn != null)
+            Prefabs[m_ActivatedEffect] = m_PrefabToSpawn;
+    }
+
+    protected override void Disabled() => Prefabs.Remove(m_ActivatedEffect);
+
+    private sealed class Shared
+    {
+        public readonly Dictionary<BoostEffect.Type, SceneObject> Prefabs = [];
+    }
+}

@@ -1,0 +1,299 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// The button of a boost that is used in the middle of a level. With none left, a first tap arms it and a second buys
+/// one and uses it. The price is paid with the level's report.
+/// </summary>
+public sealed class PurchasableComponentView : AComponentView<PurchasableComponent>, ITappedListener,
+    ICountdownListener, ICountdownEndedListener, IPurchasableListener
+{
+    private const string Gap = "  ";
+    private const string RefusedSound = "event:/sfx/general_gameplay/tap_effect_negative";
+    private const string BoughtSound = "event:/sfx/general_gameplay/microboost_purchase_refill";
+
+    [Authored] internal PriceDisplay? m_PriceDisplay;
+    [Authored] internal Label? m_InsufficientCurrencyText;
+    [Authored] internal Label[] m_OwnedQuantityTexts = [];
+
+    /// <summary>Its taps use the boost.</summary>
+    [Authored] internal TappableComponentView? m_TappableUse;
+
+    /// <summary>Has a state for each <see cref="PurchasableState"/>.</summary>
+    [Authored] internal Animator? m_Animator;
+
+    [Authored] internal FlashAnimQuantityListener? m_DisabledDuringCountdown;
+    [Authored] internal SkeletonAnimation? m_ReminderAnimation;
+    [Authored] internal string m_ReminderAnimationActiveLabel = "Active";
+    [Authored] internal string m_ReminderAnimationIdleLabel = "Idle";
+    [Authored] internal string m_ReminderAnimationNoneLabel = "None";
+
+    private readonly bool m_PurchaseAtLevelFinish = true;
+    private GameEntity? m_TappableUseEntity;
+    private StorePackage? m_StorePackage;
+    private int m_PreviousOwnedQuantity = int.MinValue;
+    private bool m_CooledDown = true;
+    private bool m_HasBeenSetUp;
+    private bool m_IsPurchasableBoostLocked;
+    private PurchasableState m_PreviousState;
+
+    /// <summary>"Source" when one was bought, "Sink" when the boost begins to cool down.</summary>
+    public event Action<ItemQuantity, string>? OnStateChanged;
+
+    /// <summary>A button has been set up for this item.</summary>
+    public static event Action<ItemQuantity> OnSetup
+    {
+        add => GameState.Of<Listeners>().Setup += value;
+        remove => GameState.Of<Listeners>().Setup -= value;
+    }
+
+    public bool CanRemindToUse => m_PreviousState
+        is PurchasableState.ReadyToRefill or PurchasableState.ReadyToPurchase or PurchasableState.ReadyToUse;
+
+    private static PlayerDataController Player => PlayerDataController.Instance;
+
+    private bool IsOffered => !m_IsPurchasableBoostLocked && m_StorePackage is not null;
+
+    public static bool IsDisabled(PurchasableState state) =>
+        state is PurchasableState.InsufficientFunds or PurchasableState.NotifyInsufficientFunds
+            or PurchasableState.CoolingDown
+        || state.HasNoTarget();
+
+    public override void Setup()
+    {
+        if (!IsEnabled || HasSetup)
+            return;
+        base.Setup();
+        if (!m_HasBeenSetUp)
+        {
+            FindPackage();
+            UpdateView();
+        }
+        AddListeners();
+        if (m_HasBeenSetUp)
+            return;
+        m_HasBeenSetUp = true;
+        // From now on the entity knows better.
+        m_ReplaceComponentDuringSetupEnabled = false;
+        if (GetItem().itemQuantity is { } item)
+            InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Setup, item);
+    }
+
+    public override void TearDown()
+    {
+        RemoveListeners();
+        base.TearDown();
+    }
+
+    /// <summary>For the clip of the armed button to call at its end.</summary>
+    public void ReadyToPurchaseStateTimedOut()
+    {
+        if (Entity is { hasPurchasable: true, purchasable.state: PurchasableState.ReadyToPurchase })
+            Restart(PurchasableState.ReadyToRefill);
+    }
+
+    public void SetCooledDown(bool cooledDown)
+    {
+        m_CooledDown = cooledDown;
+        UpdateView();
+    }
+
+    public bool TryPlayReminderAnimation() =>
+        CanRemindToUse && m_ReminderAnimation != null
+        && SkeletonUtils.Play(m_ReminderAnimation, m_ReminderAnimationActiveLabel, animationLoop: true, null);
+
+    public void EndReminderAnimation()
+    {
+        if (m_ReminderAnimation == null)
+            return;
+        var hasIdle = SkeletonUtils.AssertHasAnimationName(m_ReminderAnimation, m_ReminderAnimationIdleLabel);
+        SkeletonUtils.Play(
+            m_ReminderAnimation, hasIdle ? m_ReminderAnimationIdleLabel : m_ReminderAnimationNoneLabel, null);
+    }
+
+    public void OnCountdown(GameEntity entity, float totalTime) => SetCooledDown(false);
+
+    public void OnCountdownEnded(GameEntity entity) => SetCooledDown(true);
+
+    public void OnPurchasable(GameEntity entity, ItemQuantityComponent? item, PurchasableState state)
+    {
+        if (state == m_PreviousState)
+            return;
+        if (state == PurchasableState.CoolingDown)
+            TellStateChanged("Sink");
+        Show(state);
+    }
+
+    public void OnTapped(GameEntity entity)
+    {
+        if (!entity.isTapped || !IsOffered)
+            return;
+        var state = Entity.purchasable.state;
+        if (IsDisabled(state))
+            PlaySound(RefusedSound);
+        else if (state == PurchasableState.ReadyToPurchase)
+            PlaySound(BoughtSound);
+        switch (state)
+        {
+            case PurchasableState.InsufficientFunds or PurchasableState.NotifyInsufficientFunds:
+                Restart(PurchasableState.NotifyInsufficientFunds);
+                break;
+            case PurchasableState.CoolingDown:
+                break;
+            case PurchasableState.NoTarget or PurchasableState.NotifyNoTarget:
+                Restart(PurchasableState.NotifyNoTarget);
+                break;
+            case PurchasableState.ReadyToRefill:
+                Restart(PurchasableState.ReadyToPurchase);
+                break;
+            case PurchasableState.ReadyToPurchase:
+                if (!Player.PurchasePackage(m_StorePackage!, venueId: 0, m_PurchaseAtLevelFinish))
+                    return;
+                TellStateChanged("Source");
+                Restart(PurchasableState.ReadyToUse);
+                Use();
+                break;
+            case PurchasableState.ReadyToUse:
+                Use();
+                break;
+            default:
+                DebugUtils.LogError($"OnTapped: Expected to handle state={state}");
+                break;
+        }
+    }
+
+    protected override void Enabled()
+    {
+        if (m_HasBeenSetUp)
+            Setup();
+    }
+
+    private static void PlaySound(string path) => AudioManager.Instance.PlaySound(path);
+
+    private ItemQuantityComponent GetItem() => Entity.hasItemQuantity ? Entity.itemQuantity : m_Component.item!;
+
+    private void FindPackage()
+    {
+        var item = GetItem();
+        if (item.type == AwardableItemType.Boost
+            && ItemQuantity.GetObject(item.type, item.refId) is Boost boost)
+            m_IsPurchasableBoostLocked = !LevelSelectionController.IsFiniteLevelUnlocked(boost.UnlockLevelPath);
+        if (!m_IsPurchasableBoostLocked)
+            m_StorePackage = StorePackageUtils.FindPackageWithExactContent(
+                Player.BoostConsumer.LevelPackages, item.type, item.refId, logError: true);
+        var quantity = m_StorePackage is null
+            ? item.quantity
+            : StorePackageUtils.GetFirstRewardQuantity(m_StorePackage);
+        Entity.ReplaceItemQuantity(item.type, item.refId, quantity, item.upgradeItem);
+        Entity.itemQuantity.CacheQuantity();
+        Entity.ReplacePurchasable(Entity.itemQuantity, Entity.purchasable.state);
+    }
+
+    private void UpdateView()
+    {
+        if (!IsOffered || !Entity.hasPurchasable)
+            return;
+        var cost = StorePackageUtils.GetCostComponents(m_StorePackage) ?? [];
+        if (m_PriceDisplay != null)
+            m_PriceDisplay.SetItemQuantity(cost, Gap);
+        var owned = Player.GetQuantity(GetItem().type, GetItem().refId);
+        if (owned != m_PreviousOwnedQuantity)
+        {
+            m_PreviousOwnedQuantity = owned;
+            foreach (var text in m_OwnedQuantityTexts)
+                text.Text = owned.ToString();
+        }
+        var missing = PlayerDataUtils.GetInsufficientString(cost);
+        if (missing != "" && m_InsufficientCurrencyText != null)
+            m_InsufficientCurrencyText.Text = missing;
+
+        var state = Entity.purchasable.state;
+        var next = GetState(state, owned > 0, canAfford: missing == "");
+        if (next != state)
+            Entity.ReplacePurchasable(Entity.purchasable.item, next);
+        SetUsable(next);
+    }
+
+    private PurchasableState GetState(PurchasableState state, bool isOwned, bool canAfford)
+    {
+        if (state.HasNoTarget())
+            return state;
+        if (!m_CooledDown)
+            return PurchasableState.CoolingDown;
+        if (isOwned)
+            return PurchasableState.ReadyToUse;
+        if (state == PurchasableState.NotifyInsufficientFunds)
+            return state;
+        if (!canAfford)
+            return PurchasableState.InsufficientFunds;
+        return state == PurchasableState.ReadyToPurchase ? state : PurchasableState.ReadyToRefill;
+    }
+
+    /// <summary>Also when it is in that state already.</summary>
+    private void Restart(PurchasableState state)
+    {
+        Show(state);
+        Entity.ReplacePurchasable(Entity.purchasable.item, state);
+    }
+
+    private void Show(PurchasableState state)
+    {
+        m_PreviousState = state;
+        if (m_Animator != null)
+            m_Animator.Play(state.ToString());
+        SetUsable(state);
+    }
+
+    private void SetUsable(PurchasableState state)
+    {
+        if (m_DisabledDuringCountdown != null)
+            m_DisabledDuringCountdown.Usable = !IsDisabled(state);
+    }
+
+    private void Use()
+    {
+        var item = GetItem();
+        Entity.ReplaceItemQuantity(item.type, item.refId, item.quantity, item.upgradeItem);
+        Entity.itemQuantity.CacheQuantity();
+        Entity.ReplacePurchasable(Entity.itemQuantity, Entity.purchasable.state);
+        Entity.isItemUsed = true;
+    }
+
+    private void TellStateChanged(string change)
+    {
+        if (GetItem().itemQuantity is { } item)
+            InvokeUtils.ProtectedInvoke(OnStateChanged, item, change);
+    }
+
+    private void AddListeners()
+    {
+        Player.OnUpdated += UpdateView;
+        m_TappableUseEntity = m_TappableUse == null ? null : m_TappableUse.Entity;
+        m_TappableUseEntity?.AddTappedListener(this);
+        Entity.AddCountdownListener(this);
+        Entity.AddCountdownEndedListener(this);
+        Entity.AddPurchasableListener(this);
+    }
+
+    private void RemoveListeners()
+    {
+        if (PlayerDataController.InstanceOrNull is { } player)
+            player.OnUpdated -= UpdateView;
+        if (m_TappableUseEntity is { isEnabled: true, hasTappedListener: true } touched)
+            touched.RemoveTappedListener(this);
+        if (LinkedEntity is not { isEnabled: true } entity)
+            return;
+        if (entity.hasCountdownListener)
+            entity.RemoveCountdownListener(this);
+        if (entity.hasCountdownEndedListener)
+            entity.RemoveCountdownEndedListener(this);
+        if (entity.hasPurchasableListener)
+            entity.RemovePurchasableListener(this);
+    }
+
+    private sealed class Listeners
+    {
+        public Action<ItemQuantity>? Setup;
+    }
+}

@@ -1,0 +1,9 @@
+namespace Marrowick.Game;
+
+public enum CameraShakeState
+{
+    FadingIn,
+    FadingOut,
+    Sustained,
+    Inactive,
+}

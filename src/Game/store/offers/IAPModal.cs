@@ -1,0 +1,155 @@
+using System.Globalization;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>The layout in which a window presents one package. It shows when all its pictures are there.</summary>
+public abstract class IAPModal : Component
+{
+    [Authored] internal Label? m_TitleLabel;
+    [Authored] internal Label? m_DescLabel;
+
+    /// <summary>What it is written on goes with it.</summary>
+    [Authored] internal Label? m_BadgeLabel;
+
+    [Authored] internal MarrowickUITimer? m_Timer;
+
+    /// <summary>The price, or what it is worth and the price beside that.</summary>
+    [Authored] internal Label? m_PriceLabel;
+    [Authored] internal Label? m_OrigPriceLabel;
+    [Authored] internal Label? m_SalePriceLabel;
+
+    /// <summary>They take a colour from the package, and others a picture.</summary>
+    [Authored] internal Image[] m_TintableImages = [];
+    [Authored] internal Image[] m_ReplaceableImages = [];
+
+    private IAPModalInstantiator? m_ModalInstantiator;
+
+    /// <summary>Pictures that are still to come.</summary>
+    private protected int m_NumItemsLoading;
+
+    internal StorePackage? Package { get; private set; }
+
+    public void Populate(StorePackage storePackage, IAPModalInstantiator modalInstantiator)
+    {
+        (Package, m_ModalInstantiator) = (storePackage, modalInstantiator);
+        SceneObject.IsActive = false;
+        var texts = StringManager.Instance;
+        Write(m_TitleLabel, texts.GetString(storePackage.locIdName));
+        Write(m_DescLabel, texts.GetString(storePackage.locIdDescription));
+        if (m_BadgeLabel != null)
+            SceneNodeView.SetActive(m_BadgeLabel.SceneObject.Parent, storePackage.locIdDiscount.Length > 0);
+        Write(m_BadgeLabel, texts.GetStringOrEmpty(storePackage.locIdDiscount));
+        StartTimer(storePackage.endDate);
+        ShowPrice(storePackage);
+        foreach (var image in m_TintableImages)
+        {
+            if (image != null)
+                image.Colour = ParseTint(storePackage.GetAsset("tint", image.SceneObject.Name)?.data);
+        }
+        foreach (var image in m_ReplaceableImages)
+        {
+            if (image != null)
+                storePackage.ReplaceImage(image, null);
+        }
+        // Pictures may be there before they are asked for.
+        m_NumItemsLoading = 1;
+        PopulateItems();
+        CountLoaded();
+    }
+
+    public void ItemDonePopulating(Image? image, bool success)
+    {
+        if (image != null)
+        {
+            if (image.GetComponent<ImageNativeSize>() != null)
+                image.TakeNativeSize();
+            if (image.GetComponent<ImagePreserveAspect>() != null)
+                image.KeepsAspect = true;
+            image.SceneObject.IsActive = true;
+        }
+        CountLoaded();
+    }
+
+    public void TimerExpired()
+    {
+        if (m_ModalInstantiator != null)
+            m_ModalInstantiator.DismissModal();
+    }
+
+    public virtual void OnInfoButtonPressed()
+    {
+        var texts = StringManager.Instance;
+        var names = Package?.GetContents(expandLootTable: true).Select(static item => item.GetItemName(true)) ?? [];
+        SceneUtils.DisplayGenericMessagePopup(
+            texts.GetString("IAPModal:Info:Title"),
+            string.Join('\n', names.Prepend(texts.GetString("IAPModal:Info:Body"))));
+    }
+
+    /// <summary>The package is bought in the shop, where it lies.</summary>
+    public void OnShopButtonPressed()
+    {
+        if (Package is not null)
+            DeepLinkManager.HandleUrl($"marrowick://store?scrollTo=package:{Package.id}");
+    }
+
+    /// <summary>"#FF8000" or "255,128,0"; white for anything else.</summary>
+    internal static Colour ParseTint(string? data)
+    {
+        if (data is ['#', .. { Length: 6 } digits])
+            return int.TryParse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var number)
+                ? Mix(number >> 16, number >> 8 & 255, number & 255)
+                : Colour.White;
+        var parts = (data ?? "").Split(',');
+        return parts.Length == 3 && byte.TryParse(parts[0], out var red) && byte.TryParse(parts[1], out var green)
+            && byte.TryParse(parts[2], out var blue)
+            ? Mix(red, green, blue)
+            : Colour.White;
+
+        static Colour Mix(int red, int green, int blue) => new(red / 255f, green / 255f, blue / 255f);
+    }
+
+    protected abstract void PopulateItems();
+
+    protected override void Started() =>
+        VeskaAnalyticsManager.Instance.LogEvent("iap_in_modal", "MISC", "SHOW_MODAL");
+
+    private static void Write(Label? label, string text)
+    {
+        if (label != null)
+            label.Text = text;
+    }
+
+    private void StartTimer(long endDate)
+    {
+        if (m_Timer == null)
+            return;
+        m_Timer.Hide();
+        if (endDate <= 0)
+            return;
+        m_Timer.OnTimerExpiredEvent += TimerExpired;
+        m_Timer.PopulateEndDateMS(endDate);
+    }
+
+    private void ShowPrice(StorePackage package)
+    {
+        var isSale = package.locIdOriginalPrice.Length > 0;
+        SceneNodeView.SetActive(m_PriceLabel, !isSale);
+        SceneNodeView.SetActive(m_OrigPriceLabel, isSale);
+        SceneNodeView.SetActive(m_SalePriceLabel, isSale);
+        Write(m_OrigPriceLabel, StringManager.Instance.GetStringOrEmpty(package.locIdOriginalPrice));
+        var price = IconUtils.FormatItemQuantitiesWithInlineIconTag(
+            StorePackageUtils.GetCostComponents(package) ?? [], "  ");
+        Write(m_PriceLabel, price);
+        Write(m_SalePriceLabel, price);
+    }
+
+    private void CountLoaded()
+    {
+        if (--m_NumItemsLoading > 0 || this == null)
+            return;
+        SceneObject.IsActive = true;
+        if (m_ModalInstantiator != null)
+            m_ModalInstantiator.ShowModal();
+    }
+}

@@ -1,0 +1,13 @@
+namespace Marrowick.Game;
+
+/// <summary>Presents a chest, and tells what may be in it.</summary>
+public sealed class IAPModal_Gacha : IAPModal
+{
+    public override void OnInfoButtonPressed()
+    {
+        if (Package?.reward is { } reward)
+            SceneUtils.DisplayGachaOddsModal(reward);
+    }
+
+    protected override void PopulateItems() { }
+}

@@ -1,0 +1,28 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Does with one click what a finger does that wipes over all of its objects.</summary>
+public sealed class SwipeAllButton : Component
+{
+    [Authored] internal Button? m_SwipeAllButton;
+    [Authored] internal SceneObject[] m_ObjectsToSwipe = [];
+
+    protected override void Enabled()
+    {
+        if (m_SwipeAllButton != null)
+            m_SwipeAllButton.Clicked.Add(SwipeAll);
+    }
+
+    protected override void Disabled()
+    {
+        if (m_SwipeAllButton != null)
+            m_SwipeAllButton.Clicked.Remove(SwipeAll);
+    }
+
+    private void SwipeAll()
+    {
+        foreach (var swiped in m_ObjectsToSwipe)
+            GameEntityLink.GetLinkedEntity(swiped)?.ReplaceSwiped(null);
+    }
+}

@@ -1,0 +1,28 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>An item of a box, with its chance.</summary>
+public sealed class GachaOddsItem : Component
+{
+    [Authored] internal ItemDisplay? m_ItemDisplay;
+    [Authored] internal Label? m_ItemOddsLabel;
+
+    /// <param name="odds">1 is certain.</param>
+    /// <param name="callback">Whether the picture is there.</param>
+    public void Populate(ItemQuantity itemQuantity, float odds, Action<bool>? callback)
+    {
+        if (m_ItemDisplay != null)
+        {
+            m_ItemDisplay.SceneObject.IsActive = false;
+            m_ItemDisplay.Populate(itemQuantity, (_, success) =>
+            {
+                if (success)
+                    SceneNodeView.SetActive(m_ItemDisplay, true);
+                InvokeUtils.ProtectedInvoke(callback, success);
+            });
+        }
+        if (m_ItemOddsLabel != null)
+            m_ItemOddsLabel.Text = odds < 0.01f ? "<1%" : $"{Math.Clamp((int)(odds * 100), 1, 100)}%";
+    }
+}

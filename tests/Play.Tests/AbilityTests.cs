@@ -1,0 +1,152 @@
+using Marrowick.Driver;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>Guests who bend a rule, and what helps with them, in the trial that has them all.</summary>
+public sealed class AbilityTests : PlayTest
+{
+    private const int Odette = 1, Milo = 2, Victor = 3, Vera = 4, Pia = 6, Mabel = 8, Juno = 9;
+
+    public AbilityTests() => Options = Options with { Trial = "kitchen", Player = "first" };
+
+    private static GameContext Game => Contexts.sharedInstance.game;
+
+    private static float Clock => AddGameTimeSystem.GetTimeRemaining(Game.levelTimeCountDownEntity!);
+
+    [Fact]
+    public void A_child_finds_her_own_table_and_the_mayor_passes_the_line_and_brings_time()
+    {
+        Begin(Pia, Odette, Milo, Mabel, Victor, Victor, Victor);
+
+        Run.Until(() => CustomerUtils.IsInSeatedState(Find(Pia)), 20);
+        Run.Until(() => IsIn(Mabel, CustomerState.ReadyToSwap), 20);
+        Picture("ability-line");
+        Run.Tap("table_1");
+        Run.Tap("table_2");
+        Run.Until(() => CustomerUtils.IsInSeatedState(Find(Mabel)), 10);
+
+        var last = Clock;
+        ServeUntil(() => Clock - last > 1 || (last = Clock) == 0);
+        Assert.Equal(5, Clock - last, 0.1);
+        // The party that was on its way then has not been forgotten.
+        var parties = Game.customerCounter.value;
+        ServeUntil(() => Game.customerCounter.value > parties);
+    }
+
+    [Fact]
+    public void A_critic_spoils_the_mood_of_the_next_table_and_of_no_other()
+    {
+        Begin(Odette, Milo, Vera, Victor);
+        Seat(Odette, "table_1");
+        Seat(Milo, "table_2");
+        Run.Until(() => Run.Sees("table_2/customer_happiness_meter"), 10);
+        var (near, far) = (MoodOf(Odette), MoodOf(Milo));
+        var (nearLost, farLost) = (0f, 0f);
+        Run.Stepped += Look;
+        Seat(Vera, "table_3");
+        Run.Wait(0.2);
+        Run.Stepped -= Look;
+
+        // At once; the rest is patience.
+        Assert.Equal(15, nearLost, 0.5);
+        Assert.True(farLost < 0.5f);
+        Picture("ability-critic");
+
+        void Look()
+        {
+            (nearLost, farLost) = (Math.Max(nearLost, near - MoodOf(Odette)), Math.Max(farLost, far - MoodOf(Milo)));
+            (near, far) = (MoodOf(Odette), MoodOf(Milo));
+        }
+    }
+
+    [Fact]
+    public void A_tourist_orders_until_her_bar_is_full()
+    {
+        Begin(Juno, Victor, Victor, Victor);
+        Seat(Juno, "table_1");
+        var (juno, link) = (Find(Juno)!, Find(Juno)!.coinMeterTarget.link!);
+        var fillings = new SortedSet<float>();
+        ServeUntil(() =>
+        {
+            fillings.Add(link.fillRatio);
+            return CustomerUtils.IsInLeavingState(juno);
+        });
+
+        // Nobody is full after the first dish.
+        Assert.InRange(fillings.Count, 4, 20);
+        Assert.Equal(1, fillings.Max);
+    }
+
+    [Fact]
+    public void A_bell_lets_the_first_two_change_places_and_balloons_take_along_whom_the_player_taps()
+    {
+        Begin(Odette, Milo, Victor);
+        Run.Until(() => Find(Milo) is { hasDestination2D: false } && IsIn(Milo, CustomerState.ReadyToSwap), 20);
+        Run.Tap("Swap Bell/Bell");
+        Run.Until(() => IsIn(Milo, CustomerState.ReadyToTravel), 5);
+        Seat(Milo, "table_1");
+        Seat(Odette, "table_2");
+
+        Run.Tap("microboost_balloons");
+        Run.Wait(0.3);
+        Assert.Contains("Who wants to fly?", Run.Texts());
+        Picture("ability-choice");
+        Run.Tap("table_1/customer_selection_collider");
+        Run.Until(() => !CustomerUtils.IsInActiveState(Find(Milo)), 5);
+        Run.Wait(0.3);
+        Picture("ability-balloons");
+
+        Assert.True(CustomerUtils.IsInSeatedState(Find(Odette)));
+        Assert.DoesNotContain("Who wants to fly?", Run.Texts());
+        Assert.Equal(19, Player.GetQuantity(AwardableItemType.Boost, 6));
+    }
+
+    private static GameEntity? Find(int guest) => Array.Find(
+        Game.GetGroup(GameMatcher.CustomerParty).GetEntities(),
+        party => CustomerPartyUtils.GetPartyConfig(party)?.members[0].characterId == guest);
+
+    private static bool IsIn(int guest, CustomerState state) => CustomerUtils.HasCustomerState(Find(guest), state);
+
+    private static float MoodOf(int guest) => EntityHappinessUtils.GetHappinessPercentForCustomer(Find(guest)!, Game, 0);
+
+    private void Seat(int guest, string table)
+    {
+        Run.Until(() => Find(guest) is { } party && CustomerUtils.ReadyToTravelAndInBounds(party), 20);
+        Run.Tap(table);
+        Run.Until(() => CustomerUtils.IsInSeatedState(Find(guest)), 2);
+    }
+
+    /// <param name="isDone">Asked in each frame.</param>
+    private void ServeUntil(Func<bool> isDone)
+    {
+        var (waiter, venue, hasHappened) = (new Waiter(Run, Pace.Quick), Run.Host.Scenes.Active!, false);
+        Run.Stepped += Look;
+        for (var end = Runtime.Clock.GameTime + 120; !hasHappened && Runtime.Clock.GameTime < end;)
+            waiter.Act(venue);
+        Run.Stepped -= Look;
+        Assert.True(hasHappened);
+
+        void Look() => hasHappened = hasHappened || isDone();
+    }
+
+    /// <summary>These guests come first, in this order.</summary>
+    private void Begin(params int[] guests)
+    {
+        Run.StartInTown();
+        Run.EnterLevel(new LevelPath(1, 900, 1));
+        var parties = CustomerPartyUtils.Parties!.ToList();
+        var first = new List<PartyInstance>();
+        foreach (var guest in guests)
+        {
+            var party = parties.Find(party => party.PartyData.members[0].characterId == guest)!;
+            parties.Remove(party);
+            first.Add(party);
+        }
+        PartyInstance[] all = [.. first, .. parties];
+        CustomerPartyUtils.SetInstanceIds(all);
+        CustomerPartyUtils.Parties = all;
+        Run.Tap("Begin");
+    }
+}

@@ -1,0 +1,153 @@
+using Marrowick.Driver;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>Boosts at work: those that were taken along, and the button in the shift.</summary>
+public sealed class BoostTests : PlayTest
+{
+    private const string Heart = "microboost_heart_1";
+    private const int HeartId = 4;
+
+    private static GameContext Game => Contexts.sharedInstance.game;
+
+    private static int Pearls => Player.GetCurrencyBalance((int)StaticConfig.CurrencyType.kGold);
+
+    private static GameEntity[] Parties => Game.GetGroup(GameMatcher.CustomerState).GetEntities();
+
+    private static GameEntity[] Meters => Array.FindAll(
+        Game.GetGroup(GameMatcher.Happiness).GetEntities(), EntityHappinessUtils.IsHappinessMeter);
+
+    private static PurchasableState Button => Game.GetGroup(GameMatcher.Purchasable).First!.purchasable.state;
+
+    [Fact]
+    public void With_shoes_Nell_leaves_a_trail_and_with_espresso_guests_order_at_once()
+    {
+        Options = Options with { Player = "1-1-6" };
+        Run.StartInTown();
+        Run.Tap("PlayButton/Play");
+        Run.Tap("Boost_Item_1_Slot");
+        Run.Tap("Boost_Item_2_Slot");
+        Run.Tap("LevelIntro/Play");
+        Run.AwaitScene("Venue_1");
+        Run.Tap("Begin");
+        Run.Until(() => Run.Texts().Contains("Quick shoes"));
+        Assert.False(Game.isLevelStarted);
+        Run.Until(() => Run.Texts().Contains("Espresso"));
+
+        SeatSomebody();
+        Run.Until(() => Run.Sees("boost_espresso_puff"), 1);
+        Run.Until(() => Array.Exists(Parties, HasChosen), 0.3);
+        Run.Tap("table_1");
+        Run.Until(() => Run.Sees("flame_trail"));
+
+        FinishShift();
+        Assert.Equal((1, 1), (Owned(1), Owned(2)));
+
+        static bool HasChosen(GameEntity party) =>
+            CustomerUtils.GetCustomerState(party) is CustomerState.Requesting or CustomerState.WaitingForRequest;
+    }
+
+    [Fact]
+    public void The_sugar_heart_beckons_when_somebody_is_unhappy_and_cheers_up_all()
+    {
+        EnterWithHearts();
+        Run.Tap(Heart);
+        Run.Wait(0.2);
+        Assert.Equal((PurchasableState.NotifyNoTarget, 2), (Button, Owned(HeartId)));
+
+        SeatSomebody();
+        Run.Until(() => Parties.Length > 2);
+        Assert.False(Run.Sees("Rays") && IsBeckoning());
+        Meters[0].ReplaceHappiness(35, Meters[0].happiness.isVisible);
+        Run.Until(IsBeckoning, 1);
+        var before = Meters.ToDictionary(static meter => meter.id.value, static meter => meter.happiness.currentPercent);
+        Run.Tap(Heart);
+        Run.Wait(1);
+
+        Assert.Equal(1, Owned(HeartId));
+        Assert.All(Meters.Where(meter => before.ContainsKey(meter.id.value)), meter =>
+            Assert.True(meter.happiness.currentPercent > Math.Min(before[meter.id.value] + 25, 100)));
+        Run.Until(() => !IsBeckoning(), 1);
+
+        bool IsBeckoning() => Run.Find("Rays")!.GetComponent<SkeletonAnimation>()!.AnimationName == "Active";
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void With_none_left_two_taps_buy_one_and_use_it_and_it_is_paid_once(bool quits)
+    {
+        EnterWithHearts();
+        var pearls = Pearls;
+        SeatSomebody();
+        for (var left = 1; left >= 0; left--)
+            Use(left);
+        Assert.Equal(PurchasableState.ReadyToRefill, Button);
+
+        // A tap that is not followed by another changes nothing.
+        Run.Tap(Heart);
+        Run.Wait(0.2);
+        Assert.Equal(PurchasableState.ReadyToPurchase, Button);
+        Run.Wait(2.2);
+        Assert.Equal((PurchasableState.ReadyToRefill, pearls), (Button, Pearls));
+
+        Run.Tap(Heart);
+        Run.Wait(0.2);
+        Use(left: 0);
+        Assert.Equal(pearls - 2, Pearls);
+
+        if (quits)
+        {
+            Run.Press(Key.Escape);
+            Run.AwaitScene("LevelPauseMenu");
+            Run.Tap("Quit");
+            Run.Tap("LevelQuitConfirm/Quit");
+            Run.AwaitScene("VenueStore", 60);
+        }
+        else
+        {
+            FinishShift();
+        }
+        Assert.Equal((pearls - 2, 0), (Pearls, Owned(HeartId)));
+        Run.Restart();
+        Run.StartInTown();
+        Assert.Equal((pearls - 2, 0), (Pearls, Owned(HeartId)));
+
+        void Use(int left)
+        {
+            foreach (var meter in Meters)
+                meter.ReplaceHappiness(50, meter.happiness.isVisible);
+            Run.Until(() => Button is not (PurchasableState.NoTarget or PurchasableState.NotifyNoTarget));
+            Run.Tap(Heart);
+            Run.Wait(1.5);
+            Assert.Equal(left, Owned(HeartId));
+        }
+    }
+
+    private static int Owned(int boost) => Player.GetQuantity(AwardableItemType.Boost, boost);
+
+    private void EnterWithHearts()
+    {
+        Options = Options with { Player = "1-1-9" };
+        Run.StartInTown();
+        Run.EnterLevel(9);
+        Run.Tap("Begin");
+        Run.Until(() => Game.isLevelStarted && !Game.isPaused);
+    }
+
+    private void FinishShift()
+    {
+        GameRun.StopShift(coins: 0);
+        Run.AwaitScene("LevelOutro", 60);
+        Run.GoThroughOutro();
+    }
+
+    private void SeatSomebody()
+    {
+        Run.Until(() => CustomerUtils.GetMovableCustomer(Parties) is not null, 20);
+        Run.Tap("table_1");
+        Run.Until(() => Array.Exists(Parties, CustomerUtils.IsInSeatedState));
+    }
+}

@@ -1,0 +1,153 @@
+using Marrowick.Driver;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>Boosts that go along, and shifts that go on after their end.</summary>
+public sealed class ContinueTests : PlayTest
+{
+    private const string Offer = "PayToContinue";
+    private const string Venue = "Venue_1";
+
+    private static GameContext Game => Contexts.sharedInstance.game;
+
+    private static int Tickets => Player.GetInventoryBalance(AwardableItemType.LevelContinue, 1);
+
+    private static int Pearls => Player.GetCurrencyBalance((int)StaticConfig.CurrencyType.kGold);
+
+    private static int Coins => Player.GetCurrencyBalance((int)StaticConfig.CurrencyType.kCoins);
+
+    private static float TimeLeft => CountdownSystem.GetTimeRemaining(Game.levelEntity!);
+
+    [Fact]
+    public void Chosen_boosts_go_along_and_add_to_the_pay()
+    {
+        Options = Options with { Player = "1-1-6" };
+        Run.StartInTown();
+        Run.Tap("PlayButton/Play");
+        Assert.Equal((2, 2), (Owned(1), Owned(2)));
+        Run.Tap("Boost_Item_1_Slot");
+        Assert.StartsWith("+10", Run.Text("More loot"));
+        Run.Tap("Boost_Item_2_Slot");
+        Assert.StartsWith("+20", Run.Text("More loot"));
+        Run.Tap("Boost_PackageIndex_2");
+        Run.Tap("Boost_Item_2_Slot");
+
+        Run.Tap("LevelIntro/Play");
+        Run.AwaitScene(Venue);
+
+        Assert.Equal([1], Player.BoostConsumer.ActiveItems!.Select(boost => boost.id));
+        Assert.Equal((1, 2, 1), (Owned(1), Owned(2), WinConditionLootBonus.Instance.LootMultiplierIndex));
+        Run.Restart();
+        Run.StartInTown();
+        Assert.Equal((1, 2), (Owned(1), Owned(2)));
+
+        static int Owned(int boost) => Player.GetQuantity(AwardableItemType.Boost, boost);
+    }
+
+    [Fact]
+    public void A_shift_that_just_missed_a_star_goes_on_for_tickets_and_then_ends_as_ever()
+    {
+        Options = Options with { Player = "1-1-10" };
+        Run.StartInTown();
+        Run.EnterLevel(10);
+        Run.RunOutOfTime(coins: 215);
+        Run.AwaitScene(Offer);
+        Assert.Equal(
+            ("Keep going?", "+20 s", "free"),
+            (Run.Text("Title"), Run.Text("Timer"), Run.Text("With a ticket")));
+
+        Run.Tap("Keep going");
+        Run.Wait(1.5);
+        Assert.True(Game.isPaused);
+        Run.Until(() => !Game.isPaused);
+
+        Assert.Equal((Venue, 1), (Run.TopScene, Tickets));
+        Assert.InRange(TimeLeft, 19, 20);
+        new Waiter(Run, Pace.Quick).Work(seconds: 4);
+        Assert.Contains(Game.GetGroup(GameMatcher.CustomerState).GetEntities(), CustomerUtils.IsInSeatedState);
+        Run.AwaitScene(Offer, 30);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("LevelOutro");
+        Assert.Equal((1, 0), (Tickets, Player.GetNumWinConditionsMet(1, 1, 10)));
+    }
+
+    [Fact]
+    public void A_shift_that_counts_parties_gets_three_more()
+    {
+        Options = Options with { Player = "1-1-10" };
+        Run.StartInTown();
+        Run.EnterLevel(9);
+        var parties = LevelStateUtils.NumParties;
+        Run.Tap("Begin");
+        Run.Until(() => Game.isLevelStarted && !Game.isPaused);
+        // Everybody has come and gone, and a heart is missing for the last star.
+        var stats = LevelStatsUtils.LevelStatsEntity!.levelStats;
+        stats.heartsCollected = LevelSelectionController.Instance.SelectedLevel!.winConditions[2].target - 1;
+        LevelStatsUtils.ReplaceLevelStats(LevelStatsUtils.LevelStatsEntity!, stats);
+        Game.levelEntity!.isLevelTimerEnded = true;
+        Run.AwaitScene(Offer);
+        Assert.Equal("+3", Run.Text("Customers"));
+
+        Run.Tap("Keep going");
+        Run.Until(() => Run.TopScene == Venue && !Game.isPaused);
+        Run.Until(() => Run.FindAll("Customer_0").Count > 0, 30);
+
+        Assert.Equal(parties + 3, LevelStateUtils.NumParties);
+    }
+
+    [Fact]
+    public void Closing_the_game_on_the_offer_pays_the_shift_as_it_stood()
+    {
+        Options = Options with { Player = "1-1-10" };
+        Run.StartInTown();
+        var coins = Coins;
+        Run.EnterLevel(10);
+        Run.RunOutOfTime(coins: 215);
+        Run.AwaitScene(Offer);
+        GameRun.CountEverybodyAsServed();
+
+        Run.Restart();
+        Run.StartInTown();
+
+        Assert.Equal(coins + 215, Coins);
+        Assert.Equal(0, Player.GetNumWinConditionsMet(1, 1, 10));
+    }
+
+    [Fact]
+    public void A_call_that_fails_leaves_the_offer_open_and_the_price_is_paid_once()
+    {
+        Options = Options with { Player = "1-1-10" };
+        Run.StartInTown();
+        for (var ticket = Tickets; ticket > 0; ticket--)
+        {
+            Run.EnterLevel(10);
+            Run.RunOutOfTime(coins: 215);
+            Run.AwaitScene(Offer);
+            Run.Tap("Keep going");
+            Run.Until(() => Run.TopScene == Venue && !Game.isPaused);
+            Run.Restart();
+            Run.StartInTown();
+        }
+        var pearls = Pearls;
+        Run.EnterLevel(10);
+        Run.RunOutOfTime(coins: 215);
+        Run.AwaitScene(Offer);
+        Run.Wait(1);
+        Assert.Equal("5", Run.Text("Price"));
+
+        Run.StopServer();
+        Run.Tap("Keep going");
+        Run.Until(() => Run.Find("Keep going")!.GetComponent<Button>()!.IsInteractable, 90);
+        Assert.Equal((Offer, pearls), (Run.TopScene, Pearls));
+        Run.StartServer();
+        Run.Tap("Keep going");
+        Run.Until(() => Run.TopScene == Venue && !Game.isPaused, 60);
+
+        Assert.Equal(pearls - 5, Pearls);
+        Run.Restart();
+        Run.StartInTown();
+        Assert.Equal(pearls - 5, Pearls);
+    }
+}

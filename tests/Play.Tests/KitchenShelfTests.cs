@@ -1,0 +1,52 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>The trial kitchen with what no venue has, or not yet.</summary>
+public sealed class KitchenShelfTests : PlayTest
+{
+    private static GameContext Game => Contexts.sharedInstance.game;
+
+    [Fact]
+    public void Dishes_serve_themselves_and_each_thing_on_the_shelf_does_its_work()
+    {
+        Options = Options with { Trial = "kitchen" };
+        Run.StartInTown();
+        Run.EnterLevel(new LevelPath(1, 901, 1));
+        Run.Tap("Begin");
+        Run.Until(() => CustomerUtils.GetMovableCustomer(Parties()) is not null, 20);
+        Assert.True(Run.Sees("trolley_1"));
+        Assert.All(Parties().Where(CustomerUtils.Present), static party =>
+            Assert.True(EntityHappinessUtils.GetHappinessPercentForCustomer(party, Game, 0) >= 100));
+
+        // The schedule seats the guest, and sends Nell for a coffee.
+        Run.Tap("Tap");
+        Run.Until(() => Array.Exists(Parties(), CustomerUtils.IsInSeatedState), 3);
+        Run.Until(() => Array.Exists(Parties(), IsWaiting), 20, "an order");
+        Run.Until(() => Game.GetGroup(GameMatcher.Fling).Count > 0, 1, "a dish that flies");
+        Run.Until(() => Array.Exists(Parties(), CustomerUtils.IsInProcessingState), 3, "a guest who eats");
+
+        var kitchen = Run.Host.Scenes.FindAll<GalleryKitchen>().Single();
+        Run.Tap("Refill");
+        Run.Tap("Ask/Yes");
+        Assert.True(kitchen.WantsRefill);
+        Run.Tap("Path");
+        Run.Wait(0.2);
+        Assert.NotEmpty(kitchen.m_Path!.lineRenderer!.Points);
+        Run.Tap("Fly");
+        Run.Until(() => Run.Sees("Flying"));
+
+        var camera = Runtime.Drawing.MainCamera!;
+        var place = camera.Transform.Position;
+        Run.Tap("Shake");
+        Run.Until(() => camera.Transform.Position != place, 1);
+        Run.Wait(1.5);
+        Assert.Equal(place, camera.Transform.Position);
+        Picture("kitchen-shelf");
+
+        static bool IsWaiting(GameEntity party) => CustomerUtils.IsWaitingForRequest(party);
+    }
+
+    private static GameEntity[] Parties() => Game.GetGroup(GameMatcher.CustomerState).GetEntities();
+}
