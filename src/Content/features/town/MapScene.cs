@@ -34,6 +34,7 @@ internal sealed class MapScene(ContentBuild build)
     {
         m_Managers.AddComponent<MapStreamingManager>();
         m_Managers.AddComponent<MapContentQueue>();
+        m_Managers.AddComponent<MapGroupManager>();
         m_Managers.AddComponent<MarrowickEntitasController>().m_TutorialActivated = true;
         m_Managers.AddComponent<MapZoneMusicTransition>().m_TimeTillMellowModeInSeconds = SecondsUntilMellow;
         AddAmbience("event:/sfx/map/ambience/surf", 3.5f, 6);

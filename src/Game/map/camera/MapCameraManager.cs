@@ -4,7 +4,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>Moves the town's camera for the game, one move at a time. Fingers do nothing meanwhile.</summary>
-public sealed class MapCameraManager : MapSceneSingleton<MapCameraManager>
+public sealed partial class MapCameraManager : MapSceneSingleton<MapCameraManager>
 {
     /// <summary>Of the load that a move waits for; 0 for none.</summary>
     private int m_CameraStreamingLoadLockId;
@@ -76,17 +76,6 @@ public sealed class MapCameraManager : MapSceneSingleton<MapCameraManager>
                 InvokeUtils.ProtectedInvoke(onComplete, hasMoved);
             }
         });
-    }
-
-    /// <summary>Where the camera has to be to show these places within a part of the screen.</summary>
-    [Unbuilt("town")]
-    public bool GetCameraPositionAndSizeForGroupSelectors(
-        IReadOnlyList<GroupSelector> groupSelectors, Rect screenRect, out Vector3 cameraPosition, out float cameraSize,
-        bool overrideMinScaleBound, bool overrideMaxScaleBound, Camera? specificCamera)
-    {
-        const float usualSize = 8;
-        (cameraPosition, cameraSize) = (Vector3.Zero, usualSize);
-        return false;
     }
 
     public bool IsCameraMovementOperationInProgress()

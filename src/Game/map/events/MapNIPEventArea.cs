@@ -1,0 +1,14 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Where in town a limited event has its home. None has one yet.</summary>
+[Unbuilt("events")]
+public sealed class MapNIPEventArea : Component
+{
+    public int eventId;
+
+    public void PushPanZoomLimits() { }
+
+    public void PopPanZoomLimits() { }
+}

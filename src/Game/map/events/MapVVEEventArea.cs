@@ -1,0 +1,14 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Where in town an event with a venue of its own has its home. None has one yet.</summary>
+[Unbuilt("events")]
+public sealed class MapVVEEventArea : Component
+{
+    public int eventId;
+
+    public void PushPanZoomLimits() { }
+
+    public void PopPanZoomLimits() { }
+}
