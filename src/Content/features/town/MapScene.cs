@@ -32,7 +32,8 @@ internal sealed class MapScene(ContentBuild build)
 
     private void AddManagers()
     {
-        m_Managers.AddComponent<MapStreamingManager>();
+        m_Managers.AddComponent<MapStreamingManager>().mapItemVisibilityIndex =
+            build.Bundle(ScenePaths.kMap.bundle!).Add("map_item_visibility", MakeVisibility());
         m_Managers.AddComponent<MapContentQueue>();
         m_Managers.AddComponent<MapGroupManager>();
         m_Managers.AddComponent<MarrowickEntitasController>().m_TutorialActivated = true;
@@ -40,6 +41,33 @@ internal sealed class MapScene(ContentBuild build)
         AddAmbience("event:/sfx/map/ambience/surf", 3.5f, 6);
         AddAmbience("event:/sfx/map/ambience/gulls", 14, 32);
     }
+
+    /// <summary>Looks that wait for the story.</summary>
+    private static MapItemVisibilityIndex MakeVisibility() => new()
+    {
+        groups =
+        [
+            new()
+            {
+                name = "statue",
+                items =
+                [
+                    new()
+                    {
+                        name = "admiral",
+                        settings =
+                        [
+                            new()
+                            {
+                                name = "until he has been helped",
+                                setting = new() { questRangeEnd = "q706", disabledPopupMsg = "MapItem:Disabled:Admiral" },
+                            },
+                        ],
+                    },
+                ],
+            },
+        ],
+    };
 
     private void AddAmbience(string sound, float shortestPause, float longestPause)
     {

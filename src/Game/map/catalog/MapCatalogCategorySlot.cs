@@ -33,6 +33,7 @@ public sealed class MapCatalogCategorySlot : AMapCatalogSlot
         if (view == null || category is null)
             return;
         (m_MapCategoryView, m_MapCategory) = (view, category);
+        SceneObject.Name = $"Category {category.id}";
         m_IsNew = m_CanMarkAsViewed =
             !ViewedItemManager.Instance.IsViewed(ViewedItemType_IntId.MapCategory, category.id);
         RefreshDisplay(category, now);

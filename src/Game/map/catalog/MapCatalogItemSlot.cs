@@ -46,6 +46,7 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
         if (view == null || mapItem is null)
             return;
         (m_MapItemView, MapItem, IsPrestigeItem) = (view, mapItem, mapItem.HasPrestigeBonus());
+        SceneObject.Name = $"Look {mapItem.mapItemGroup?.name} {mapItem.name}";
         RefreshDisplay(mapItem, now);
         DoIntroPopUpTween(introPopUpDelay);
     }
