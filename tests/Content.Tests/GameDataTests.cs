@@ -49,7 +49,7 @@ public sealed class GameDataTests : ContentTest
     [InlineData("server.json", "'quantity': 0", "'quantity': '0'", "inventory 3, quantity: a whole number belongs")]
     [InlineData("dishes.json", "'Drink'", "'Dirnk'", "dishes.json: supplies 101, type: ")]
     [InlineData("constants.json", "'frenzyBoostDur", "'frenzyBostDur", "constants: it has no frenzyBoostDuration")]
-    [InlineData("constants.json", "CatalogEnabled': false", "CatalogEnabled': 'no'", "constants, mapCatalogEnabled: ")]
+    [InlineData("constants.json", "CatalogEnabled': true", "CatalogEnabled': 'no'", "constants, mapCatalogEnabled: ")]
     public void What_the_game_would_read_wrongly_is_named(string file, string right, string wrong, string expected) =>
         What_makes_no_sense_is_named(file, right, wrong, expected);
 

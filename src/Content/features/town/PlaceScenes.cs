@@ -69,11 +69,7 @@ internal sealed class PlaceScenes(ContentBuild build)
             (look.buttonBGImage.Sprite!, build.Kit.SpriteOf("tile-selected"));
         look.lockedMaterial = build.Bundle(ScenePaths.kMapGroupSelect.bundle!)
             .Add("locked_look", new Material("locked_look", Shader.Parse("Greyscale")));
-        look.buttonIcon = tile.Part("Icon", new Rect(12, 12, TileSize - 24, TileSize - 24)).Object
-            .AddComponent<AsyncImageLAF>();
-        look.buttonIcon.m_SizeImagesToNativeOnLoad = false;
-        var picture = look.buttonIcon.SceneObject.AddComponent<Image>();
-        (picture.KeepsAspect, picture.TakesRays, look.buttonIcon.m_NewImageSlot) = (true, false, picture);
+        look.buttonIcon = tile.LatePicture(new Rect(12, 12, TileSize - 24, TileSize - 24));
         tile.AsButton().onTapped.Calls(look, l => l.OnButtonPress);
         cell.Object.IsActive = false;
         return look;

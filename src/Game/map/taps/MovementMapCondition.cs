@@ -11,7 +11,7 @@ public sealed class MovementMapCondition : MapCondition
     public override bool CheckCondition()
     {
         if (carMovement != null)
-            return carMovement.IsVisible && carMovement.IsMoving;
-        return linearMovement != null && linearMovement.IsVisible && linearMovement.IsMoving;
+            return carMovement.IsVisibleAndMoving;
+        return linearMovement != null && linearMovement.IsVisibleAndMoving;
     }
 }
