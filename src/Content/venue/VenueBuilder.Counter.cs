@@ -93,7 +93,7 @@ internal sealed partial class VenueBuilder
         shape.Loop("Idle", 2400).Show("treat", (0, "treat")).Scale("treat", (0, 0.5f)).Turn("treat", (0, -3), (1200, 3));
         var root = SceneObject.Draft(name);
         var figure = SceneObject.Draft("Figure", root).AddComponent<SkeletonAnimation>();
-        figure.SceneObject.Transform.LocalPosition = Offset(-36, -92);
+        figure.SceneObject.Transform.LocalPosition = Offset(-42, -26);
         (figure.Data, figure.m_AnimationName, figure.loop) = (bundle.Add($"{name}_skeleton", shape.Finish()), "Idle", true);
         root.AddComponent<SkeletonComponentView>().m_Component.animation = figure;
         bundle.Add(name, root);
@@ -112,7 +112,7 @@ internal sealed partial class VenueBuilder
             deliverSupplyRefill = $"{Sounds}tea_poured",
         };
         AddPicture(drawing, pot, default);
-        var cups = Child("Cups", pot, Offset(0, 24));
+        var cups = Child("Cups", pot, Offset(0, 20));
         cups.AddComponent<AnimatorComponentView>();
         var left = cups.AddComponent<QuantityAnimationView>();
         left.m_ParentQuantityObject = pot;

@@ -42,6 +42,9 @@ public sealed class CurvePathMovementController : Component
 
         void Move(float progress)
         {
+            // The venue may be left while something still flies.
+            if (!Live.Exists(this))
+                return;
             var point = pathManager.GetCurrentPosition(progress, out var tangent);
             Transform.Position = point + Math.Max(0, ScatteredShare - (curves - progress) / curves) * offset;
             Transform.Angles = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(tangent.Y, tangent.X)) - 90);
@@ -51,6 +54,8 @@ public sealed class CurvePathMovementController : Component
         {
             InvokeUtils.ProtectedInvoke(callback, targetTransform);
             InvokeUtils.ProtectedInvoke(onComplete);
+            if (!Live.Exists(this))
+                return;
             if (GameEntityLink.GetLinkedEntity(SceneObject) is { } entity)
                 EntityAssetPoolerUtils.Remove(entity);
             else
