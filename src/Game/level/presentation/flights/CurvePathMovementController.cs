@@ -38,12 +38,11 @@ public sealed class CurvePathMovementController : Component
         Transform.Angles = new Vector3(0, 0, random.Range(-MostTilt, MostTilt));
         Transform.Position = pathManager.GetCurrentPosition(0, out _);
         Tween.Value(static () => 0f, Move, curves - ShortOfEnd, totalTime)
-            .WithEase(easyType).WithDelay(delay).BoundTo(pathManager).OnBegin(Animate).OnEnd(Arrive);
+            .WithEase(easyType).WithDelay(delay).BoundTo(this).OnBegin(Animate).OnEnd(Arrive);
 
         void Move(float progress)
         {
-            // The venue may be left while something still flies.
-            if (!Live.Exists(this))
+            if (pathManager.GetPathCount() == 0)
                 return;
             var point = pathManager.GetCurrentPosition(progress, out var tangent);
             Transform.Position = point + Math.Max(0, ScatteredShare - (curves - progress) / curves) * offset;
@@ -54,8 +53,6 @@ public sealed class CurvePathMovementController : Component
         {
             InvokeUtils.ProtectedInvoke(callback, targetTransform);
             InvokeUtils.ProtectedInvoke(onComplete);
-            if (!Live.Exists(this))
-                return;
             if (GameEntityLink.GetLinkedEntity(SceneObject) is { } entity)
                 EntityAssetPoolerUtils.Remove(entity);
             else
