@@ -8,6 +8,7 @@ namespace Marrowick.Content;
 internal sealed partial class VenueBuilder
 {
     private const int MostCups = 5;
+    private const float CupSize = 0.17f;
 
     /// <summary>Pixels above the counter.</summary>
     private const float StoveHeight = 57;
@@ -121,6 +122,7 @@ internal sealed partial class VenueBuilder
         foreach (var (i, picture) in pictures.Index())
         {
             picture.Name = $"Cup {i + 1}";
+            picture.Transform.LocalScale = new Vector3(CupSize, CupSize, 1);
             picture.GetComponent<SpriteRenderer>()!.SortingOrder = 1;
         }
         var states = new AnimatorData();

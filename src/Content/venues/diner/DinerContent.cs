@@ -72,7 +72,7 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
             "st-mixer-glass", [new(0, -9), new(-20.5f, -9), new(20.5f, -9), new(-41, -9), new(41, -9)], 0.98f);
         floor.Stove(
             "v1_tea_stove", s_PlaceC, stand: new(1200, 575), ["st-tea_stove-1", "st-tea_stove-2", "st-tea_stove-3"],
-            "st-tea-pot", "st-tea-cup", 1);
+            "st-tea-pot", "tea", 1);
         floor.Modifier("v1_cheese_board", s_PlaceC, stand: new(1200, 575), DinerStations.CheeseBoard, 0.92f);
         floor.TreatStand(
             "v1_flower_stand", s_PlaceD, stand: new(1290, 580),
