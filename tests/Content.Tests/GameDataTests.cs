@@ -68,7 +68,8 @@ public sealed class GameDataTests : ContentTest
     [Fact]
     public void A_level_without_a_place_in_the_chapter_menu_is_named()
     {
-        var menu = AddShipped(ScenePaths.kChapterMenu.name!)[0].GetComponent<ChapterMenuScroller>()!;
+        var menu = AddShipped(ScenePaths.kChapterMenu.name!)[0].GetComponent<OnUpdatePrefabInstantiator>()!
+            .m_FrameScheduler.m_PrefabsScheduledByFrame[0]!.GetComponent<ChapterMenuScroller>()!;
         foreach (var street in menu.m_LevelSelectChapterNodePrefabs)
             street.m_MaxLevels = 9;
 

@@ -25,7 +25,11 @@ public sealed class MapSceneManager : ASingleton<MapSceneManager>
             input.PopDisable();
     }
 
-    public void RegisterMapInput(MapInput input) => mapInput = input;
+    public void RegisterMapInput(MapInput input)
+    {
+        mapInput = input;
+        AskForModelUpdates();
+    }
 
     public void UnregisterMapInput(MapInput input)
     {
@@ -37,4 +41,8 @@ public sealed class MapSceneManager : ASingleton<MapSceneManager>
         SceneManager.Instance.IsTransitioning
         || RewardManager.Instance.IsRequestBatchPending
         || mapInput != null && !mapInput.IsEnabled;
+
+    /// <summary>Whenever the player comes to town.</summary>
+    [Unbuilt("quests")]
+    private static void AskForModelUpdates() => SuperHelperChefUtil.RefreshSuperHelperChefs();
 }

@@ -24,7 +24,6 @@ public static class AssetRequirementNames
     [Unbuilt("cooking")]
     public const string kCookingEventDLC = "CookingAssetRequirements";
 
-    [Unbuilt("venues")]
     public const string kSuperHelperChefDLC = "SuperHelperChefAssetRequirement";
 
     [Unbuilt("days")]
