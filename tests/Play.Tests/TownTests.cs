@@ -137,7 +137,7 @@ public sealed class TownTests : PlayTest
     [Theory]
     [InlineData("Venue 2")]
     [InlineData("Venue 3")]
-    [InlineData("lighthouse")]
+    [InlineData("Venue 11")]
     [InlineData("fountain")]
     public void Closed_houses_and_decoration_give_and_lead_nowhere(string name)
     {

@@ -17,6 +17,9 @@ internal sealed class DinerSight
             .Where(static place => place.Name.StartsWith("table_", StringComparison.Ordinal))
             .Select(Look)];
         Hands = [.. DishesIn(places["avatar"]).Select(static dish => dish.Sprite!.Name)];
+        Ready = [.. places.Values
+            .Where(static place => place.Name.StartsWith("pass_", StringComparison.Ordinal) && place.IsActive)
+            .SelectMany(place => DishesIn(place).Select(dish => (place.Name, dish.Sprite!.Name)))];
         Marks = places.Values.Sum(MarksOn);
         var head = Below(places["Line"], "Place1")!;
         IsSomebodyFirstInLine = places["Door"].FindAllBelow<SkeletonAnimation>()
@@ -29,6 +32,9 @@ internal sealed class DinerSight
 
     /// <summary>What Nell carries.</summary>
     public string[] Hands { get; }
+
+    /// <summary>What the cook has put on his counter, and where.</summary>
+    public (string Place, string Dish)[] Ready { get; }
 
     /// <summary>At how many places she is still expected.</summary>
     public int Marks { get; }
@@ -44,7 +50,8 @@ internal sealed class DinerSight
         var hasPile = Below(table, "Spot")!.Children.Any(static pile => pile.IsActive);
         var isFree = !hasPile && table.FindBelow<SkeletonAnimation>() == null && Below(table, "Laid") != null;
         return new Table(
-            table.Name, isFree, hasPile, MarksOn(table) > 0, [.. wishes.Select(static dish => dish.Sprite!.Name)]);
+            table.Name, isFree, hasPile, Below(table, CustomerRequestLayoutUtils.kCallName) != null, MarksOn(table) > 0,
+            [.. wishes.Select(static dish => dish.Sprite!.Name)]);
     }
 
     private IEnumerable<SpriteRenderer> DishesIn(SceneObject top) =>
@@ -67,7 +74,8 @@ internal sealed class DinerSight
         return null;
     }
 
+    /// <param name="IsCalling">Somebody wants to order.</param>
     /// <param name="IsMarked">Nell is on her way there.</param>
     /// <param name="Wishes">What its bubble shows.</param>
-    public sealed record Table(string Name, bool IsFree, bool HasPile, bool IsMarked, string[] Wishes);
+    public sealed record Table(string Name, bool IsFree, bool HasPile, bool IsCalling, bool IsMarked, string[] Wishes);
 }

@@ -6,6 +6,9 @@ namespace Marrowick.Driver;
 /// <summary>The dishes of the present chapter, by the names of their pictures, and where to go for each.</summary>
 internal sealed class VenueMenu
 {
+    /// <summary>In front of the picture of something that the cook makes, and that lies where he has put it.</summary>
+    public const char Cooked = '@';
+
     private readonly Dictionary<string, string[]> m_Ways = [];
     private readonly Station[] m_Stations;
     private readonly string[] m_Places;
@@ -32,7 +35,12 @@ internal sealed class VenueMenu
     {
         var station = Array.Find(m_Stations, station => StationUtils.Makes(station, supplyId));
         if (station?.GetFirstLevel()?.prefab is not { } template)
-            return [];
+        {
+            return SupplySpriteComposerUtils.TryGetSupplyLevelIcon(
+                StaticConfigController.Instance.GetSupplyById(supplyId), out var icon)
+                ? [Cooked + icon.name]
+                : [];
+        }
         var ingredients = StationUtils.GetIngredientIdsWithOutput(
             station.recipes, supplyId, excludesBindToCustomerStation: false);
         // A template is named after its place.

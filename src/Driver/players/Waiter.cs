@@ -90,7 +90,7 @@ public sealed class Waiter(GameRun run, Pace pace)
 
     private void PlanRound(DinerSight sight, DinerSight.Table[] tables)
     {
-        foreach (var table in tables.Where(static table => table.HasPile))
+        foreach (var table in tables.Where(static table => table.HasPile || table.IsCalling))
             m_Round.Enqueue(table.Name);
 
         var wishes = tables.OrderBy(table => m_Waiting.IndexOf(table.Name))
@@ -106,14 +106,38 @@ public sealed class Waiter(GameRun run, Pace pace)
         }
 
         // What is left over from the last round goes first, and alone.
-        var fetched = held.Length > 0 ? [] : wishes.Take(HandCount).ToArray();
+        var ready = sight.Ready.ToList();
+        var fetched = held.Length > 0 ? [] : wishes
+            .Select(wish => (wish.Table, Way: FindWay(wish.Dish, ready)))
+            .Where(static wish => wish.Way is not null)
+            .Take(HandCount)
+            .ToArray();
         // The griddle takes the bun that she holds: a plain one must come after.
-        var ways = fetched
-            .Select(wish => m_Menu!.WayTo(wish.Dish))
-            .OrderByDescending(static way => way.Length);
+        var ways = fetched.Select(static wish => wish.Way!).OrderByDescending(static way => way.Length);
         visits.AddRange(fetched.Select(static wish => wish.Table));
         var binLast = visits.Distinct().OrderBy(static place => place == "bin");
         foreach (var place in ways.SelectMany(static way => way).Concat(binLast))
             m_Round.Enqueue(place);
+    }
+
+    /// <param name="ready">What lies on the cook's counter, without what he has in mind already.</param>
+    /// <returns>Null for what the cook has not made yet.</returns>
+    private string[]? FindWay(string dish, List<(string Place, string Dish)> ready)
+    {
+        var way = new List<string>();
+        foreach (var place in m_Menu!.WayTo(dish))
+        {
+            if (place[0] != VenueMenu.Cooked)
+            {
+                way.Add(place);
+                continue;
+            }
+            var found = ready.FindIndex(thing => thing.Dish == place[1..]);
+            if (found < 0)
+                return null;
+            way.Add(ready[found].Place);
+            ready.RemoveAt(found);
+        }
+        return [.. way];
     }
 }

@@ -22,6 +22,7 @@ public static partial class EntityAssetPoolerUtils
         .. Shared(UsualClones, "ColorMatchTextAnim", "FastServiceTextAnim", "ChainBonusAnim"),
         .. Shared(UsualClones, "flying_brisko_points", "flying_path_brisko"),
         .. Shared(24, "Supply", "SupplyWithPlate"),
+        (AssetInBundle.kTicketRequest, 6),
     ];
 
     /// <summary>Needed later than what the rules ask for.</summary>

@@ -26,21 +26,20 @@ public static partial class CustomerUtils
         foreach (var list in GameNodeUtils.FindAlloc(root, context, IsRequestListWithTicketsEnabled))
         {
             var actionable = GameNodeUtils.FindFirst(list, context, IsActionableRequestList);
-            var bound = GameNodeUtils.FindAlloc(actionable, context, IsBindToCustomerRequest);
-            foreach (var request in bound)
-            {
-                if (request.request.requestState == RequestState.Pending)
-                    supplyIds.Add(request.supply.config!.id);
-                EntityAssetPoolerUtils.Remove(request);
-            }
-            // A bubble that still has all its slots stays with its table, where it is seen to close.
-            if (bound.Count > 0)
-                EntityAssetPoolerUtils.Remove(list);
-            else
-                list.RemoveRequestList();
+            supplyIds.AddRange(GameNodeUtils.FindAlloc(actionable, context, IsBindToCustomerRequest)
+                .Where(static request => request.request.requestState == RequestState.Pending)
+                .Select(EntitySupplyUtils.GetSupplyId));
+            // The bubble stays with its table, where it is seen to close.
+            list.RemoveRequestList();
         }
+        HelperSuppliesTracker? tracker = null;
         foreach (var supplyId in supplyIds)
-            RemoveRequestInProgressWithId(supplyId, context);
+        {
+            var candidates = new List<int> { supplyId };
+            if (SupplyUtils.IsCompositeSupply(supplyId))
+                (tracker ??= new HelperSuppliesTracker(context)).AddConstituentSupplyIdsForPossibleRemoval(candidates);
+            candidates.Exists(candidate => RemoveRequestInProgressWithId(candidate, context));
+        }
     }
 
     /// <summary>One unit, from the first of the places that a supply passes on its way.</summary>
@@ -59,7 +58,11 @@ public static partial class CustomerUtils
             return false;
         }
         return GameNodeUtils.GetChildren(station, context)
-            .Exists(conveyor => TryDestroyRequestedTicket(conveyor, supplyId, context));
+                .Exists(conveyor => TryDestroyRequestedTicket(conveyor, supplyId, context))
+            || Array.Exists(
+                context.GetGroup(GameMatcher.VenueHelperProcess).GetEntities(),
+                process => ClearVenueHelperProcessSystem.TryDecrementSupply(
+                    process, supplyId, isRemovingEarly: true, context));
     }
 
     private static bool TryDestroyRequestedTicket(GameEntity conveyor, int supplyId, GameContext context)
