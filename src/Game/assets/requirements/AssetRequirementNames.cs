@@ -5,12 +5,10 @@ public static class AssetRequirementNames
 {
     public const string kShipped = "ShippedAssetRequirements";
     public const string kVenue1DLC = "Venue1DLC";
+    public const string kAllMapBackgrounds = "AllMapBackgroundDLC";
 
     [Unbuilt("quests")]
     public const string kQuestsUI = "QuestsUIAssetRequirements";
-
-    [Unbuilt("town")]
-    public const string kAllMapBackgrounds = "AllMapBackgroundDLC";
 
     [Unbuilt("days")]
     public const string kSecretMenu = "SecretMenuAssetRequirements";
@@ -24,7 +22,6 @@ public static class AssetRequirementNames
     [Unbuilt("cooking")]
     public const string kCookingEventDLC = "CookingAssetRequirements";
 
-    [Unbuilt("venues")]
     public const string kSuperHelperChefDLC = "SuperHelperChefAssetRequirement";
 
     [Unbuilt("days")]
