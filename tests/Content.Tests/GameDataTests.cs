@@ -21,14 +21,14 @@ public sealed class GameDataTests : ContentTest
 
     /// <summary>Single quotes stand for double ones.</summary>
     [Theory]
-    [InlineData("diner/dishes.json", "[102]", "[112]", "dishes.json: stations 15, recipes 105, ingredients 1: supplies")]
+    [InlineData("diner/dishes.json", "[102]", "[199]", "dishes.json: stations 15, recipes 105, ingredients 1: supplies")]
     [InlineData("diner/dishes.json", "[102]", "[105]", "dishes.json: supplies 105: it is part of itself")]
     [InlineData("diner/dishes.json", "'from': [1, ", "'from': [1, 7", "levels 1: it waits for chapter 1, level 7")]
     [InlineData("venues.json", "'from': [0, 0]", "'from': [1, 2]", "chapters 1: there is nothing to order")]
     [InlineData("money.json", "'refId': 2, 'quantity': 10", "'refId': 3, 'quantity': 10",
         "money.json: costs 1, components 1: currencies have no 3")]
     [InlineData("money.json", "DropGem", "DropGum", "money.json: currencies 2, assets 2: the bundle")]
-    [InlineData("diner.json", "102, 103,", "102,", "dishes.json: supplies 103: it stands in no supplyIds")]
+    [InlineData("diner.json", "108, 109,", "108,", "dishes.json: supplies 109: it stands in no supplyIds")]
     [InlineData("diner/dishes.json", "'supplyId': 105", "'supplyId': 104", "chapters 1, supplyIds 5: no station of the")]
     [InlineData("diner.json", "11, 12,", "11, 11, 12,", "chapters 1, stationIds 3: this stands there already")]
     [InlineData("town-hall.json", "'id': 3, 'locId", "'id': 2, 'locId", "mapItemSets 2: this number is taken")]
@@ -68,7 +68,8 @@ public sealed class GameDataTests : ContentTest
     [Fact]
     public void A_level_without_a_place_in_the_chapter_menu_is_named()
     {
-        var menu = AddShipped(ScenePaths.kChapterMenu.name!)[0].GetComponent<ChapterMenuScroller>()!;
+        var menu = AddShipped(ScenePaths.kChapterMenu.name!)[0].GetComponent<OnUpdatePrefabInstantiator>()!
+            .m_FrameScheduler.m_PrefabsScheduledByFrame[0]!.GetComponent<ChapterMenuScroller>()!;
         foreach (var street in menu.m_LevelSelectChapterNodePrefabs)
             street.m_MaxLevels = 9;
 

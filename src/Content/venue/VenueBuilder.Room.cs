@@ -46,6 +46,8 @@ internal sealed partial class VenueBuilder
             (m_Build.Get<CookContent>().Skeleton, "Idle", true, m_Room.Children.Count);
         var movements = cook.AddComponent<SpineDispatcher>();
         (movements.m_SkeletonInWorld, movements.m_FidgetAnimationNames) = (figure, ["Cooking", "Ready"]);
+        var clothes = cook.AddComponent<HelperSuperChefSkinComponentView>();
+        (clothes.m_SpineDispatcher, clothes.m_SkeletonAnimation) = (movements, figure);
         movements.m_Sequences =
         [
             new() { stateName = "Boost", stateId = int.MinValue, loopingIndex = 0, animationNames = ["Cooking"] },

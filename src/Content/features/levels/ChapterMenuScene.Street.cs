@@ -66,12 +66,7 @@ internal sealed partial class ChapterMenuScene
     private void AddScenery(Pane scenery)
     {
         scenery.Part("Sky", new Rect(-Overhang, 0, Width + 2 * Overhang, 260)).Fill("sky");
-        foreach (var (i, (x, y, size)) in s_Clouds.Index())
-        {
-            var cloud = scenery.Picture("cloud", x, y, size);
-            cloud.Colour = Colour.White.WithAlpha(0.9f);
-            Sway(cloud.SceneObject, new Vector2(26 * size, 0), 44 + 7 * i);
-        }
+        AddClouds(scenery, y => y >= 0);
         scenery.Picture("ground-left", 0, 0);
         scenery.Picture("ground-right", 0, 0);
         AddSea(scenery);
@@ -91,6 +86,17 @@ internal sealed partial class ChapterMenuScene
 
         void AddGuest<T>(Vector2 feet, float width) where T : GuestContent =>
             AddFigure(scenery, build.Get<T>(), "WaitingInLine", feet, width);
+    }
+
+    /// <summary>Those above a chapter are seen on high screens only, and would lie on the chapter before.</summary>
+    private static void AddClouds(Pane sky, Func<float, bool> isMeant)
+    {
+        foreach (var (i, (x, y, size)) in s_Clouds.Index().Where(cloud => isMeant(cloud.Item.Y)))
+        {
+            var cloud = sky.Picture("cloud", x, y, size);
+            cloud.Colour = Colour.White.WithAlpha(0.9f);
+            Sway(cloud.SceneObject, new Vector2(26 * size, 0), 44 + 7 * i);
+        }
     }
 
     /// <summary>One for each venue, of which one is seen.</summary>

@@ -20,7 +20,7 @@ internal sealed class LevelsContent() : FeatureContent("levels")
             m_NeighborhoodStarOutlineSprites = [kit.SpriteOf("star-24-empty")],
         });
         bundle.Add("VenueIconsConfig", m_Icons);
-        new ChapterMenuScene(build, bundle, street, Stars).Add();
+        new ChapterMenuScene(build, bundle, street, Stars, m_Icons).Add();
         new LevelIntroScene(bundle, kit, street, m_Icons).Add();
     }
 
@@ -40,7 +40,9 @@ internal sealed class LevelsContent() : FeatureContent("levels")
     {
         if (check.Content.FindScene(ScenePaths.kChapterMenu.name!) is not { } menu)
             return;
-        var streets = ConfigurationCheck.AllIn<ChapterMenuScroller>(menu).Single().m_LevelSelectChapterNodePrefabs
+        var content = ConfigurationCheck.AllIn<OnUpdatePrefabInstantiator>(menu).Single()
+            .m_FrameScheduler.m_PrefabsScheduledByFrame[0]!;
+        var streets = content.GetComponent<ChapterMenuScroller>()!.m_LevelSelectChapterNodePrefabs
             .Select(street => street.m_MaxLevels).Order().ToArray();
         foreach (var chapters in check.RowsOf("venues").Select(venue => venue!["chapters"]!.AsArray()))
         {

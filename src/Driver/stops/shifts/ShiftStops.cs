@@ -15,6 +15,10 @@ internal static class ShiftStops
         run.Until(() => !run.Sees(DestinationUtils.CheckMarkAsset));
     }
 
+    /// <summary>The cook at work.</summary>
+    [Stop("Venue_1.Kitchen", From = "Map", Player = "1-3-10", Back = "LevelPauseMenu")]
+    public static void ToKitchen(GameRun run) => ToShift(run);
+
     [Stop("Venue_2", From = "Map", Player = "2-1-10", Back = "LevelPauseMenu")]
     public static void ToPizzeria(GameRun run)
     {
