@@ -19,7 +19,7 @@ internal sealed class MovingThings(ContentBuild build, BundleDraft bundle)
     public SceneObject NewLook { get; } = MakeNewLook(build, bundle);
 
     /// <summary>A strength tester: the puck flies up, and the bell rings when it gets there.</summary>
-    private FlashAnimRTData Strength
+    public FlashAnimRTData Strength
     {
         get
         {
