@@ -19,6 +19,9 @@ public static class EpisodeLevelUtils
     [Unbuilt("days")]
     public static LevelPath GetMinVCLForEpisodeVenue(int venueId) => default;
 
+    [Unbuilt("days")]
+    public static bool WasVenueUsedForEpisodeThatEnded(int venueId) => false;
+
     /// <param name="forSpecificLevel">Undefined for the one to play next.</param>
     /// <param name="onComplete">Whether the intro is up.</param>
     [Unbuilt("days")]

@@ -21,6 +21,10 @@ public static class LTEventUtils
         LTEventManager.Instance.GetActiveInstanceForEventWithId(
             eventId, ServerTimeController.Instance.GetServerDateTime()) is not null;
 
+    public static bool IsEventActiveAndUnlocked(int eventId, DateTime now) =>
+        LTEventManager.Instance.GetActiveInstanceForEventWithId(eventId, now) is { } instance
+        && LevelSelectionController.IsFiniteLevelUnlocked(instance.unlockLevel);
+
     public static bool IsValidEvent(int eventId) =>
         eventId >= 1 && StaticConfigController.Instance.GetLtEventById(eventId) is not null;
 

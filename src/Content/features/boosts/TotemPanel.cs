@@ -19,7 +19,7 @@ internal static class TotemPanel
     public static void AddTo(Pane screen, ContentBuild build)
     {
         var strip = screen.Part("Totems", new Rect(0, 0, Size, s_Buttons.Length * Size));
-        strip.Hang(new Vector2(0, 1), new Vector2(40 + Size / 2, 130 + s_Buttons.Length * Size / 2));
+        strip.Hang(new Vector2(0, 1), new Vector2(130 + Size / 2, 130 + s_Buttons.Length * Size / 2));
         strip.FadeWhenCovered();
         var container = strip.Object.AddComponent<HudItemContainer>();
         (container.m_LayoutAxis, container.m_ContentRect) = (HudLayoutAxis.Y, strip.Transform);

@@ -32,6 +32,7 @@ internal sealed partial class Town
         var fountain = AddPlace("fountain", art, new(532, 676), "fountain", "jet", "teapot", "fish");
         AddConstruction(fountain, isLarge: false);
         AddMarker(fountain, 0, -70);
+        AddWishes(fountain);
         var market = AddPlace("market", art, new(1456, 724), ("default", "market-default"), ("fruit", "market-fruit"),
             ("cheese", "market-cheese"));
         AddMarker(market, 54, -92);

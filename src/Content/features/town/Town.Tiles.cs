@@ -53,6 +53,7 @@ internal sealed partial class Town
             var tiles = Enumerable.Range(1, 4).Select(number => $"dance-floor-{look}-tile-{number}");
             LayTiles(state, new(695, 1365), (8, 6), art, [.. tiles]);
             Show(state, art, "dance-floor-speakers").SortingOrder = 3;
+            AddDrums(state);
         }
         Flatten(place);
         AddMarker(place, 0, -30);

@@ -38,6 +38,7 @@ internal sealed class TownContent() : FeatureContent("town")
             build.BindLate(art, atlas, BundleOf(quarter));
         }
         new PlaceScenes(build).Add();
+        new StarScenes(build).Add();
         var scene = new MapScene(build);
         scene.Add();
         build.AtEnd(() => scene.Schedule(build.AssetSets));

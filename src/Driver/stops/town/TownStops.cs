@@ -1,3 +1,5 @@
+using Marrowick.Game;
+
 namespace Marrowick.Driver;
 
 internal static class TownStops
@@ -25,6 +27,14 @@ internal static class TownStops
         run.AwaitScene("Map");
         run.Tap("ConstructionDoober");
     }
+
+    [Stop("NotEnoughStars", From = "Map")]
+    public static void ToMissingStars(GameRun run) =>
+        NotEnoughStarsModal.PushModal(3, new LevelSelection(new LevelPath(1, 1, 1), Level.LevelType.story));
+
+    [Stop("UnlockVenueModal", From = "Map")]
+    public static void ToVenueOffer(GameRun run) => SceneManager.Instance.PushScene(
+        ScenePaths.kUnlockVenueModal, scene => SceneUtils.GetComponentInScene<UnlockVenueModal>(scene)!.Populate(1));
 
     [Stop("SettingsMenu", From = "Map")]
     public static void ToSettings(GameRun run) => run.Tap("icon-gear");

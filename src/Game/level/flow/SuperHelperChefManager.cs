@@ -4,6 +4,9 @@ namespace Marrowick.Game;
 [Unbuilt("venues")]
 public sealed class SuperHelperChefManager : ASingleton<SuperHelperChefManager>
 {
+    /// <summary>Those that have a button of their own in town.</summary>
+    public IReadOnlyList<StorePackage> StorePackagesForHud => [];
+
     /// <summary>The server has sent no such skins yet.</summary>
     public SuperHelperChefSkin? GetSuperHelperChefSkin(int superChefSkinId) => null;
 

@@ -55,46 +55,18 @@ public sealed partial class MapCameraManager
         bool overrideMaxScaleBounds)
     {
         var town = MapStreamingManager.Instance;
-        if (town == null)
+        LoadAndMove(
+            town == null ? [] : town.GetChunksWithGroupSelector(mapGroupName), Move, onHalfway, onComplete);
+
+        void Move(Action<bool> done)
         {
-            Fail(onHalfway, onComplete);
-            return;
-        }
-        StopCurrentLoadLock();
-        ForceLoadChunksAsCameraOperation(town.GetChunksWithGroupSelector(mapGroupName), locks =>
-        {
-            if (locks is null || !GetCameraPositionAndSizeForMapGroup(
+            if (GetCameraPositionAndSizeForMapGroup(
                 mapGroupName, screenRect, out var position, out var size, overrideMinScaleBounds,
                 overrideMaxScaleBounds))
-            {
-                MapStreamingUtils.ReleaseAllLoadLocks(locks);
-                Fail(onHalfway, onComplete);
-                return;
-            }
-            CameraPanZoomTo(position, size, onHalfway: onHalfway, onComplete: hasMoved =>
-            {
-                MapStreamingUtils.ReleaseAllLoadLocks(locks);
-                InvokeUtils.ProtectedInvoke(onComplete, hasMoved);
-            });
-        });
-    }
-
-    /// <summary>Other moves of the camera cut it short.</summary>
-    /// <param name="onAllLoaded">Gets the locks, which it has to release; null when the load is cancelled.</param>
-    public void ForceLoadChunksAsCameraOperation(
-        List<MapChunk> mapChunks, Action<List<MapChunk.LoadLock>?> onAllLoaded)
-    {
-        var town = MapStreamingManager.Instance;
-        if (town == null)
-        {
-            onAllLoaded(null);
-            return;
+                CameraPanZoomTo(position, size, onHalfway: onHalfway, onComplete: done);
+            else
+                Fail(onHalfway, done);
         }
-        m_CameraStreamingLoadLockId = town.ForceLoadChunks(mapChunks, locks =>
-        {
-            m_CameraStreamingLoadLockId = 0;
-            onAllLoaded(locks);
-        });
     }
 
     public bool GetCameraPositionAndSizeForMapGroup(
@@ -150,11 +122,5 @@ public sealed partial class MapCameraManager
             * new Vector2(cameraSize * camera.Aspect, cameraSize);
         cameraPosition = new Vector3(bounds.Min + bounds.Size / 2 - offset, input.Transform.Position.Z);
         return true;
-    }
-
-    private static void Fail(Action? onHalfway, Action<bool>? onComplete)
-    {
-        InvokeUtils.ProtectedInvoke(onHalfway);
-        InvokeUtils.ProtectedInvoke(onComplete, false);
     }
 }

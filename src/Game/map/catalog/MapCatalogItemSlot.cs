@@ -29,7 +29,6 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
 
     [Authored] internal Label? m_BonusAmountLabel;
 
-    private MapCatalogItemView? m_MapItemView;
     private Material? m_DefaultIconMaterial;
     private DateTime m_TimeOfLastUnlockCheck;
     private int m_NumCostDisplays;
@@ -45,7 +44,7 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
     {
         if (view == null || mapItem is null)
             return;
-        (m_MapItemView, MapItem, IsPrestigeItem) = (view, mapItem, mapItem.HasPrestigeBonus());
+        (MapItem, IsPrestigeItem) = (mapItem, mapItem.HasPrestigeBonus());
         SceneObject.Name = $"Look {mapItem.mapItemGroup?.name} {mapItem.name}";
         RefreshDisplay(mapItem, now);
         DoIntroPopUpTween(introPopUpDelay);

@@ -9,5 +9,7 @@ public sealed class SpineFidget : Component
     /// <summary>Also when the player has bought the look that it belongs to.</summary>
     public bool triggerOnUIPurchase;
 
-    public void PlayFidget() { }
+    public bool isPlayingFidget => false;
+
+    public void PlayFidget(bool isFromTap = false) { }
 }

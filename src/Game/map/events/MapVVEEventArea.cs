@@ -8,6 +8,12 @@ public sealed class MapVVEEventArea : Component
 {
     public int eventId;
 
+    public void ZoomTo(Action? onHalfway, Action<bool>? onComplete)
+    {
+        InvokeUtils.ProtectedInvoke(onHalfway);
+        InvokeUtils.ProtectedInvoke(onComplete, false);
+    }
+
     public void PushPanZoomLimits() { }
 
     public void PopPanZoomLimits() { }

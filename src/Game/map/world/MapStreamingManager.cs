@@ -30,6 +30,22 @@ public sealed class MapStreamingManager : SingletonBehaviour<MapStreamingManager
     public List<MapChunk> GetChunksWithGroupSelector(string groupName) =>
         [.. mapChunks.Where(chunk => Array.BinarySearch(chunk.groupSelectors, groupName, StringComparer.Ordinal) >= 0)];
 
+    [Unbuilt("town")]
+    public List<MapChunk> GetChunksWithNamedMapObject(string mapObjectName) => [];
+
+    [Unbuilt("town")]
+    public List<MapChunk> GetChunksWithNIPArea(int eventId) => [];
+
+    [Unbuilt("town")]
+    public List<MapChunk> GetChunksWithVVEArea(int eventId) => [];
+
+    /// <summary>What is to come, in the world, instead of what the camera sees; null for that.</summary>
+    [Unbuilt("town")]
+    public void SetCameraBoundsOverrides(List<Rect>? cameraBounds) { }
+
+    [Unbuilt("town")]
+    public void ClearCameraBoundsOverrides() { }
+
     /// <summary>Calls when all are there, at once when they are.</summary>
     [Unbuilt("town")]
     public void WaitForLoadLocksToLoad(
