@@ -88,7 +88,7 @@ internal sealed class GalleryTownScene(BundleDraft bundle, ContentBuild build, S
         var rod = Cell("Keeps its distance");
         var post = Put(rod, "buoy", -30).SceneObject.AddComponent<Floating>();
         (post.amplitude_updown, post.amplitude_sideways) = (0, 0.2f);
-        var kept = Put(rod, "duck", 30).SceneObject.AddComponent<KeepFixedDistanceFrom>();
+        var kept = Put(rod, "sheep", 30).SceneObject.AddComponent<KeepFixedDistanceFrom>();
         (kept.target, kept.radius) = (post.SceneObject, 0.6f);
 
         var rain = Cell("Follows a particle");
@@ -167,7 +167,7 @@ internal sealed class GalleryTownScene(BundleDraft bundle, ContentBuild build, S
         enabler.skeletonAnimation = PutBuoy(status, "Rock");
         enabler.rule = new()
         {
-            affectedObjects = [Put(status, "note", 30, -60).SceneObject], animationNames = ["Rock"], setEnable = true,
+            affectedObjects = [Put(status, "star-17", 30, -60).SceneObject], animationNames = ["Rock"], setEnable = true,
         };
         var pair = Cell("In step");
         var leader = PutBuoy(pair, "Rock", -30);
@@ -240,7 +240,7 @@ internal sealed class GalleryTownScene(BundleDraft bundle, ContentBuild build, S
         var slaves = Cell("There while another is");
         var source = Put(slaves, "buoy", -30).SceneObject;
         var slave = slaves.AddComponent<SlaveEnabler>();
-        (slave.source, slave.target) = (source, Put(slaves, "duck", 30).SceneObject);
+        (slave.source, slave.target) = (source, Put(slaves, "sheep", 30).SceneObject);
         slaves.AddComponent<SlaveAnimatorEnable>().target = source;
         Put(Cell("Letters"), "bottle", 0, -20).SceneObject.AddComponent<VisibleOnInbox>();
         var preview = Cell("Only for a quest");

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
