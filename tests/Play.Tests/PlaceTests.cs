@@ -119,7 +119,8 @@ public sealed class PlaceTests : PlayTest
     {
         Options = Options with { Player = "1-1-9" };
         Run.StartInTown();
-        Choose("fountain", "fish");
+        Hold("fountain");
+        Pick("fish");
         Confirm();
         var pearls = Player.GetCurrencyBalance(2);
 

@@ -37,7 +37,7 @@ public sealed class Waiter(GameRun run, Pace pace)
             Act(diner);
         }
         GameEventManager.RemoveObserver<VenueLevelEnded>(OnEnded);
-        run.Until(() => IsReported() || run.TopScene == ScenePaths.kPayToContinueModal.name, what: "the report");
+        run.Until(() => IsReported() || run.IsAskedToGoOn, what: "the report");
         // He does not stay longer than he has to.
         if (!IsReported())
             run.Press(Key.Escape);

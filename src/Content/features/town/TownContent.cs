@@ -37,6 +37,7 @@ internal sealed class TownContent() : FeatureContent("town")
             build.Bundle(BundleOf(quarter)).Add(atlas, art.Atlas);
             build.BindLate(art, atlas, BundleOf(quarter));
         }
+        build.AssetSets.Add(AssetRequirementNames.kAllMapBackgrounds, [.. Bundles]);
         new PlaceScenes(build).Add();
         new StarScenes(build).Add();
         var scene = new MapScene(build);

@@ -53,8 +53,9 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
         floor.Bin(new(1368, 356), stand: new(1220, 570), DinerStations.Bin, 0.95f);
 
         floor.BoostButtons(
+            // Only the trial kitchen has balloons here, and no bell.
             ("microboost_heart", new(1430, 150)), ("microboost_bell", new(1530, 150)),
-            ("microboost_balloons", new(1330, 150)));
+            ("microboost_balloons", new(1530, 150)));
 
         floor.Entrance(
             new(162, 452), doorstep: new(162, 430), ("diner-door", 98, 446, 1), ("diner-awning", 160, 112, 1));

@@ -75,7 +75,7 @@ internal static class ShiftStops
         run.Wait(1);
     }
 
-    [Stop("LevelOutro.Rewards", From = "LevelOutro", IsMoment = true, Back = "Map")]
+    [Stop("LevelOutro.Rewards", From = "LevelOutro", IsMoment = true, Back = "VenueStore")]
     public static void ToRewards(GameRun run)
     {
         run.Tap(run.Host.Display.SafeArea.Size / 2);
