@@ -21,7 +21,9 @@ public sealed class HudScrollerTests : GameTest
         var scroller = view.SceneObject.AddComponent<MapHudAutoScroller>();
         (scroller.m_ScrollRect, scroller.m_ItemContainer) = (view, column);
         (scroller.m_NextPageButton, scroller.m_PrevPageButton) = (SceneObject.Create("Up"), SceneObject.Create("Down"));
-        Step(3);
+        Step(1);
+        view.SetPosition(Axis.Vertical, 1);
+        Step(2);
         Assert.Equal((false, true, 1), Seen());
 
         // 280 are seen through 100.
