@@ -58,6 +58,27 @@ public sealed class PlaceTests : PlayTest
     }
 
     [Fact]
+    public void Whoever_lacks_stars_is_told_how_many_and_led_to_a_level()
+    {
+        Options = Options with { Player = "1-1-6" };
+        Run.StartInTown();
+        Player.ChangeQuantity(AwardableItemType.Currency, 7, 1 - Stars);
+        Choose("paving", "shell");
+
+        Run.Tap("Confirm");
+        Run.AwaitScene("NotEnoughStars");
+        Run.Settle();
+
+        Assert.Equal("default", StateOf("paving"));
+        Assert.Contains(Run.Texts(), text => text.Contains('3'));
+        Assert.False(SceneManager.Instance.IsSceneInStack(Screen));
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        Run.Settle();
+        Assert.False(MapSceneManager.Instance.GetIsMapInputDisabled() || MapContentQueue.Instance!.IsPaused);
+    }
+
+    [Fact]
     public void A_lost_answer_costs_the_price_once()
     {
         Options = Options with { Player = "1-1-2" };
