@@ -31,9 +31,10 @@ public sealed class HudScrollerTests : GameTest
         Step(60);
         Assert.Equal((true, true, 0.444f), Seen());
 
+        // By then the upper edge is nearer to the end of a button than the lower one. What is left is no page.
         scroller.AutoScrollDistance(-15, 0.2f);
         Step(60);
-        Assert.Equal((true, true, 0.444f), Seen());
+        Assert.Equal((true, false, 0.333f), Seen());
 
         scroller.ScrollToPrevPage();
         Step(60);
