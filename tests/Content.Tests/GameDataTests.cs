@@ -31,7 +31,7 @@ public sealed class GameDataTests : ContentTest
     [InlineData("diner.json", "102, 103,", "102,", "dishes.json: supplies 103: it stands in no supplyIds")]
     [InlineData("diner/dishes.json", "'supplyId': 105", "'supplyId': 104", "chapters 1, supplyIds 5: no station of the")]
     [InlineData("diner.json", "11, 12,", "11, 11, 12,", "chapters 1, stationIds 3: this stands there already")]
-    [InlineData("diner.json", "'id': 10, 'end'", "'id': 9, 'end'", "levels 9: this number is taken")]
+    [InlineData("town-hall.json", "'id': 3, 'locId", "'id': 2, 'locId", "mapItemSets 2: this number is taken")]
     [InlineData("venues.json", "'{stars 3}'", "1", "winConditions 3, target: this is no more than for the star")]
     [InlineData("diner.json", "'P'", "'X'", "0 guests here have the letter X")]
     [InlineData("milo.json", "'Speedy'", "'Spedy'", "milo.json: characters 2, type: the game knows no Spedy")]
@@ -49,7 +49,7 @@ public sealed class GameDataTests : ContentTest
     [InlineData("server.json", "'quantity': 0", "'quantity': '0'", "inventory 3, quantity: a whole number belongs")]
     [InlineData("diner/dishes.json", "'Drink'", "'Dirnk'", "dishes.json: supplies 101, type: ")]
     [InlineData("constants.json", "'frenzyBoostDur", "'frenzyBostDur", "constants: it has no frenzyBoostDuration")]
-    [InlineData("constants.json", "CatalogEnabled': false", "CatalogEnabled': 'no'", "constants, mapCatalogEnabled: ")]
+    [InlineData("constants.json", "CatalogEnabled': true", "CatalogEnabled': 'no'", "constants, mapCatalogEnabled: ")]
     public void What_the_game_would_read_wrongly_is_named(string file, string right, string wrong, string expected) =>
         What_makes_no_sense_is_named(file, right, wrong, expected);
 

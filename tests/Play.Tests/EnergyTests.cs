@@ -68,6 +68,31 @@ public sealed class EnergyTests : PlayTest
     }
 
     [Fact]
+    public void A_first_win_gives_more_back_than_fits_and_the_first_refill_costs_nothing()
+    {
+        Run.StartInTown();
+        Run.EnterLevel(1);
+        Run.EndShift(stars: 1);
+        Run.GoThroughOutro();
+        Run.AwaitScene("Map");
+        Run.Until(
+            () => int.TryParse(Run.Text("energy/Chip"), out var energy) && energy > 30, what: "energy above the cap");
+        var won = Run.Text("energy/Chip");
+        Run.Restart();
+        Run.StartInTown();
+        var (energy, gems) = Counters;
+        Assert.Equal(won, energy);
+
+        Run.SpendEnergy(levels: 1);
+        Run.Tap("energy/Plus");
+        Run.AwaitScene(Window);
+        Run.Tap("Refill");
+        Run.AwaitScene("RewardsModal");
+        Run.AwaitScene(Window);
+        Assert.Equal(("30/30", gems), Counters);
+    }
+
+    [Fact]
     public void Hasty_hands_buy_once_and_cannot_close_the_window_under_the_call()
     {
         Run.StartInTown();

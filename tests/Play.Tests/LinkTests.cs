@@ -78,7 +78,7 @@ public sealed class LinkTests : PlayTest
             "MARROWICK://settings", "https://example.org/settings",
             "https://example.org/?links.marrowick.localhost/map",
             "marrowick://play?venue=abc", "marrowick://play?venue=99", "marrowick://play?venue=-1",
-            "marrowick://play?venue=99999999999999999999", "marrowick://store", "marrowick://store?venue=1",
+            "marrowick://play?venue=99999999999999999999", "marrowick://iap_modal?package=99",
             "marrowick://townhall", "marrowick://avatar", "marrowick://inbox", "marrowick://todolist?tab=characters",
             "marrowick://quests", "marrowick://collection?id=x", "marrowick://mapcatalog?mapgroup=1&mapitem=1",
             "marrowick://getfree/coins", "marrowick://complete_quest/x", "marrowick://complete_quest/12",
@@ -138,6 +138,22 @@ public sealed class LinkTests : PlayTest
         HandOver("marrowick://redeem?code=HARBOUR");
         Run.AwaitScene("GenericMessage");
         Assert.Contains("This code does nothing", Run.Texts());
+    }
+
+    [Fact]
+    public void A_link_presents_an_offer_which_lies_in_the_shop()
+    {
+        Options = Options with { Player = "diner" };
+        Run.StartInTown();
+        HandOver("marrowick://iap_modal?package=3202");
+        Run.AwaitScene("IapModal");
+        Assert.Contains("Captain's chest", Run.Texts());
+        Run.Tap("To the shop");
+        Run.AwaitScene("GlobalStore");
+        Run.Wait(3);
+
+        HandOver("marrowick://store?venue=1");
+        Run.AwaitScene("VenueStore");
     }
 
     [Fact]

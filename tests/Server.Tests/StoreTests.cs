@@ -131,6 +131,26 @@ public sealed class StoreTests : IDisposable
         Assert.InRange(turn.Granted.Single(item => item.Type == "currency").Quantity, 4, 6);
     }
 
+    [Fact]
+    public void A_chest_holds_things_as_often_as_it_says()
+    {
+        const int draws = 100_000;
+        const double tolerance = 0.01;
+        var turn = m_Turns.Begin();
+        turn.State<ChanceState>().Position = 1;
+        var chest = Show("gacha").Single(static package => package.Id == CaptainsChest);
+
+        foreach (var table in chest.Reward.Contents.Select(static line => line.NestedReward).OfType<RewardAnswer>())
+        {
+            var counts = Enumerable.Range(0, draws)
+                .CountBy(_ => LootTables.Draw(turn, new("lootTable", table.Id, 1)).First())
+                .ToDictionary();
+            Assert.Equal(table.Contents.Length, counts.Count);
+            Assert.All(table.Contents, line => Assert.Equal(
+                line.PercentChance, counts[line.Item] / (double)draws, tolerance));
+        }
+    }
+
     [Theory]
     [InlineData(1, new[] { 3101, 3102, 3103, 3104 })]
     [InlineData(2, new[] { 3301, 3302 })]

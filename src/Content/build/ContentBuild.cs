@@ -56,10 +56,13 @@ internal sealed class ContentBuild
     /// Scenes need not wait for the drawings of this feature, which have a bundle of their own: they appear when that
     /// is there.
     /// </summary>
-    public void BindLate(string name)
+    public void BindLate(string name) => BindLate(Art(name), $"{name}_atlas", $"bundle_{name}");
+
+    /// <param name="name">Of the atlas in its bundle.</param>
+    public void BindLate(Artwork art, string name, string bundle)
     {
-        Content.BindLate(Art(name).Atlas);
-        m_LateAtlases.Add(new() { name = $"{name}_atlas", bundle = $"bundle_{name}" });
+        Content.BindLate(art.Atlas);
+        m_LateAtlases.Add(new() { name = name, bundle = bundle });
     }
 
     /// <summary>Another feature, with all that it adds.</summary>

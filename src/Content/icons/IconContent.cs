@@ -11,7 +11,7 @@ internal sealed class IconContent() : FeatureContent("icons")
     private static readonly (string Name, string Drawing)[] s_Icons =
     [
         ("coins", "icon-coin"), ("gems", "icon-pearl"), ("stars_neighborhood1", "star-24"), (Energy, "icon-energy"),
-        ("IC_icon_sale", "icon-bag"),
+        ("IC_icon_sale", "icon-bag"), ("icon_construction_speedup", "icon-clock"),
     ];
 
     public override IEnumerable<Drawing> Draw(DrawingSource source) =>

@@ -29,6 +29,16 @@ internal partial class Pane
         return new Pane<Tile>(pane, tile);
     }
 
+    /// <summary>A picture that code chooses, as large as it fits into the place.</summary>
+    public AsyncImageLAF LatePicture(Rect place)
+    {
+        var picture = Part("Picture", place).Object.AddComponent<AsyncImageLAF>();
+        picture.m_SizeImagesToNativeOnLoad = false;
+        var image = picture.SceneObject.AddComponent<Image>();
+        (image.KeepsAspect, image.TakesRays, picture.m_NewImageSlot) = (true, false, image);
+        return picture;
+    }
+
     /// <summary>A short text on ink, which grows to the left with its words.</summary>
     public Label Pill(string text, float right, float top)
     {

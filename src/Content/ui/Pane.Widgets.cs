@@ -26,11 +26,14 @@ internal partial class Pane
     /// nothing runs.
     /// </summary>
     /// <param name="id">Of a text with ${TIME} in it; none for the bare time.</param>
-    public MarrowickUITimer Timer(Rect place, string id = "", TextStyle? style = null)
+    /// <param name="plate">A drawing on which it lies.</param>
+    public MarrowickUITimer Timer(Rect place, string id = "", TextStyle? style = null, string? plate = null)
     {
         const float iconBox = 52;
         var pane = Part("Timer", place);
         var time = pane.Layer("Time");
+        if (plate is not null)
+            time.Fill(plate);
         time.Picture("icon-clock", 22, place.Height / 2, 0.92f);
         var timer = pane.Object.AddComponent<MarrowickUITimer>();
         (timer.m_TimerContainer, timer.m_TimerStringKey) = (time.Object, id);

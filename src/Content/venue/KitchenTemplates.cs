@@ -68,9 +68,11 @@ internal sealed class KitchenTemplates(ContentWriter content, Artwork art)
         body.AddComponent<Animator>().Data = bundle.Add($"{root.Name}_clips", states);
 
         // In brisko mode it comes with a tail of fire.
+        const string unseen = "none";
         var comet = Child("Comet", body, 40);
         comet.AddComponent<MeshRenderer>().SortingOrder = 3;
         comet.AddComponent<FlashAnimRenderer>().Data = new FrameClips(art, FramesPerSecond)
+            .Add(unseen, 1, static frame => frame.Show("brisko-flame-1", scale: new Vector2(0.01f)))
             .Add("comet", 18, static frame =>
             {
                 for (var i = 0; i < 3; i++)
@@ -79,7 +81,7 @@ internal sealed class KitchenTemplates(ContentWriter content, Artwork art)
                         new Vector2(0.7f * (1 - frame.Share)));
             })
             .AddTo(bundle, $"{root.Name}_comet");
-        comet.AddComponent<FlashAnimController>();
+        comet.AddComponent<FlashAnimController>().LabelToAutoPlay = unseen;
         bundle.Add(root.Name, root);
     }
 

@@ -37,7 +37,7 @@ internal sealed partial class VenueBuilder
     {
         m_Cook = at;
         SpeechBubbles.AddTo(
-            Root("Cook's Words", At(at)), ReactionType.Helper, m_InGame, "speech-cook", Offset(222, -226), 248,
+            Root("Cook's Words", At(at)), ReactionType.Helper, m_InGame, "speech-cook", Offset(207, -226), 224,
             m_SceneBundle);
         var cook = Child("Cook", m_Room, At(at));
         cook.AddComponent<VenueHelperComponentView>();

@@ -46,6 +46,8 @@ internal sealed partial class VenueBuilder
         AddNotices(table, facing);
         AddAbilityPlaces(table);
         AddNapkinPlace(table);
+        // For its repair.
+        AddTimerPlace(table, 0, -120);
         if (isWhite)
             m_WhiteTables.Add(name);
         if (isForOne)
@@ -157,8 +159,8 @@ internal sealed partial class VenueBuilder
         return bin;
     }
 
-    private static void AddTimerPlace(SceneObject place) =>
-        Child("Timer", place, Offset(46, -136)).AddComponent<GameEntityTagsComponentView>().m_Component.tags =
+    private static void AddTimerPlace(SceneObject place, float x = 46, float y = -136) =>
+        Child("Timer", place, Offset(x, y)).AddComponent<GameEntityTagsComponentView>().m_Component.tags =
             [GameEntityTag.CustomStationTimerParent, GameEntityTag.StationTimerWorldLocation];
 
     private static void MakeTappable(SceneObject place, StationState state, Vector2[] outline)

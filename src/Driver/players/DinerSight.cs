@@ -22,8 +22,9 @@ internal sealed class DinerSight
             .SelectMany(place => DishesIn(place).Select(dish => (place.Name, dish.Sprite!.Name)))];
         Marks = places.Values.Sum(MarksOn);
         var head = Below(places["Line"], "Place1")!;
-        IsSomebodyFirstInLine = places["Door"].FindAllBelow<SkeletonAnimation>()
-            .Any(guest => (guest.Transform.Position - head.Transform.Position).Length() < 0.6f);
+        FirstInLine = places["Door"].FindAllBelow<SkeletonAnimation>()
+            .Count(guest => (guest.Transform.Position - head.Transform.Position).Length() < 0.6f);
+        Ovens = [.. places.Values.Select(LookIntoOven).OfType<Oven>()];
     }
 
     public IReadOnlyDictionary<string, SceneObject> Places { get; }
@@ -39,7 +40,26 @@ internal sealed class DinerSight
     /// <summary>At how many places she is still expected.</summary>
     public int Marks { get; }
 
-    public bool IsSomebodyFirstInLine { get; }
+    /// <summary>How many guests the first party has, once it has come.</summary>
+    public int FirstInLine { get; }
+
+    public Oven[] Ovens { get; }
+
+    /// <summary>Only what is there can be used.</summary>
+    public bool HasStation(string place) => Below(Places[place], "Body") != null;
+
+    /// <summary>Null for a station that never runs empty.</summary>
+    public int? CountStock(string place)
+    {
+        var units = Places[place].FindAllBelow<SpriteRenderer>(withInactive: true)
+            .Where(static unit => unit.SceneObject.Name.StartsWith("Unit ", StringComparison.Ordinal))
+            .ToArray();
+        return units.Length == 0 ? null : units.Count(static unit => unit.SceneObject.IsActiveInTree);
+    }
+
+    private static Oven? LookIntoOven(SceneObject place) => place.FindBelow<OvenView>() == null
+        ? null
+        : new Oven(place.Name, place.FindBelow<FlashAnimController>()!.CurrentLabelName, MarksOn(place) > 0);
 
     private Table Look(SceneObject table)
     {
@@ -48,10 +68,11 @@ internal sealed class DinerSight
             ? []
             : DishesIn(bubble.Parent!).Where(dish => SlotOf(dish).Position.Y > bubble.Transform.Position.Y);
         var hasPile = Below(table, "Spot")!.Children.Any(static pile => pile.IsActive);
-        var isFree = !hasPile && table.FindBelow<SkeletonAnimation>() == null && Below(table, "Laid") != null;
+        var isFree = !hasPile && table.FindBelow<SkeletonAnimation>() == null && Below(table, "sym-table") != null;
+        var chairs = table.FindAllBelow<SpriteRenderer>().Count(static thing => thing.SceneObject.Name == "sym-chair");
         return new Table(
             table.Name, isFree, hasPile, Below(table, CustomerRequestLayoutUtils.kCallName) != null, MarksOn(table) > 0,
-            [.. wishes.Select(static dish => dish.Sprite!.Name)]);
+            [.. wishes.Select(static dish => dish.Sprite!.Name)], chairs, Below(table, "sym-table-broken") != null);
     }
 
     private IEnumerable<SpriteRenderer> DishesIn(SceneObject top) =>
@@ -77,5 +98,10 @@ internal sealed class DinerSight
     /// <param name="IsCalling">Somebody wants to order.</param>
     /// <param name="IsMarked">Nell is on her way there.</param>
     /// <param name="Wishes">What its bubble shows.</param>
-    public sealed record Table(string Name, bool IsFree, bool HasPile, bool IsCalling, bool IsMarked, string[] Wishes);
+    public sealed record Table(
+        string Name, bool IsFree, bool HasPile, bool IsCalling, bool IsMarked, string[] Wishes, int Chairs,
+        bool IsBroken);
+
+    /// <param name="Label">One of those of <see cref="OvenView"/>.</param>
+    public sealed record Oven(string Place, string Label, bool IsMarked);
 }

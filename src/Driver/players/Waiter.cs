@@ -20,6 +20,9 @@ public sealed class Waiter(GameRun run, Pace pace)
     /// <summary>Tables with a bubble, in the order in which he has noticed them.</summary>
     private readonly List<string> m_Waiting = [];
 
+    /// <summary>The table that he has offered last. Who does not take it needs another.</summary>
+    private string m_Offered = "";
+
     private VenueMenu? m_Menu;
     private bool m_HasEnded;
 
@@ -37,7 +40,7 @@ public sealed class Waiter(GameRun run, Pace pace)
             Act(diner);
         }
         GameEventManager.RemoveObserver<VenueLevelEnded>(OnEnded);
-        run.Until(() => IsReported() || run.TopScene == ScenePaths.kPayToContinueModal.name, what: "the report");
+        run.Until(() => IsReported() || run.IsAskedToGoOn, what: "the report");
         // He does not stay longer than he has to.
         if (!IsReported())
             run.Press(Key.Escape);
@@ -80,18 +83,37 @@ public sealed class Waiter(GameRun run, Pace pace)
     private string? Choose(DinerSight sight)
     {
         var unmarked = sight.Tables.Where(static table => !table.IsMarked).ToArray();
-        if (sight.IsSomebodyFirstInLine && Array.Find(unmarked, static table => table.IsFree) is { } free)
-            return free.Name;
+        // Neither takes a step.
+        if (Array.Find(sight.Ovens, static oven => oven.Label == OvenView.kSmoking) is { } fire)
+            return fire.Place;
+        if (Array.Find(unmarked, static table => table.IsBroken) is { } broken)
+            return broken.Name;
+        if (FindSeat(sight.FirstInLine, unmarked) is { } free)
+            return m_Offered = free;
         // He taps ahead while she makes her last way.
         if (m_Round.Count == 0 && sight.Marks <= 1)
             PlanRound(sight, unmarked);
         return m_Round.TryDequeue(out var place) ? place : null;
     }
 
+    /// <summary>The smallest that is large enough.</summary>
+    private string? FindSeat(int guests, DinerSight.Table[] tables) => guests == 0
+        ? null
+        : tables.Where(table => table.IsFree && table.Chairs >= guests)
+            .OrderBy(table => table.Name == m_Offered)
+            .ThenBy(static table => table.Chairs)
+            .FirstOrDefault()?.Name;
+
     private void PlanRound(DinerSight sight, DinerSight.Table[] tables)
     {
         foreach (var table in tables.Where(static table => table.HasPile || table.IsCalling))
             m_Round.Enqueue(table.Name);
+        // What is put into the oven now can be served later. Coal has to come out first.
+        foreach (var oven in sight.Ovens.Where(static oven => !oven.IsMarked))
+        {
+            if (oven.Label is OvenView.kEmpty or OvenView.kBurnt)
+                m_Round.Enqueue(oven.Place);
+        }
 
         var wishes = tables.OrderBy(table => m_Waiting.IndexOf(table.Name))
             .SelectMany(static table => table.Wishes.Select(dish => (Table: table.Name, Dish: dish))).ToList();
@@ -106,9 +128,9 @@ public sealed class Waiter(GameRun run, Pace pace)
         }
 
         // What is left over from the last round goes first, and alone.
-        var ready = sight.Ready.ToList();
+        var finder = new DishFinder(sight, m_Menu!);
         var fetched = held.Length > 0 ? [] : wishes
-            .Select(wish => (wish.Table, Way: FindWay(wish.Dish, ready)))
+            .Select(wish => (wish.Table, Way: finder.FindWay(wish.Dish)))
             .Where(static wish => wish.Way is not null)
             .Take(HandCount)
             .ToArray();
@@ -118,26 +140,5 @@ public sealed class Waiter(GameRun run, Pace pace)
         var binLast = visits.Distinct().OrderBy(static place => place == "bin");
         foreach (var place in ways.SelectMany(static way => way).Concat(binLast))
             m_Round.Enqueue(place);
-    }
-
-    /// <param name="ready">What lies on the cook's counter, without what he has in mind already.</param>
-    /// <returns>Null for what the cook has not made yet.</returns>
-    private string[]? FindWay(string dish, List<(string Place, string Dish)> ready)
-    {
-        var way = new List<string>();
-        foreach (var place in m_Menu!.WayTo(dish))
-        {
-            if (place[0] != VenueMenu.Cooked)
-            {
-                way.Add(place);
-                continue;
-            }
-            var found = ready.FindIndex(thing => thing.Dish == place[1..]);
-            if (found < 0)
-                return null;
-            way.Add(ready[found].Place);
-            ready.RemoveAt(found);
-        }
-        return [.. way];
     }
 }

@@ -113,8 +113,9 @@ public sealed partial class GameRun
 
     public bool StartLevel(int id) => StartLevel(PathOf(id));
 
-    public bool StartLevel(LevelPath level) => Ask(done => Calls.CallLevelStart(
-        level, null, null, (_, _) => done(true), (_, _, _) => done(false)));
+    /// <param name="boosts">The ids of those to take along.</param>
+    public bool StartLevel(LevelPath level, params List<int> boosts) => Ask(done => Calls.CallLevelStart(
+        level, boosts, null, (_, _) => done(true), (_, _, _) => done(false)));
 
     /// <summary>Lets the time of the level that was started go by, and reports it.</summary>
     /// <param name="parties">So many are delighted.</param>

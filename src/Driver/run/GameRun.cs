@@ -57,6 +57,9 @@ public sealed partial class GameRun : IDisposable
         && (!HttpUtils.AreRequestsActiveOrPending() || HttpUtils.IsErrorDisplayed)
         && !Host.Scenes.FindAll<WindowMotion>().Exists(static window => window.IsMoving);
 
+    /// <summary>The shift could go on for a price.</summary>
+    public bool IsAskedToGoOn => TopScene == ScenePaths.kPayToContinueModal.name && IsAtRest;
+
     public void Dispose()
     {
         End();
@@ -84,19 +87,19 @@ public sealed partial class GameRun : IDisposable
     }
 
     /// <summary>
-    /// Taps from the end of a shift through all the outro shows, and closes the store behind it, until the way to town
-    /// has begun.
+    /// Taps from the end of a shift through all the outro shows until the way to town has begun. He declines to go on,
+    /// and closes the store behind the outro.
     /// </summary>
     public void GoThroughOutro()
     {
         for (var taps = 0; ; taps++)
         {
             Until(
-                () => IsOver() || IsInStore() || TopScene == ScenePaths.kLevelOutro.name, 3 * Patience, "the outro");
+                () => IsOver() || IsToBeClosed() || TopScene == ScenePaths.kLevelOutro.name, 3 * Patience, "the outro");
             if (IsOver())
                 return;
             Require(taps < 100, "The outro does not end.");
-            if (IsInStore())
+            if (IsToBeClosed())
             {
                 Press(Key.Escape);
                 Wait(0.2);
@@ -109,7 +112,7 @@ public sealed partial class GameRun : IDisposable
 
         static bool IsOver() => SceneManager.Instance.IsSceneInStackOrLoading(ScenePaths.kMap);
 
-        bool IsInStore() => TopScene == ScenePaths.kVenueStore.name && IsAtRest;
+        bool IsToBeClosed() => IsAskedToGoOn || TopScene == ScenePaths.kVenueStore.name && IsAtRest;
     }
 
     /// <summary>Ends game and server, and begins both again with the files they left. No scene is open yet.</summary>

@@ -20,6 +20,8 @@ public abstract class AuthoredEvent<TListener> : IAuthoredCheck where TListener 
     /// <summary>Takes away the last listener that is the same method of the same target.</summary>
     public void Remove(TListener listener) => m_Listeners = (TListener?)Delegate.Remove(m_Listeners, listener);
 
+    public bool HasListeners => m_Bindings.Count > 0 || m_Listeners is not null;
+
     /// <summary>Authored bindings stay.</summary>
     public void RemoveAll() => m_Listeners = null;
 

@@ -56,5 +56,6 @@ internal sealed class LateSprites(Workers workers)
             if (image.Sprite is { } shown && awaited.ContainsValue(shown))
                 image.TakeLateSprite();
         }
+        Runtime.Scenes.FindAll<TileMap>(withInactive: true).ForEach(static map => map.RefreshAll());
     }
 }

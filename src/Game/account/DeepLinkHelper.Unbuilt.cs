@@ -28,14 +28,6 @@ public static partial class DeepLinkHelper
     public static void NavigateFromMapToEventsUI(Action<bool>? onNavigationCompleted = null) =>
         NavigateFromMapToProgressModal(ProgressModal.Tab.Events, null, onNavigationCompleted);
 
-    [Unbuilt("town")]
-    public static void NavigateFromMapToMapItemSelectionUI(
-        int mapItemGroupId,
-        bool refreshQuestsOnSelectionSuccess,
-        Action<bool>? onNavigationCompleted = null,
-        Action<SuccessFailCancel>? onMapItemSelectionCompleted = null) =>
-        Refuse(onNavigationCompleted);
-
     /// <param name="characterId">−1 for none in particular.</param>
     [Unbuilt("collections")]
     public static void NavigateFromMapToCharacterLibraryUI(

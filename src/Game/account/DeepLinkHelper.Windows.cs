@@ -38,6 +38,32 @@ public static partial class DeepLinkHelper
                 InvokeUtils.ProtectedInvoke(onNavigationCompleted, false);
         });
 
+    /// <summary>Lets the player choose the look of a place in town.</summary>
+    /// <param name="onNavigationCompleted">Only hears when there is no way there.</param>
+    public static void NavigateFromMapToMapItemSelectionUI(
+        int mapItemGroupId,
+        bool refreshQuestsOnSelectionSuccess,
+        Action<bool>? onNavigationCompleted = null,
+        Action<SuccessFailCancel>? onMapItemSelectionCompleted = null) =>
+        NavigateToMapAndRemovePopups(isOnMap =>
+        {
+            if (!isOnMap)
+            {
+                InvokeUtils.ProtectedInvoke(onNavigationCompleted, false);
+                return;
+            }
+            const MapQueuePauseSource source = MapQueuePauseSource.DeepLinkHelperGotoMapItemSelectionUI;
+            if (MapContentQueue.InstanceExists)
+                MapContentQueue.Instance!.Pause(source);
+            MapSceneManager.Instance.BeginMapGroupSelection(
+                mapItemGroupId, 0, 0, refreshQuestsOnSelectionSuccess, GroupTransition.TransitionSpeed.None, result =>
+                {
+                    if (MapContentQueue.InstanceExists)
+                        MapContentQueue.Instance!.Unpause(source);
+                    InvokeUtils.ProtectedInvoke(onMapItemSelectionCompleted, result);
+                });
+        });
+
     /// <summary>Shows what a venue will be that is not open yet. The player has to be in town.</summary>
     /// <returns>Whether there is something to show.</returns>
     public static bool NavigateToVenueContentTeaser(int venueId, Action<bool>? onNavigationCompleted = null)

@@ -19,6 +19,7 @@ public sealed partial class DeepLinkManager
     public const string kUrlPath_LogEvent = "logevent";
     public const string kUrlPath_Play = "play";
     public const string kUrlPath_Store = "store";
+    public const string kUrlPath_IAPModal = "iap_modal";
     public const string kUrlPath_TownHall = "townhall";
     public const string kUrlPath_Avatar = "avatar";
     public const string kUrlPath_Community = "community";
@@ -62,6 +63,7 @@ public sealed partial class DeepLinkManager
         [kUrlPath_LogEvent] = HandleDeepLink_LogEvent,
         [kUrlPath_Play] = HandleDeepLink_Play,
         [kUrlPath_Store] = HandleDeepLink_Store,
+        [kUrlPath_IAPModal] = HandleDeepLink_IAPModal,
         [kUrlPath_TownHall] = HandleDeepLink_TownHall,
         [kUrlPath_Avatar] = HandleDeepLink_Avatar,
         [kUrlPath_Community] = HandleDeepLink_Community,

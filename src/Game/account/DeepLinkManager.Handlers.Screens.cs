@@ -147,6 +147,32 @@ public sealed partial class DeepLinkManager
         VeskaAnalyticsManager.Instance.SetPassthroughVar("global_store_came_from", "deeplink");
     }
 
+    /// <summary>Only what is sold now, and has a layout for a window of its own.</summary>
+    private static bool HandleDeepLink_IAPModal(ParsedUrl deepLink, Action<bool>? done)
+    {
+        var (store, id) = (GlobalStoreManager.Instance, GetNumber(deepLink, "package"));
+        if (store.CurrentGlobalStoreResponse is not null && FindOffer() is null)
+            return Refuse(done);
+        return GoIfThereIs(ScenePaths.kIAPModal, done, () => DeepLinkHelper.NavigateToMapAndRemovePopups(isOnMap =>
+        {
+            if (isOnMap)
+                store.LoadGlobalStore(canFailSilently: true, _ => Show(), forceRefresh: false);
+            else
+                Refuse(done);
+        }));
+
+        StorePackage? FindOffer() =>
+            store.FindPackage(id) is { } package && package.GetPrefab("iap_modal") is not null ? package : null;
+
+        void Show()
+        {
+            var offer = FindOffer();
+            if (offer is not null)
+                IAPModalInstantiator.Show(offer);
+            InvokeUtils.ProtectedInvoke(done, offer is not null);
+        }
+    }
+
     /// <summary>While it is locked, nothing happens and nobody is told. The same holds for the wardrobe.</summary>
     private static bool HandleDeepLink_TownHall(ParsedUrl deepLink, Action<bool>? done) =>
         !FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.TownHall)

@@ -15,6 +15,13 @@ public static class EpisodeLevelUtils
     [Unbuilt("days")]
     public static bool IsActiveEpisodeChapter(int venueId, int chapterId) => false;
 
+    /// <summary>What the player must have reached before an episode can open the restaurant to him.</summary>
+    [Unbuilt("days")]
+    public static LevelPath GetMinVCLForEpisodeVenue(int venueId) => default;
+
+    [Unbuilt("days")]
+    public static bool WasVenueUsedForEpisodeThatEnded(int venueId) => false;
+
     /// <param name="forSpecificLevel">Undefined for the one to play next.</param>
     /// <param name="onComplete">Whether the intro is up.</param>
     [Unbuilt("days")]

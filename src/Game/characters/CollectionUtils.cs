@@ -4,6 +4,12 @@ namespace Marrowick.Game;
 [Unbuilt("collections")]
 public static class CollectionUtils
 {
+    /// <summary>How far the player is with it. Null for one that nobody knows.</summary>
+    public static CollectionStatus? GetCollectionById(int id) => null;
+
+    /// <param name="respectCooldown">Asks only now and then.</param>
+    public static void SilentlySyncCollectionsData(bool respectCooldown) { }
+
     public static void ExternCollectionsUpdated(CollectionStatus[] statuses) { }
 
     /// <summary>Whether the store's button in town shows the collection that can be rolled for now.</summary>

@@ -6,4 +6,7 @@ public sealed class MapCharacterManager : ASingleton<MapCharacterManager>
 {
     /// <summary>Another player may log in.</summary>
     public void Reset() { }
+
+    /// <summary>Something has changed that may bring characters, or send them away.</summary>
+    public void UpdateSpawnRules(bool updateEvenDuringStoryMode) { }
 }

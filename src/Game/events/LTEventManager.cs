@@ -50,6 +50,14 @@ public sealed class LTEventManager : ASingleton<LTEventManager>
         m_Instances.Values.FirstOrDefault(instance => instance.chapterPath == chapterPath
             && (type == LTEventType.unknown || LTEventUtils.IsEventInstanceOfType(type, instance)));
 
+    /// <summary>The player can take part in venue events.</summary>
+    [Unbuilt("events")]
+    public static bool IsVVEFeatureAvailable() => false;
+
+    /// <summary>What the best of that run get.</summary>
+    [Unbuilt("events")]
+    public static RewardForClient? GetLeaderboardTierReward(LTEventInstance? instance, int tier) => null;
+
     /// <summary>New places of a leaderboard. Nobody shows one yet.</summary>
     [Unbuilt("events")]
     public void HandleUpdatedLeaderboardRows(LTEventLevelKey levelKey, MarrowickLeaderboardRow[]? updatedRows) { }

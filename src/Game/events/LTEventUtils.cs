@@ -17,6 +17,14 @@ public static class LTEventUtils
     public static int GetEventStarCurrencyId(LTEventInstance? eventInstance) =>
         eventInstance?.ltEvent is { type: not LTEventType.vve } ltEvent ? ltEvent.starCurrencyId : 0;
 
+    public static bool IsEventActive(int eventId) =>
+        LTEventManager.Instance.GetActiveInstanceForEventWithId(
+            eventId, ServerTimeController.Instance.GetServerDateTime()) is not null;
+
+    public static bool IsEventActiveAndUnlocked(int eventId, DateTime now) =>
+        LTEventManager.Instance.GetActiveInstanceForEventWithId(eventId, now) is { } instance
+        && LevelSelectionController.IsFiniteLevelUnlocked(instance.unlockLevel);
+
     public static bool IsValidEvent(int eventId) =>
         eventId >= 1 && StaticConfigController.Instance.GetLtEventById(eventId) is not null;
 

@@ -1,36 +1,224 @@
 namespace Marrowick.Game;
 
-/// <summary>Questions about the places in town.</summary>
-public sealed class MapManager : ASingleton<MapManager>
+/// <summary>
+/// Knows what the player has made of the places in town, and changes it through the server. The looks of a place are
+/// its states.
+/// </summary>
+public sealed partial class MapManager : ASingleton<MapManager>
 {
-    public static MapItemGroup? GetMapItemGroupFromId(int groupId) =>
-        StaticConfigController.Instance.GetMapItemGroupById(groupId);
+    private readonly MapHttpController m_HttpController = new();
+    private bool m_InitialServerDataLoaded;
 
-    /// <summary>Null for a place that the player has never changed.</summary>
-    public static MapItemGroupState? GetGroupState(int groupId) =>
-        PlayerDataController.InstanceOrNull?.Player?.MapItemGroupStates.GetValueOrDefault(groupId);
-
-    public static bool IsGroupStateOwned(int groupId, int stateId) =>
-        GetGroupState(groupId) is { } state && state.ownedMapItemIds.Contains(stateId);
-
-    /// <summary>Nothing has been built there.</summary>
-    public static bool IsGroupInDefaultState(int groupId) =>
-        GetGroupState(groupId) is not { } state
-        || state is { equippedMapItemId: 0, ownedMapItemIds: [0] }
-        || GetEquippedItem(groupId, state) is { name: MapItem.DefaultName };
-
-    /// <summary>The place shows a look that the player could have chosen.</summary>
-    public static bool IsGroupInPlayerSelectableState(int groupId)
+    public MapManager()
     {
-        var item = GetEquippedItem(groupId, GetGroupState(groupId))
-            ?? GetMapItemGroupFromId(groupId)?.mapItems.Values.FirstOrDefault(i => i.name == MapItem.DefaultName);
-        return item is { isPlayerSelectable: true };
+        PlayerDataController.Instance.OnUpdated += OnServerDataUpdated;
+        StaticConfigController.Instance.OnLoaded += OnServerDataUpdated;
     }
 
-    /// <summary>Lets the town show what the record says. Nobody sees it yet.</summary>
-    [Unbuilt("town")]
-    public void RefreshMapGroupStatesFromPlayerData() { }
+    public override void Destroy()
+    {
+        if (PlayerDataController.InstanceOrNull is { } player)
+            player.OnUpdated -= OnServerDataUpdated;
+        if (StaticConfigController.InstanceOrNull is { } config)
+            config.OnLoaded -= OnServerDataUpdated;
+        base.Destroy();
+    }
 
-    private static MapItem? GetEquippedItem(int groupId, MapItemGroupState? state) =>
-        state is null ? null : GetMapItemGroupFromId(groupId)?.mapItems.GetValueOrDefault(state.equippedMapItemId);
+    public bool GroupHasIssuedRequests(int mapGroupId) => m_HttpController.GroupHasIssuedRequests(mapGroupId);
+
+    public void SetGroupState(
+        string groupName, string stateName, GroupTransition.TransitionSpeed transitionSpeed,
+        Action<bool>? onComplete = null, string changeSfx = "")
+    {
+        var groupId = GetMapItemGroupIdFromName(groupName);
+        SetGroupState(groupId, GetMapItemIdFromName(groupId, stateName), transitionSpeed, onComplete, changeSfx);
+    }
+
+    /// <summary>Lets the place have that look, and buys it where the player lacks it.</summary>
+    /// <param name="changeSfx">Empty for the sound of the place itself.</param>
+    public void SetGroupState(
+        int groupId, int stateId, GroupTransition.TransitionSpeed transitionSpeed, Action<bool>? onComplete = null,
+        string changeSfx = "")
+    {
+        if (groupId < 1 || stateId < 1)
+        {
+            InvokeUtils.ProtectedInvoke(onComplete, false);
+            return;
+        }
+        var item = GetMapItemFromId(stateId);
+        var wasOwned = item?.IsOwned(true) ?? false;
+        m_HttpController.IssueMapUpdateRequest(groupId, stateId, (success, response) =>
+        {
+            // A caller who has shown the look already knows nothing of its construction.
+            var speed = transitionSpeed == GroupTransition.TransitionSpeed.None
+                && response?.UpdatedMapGroupState?.IsBuilding() == true
+                ? GroupTransition.TransitionSpeed.Short
+                : transitionSpeed;
+            HandleMapGroupResponse(success, response, speed, onComplete, changeSfx);
+            if (success && !wasOwned && item is not null
+                && response?.UpdatedMapGroupState?.ownedMapItemIds.Contains(stateId) == true)
+            {
+                SwrveManager.Instance.LogInAppPlacementEvent(
+                    "Map.MapItem." + StringManager.Instance.GetString(item.GetNameLocId()));
+            }
+        });
+    }
+
+    public void SetGroupToDefault(
+        int groupId, GroupTransition.TransitionSpeed transitionSpeed, Action<bool>? onComplete = null)
+    {
+        if (GroupHasDefaultItemOnServer(groupId))
+        {
+            SetGroupState(groupId, GetMapItemIdFromName(groupId, MapItem.DefaultName), transitionSpeed, onComplete);
+            return;
+        }
+        DebugUtils.LogError(
+            $"Map group [{groupId}] does not have a default state defined on the server, you can't select it.",
+            maxRepetitions: 1);
+        InvokeUtils.ProtectedInvoke(onComplete, false);
+    }
+
+    /// <summary>Pays for the end of a construction, and shows what was under it.</summary>
+    public void AccelerateGroupBuild(int groupId, Action<bool>? onComplete = null) =>
+        EndGroupBuild(groupId, m_HttpController.IssueMapAccelerateRequest, onComplete);
+
+    /// <summary>Shows what is under a construction that is ready.</summary>
+    public void AcknowledgeGroupBuildComplete(int groupId, Action<bool>? onComplete = null) =>
+        EndGroupBuild(groupId, m_HttpController.IssueMapAcknowledgeRequest, onComplete);
+
+    public void ActivateNIPMapPPGenerator(int groupId, int stateId, Action<bool>? onComplete = null) =>
+        UpdateGenerator(groupId, stateId, m_HttpController.IssueNIPMapPPGeneratorActivateRequest, onComplete);
+
+    public void CollectNIPMapPPGeneratorPoints(int groupId, int stateId, Action<bool>? onComplete = null) =>
+        UpdateGenerator(groupId, stateId, m_HttpController.IssueNIPMapPPGeneratorCollectRequest, onComplete);
+
+    public void CollectMapSpawnObject(int spawnId, int configId, Action<bool>? onComplete = null)
+    {
+        if (spawnId < 1)
+        {
+            InvokeUtils.ProtectedInvoke(onComplete, false);
+            return;
+        }
+        m_HttpController.IssueMapSpawnObjectCollectRequest(spawnId, configId, (success, response) =>
+        {
+            if (success && response is not null)
+            {
+                MapSpawnObjectController.Instance.RegisterMapSpawnObjects(response.MapSpawnObjects);
+                response.HandleClientModelUpdates(true);
+            }
+            InvokeUtils.ProtectedInvoke(onComplete, success);
+        });
+    }
+
+    /// <param name="itemId">Of the set.</param>
+    public void IssueMapSetRewardCollectRequest(
+        int itemId, MapSetRewardCollectRequestDelegate? rewardCollectRequestDelegate) =>
+        m_HttpController.IssueMapSetRewardCollectRequest(itemId, rewardCollectRequestDelegate);
+
+    /// <summary>Lets the town show what the record says.</summary>
+    public void RefreshMapGroupStatesFromPlayerData()
+    {
+        foreach (var group in Groups)
+        {
+            if (GetGroupState(group.id) is { } state && group.TryGetMapItem(state.equippedMapItemId, out var item))
+                MapSceneManager.Instance.SetGroupState(group.name, item.name, GroupTransition.TransitionSpeed.Instant);
+        }
+    }
+
+    private void OnServerDataUpdated()
+    {
+        if (m_InitialServerDataLoaded || StaticConfigController.Instance.Config is null
+            || PlayerDataController.InstanceOrNull is not { IsLoaded: true })
+            return;
+        m_InitialServerDataLoaded = true;
+        RefreshMapGroupStatesFromPlayerData();
+    }
+
+    private void EndGroupBuild(
+        int groupId, Action<int, Action<bool, MapGroupResponse?>?> issue, Action<bool>? onComplete)
+    {
+        if (groupId < 1)
+        {
+            InvokeUtils.ProtectedInvoke(onComplete, false);
+            return;
+        }
+        MapCameraManager.Instance.CameraPanZoomTo(groupId, null, hasMoved =>
+        {
+            if (hasMoved)
+                issue(groupId, (success, response) => HandleMapGroupResponse(
+                    success, response, GroupTransition.TransitionSpeed.None, Reveal, ""));
+            else
+                InvokeUtils.ProtectedInvoke(onComplete, false);
+        });
+
+        void Reveal(bool success)
+        {
+            if (success)
+                MapSceneManager.Instance.ShowConstructionReveal(groupId, onComplete);
+            else
+                InvokeUtils.ProtectedInvoke(onComplete, false);
+        }
+    }
+
+    private static void HandleMapGroupResponse(
+        bool success, MapGroupResponse? response, GroupTransition.TransitionSpeed transitionSpeed,
+        Action<bool>? onCompleteCallback, string changeSfx)
+    {
+        var player = PlayerDataController.Instance;
+        if (!success || response is null || player.Player is not { } record)
+        {
+            InvokeUtils.ProtectedInvoke(onCompleteCallback, false);
+            return;
+        }
+        var state = response.UpdatedMapGroupState;
+        if (state is not null)
+            record.MapItemGroupStates[state.groupId] = state;
+        player.PayCosts(response.Costs);
+        ChangePlayerCurrencyEvent.Post();
+        MapSceneManager.Instance.UpdateAllExtraMapChangesVisibility();
+        var group = state is null ? null : GetMapItemGroupFromId(state.groupId);
+        MapSceneManager.Instance.SetGroupState(
+            group?.name, state is null ? null : GetMapItemFromId(state.groupId, state.equippedMapItemId)?.name,
+            transitionSpeed, () => InvokeUtils.ProtectedInvoke(onCompleteCallback, true), changeSfx);
+        MapCharacterManager.Instance.UpdateSpawnRules(updateEvenDuringStoryMode: false);
+        player.AddUpdatedMementos(response.UpdatedMementos);
+        player.ReplaceActiveTotemBoosts(response.ActiveTotems);
+        QuestManager.Instance.HandleQuestStatusDeltaUpdate(response.QuestProgressUpdates);
+        DailyGoalsManager.Instance.HandleDailyGoalsDeltaUpdate(response.DailyGoalUpdates);
+    }
+
+    private static void UpdateGenerator(
+        int groupId, int stateId, Action<int, int, Action<bool, NIPMapPPGeneratorResponse?>?> issue,
+        Action<bool>? onComplete)
+    {
+        if (groupId < 1)
+        {
+            InvokeUtils.ProtectedInvoke(onComplete, false);
+            return;
+        }
+        issue(groupId, stateId, (success, response) =>
+            InvokeUtils.ProtectedInvoke(onComplete, success && response is not null && Apply(groupId, response)));
+    }
+
+    private static bool Apply(int groupId, NIPMapPPGeneratorResponse response)
+    {
+        if (GetGroupState(groupId) is not { } state)
+        {
+            DebugUtils.LogError(
+                $"Can't update NIP PP Generator state for map group with id '{groupId}'! No map state defined for this "
+                + "group!");
+            return false;
+        }
+        if (response.GeneratorState is { } updated)
+        {
+            if (state.nipPPGeneratorState is { } known)
+                known.Assign(updated);
+            else
+                state.nipPPGeneratorState = updated;
+        }
+        PlayerDataController.Instance.PayCosts(response.Costs);
+        PlayerDataController.Instance.AddRewardsToInventory(response.Rewards);
+        ChangePlayerCurrencyEvent.Post();
+        return true;
+    }
 }

@@ -1,10 +1,44 @@
+using Marrowick.Engine;
+
 namespace Marrowick.Game;
 
-/// <summary>Through it the rest of the game reaches what stands in the town's scene.</summary>
-public sealed class MapSceneManager : ASingleton<MapSceneManager>
+/// <summary>
+/// Through it the rest of the game reaches what stands in the town's scene. It ends with that, so that the next visit
+/// shows what the date brings.
+/// </summary>
+public sealed partial class MapSceneManager : ASingleton<MapSceneManager>
 {
+    private EntireSceneTinter? m_EntireSceneTinter;
+    private MapCutsceneController? m_CurrentCutscene;
+
+    public MapSceneManager() => Runtime.Scenes.SceneUnloaded += OnSceneUnloaded;
+
     /// <summary>Null away from the town.</summary>
     public MapInput? mapInput { get; private set; }
+
+    /// <summary>Hours since midnight where the player is, as they were when somebody first asked.</summary>
+    public float LatchedLocalTimeOfDay
+    {
+        get
+        {
+            if (field <= 0)
+                field = (float)Runtime.Clock.LocalDate.TimeOfDay.TotalHours;
+            return field;
+        }
+    }
+
+    /// <summary>What is bound to dates goes by it, and so stays as it is during a visit.</summary>
+    public DateTime LatchedServerTime
+    {
+        get
+        {
+            if (field == default)
+                field = ServerTimeController.Instance.GetServerDateTime();
+            return field;
+        }
+    }
+
+    public bool IsCutsceneInProgress => m_CurrentCutscene != null;
 
     /// <summary>Holds fingers and what waits to be shown off the town, until the same source pops it.</summary>
     public static void PushDisable(MapQueuePauseSource mapQueuePauser)
@@ -25,6 +59,25 @@ public sealed class MapSceneManager : ASingleton<MapSceneManager>
             input.PopDisable();
     }
 
+    public static MapNIPEventArea? GetNIPEventArea(int eventId) =>
+        Runtime.Scenes.FindAll<MapNIPEventArea>().Find(area => area.eventId == eventId);
+
+    public static MapVVEEventArea? GetVVEEventArea(int eventId) =>
+        Runtime.Scenes.FindAll<MapVVEEventArea>().Find(area => area.eventId == eventId);
+
+    /// <param name="childOf">Only what lies below it.</param>
+    public static SceneObject? FindNamedMapObject(
+        string mapObjectName, bool searchInactive = false, SceneObject? childOf = null) =>
+        Runtime.Scenes.FindAll<NamedMapObject>(searchInactive)
+            .Where(named => named.mapObjectName == mapObjectName)
+            .Select(static named => named.SceneObject)
+            .FirstOrDefault(thing => childOf == null || HasAsAParent(thing, childOf));
+
+    public static bool HasAsAParent(SceneObject t, SceneObject parent) => t != parent && t.IsSelfOrBelow(parent);
+
+    /// <summary>Null while none is played.</summary>
+    public MapCutscene? GetCurrentCutscene() => m_CurrentCutscene == null ? null : m_CurrentCutscene.cutscene;
+
     public void RegisterMapInput(MapInput input)
     {
         mapInput = input;
@@ -41,6 +94,87 @@ public sealed class MapSceneManager : ASingleton<MapSceneManager>
         SceneManager.Instance.IsTransitioning
         || RewardManager.Instance.IsRequestBatchPending
         || mapInput != null && !mapInput.IsEnabled;
+
+    /// <summary>One at a time: a second one fails.</summary>
+    public void PlayCutscene(MapCutscene? mapCutscene, Action<SuccessFailCancel>? onComplete)
+    {
+        if (mapCutscene == null)
+        {
+            DebugUtils.LogError("Can't play a null cutscene!");
+            InvokeUtils.ProtectedInvoke(onComplete, SuccessFailCancel.Failure);
+            return;
+        }
+        if (m_CurrentCutscene != null)
+        {
+            DebugUtils.LogError(
+                "Can't start a cutscene when one is already in progress! Current cutscene: "
+                + $"'{GetCurrentCutscene()}' Requested cutscene: '{mapCutscene}'");
+            InvokeUtils.ProtectedInvoke(onComplete, SuccessFailCancel.Failure);
+            return;
+        }
+        var stage = SceneObject.Create("MapCutsceneController");
+        if (mapInput != null && mapInput.SceneObject.Scene is { } scene)
+            Runtime.Scenes.Move(stage, scene);
+        m_CurrentCutscene = stage.AddComponent<MapCutsceneController>();
+        (m_CurrentCutscene.cutscene, m_CurrentCutscene.deleteWhenFinished) = (mapCutscene, true);
+        m_CurrentCutscene.onComplete = result =>
+        {
+            m_CurrentCutscene = null;
+            InvokeUtils.ProtectedInvoke(onComplete, result);
+        };
+    }
+
+    /// <summary>In place of a tint that is there. What is below the roots stays as it is.</summary>
+    /// <param name="fadeInTime">Seconds.</param>
+    public void TintEntireSceneExcept(Colour tintColor, IReadOnlyList<SceneObject> exceptRoots, float fadeInTime)
+    {
+        if (m_EntireSceneTinter != null)
+            m_EntireSceneTinter.StopAndDestroy();
+        var holder = SceneObject.Create("MapSceneManager_EntireSceneTinter");
+        if (exceptRoots.Count > 0 && exceptRoots[0].Scene is { } scene)
+            Runtime.Scenes.Move(holder, scene);
+        m_EntireSceneTinter = holder.AddComponent<EntireSceneTinter>();
+        m_EntireSceneTinter.Init(tintColor, exceptRoots, fadeInTime);
+    }
+
+    public void ReleaseEntireSceneTint()
+    {
+        if (m_EntireSceneTinter != null)
+            m_EntireSceneTinter.FadeOutAndDestroy();
+    }
+
+    public void PushPanZoomLimitsForNIPEvent(int eventId, bool errorIfNotFound) =>
+        DoWithArea(GetNIPEventArea(eventId), static area => area.PushPanZoomLimits(), eventId, errorIfNotFound);
+
+    public void PopPanZoomLimitsForNIPEvent(int eventId) =>
+        DoWithArea(GetNIPEventArea(eventId), static area => area.PopPanZoomLimits(), eventId, false);
+
+    public void PushPanZoomLimitsForVVEEvent(int eventId, bool errorIfNotFound) =>
+        DoWithArea(GetVVEEventArea(eventId), static area => area.PushPanZoomLimits(), eventId, errorIfNotFound);
+
+    public void PopPanZoomLimitsForVVEEvent(int eventId) =>
+        DoWithArea(GetVVEEventArea(eventId), static area => area.PopPanZoomLimits(), eventId, false);
+
+    public override void Destroy()
+    {
+        Runtime.Scenes.SceneUnloaded -= OnSceneUnloaded;
+        base.Destroy();
+    }
+
+    private static void DoWithArea<T>(T? area, Action<T> act, int eventId, bool errorIfNotFound) where T : Component
+    {
+        if (area != null)
+            act(area);
+        else if (errorIfNotFound)
+            DebugUtils.LogError($"PushPanZoomLimitsForEvent event not found: {eventId}");
+    }
+
+    /// <summary>Unless the next town is there already.</summary>
+    private void OnSceneUnloaded(Scene scene)
+    {
+        if (scene.Name == ScenePaths.kMap.name && mapInput == null)
+            Destroy();
+    }
 
     /// <summary>Whenever the player comes to town.</summary>
     [Unbuilt("quests")]

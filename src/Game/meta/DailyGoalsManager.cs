@@ -9,5 +9,7 @@ public sealed class DailyGoalsManager : ASingleton<DailyGoalsManager>
     /// <summary>What an answer tells of goals that the player has.</summary>
     public void HandleDailyGoalsDeltaUpdate(DailyGoal[]? goals) { }
 
+    public bool IsCollectRewardInProgress() => false;
+
     public void Reset() { }
 }

@@ -4,6 +4,15 @@ namespace Marrowick.Game;
 [Unbuilt("days")]
 public sealed class InboxManager : ASingleton<InboxManager>
 {
+    /// <summary>The server has told of letters.</summary>
+    public event Action onInboxSynced
+    {
+        add { }
+        remove { }
+    }
+
+    public int NumUnreadMessages() => 0;
+
     public void UpdateMessages(Message[]? messages) { }
 
     /// <returns>Whether the server was asked.</returns>

@@ -3,11 +3,22 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>The buttons over the town. It tells everybody when the player is back there.</summary>
-public sealed class MapHUD : SingletonBehaviour<MapHUD>
+public sealed partial class MapHUD : SingletonBehaviour<MapHUD>
 {
+    private const string SpecialBundle = "specialBundle";
+
     [Authored] internal UIRaycaster? m_UIRaycaster;
+    [Authored] internal Button? m_SpecialBundleButton;
+    [Authored] internal StaticCurrencyHud? m_CurrencyHud;
+    [Authored] internal QuestMapHudButton? m_QuestMapHudButton;
+    [Authored] internal CanvasFocusFader? m_FocusFader;
+    [Authored] internal SceneObject? m_MapCatalogButtonPanel;
+    [Authored] internal Button? m_QuestButton;
 
     private bool m_IsActive = true;
+
+    /// <summary>Null before there are quests.</summary>
+    public Button? QuestButton => m_QuestButton;
 
     public void UpdateActiveState(Scene? scene) =>
         OnActiveStatusChanged(scene == SceneObject.Scene && !SceneManager.Instance.StoryInProgress);
@@ -23,18 +34,15 @@ public sealed class MapHUD : SingletonBehaviour<MapHUD>
             m_UIRaycaster.PushDisable();
     }
 
-    public void OnGlobalStoreButtonClicked()
-    {
-        if (!MapHudItemView.ShouldAllowMapFeatureButtonTaps())
-            return;
-        AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
-        GlobalStoreManager.Instance.OpenGlobalStore("");
-        VeskaAnalyticsManager.Instance.SetPassthroughVar("global_store_came_from", "map");
-    }
-
     protected override void Created()
     {
+        VeskaPerformanceAnalyticsManager.Instance.LogPerfSampleEnd(
+            PerformanceTraceConstants.kMapInitialLoadPlacement, 1);
         base.Created();
+        RemoveMapCatalogIfDisabled();
+        GameEventManager.AddObserver<GlobalStoreResponseReceivedEvent>(UpdateSpecialBundleButton);
+        UpdateSpecialBundleButton(null);
+        CollectionUtils.SilentlySyncCollectionsData(respectCooldown: true);
         GlobalStoreManager.Instance.LoadGlobalStore(canFailSilently: true, null, forceRefresh: false);
         Runtime.Scenes.ActiveSceneChanged += OnActiveSceneChanged;
         SceneManager.Instance.OnStoryInProgressUpdated += OnStoryInProgressUpdated;
@@ -49,6 +57,7 @@ public sealed class MapHUD : SingletonBehaviour<MapHUD>
 
     protected override void Destroyed()
     {
+        GameEventManager.RemoveObserver<GlobalStoreResponseReceivedEvent>(UpdateSpecialBundleButton);
         Runtime.Scenes.ActiveSceneChanged -= OnActiveSceneChanged;
         if (SceneManager.InstanceOrNull is { } scenes)
         {
@@ -57,6 +66,19 @@ public sealed class MapHUD : SingletonBehaviour<MapHUD>
         }
         base.Destroyed();
     }
+
+    private void RemoveMapCatalogIfDisabled()
+    {
+        if (StaticConfigController.Instance.GetConstants() is not { mapCatalogEnabled: false })
+            return;
+        GameObjectUtils.SafeDestroy(m_MapCatalogButtonPanel);
+        m_MapCatalogButtonPanel = null;
+    }
+
+    private void UpdateSpecialBundleButton(GameEvent? e) => GameObjectUtils.LazySetActive(
+        m_SpecialBundleButton,
+        GlobalStoreManager.Instance.CurrentGlobalStoreResponse?.Tiles.Any(
+            static tile => tile is { name: SpecialBundle, packages.Length: > 0 }) == true);
 
     private void OnActiveSceneChanged(Scene? previous, Scene next) => UpdateActiveState(next);
 

@@ -4,5 +4,9 @@ namespace Marrowick.Game;
 [Unbuilt("quests")]
 public static class MapQGenerator_IAPModal
 {
+    public static IReadOnlyList<StorePackage> StorePackages => [];
+
+    public static void FindIapModalPackagesFromStoreTiles(GlobalStoreTile[] tiles, bool clearLists) { }
+
     public static void RemoveStorePackage(int id) { }
 }

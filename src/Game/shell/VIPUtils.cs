@@ -16,6 +16,13 @@ public static class VIPUtils
     public static VIPLevelState? GetLevelState(LevelSelection level) =>
         VIPManager.Instance.CurrentSession?.GetLevelState(level);
 
+    /// <summary>That of the level's place in the session; −1 when there is no such level.</summary>
+    public static int GetEnergyCost(LevelSelection level)
+    {
+        var number = VIPManager.Instance.CurrentSession is { } session ? session.GetLevelIndex(level) + 1 : 0;
+        return StaticConfigController.Instance.Config?.vipLevels.GetValueOrDefault(number)?.energyCost ?? -1;
+    }
+
     [Unbuilt("events")]
     public static LevelInfo? GetCurrentLevel() => null;
 

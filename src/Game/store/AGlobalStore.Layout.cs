@@ -55,6 +55,7 @@ public abstract partial class AGlobalStore
             m_ScrollAreaContents.SceneObject.DetachAndDestroyChildren();
         m_Slots.Clear();
         m_StoreContentForMetrics.Clear();
+        Manager.m_NewPackages.Clear();
         m_Tiles = [.. tiles.Select(TutorialManager.Instance.GlobalStoreTilesSession.Replace)];
         (m_TileIndex, m_PackageIndex, m_HasHidden, m_IsStepDue) = (0, 0, false, true);
     }
@@ -179,10 +180,17 @@ public abstract partial class AGlobalStore
         }
         Place(slot, m_SlotOffset - slot.WhiteSpaceLeft);
         m_Slots.Add(slot);
+        CountAsNew(slot, entry.Package);
         var hero = slot as HeroSlot;
         if (hero != null)
             hero.AmazonIncentivesHeroData = CurrentTile as AmazonIncentivesHero;
         slot.AddOffer(entry.Package, entry.TileName, success => DonePopulatingTile(slot, success));
+    }
+
+    private static void CountAsNew(GlobalStoreSlot slot, StorePackage? package)
+    {
+        if (package is not null && slot.HasNewBanner() && !LocalSaveManager.Instance.IsStorePackageViewed(package.id))
+            Manager.m_NewPackages.Add(package.id);
     }
 
     private void Place(GlobalStoreSlot slot, float x)
@@ -237,6 +245,7 @@ public abstract partial class AGlobalStore
         CentreShortRow();
         if (m_Slots is [.., var last])
             last.ShowIntro();
+        MarkAsSeen();
         DoneOpeningStore();
         AudioManager.Instance.PlaySound("event:/sfx/store/global_store_popup");
         TutorialManager.Instance.PerformTutorialAction(TutorialActionType.GlobalStoreLoaded);

@@ -109,7 +109,7 @@ public abstract partial class AGlobalStore
             forceRefresh: true);
 
     public bool GetDoesPackageExistInStore(StorePackage package) =>
-        Manager.CurrentGlobalStoreResponse?.Tiles.Any(tile => tile.packages.Contains(package)) == true;
+        Manager.FindPackage(package.id) is not null;
 
     private StorePackage? FindNewPackage(string offerType)
     {
@@ -149,6 +149,7 @@ public abstract partial class AGlobalStore
         }
         Measure(slot);
         m_Slots[m_Slots.IndexOf(old)] = slot;
+        CountAsNew(slot, package);
         if (slot.Width != old.Width)
             ShiftSlotsByAmountAfterIgnoredSlot(old.Width - slot.Width, slot, null);
         old.SceneObject.Destroy();

@@ -74,8 +74,10 @@ public abstract partial class AGlobalStore
         m_AutoScrollSequence?.Kill();
     }
 
+    public void StoreScrolled(Vector2 scrollLoc) => MarkAsSeen();
+
     /// <summary>Offers that come into view are not new any more.</summary>
-    public void StoreScrolled(Vector2 scrollLoc)
+    private void MarkAsSeen()
     {
         if (m_ShopScrollRect == null)
             return;

@@ -79,6 +79,10 @@ public sealed partial class GlobalStoreManager
         return offers.MaxBy(static offer => offer.endDate);
     }
 
+    internal StorePackage? FindPackage(int id) => CurrentGlobalStoreResponse?.Tiles
+        .SelectMany(static tile => tile.packages)
+        .FirstOrDefault(package => package.id == id);
+
     private static bool IsPriorityOffer(StorePackage offer, long now) =>
         offer.isPriorityOffer && (offer.endDate == 0 || now < offer.endDate);
 

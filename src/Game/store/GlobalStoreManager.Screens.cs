@@ -32,7 +32,10 @@ public sealed partial class GlobalStoreManager
         if (GlobalStoreState == StoreState.Closed)
             return;
         GlobalStoreState = StoreState.Closed;
-        MusicManager.Instance.PlayMusicState(m_PreviousMusicState);
+        if (m_PreviousMusicState is { } previous)
+            MusicManager.Instance.PlayMusicState(
+                previous == MusicManager.MusicState.NONE ? MusicManager.MusicState.MapMellow : previous);
+        m_PreviousMusicState = null;
     }
 
     /// <summary>The next visit shows what is still to be had.</summary>
@@ -131,15 +134,14 @@ public sealed partial class GlobalStoreManager
             || m_GlobalStoreRequestInProgress is not null || Scenes.IsSceneInStackOrLoading(ScenePaths.kGlobalStore))
             return;
         Scenes.ScenePreloadInProgress(false);
+        var music = MusicManager.Instance;
+        m_PreviousMusicState ??= music.CurrentMusicState;
+        music.PlayMusicState(MusicManager.MusicState.MapGlobalStore);
         AStoreView.PushStoreScene(ScenePaths.kGlobalStore, null, () =>
         {
             CurrentGlobalStoreResponse = null;
             GiveUpGlobalStore();
         });
-        var music = MusicManager.Instance;
-        if (music.CurrentMusicState != MusicManager.MusicState.MapGlobalStore)
-            m_PreviousMusicState = music.CurrentMusicState;
-        music.PlayMusicState(MusicManager.MusicState.MapGlobalStore);
     }
 
     private void GiveUpGlobalStore()

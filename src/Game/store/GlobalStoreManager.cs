@@ -15,8 +15,8 @@ public sealed partial class GlobalStoreManager : ASingleton<GlobalStoreManager>
 
     private SpriteAtlas? m_GlobalStoreAtlas;
 
-    /// <summary>Played again when the store closes.</summary>
-    internal MusicManager.MusicState m_PreviousMusicState;
+    /// <summary>Played again when the store closes. Null while the store has not changed the music.</summary>
+    private MusicManager.MusicState? m_PreviousMusicState;
 
     public GlobalStoreManager()
     {
@@ -90,7 +90,8 @@ public sealed partial class GlobalStoreManager : ASingleton<GlobalStoreManager>
             Scenes.ScenePreloadInProgress(false);
     }
 
-    private void OnGameRestarted(GameEvent restart) => GlobalStoreState = StoreState.Closed;
+    private void OnGameRestarted(GameEvent restart) =>
+        (GlobalStoreState, m_PreviousMusicState) = (StoreState.Closed, null);
 
     private void LoadAtlas(Action<bool> callback)
     {

@@ -83,6 +83,8 @@ internal sealed class BoostButtons(ContentBuild build)
         AddPicture("Price", "boost-price", 0, 37);
         AddPicture("Too dear", "boost-price-poor", 0, 37);
         view.m_DisabledDuringCountdown = AddCount(body, boostId);
+        var log = button.AddComponent<SwrveLogEventsForBoost>();
+        (log.logEvents, log.boostsToLogEvents) = (true, [boostId]);
         AddWords(body, view);
         Child("Timer", button).AddComponent<GameEntityTagsComponentView>().m_Component.tags =
             [GameEntityTag.CustomStationTimerParent, GameEntityTag.StationTimerWorldLocation];

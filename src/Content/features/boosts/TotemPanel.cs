@@ -19,7 +19,7 @@ internal static class TotemPanel
     public static void AddTo(Pane screen, ContentBuild build)
     {
         var strip = screen.Part("Totems", new Rect(0, 0, Size, s_Buttons.Length * Size));
-        strip.Hang(new Vector2(0, 1), new Vector2(40 + Size / 2, 130 + s_Buttons.Length * Size / 2));
+        strip.Hang(new Vector2(0, 1), new Vector2(130 + Size / 2, 130 + s_Buttons.Length * Size / 2));
         strip.FadeWhenCovered();
         var container = strip.Object.AddComponent<HudItemContainer>();
         (container.m_LayoutAxis, container.m_ContentRect) = (HudLayoutAxis.Y, strip.Transform);
@@ -46,7 +46,7 @@ internal static class TotemPanel
         var face = item.Middle("Face", 92, 92);
         face.With(build.Art("boosts")).Picture(drawing, 46, 46, 0.92f);
         var badge = item.Object.AddComponent<TotemBoostCountdownBadge>();
-        (badge.m_BoostType, badge.m_TimeRemainingText) = (type, item.Pill("24m", 84, 84));
+        (badge.m_BoostType, badge.m_TimeRemainingText) = (type, face.Pill("24m", 72, 72));
 
         var ask = item.Object.AddComponent<TotemBoostTooltipButton>();
         (ask.m_TotemType, ask.m_TooltipButton) = (type, face.AsButton());

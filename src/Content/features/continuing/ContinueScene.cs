@@ -23,7 +23,7 @@ internal sealed class ContinueScene(ContentBuild build, Artwork art)
         var panel = all.Middle("Panel", Width, Height).Panel(new Rect(0, 0, Width, Height));
         AddNell(panel.Part("Picture", new Rect(30, 50, 300, 460)), modal);
         AddTitles(panel, modal);
-        modal.m_BodyLabel = 
+        modal.m_BodyLabel =
             panel.Label("So close! Only 45 to the next star.", TextStyle.Body, new Rect(Left, 72, Inside, 62));
         AddStars(panel.Part("Stars", new Rect(Left, 156, Inside, 64)), modal);
         AddTruckBucks(panel.Part("Earned", new Rect(Left, 156, Inside, 64)), modal);
@@ -107,7 +107,9 @@ internal sealed class ContinueScene(ContentBuild build, Artwork art)
 
     private static void AddTitles(Pane panel, PayToContinueModal modal)
     {
-        modal.m_TitleLabel = panel.Title("Keep going?", Tone.Grape, 420);
+        // Beside the picture.
+        modal.m_TitleLabel =
+            panel.Part("Head", new Rect(Left, 0, Inside, 70)).Title("Keep going?", Tone.Grape, 400);
         modal.m_PositiveCloseButton = panel.CloseButton();
         modal.m_NegativeCloseButton = panel.CloseButton();
         modal.m_PositiveCloseButton.SceneObject.Name = "Stop";

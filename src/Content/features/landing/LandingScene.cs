@@ -79,7 +79,7 @@ internal sealed partial class LandingScene(BundleDraft bundle, Artwork art, Skel
         // The town shows nothing without them. Nobody has to wait for them here.
         var town = screen.AddComponent<BundleScheduler>();
         (town.m_ScheduledSets, town.m_AutoOpenEachBundle) =
-            ([bundle.Add("MapAssetRequirements", new AssetRequirementSet { assetSpecs = ["bundle_town"] })], true);
+            ([bundle.Add("MapAssetRequirements", new AssetRequirementSet { assetSpecs = [.. TownContent.Bundles] })], true);
         var view = screen.AddComponent<BundleProgressView>();
         (view.m_ScheduledSets, view.loadingDialogPrefab) = ([sounds], bar);
         screen.AddComponent<ConfigProgressTracker>().m_ProgressView = view;

@@ -31,6 +31,22 @@ internal sealed partial class LevelIntroScene
         (intro.m_BoostSlots, boosts.Object.IsActive) = (boosts.Object, false);
     }
 
+    /// <summary>Sells a boost of which the player has none left.</summary>
+    private void AddPurchase(Pane screen)
+    {
+        var layer = screen.Layer("Purchase").Object;
+        var (info, question) = (BundleInfoTemplate.Make(bundle, kit), PurchaseConfirmTemplate.Make(kit));
+        foreach (var window in new[] { info, question })
+        {
+            window.SetParent(layer, keepWorld: false);
+            window.IsActive = false;
+        }
+        var modal = info.GetComponent<BundleInfoModal>()!;
+        modal.m_ConfirmModal = question.GetComponent<PurchaseConfirmModal>();
+        foreach (var slot in screen.Object.FindAllBelow<BoostPackageSlot>(withInactive: true))
+            slot.m_PurchaseModal = modal;
+    }
+
     private static void AddLootBonus(Pane boosts)
     {
         var view = boosts.Object.AddComponent<WinConditionLootBonusView>();

@@ -53,6 +53,7 @@ internal sealed partial class LevelIntroScene(BundleDraft bundle, Artwork kit, A
         AddStoreButton(play, intro);
         AddSpending(screen, play, intro);
 
+        AddPurchase(screen);
         intro.m_BlockRaycastOnPlay = screen.Layer("Blocker").Object;
         intro.m_BlockRaycastOnPlay.AddComponent<TouchArea>();
         screen.Object.AddComponent<StringSetter>().m_SetCommands = m_Texts;

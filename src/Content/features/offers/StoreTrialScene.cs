@@ -29,7 +29,6 @@ internal sealed class StoreTrialScene(ContentBuild build)
     {
         var top = 24f;
         Add("A hamper").Calls(trial, t => t.ShowHamper);
-        Add("A chest").Calls(trial, t => t.ShowChest);
         Add("Best offers").Calls(trial, t => t.ShowBestOffers);
         Add("Open a box").Calls(trial, t => t.OpenBox);
         Add("Break a pig").Calls(trial, t => t.BreakPig);

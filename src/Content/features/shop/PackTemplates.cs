@@ -24,8 +24,10 @@ internal sealed class PackTemplates(Artwork art, Artwork kit)
     {
         var button = card.HoneyButton("15", place);
         (button.SceneObject.Name, offer.m_PurchaseButton) = ("Buy", button);
-        offer.m_PriceDisplay = button.SceneObject.AddComponent<PriceDisplay>();
-        offer.m_PriceDisplay.m_PriceLabel = button.SceneObject.FindBelow<Label>(withInactive: true);
+        // A button without a price can still tell why.
+        var price = button.SceneObject.FindBelow<Label>(withInactive: true)!;
+        offer.m_PriceDisplay = price.SceneObject.AddComponent<PriceDisplay>();
+        offer.m_PriceDisplay.m_PriceLabel = price;
     }
 
     /// <summary>One of the deals of the day.</summary>

@@ -7,9 +7,11 @@ namespace Marrowick.Content;
 /// <summary>The market stalls at the harbour, and the same for a player who lacks something.</summary>
 internal sealed class ShopContent() : FeatureContent("shop")
 {
-    private SceneObject m_PurchaseConfirm = null!;
     private SceneObject m_BundleInfo = null!;
     private SceneObject m_ChestInfo = null!;
+
+    /// <summary>A template that asks before something dear is bought.</summary>
+    public SceneObject PurchaseConfirm { get; private set; } = null!;
 
     public override IEnumerable<Drawing> Draw(DrawingSource source) =>
         source.Read(XElement.Parse(ShopDrawings.Write()));
@@ -18,7 +20,7 @@ internal sealed class ShopContent() : FeatureContent("shop")
     {
         var art = build.Art(Name);
         build.Bundle("bundle_store_global").Add(AssetInBundle.kGlobalStoreAtlas, art.Atlas);
-        m_PurchaseConfirm = build.BuiltIn.Add("Prefabs/PurchaseConfirm", PurchaseConfirmTemplate.Make(build.Kit));
+        PurchaseConfirm = build.BuiltIn.Add("Prefabs/PurchaseConfirm", PurchaseConfirmTemplate.Make(build.Kit));
         m_BundleInfo = build.BuiltIn.Add("Prefabs/BundleInfo", BundleInfoTemplate.Make(build.BuiltIn, build.Kit));
         m_ChestInfo = build.Get<ChestsContent>().Info;
         new StallTemplates(build, art).Add();
@@ -35,7 +37,7 @@ internal sealed class ShopContent() : FeatureContent("shop")
         modals.Object.AddComponent<Canvas>();
         var elements = modals.Object.AddComponent<StoreCommonElements>();
         (elements.m_StoreView, elements.m_PurchaseConfirmPrefab, elements.m_BundleInfoPrefab) =
-            (store, m_PurchaseConfirm, m_BundleInfo);
+            (store, PurchaseConfirm, m_BundleInfo);
         return store.m_StoreCommonElements = elements;
     }
 }

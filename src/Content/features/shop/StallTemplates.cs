@@ -98,13 +98,14 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         active.Picture("shop-rays-gold", 172, 140, 1.1f);
         offer.m_SwappableAssets = [AddGoods(active, new Rect(62, 24, 220, 220))];
         new BundleLayouts(build.Kit).AddTo(active, offer, new Rect(14, 256, 316, 116));
-        offer.m_originalPriceText = AddWorth(active, new Rect(8, 392, 72, 50));
+        offer.m_originalPriceText = AddWorth(active, new Rect(12, 392, 74, 50));
         AddInfo(active, offer, 310, 38);
-        AddPrice(active, offer, new Rect(84, 382, 176, 70));
+        AddPrice(active, offer, new Rect(98, 382, 148, 70));
         AddSaleBadge(active, offer);
         AddNew(stall, offer, middle + 140, 4);
         offer.m_PurchasedContainer = AddNote(card, "shop-card-lime", "GlobalStore:Bought", isBought: true);
         offer.m_ExpiredContainer = AddNote(card, "shop-card-paper", "GlobalStore:Timer:Expired", isBought: false);
+        AddCarving(stall);
         offer.m_ItemExpiryTimer = AddTimer(stall, "GlobalStore:EndsIn");
         if (hasCloseButton)
         {
@@ -118,7 +119,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
     /// <summary>What all of it would cost, crossed out.</summary>
     private static Label AddWorth(Pane card, Rect place)
     {
-        var worth = card.Label("21", TextStyle.Number.In(Palette.Plum) with { Size = 22 }, place);
+        var worth = card.Label("21", TextStyle.Number.In(Palette.Plum) with { Size = 20 }, place);
         Cross(worth, place.Width);
         return worth;
     }
@@ -128,7 +129,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
     {
         var line = SceneObject.Draft("Line", price.SceneObject, new CanvasTransform
         {
-            SizeDelta = new Vector2(width, 4) * Pane.Unit, LocalAngles = new Vector3(0, 0, 9),
+            SizeDelta = new Vector2(width, 3) * Pane.Unit, LocalAngles = new Vector3(0, 0, 16),
         }).AddComponent<Image>();
         (line.Colour, line.TakesRays) = (Palette.Brick, false);
     }
@@ -159,6 +160,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         slot.m_SingleLook.IsActive = false;
         var middle = shifted.Size.X / 2;
         WriteSign(shifted, StallLook.Chests, "storeTile:gacha");
+        AddCarving(shifted);
         shifted.Picture("shop-admiral", middle - 236, AwningTop + 4, 0.7f);
         slot.m_SingleContainer = Shelf(shifted, middle, 0).Object;
         slot.m_DualContainers = [Shelf(shifted, middle - 200, 0).Object, Shelf(shifted, middle + 200, 0).Object];
@@ -273,13 +275,13 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
 
     private static Pane Shelf(Pane stall, float x, float y) => stall.Point("Shelf", x, FirstShelf + y);
 
-    private static Rect TimerPlace(Pane stall) => new(stall.Size.X / 2 - 180, AwningTop + 636, 360, 44);
+    private static Rect TimerPlace(Pane stall) => new(stall.Size.X / 2 - 170, AwningTop + 634, 340, 46);
 
     private MarrowickUITimer AddTimer(Pane stall, string id) => stall.With(build.Kit)
-        .Timer(TimerPlace(stall), id, TextStyle.Count with { Size = 22, Contour = Palette.Bark });
+        .Timer(TimerPlace(stall), id, TextStyle.Count with { Size = 22, Contour = Palette.Ink }, "trough");
 
-    /// <summary>Where no time runs out.</summary>
-    private void AddCarving(Pane stall) => stall.Picture("stall-anchor", stall.Size.X / 2, AwningTop + 656);
+    /// <summary>Seen where no time runs out.</summary>
+    private static void AddCarving(Pane stall) => stall.Picture("stall-anchor", stall.Size.X / 2, AwningTop + 656);
 
     /// <summary>The package's own picture.</summary>
     private static SceneObject AddGoods(Pane card, Rect place) => PackTemplates.AddGoods(card, place);

@@ -1,19 +1,51 @@
+using System.Numerics;
 using Marrowick.Engine;
 using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Counters and settings over the town.</summary>
+/// <summary>Counters and buttons over the town.</summary>
 internal static class MapHudScreen
 {
-    public static SceneObject Make(ContentBuild build)
+    public static (SceneObject Object, MapHUD Hud) Make(ContentBuild build)
     {
         var screen = Pane.Screen("MapHUD", build.Kit);
         var hud = screen.Object.AddComponent<MapHUD>();
         hud.m_UIRaycaster = screen.Object.GetComponent<UIRaycaster>();
-        ShopButton.AddTo(screen, hud);
+        AddDock(screen, hud);
+        new MapHudColumns(build, screen).Add();
         TotemPanel.AddTo(screen, build);
-        new CurrencyBar(screen, CurrencyBar.All, offersRefill: true, leadsToShop: true).AddSettingsButton();
-        return screen.Object;
+        var bar = new CurrencyBar(screen, CurrencyBar.All, offersRefill: true, leadsToShop: true);
+        bar.AddSettingsButton();
+        (hud.m_CurrencyHud, hud.m_FocusFader) = (bar.Hud, bar.Fader);
+        return (screen.Object, hud);
+    }
+
+    /// <summary>In the lower left corner. It begins with the shop, and grows.</summary>
+    private static void AddDock(Pane screen, MapHUD hud)
+    {
+        const float height = 126;
+        var dock = screen.Part("Dock", new Rect(0, 0, height, height));
+        dock.Hang(Vector2.Zero, new Vector2(26, -14));
+        dock.Transform.Pivot = Vector2.Zero;
+        dock.FadeWhenCovered();
+        dock.Object.AddComponent<MakeAvailableForFeature>().featureUnlockType = FeatureUnlockType.VenueStore;
+        dock.Fill("hud-plate").SceneObject.AddComponent<LayoutInputs>().IsIgnored = true;
+        dock.Line(air: 8, gap: -14);
+        dock.Object.AddComponent<ContentFitter>().FitsWidth = true;
+        ShopButton.AddTo(dock.Slot("Shop", ShopButton.Width, height), hud);
+        AddCatalog(dock.Slot("Catalog", ShopButton.Width, height), hud);
+    }
+
+    private static void AddCatalog(Pane slot, MapHUD hud)
+    {
+        hud.m_MapCatalogButtonPanel = slot.Object;
+        slot.Object.AddComponent<MakeAvailableForFeature>().featureUnlockType = FeatureUnlockType.MapCatalog;
+        var button = slot.RoundButton(Tone.Teal, "icon-catalog", slot.Size.X / 2, 54, ShopButton.Radius);
+        button.onTapped.Calls(hud, h => h.OnMapCatalogButtonClicked);
+        ShopButton.AddName(slot, "Catalog", "Map:Catalog");
+        // What is open only for a while.
+        slot.Object.AddComponent<MapCatalogNotificationIconUpdater>().m_Image =
+            slot.LatePicture(new Rect(slot.Size.X / 2 + 14, 0, 44, 44));
     }
 }

@@ -18,8 +18,10 @@ internal sealed class MapScene(ContentBuild build)
         var camera = MakeCamera(limits);
         AddManagers();
         var town = new Town(build, bundle, art);
+        var (screen, hud) = MapHudScreen.Make(build);
+        town.AddSigns(hud);
         bundle.AddScene(
-            ScenePaths.kMap.name!, camera, limits, m_Managers, town.Root, MakeVignette(art), MapHudScreen.Make(build),
+            ScenePaths.kMap.name!, camera, limits, m_Managers, MakeZone(), town.Root, MakeVignette(art), screen,
             MapPlayButton.Make(kit));
     }
 
@@ -32,12 +34,55 @@ internal sealed class MapScene(ContentBuild build)
 
     private void AddManagers()
     {
-        m_Managers.AddComponent<MapStreamingManager>();
+        m_Managers.AddComponent<MapStreamingManager>().mapItemVisibilityIndex =
+            build.Bundle(ScenePaths.kMap.bundle!).Add("map_item_visibility", MakeVisibility());
         m_Managers.AddComponent<MapContentQueue>();
+        m_Managers.AddComponent<MapGroupManager>();
         m_Managers.AddComponent<MarrowickEntitasController>().m_TutorialActivated = true;
-        m_Managers.AddComponent<MapZoneMusicTransition>().m_TimeTillMellowModeInSeconds = SecondsUntilMellow;
+        m_Managers.AddComponent<MapZoneManager>();
         AddAmbience("event:/sfx/map/ambience/surf", 3.5f, 6);
         AddAmbience("event:/sfx/map/ambience/gulls", 14, 32);
+    }
+
+    /// <summary>Looks that wait for the story.</summary>
+    private static MapItemVisibilityIndex MakeVisibility() => new()
+    {
+        groups =
+        [
+            new()
+            {
+                name = "statue",
+                items =
+                [
+                    new()
+                    {
+                        name = "admiral",
+                        settings =
+                        [
+                            new()
+                            {
+                                name = "until he has been helped",
+                                setting = new() { questRangeEnd = "q706", disabledPopupMsg = "MapItem:Disabled:Admiral" },
+                            },
+                        ],
+                    },
+                ],
+            },
+        ],
+    };
+
+    /// <summary>The island is one neighbourhood, with music of its own.</summary>
+    private SceneObject MakeZone()
+    {
+        var made = SceneObject.Draft("Zone");
+        made.Transform.LocalPosition = Town.Area.Centre;
+        made.AddComponent<BoxCollider>().Size = Town.Area.Size.AsVector2();
+        var zone = made.AddComponent<MapZone>();
+        (zone.zoneName, zone.id, zone.zoneType) = ("harbour", 1, MapZoneType.Neighborhood);
+        var music = m_Managers.AddComponent<MapZoneMusicTransition>();
+        music.m_TimeTillMellowModeInSeconds = SecondsUntilMellow;
+        music.m_ZoneToMusicMap = [new() { mapZone = zone, musicState = MusicManager.MusicState.Map }];
+        return made;
     }
 
     private void AddAmbience(string sound, float shortestPause, float longestPause)
@@ -63,6 +108,7 @@ internal sealed class MapScene(ContentBuild build)
         var input = made.AddComponent<MapInput>();
         input.defaultPanZoomLimit = AddLimits(area, camera);
         input.audioListener = SceneObject.Draft("Listener", made);
+        input.audioListener.AddComponent<SoundListener>();
         made.AddComponent<CameraPositionRestorer>();
         return made;
     }

@@ -13,7 +13,6 @@ internal sealed partial class Town
     {
         Stand("glasshouse", 610, 478, 1.08f);
         Stand("boathouse", 1350, 528, 1.12f);
-        Stand("building-site", 1082, 786, 0.9f);
         Lay("gangway", (1100, 580, 1));
         Stand("cottage-blue", (440, 402, 0.85f), (36, 410, 0.8f), (770, 404, 0.78f));
         Stand("cottage-red", (500, 398, 0.8f), (836, 410, 0.86f));
@@ -24,51 +23,21 @@ internal sealed partial class Town
             (1022, 640, 0.9f), (944, 812, 0.9f), (76, 800, 1.1f), (1216, 812, 0.9f), (130, 610, 1));
         Lay("flower-bed", (968, 700, 0.9f), (400, 612, 0.9f), (1530, 822, 0.7f), (1090, 938, 1.2f), (860, 926, 1.1f),
             (90, 580, 1));
-        Stand("lamp", (410, 468, 0.9f), (840, 492, 0.9f), (424, 640, 1.05f), (666, 634, 1.05f));
-        Put("bunting", 424, 574);
-        Stand("umbrella", 478, 776);
         Stand("bench", 262, 920, 1.2f);
         AddFence(470, 922, 3, 1.2f);
-        Stand("stall-fruit", 1456, 724, 0.92f);
-        Stand("stall-flowers", 1558, 744, 0.92f);
-        AddFountain();
-        AddBandstand();
         for (var i = 0; i < 5; i++)
             Stand("hedge", 60 + i * 262, 1026 + i % 2 * 6 + i / 4 * 14, i % 2 == 0 ? 1 : -1);
         Strew(new Rect(-560, 520, 1650, 760), 110);
         Strew(new Rect(1090, 800, 1120, 380), 50);
     }
 
-    private void AddFountain()
-    {
-        var fountain = Stand("fountain", 532, 676, 0.9f);
-        for (var i = 0; i < 2; i++)
-            Drift(Attach(fountain, "fountain-jet", 0, -62, 0.8f), 0, 0, 1.1f, i * 0.5f, fade: 0.3f).m_Growth = 0.35f;
-    }
-
-    /// <summary>Those who play stand between its floor and its roof.</summary>
-    private void AddBandstand()
-    {
-        Put("bandstand-floor", 1326, 806, 0.8f, s_Flat).SortingOrder = 1;
-        var roof = Stand("bandstand-roof", 1326, 806, 0.8f);
-        for (var i = 0; i < 4; i++)
-        {
-            var side = i % 2 * 2 - 1;
-            Drift(Attach(roof, "note", side * 96, -130, 1.1f), side * 22, -90, 4, i * 0.25f, fade: 0.3f);
-        }
-    }
-
     private void AddHarbour()
     {
-        Lay("jetty", (1720, 736, 1), (1900, 740, 0.85f));
         Float("rowing-boat", (1650, 610, 0.9f), (1966, 630, -0.8f));
-        Float("sailing-boat", (1810, 630, 0.95f));
-        Stand("cargo", (1664, 764, 0.9f), (1950, 760, -0.8f));
-        Stand("lamp", (1770, 780, 1), (1640, 856, 1.05f), (1950, 850, 1.05f));
-        Stand("clock-tower", 2190, 706, 1.15f);
+        Stand("cargo", 1664, 764, 0.9f);
+        AddByChance(1950, 760, ("cargo", -0.8f), ("bench", 1), ("bush", 0.9f));
         AddHouses(1, (2092, 760), (2258, 822), (2180, 940));
         Smoke(Stand("townhouse-rose", 2090, 980, 1.05f), 22, -138);
-        Stand("umbrella", (1730, 884, 1), (1850, 900, 1));
         Stand("bench", 1840, 816, 1.1f);
         Stand("tree", (2120, 650, 0.8f), (2226, 1040, 1.1f), (1500, 1010, 1.15f), (2110, 1170, 1.2f));
         Stand("tree-blossom", (1620, 1040, 1.15f), (2020, 822, 0.9f), (1780, 1070, 1.05f));
@@ -80,13 +49,9 @@ internal sealed partial class Town
 
     private void AddFarm()
     {
-        var mill = Stand("windmill", -470, 764, 1.05f);
-        Drift(Attach(mill, "windmill-sails", 0, -152), 0, 0, 14, 0.1f, fade: 0).m_Turn = -360;
         Smoke(Stand("cottage-red", -330, 528, 1.3f), 16, -78);
         Stand("cottage-blue", (-180, 500, 1.05f), (-70, 452, 0.85f));
-        Stand("washing", -420, 500, 0.9f);
-        Lay("cabbages", (-130, 660, 1));
-        Lay("pumpkins", (-110, 756, 1.05f));
+        HangOutByDay(Stand("washing", -420, 500, 0.9f));
         Stand("pine", (-560, 560, 1), (-620, 620, 1.15f), (-520, 506, 0.8f), (-240, 470, 0.8f), (-630, 740, 1),
             (-10, 470, 0.75f), (-560, 1080, 1.2f), (-500, 1160, 1.3f));
         Stand("haystack", (-560, 850, 1), (-510, 880, 0.8f));
@@ -103,25 +68,15 @@ internal sealed partial class Town
     /// <summary>The park, the lane and the beach.</summary>
     private void AddSouth()
     {
-        foreach (var (x, y, size) in new[] { (360, 1100, 1), (400, 1116, 0.6f), (480, 1086, -1) })
-            Sway(Stand("duck", x, y, size), 22, 2, 13, tilt: 2, phase: x / 700f);
-        Stand("reeds", (262, 1112, 1.1f), (286, 1130, 0.9f), (556, 1122, 1.1f));
         Stand("tree-blossom", (130, 1160, 1.15f), (1290, 1166, 1.05f));
         Stand("bench", (210, 1184, 1.1f), (1560, 1156, 1.1f));
         AddHouses(1, (680, 1176), (774, 1174), (868, 1176));
         AddHouses(3, (1010, 1180), (1104, 1182), (1198, 1182));
         Stand("pine", 940, 1170, 0.9f);
-        Stand("lamp", (600, 1184, 1.05f), (1420, 1166, 1.05f), (950, 1264, 1.05f), (20, 1270, 1.05f),
-            (1800, 1220, 1.05f));
         Stand("tree", (130, 1306, 1.05f), (1920, 1250, 1));
         Stand("bush", (300, 1290, 1.1f), (560, 1278, 1), (1500, 1266, 1), (1680, 1254, 1.1f), (780, 1272, 0.9f));
         Lay("flower-bed", (420, 1280, 1.1f), (680, 1264, 1));
-        string[] huts = ["hut-coral", "hut-teal", "hut-butter"];
-        for (var i = 0; i < 6; i++)
-            Stand(huts[i % 3], 1030 + i * 74, 1336 - i * 2, 1.1f);
-        Stand("parasol", (620, 1380, 1.3f), (1000, 1420, -1.3f), (1520, 1356, 1.25f), (330, 1390, -1.2f),
-            (1830, 1334, 1.1f));
-        Stand("sandcastle", 820, 1402, 1.15f);
+        AddParasols((1000, 1420, -1.3f), (330, 1390, -1.2f), (1830, 1334, 1.1f));
         Float("rowing-boat", (1010, 1530, 1.15f), (60, 1470, -1.1f));
     }
 

@@ -13,6 +13,9 @@ internal sealed partial class Town
     /// <summary>Half of the height that is seen at first, in units of the world.</summary>
     public const float FirstZoom = 8;
 
+    /// <summary>Signs over places take a tap before the restaurants.</summary>
+    public const int SignPriority = RestaurantPriority + 1;
+
     private const float PixelsPerWorldUnit = 500 / FirstZoom;
     private const string PokeSound = "event:/sfx/map/common_ui/tap_decoration";
 
@@ -21,11 +24,21 @@ internal sealed partial class Town
     private static readonly SortingLayer s_Air = SortingLayer.Named("World Particles");
 
     private readonly ContentBuild m_Build;
+    private readonly BundleDraft m_Bundle;
     private readonly Artwork m_Art;
+    private readonly SkeletonData m_SmallScaffold;
+    private readonly SkeletonData m_LargeScaffold;
+    private readonly SkeletonData m_Balloons;
+    private readonly SceneObject m_Doober;
+    private readonly MovingThings m_Moving;
 
     public Town(ContentBuild build, BundleDraft bundle, Artwork art)
     {
-        (m_Build, m_Art) = (build, art);
+        (m_Build, m_Bundle, m_Art) = (build, bundle, art);
+        var scaffolds = new Scaffolds(bundle, Work);
+        (m_SmallScaffold, m_LargeScaffold) = (scaffolds.MakeScaffold("small"), scaffolds.MakeScaffold("large"));
+        (m_Balloons, m_Doober) = (scaffolds.MakeBalloons(), scaffolds.MakeDoober());
+        m_Moving = new MovingThings(build, bundle);
         Root.Transform.LocalPosition = new Vector3(ToWorld(Vector2.Zero), 0);
         Root.Transform.LocalScale = new Vector3(Artwork.PixelsPerUnit / PixelsPerWorldUnit);
         AddGround(bundle, ShapeMesher.Read(build.Files.PathOf("features/town/drawings/ground.svg")));
@@ -33,10 +46,12 @@ internal sealed partial class Town
         AddSea();
         AddRestaurants();
         AddOldTown();
+        AddPlaces();
         AddHarbour();
         AddFarm();
         AddSouth();
         AddPeople();
+        AddMovingThings();
     }
 
     /// <summary>Of the sea, where the ground ends.</summary>

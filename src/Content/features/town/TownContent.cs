@@ -8,6 +8,12 @@ internal sealed class TownContent() : FeatureContent("town")
 {
     public const string Music = "event:/music/map/town";
 
+    /// <summary>Each has drawings of its own in the folder of that name, and a bundle for them.</summary>
+    private static readonly string[] s_Quarters = ["old-town", "farm", "south", "harbour", "hall", "building"];
+
+    /// <summary>All that the town needs to be seen.</summary>
+    public static IEnumerable<string> Bundles => s_Quarters.Select(BundleOf).Prepend("bundle_town");
+
     /// <summary>Its tune stays welcome because it is not always there.</summary>
     /// <param name="start">Samples of the introduction.</param>
     public static SoundEvent MakeMusic(RecordedMusic music, int start, params SoundLayer[] introduction)
@@ -25,6 +31,15 @@ internal sealed class TownContent() : FeatureContent("town")
 
     public override void Add(ContentBuild build)
     {
+        foreach (var quarter in s_Quarters)
+        {
+            var (art, atlas) = (build.Art($"{Name}/{quarter}"), $"map_{quarter}_atlas");
+            build.Bundle(BundleOf(quarter)).Add(atlas, art.Atlas);
+            build.BindLate(art, atlas, BundleOf(quarter));
+        }
+        build.AssetSets.Add(AssetRequirementNames.kAllMapBackgrounds, [.. Bundles]);
+        new PlaceScenes(build).Add();
+        new StarScenes(build).Add();
         var scene = new MapScene(build);
         scene.Add();
         build.AtEnd(() => scene.Schedule(build.AssetSets));
@@ -40,7 +55,20 @@ internal sealed class TownContent() : FeatureContent("town")
     public override void Check(ConfigurationCheck check)
     {
         check.References("neighborhoods", "neighborhoodId");
+        check.References("mapCategories", "categories");
+        check.References("mapItemGroups", "prerequisiteGroupId");
         check.Parts("mapCategories", "parentId");
+        check.ItemsWithoutTable("mapItem");
         check.AboveZero("neighborhoodId");
     }
+
+    public override void ReadAsServer(DictParser tables)
+    {
+        tables.GetParsedObjects("mapItemGroups", group => group.GetOptParsedObject("server", rules =>
+            (rules.GetOptBool("isBuiltByStory", false), rules.GetOptBool("isOfTownHall", false)), default));
+        tables.GetParsedObjects("mapSpawnObjects", kind =>
+            kind.GetChildDictParser("server", typeof(Configuration)).GetString("after"));
+    }
+
+    private static string BundleOf(string quarter) => $"bundle_map_{quarter.Replace('-', '_')}";
 }

@@ -18,7 +18,7 @@ internal sealed class UpgradeTables() : FeatureContent("upgrades")
             CheckLevels(
                 check, station!["levels"]!.AsArray(), "payout", "processingTimeInMilliseconds", "maxCapacity");
         foreach (var supply in check.RowsOf("supplies"))
-            CheckLevels(check, supply!["levels"]!.AsArray(), "payout");
+            CheckLevels(check, supply!["levels"]!.AsArray(), "payout", "instantCoins");
     });
 
     public override void ReadAsServer(DictParser tables) => tables

@@ -67,13 +67,28 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
         VenueBuilder.Move(
             floor.Dispenser("v1_pie", new(1254, 349), stand: new(1180, 570), DinerStations.PieStand),
             (2, s_PlaceD), (3, s_PlaceD));
+        floor.Stock(
+            "v1_mixer", s_PlaceB, stand: new(1110, 570), ["st-mixer-1", "st-mixer-2", "st-mixer-3"],
+            "st-mixer-glass", [new(0, -9), new(-20.5f, -9), new(20.5f, -9), new(-41, -9), new(41, -9)], 0.98f);
+        floor.Stove(
+            "v1_tea_stove", s_PlaceC, stand: new(1200, 575), ["st-tea_stove-1", "st-tea_stove-2", "st-tea_stove-3"],
+            "st-tea-pot", "tea", 1);
+        floor.Modifier("v1_cheese_board", s_PlaceC, stand: new(1200, 575), DinerStations.CheeseBoard, 0.92f);
+        floor.TreatStand(
+            "v1_flower_stand", s_PlaceD, stand: new(1290, 580),
+            [
+                .. Enumerable.Range(1, 3).Select(level => (
+                    $"st-flowers-{level}-ready", $"st-flowers-{level}-holding", $"st-flowers-{level}-regrowing")),
+            ],
+            ["posy", "posy_2", "posy_3", "posy_gold"], 0.92f);
         var bin = new Vector2(1505, 372);
         VenueBuilder.Move(
             floor.Bin(new(1368, 356), stand: new(1220, 570), DinerStations.Bin, 0.95f), (2, bin), (3, bin), (4, bin));
 
         floor.BoostButtons(
+            // Only the trial kitchen has balloons here, and no bell.
             ("microboost_heart", new(1430, 150)), ("microboost_bell", new(1530, 150)),
-            ("microboost_balloons", new(1330, 150)));
+            ("microboost_balloons", new(1530, 150)));
 
         floor.Entrance(
             new(162, 452), doorstep: new(162, 430), ("diner-door", 98, 446, 1), ("diner-awning", 160, 112, 1));

@@ -56,10 +56,10 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
             ("pizzeria-garlic", 972, 120, 0.82f), ("pizzeria-peppers", 772, 94, 0.7f),
             ("pizzeria-hatch", 1148, 326, 1), ("pizzeria-lemon-tree", -196, 540, 1.1f),
             ("pizzeria-lemon-tree", 1730, 540, 1.1f), ("pizzeria-lemon-tree", 1716, 960, 1.2f));
-        floor.Cook(new(1196, 424), stations: [254]);
+        floor.Cook(new(1186, 424), stations: [254]);
         floor.Fittings(("pizzeria-lamps", 800, 100, 1), ("pizzeria-counter", 974, 390, 1));
         floor.Kitchen(
-            rail: new(1030, 112), lamps: new(1266, 140), clock: new(1110, 140),
+            rail: new(1030, 112), lamps: new(1258, 140), clock: new(1110, 140),
             (new(1070, 326), new(1040, 570)), (new(1160, 329), new(1120, 570)), (new(1250, 333), new(1190, 570)));
     }
 }

@@ -40,6 +40,21 @@ internal static class LevelMenuStops
     [Stop("LevelIntro.AllStars", From = "PooledChapterMenu.AllStars")]
     public static void ToLevelWithAllStars(GameRun run) => run.Tap("LevelButton_1_10/Number");
 
+    /// <summary>He has used up his shoes.</summary>
+    [Stop("LevelIntro.NoBoost", From = "Map", Player = "1-1-7", ChangesPlayer = true, Back = "LevelIntro/Play")]
+    public static void ToBoostToBuy(GameRun run)
+    {
+        for (var shoes = 2; shoes > 0; shoes--)
+        {
+            run.StartLevel(new LevelPath(1, 1, 6), 1);
+            run.FinishLevel();
+        }
+        ToNextLevel(run);
+        run.Tap("Boost_Item_1_Slot");
+        run.Await("BundleInfo");
+        run.Wait(0.5);
+    }
+
     [Stop("LevelIntro.NoEnergy", From = "Map", ChangesPlayer = true)]
     public static void ToLevelWithoutEnergy(GameRun run)
     {

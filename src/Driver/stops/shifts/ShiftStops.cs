@@ -15,6 +15,10 @@ internal static class ShiftStops
         run.Until(() => !run.Sees(DestinationUtils.CheckMarkAsset));
     }
 
+    /// <summary>The cook at work.</summary>
+    [Stop("Venue_1.Kitchen", From = "Map", Player = "1-3-10", Back = "LevelPauseMenu")]
+    public static void ToKitchen(GameRun run) => ToShift(run);
+
     [Stop("Venue_1.Banner", From = "Map", Player = "1-1-10", Back = "Venue_1")]
     public static void ToBanner(GameRun run)
     {
@@ -75,7 +79,7 @@ internal static class ShiftStops
         run.Wait(1);
     }
 
-    [Stop("LevelOutro.Rewards", From = "LevelOutro", IsMoment = true, Back = "Map")]
+    [Stop("LevelOutro.Rewards", From = "LevelOutro", IsMoment = true, Back = "VenueStore")]
     public static void ToRewards(GameRun run)
     {
         run.Tap(run.Host.Display.SafeArea.Size / 2);

@@ -11,8 +11,8 @@ internal static class OfferStops
     [Stop("IapModal", From = "StoreTrial")]
     public static void ToHamper(GameRun run) => run.Tap("A hamper");
 
-    [Stop("IapModal.Chest", From = "StoreTrial")]
-    public static void ToChest(GameRun run) => run.Tap("A chest");
+    [Stop("IapModal.Chest", From = "Map", Player = "diner")]
+    public static void ToChest(GameRun run) => DeepLinkManager.HandleUrl("marrowick://iap_modal?package=3202");
 
     [Stop("PriorityOfferStore", From = "StoreTrial")]
     public static void ToBestOffers(GameRun run)

@@ -5,12 +5,10 @@ public static class AssetRequirementNames
 {
     public const string kShipped = "ShippedAssetRequirements";
     public const string kVenue1DLC = "Venue1DLC";
+    public const string kAllMapBackgrounds = "AllMapBackgroundDLC";
 
     [Unbuilt("quests")]
     public const string kQuestsUI = "QuestsUIAssetRequirements";
-
-    [Unbuilt("town")]
-    public const string kAllMapBackgrounds = "AllMapBackgroundDLC";
 
     [Unbuilt("days")]
     public const string kSecretMenu = "SecretMenuAssetRequirements";

@@ -6,6 +6,8 @@ public static partial class GGWUtils
 {
     private const string UnknownName = "???";
 
+    public static void OpenGGWTabs(Action<bool>? onComplete) => InvokeUtils.ProtectedInvoke(onComplete, false);
+
     public static string GetGGWTokenNameForRewardTypeId(int rewardTypeId) => UnknownName;
 
     public static string GetGGWWheelNameFromWheelId(int wheelId) => UnknownName;

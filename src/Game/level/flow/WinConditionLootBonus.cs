@@ -12,30 +12,31 @@ public sealed class WinConditionLootBonus : ASingleton<WinConditionLootBonus>
             SetNumActiveBoosts(response);
     }
 
-    /// <summary>How many boosts count; for more than the configuration knows, its last bonus holds.</summary>
+    /// <summary>As parts of the loot: without a boost, with one, and so on. The last holds for all above it.</summary>
+    public static float[] LootBonuses => StaticConfigController.Instance.GetConstants() is { } constants
+        ?
+        [
+            constants.winConditionLootBonus0, constants.winConditionLootBonus1, constants.winConditionLootBonus2,
+            constants.winConditionLootBonus3,
+        ]
+        : [];
+
+    /// <summary>That of <see cref="LootBonuses"/> which counts.</summary>
     public int LootMultiplierIndex { get; private set; }
 
     /// <summary>From a level's start until the next one is prepared: the boosts that were taken count.</summary>
     public bool LevelInProgress { get; private set; }
 
-    /// <summary>As a part of the loot.</summary>
-    private float Bonus =>
-        StaticConfigController.Instance.GetConstants() is { } constants
-            ? LootMultiplierIndex switch
-            {
-                0 => constants.winConditionLootBonus0,
-                1 => constants.winConditionLootBonus1,
-                2 => constants.winConditionLootBonus2,
-                _ => constants.winConditionLootBonus3,
-            }
-            : 0;
-
     /// <summary>The level offers boosts, and is won by something that they add to.</summary>
     public bool Actionable =>
         PlayerDataController.Instance.BoostConsumer.HasAnyLevelIntroPackage()
-        && CustomerLootUtils.Goal is Level.WinConditionType.Hearts or Level.WinConditionType.Coins;
+        && GetWinConditionType() is Level.WinConditionType.Hearts or Level.WinConditionType.Coins;
 
     public bool HasBonus => Actionable && Bonus > 0;
+
+    private float Bonus => LootBonuses.ElementAtOrDefault(LootMultiplierIndex);
+
+    public static Level.WinConditionType GetWinConditionType() => CustomerLootUtils.Goal;
 
     public string FormatBonusPercent() => MathUtils.RoundFloat(Bonus * 100).ToString();
 
@@ -47,18 +48,21 @@ public sealed class WinConditionLootBonus : ASingleton<WinConditionLootBonus>
     /// <summary>What could be more; empty when it is.</summary>
     public string FormatBase()
     {
-        var icon = CookingUtils.IsInCookingLevel() ? "truck_bucks" : CustomerLootUtils.Goal.ToString().ToLowerInvariant();
+        var icon = CookingUtils.IsInCookingLevel() ? "truck_bucks" : GetWinConditionType().ToString().ToLowerInvariant();
         return HasBonus
             ? ""
             : StringManager.Instance.GetString(
                 "LevelIntro:WinConditionLootBonus:Base", [IconUtils.FormatInlineIconTag(icon)]);
     }
 
+    public void SetLootMultiplierIndex(int numBoosts) =>
+        LootMultiplierIndex = Math.Max(Math.Min(numBoosts, LootBonuses.Length - 1), 0);
+
     /// <summary>The player is choosing.</summary>
     public void SetNumBoostsSelected(int numBoosts)
     {
         if (!LevelInProgress)
-            LootMultiplierIndex = numBoosts;
+            SetLootMultiplierIndex(numBoosts);
     }
 
     /// <summary>What becomes of loot that a guest leaves.</summary>
@@ -76,7 +80,7 @@ public sealed class WinConditionLootBonus : ASingleton<WinConditionLootBonus>
         base.Destroy();
     }
 
-    private static bool MatchesWinCondition(InventoryType type, int refId) => CustomerLootUtils.Goal switch
+    private static bool MatchesWinCondition(InventoryType type, int refId) => GetWinConditionType() switch
     {
         Level.WinConditionType.Coins =>
             type == InventoryType.Currency && refId == (int)StaticConfig.CurrencyType.kCoins,
@@ -86,7 +90,7 @@ public sealed class WinConditionLootBonus : ASingleton<WinConditionLootBonus>
 
     private void SetNumActiveBoosts(LevelStartResponse response)
     {
-        LootMultiplierIndex = response.ActiveBoosts.Length;
+        SetLootMultiplierIndex(response.ActiveBoosts.Length);
         LevelInProgress = true;
     }
 

@@ -4,106 +4,153 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>Moves the town's camera for the game, one move at a time. Fingers do nothing meanwhile.</summary>
-public sealed class MapCameraManager : MapSceneSingleton<MapCameraManager>
+public sealed partial class MapCameraManager : MapSceneSingleton<MapCameraManager>
 {
-    /// <summary>Of the load that a move waits for; 0 for none.</summary>
-    private int m_CameraStreamingLoadLockId;
+    private const string NoInput = "because there is no map input!";
+    private const int MostRestarts = 8;
 
-    /// <param name="moveTimeOverride">Seconds; at 0 the way decides.</param>
-    /// <param name="onHalfway">Called once, whatever becomes of the move.</param>
-    /// <param name="onComplete">Hears of success also when another move cuts this one short.</param>
+    public MapCameraManager() => GameEventManager.AddObserver<OnTutorialSkippedEvent>(OnTutorialSkipped);
+
     public void CameraPanZoomTo(
         Vector3 targetCameraPosition,
         float targetCameraOrthoSize,
         float moveTimeOverride = 0,
         Action? onHalfway = null,
-        Action<bool>? onComplete = null)
+        Action<bool>? onComplete = null) =>
+        CameraPanZoomTo(targetCameraPosition, targetCameraOrthoSize, "", moveTimeOverride, onHalfway, onComplete);
+
+    /// <param name="tweenTypeOverride">A <see cref="ValueTween.Type"/>; empty for the usual one.</param>
+    /// <param name="moveTimeOverride">Seconds; at 0 the way decides.</param>
+    /// <param name="onHalfway">Called once, whatever becomes of the move.</param>
+    /// <param name="onComplete">Hears of success also when another move cuts this one short.</param>
+    public void CameraPanZoomTo(
+        Vector3 targetCameraPosition, float targetCameraOrthoSize, string tweenTypeOverride, float moveTimeOverride,
+        Action? onHalfway, Action<bool>? onComplete)
     {
         var input = MapSceneManager.Instance.mapInput;
         if (input == null)
         {
             DebugUtils.LogError(
-                "MapCameraManager.CameraPanZoomTo(): can't do a pan/zoom because there is no map input!",
-                maxRepetitions: 1);
-            InvokeUtils.ProtectedInvoke(onHalfway);
-            InvokeUtils.ProtectedInvoke(onComplete, false);
+                "MapCameraManager.CameraPanZoomTo(): can't do a pan/zoom " + NoInput, maxRepetitions: 1);
+            Fail(onHalfway, onComplete);
             return;
         }
-        StopCurrentLoadLock();
-        var move = GetCameraPanZoomScript();
+        KillAllCameraMovementOperations();
+        var move = input.GetComponent<MapCameraPanZoomTo>();
         if (move == null)
             move = input.SceneObject.AddComponent<MapCameraPanZoomTo>();
         input.PushDisable();
-        move.Begin(targetCameraPosition, targetCameraOrthoSize, moveTimeOverride, onHalfway, () =>
+        move.Begin(
+            targetCameraPosition, targetCameraOrthoSize, tweenTypeOverride, moveTimeOverride, onHalfway, () =>
+            {
+                input.PopDisable();
+                InvokeUtils.ProtectedInvoke(onComplete, true);
+            });
+    }
+
+    /// <summary>Keeps the camera on something that moves.</summary>
+    /// <returns>Whether it can.</returns>
+    public bool CameraFollow(
+        SceneObject target, float targetCameraOrthoSize, float moveTimeOverride, Action? onComplete)
+    {
+        var input = MapSceneManager.Instance.mapInput;
+        if (input == null)
+        {
+            DebugUtils.LogError("MapCameraManager.CameraFollow(): can't do a follow " + NoInput, maxRepetitions: 1);
+            InvokeUtils.ProtectedInvoke(onComplete);
+            return false;
+        }
+        KillAllCameraMovementOperations();
+        var follow = input.GetComponent<MapCameraFollow>();
+        if (follow == null)
+            follow = input.SceneObject.AddComponent<MapCameraFollow>();
+        input.PushDisable();
+        follow.Begin(target, targetCameraOrthoSize, Math.Max(moveTimeOverride, 0), () =>
         {
             input.PopDisable();
-            InvokeUtils.ProtectedInvoke(onComplete, true);
+            InvokeUtils.ProtectedInvoke(onComplete);
         });
+        return true;
     }
 
-    /// <returns>False when the venue has no house in town.</returns>
-    public bool CameraPanZoomToVenue(int venueId, Action<bool>? onComplete)
+    /// <summary>Back to where the player himself could zoom.</summary>
+    public void CameraZoomToAllowedRange(Action<bool>? onComplete)
     {
-        var button = MapVenueButton.Find(venueId);
-        if (button == null)
-            InvokeUtils.ProtectedInvoke(onComplete, false);
-        else
-            button.ZoomTo(onComplete);
-        return button != null;
-    }
-
-    /// <summary>Has the part of town with its house brought first, and kept until the camera is there.</summary>
-    public void CameraPanZoomToPotentiallyUnloadedVenue(int venueId, Action<bool>? onComplete = null)
-    {
-        var town = MapStreamingManager.Instance;
-        if (town == null)
+        var (input, camera) = (MapSceneManager.Instance.mapInput, Runtime.Drawing.MainCamera);
+        if (input == null || camera == null)
         {
             InvokeUtils.ProtectedInvoke(onComplete, false);
             return;
         }
-        StopCurrentLoadLock();
-        m_CameraStreamingLoadLockId = town.ForceLoadChunks(town.GetChunksWithVenueButton(venueId), locks =>
-        {
-            m_CameraStreamingLoadLockId = 0;
-            if (locks is null)
-                Finish(false);
-            else
-                CameraPanZoomToVenue(venueId, Finish);
-
-            void Finish(bool hasMoved)
-            {
-                MapStreamingUtils.ReleaseAllLoadLocks(locks);
-                InvokeUtils.ProtectedInvoke(onComplete, hasMoved);
-            }
-        });
+        var allowed = input.CurrentPanZoomLimits.Clamp(camera.HalfHeight);
+        if (allowed == camera.HalfHeight)
+            InvokeUtils.ProtectedInvoke(onComplete, true);
+        else
+            CameraPanZoomTo(camera.Transform.Position, allowed, onComplete: onComplete);
     }
 
-    /// <summary>Where the camera has to be to show these places within a part of the screen.</summary>
-    [Unbuilt("town")]
-    public bool GetCameraPositionAndSizeForGroupSelectors(
-        IReadOnlyList<GroupSelector> groupSelectors, Rect screenRect, out Vector3 cameraPosition, out float cameraSize,
-        bool overrideMinScaleBound, bool overrideMaxScaleBound, Camera? specificCamera)
-    {
-        const float usualSize = 8;
-        (cameraPosition, cameraSize) = (Vector3.Zero, usualSize);
-        return false;
-    }
+    public bool IsCameraMovementOperationInProgress() =>
+        IsLoadLockInProgress() || IsCameraPanZoomInProgress() || IsCameraFollowInProgress();
 
-    public bool IsCameraMovementOperationInProgress()
+    public bool IsCameraPanZoomInProgress()
     {
         var move = GetCameraPanZoomScript();
-        return m_CameraStreamingLoadLockId > 0 || move != null && move.IsRunning;
+        return move != null && move.IsRunning;
     }
 
-    private void StopCurrentLoadLock()
+    public bool IsCameraFollowInProgress()
     {
-        if (m_CameraStreamingLoadLockId > 0 && MapStreamingManager.InstanceExists)
-            MapStreamingManager.Instance!.CancelForceLoadChunks(m_CameraStreamingLoadLockId);
+        var follow = GetCameraFollowScript();
+        return follow != null && follow.IsRunning;
     }
 
-    private static MapCameraPanZoomTo? GetCameraPanZoomScript()
+    /// <summary>Also what others begin when they hear that theirs has ended, but not for ever.</summary>
+    public void KillAllCameraMovementOperations()
+    {
+        for (var i = 0; i < MostRestarts && IsCameraMovementOperationInProgress(); i++)
+        {
+            StopCurrentLoadLock();
+            StopCurrentCameraPanZoom();
+            StopCurrentCameraFollow();
+        }
+    }
+
+    public void StopCurrentCameraPanZoom()
+    {
+        var move = GetCameraPanZoomScript();
+        if (move != null)
+            move.End();
+    }
+
+    public void StopCurrentCameraFollow()
+    {
+        var follow = GetCameraFollowScript();
+        if (follow != null && follow.IsRunning)
+            follow.End();
+    }
+
+    /// <summary>Null before the first move, like the next one.</summary>
+    public MapCameraPanZoomTo? GetCameraPanZoomScript() => FindOnCamera<MapCameraPanZoomTo>();
+
+    public MapCameraFollow? GetCameraFollowScript() => FindOnCamera<MapCameraFollow>();
+
+    public override void Destroy()
+    {
+        GameEventManager.RemoveObserver<OnTutorialSkippedEvent>(OnTutorialSkipped);
+        base.Destroy();
+    }
+
+    private static T? FindOnCamera<T>() where T : Component
     {
         var input = MapSceneManager.Instance.mapInput;
-        return input == null ? null : input.GetComponent<MapCameraPanZoomTo>();
+        return input == null ? null : input.GetComponent<T>();
     }
+
+    private static void Fail(Action? onHalfway, Action<bool>? onComplete)
+    {
+        InvokeUtils.ProtectedInvoke(onHalfway);
+        InvokeUtils.ProtectedInvoke(onComplete, false);
+    }
+
+    private void OnTutorialSkipped(GameEvent e) => CameraZoomToAllowedRange(null);
 }

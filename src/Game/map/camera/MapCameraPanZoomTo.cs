@@ -15,38 +15,59 @@ public sealed class MapCameraPanZoomTo : Component
     /// <summary>A move that would take fewer seconds is a jump.</summary>
     private const float NoTime = 0.05f;
 
-    /// <summary>Seconds before anything moves.</summary>
-    private const float StartDelay = 0.25f;
+    /// <summary>Seconds in which both ends of the way may come, before anything moves.</summary>
+    private const float c_StartDelay = 1;
+
+    /// <summary>So much of it passes in any case.</summary>
+    private const float LeastDelay = 0.25f;
+
+    /// <summary>The share of both ends with which one can do.</summary>
+    private const float EnoughLoaded = 0.95f;
+
+    /// <summary>Hides both ends while they come.</summary>
+    [Authored] internal SceneObject? m_PanZoomFogPrefab;
 
     private Camera m_MainCamera = null!;
     private (Vector3 Position, float Size) m_Start;
     private (Vector3 Position, float Size) m_Target;
-    private float m_MoveTime;
-
-    /// <summary>Below 0 while it waits.</summary>
-    private float m_Elapsed;
-
+    private ValueTween.Type m_TweenType;
+    private float m_TweenTime;
+    private float m_TweenStep;
+    private float m_Waited;
+    private SceneObject? m_PanZoomFogInstance;
     private Action? m_OnHalfway;
     private Action? m_OnComplete;
 
     public bool IsRunning { get; private set; }
 
     /// <summary>A move that runs ends here. Its caller hears of that last: he may want another one.</summary>
+    /// <param name="tweenTypeString">A <see cref="ValueTween.Type"/>; empty for the usual one.</param>
+    /// <param name="moveTimeOverride">Seconds; at 0 the way decides.</param>
     public void Begin(
-        Vector3 targetCamPos, float targetCamOrthoSize, float moveTimeOverride, Action? onHalfway, Action? onComplete)
+        Vector3 targetCamPos, float targetCamOrthoSize, string tweenTypeString, float moveTimeOverride,
+        Action? onHalfway, Action? onComplete)
     {
         var interrupted = m_OnHalfway + m_OnComplete;
         m_Start = (Transform.Position, m_MainCamera.HalfHeight);
         m_Target = (targetCamPos with { Z = m_Start.Position.Z }, targetCamOrthoSize);
-        m_MoveTime = moveTimeOverride > 0 ? moveTimeOverride : TimeForWay();
-        (m_Elapsed, m_OnHalfway, m_OnComplete, IsRunning) = (-StartDelay, onHalfway, onComplete, true);
+        var time = moveTimeOverride > 0 ? moveTimeOverride : TimeForWay();
+        (m_TweenTime, m_TweenStep) = time > 0 ? (0, 1 / time) : (1, 0);
+        m_TweenType = FindTweenType(tweenTypeString, time);
+        (m_Waited, m_OnHalfway, m_OnComplete, IsRunning) = (0, onHalfway, onComplete, true);
+        AskForBothEnds();
         InvokeUtils.ProtectedInvoke(interrupted);
     }
 
     public void End()
     {
+        if (!IsRunning)
+            return;
         var waiting = m_OnHalfway + m_OnComplete;
         (m_OnHalfway, m_OnComplete, IsRunning) = (null, null, false);
+        GameObjectUtils.SafeDestroy(m_PanZoomFogInstance);
+        var town = MapStreamingManager.Instance;
+        if (town != null)
+            town.ClearCameraBoundsOverrides();
         InvokeUtils.ProtectedInvoke(waiting);
     }
 
@@ -54,27 +75,65 @@ public sealed class MapCameraPanZoomTo : Component
 
     protected override void Frame()
     {
-        if (!IsRunning || (m_Elapsed += Runtime.Clock.FrameTime) < 0)
+        if (!IsRunning || IsWaiting())
             return;
-        var progress = m_Elapsed < m_MoveTime ? m_Elapsed / m_MoveTime : 1;
-        var ease = m_MoveTime < 1 ? ValueTween.Type.Quad_EaseInOut : ValueTween.Type.Cubic_EaseInOut;
-        var eased = ValueTween.Get(progress, ease);
+        m_TweenTime = Math.Min(m_TweenTime + Runtime.Clock.FrameTime * m_TweenStep, 1);
+        var eased = ValueTween.Get(m_TweenTime, m_TweenType);
         Transform.Position = Vector3.Lerp(m_Start.Position, m_Target.Position, eased);
         m_MainCamera.HalfHeight = float.Lerp(m_Start.Size, m_Target.Size, eased);
-        if (progress >= 1)
+        if (m_TweenTime >= 1)
         {
             End();
         }
-        else if (progress >= 0.5f && m_OnHalfway is { } onHalfway)
+        else if (m_TweenTime >= 0.5f && m_OnHalfway is { } onHalfway)
         {
             m_OnHalfway = null;
             InvokeUtils.ProtectedInvoke(onHalfway);
         }
     }
 
+    private static ValueTween.Type FindTweenType(string name, float time)
+    {
+        if (name.Length > 0)
+        {
+            if (Enum.TryParse<ValueTween.Type>(name, out var wanted))
+                return wanted;
+            Log.Warning("invalid tween type: " + name);
+        }
+        return time < 1 ? ValueTween.Type.Quad_EaseInOut : ValueTween.Type.Cubic_EaseInOut;
+    }
+
+    private bool IsWaiting()
+    {
+        if (m_Waited >= c_StartDelay)
+            return false;
+        m_Waited += Runtime.Clock.FrameTime;
+        var town = MapStreamingManager.Instance;
+        if (m_Waited >= LeastDelay && (town == null || town.CalculatePercentLoaded() > EnoughLoaded))
+            m_Waited = c_StartDelay;
+        return true;
+    }
+
+    private void AskForBothEnds()
+    {
+        var target = MapCameraUtils.GetCameraBoundsOfSize_MaintainAspectRatio(
+            m_Target.Position.AsVector2(), m_Target.Size);
+        List<Rect> ends = [MapCameraUtils.GetCameraBounds(1), target];
+        var town = MapStreamingManager.Instance;
+        if (town != null)
+            town.SetCameraBoundsOverrides(ends);
+        GameObjectUtils.SafeDestroy(m_PanZoomFogInstance);
+        if (m_PanZoomFogPrefab == null)
+            return;
+        m_PanZoomFogInstance = m_PanZoomFogPrefab.Copy();
+        var grid = m_PanZoomFogInstance.GetComponent<MapInstancedGrid>();
+        if (grid != null)
+            grid.SetExclusionRects(ends);
+    }
+
     private float TimeForWay()
     {
-        var way = Vector3.Distance(m_Start.Position, m_Target.Position);
+        var way = Vector2.Distance(m_Start.Position.AsVector2(), m_Target.Position.AsVector2());
         var time = Math.Max(way, Math.Abs(m_Target.Size - m_Start.Size)) / Speed;
         return time < NoTime ? 0 : Math.Clamp(time, ShortestTime, LongestTime);
     }

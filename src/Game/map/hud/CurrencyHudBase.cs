@@ -27,7 +27,8 @@ public class CurrencyHudBase : HudItemContainer
         && (!SceneManager.Instance.StoryInProgress || CanShowDuringStoryMode);
 
     private bool CanShowDuringStoryMode =>
-        MapCameraManager.InstanceOrNull?.IsCameraMovementOperationInProgress() != true
+        MapSceneManager.InstanceOrNull?.IsCutsceneInProgress != true
+        && MapCameraManager.InstanceOrNull?.IsCameraMovementOperationInProgress() != true
         && s_StoryScenes.Any(path => path.name == SceneObject.Scene?.Name);
 
     /// <returns>Whether the bar has a close button.</returns>

@@ -1,3 +1,5 @@
+using Marrowick.Engine;
+
 namespace Marrowick.Game;
 
 /// <summary>A button or counter of the town's display.</summary>
@@ -22,4 +24,8 @@ public class MapHudItemView : HudItemView
         && SceneManager.Instance.IsOnlyLoadedScene(ScenePaths.kMap)
         && !MapContentQueue.HasActiveContent()
         && !MapSceneManager.Instance.GetIsMapInputDisabled();
+
+    /// <summary>With the plate behind it.</summary>
+    protected static void ShowPill(Label label, bool isShown) =>
+        GameObjectUtils.LazySetActive(label.SceneObject.Parent, isShown);
 }

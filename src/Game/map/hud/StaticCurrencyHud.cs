@@ -9,6 +9,10 @@ public class StaticCurrencyHud : CurrencyHudBase
 
     [Authored] internal HudItemDef[] m_HudItemDefs = [];
 
+    public static bool IsKeysCurrencyDisplay(HudItemView? view) =>
+        view as TopHud_GenericCurrency is var counter && counter != null
+        && counter.CurrencyType is >= StaticConfig.CurrencyType.kTickets1 and <= StaticConfig.CurrencyType.kTickets4;
+
     protected override void Created()
     {
         base.Created();

@@ -8,6 +8,9 @@ public sealed class TopHud_Energy : MapHudItemView, IHudItemInputEnableDisable
     [Authored] internal bool m_DisableButton;
     [Authored] internal Button? m_AddCurrencyButton;
 
+    /// <summary>What shows for one sort of energy only.</summary>
+    [Authored] internal EnergySpecificItem[] m_EnergySpecificItems = [];
+
     public static EnergyType DisplayedEnergyType =>
         LTEventUtils.IsCurrentEventOfType(LTEventType.nip) ? EnergyType.NIPEvent : EnergyType.Standard;
 
@@ -31,5 +34,43 @@ public sealed class TopHud_Energy : MapHudItemView, IHudItemInputEnableDisable
             OutOfEnergyModal.EnergyPurchaseContext.HudButtonPressed,
             LevelSelectionController.Instance.SelectedLTEventInstance,
             null);
+    }
+
+    protected override void Created()
+    {
+        EnableInput(true);
+        UpdateEnergySpecificItems();
+        LevelSelectionController.OnLTEventInstanceSelectionChanged += OnSelectionChanged;
+        Runtime.Scenes.ActiveSceneChanged += OnActiveSceneChanged;
+    }
+
+    protected override void Destroyed()
+    {
+        LevelSelectionController.OnLTEventInstanceSelectionChanged -= OnSelectionChanged;
+        Runtime.Scenes.ActiveSceneChanged -= OnActiveSceneChanged;
+    }
+
+    private void UpdateEnergySpecificItems()
+    {
+        foreach (var entry in m_EnergySpecificItems)
+            GameObjectUtils.LazySetActive(entry.item, entry.energyType == DisplayedEnergyType);
+    }
+
+    private void OnSelectionChanged(LTEventInstance? previous, LTEventInstance? next)
+    {
+        if (next is null)
+            UpdateEnergySpecificItems();
+    }
+
+    private void OnActiveSceneChanged(Scene? previous, Scene next)
+    {
+        if (next == SceneObject.Scene)
+            UpdateEnergySpecificItems();
+    }
+
+    public sealed class EnergySpecificItem
+    {
+        public EnergyType energyType;
+        public SceneObject? item;
     }
 }

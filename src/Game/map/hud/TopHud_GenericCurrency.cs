@@ -13,7 +13,7 @@ public sealed class TopHud_GenericCurrency : MapHudItemView, IHudItemInputEnable
     [Authored] internal string m_GlobalStoreScrollToId = "";
     [Authored] internal string m_CurrencySpecificTapSound = "";
 
-    private StaticConfig.CurrencyType CurrencyType =>
+    public StaticConfig.CurrencyType CurrencyType =>
         m_CurrencyAutoUpdate == null ? StaticConfig.CurrencyType.kUndefined : m_CurrencyAutoUpdate.CurrencyType;
 
     public void SetCurrencyType(StaticConfig.CurrencyType type)

@@ -23,4 +23,18 @@ public sealed class MapTapReactionButton : MapTap
         TapReaction.StartReactions(reactions, hitPt);
         return true;
     }
+
+    protected override void Started()
+    {
+        base.Started();
+        const string remedy = "remove the MapTapReactionButton here: ";
+        if (GetComponent<MapGroupButton>() != null)
+            Warn("You don't need both MapGroupButton and MapTapReactionButton, " + remedy);
+        var parent = SceneObject.Parent;
+        if (parent != null && parent.GetComponent<MapGroupButton>() != null)
+            Warn("You don't need MapTapReactionButton on the child of a MapGroupButton, " + remedy);
+    }
+
+    private void Warn(string problem) =>
+        DebugUtils.LogError(problem + SceneObject.Name, maxRepetitions: 1, context: SceneObject);
 }

@@ -8,6 +8,7 @@ public sealed class MapVenueButton : MapTap
 {
     private const string AcceptSound = "event:/sfx/map/common_ui/tap_green_play_on_map";
     private const string RefusalSound = "event:/sfx/general_ui/tap_generic_deselect";
+    private const string LockedSound = "event:/sfx/general_ui/tap_generic_negative_2";
     private const float PunchTime = 0.3f;
 
     /// <summary>Seconds in which the player sees the house give before its menu covers it.</summary>
@@ -21,6 +22,9 @@ public sealed class MapVenueButton : MapTap
     [Authored] internal AssetRequirementSet? m_RequiredBundles;
     [Authored] internal Vector2 zoomToCenter;
     [Authored] internal float zoomToOrthoSize = 8;
+
+    /// <summary>One of the story. Others are lent by an episode, or bought.</summary>
+    public bool IsFiniteVenue => venueId is >= 1 and <= 7;
 
     public static MapVenueButton? Find(int venueId) =>
         Runtime.Scenes.FindAll<MapVenueButton>().Find(button => button.venueId == venueId);
@@ -38,20 +42,12 @@ public sealed class MapVenueButton : MapTap
             AudioManager.Instance.PlaySound(RefusalSound);
             return false;
         }
-        Punch();
-        var input = MapSceneManager.Instance.mapInput;
-        if (input != null)
-            input.PushDisable();
-        PendingSceneChangeEvent.Post(true);
-        AudioManager.Instance.PlaySound(AcceptSound);
-        DelayedCallbackExecutor.Instance.Add(() =>
+        MapTapUtils.Punch(punchRoot, PunchTime, PunchStrength);
+        MapTapUtils.Announce(AcceptSound, ActionDelay, () =>
         {
-            PendingSceneChangeEvent.Post(false);
-            if (input != null)
-                input.PopDisable();
             if (Live.Exists(this))
                 WasTapped();
-        }, ActionDelay);
+        });
         return true;
     }
 
@@ -59,26 +55,47 @@ public sealed class MapVenueButton : MapTap
         !MapSceneManager.Instance.GetIsMapInputDisabled()
         && !MapCameraManager.Instance.IsCameraMovementOperationInProgress()
         && (m_RequiredBundles == null || m_RequiredBundles.IsLoaded())
-        && DeepLinkHelper.CanNavigateToFiniteLevel(venueId, 0, 0);
+        && (!IsFiniteVenue
+            || LevelSelectionController.IsVenueUnlocked(venueId)
+            && DeepLinkHelper.CanNavigateToFiniteLevel(venueId, 0, 0));
 
     public void WasTapped()
     {
         // While the house gave, the back key may have asked whether to quit.
         if (!SceneManager.Instance.TakesTaps(SceneObject.Scene))
             return;
+        if (IsFiniteVenue)
+            OpenChapters(ChapterType.Story, Level.LevelType.story);
+        else if (EpisodeLevelUtils.IsEpisodeVenueOpenOnMap(venueId))
+            OpenChapters(ChapterType.Episode, Level.LevelType.episode);
+        else if (VenueProgressUtils.GetHighestStoryLevelUnlocked(1, 1, 1).Path
+            <= EpisodeLevelUtils.GetMinVCLForEpisodeVenue(venueId))
+            AudioManager.Instance.PlaySound(LockedSound);
+        else
+            DashboardManager.Instance.GetDashboardData(OfferVenue, force: false);
+    }
+
+    private void OpenChapters(ChapterType chapterType, Level.LevelType levelType)
+    {
         if (!TrySelectSavedLevel())
-            SelectHighestLevel();
+            SelectHighestLevel(chapterType, levelType);
         SceneManager.Instance.PushScene(ScenePaths.kChapterMenu);
         VeskaAnalyticsManager.Instance.LogPassthroughEvent("PROG", "ENTER_VENUE", $"{venueId}");
     }
 
-    private void Punch()
+    /// <summary>Or tells when it can be had.</summary>
+    private void OfferVenue(bool isKnown, DashboardEpisodeCurrencyMeterResponse? dashboard)
     {
-        if (punchRoot == null || punchRoot.GetComponent<PunchScale>() != null)
+        if (!Live.Exists(this))
             return;
-        var punch = punchRoot.AddComponent<PunchScale>();
-        punch.SetPunchTime(PunchTime);
-        punch.SetPunchStrength(PunchStrength);
+        if (isKnown && dashboard?.GetRRowStorePackageForVenue(venueId) is not null)
+            SceneUtils.PushAndFill<UnlockVenueModal>(ScenePaths.kUnlockVenueModal, modal => modal.Populate(venueId));
+        else if (EpisodeLevelUtils.WasVenueUsedForEpisodeThatEnded(venueId))
+            SceneUtils.DisplayGenericLocalizedMessagePopup(
+                "GenericMessage:WaitForVenuePurchase:Title", "GenericMessage:WaitForVenuePurchase:Message");
+        else
+            return;
+        AudioManager.Instance.PlaySound(LockedSound);
     }
 
     /// <summary>Where the player was last, if that was a level of this venue's story.</summary>
@@ -95,11 +112,11 @@ public sealed class MapVenueButton : MapTap
         return true;
     }
 
-    private void SelectHighestLevel()
+    private void SelectHighestLevel(ChapterType chapterType, Level.LevelType levelType)
     {
         var selection = LevelSelectionController.Instance;
         LevelSelectionController.GetHighestUnlockedLevelOfTypeInVenue(
-            venueId, ChapterType.Story, Level.LevelType.story, out var chapterId, out var levelId);
+            venueId, chapterType, levelType, out var chapterId, out var levelId);
         selection.SelectVenueById(venueId);
         if (chapterId < 1 || levelId < 1)
             (chapterId, levelId) = (selection.GetStartingChapterIdForSelectedVenue(), 1);

@@ -6,6 +6,9 @@ public sealed class MapChunk
     /// <summary>Ascending.</summary>
     public int[] venueButtonIds = [];
 
+    /// <summary>Names of places that can be built up, in ordinal order.</summary>
+    public string[] groupSelectors = [];
+
     /// <summary>Weak: a lock that its holder has dropped no longer counts.</summary>
     private readonly List<WeakReference<LoadLock>> m_LoadLocks = [];
 

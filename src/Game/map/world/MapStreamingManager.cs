@@ -12,6 +12,10 @@ public sealed class MapStreamingManager : SingletonBehaviour<MapStreamingManager
     private readonly List<WaitForChunkLoads> m_WaitForChunkLoads = [];
     private int m_LastForceLoadHandleId;
 
+    /// <summary>The town has just come up, and not all of it is there.</summary>
+    [Unbuilt("town")]
+    public bool IsInitialLoad => false;
+
     /// <summary>Of what the camera sees, 0 to 1.</summary>
     [Unbuilt("town")]
     public float CalculatePercentLoaded() => 1;
@@ -22,6 +26,31 @@ public sealed class MapStreamingManager : SingletonBehaviour<MapStreamingManager
 
     public List<MapChunk> GetChunksWithVenueButton(int venueId) =>
         [.. mapChunks.Where(chunk => Array.BinarySearch(chunk.venueButtonIds, venueId) >= 0)];
+
+    public List<MapChunk> GetChunksWithGroupSelector(string groupName) =>
+        [.. mapChunks.Where(chunk => Array.BinarySearch(chunk.groupSelectors, groupName, StringComparer.Ordinal) >= 0)];
+
+    [Unbuilt("town")]
+    public List<MapChunk> GetChunksWithNamedMapObject(string mapObjectName) => [];
+
+    [Unbuilt("town")]
+    public List<MapChunk> GetChunksWithNIPArea(int eventId) => [];
+
+    [Unbuilt("town")]
+    public List<MapChunk> GetChunksWithVVEArea(int eventId) => [];
+
+    /// <summary>What is to come, in the world, instead of what the camera sees; null for that.</summary>
+    [Unbuilt("town")]
+    public void SetCameraBoundsOverrides(List<Rect>? cameraBounds) { }
+
+    [Unbuilt("town")]
+    public void ClearCameraBoundsOverrides() { }
+
+    /// <summary>Calls when all are there, at once when they are.</summary>
+    [Unbuilt("town")]
+    public void WaitForLoadLocksToLoad(
+        List<MapStreamingNode.LoadLock>? loadLocks, bool waitingForBundleCountsAsReady, Action? onAllLoaded) =>
+        InvokeUtils.ProtectedInvoke(onAllLoaded);
 
     /// <param name="onAllLoaded">Gets the locks, which it has to release; null when the load is cancelled.</param>
     /// <returns>What to cancel it by, from 1.</returns>

@@ -12,4 +12,22 @@ public class MapStreamingNode : Component
         add { }
         remove { }
     }
+
+    public MapStreamingNodeState State => MapStreamingNodeState.Loaded;
+
+    public MapStreamingNodeState TargetState => MapStreamingNodeState.Loaded;
+
+    /// <summary>In the world.</summary>
+    public Rect bounds => new(Transform.Position.X, Transform.Position.Y, 0, 0);
+
+    public LoadLock GetLoadLock() => new(this);
+
+    /// <summary>Keeps the pictures there.</summary>
+    public sealed class LoadLock(MapStreamingNode node)
+    {
+        /// <summary>Null once it is released.</summary>
+        public MapStreamingNode? Node { get; private set; } = node;
+
+        public void Release() => Node = null;
+    }
 }

@@ -28,8 +28,7 @@ public sealed class StarsAutoUpdate : ABalanceCounter
     private MapItem? m_SelectedItem;
 
     /// <summary>The part of the town that was entered last; −1 for none.</summary>
-    [Unbuilt("town")]
-    public int LastMapNeighborhoodId { get; set; } = -1;
+    public int LastMapNeighborhoodId { get; private set; } = -1;
 
     public bool IsDisplayingEventCurrency { get; private set; }
 
@@ -80,6 +79,11 @@ public sealed class StarsAutoUpdate : ABalanceCounter
         GameEventManager.AddObserver<MapItemShownCurrencyEvent>(OnMapItemShown);
         if (m_DropdownStars.Length > 0)
             NeighborhoodStarController.OnSetNumNeighborhoods += RefreshStarsByNumNeighborhoods;
+        var zones = MapZoneManager.Instance;
+        if (zones == null)
+            return;
+        zones.OnZoneEvent += OnZoneEvent;
+        zones.GetCurrentZones().ForEach(zone => OnZoneEvent(MapZoneEvent.EnterZone, zone));
     }
 
     protected override void Disabled()
@@ -88,6 +92,8 @@ public sealed class StarsAutoUpdate : ABalanceCounter
         Runtime.Scenes.ActiveSceneChanged -= OnActiveSceneChanged;
         GameEventManager.RemoveObserver<MapItemShownCurrencyEvent>(OnMapItemShown);
         NeighborhoodStarController.OnSetNumNeighborhoods -= RefreshStarsByNumNeighborhoods;
+        if (MapZoneManager.InstanceExists)
+            MapZoneManager.Instance!.OnZoneEvent -= OnZoneEvent;
     }
 
     protected override int GetQuantityToShow()
@@ -130,6 +136,15 @@ public sealed class StarsAutoUpdate : ABalanceCounter
         var sprite = config == null ? null : NeighborhoodStarUIConfig.Pick(config.m_NeighborhoodStarSprites, id);
         if (m_StarImage != null && sprite != null)
             m_StarImage.Sprite = sprite;
+    }
+
+    private void OnZoneEvent(MapZoneEvent zoneEvent, MapZone zone)
+    {
+        if (zoneEvent != MapZoneEvent.EnterZone || zone.ZoneType != MapZoneType.Neighborhood
+            || !PlayerDataController.Instance.IsNeighborhoodUnlocked(zone.ZoneId))
+            return;
+        LastMapNeighborhoodId = zone.ZoneId;
+        RefreshStarOrder();
     }
 
     private void ShowAllNeighborhoods(int current)

@@ -8,7 +8,9 @@ public static class LevelEnergyUtils
         null => ReportMissingLevel(),
         Level.LevelType.nip => level.energyCost,
         Level.LevelType.cooking => 1,
-        _ => TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.FreePlay) ? 0 : level.energyCost,
+        _ when TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.FreePlay) => 0,
+        Level.LevelType.vip => VIPUtils.GetEnergyCost(level.Selection),
+        _ => level.energyCost,
     };
 
     /// <summary>Whole units, with what has come back until now.</summary>

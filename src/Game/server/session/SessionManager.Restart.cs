@@ -44,6 +44,8 @@ public sealed partial class SessionManager
         LevelSelectionController.InstanceOrNull?.DeselectVenue();
         StaticConfigController.InstanceOrNull?.Reset();
         StaticConfigHttpController.InstanceOrNull?.Reset();
+        // Calls that were under way are not answered any more.
+        MapManager.InstanceOrNull?.Destroy();
         SceneManager.Instance.Reset();
         OnGameRestart.Post();
         // The first screen takes it over when it is ready.

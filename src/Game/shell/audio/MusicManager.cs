@@ -28,7 +28,6 @@ public sealed partial class MusicManager : ASingleton<MusicManager>
     public MusicState PreviousMusicState { get; private set; }
 
     /// <summary>What <see cref="MusicState.MapLastKnown"/> plays.</summary>
-    [Unbuilt("town")]
     public MusicState LastKnownMapMusicState { get; set; } = MusicState.Map;
 
     /// <summary>The player knows the tune of the town by now.</summary>

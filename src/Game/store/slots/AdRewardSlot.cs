@@ -40,6 +40,8 @@ public sealed class AdRewardSlot : GlobalStoreSlot
             return;
         foreach (var image in m_WatchButton.SceneObject.FindAllBelow<Image>(withInactive: true))
             image.Material = m_GrayScaleMaterial;
+        foreach (var glitter in SceneObject.FindAllBelow<MeshRenderer>())
+            glitter.SceneObject.IsActive = false;
     }
 
     public void OnWatchButtonPressed() => TryDisplayAd();

@@ -54,6 +54,8 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
     {
         if (m_FullyUpgraded && State == Down)
             Play(Losing);
+        else if (State == Resting)
+            SceneObject.SiblingIndex = 0;
         var selected = CellUpgradeType switch
         {
             UpgradeType.kSpeed => backgroundSpriteSpeedSelected,

@@ -33,11 +33,12 @@ public static partial class VenueStoreUtils
         FromScene fromScene, bool newStarEarned, out LevelInfo targetLevelInfo, out int targetStarCount,
         out string localizedHeroSlotNoOfferString)
     {
-        (targetLevelInfo, targetStarCount, localizedHeroSlotNoOfferString) = (new LevelInfo(1, 1, 1), 1, "");
+        (targetLevelInfo, targetStarCount, localizedHeroSlotNoOfferString) = (new LevelInfo(1, 1, 1), 0, "");
         var selection = LevelSelectionController.Instance;
         if (selection is not { SelectedVenue: { } venue, SelectedChapter: { } chapter, SelectedLevel: { } level })
             return;
-        targetLevelInfo = new LevelInfo(venue.id, chapter.id, level.id, selection.SelectedLevelType);
+        (targetLevelInfo, targetStarCount) =
+            (new LevelInfo(venue.id, chapter.id, level.id, selection.SelectedLevelType), 1);
         var (met, all) = (MetIn(level), level.winConditions.Length);
         switch (fromScene)
         {

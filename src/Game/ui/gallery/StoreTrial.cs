@@ -31,9 +31,6 @@ public sealed class StoreTrial : Component
     public void ShowHamper() => IAPModalInstantiator.Show(MakePackage(
         3401, [s_Rewards[0], s_Rewards[2], s_Rewards[3]], Layout("HamperLayout"), Picture("goods-hamper")));
 
-    public void ShowChest() => IAPModalInstantiator.Show(MakePackage(
-        3202, [s_Rewards[0]], Layout("ChestLayout"), Picture("gacha_box_3")));
-
     /// <summary>The server sells it on Saturdays.</summary>
     public void ShowBestOffers()
     {

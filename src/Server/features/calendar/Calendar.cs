@@ -20,5 +20,18 @@ internal static class Calendar
 
     public static long StartOfWeek(long week) => StartOfDay((week - 1) * 7 + DaysBeforeFirstMonday);
 
+    /// <summary>From the first of December to the end of February: the winter that is, or else the next one.</summary>
+    public static (long Start, long End) WinterAt(long moment)
+    {
+        const int december = 12;
+        const int march = 3;
+        var date = DateTimeOffset.FromUnixTimeMilliseconds(moment);
+        var year = date.Month < march ? date.Year - 1 : date.Year;
+        return (StartOfMonth(year, december), StartOfMonth(year + 1, march));
+    }
+
     public static DayOfWeek WeekdayOf(long moment) => (DayOfWeek)((DayOf(moment) + (int)DayOfWeek.Thursday) % 7);
+
+    private static long StartOfMonth(int year, int month) =>
+        new DateTimeOffset(year, month, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeMilliseconds();
 }

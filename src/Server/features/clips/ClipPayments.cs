@@ -23,10 +23,5 @@ internal static class ClipPayments
 
     internal sealed record RedeemRequest(string[] PaymentIds);
 
-    internal sealed record RedeemAnswer(ItemQuantity[] Rewards, JsonObject Player)
-    {
-        /// <summary>What has changed on the map of the town.</summary>
-        [Unbuilt("town")]
-        public object[] Map => [];
-    }
+    internal sealed record RedeemAnswer(ItemQuantity[] Rewards, JsonObject Player);
 }

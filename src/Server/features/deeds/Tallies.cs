@@ -38,6 +38,12 @@ internal static class Tallies
     }
 
     [Listener]
+    public static void Add(Turn turn, LookBought bought) => Add(turn, "bought look", 1);
+
+    [Listener]
+    public static void Add(Turn turn, PlaceBuilt built) => Add(turn, "built place", 1);
+
+    [Listener]
     public static void Add(Turn turn, LevelFinished finished)
     {
         Add(turn, "finished shift", 1);

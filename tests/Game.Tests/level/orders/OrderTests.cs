@@ -193,7 +193,12 @@ public sealed class OrderTests : KitchenTest
         MakeTableA(Lobby);
         Seat([Coffee], [Bun], [Patty]);
         if (countsCoins)
+        {
+            // There is no bar to be shown.
+            ExpectErrors("Failed to immediate");
+            ExpectErrors("CoinMeterUtils.CreateCoinMeterFill");
             m_Party.AddCoinMeterTarget(new CoinMeterLink { maxCoins = 100 });
+        }
         Step();
 
         m_Party.ReplaceLocationEntity(m_Table.id.value);

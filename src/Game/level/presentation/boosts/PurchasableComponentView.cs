@@ -223,10 +223,8 @@ public sealed class PurchasableComponentView : AComponentView<PurchasableCompone
             return PurchasableState.CoolingDown;
         if (isOwned)
             return PurchasableState.ReadyToUse;
-        if (state == PurchasableState.NotifyInsufficientFunds)
-            return state;
         if (!canAfford)
-            return PurchasableState.InsufficientFunds;
+            return state == PurchasableState.NotifyInsufficientFunds ? state : PurchasableState.InsufficientFunds;
         return state == PurchasableState.ReadyToPurchase ? state : PurchasableState.ReadyToRefill;
     }
 

@@ -18,10 +18,15 @@ public sealed partial class CurvePathManager
     public void ShowPath()
     {
         LoadWayPoints();
-        if (lineRenderer != null)
-            lineRenderer.SortingLayer = layerOrder;
+        InitLineRenderer();
         m_IsPathShown = true;
         SetWayPointMarkerVisibility(true);
+    }
+
+    public void InitLineRenderer()
+    {
+        if (lineRenderer != null)
+            lineRenderer.SortingLayer = layerOrder;
     }
 
     public void ClearPath()

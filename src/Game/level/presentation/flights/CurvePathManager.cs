@@ -89,11 +89,23 @@ public sealed partial class CurvePathManager : Component
     /// <summary>Stretches the path, in each direction by itself, until it ends there.</summary>
     public void EndAt(Vector3 target)
     {
-        if (m_WayPointsRoot == null || GetPathCount() == 0)
-            return;
-        m_WayPointsRoot.LocalScale = Vector3.One;
-        var (wanted, authored) = (m_WayPointsRoot.FromWorld(target), m_WayPoints[^1].wayPt.LocalPosition);
-        m_WayPointsRoot.LocalScale = new Vector3(wanted.X / authored.X, wanted.Y / authored.Y, 1);
+        if (m_WayPointsRoot != null && GetPathCount() > 0)
+            AdjustWayPointsScale((target - m_WayPointsRoot.Position).AsVector2() / GetRadio());
+    }
+
+    /// <summary>Where it would end as it was drawn.</summary>
+    public Vector2 GetRadio() => m_WayPoints[^1].wayPt.LocalPosition.AsVector2();
+
+    public void AdjustWayPointsScale(Vector2 radio)
+    {
+        if (m_WayPointsRoot != null)
+            SetGlobalScale(m_WayPointsRoot, new Vector3(radio, 1));
+    }
+
+    public static void SetGlobalScale(Transform transform, Vector3 scale)
+    {
+        transform.LocalScale = Vector3.One;
+        transform.LocalScale = scale / transform.Scale;
     }
 
     /// <param name="t">Its whole part names the curve, the rest says how far along that.</param>

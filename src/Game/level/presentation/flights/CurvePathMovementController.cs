@@ -38,10 +38,12 @@ public sealed class CurvePathMovementController : Component
         Transform.Angles = new Vector3(0, 0, random.Range(-MostTilt, MostTilt));
         Transform.Position = pathManager.GetCurrentPosition(0, out _);
         Tween.Value(static () => 0f, Move, curves - ShortOfEnd, totalTime)
-            .WithEase(easyType).WithDelay(delay).BoundTo(pathManager).OnBegin(Animate).OnEnd(Arrive);
+            .WithEase(easyType).WithDelay(delay).BoundTo(this).OnBegin(Animate).OnEnd(Arrive);
 
         void Move(float progress)
         {
+            if (pathManager.GetPathCount() == 0)
+                return;
             var point = pathManager.GetCurrentPosition(progress, out var tangent);
             Transform.Position = point + Math.Max(0, ScatteredShare - (curves - progress) / curves) * offset;
             Transform.Angles = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(tangent.Y, tangent.X)) - 90);

@@ -62,7 +62,8 @@ public sealed partial class LevelIntro
         var scenes = SceneManager.Instance;
         if (this == null || !IsScreenFreezing || m_AnimationInProgress || m_StartingLevelInProgress
             || m_LevelStartResponse?.Request is not LevelStartRequest request
-            || scenes.IsTransitioning || !scenes.IsTopLoadedScene(SceneObject.Scene))
+            || scenes.IsTransitioning || !scenes.IsTopLoadedScene(SceneObject.Scene)
+            || DailyGoalsManager.Instance.IsCollectRewardInProgress())
             return;
         m_StartingLevelInProgress = true;
         ChangeToSelectedVenue(request.LevelPath.venueId, null, ChangeToVenueSceneFailed);

@@ -23,6 +23,9 @@ public sealed class CharacterHttpController : ASingleton<CharacterHttpController
         remove => GameState.Of<Listeners>().GetUpgrades -= value;
     }
 
+    /// <param name="callback">Whether the server has told what the characters have.</param>
+    public void IssueGetUpgradesRequest(Action<bool>? callback) => InvokeUtils.ProtectedInvoke(callback, false);
+
     public void HandleGetUpgradesResponse(CharacterGetUpgradesResponse response) =>
         InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().GetUpgrades, response);
 

@@ -33,12 +33,11 @@ public sealed class EntityAreaOfEffectBooster : ASingleton<EntityAreaOfEffectBoo
         member.AddComponent(GameComponentsLookup.AreaOfEffectBoost, area);
     }
 
-    /// <summary>Whether the other lies below whom this one belongs to or, if it belongs to nobody, the reverse.</summary>
+    /// <summary>Whether the other lies below whom this one belongs to, or this one below the other.</summary>
     public bool FoundEntityInOwnersInChildren(GameEntity ownedEntity, int targetEntityId, GameContext context) =>
-        ownedEntity.hasOwnerEntity
-            ? GameNodeUtils.FoundAnyParentWithId(
-                context.GetEntityWithId(targetEntityId), context, ownedEntity.ownerEntity.ownerEntityId)
-            : GameNodeUtils.FoundAnyParentWithId(ownedEntity, context, targetEntityId);
+        ownedEntity.hasOwnerEntity && GameNodeUtils.FoundAnyParentWithId(
+            context.GetEntityWithId(targetEntityId), context, ownedEntity.ownerEntity.ownerEntityId)
+        || GameNodeUtils.FoundAnyParentWithId(ownedEntity, context, targetEntityId);
 
     /// <summary>Nobody is reached by his own.</summary>
     public List<AreaOfEffectBoostComponent> GetAreasExcludingSource(GameEntity entity)

@@ -1,0 +1,7 @@
+namespace Marrowick.Content;
+
+/// <summary>The catalogue of all that can be built in town.</summary>
+internal sealed class CatalogContent() : FeatureContent("catalog")
+{
+    public override void Add(ContentBuild build) => new CatalogScene(build, build.Art(Name)).Add();
+}

@@ -1,0 +1,122 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>
+/// The two columns of buttons that come and go. Each shows four and scrolls. A feature that has a button there sets its
+/// definition: see the rows of "freshStartPlacements" in hud.json.
+/// </summary>
+internal sealed class MapHudColumns(ContentBuild build, Pane screen)
+{
+    private const float Width = 112, Pitch = 112, Top = 112;
+    private const float Radius = 41;
+
+    /// <summary>So many are seen at a time.</summary>
+    private const int Seen = 4;
+
+    public LeftHudContentMgr Left { get; private set; } = null!;
+
+    public RightHudContentMgr Right { get; private set; } = null!;
+
+    public void Add()
+    {
+        var link = MakeLinkButton();
+        var left = AddColumn("Left", 0);
+        Left = left.SceneObject.AddComponent<LeftHudContentMgr>();
+        (Left.m_HudItemContainer, Left.m_DeepLinkButtonDefaultPrefab) = (left, link);
+        var right = AddColumn("Right", 1);
+        Right = right.SceneObject.AddComponent<RightHudContentMgr>();
+        (Right.m_HudItemContainer, Right.m_DeepLinkButtonDefaultPrefab) = (right, link);
+        Right.m_HudItemDef_StorePackageButton = new PlacementHudItemDef
+        {
+            ViewPrefab = MakeOfferButton(), Name = "store_package", PlacementName = "hud_store_package_default",
+        };
+    }
+
+    /// <param name="side">0 for the left edge, 1 for the right one.</param>
+    private HudItemContainer AddColumn(string name, int side)
+    {
+        const float height = Seen * Pitch;
+        var column = screen.Part(name, new Rect(0, 0, Width, height + 100));
+        column.Hang(
+            new Vector2(side, 1), new Vector2((side == 0 ? 1 : -1) * (Width / 2 + 4), Top + (height + 100) / 2));
+        column.FadeWhenCovered();
+        var plate = column.Part("Plate", new Rect(8, 0, Width - 16, Pitch));
+        (plate.Transform.Pivot, plate.Transform.AnchoredPosition) =
+            (new Vector2(0.5f, 1), new Vector2(Width / 2, 0) * Pane.Unit);
+        plate.Fill("hud-plate");
+
+        var (content, view) = column.MakeView<ScrollView>("Buttons", new Rect(0, 0, Width, height), isRow: false);
+        view.Viewport = (CanvasTransform)view.SceneObject.Transform;
+        var container = column.Object.AddComponent<HudItemContainer>();
+        (container.m_LayoutAxis, container.m_LayoutType) = (HudLayoutAxis.Y, HudLayoutType.Scrollable);
+        (container.m_ItemSortMode, container.m_ScrollableLayoutDir) =
+            (HudItemSortMode.Ascending, HudScrollableLayoutDir.MaxToMin);
+        (container.m_ContentRect, container.m_ScrollRect) = (content.Transform, view);
+        container.m_MaxItemOutOfBoundsPercent = 0.8f;
+        var behind = column.Object.AddComponent<HudStripPlate>();
+        (behind.m_Container, behind.m_Plate) = (container, plate.Transform);
+
+        var scroller = view.SceneObject.AddComponent<MapHudAutoScroller>();
+        (scroller.m_ScrollRect, scroller.m_ItemContainer) = (view, container);
+        var up = column.RoundButton(Tone.Cream, "icon-up", Width / 2 - 24, height + 34, 21);
+        up.onTapped.Calls(scroller, s => s.ScrollToNextPage);
+        var down = column.RoundButton(Tone.Cream, "icon-down", Width / 2 + 24, height + 34, 21);
+        down.onTapped.Calls(scroller, s => s.ScrollToPrevPage);
+        (scroller.m_NextPageButton, scroller.m_PrevPageButton) = (up.SceneObject, down.SceneObject);
+        return container;
+    }
+
+    private SceneObject MakeLinkButton()
+    {
+        var (item, view, icon, _) = MakeButton<Hud_DeepLinkButton>("HudLinkButton", Tone.Teal, v => v.OnTapped);
+        view.m_IconImage = icon;
+        view.m_TimeLeftLabel = AddTime(item);
+        return Store(item);
+    }
+
+    private HudItemView MakeOfferButton()
+    {
+        var (item, view, icon, usual) =
+            MakeButton<RightHud_StorePackageButton>("HudOfferButton", Tone.Cream, v => v.OnTapped);
+        (view.m_CustomIcon, view.m_DefaultIcon, view.m_ExpirationTimeLabel) = (icon, usual, AddTime(item));
+        Store(item);
+        return view;
+    }
+
+    /// <returns>Moreover what shows in place of the icon where there is none.</returns>
+    private (Pane Item, T View, AsyncImageLAF Icon, SceneObject Usual) MakeButton<T>(string name, Tone tone, Func<T, Action> tapped)
+        where T : HudItemView, new()
+    {
+        const float size = 62;
+        var item = Pane.Template(name, build.Kit, Width, Pitch);
+        var view = item.Object.AddComponent<T>();
+        view.m_RootRect = item.Transform;
+        var button = item.RoundButton(tone, "icon-gift", Width / 2, 50, Radius);
+        button.onTapped.Calls(view, tapped);
+        var face = button.SceneObject.FindChild("Face")!;
+        var usual = face.FindChild("icon-gift")!;
+        usual.IsActive = false;
+        var place = item.Part("Icon", new Rect(Radius - size / 2, Radius - size / 2, size, size));
+        place.Object.SetParent(face, keepWorld: false);
+        var image = place.Layer("Image").Object.AddComponent<Image>();
+        (image.KeepsAspect, image.TakesRays) = (true, false);
+        var icon = place.Object.AddComponent<AsyncImageLAF>();
+        (icon.m_NewImageSlot, icon.m_SizeImagesToNativeOnLoad) = (image, false);
+        return (item, view, icon, usual);
+    }
+
+    /// <summary>Under the button.</summary>
+    private static Label AddTime(Pane item)
+    {
+        var label = item.Pill("3d 9h", 0, 0);
+        var pill = (CanvasTransform)label.SceneObject.Parent!.Transform;
+        (pill.Pivot, pill.AnchoredPosition) = (new Vector2(0.5f, 1), new Vector2(Width / 2, -80) * Pane.Unit);
+        return label;
+    }
+
+    private SceneObject Store(Pane item) =>
+        build.Bundle(ScenePaths.kMap.bundle!).Add(item.Object.Name, item.Object);
+}

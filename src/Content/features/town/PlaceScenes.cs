@@ -1,0 +1,146 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>Where the player chooses the look of a place in town, and where he hurries its construction.</summary>
+internal sealed class PlaceScenes(ContentBuild build)
+{
+    private const float CellWidth = 200;
+    private const float CellHeight = 268;
+    private const float TileSize = 132;
+
+    public void Add()
+    {
+        AddChoice();
+        AddConstruction();
+    }
+
+    private void AddChoice()
+    {
+        var path = ScenePaths.kMapGroupSelect;
+        var screen = Pane.Screen(path.name!, build.Kit);
+        var choice = screen.Object.AddComponent<MapGroupSelectUI>();
+        choice.m_UIRaycaster = screen.Object.GetComponent<UIRaycaster>()!;
+        choice.m_All = screen.Object.AddComponent<CanvasGroup>();
+        _ = new CurrencyBar(screen, [StaticCurrencyHud.Coins, StaticCurrencyHud.Gems, StaticCurrencyHud.Stars]);
+
+        const float width = 4 * CellWidth + 3 * 8 + 24;
+        var shelf = screen.Part("Shelf", new Rect(0, 0, width, CellHeight + 24));
+        shelf.Hang(new Vector2(0.5f, 0), new Vector2(0, -CellHeight / 2 - 34));
+        var row = shelf.ScrollRow(new Rect(12, 12, width - 24, CellHeight), gap: 8);
+        (choice.buttonsRoot, choice.buttonsView) = (row.Transform, row.Behaviour);
+        choice.mapItemButtonTemplate = MakeLook(shelf);
+
+        choice.cancelButton = AddRoundButton(screen, "Cancel", Tone.Coral, "icon-close", -width / 2 - 70);
+        choice.cancelButton.onTapped.Calls(choice, c => c.OnCancelButton);
+        choice.okButton = AddRoundButton(screen, "Confirm", Tone.Green, "icon-check", width / 2 + 70);
+        choice.okButton.onTapped.Calls(choice, c => c.OnOkButton);
+        choice.okButton.IsInteractable = false;
+
+        choice.m_BalanceChangeEffectsCanvas = screen.Layer("Effects").Object;
+        choice.m_BalanceChangeEffectPrefab = MakePriceTaken(screen);
+        choice.m_PurchaseConfirmPrefab = build.Get<ShopContent>().PurchaseConfirm;
+        choice.m_PurchaseConfirmParent = screen.Layer("Question").Object;
+        build.Bundle(path.bundle!).AddScene(path.name!, screen.Object);
+    }
+
+    private static ButtonAdv AddRoundButton(Pane screen, string name, Tone tone, string icon, float x)
+    {
+        const float size = 112;
+        var place = screen.Part(name, new Rect(0, 0, size, size));
+        place.Hang(new Vector2(0.5f, 0), new Vector2(x, -TileSize / 2 - 40));
+        return place.RoundButton(tone, icon, size / 2, size / 2, 50);
+    }
+
+    /// <summary>A tile for one look, with a plate above it that tells more of the chosen one.</summary>
+    private MapGroupSelectButtonUI MakeLook(Pane shelf)
+    {
+        var cell = shelf.Part("Look", new Rect(0, 0, CellWidth, CellHeight));
+        cell.Object.AddComponent<LayoutInputs>().Preferred = cell.Transform.SizeDelta;
+        var look = cell.Object.AddComponent<MapGroupSelectButtonUI>();
+        look.tooltipNormal = MakePlate(cell, "Plate", hasBonus: false);
+        look.tooltipBonus = MakePlate(cell, "Plate with bonus", hasBonus: true);
+
+        var tile = cell.Part("Tile", new Rect((CellWidth - TileSize) / 2, CellHeight - TileSize, TileSize, TileSize));
+        look.buttonBGImage = tile.Fill("tile");
+        (look.buttonBGSprite_NotSelected, look.buttonBGSprite_Selected) =
+            (look.buttonBGImage.Sprite!, build.Kit.SpriteOf("tile-selected"));
+        look.lockedMaterial = build.Bundle(ScenePaths.kMapGroupSelect.bundle!)
+            .Add("locked_look", new Material("locked_look", Shader.Parse("Greyscale")));
+        look.buttonIcon = tile.LatePicture(new Rect(12, 12, TileSize - 24, TileSize - 24));
+        tile.AsButton().onTapped.Calls(look, l => l.OnButtonPress);
+        cell.Object.IsActive = false;
+        return look;
+    }
+
+    private static MapGroupSelectButtonTooltip MakePlate(Pane cell, string name, bool hasBonus)
+    {
+        const float width = CellWidth + 8, height = 112, line = 40;
+        var plate = cell.Part(name, new Rect(-4, 8, width, height));
+        var tooltip = plate.Object.AddComponent<MapGroupSelectButtonTooltip>();
+        tooltip.m_BG = plate.Fill("card");
+        tooltip.m_NameLabel =
+            plate.Label("Coral parasols", TextStyle.Caption.Centred, new Rect(12, 8, width - 24, 52));
+        var place = new Rect(10, 62, width - 20, line);
+        tooltip.m_CostLabel = plate.Label("50", TextStyle.Number, place);
+        tooltip.m_OwnedContainer = AddState("Yours", "MapGroupSelectTooltip:Owned");
+        tooltip.m_LockedContainer = AddState("Locked", "MapGroupSelectTooltip:Locked");
+        tooltip.m_EarnableContainer = AddState("A prize", "MapGroupSelectTooltip:Earnable");
+        var timer = plate.Part("Time left", new Rect(width / 2 - 60, -20, 120, 28));
+        tooltip.m_TimerContainer = timer.Object;
+        timer.Fill("tag-coral");
+        timer.Label("2d 3h", TextStyle.Count, new Rect(8, 0, 104, 28));
+        if (hasBonus)
+            tooltip.m_BonusPercentLabel = plate.Badge("+10%");
+        return tooltip;
+
+        SceneObject AddState(string text, string id)
+        {
+            var label = plate.Label(text, TextStyle.Body, place);
+            Pane.Localize(label, id);
+            return label.SceneObject;
+        }
+    }
+
+    private SceneObject MakePriceTaken(Pane screen)
+    {
+        var price = screen.Part("Price taken", new Rect(0, 0, 240, 60));
+        price.Object.AddComponent<CanvasGroup>();
+        var words = price.Part("Words", new Rect(0, 0, 240, 60));
+        words.Label("-50", TextStyle.On(Tone.Honey, 40), new Rect(0, 0, 240, 60));
+        var rise = new AnimatorData().AddState("Rise", new ClipDraft(price.Object)
+            .Move(words.Object, (0, Vector2.Zero), (1000, new Vector2(0, 130)))
+            .Fade(price.Object, (0, 1), (600, 1), (1000, 0))
+            .Finish());
+        price.Object.AddComponent<Animator>().Data =
+            build.Bundle(ScenePaths.kMapGroupSelect.bundle!).Add("price_taken_clips", rise);
+        price.Object.IsActive = false;
+        return price.Object;
+    }
+
+    private void AddConstruction()
+    {
+        const float width = 480;
+        var path = ScenePaths.kMapConstructionSpeedup;
+        var screen = Pane.Screen(path.name!, build.Kit);
+        var speedup = screen.Object.AddComponent<MapConstructionSpeedupUI>();
+        var panel = screen.Window("Window", width, 420);
+        panel.Behaviour.SceneObject.IsActive = true;
+        Pane.Localize(panel.Title("Under construction", Tone.Teal, 400), "MapConstructionSpeedup:Title");
+        panel.CloseButton().onTapped.Calls(speedup, s => s.OnCancelButton);
+        var tray = panel.Tray(new Rect(34, 66, width - 68, 180));
+        tray.With(build.Art("town/building")).Picture("scaffold-small-covered", 106, 160, 1);
+        Pane.Localize(
+            tray.Label("Ready in", TextStyle.Body, new Rect(196, 30, 200, 40)), "MapConstructionSpeedup:ReadyIn");
+        speedup.timerText = tray.Label("20s", TextStyle.Number with { Size = 42 }, new Rect(246, 76, 150, 60));
+        // Also brings the icon that the shop shows when a pearl is missing.
+        tray.With(build.Art("icons")).Picture("icon_construction_speedup", 222, 106, 1.3f);
+        var (now, price) = panel.BuyButton(Tone.Green, "Finish now", "1", new Rect(70, 286, width - 140, 84));
+        Pane.Localize(now, "MapConstructionSpeedup:FinishNow");
+        now.onTapped.Calls(speedup, s => s.OnSpeedupButton);
+        speedup.costText = price;
+        build.Bundle(path.bundle!).AddScene(path.name!, screen.Object);
+    }
+}

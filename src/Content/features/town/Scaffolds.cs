@@ -1,0 +1,60 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>What stands around a place in town while it is being built.</summary>
+/// <param name="art">The drawings of "building".</param>
+internal sealed class Scaffolds(BundleDraft bundle, Artwork art)
+{
+    // Animations of the scaffold, and of the balloons on it when the work is done.
+    public const string Working = "Working", Falling = "Falling", Floating = "Floating", Leaving = "Leaving";
+
+    /// <param name="size">"small" or "large".</param>
+    public SkeletonData MakeScaffold(string size)
+    {
+        var scaffold = new SkeletonDraft().Bone("frame", "").Bone("dust", "frame")
+            .Slot("frame", "frame", art.SpriteOf($"scaffold-{size}-covered"))
+            .Picture("frame", "falling", art.SpriteOf($"scaffold-{size}-dropping"))
+            .Picture("frame", "bare", art.SpriteOf($"scaffold-{size}-bare"))
+            .Slot("dust", "dust", art.SpriteOf("dust-cloud"));
+        scaffold.Loop(Working, 1600).Fade("dust", (0, 0))
+            .Squash("frame", (0, Vector2.One), (300, new Vector2(1.01f, 0.985f)), (600, Vector2.One));
+        scaffold.Clip(Falling).Show("frame", (0, "falling"), (240, "bare"))
+            .Fade("frame", (0, 1), (520, 1), (900, 0))
+            .Scale("dust", (0, 0.4f), (500, 1.4f), (900, 1.7f))
+            .Fade("dust", (0, 0), (160, 1), (500, 1), (900, 0));
+        return bundle.Add($"scaffold_{size}", scaffold.Finish());
+    }
+
+    public SkeletonData MakeBalloons()
+    {
+        var balloons = new SkeletonDraft().Bone("balloons", "")
+            .Slot("balloons", "balloons", art.SpriteOf("balloons"));
+        balloons.Loop(Floating, 2600).Turn("balloons", (0, -5), (1300, 5));
+        balloons.Clip(Leaving).Move("balloons", (0, default), (1100, new Vector2(0.4f, 3)))
+            .Fade("balloons", (0, 1), (700, 1), (1100, 0)).Last(4000);
+        return bundle.Add("construction_balloons", balloons.Finish());
+    }
+
+    /// <summary>Shows how far the work is, and can be tapped.</summary>
+    public SceneObject MakeDoober()
+    {
+        const float width = 80, height = 100, middle = 46.5f;
+        var root = SceneObject.Draft("ConstructionDoober");
+        var doober = root.AddComponent<ConstructionDoober>();
+        doober.mapTapPriority = Town.SignPriority;
+        var touch = root.AddComponent<CircleCollider>();
+        touch.Radius = 44 / Artwork.PixelsPerUnit;
+        touch.Offset = new Vector2(0, middle / Artwork.PixelsPerUnit);
+        var sign = Pane.InWorld("Sign", art, new Vector2(width, height), SortingLayer.Named("World UI"));
+        sign.Object.SetParent(root, keepWorld: false);
+        sign.Transform.LocalPosition = new Vector3(0, height / 2 / Artwork.PixelsPerUnit, 0);
+        sign.Picture("build-bubble", width / 2, height);
+        var ring = sign.Picture("build-progress", width / 2, height - middle);
+        (ring.Mode, ring.FillOrigin, ring.FillsClockwise) = (ImageMode.Radial, Side.Top, true);
+        (doober.dooberGameObject, doober.filledSprite) = (sign.Object, ring);
+        return bundle.Add("ConstructionDoober", root);
+    }
+}

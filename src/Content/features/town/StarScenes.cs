@@ -1,0 +1,61 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>Windows for who wants something in town and cannot have it yet.</summary>
+internal sealed class StarScenes(ContentBuild build)
+{
+    private const float Width = 560;
+
+    public void Add()
+    {
+        AddNotEnoughStars();
+        AddVenueOffer();
+    }
+
+    private void AddNotEnoughStars()
+    {
+        var (screen, panel) = Window(ScenePaths.kNotEnoughStarsModal, 450);
+        var modal = screen.Object.AddComponent<NotEnoughStarsModal>();
+        (modal.m_Window, modal.m_StarAssets) = (panel.Behaviour, build.Get<LevelsContent>().Stars);
+        panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButton);
+        Pane.Localize(panel.Title("Not enough stars", Tone.Honey, 420), "NotEnoughStars:Title");
+        panel.Light(new Rect(160, 56, 240, 190));
+        modal.m_StarIcon = panel.Picture("star-56", Width / 2, 150, 1.2f);
+        modal.m_RequiredStarsText =
+            panel.Label("Stars you still need: 3", TextStyle.Headline, new Rect(34, 244, Width - 68, 70));
+        var earn = panel.GreenButton("Earn stars", new Rect(110, 334, Width - 220, 84));
+        earn.onTapped.Calls(modal, m => m.OnButtonPressed);
+        Pane.Localize(earn, "NotEnoughStars:Earn");
+    }
+
+    private void AddVenueOffer()
+    {
+        var (screen, panel) = Window(ScenePaths.kUnlockVenueModal, 560);
+        var modal = screen.Object.AddComponent<UnlockVenueModal>();
+        panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);
+        screen.BackKey().Calls(modal, m => m.OnCloseButtonPressed);
+        modal.m_Title = panel.Title("The Bakery", Tone.Coral, 440);
+        var view = panel.Tray(new Rect(34, 68, Width - 68, 240));
+        view.Light(new Rect(80, 10, Width - 228, 220));
+        modal.m_ThemedImage = view.With(build.Art("town")).Picture("bakery-closed", view.Size.X / 2, 224, 1.05f);
+        modal.m_VenueDesc = panel.Label(
+            "The Bakery could be yours.", TextStyle.Body.Centred, new Rect(40, 316, Width - 80, 70));
+        var price = panel.Part("Price", new Rect(40, 386, Width - 80, 44));
+        modal.m_PackagePriceDisplay = price.Object.AddComponent<PriceDisplay>();
+        modal.m_PackagePriceDisplay.m_PriceLabel = price.Label("30", TextStyle.Number with { Size = 34 });
+        var buy = panel.GreenButton("Buy", new Rect(130, 440, Width - 260, 84));
+        buy.onTapped.Calls(modal, m => m.OnPurchaseButtonPressed);
+        Pane.Localize(buy, "UnlockVenue:Buy");
+    }
+
+    private (Pane Screen, Pane<WindowMotion> Panel) Window(AssetPath path, float height)
+    {
+        var screen = Pane.Screen(path.name!, build.Kit);
+        var panel = screen.Window("Window", Width, height);
+        panel.Behaviour.SceneObject.IsActive = true;
+        build.Bundle(path.bundle!).AddScene(path.name!, screen.Object);
+        return (screen, panel);
+    }
+}

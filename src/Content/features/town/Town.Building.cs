@@ -1,0 +1,115 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <remarks>What all places that can be built up are made of.</remarks>
+internal sealed partial class Town
+{
+    /// <summary>Signs and scaffolds.</summary>
+    private Artwork Work => m_Build.Art("town/building");
+
+    /// <summary>A place with one drawing for each look: "terrace-default", "terrace-coral" …</summary>
+    private GroupSelector AddPlace(string name, Artwork art, Site site, string drawing, params string[] looks) =>
+        AddPlace(name, art, site, [.. looks.Prepend(MapItem.DefaultName).Select(look => (look, $"{drawing}-{look}"))]);
+
+    /// <summary>
+    /// A place stands once or more often in town: all that have its name change together. Holding it lets the player
+    /// choose another look.
+    /// </summary>
+    /// <param name="looks">By the names that the tables give them. The first is what is there at the start.</param>
+    private GroupSelector AddPlace(
+        string name, Artwork art, Site site, params ReadOnlySpan<(string Look, string Drawing)> looks)
+    {
+        var place = MakePlace(name, Root, site);
+        Outline(place.SceneObject, art.SpriteOf(looks[^1].Drawing));
+        foreach (var (look, drawing) in looks)
+            AddLook(place, look, art, drawing);
+        return place;
+    }
+
+    /// <summary>One that everybody walks over, or swims in.</summary>
+    private GroupSelector AddFlatPlace(string name, Artwork art, Site site, string drawing, params string[] looks)
+    {
+        var place = AddPlace(name, art, site, drawing, looks);
+        Flatten(place);
+        return place;
+    }
+
+    private GroupSelector MakePlace(string name, SceneObject parent, Site site)
+    {
+        var place = Spot(name, parent, site.X, site.Y, site.Size);
+        var selector = place.AddComponent<GroupSelector>();
+        selector.stateChangeSfx = NewLookSound;
+        place.AddComponent<MapGroupButton>().allowTapReactionInDefault = true;
+        place.AddComponent<TapReactionPunch>().soundId = PokeSound;
+        var effect = place.AddComponent<MapItemEnableFx>();
+        (effect.particleFxPrefab, effect.sortingLayer) = (m_Moving.NewLook, s_Air);
+        effect.offset = Local(0, -50);
+        return selector;
+    }
+
+    /// <returns>What shows while the place has this look.</returns>
+    private static SceneObject AddLook(GroupSelector place, string look, Artwork art, string drawing)
+    {
+        var state = SceneObject.Draft(look, place.SceneObject);
+        state.IsActive = look == MapItem.DefaultName;
+        Show(state, art, drawing);
+        return state;
+    }
+
+    /// <param name="x">From where the place stands, like y.</param>
+    private static SpriteRenderer Show(SceneObject state, Artwork art, string drawing, float x = 0, float y = 0)
+    {
+        var shown = Spot(drawing, state, x, y).AddComponent<SpriteRenderer>();
+        shown.Sprite = art.SpriteOf(drawing);
+        return shown;
+    }
+
+    /// <summary>Calls the player to a place that he can build up for the first time.</summary>
+    private void AddMarker(GroupSelector place, float x, float y)
+    {
+        // It is there in all states of the place but this.
+        var holder = SceneObject.Draft("!" + GroupSelector.ConstructionName, place.SceneObject);
+        var marker = Show(holder, Work, "build-marker", x, y);
+        var sign = marker.SceneObject;
+        (sign.Name, marker.SortingLayer) = ($"Marker {place.GroupName}", s_Signs);
+        sign.AddComponent<ExtraMapChange>().mapTapPriority = SignPriority;
+        sign.AddComponent<MapIgnoreForZoomCalculation>();
+        AddTouch(sign);
+        Sway(sign, 0, 5, 1.6f);
+    }
+
+    /// <summary>Hides the place for as long as it is being built.</summary>
+    private void AddConstruction(GroupSelector place, bool isLarge)
+    {
+        var construction = SceneObject.Draft(GroupSelector.ConstructionName, place.SceneObject);
+        construction.IsActive = false;
+        var states = construction.AddComponent<MapConstructionStates>();
+        var scaffold = MakeFigure("Scaffold", isLarge ? m_LargeScaffold : m_SmallScaffold);
+        (states.constructionRoot, states.constructionState) = (scaffold.SceneObject, scaffold);
+        (states.constructionLabel, states.constructionRevealLabel) = (Scaffolds.Working, Scaffolds.Falling);
+        states.constructionAudioLoop = "event:/sfx/map/ambience/sawing";
+        var balloons = MakeFigure("Balloons", m_Balloons);
+        balloons.Transform.LocalPosition = new Vector3(Local(0, isLarge ? -150 : -70), 0);
+        balloons.SceneObject.IsActive = false;
+        (states.balloonRoot, balloons.SortingLayer) = (balloons.SceneObject, s_Air);
+        (states.balloonLabel, states.balloonReleaseLabel) = (Scaffolds.Floating, Scaffolds.Leaving);
+        var sign = Spot("Sign", construction, 0, isLarge ? -150 : -90);
+        sign.AddComponent<ConstructionDooberRoot>().constructionDooberPrefab = m_Doober;
+
+        SkeletonAnimation MakeFigure(string name, SkeletonData data)
+        {
+            var figure = SceneObject.Draft(name, construction).AddComponent<SkeletonAnimation>();
+            (figure.Data, figure.loop) = (data, true);
+            return figure;
+        }
+    }
+
+    private static void AddTouch(SceneObject sign)
+    {
+        var touch = sign.AddComponent<CircleCollider>();
+        (touch.Radius, touch.Offset) = (40 / Artwork.PixelsPerUnit, Local(0, -36));
+    }
+}

@@ -1,0 +1,179 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+using static Marrowick.Game.GroupTransition;
+
+namespace Marrowick.Content;
+
+/// <remarks>What is built up in the course of the story. The places and their looks stand in places.json.</remarks>
+internal sealed partial class Town
+{
+    private const string NewLookSound = "event:/sfx/map/common_ui/map_object_change";
+
+    /// <summary>Where a thing stands. Below 0 it is mirrored.</summary>
+    private readonly record struct Site(float X, float Y, float Size = 1);
+
+    private void AddPlaces()
+    {
+        AddTiles();
+        AddPlacesOfOldTown(m_Build.Art("town/old-town"));
+        AddTownHall(m_Build.Art("town/hall"));
+        AddPlacesOfFarm(m_Build.Art("town/farm"));
+        AddPlacesOfSouth(m_Build.Art("town/south"));
+        AddPlacesOfHarbour(m_Build.Art("town/harbour"));
+    }
+
+    private void AddPlacesOfOldTown(Artwork art)
+    {
+        var terrace = AddPlace("diner_terrace", art, new(506, 796), "terrace", "coral", "teal", "butter");
+        AddMarker(terrace, 6, -64);
+        AddAdmirer(terrace);
+        AddPaving(art);
+        var fountain = AddPlace("fountain", art, new(532, 676), "fountain", "jet", "teapot", "fish");
+        AddConstruction(fountain, isLarge: false);
+        AddMarker(fountain, 0, -70);
+        AddWishes(fountain);
+        var market = AddPlace("market", art, new(1456, 724), ("default", "market-default"), ("fruit", "market-fruit"),
+            ("cheese", "market-cheese"));
+        AddMarker(market, 54, -92);
+        market.transitionSpeed = TransitionSpeed.InstantOverlapped;
+        AddPlace("market", art, new(1566, 744), ("default", "market-default"), ("fruit", "market-flowers"),
+            ("cheese", "market-bread")).transitionSpeed = TransitionSpeed.InstantOverlapped;
+        AddBandstand(art);
+        AddMarker(AddPlace("pizza_garden", art, new(44, 836), "pizza-garden", "vines", "lanterns"), 0, -70);
+        AddMarker(AddPlace("hotel_garden", art, new(60, 500), "hotel-garden", "chairs", "roses"), 0, -60);
+        AddLamps(art);
+    }
+
+    private void AddPlacesOfFarm(Artwork art)
+    {
+        var mill = AddPlace("windmill", art, new(-470, 764, 1.05f), ("default", "windmill-default"));
+        var turning = AddLook(mill, "turning", art, "windmill-tower");
+        var hub = art["windmill-tower"].Joint("hub");
+        var sails = Show(turning, art, "windmill-sails", hub.X, hub.Y);
+        Drift(sails, 0, 0, 14, 0.1f, fade: 0).m_Turn = -360;
+        turning.AddComponent<SortingGroup>();
+        sails.SortingOrder = 1;
+
+        var fields = AddPlace("fields", art, new(-130, 660), ("default", "field-default-1"),
+            ("cabbages", "field-cabbages"), ("sunflowers", "field-sunflowers"));
+        AddMarker(fields, 0, -40);
+        AddPlace("fields", art, new(-110, 756, 1.05f), ("default", "field-default-2"), ("cabbages", "field-tomatoes"),
+            ("sunflowers", "field-pumpkins"));
+        var home = AddPlace("gull_house", art, new(-730, 1418), "gull-house", "tower", "ship");
+        AddConstruction(home, isLarge: false);
+        AddMarker(home, 0, -80);
+    }
+
+    private void AddPlacesOfSouth(Artwork art)
+    {
+        var pond = AddFlatPlace("pond", art, new(408, 1096), "pond", "ducks", "lilies");
+        pond.transitionSpeed = TransitionSpeed.Fade;
+        AddMarker(pond, 0, -40);
+        AddHuts(art);
+        var train = AddPlace("train", art, new(930, 1232), "train", "coral", "teal", "butter");
+        AddConstruction(train, isLarge: true);
+        AddMarker(train, 0, -84);
+        AddStrengthTester(AddPlace("hammer", art, new(1500, 1340), ("default", "hammer-default")));
+        AddDanceFloor(art);
+        AddMarker(AddPlace("sandcastle", art, new(868, 1410, 1.05f), "sandcastle", "castle", "octopus", "diner"), 0, -50);
+    }
+
+    private void AddPlacesOfHarbour(Artwork art)
+    {
+        AddMarker(AddFlatPlace("jetties", art, new(1720, 736), "jetty", "plain", "flags"), 92, -100);
+        AddFlatPlace("jetties", art, new(1906, 740, 0.85f), "jetty", "plain", "flags");
+        var boat = AddPlace("boat", art, new(1808, 642, 0.82f), "boat", "butter", "coral", "navy");
+        AddMarker(boat, 0, -70);
+        foreach (var look in boat.SceneObject.Children.Skip(1).SkipLast(1))
+            Bob(look, 5, 5);
+        Moor(boat);
+        AddClock(AddPlace("clock_tower", art, new(2190, 706), ("default", "clock-tower-default"),
+            ("ticking", "clock-tower-body")), art["clock-tower-body"].Joint("hands"));
+        AddPlace("ferry", art, new(2040, 608), "ferry", "landing");
+        AddMarker(AddPlace("statue", art, new(1796, 914, 0.95f), "statue", "cup", "admiral", "golden_fish"), 0, -74);
+    }
+
+    /// <summary>She comes while the player tries the looks, and is glad of each.</summary>
+    private void AddAdmirer(GroupSelector place)
+    {
+        var holder = place.SceneObject.FindChild("!" + GroupSelector.ConstructionName)!;
+        var guest = AddFigure(m_Build.Get<OdetteContent>().Skeleton, "CheerStanding", 0, 0, 0.36f);
+        var body = guest.SceneObject.Parent!;
+        body.SetParent(holder, keepWorld: false);
+        body.Transform.LocalPosition = new Vector3(Local(-78, 26), 0);
+        body.IsActive = false;
+        guest.SceneObject.AddComponent<MapIgnoreForZoomCalculation>();
+        var preview = holder.AddComponent<MapGroupPreview>();
+        (preview.mapGroupName, preview.extraObjsEnabledOnPreview) = (place.GroupName, [body]);
+        holder.AddComponent<MapGroupSyncAnimation>().spineAnimationsToSync = [guest];
+    }
+
+    /// <summary>Those who play stand between its floor and its roof.</summary>
+    private void AddBandstand(Artwork art)
+    {
+        var stand = AddPlace("bandstand", art, new(1326, 806), ("default", "bandstand-default"));
+        foreach (var colour in new[] { "coral", "teal", "butter" })
+        {
+            var look = AddLook(stand, colour, art, $"bandstand-roof-{colour}");
+            var floor = Show(look, art, "bandstand-floor");
+            floor.SortingLayer = s_Flat;
+        }
+        AddConstruction(stand, isLarge: true);
+        AddMarker(stand, 0, -70);
+    }
+
+    private void AddLamps(Artwork art)
+    {
+        Site[] sites =
+        [
+            new(410, 468, 0.9f), new(840, 492, -0.9f), new(666, 634, -1.05f), new(424, 640, 1.05f),
+            new(1560, 846, 1.05f), new(1912, 880, -1.05f), new(1420, 1166, -1.05f), new(600, 1184, 1.05f),
+            new(1830, 1220, -1.05f), new(20, 1270, 1.05f),
+        ];
+        foreach (var site in sites)
+        {
+            var lamp = AddPlace("lamps", art, site, ("default", "lamp-default"));
+            // Only the old town counts for the camera.
+            lamp.ignoreForZoomCalculation = site.X is < 300 or > 1000 || site.Y > 1000;
+            var lit = AddLook(lamp, "lit", art, "lamp-lit");
+            LetFlicker(Show(lit, art, "lamp-glow", 0, -74));
+        }
+        AddPlace("lamps", art, new(424, 560), "bunting", "lit");
+    }
+
+    private void AddHuts(Artwork art)
+    {
+        for (var i = 0; i < 6; i++)
+        {
+            var number = i % 3 + 1;
+            var hut = AddPlace("huts", art, new(1030 + i * 74, 1336 - i * 2),
+                ("default", $"hut-default-{i % 2 + 1}"), ("candy", $"hut-candy-{number}"),
+                ("navy", $"hut-navy-{number}"), ("sunset", $"hut-sunset-{number}"));
+            hut.transitionSpeed = TransitionSpeed.Full;
+            if (i == 0)
+                AddMarker(hut, 186, -84);
+        }
+    }
+
+    /// <summary>Until it is open, there is a building site.</summary>
+    private void AddTownHall(Artwork art)
+    {
+        var site = Spot("Town hall", Root, 1082, 786);
+        site.AddComponent<QuestSelector>().questLookups = ["q13"];
+        var work = SceneObject.Draft("default", site);
+        Show(work, art, "hall-site");
+        Outline(work, art.SpriteOf("hall-site"));
+        LetGive(work, PokeSound);
+        var hall = SceneObject.Draft("active complete", site);
+        hall.IsActive = false;
+        hall.AddComponent<SortingGroup>();
+        foreach (var (i, part) in new[] { "base", "middle", "top", "yard" }.Index())
+        {
+            var place = MakePlace($"ts_townhall_{part}", hall, new(0, 0));
+            Outline(place.SceneObject, art.SpriteOf($"hall-{part}-default"));
+            foreach (var look in new[] { "default", "harbour", "sweet", "winter" })
+                AddLook(place, look, art, $"hall-{part}-{look}").FindBelow<SpriteRenderer>(true)!.SortingOrder = i;
+        }
+    }
+}

@@ -1,0 +1,92 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <remarks>What leads somewhere beside the restaurants, and what does more than give when it is tapped.</remarks>
+internal sealed partial class Town
+{
+    private const string Drum = "event:/sfx/map/common_ui/drum_";
+
+    private static readonly Colour[] s_Lights =
+        [Colour.Parse("#FFD65C"), Colour.Parse("#FF7261"), Colour.Parse("#22A79F"), Colour.Parse("#B58BE8")];
+
+    /// <summary>The notice board leads to the catalogue, the pillar to a clip.</summary>
+    public void AddSigns(MapHUD hud)
+    {
+        var board = Put("notice-bench", 985, 944).SceneObject;
+        Outline(board, m_Art.SpriteOf("notice-bench"));
+        var notices = board.AddComponent<MapGenericButton>();
+        (notices.mapTapPriority, notices.punchRoot) = (SignPriority, board);
+        notices.enabledOnFeature = FeatureUnlockType.MapCatalog;
+        notices.onTap.Calls(hud, h => h.OnMapCatalogButtonClicked);
+
+        var place = Spot("Pillar", Root, 1230, 800);
+        var pillar = Show(place, m_Art, "poster-pillar").SceneObject;
+        Outline(pillar, m_Art.SpriteOf("poster-pillar"));
+        var clips = pillar.AddComponent<MapRVAButton>();
+        (clips.mapTapPriority, clips.rvaObject, clips.punchObject) = (SignPriority, pillar, pillar);
+        AddCrabs();
+    }
+
+    /// <summary>Three of them, who change places.</summary>
+    private void AddCrabs()
+    {
+        var draft = new SkeletonDraft().Bone("crab", "").Slot("crab", "crab", m_Art.SpriteOf("beach-crab"));
+        draft.Loop("Rest", 2200).Squash("crab", (0, Vector2.One), (500, new Vector2(1.04f, 0.95f)), (1000, Vector2.One));
+        draft.Clip("Dance").Turn("crab", (0, 0), (150, -16), (450, 16), (750, -16), (1050, 16), (1200, 0));
+        var data = m_Bundle.Add("crab", draft.Finish());
+        var beach = Spot("Crabs", Root, 470, 1424);
+        (float X, float Y)[] spots = [(-62, 6), (0, -12), (60, 8)];
+        var crabs = spots.Select(spot =>
+        {
+            var crab = Spot("Crab", beach, spot.X, spot.Y, 0.95f);
+            var figure = crab.AddComponent<SkeletonAnimation>();
+            (figure.Data, figure.m_AnimationName, figure.loop) = (data, "Rest", true);
+            return crab;
+        }).ToArray();
+        beach.AddComponent<BoxCollider>().Size = new Vector2(180, 70) / Artwork.PixelsPerUnit;
+        beach.AddComponent<MapTapReactionButton>();
+        var shuffle = beach.AddComponent<TapReactionShuffle>();
+        (shuffle.animsObjects, shuffle.animsToPlay) = (crabs, ["Dance", "Rest"]);
+    }
+
+    /// <summary>A sign at the fountain counts the coins that the player throws in.</summary>
+    private void AddWishes(GroupSelector fountain)
+    {
+        var wishes = SceneObject.Draft("notdefault", fountain.SceneObject);
+        wishes.IsActive = false;
+        var sign = Show(wishes, m_Art, "wish-sign", 66, 16).SceneObject;
+        var count = Write(sign, TextStyle.Number, 0, 40);
+        count.Transform.LocalPosition = new Vector3(Local(0, -23), 0);
+        count.Text = "0";
+        var coin = new SkeletonDraft().Bone("coin", "").Slot("coin", "coin", m_Art.SpriteOf("wish-coin"));
+        coin.Loop("Rest", 1000).Fade("coin", (0, 0));
+        coin.Clip("Wish").Fade("coin", (0, 1), (600, 1), (700, 0))
+            .Move("coin", (0, new Vector2(0.6f, 0.1f)), (300, new Vector2(0.3f, 1.2f)), (700, new Vector2(0, 0.3f)));
+        var thrown = SceneObject.Draft("Coin", wishes);
+        var figure = thrown.AddComponent<SkeletonAnimation>();
+        (figure.Data, figure.m_AnimationName, figure.loop) = (m_Bundle.Add("wish_coin", coin.Finish()), "Rest", true);
+        thrown.AddComponent<SpineFidget>();
+        var counter = wishes.AddComponent<TapReactionSpineFidgetWithCounter>();
+        (counter.recurseToChildren, counter.CounterTextMeshPro) = (true, count);
+    }
+
+    /// <summary>Four plates along the front of the dance floor.</summary>
+    private void AddDrums(SceneObject floor)
+    {
+        foreach (var (i, light) in s_Lights.Index())
+        {
+            var pad = Show(floor, m_Art, "drum-pad", -66 + i * 44, 62).SceneObject;
+            pad.GetComponent<SpriteRenderer>()!.Colour = light;
+            pad.GetComponent<SpriteRenderer>()!.SortingOrder = 4;
+            pad.AddComponent<BoxCollider>().Size = new Vector2(40, 24) / Artwork.PixelsPerUnit;
+            pad.AddComponent<MapTapReactionButton>().mapTapPriority = 1;
+            var blink = pad.AddComponent<TileBlink>();
+            (blink.m_DefaultColor, blink.m_BlinkColors) = (light, [Colour.White]);
+            var drum = pad.AddComponent<TapReactionTileBlinkDrumPad>();
+            (drum.soundId, drum.tileBlink) = ($"{Drum}{i + 1}", blink);
+        }
+    }
+}

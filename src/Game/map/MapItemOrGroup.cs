@@ -1,0 +1,22 @@
+namespace Marrowick.Game;
+
+/// <summary>A place in town, or one look of it.</summary>
+public readonly struct MapItemOrGroup
+{
+    public readonly MapItemGroup? group;
+    public readonly MapItem? item;
+
+    public MapItemOrGroup(MapItemGroup? group) => this.group = group;
+
+    public MapItemOrGroup(MapItem? item)
+    {
+        group = item?.mapItemGroup;
+        this.item = group is null ? null : item;
+    }
+
+    public int GroupId => group?.id ?? 0;
+
+    public int ItemId => item?.id ?? 0;
+
+    public bool IsDefined => group is not null;
+}

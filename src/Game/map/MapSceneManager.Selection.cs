@@ -1,0 +1,128 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <remarks>How the player gets to choose the look of a place.</remarks>
+public sealed partial class MapSceneManager
+{
+    /// <summary>Where on the screen the place is seen, above the looks.</summary>
+    private static readonly Rect s_PlaceOnScreen = new(0, 0.45f, 1, 0.5f);
+
+    /// <summary>Null when it is not there.</summary>
+    public static MapGroupSelectUI? FindMapGroupSelectUI(Scene scene) => scene.Roots
+        .Select(static root => root.GetComponent<MapGroupSelectUI>())
+        .FirstOrDefault(static screen => screen != null);
+
+    /// <param name="startMapItemId">0 for none.</param>
+    public void BeginMapGroupSelection(
+        int mapGroupId, int startMapItemId, int questId, bool refreshQuestsOnSuccess,
+        GroupTransition.TransitionSpeed finalTransition, Action<SuccessFailCancel>? onComplete,
+        Action? onMapGroupSelectionShown = null)
+    {
+        if (MapManager.GetMapItemGroupFromId(mapGroupId) is not { } group)
+        {
+            InvokeUtils.ProtectedInvoke(onComplete, SuccessFailCancel.Failure);
+            return;
+        }
+        var start = startMapItemId != 0 && group.TryGetMapItem(startMapItemId, out var item) ? item.name : null;
+        BeginMapGroupSelection(
+            group.name, start, questId, refreshQuestsOnSuccess, finalTransition, onComplete, onMapGroupSelectionShown);
+    }
+
+    /// <param name="startMapItemName">The look that shows at first; null for the present one.</param>
+    /// <param name="questId">That has led here; 0 for none.</param>
+    /// <param name="finalTransition">How the place gets the look that was chosen.</param>
+    /// <param name="onMapGroupSelectionShown">The player can choose.</param>
+    public void BeginMapGroupSelection(
+        string mapGroupName, string? startMapItemName, int questId, bool refreshQuestsOnSuccess,
+        GroupTransition.TransitionSpeed finalTransition, Action<SuccessFailCancel>? onComplete,
+        Action? onMapGroupSelectionShown = null)
+    {
+        if (MapManager.GetMapItemGroupFromName(mapGroupName) is null)
+        {
+            DebugUtils.LogError(
+                $"Server map group with name '{mapGroupName}' doesn't exist! Can't open map group selection UI because "
+                + "of this!");
+            InvokeUtils.ProtectedInvoke(onComplete, SuccessFailCancel.Failure);
+            return;
+        }
+        PushHideExtraMapChangeDoobers();
+        onComplete += _ => PopHideExtraMapChangeDoobers();
+        var town = MapStreamingManager.Instance;
+        var chunks = town == null ? [] : town.GetChunksWithGroupSelector(mapGroupName);
+        MapCameraManager.Instance.ForceLoadChunksAsCameraOperation(chunks, loadLocks =>
+        {
+            if (loadLocks is null)
+            {
+                InvokeUtils.ProtectedInvoke(onComplete, SuccessFailCancel.Failure);
+                return;
+            }
+            onComplete += _ => MapStreamingUtils.ReleaseAllLoadLocks(loadLocks);
+            var change = GetExtraMapChange(mapGroupName);
+            if (change != null)
+            {
+                change.PlayInitialSelectionSequence(
+                    startMapItemName, questId, refreshQuestsOnSuccess, finalTransition, onComplete,
+                    onMapGroupSelectionShown);
+            }
+            else
+            {
+                PushMapGroupSelectUI(
+                    mapGroupName, startMapItemName, questId, refreshQuestsOnSuccess, finalTransition, onComplete,
+                    onMapGroupSelectionShown);
+            }
+        });
+    }
+
+    public void PushMapGroupSelectUI(
+        string mapGroupName, string? startMapItemName, int questId, bool refreshQuestsOnSuccess,
+        GroupTransition.TransitionSpeed finalTransition, Action<SuccessFailCancel>? onComplete,
+        Action? onMapGroupSelectionShown = null)
+    {
+        SceneManager.Instance.PushScene(
+            ScenePaths.kMapGroupSelect, OnPushed,
+            _ => InvokeUtils.ProtectedInvoke(onComplete, SuccessFailCancel.Failure));
+
+        void OnPushed(Scene scene)
+        {
+            var screen = FindMapGroupSelectUI(scene);
+            if (screen == null)
+            {
+                Log.Error("map group select UI is not found");
+                Fail(scene);
+                return;
+            }
+            screen.SceneObject.IsActive = false;
+            MapCameraManager.Instance.CameraPanZoomTo(
+                mapGroupName, s_PlaceOnScreen, null, hasMoved =>
+                {
+                    if (hasMoved && screen != null)
+                        Show(screen);
+                    else
+                        Refuse(scene);
+                },
+                overrideMinScaleBounds: false, overrideMaxScaleBounds: true);
+        }
+
+        void Show(MapGroupSelectUI screen)
+        {
+            screen.SceneObject.IsActive = true;
+            InvokeUtils.ProtectedInvoke(onMapGroupSelectionShown);
+            screen.Init(mapGroupName, startMapItemName, questId, onComplete, refreshQuestsOnSuccess, finalTransition);
+        }
+
+        void Refuse(Scene scene)
+        {
+            DebugUtils.LogError(
+                $"Failed to open the group selector for map group with name '{mapGroupName}' because a camera pan/zoom "
+                + "failed! Is there already another camera pan/zoom in progress? Or did it fail for some other reason?");
+            Fail(scene);
+        }
+
+        void Fail(Scene scene)
+        {
+            SceneManager.Instance.PopScene(scene, allowWhenTransitioning: true);
+            InvokeUtils.ProtectedInvoke(onComplete, SuccessFailCancel.Failure);
+        }
+    }
+}

@@ -1,0 +1,25 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Who can be seen in town, and in what, for those who author it.</summary>
+public sealed class EditorCharacterPreviewPrefabs : DataAsset
+{
+    public CharacterInfo[] characters = [];
+
+    public sealed class CharacterInfo
+    {
+        public string name = "";
+        public int id;
+        public string characterLookup = "";
+        public MapCharacter? mapCharacter;
+        public SkinInfo[] skins = [];
+    }
+
+    public sealed class SkinInfo
+    {
+        public int id;
+        public string skinLookup = "";
+        public SceneObject? prefab;
+    }
+}

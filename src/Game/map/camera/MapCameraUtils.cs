@@ -1,0 +1,54 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>What the town's camera sees, in the world.</summary>
+public static class MapCameraUtils
+{
+    public static Rect GetCameraBounds(float cameraBoundsScale)
+    {
+        var camera = Runtime.Drawing.MainCamera;
+        return camera == null
+            ? default
+            : Around(
+                camera.Transform.Position.AsVector2(),
+                new Vector2(camera.Aspect, 1) * camera.HalfHeight * cameraBoundsScale);
+    }
+
+    /// <summary>What it would see there.</summary>
+    /// <param name="ySize">Half of the height.</param>
+    public static Rect GetCameraBoundsOfSize_MaintainAspectRatio(Vector2 position, float ySize)
+    {
+        var camera = Runtime.Drawing.MainCamera;
+        return Around(position, new Vector2(camera == null ? 1 : camera.Aspect, 1) * ySize);
+    }
+
+    /// <summary>What it sees with the same margin on all sides.</summary>
+    /// <param name="ySize">Half of the height.</param>
+    public static Rect GetCameraBoundsOfSize_ConstantExpansion(float ySize)
+    {
+        var camera = Runtime.Drawing.MainCamera;
+        return camera == null
+            ? default
+            : Around(
+                camera.Transform.Position.AsVector2(),
+                new Vector2(camera.HalfHeight * camera.Aspect + ySize - camera.HalfHeight, ySize));
+    }
+
+    public static bool IsOnCamera(Vector2 pos, float cameraBoundsScale) =>
+        GetCameraBounds(cameraBoundsScale).Contains(pos);
+
+    /// <summary>Touching is not enough.</summary>
+    public static bool IsOnCamera(Rect worldRect)
+    {
+        var seen = GetCameraBounds(1);
+        return worldRect.Min.X < seen.Max.X && worldRect.Max.X > seen.Min.X
+            && worldRect.Min.Y < seen.Max.Y && worldRect.Max.Y > seen.Min.Y;
+    }
+
+    public static Rect IntersectCamera(Rect worldRect) => RectUtils.Intersect(worldRect, GetCameraBounds(1));
+
+    private static Rect Around(Vector2 middle, Vector2 half) =>
+        new(middle.X - half.X, middle.Y - half.Y, half.X * 2, half.Y * 2);
+}

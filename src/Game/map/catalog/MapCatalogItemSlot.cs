@@ -1,0 +1,292 @@
+using System.Globalization;
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>One look in the town's catalogue. A press leads to its place, or tells what it waits for.</summary>
+public sealed class MapCatalogItemSlot : AMapCatalogSlot
+{
+    [Authored] internal Material m_LockedMaterial = null!;
+    [Authored] internal Sprite m_NormalContainerSprite = null!;
+    [Authored] internal Sprite m_LockedContainerSprite = null!;
+    [Authored] internal Image m_SlotContainerImage = null!;
+    [Authored] internal Label m_ItemNameLabel_Normal = null!;
+    [Authored] internal Label m_ItemNameLabel_Locked = null!;
+    [Authored] internal AsyncImageLAF m_ItemIcon = null!;
+    [Authored] internal SceneObject? m_LockedOverlay;
+    [Authored] internal SceneObject? m_OwnedCheckmark;
+    [Authored] internal CanvasTransform? m_CostDisplaysContainer;
+    [Authored] internal Label? m_TimerLabel_Normal;
+    [Authored] internal Label? m_TimerLabel_Locked;
+    [Authored] internal CanvasFlashAnimRenderer? m_TimerIconRenderer;
+    [Authored] internal CurrencyDisplay? m_SingleCostDisplay;
+    [Authored] internal CurrencyDisplay? m_DualCostDisplay1;
+    [Authored] internal CurrencyDisplay? m_DualCostDisplay2;
+
+    /// <summary>Leads to the event where it can be won.</summary>
+    [Authored] internal SceneObject? m_PlayButton;
+
+    [Authored] internal Label? m_BonusAmountLabel;
+
+    private Material? m_DefaultIconMaterial;
+    private DateTime m_TimeOfLastUnlockCheck;
+    private int m_NumCostDisplays;
+    private bool m_IsOwned;
+    private bool m_IsUnlocked;
+
+    public bool IsPrestigeItem { get; private set; }
+
+    public MapItem? MapItem { get; private set; }
+
+    /// <param name="introPopUpDelay">Seconds.</param>
+    public void Populate(MapCatalogItemView? view, MapItem? mapItem, DateTime now, float introPopUpDelay)
+    {
+        if (view == null || mapItem is null)
+            return;
+        (MapItem, IsPrestigeItem) = (mapItem, mapItem.HasPrestigeBonus());
+        SceneObject.Name = $"Look {mapItem.mapItemGroup?.name} {mapItem.name}";
+        RefreshDisplay(mapItem, now);
+        DoIntroPopUpTween(introPopUpDelay);
+    }
+
+    public void OnSlotPressed()
+    {
+        if (MapItem is null)
+            return;
+        AudioManager.Instance.PlaySound(
+            "event:/sfx/general_ui/" + (m_IsUnlocked ? "tap_generic_select" : "tap_generic_deselect"));
+        if (m_IsUnlocked)
+            DeepLinkToMapItem(false);
+        else
+            ShowUnlockRequirements();
+    }
+
+    public void ShowUnlockRequirements()
+    {
+        if (MapItem is not null)
+            MapItemUnlockRequirementExplain.ShowUnlockRequirementsPopup(MapItem, m_TimeOfLastUnlockCheck, true);
+    }
+
+    /// <summary>Lets the player choose it in town. After that the catalogue comes back.</summary>
+    public void DeepLinkToMapItem(bool allowWhenTransitioning)
+    {
+        var modal = MapCatalogModal.CurrentInstance;
+        if (MapItem is not { mapItemGroup: { } group } item || modal == null)
+            return;
+        var category = modal.GetDisplayedMapCategory();
+        modal.Close(allowWhenTransitioning, isClosed =>
+        {
+            if (isClosed)
+                DeepLinkHelper.NavigateToMapAndRemovePopups(_ => Choose(group, item, category));
+        });
+    }
+
+    public void DismissAndGoToCookingEvent()
+    {
+        var modal = SceneObject.FindAbove<MapCatalogModal>();
+        var needed = AssetRequirementSet.GetInstance(AssetRequirementNames.kCookingEventDLC);
+        if (needed == null || !needed.IsLoaded() || modal == null)
+            return;
+        modal.Close(allowWhenTransitioning: true, static isClosed =>
+        {
+            if (isClosed && LTEventManager.Instance.GetActiveEventOfType(LTEventType.cooking) is { } instance)
+                CookingUtils.LoadLevelIntro(instance);
+        });
+    }
+
+    protected override void Created() =>
+        m_DefaultIconMaterial = m_ItemIcon.NewImageSlot == null ? null : m_ItemIcon.NewImageSlot.Material;
+
+    protected override void Frame()
+    {
+        if (MapItem is not { } item)
+            return;
+        var now = ServerTimeController.Instance.GetServerDateTime();
+        var wasUnlocked = m_IsUnlocked;
+        UpdateStatus(item, now);
+        if (wasUnlocked != m_IsUnlocked)
+        {
+            RefreshDisplay(item, now);
+            return;
+        }
+        ShowTimer(now);
+        LayOutCosts();
+    }
+
+    private static void Choose(MapItemGroup group, MapItem item, MapCategory? category)
+    {
+        const MapQueuePauseSource source = MapQueuePauseSource.MapCatalogDeepLinkToMapItem;
+        var queue = MapContentQueue.Instance;
+        if (queue != null)
+            queue.Pause(source);
+        MapSceneManager.Instance.BeginMapGroupSelection(
+            group.id, item.id, 0, true, GroupTransition.TransitionSpeed.Full, result =>
+            {
+                if (queue != null)
+                    queue.Unpause(source);
+                if (result != SuccessFailCancel.Failure)
+                    MapCatalogModal.Show(category, item);
+            });
+    }
+
+    private static bool IsPrizeOfCookingEvent(MapItem item) =>
+        LTEventManager.Instance.GetActiveEventOfType(LTEventType.cooking) is { } instance
+        && LTEventManager.GetLeaderboardTierReward(instance, 0) is { } reward
+        && reward.GetItemQuantities().Any(line => line.type == AwardableItemType.MapItem && line.refId == item.id);
+
+    private void UpdateStatus(MapItem item, DateTime now)
+    {
+        m_TimeOfLastUnlockCheck = now;
+        SceneNodeView.SetActive(m_PlayButton, false);
+        m_IsOwned = item.IsOwned(true);
+        if (m_IsOwned)
+        {
+            (m_IsUnlocked, CountdownEndTime) = (true, default);
+            return;
+        }
+        if (IsPrizeOfCookingEvent(item))
+        {
+            m_IsUnlocked = true;
+            SceneNodeView.SetActive(m_PlayButton, true);
+            return;
+        }
+        (m_IsUnlocked, CountdownEndTime) = (false, default);
+        if (!item.AreNonTemporalUnlockRequirementsMet() || item.mapItemGroup?.CanSelectionBePlayerTriggered() != true)
+            return;
+        m_IsUnlocked = item.AreTemporalUnlockRequirementsMet(now);
+        var hasDate = m_IsUnlocked
+            ? TagUtils.DetermineNextEndDateForTags(item.tags, now, out var date)
+            : TagUtils.DetermineNextStartDateForTags(item.tags, now, out date);
+        CountdownEndTime = hasDate ? date : default;
+    }
+
+    private void RefreshDisplay(MapItem item, DateTime now)
+    {
+        UpdateStatus(item, now);
+        m_SlotContainerImage.Sprite = m_IsUnlocked ? m_NormalContainerSprite : m_LockedContainerSprite;
+        SceneNodeView.SetActive(m_LockedOverlay, !m_IsUnlocked);
+        m_ItemNameLabel_Normal.Text = m_ItemNameLabel_Locked.Text = StringManager.Instance.GetString(item.GetNameLocId());
+        SceneNodeView.SetActive(m_ItemNameLabel_Normal, m_IsUnlocked);
+        SceneNodeView.SetActive(m_ItemNameLabel_Locked, !m_IsUnlocked);
+        if (m_ItemIcon.NewImageSlot != null)
+            m_ItemIcon.NewImageSlot.Material = m_IsUnlocked ? m_DefaultIconMaterial : m_LockedMaterial;
+        m_ItemIcon.SetSpriteAsync(item.GetIcon());
+        UpdateTimerIcon();
+        ShowTimer(now);
+        ShowCosts(item);
+        SceneNodeView.SetActive(m_OwnedCheckmark, m_IsOwned);
+    }
+
+    private void UpdateTimerIcon()
+    {
+        if (m_TimerIconRenderer == null)
+            return;
+        if (m_IsUnlocked)
+        {
+            m_TimerIconRenderer.MaterialOverride = null;
+        }
+        else if (m_TimerIconRenderer.MaterialOverride == null)
+        {
+            var own = m_TimerIconRenderer.CanvasMesh;
+            var grey = own == null || own.Material == null ? new Material() : own.Material.Copy();
+            grey.Shader = m_LockedMaterial.Shader;
+            m_TimerIconRenderer.MaterialOverride = grey;
+        }
+    }
+
+    private void ShowTimer(DateTime now)
+    {
+        UpdateTimer(now, m_TimerLabel_Normal, m_TimerLabel_Locked);
+        SceneNodeView.SetActive(m_TimerLabel_Normal, m_IsUnlocked);
+        SceneNodeView.SetActive(m_TimerLabel_Locked, !m_IsUnlocked);
+    }
+
+    /// <summary>A look that raises what a restaurant earns has no price: it is won.</summary>
+    private void ShowCosts(MapItem item)
+    {
+        if (IsPrestigeItem)
+        {
+            var percent = StaticConfigController.Instance.GetMapItemPrestigeBonusPercent(item.id);
+            if (m_BonusAmountLabel != null)
+                m_BonusAmountLabel.Text = string.Create(CultureInfo.InvariantCulture, $"+{percent}%");
+            return;
+        }
+        var cost = m_IsUnlocked && !m_IsOwned && item.mapItemGroup is { } group
+            ? MapManager.GetCurrentCostOfMapItem(group.id, item.id)
+            : [];
+        if (cost.Count > 2)
+        {
+            DebugUtils.LogError(
+                $"MapCatalogItemSlot: can't display all the cost components for map item with id '{item.id}' in group "
+                + $"'{item.mapItemGroup!.id}'! Only two cost components can be displayed, but the data for the item has "
+                + $"{cost.Count} instead...");
+        }
+        m_NumCostDisplays = Math.Min(cost.Count, 2);
+        m_SingleCostDisplay?.Show(m_NumCostDisplays == 1 ? cost[0] : null);
+        m_DualCostDisplay1?.Show(m_NumCostDisplays == 2 ? cost[0] : null);
+        m_DualCostDisplay2?.Show(m_NumCostDisplays == 2 ? cost[1] : null);
+        LayOutCosts();
+    }
+
+    /// <summary>One price stands in the middle; two leave a third of the room between them.</summary>
+    private void LayOutCosts()
+    {
+        if (m_NumCostDisplays == 1)
+        {
+            m_SingleCostDisplay?.CentreAt(0);
+        }
+        else if (m_NumCostDisplays == 2 && m_DualCostDisplay1 is { } first && m_DualCostDisplay2 is { } second)
+        {
+            var (width1, width2) = (first.Bounds.Width, second.Bounds.Width);
+            var room = m_CostDisplaysContainer == null ? 0 : m_CostDisplaysContainer.Size.X;
+            var spare = Math.Max(room - width1 - width2, 0);
+            var border = (width1 - width2) / 2;
+            first.CentreAt(border - width1 / 2 - spare / 6);
+            second.CentreAt(border + width2 / 2 + spare / 6);
+        }
+    }
+
+    /// <summary>A price, or a part of one.</summary>
+    public sealed class CurrencyDisplay
+    {
+        public CanvasTransform? displayRoot;
+        public Label? amountLabel;
+        public AsyncImageLAF? currencyIcon;
+
+        /// <summary>Of what is seen of it, around the middle of the place for prices.</summary>
+        public Rect Bounds
+        {
+            get
+            {
+                var icon = currencyIcon == null ? null : currencyIcon.NewImageSlot;
+                if (displayRoot == null || icon == null || amountLabel == null)
+                    return default;
+                var picture = RectUtils.Translate(icon.Transform.Rect, icon.Transform.AnchoredPosition);
+                var words = RectUtils.Translate(amountLabel.Block.Bounds, amountLabel.Transform.AnchoredPosition);
+                return RectUtils.Translate(RectUtils.Encapsulate(picture, words), displayRoot.AnchoredPosition);
+            }
+        }
+
+        /// <param name="line">Null hides it.</param>
+        public void Show(ItemQuantity? line)
+        {
+            if (displayRoot != null)
+                displayRoot.SceneObject.IsActive = line is not null;
+            if (line is null)
+                return;
+            SceneNodeView.SetActive(amountLabel, line.quantity > 0);
+            SceneNodeView.SetActive(currencyIcon, line.quantity > 0);
+            if (amountLabel != null)
+                amountLabel.Text = line.quantity.ToString(CultureInfo.InvariantCulture);
+            if (currencyIcon != null)
+                currencyIcon.SetSpriteAsync(line.GetIcon());
+        }
+
+        public void CentreAt(float x)
+        {
+            if (displayRoot != null && Bounds is { Width: > 0 } bounds)
+                displayRoot.AnchoredPosition += new Vector2(x - bounds.X - bounds.Width / 2, 0);
+        }
+    }
+}

@@ -1,0 +1,173 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Lists the looks of a category, with a tab for each of its parts.</summary>
+public sealed class MapCatalogItemView : Component
+{
+    private const float INTRO_POP_IN_DELAY_PER_SLOT = 0.075f;
+    private const float MAX_SLOT_INTRO_POP_IN_DELAY = 0.5f;
+
+    [Authored] internal MapCatalogModal m_ParentModal = null!;
+    [Authored] internal CanvasTransform m_ScrollViewRect = null!;
+    [Authored] internal ScrollView m_ScrollView = null!;
+    [Authored] internal CanvasTransform m_ScrollViewContentRect = null!;
+    [Authored] internal SceneObject m_ItemSlotPrefab = null!;
+
+    /// <summary>For looks that raise what a restaurant earns.</summary>
+    [Authored] internal SceneObject m_PrestigeItemSlotPrefab = null!;
+
+    /// <summary>No more can be shown.</summary>
+    [Authored] internal MapCatalogItemViewTab[] m_Tabs = [];
+
+    private readonly List<MapCategory> m_TabMapCategories = new(8);
+    private readonly List<DisplayMapItem> m_MapItemsToDisplay = new(32);
+    private readonly List<MapCatalogItemSlot> m_UsedItemSlots = new(32);
+    private readonly List<MapCatalogItemSlot> m_FreeItemSlots = new(32);
+    private MapCategory? m_RootMapCategory;
+
+    /// <summary>−1 for a category without parts.</summary>
+    private int m_SelectedTabIdx = -1;
+
+    public MapCatalogModal ParentModal => m_ParentModal;
+
+    public CanvasTransform ScrollViewRect => m_ScrollViewRect;
+
+    /// <param name="deepLinkSubCategory">The part to begin with; null for the first.</param>
+    /// <param name="deepLinkMapItem">The look to show first.</param>
+    public void Populate(
+        MapCategory? rootCategory, MapCategory? deepLinkSubCategory, MapItem? deepLinkMapItem, DateTime now)
+    {
+        if (rootCategory is null)
+            return;
+        m_RootMapCategory = rootCategory;
+        FindTabs(rootCategory);
+        foreach (var (i, tab) in m_Tabs.Index())
+        {
+            tab.SceneObject.IsActive = i < m_TabMapCategories.Count;
+            if (i < m_TabMapCategories.Count)
+                tab.Populate(this, m_TabMapCategories[i]);
+        }
+        var first = m_TabMapCategories.Find(category => category.id == deepLinkSubCategory?.id)
+            ?? m_TabMapCategories.FirstOrDefault();
+        SelectTabForCategory(first, now, forceViewUpdate: true);
+        if (deepLinkMapItem is not null)
+            PositionScrollViewOverMapItem(deepLinkMapItem);
+    }
+
+    /// <summary>Whose looks are listed.</summary>
+    public MapCategory? GetCurrentDisplayMapCategory() =>
+        m_SelectedTabIdx < 0 ? m_RootMapCategory : m_TabMapCategories.ElementAtOrDefault(m_SelectedTabIdx);
+
+    /// <param name="forceViewUpdate">Also when it is selected already.</param>
+    public void SelectTabForCategory(MapCategory? category, DateTime now, bool forceViewUpdate)
+    {
+        var index = m_TabMapCategories.FindIndex(tab => tab.id == category?.id);
+        if (!forceViewUpdate && index == m_SelectedTabIdx)
+            return;
+        m_SelectedTabIdx = index;
+        for (var i = 0; i < m_TabMapCategories.Count; i++)
+            m_Tabs[i].SetSelected(i == index);
+        RefreshDisplayedMapItems(now);
+        m_ParentModal.UpdateDisplayedCurrencies();
+        m_ScrollView.SetPosition(Axis.Vertical, 1);
+    }
+
+    public void RefreshDisplayedMapItems(DateTime now)
+    {
+        m_MapItemsToDisplay.Clear();
+        m_MapItemsToDisplay.AddRange((GetCurrentDisplayMapCategory()?.mapItems ?? [])
+            .Where(static item => item.mapItemGroup is not null
+                && item.GetVisibilityStatus(out _) != MapItemVisibilitySettings.Status.Hidden)
+            .Select(DisplayMapItem.Make)
+            .OrderByDescending(static shown => shown.isUnlocked && !shown.isOwned)
+            .ThenByDescending(static shown => shown.isOwned)
+            .ThenBy(static shown => shown.mapItem.id));
+        MakeSlots(now);
+        AMapCatalogSlot.LayOut(m_UsedItemSlots, m_ScrollViewRect, m_ScrollViewContentRect);
+    }
+
+    public void PositionScrollViewOverMapItem(MapItem mapItem) =>
+        m_ScrollView.SetPosition(Axis.Vertical, GetNormalizedScrollbarYPositionForMapItemSlot(mapItem));
+
+    /// <returns>1 is the top, 0 the bottom.</returns>
+    public float GetNormalizedScrollbarYPositionForMapItemSlot(MapItem? mapItem)
+    {
+        var (view, all) = (m_ScrollViewRect.Size.Y, m_ScrollViewContentRect.Size.Y);
+        var slot = m_UsedItemSlots.Find(slot => slot.MapItem?.id == mapItem?.id);
+        return mapItem is null || view >= all || slot == null
+            ? 0
+            : Math.Clamp((all + slot.RootTransform.AnchoredPosition.Y - view) / (all - view), 0, 1);
+    }
+
+    public void OnCloseButtonPressed() => m_ParentModal.OnCloseButtonPressed();
+
+    private void FindTabs(MapCategory rootCategory)
+    {
+        m_TabMapCategories.Clear();
+        m_TabMapCategories.AddRange(rootCategory.childCategories
+            .OrderBy(static category => category.order).ThenBy(static category => category.id));
+        if (m_TabMapCategories.Count <= m_Tabs.Length)
+            return;
+        DebugUtils.LogError(
+            $"MapCatalogItemView: too many child categories in map category with id '{rootCategory.id}'! Can only display "
+            + $"'{m_Tabs.Length}' but instead have '{m_TabMapCategories.Count}'!");
+        m_TabMapCategories.RemoveRange(m_Tabs.Length, m_TabMapCategories.Count - m_Tabs.Length);
+    }
+
+    private void MakeSlots(DateTime now)
+    {
+        m_FreeItemSlots.AddRange(m_UsedItemSlots);
+        m_UsedItemSlots.Clear();
+        var delay = 0f;
+        foreach (var shown in m_MapItemsToDisplay)
+        {
+            if (!shown.isOwned && !shown.mapItem.AreTemporalUnlockRequirementsMet(now))
+                continue;
+            var slot = ObtainSlot(shown.mapItem.HasPrestigeBonus());
+            if (slot == null)
+                continue;
+            m_UsedItemSlots.Add(slot);
+            slot.RootTransform.SceneObject.IsActive = true;
+            slot.Populate(this, shown.mapItem, now, delay);
+            delay = Math.Min(delay + INTRO_POP_IN_DELAY_PER_SLOT, MAX_SLOT_INTRO_POP_IN_DELAY);
+        }
+        foreach (var slot in m_FreeItemSlots.Where(static slot => slot != null))
+            slot.RootTransform.SceneObject.IsActive = false;
+    }
+
+    private MapCatalogItemSlot? ObtainSlot(bool isPrestigeItem)
+    {
+        for (var i = m_FreeItemSlots.Count - 1; i >= 0; i--)
+        {
+            var free = m_FreeItemSlots[i];
+            if (free != null && free.IsPrestigeItem != isPrestigeItem)
+                continue;
+            m_FreeItemSlots.RemoveAt(i);
+            if (free != null)
+                return free;
+        }
+        var template = isPrestigeItem ? m_PrestigeItemSlotPrefab : m_ItemSlotPrefab;
+        var made = template == null ? null : template.CopyUnder(m_ScrollViewContentRect.SceneObject);
+        if (made == null)
+        {
+            DebugUtils.LogError("Failed to instantiate a slot!");
+            return null;
+        }
+        var slot = made.GetComponent<MapCatalogItemSlot>();
+        if (slot != null && slot.RootTransform != null)
+            return slot;
+        DebugUtils.LogError(slot == null
+            ? "'MapCatalogItemSlot' does not the expected slot component!"
+            : "'MapCatalogItemSlot' does not have a root transform!");
+        made.Destroy();
+        return null;
+    }
+
+    /// <summary>What the order of the looks goes by.</summary>
+    private readonly record struct DisplayMapItem(MapItem mapItem, bool isOwned, bool isUnlocked)
+    {
+        public static DisplayMapItem Make(MapItem item) => new(
+            item, item.IsOwned(true), item.IsUnlocked() && item.mapItemGroup!.CanSelectionBePlayerTriggered());
+    }
+}

@@ -1,0 +1,38 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Shows which part of the town's catalogue is the next to close.</summary>
+public sealed class MapCatalogNotificationIconUpdater : Component
+{
+    private const int FramesBetweenUpdates = 30;
+
+    [Authored] internal AsyncImageLAF m_Image = null!;
+
+    protected override void Started() => UpdateIcon();
+
+    protected override void Frame()
+    {
+        if (Runtime.Clock.FrameNumber % FramesBetweenUpdates == 0)
+            UpdateIcon();
+    }
+
+    private static AssetInfo? FindIcon()
+    {
+        var now = ServerTimeController.Instance.GetServerDateTime();
+        return (StaticConfigController.Instance.Config?.mapCategories.Values ?? Enumerable.Empty<MapCategory>())
+            .Where(category => category.IsRootCategory() && category.GetHudNotificationIcon("default") is not null
+                && TagUtils.AreTagsTimeLimited(category.tags)
+                && TagUtils.DetermineTimeTenseForTags(category.tags, now) == TimeTense.Present)
+            .MinBy(category => TagUtils.DetermineNextEndDateForTags(category.tags, now, out var end) ? end : DateTime.MaxValue)
+            ?.GetHudNotificationIcon("default");
+    }
+
+    private void UpdateIcon()
+    {
+        var icon = FindIcon();
+        m_Image.SceneObject.IsActive = icon is not null;
+        if (icon is not null)
+            m_Image.SetSpriteAsync(icon);
+    }
+}

@@ -1,0 +1,26 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Hangs the sign of its progress over a construction, for as long as that shows.</summary>
+public sealed class ConstructionDooberRoot : Component
+{
+    [Authored] internal SceneObject? constructionDooberPrefab;
+
+    private SceneObject? m_Doober;
+
+    protected override void Enabled()
+    {
+        if (constructionDooberPrefab == null)
+            DebugUtils.LogError($"ConstructionDooberRoot prefab is not set on: [{SceneObject.Name}]");
+        else if (m_Doober == null)
+            m_Doober = constructionDooberPrefab.CopyUnder(SceneObject);
+    }
+
+    protected override void Disabled()
+    {
+        if (m_Doober != null)
+            m_Doober.Destroy();
+        m_Doober = null;
+    }
+}

@@ -1,0 +1,118 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Darkens the town but for some things.</summary>
+public sealed class EntireSceneTinter : Component
+{
+    /// <summary>Tiles that fly in lie on it.</summary>
+    private const string FreeTiles = "__animmap";
+
+    private const float ShortestFade = 0.00001f;
+
+    private readonly List<(Renderer Renderer, Colour Own)> m_Tinted = [];
+
+    /// <summary>With the cells that keep their colour.</summary>
+    private readonly Dictionary<TileMap, HashSet<TileCell>> m_NonTintedTiles = [];
+
+    private Colour m_TintColour = Colour.White;
+    private float m_FadeInTime;
+    private float m_FadeInPercent;
+    private bool m_FadesOut;
+    private bool m_IsInitialised;
+
+    /// <returns>Also for one of the parents itself.</returns>
+    public static bool IsChildOf(SceneObject t, IReadOnlyList<SceneObject>? parents) =>
+        parents is not null && parents.Any(t.IsSelfOrBelow);
+
+    /// <param name="tintColor">What everything is multiplied by in the end.</param>
+    /// <param name="exceptRoots">They and what lies below stay as they are.</param>
+    /// <param name="fadeInTime">Seconds; the way back takes as long.</param>
+    public void Init(Colour tintColor, IReadOnlyList<SceneObject> exceptRoots, float fadeInTime)
+    {
+        if (m_IsInitialised)
+        {
+            DebugUtils.LogError("already initted!");
+            return;
+        }
+        (m_IsInitialised, m_TintColour, m_FadeInTime) = (true, tintColor, fadeInTime);
+        m_Tinted.AddRange(Runtime.Scenes.FindAll<Renderer>()
+            .Where(renderer => renderer.HasColour() && IsTinted(renderer, exceptRoots))
+            .Select(static renderer => (renderer, renderer.GetColour())));
+        foreach (var tiles in Runtime.Scenes.FindAll<TileMap>().Where(static tiles => tiles.SceneObject.Name != FreeTiles))
+            m_NonTintedTiles.Add(tiles, []);
+        foreach (var group in exceptRoots.SelectMany(static root => root.FindAllBelow<TileGroup>(withInactive: true)))
+            ExceptTiles(group);
+        if (fadeInTime <= 0)
+            UpdateTint(1);
+    }
+
+    /// <summary>Seen with the next frame.</summary>
+    public void SetTintColor(Colour color) => m_TintColour = color;
+
+    /// <param name="percent">0 to 1.</param>
+    public void UpdateTint(float percent)
+    {
+        var share = Math.Clamp(percent, 0, 1);
+        var tint = Colour.Mix(Colour.White, m_TintColour, share);
+        // How clear a thing is may be changing too.
+        foreach (var (renderer, own) in m_Tinted.Where(static entry => entry.Renderer != null))
+            renderer.SetColour((own * tint).WithAlpha(renderer.GetColour().A));
+        foreach (var (tiles, kept) in m_NonTintedTiles.Where(static entry => entry.Key != null))
+        {
+            if (kept.Count == 0)
+                tiles.Colour = tint;
+            else
+                TintCells(tiles, kept, tint);
+        }
+    }
+
+    public void FadeOutAndDestroy() => m_FadesOut = true;
+
+    /// <summary>Gives everything its colour back at once.</summary>
+    public void StopAndDestroy()
+    {
+        UpdateTint(0);
+        IsEnabled = false;
+        SceneObject.Destroy();
+    }
+
+    protected override void Frame()
+    {
+        var step = Runtime.Clock.FrameTime / Math.Max(m_FadeInTime, ShortestFade);
+        m_FadeInPercent = Math.Clamp(m_FadeInPercent + (m_FadesOut ? -step : step), 0, 1);
+        if (m_FadesOut && m_FadeInPercent <= 0)
+            StopAndDestroy();
+        else
+            UpdateTint(m_FadeInPercent);
+    }
+
+    private static bool IsTinted(Component part, IReadOnlyList<SceneObject> exceptRoots) =>
+        !IsChildOf(part.SceneObject, exceptRoots) || part.GetComponent<MapIgnoreForSelectUIHighlight>() != null;
+
+    private static void TintCells(TileMap tiles, HashSet<TileCell> kept, Colour tint)
+    {
+        var (from, to) = tiles.CellBounds;
+        for (var x = from.X; x < to.X; x++)
+        {
+            for (var y = from.Y; y < to.Y; y++)
+            {
+                var cell = new TileCell(x, y);
+                if (kept.Contains(cell))
+                    continue;
+                tiles.LockColour(cell, isLocked: false);
+                tiles.SetColour(cell, tint);
+            }
+        }
+    }
+
+    private void ExceptTiles(TileGroup group)
+    {
+        if (group.GetComponent<MapIgnoreForSelectUIHighlight>() != null)
+            return;
+        if (group.tilemap == null)
+            DebugUtils.LogError("Tilegroup doesn't have a tilemap: " + SceneObject.Name);
+        else if (m_NonTintedTiles.TryGetValue(group.tilemap, out var kept))
+            kept.UnionWith(group.tileData.SelectMany(static data => data.Cells));
+    }
+}

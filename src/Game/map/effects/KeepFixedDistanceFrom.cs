@@ -1,0 +1,24 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Stays at the end of an invisible rod.</summary>
+public sealed class KeepFixedDistanceFrom : Component
+{
+    private const float LeastLength = 0.00001f;
+
+    [Authored] internal SceneObject? target;
+    [Authored] internal float radius;
+
+    protected override void LateFrame()
+    {
+        if (target == null)
+            return;
+        var way = Transform.Position - target.Transform.Position;
+        if (way.LengthSquared() <= float.Epsilon)
+            return;
+        var direction = way.Length() <= LeastLength ? Vector3.Zero : Vector3.Normalize(way);
+        Transform.Position = target.Transform.Position + direction * radius;
+    }
+}

@@ -1,0 +1,38 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Passes straight through town.</summary>
+public sealed class LinearMovement : MapMovement
+{
+    [Authored] internal Transform point1 = null!;
+    [Authored] internal Transform point2 = null!;
+
+    /// <summary>A bank that its sound needs, and that may not be there. Empty for none.</summary>
+    [Authored] internal string optionalBankCheck = "";
+
+    protected override (Vector3 From, Vector3 To) Segment => (point1.Position, point2.Position);
+
+    protected override bool CanBeHeard =>
+        optionalBankCheck.Length == 0 || AudioBankUtils.Instance.IsBankLoaded(optionalBankCheck);
+
+    /// <summary>It goes on: only what it is called changes.</summary>
+    public override void SetPause(bool pause, bool immediate)
+    {
+        if (pause)
+            Status = MovementStatus.Pause;
+    }
+
+    protected override void Created()
+    {
+        if (Vector3.Distance(point1.Position, point2.Position) < 1)
+        {
+            IsEnabled = false;
+            Destroy();
+            return;
+        }
+        base.Created();
+        ShowAtOnce(isShown: false);
+    }
+}

@@ -1,0 +1,23 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Gives a figure another body.</summary>
+public sealed class SetSpineSkeleton : Component
+{
+    public SkeletonAnimation? targetSpineObject;
+
+    [Authored] internal SkeletonData? skeletonDataAsset;
+
+    public void Apply()
+    {
+        if (targetSpineObject == null || skeletonDataAsset == null)
+            return;
+        targetSpineObject.Data = skeletonDataAsset;
+        targetSpineObject.Initialise(overwrite: true);
+    }
+
+    protected override void Enabled() => Apply();
+
+    protected override void Started() => Apply();
+}

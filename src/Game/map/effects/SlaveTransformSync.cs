@@ -1,0 +1,21 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Stands and turns as something else does.</summary>
+public sealed class SlaveTransformSync : Component
+{
+    [Authored] internal SceneObject? target;
+    [Authored] internal bool syncPosition = true;
+    [Authored] internal bool syncRotation = true;
+
+    protected override void LateFrame()
+    {
+        if (target == null)
+            return;
+        if (syncPosition)
+            Transform.Position = target.Transform.Position;
+        if (syncRotation)
+            Transform.Angles = target.Transform.Angles;
+    }
+}

@@ -1,0 +1,22 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Lies behind a strip of buttons. It is as long as they are, and gone without them.</summary>
+public sealed class HudStripPlate : Component
+{
+    [Authored] internal HudItemContainer m_Container = null!;
+    [Authored] internal CanvasTransform m_Plate = null!;
+
+    protected override void LateFrame()
+    {
+        var isNeeded = m_Container.Items.Any(static item => item.ShouldShow);
+        m_Plate.SceneObject.IsActive = isNeeded;
+        if (isNeeded && m_Container.ScrollRect != null && m_Container.ContentRect != null)
+        {
+            var axis = (Axis)m_Container.LayoutAxis;
+            var view = (CanvasTransform)m_Container.ScrollRect.SceneObject.Transform;
+            m_Plate.SetSize(axis, Math.Min(m_Container.ContentRect.Size[(int)axis], view.Size[(int)axis]));
+        }
+    }
+}

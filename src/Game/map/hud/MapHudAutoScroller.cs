@@ -1,0 +1,151 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Moves a strip of buttons page by page, and lets its buttons come to rest at the edge. It sits on the scroll view.
+/// </summary>
+public sealed class MapHudAutoScroller : Component
+{
+    private const float SamePosition = 0.0001f;
+
+    [Authored] internal ScrollView? m_ScrollRect;
+    [Authored] internal HudItemContainer? m_ItemContainer;
+
+    /// <summary>Towards the right, or up.</summary>
+    [Authored] internal SceneObject? m_NextPageButton;
+
+    [Authored] internal SceneObject? m_PrevPageButton;
+
+    /// <summary>For less than that no button shows.</summary>
+    [Authored] internal float m_PageScrollMinDist = 65;
+
+    /// <summary>Seconds, like the next.</summary>
+    [Authored] internal float m_SnapTime = 0.5f;
+
+    [Authored] internal float m_PageScrollTime = 0.5f;
+
+    /// <summary>Units a second; a faster strip still glides.</summary>
+    [Authored] internal float m_SnapVelocityThreshold = 100;
+
+    private Tween? m_AutoScroll;
+    private bool m_IsUserDraggingScrollView;
+    private bool m_NeedToSnapScrollView;
+
+    public bool IsAutoScrolling => m_AutoScroll is not null;
+
+    /// <summary>0 to 1.</summary>
+    public float NormalizedScrollPosition => m_ScrollRect == null ? 0 : m_ScrollRect.Position[Axis];
+
+    public float RemainingPositiveScrollDist => ScrollViewRange * (1 - Math.Clamp(NormalizedScrollPosition, 0, 1));
+
+    public float RemainingNegativeScrollDist => ScrollViewRange * Math.Clamp(NormalizedScrollPosition, 0, 1);
+
+    private int Axis => m_ItemContainer == null ? 0 : (int)m_ItemContainer.LayoutAxis;
+
+    private MinMax View => BoundsOf(m_ScrollRect == null ? null : m_ScrollRect.Viewport);
+
+    private float ScrollViewRange =>
+        Math.Max(BoundsOf(m_ScrollRect == null ? null : m_ScrollRect.Content).Range - View.Range, 0);
+
+    public void ScrollToNextPage() => AutoScrollDistance(View.Range, m_PageScrollTime);
+
+    public void ScrollToPrevPage() => AutoScrollDistance(-View.Range, m_PageScrollTime);
+
+    public void AutoScrollToCenterItem(CanvasTransform itemRect, float scrollTime) =>
+        AutoScrollDistance(BoundsOf(itemRect).Median - View.Median, scrollTime);
+
+    public void AutoScrollDistance(float distance, float scrollTime)
+    {
+        AutoScrollToNormalizedPosition(PositionAfter(distance), scrollTime);
+        m_NeedToSnapScrollView = true;
+    }
+
+    public void AutoScrollToNormalizedPosition(float position, float time)
+    {
+        KillCurrentAutoScroll();
+        if (m_ScrollRect == null || Math.Abs(position - NormalizedScrollPosition) < SamePosition)
+            return;
+        m_AutoScroll = m_ScrollRect.TweenPosition(m_ScrollRect.Position.WithElement(Axis, position), time)
+            .OnEnd(() => m_AutoScroll = null);
+    }
+
+    public void KillCurrentAutoScroll()
+    {
+        m_AutoScroll?.Kill();
+        m_AutoScroll = null;
+    }
+
+    /// <summary>The nearer of the two edges gets a button that is wholly there.</summary>
+    public void SnapScrollView(float scrollTime)
+    {
+        var position = NormalizedScrollPosition;
+        var toMin = PositionAfter(GetSnapToEdgeScrollAmount(maxEdge: false));
+        var toMax = PositionAfter(GetSnapToEdgeScrollAmount(maxEdge: true));
+        AutoScrollToNormalizedPosition(
+            Math.Abs(toMin - position) < Math.Abs(toMax - position) ? toMin : toMax, scrollTime);
+    }
+
+    /// <summary>From the edge of the view to the nearest edge of a button that can be seen.</summary>
+    public float GetSnapToEdgeScrollAmount(bool maxEdge)
+    {
+        if (m_ItemContainer == null || m_ScrollRect == null)
+            return 0;
+        var view = View;
+        var edge = maxEdge ? view.Max : view.Min;
+        return m_ItemContainer.Items
+            .Where(static item => item.View != null)
+            .Select(item => BoundsOf(item.View.RootRect))
+            .Where(item => item.Min < view.Max && item.Max > view.Min)
+            .Select(item => Math.Abs(item.Min - edge) < Math.Abs(item.Max - edge) ? item.Min - edge : item.Max - edge)
+            .DefaultIfEmpty()
+            .MinBy(Math.Abs);
+    }
+
+    protected override void Frame()
+    {
+        GameObjectUtils.LazySetActive(m_NextPageButton, m_PageScrollMinDist < RemainingPositiveScrollDist);
+        GameObjectUtils.LazySetActive(m_PrevPageButton, m_PageScrollMinDist < RemainingNegativeScrollDist);
+        SnapScrollViewIfAllowed();
+    }
+
+    protected override void DragStarted(PointerEvent pointer)
+    {
+        m_IsUserDraggingScrollView = true;
+        KillCurrentAutoScroll();
+    }
+
+    protected override void DragEnded(PointerEvent pointer) =>
+        (m_IsUserDraggingScrollView, m_NeedToSnapScrollView) = (false, true);
+
+    protected override void Destroyed() => KillCurrentAutoScroll();
+
+    private void SnapScrollViewIfAllowed()
+    {
+        if (!m_NeedToSnapScrollView || IsAutoScrolling || m_IsUserDraggingScrollView || m_ScrollRect == null
+            || Math.Abs(m_ScrollRect.Velocity[Axis]) >= m_SnapVelocityThreshold)
+            return;
+        m_NeedToSnapScrollView = false;
+        SnapScrollView(m_SnapTime);
+    }
+
+    private float PositionAfter(float distance) =>
+        Math.Clamp(NormalizedScrollPosition + (ScrollViewRange > 0 ? distance / ScrollViewRange : 0), 0, 1);
+
+    /// <summary>In the space of the scroll view, which stays while its content moves.</summary>
+    private MinMax BoundsOf(CanvasTransform? place)
+    {
+        if (place == null || m_ScrollRect == null)
+            return default;
+        var bounds = TransformUtils.GetLocalAARect(place, m_ScrollRect.SceneObject.Transform);
+        return new MinMax(bounds.Min[Axis], bounds.Max[Axis]);
+    }
+
+    private readonly record struct MinMax(float Min, float Max)
+    {
+        public float Range => Max - Min;
+
+        public float Median => (Max + Min) / 2;
+    }
+}

@@ -1,0 +1,53 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>There while the player has letters that he has not read.</summary>
+public sealed class TopHud_MailButton : MapHudItemView, IHudItemInputEnableDisable
+{
+    [Authored] internal SceneObject[] m_MailButtonEnabledRoots = [];
+    [Authored] internal AssetRequirementSet? m_InboxAssetRequirements;
+
+    private bool m_ShowButton = true;
+    private bool m_WaitingToOpenInbox;
+
+    public void EnableInput(bool enable)
+    {
+        if (m_ShowButton == enable)
+            return;
+        m_ShowButton = enable;
+        UpdateButtonVisibility();
+    }
+
+    public void UpdateButtonVisibility() => GameObjectUtils.LazySetActive(
+        m_MailButtonEnabledRoots,
+        InboxManager.Instance.NumUnreadMessages() > 0
+        && m_InboxAssetRequirements != null && m_InboxAssetRequirements.IsLoaded() && m_ShowButton);
+
+    /// <summary>When nobody can be asked, the next tap asks again.</summary>
+    public void OnButtonTapped()
+    {
+        AudioManager.Instance.PlaySound("event:/sfx/map/common_ui/tap_green_play_on_map");
+        if (m_WaitingToOpenInbox)
+            return;
+        m_WaitingToOpenInbox = true;
+        if (!InboxManager.Instance.SyncInbox(forceSync: true))
+            m_WaitingToOpenInbox = false;
+    }
+
+    protected override void Enabled() => InboxManager.Instance.onInboxSynced += OnInboxSynced;
+
+    protected override void Started() => UpdateButtonVisibility();
+
+    protected override void Disabled() => InboxManager.Instance.onInboxSynced -= OnInboxSynced;
+
+    private void OnInboxSynced()
+    {
+        UpdateButtonVisibility();
+        if (!m_WaitingToOpenInbox)
+            return;
+        m_WaitingToOpenInbox = false;
+        if (ShouldAllowMapFeatureButtonTaps())
+            SceneManager.Instance.PushScene(ScenePaths.kInboxModal);
+    }
+}

@@ -1,0 +1,76 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>The buttons of a strip that the tables bring along. Each follows a link.</summary>
+public sealed class HudDeepLinkIconMgr
+{
+    private readonly HudItemContainer m_ItemContainer;
+    private readonly List<Icon> m_Icons = [];
+
+    /// <param name="defaultIconPrefab">For those that bring no template of their own.</param>
+    public HudDeepLinkIconMgr(
+        HudItemContainer itemContainer, SceneObject? defaultIconPrefab, HudDeepLinkIcon[]? iconConfigs,
+        Func<HudDeepLinkIcon, bool> iconFilter, IReadOnlyDictionary<int, Placement>? placements,
+        HudItemFixedAlignment iconAlignment)
+    {
+        m_ItemContainer = itemContainer;
+        if (iconConfigs is null || placements is null)
+            return;
+        var now = ServerTimeController.Instance.GetServerDateTime();
+        var usual = FindView(defaultIconPrefab);
+        foreach (var config in iconConfigs.Where(iconFilter))
+        {
+            if (usual == null && config.overridePrefab is null
+                || TagUtils.DetermineTimeTenseForTags(config.tags, now) == TimeTense.Past
+                || GetPlacement(config, placements) is not { } placement)
+                continue;
+            var def = new PlacementHudItemDef
+            {
+                Name = $"deep_link_{config.id}",
+                PlacementName = placement.name,
+                FixedLayoutAlignment = iconAlignment,
+            };
+            if (config.overridePrefab is { } own)
+                DLCController.Instance.AssetLoader.LoadAsync<SceneObject>(
+                    own.Path, (_, template) => Add(config, def, FindView(template), placements));
+            else
+                Add(config, def, usual, placements);
+        }
+    }
+
+    public static Placement? GetPlacement(HudDeepLinkIcon? icon, IReadOnlyDictionary<int, Placement> placements) =>
+        placements.GetValueOrDefault(icon?.placementId ?? 0);
+
+    public void UpdateIconVisbility(DateTime now)
+    {
+        foreach (var icon in m_Icons)
+        {
+            icon.HudItem.UpdateVisibility(ShouldShowIcon(icon.Config, now), now, view =>
+            {
+                var button = view.SceneObject.FindBelow<Hud_DeepLinkButton>(withInactive: true);
+                if (button != null)
+                    button.Populate(icon.Config);
+            });
+        }
+    }
+
+    private static bool ShouldShowIcon(HudDeepLinkIcon config, DateTime now) =>
+        TagUtils.DetermineTimeTenseForTags(config.tags, now) == TimeTense.Present
+        && HudDeepLinkValidityChecks.ShouldShowHudIconForDeepLink(config.parsedUrl);
+
+    private static HudItemView? FindView(SceneObject? template) =>
+        template == null ? null : template.FindBelow<HudItemView>(withInactive: true);
+
+    private void Add(
+        HudDeepLinkIcon config, PlacementHudItemDef def, HudItemView? view,
+        IReadOnlyDictionary<int, Placement> placements)
+    {
+        if (view == null)
+            return;
+        def.ViewPrefab = view;
+        m_Icons.Add(new Icon(config, new PlacementHudItem(def, m_ItemContainer, placements)));
+    }
+
+    private sealed record Icon(HudDeepLinkIcon Config, PlacementHudItem HudItem);
+}

@@ -1,0 +1,76 @@
+namespace Marrowick.Game;
+
+/// <summary>Puts a button into a strip of the town, and takes it away, as the placements of its name say.</summary>
+public sealed class PlacementHudItem(
+    PlacementHudItemDef? itemDef, HudItemContainer? container, IReadOnlyDictionary<int, Placement>? placements)
+{
+    private readonly Placement[] m_SourcePlacements =
+    [
+        .. (placements?.Values ?? []).Where(
+            one => !one.ignore && one.name.Length > 0 && one.name == itemDef?.PlacementName),
+    ];
+
+    private HudItem? m_Item;
+    private Placement? m_CurPlacement;
+
+    /// <summary>By the priority of the placement, then by its id.</summary>
+    public static long GetSortOrderForPlacement(Placement placement) =>
+        (long)placement.priority << 32 | (long)placement.id;
+
+    /// <param name="onInstantiate">Gets the button each time that one is made.</param>
+    public void UpdateVisibility(bool tryShow, DateTime now, Action<HudItemView>? onInstantiate = null)
+    {
+        if (tryShow)
+            TryEnsureItemAddedToHud(now, onInstantiate);
+        else
+            EnsureItemRemovedFromHud();
+    }
+
+    public void TryEnsureItemAddedToHud(DateTime now, Action<HudItemView>? onInstantiate)
+    {
+        var template = itemDef?.ViewPrefab;
+        if (!UpdateCurrentPlacement(now) || template == null || container == null)
+        {
+            EnsureItemRemovedFromHud();
+            return;
+        }
+        if (m_Item is not null)
+            return;
+        var view = HudItemViewUtils.CreateFromPrefab(template.SceneObject);
+        m_Item = container.AddItem(
+            view, itemDef!.Name, shouldShow: true, GetSortOrderForPlacement(m_CurPlacement!),
+            itemDef.FixedLayoutAlignment, itemDef.FixedLayoutPriority);
+        if (m_Item is null)
+            return;
+        PlacementUtils.UpdatePlacementLimits(m_CurPlacement!.limits, now);
+        InvokeUtils.ProtectedInvoke(onInstantiate, m_Item.View);
+    }
+
+    public void EnsureItemRemovedFromHud()
+    {
+        m_CurPlacement = null;
+        if (m_Item is null)
+            return;
+        if (container != null)
+            container.RemoveItem(m_Item, destroyView: true);
+        else if (m_Item.View != null)
+            m_Item.View.SceneObject.Destroy();
+        m_Item = null;
+    }
+
+    /// <summary>Limits say when a button may come, not when it has to go.</summary>
+    private bool UpdateCurrentPlacement(DateTime now)
+    {
+        if (m_CurPlacement is not null && IsAllowed(m_CurPlacement))
+            return true;
+        m_CurPlacement = Array.Find(m_SourcePlacements, candidate =>
+            IsAllowed(candidate)
+            && (m_Item is not null || !PlacementUtils.ArePlacementLimitsExceeded(candidate.limits, now)));
+        if (m_CurPlacement is not null && m_Item is not null)
+            m_Item.SortOrder = GetSortOrderForPlacement(m_CurPlacement);
+        return m_CurPlacement is not null;
+
+        bool IsAllowed(Placement placement) =>
+            placement.activeDateRange.IsActive(now) || PlacementUtils.IsPlacementEnabled(placement);
+    }
+}

@@ -1,0 +1,60 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>The buttons on the left of the town: what is on for a limited time.</summary>
+public sealed class LeftHudContentMgr : Component
+{
+    [Authored] internal HudItemContainer m_HudItemContainer = null!;
+    [Authored] internal PlacementHudItemDef_LTEvent[] m_HudItemDefs_LTEvent = [];
+    [Authored] internal PlacementHudItemDef? m_HudItemDef_SecretMenu;
+    [Authored] internal PlacementHudItemDef? m_HudItemDef_EpisodeLevels;
+    [Authored] internal PlacementHudItemDef? m_HudItemDef_VipLevels;
+    [Authored] internal PlacementHudItemDef? m_HudItemDef_GGW;
+    [Authored] internal SceneObject? m_DeepLinkButtonDefaultPrefab;
+
+    private readonly List<(PlacementHudItem Item, Func<DateTime, bool> ShouldShow)> m_HudItems = [];
+    private HudDeepLinkIconMgr? m_DeepLinkIconMgr;
+
+    protected override void Created()
+    {
+        CreateHudItems();
+        UpdateHudItems();
+    }
+
+    protected override void Started() => DashboardManager.Instance.GetDashboardData(null, force: false);
+
+    protected override void Enabled() => UpdateHudItems();
+
+    protected override void Frame() => UpdateHudItems();
+
+    private void CreateHudItems()
+    {
+        var config = StaticConfigController.Instance.Config;
+        foreach (var def in m_HudItemDefs_LTEvent)
+            Add(def, now => LTEventUtils.IsEventActiveAndUnlocked(def.eventId, now));
+        Add(m_HudItemDef_SecretMenu, LeftHud_SecretMenuButton.ShouldShow);
+        Add(m_HudItemDef_EpisodeLevels, LeftHud_EpisodeLevelsButton.ShouldShow);
+        Add(m_HudItemDef_VipLevels, LeftHud_VipLevelsButton.ShouldShow);
+        Add(m_HudItemDef_GGW, LeftHud_GGWButton.ShouldShow);
+        m_DeepLinkIconMgr = new HudDeepLinkIconMgr(
+            m_HudItemContainer, m_DeepLinkButtonDefaultPrefab, config?.hudDeepLinkIcons,
+            static icon => icon.hudType == HudType.MapLeftHud, config?.contentPlacements, HudItemFixedAlignment.Min);
+
+        void Add(PlacementHudItemDef? def, Func<DateTime, bool> shouldShow) =>
+            m_HudItems.Add((new PlacementHudItem(def, m_HudItemContainer, config?.contentPlacements), shouldShow));
+    }
+
+    private void UpdateHudItems()
+    {
+        var now = ServerTimeController.Instance.GetServerDateTime();
+        foreach (var (item, shouldShow) in m_HudItems)
+            item.UpdateVisibility(shouldShow(now), now);
+        m_DeepLinkIconMgr?.UpdateIconVisbility(now);
+    }
+
+    public sealed class PlacementHudItemDef_LTEvent : PlacementHudItemDef
+    {
+        public int eventId;
+    }
+}

@@ -1,0 +1,64 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Tells what a look is called, what it costs, or why it has no price.</summary>
+public sealed class MapGroupSelectButtonTooltip : Component
+{
+    [Authored] internal Image m_BG = null!;
+    [Authored] internal Label m_NameLabel = null!;
+    [Authored] internal Label? m_CostLabel;
+    [Authored] internal Label? m_BonusPercentLabel;
+    [Authored] internal Material? m_LockedMaterial;
+    [Authored] internal SceneObject? m_TimerContainer;
+    [Authored] internal SceneObject? m_LockedContainer;
+    [Authored] internal SceneObject? m_OwnedContainer;
+    [Authored] internal SceneObject? m_EarnableContainer;
+
+    public void Populate(MapItemGroup mapGroup, MapItem mapItem)
+    {
+        m_NameLabel.Text = StringManager.Instance.GetString(mapItem.GetNameLocId());
+        var cost = MapManager.GetCurrentCostOfMapItem(mapGroup.id, mapItem.id);
+        if (m_CostLabel != null)
+            m_CostLabel.Text = IconUtils.FormatItemQuantitiesWithInlineIconTag(cost, " ");
+        if (m_BonusPercentLabel != null)
+            m_BonusPercentLabel.Text = $"+{StaticConfigController.Instance.GetMapItemPrestigeBonusPercent(mapItem.id)}%";
+        ResetState();
+    }
+
+    public void ResetState() => Show(m_CostLabel == null ? null : m_CostLabel.SceneObject);
+
+    public void ShowAsOwned() => Show(m_OwnedContainer);
+
+    public void ShowAsEarnable() => Show(m_EarnableContainer);
+
+    public void ShowAsLocked()
+    {
+        Show(m_LockedContainer);
+        m_BG.Material = m_LockedMaterial;
+        m_NameLabel.Colour = Colour.Black;
+    }
+
+    public void SetTimerVisible(bool visible)
+    {
+        if (m_TimerContainer != null)
+            m_TimerContainer.IsActive = visible;
+    }
+
+    public void SetExpireTime(double seconds)
+    {
+        var label = m_TimerContainer == null ? null : m_TimerContainer.FindBelow<Label>(withInactive: true);
+        if (label != null)
+            label.Text = TimeFormatUtils.TextFormatTimeToTwoUnits((int)Math.Clamp(seconds, 0, int.MaxValue));
+    }
+
+    private void Show(SceneObject? shown)
+    {
+        var price = m_CostLabel == null ? null : m_CostLabel.SceneObject;
+        foreach (var part in new[] { price, m_LockedContainer, m_OwnedContainer, m_EarnableContainer })
+        {
+            if (part != null)
+                part.IsActive = part == shown;
+        }
+    }
+}

@@ -1,0 +1,180 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>One look of a place. A press shows it in town.</summary>
+public sealed class MapGroupSelectButtonUI : Component
+{
+    [Authored] internal MapGroupSelectButtonTooltip tooltipNormal = null!;
+
+    /// <summary>For looks that raise what a venue earns.</summary>
+    [Authored] internal MapGroupSelectButtonTooltip tooltipBonus = null!;
+
+    [Authored] internal Material? lockedMaterial;
+    [Authored] internal AsyncImageLAF buttonIcon = null!;
+    [Authored] internal Image buttonBGImage = null!;
+    [Authored] internal Sprite buttonBGSprite_NotSelected = null!;
+    [Authored] internal Sprite buttonBGSprite_Selected = null!;
+
+    private double m_ExpireTime;
+    private bool m_MapItemEnabled = true;
+    private bool m_IsUpdatePaused;
+    private bool m_HasBonus;
+
+    public MapItemGroup? MapGroup { get; private set; }
+
+    public MapItem? MapItem { get; private set; }
+
+    /// <summary>The town keeps it back for now.</summary>
+    public bool ForceDisabled { get; private set; }
+
+    /// <summary>The id of the text that says why.</summary>
+    public string ForceDisabledMsg { get; set; } = "";
+
+    public bool IsMapItemEnabled => m_MapItemEnabled;
+
+    private IEnumerable<MapGroupSelectButtonTooltip> Tooltips => [tooltipNormal, tooltipBonus];
+
+    /// <summary>Shows an event in which the looks of the place can be won.</summary>
+    public static void OpenCookingEvent(string mapGroupName)
+    {
+        if (MapGroupManager.InstanceExists)
+            MapGroupManager.Instance!.OnMapGroupSelectUIDismiss -= OpenCookingEvent;
+        const int usualEvent = 2;
+        var instance = CookingUtils.IsFeatureUnlocked()
+            ? LTEventManager.Instance.GetActiveEventOfType(LTEventType.cooking)
+            : null;
+        if (instance is not null && instance.IsUnlockLevelReached())
+            CookingUtils.LoadLevelIntro(instance);
+        else
+            CookEventComingSoonModal.Open(instance?.eventId ?? usualEvent);
+    }
+
+    /// <param name="startMapItemName">The look that shows first.</param>
+    public void Init(MapItemGroup group, MapItem item, string? startMapItemName, bool forceDisabled)
+    {
+        (MapGroup, MapItem, ForceDisabled) = (group, item, forceDisabled);
+        buttonBGImage.SceneObject.Name = item.name + "_mapgroupselect_button";
+        m_HasBonus = item.HasPrestigeBonus();
+        foreach (var tooltip in Tooltips)
+            tooltip.Populate(group, item);
+        buttonIcon.SetSpriteAsync(item.GetIcon());
+        ShowState(group, item);
+        EnableAppropriateToolTip(false);
+        SetButtonHighlighted(false);
+    }
+
+    public void OnButtonPress()
+    {
+        if (MapGroup is not { } group || MapItem is not { } item)
+            return;
+        if (MapSceneManager.Instance.GetGroupState(group.name) != item.name)
+            MapSceneManager.Instance.SetGroupState(group.name, item.name, GroupTransition.TransitionSpeed.Default);
+        EnableToolTip(true);
+    }
+
+    public void AccessToolTip(bool enable) => EnableToolTip(enable);
+
+    /// <summary>Makes it the chosen one, or no longer.</summary>
+    public void EnableToolTip(bool enable)
+    {
+        if (!enable)
+        {
+            EnableAppropriateToolTip(false);
+            SetButtonHighlighted(false);
+            return;
+        }
+        var screen = MapGroupSelectUI.Instance;
+        if (screen != null)
+            screen.SetActiveButton(this);
+        AudioManager.Instance.PlaySound("event:/sfx/map/common_ui/map_object_toggle_button");
+    }
+
+    public void EnableAppropriateToolTip(bool enable)
+    {
+        tooltipNormal.SceneObject.IsActive = enable && !m_HasBonus;
+        tooltipBonus.SceneObject.IsActive = enable && m_HasBonus;
+    }
+
+    public void SetButtonHighlighted(bool highlighted) =>
+        buttonBGImage.Sprite = highlighted ? buttonBGSprite_Selected : buttonBGSprite_NotSelected;
+
+    /// <summary>While the player buys it, it stays, whatever its time.</summary>
+    public void PauseUpdate(bool pause) => m_IsUpdatePaused = pause;
+
+    public void ShowLockedReasonPopup()
+    {
+        if (string.IsNullOrWhiteSpace(ForceDisabledMsg))
+            return;
+        var texts = StringManager.Instance;
+        GenericMessageQueue.DisplayGenericMessagePopup(
+            texts.GetString("MapGroupSelectTooltip:Locked"),
+            MapItemUnlockRequirementExplain.ReplaceEpisodeCurrencyPlaceholders(texts.GetString(ForceDisabledMsg)));
+    }
+
+    public void DismissAndGoToCookingEvent()
+    {
+        if (MapGroupManager.InstanceExists)
+            MapGroupManager.Instance!.OnMapGroupSelectUIDismiss += OpenCookingEvent;
+        var screen = MapGroupSelectUI.Instance;
+        if (screen != null)
+            screen.CancelAndClose(SuccessFailCancel.UserCancel);
+    }
+
+    protected override void Frame()
+    {
+        if (MapItem is not { } item)
+            return;
+        var isOwned = item.IsOwned(true);
+        var isVisible = item.IsVisibleInUI();
+        var isTimed = isVisible && !isOwned && TagUtils.AreTagsTimeLimited(item.tags);
+        ShowTimer(isTimed, isTimed
+            ? TagUtils.DetermineTimeUntilEndForTags(item.tags, ServerTimeController.Instance.GetServerDateTime())
+            : 0);
+        if (m_IsUpdatePaused || m_MapItemEnabled == (isOwned || isVisible))
+            return;
+        m_MapItemEnabled = isOwned || isVisible;
+        var screen = MapGroupSelectUI.Instance;
+        if (screen != null)
+            screen.RemoveButton(this);
+    }
+
+    private static bool IsPrizeOfCookingEvent(MapItem item) =>
+        LTEventManager.Instance.GetActiveEventOfType(LTEventType.cooking) is { } instance
+        && LTEventManager.GetLeaderboardTierReward(instance, 0) is { } reward
+        && reward.GetItemQuantities().Any(line => line.type == AwardableItemType.MapItem && line.refId == item.id);
+
+    private void ShowState(MapItemGroup group, MapItem item)
+    {
+        Action<MapGroupSelectButtonTooltip>? show = null;
+        if (!ForceDisabled && (MapManager.IsGroupStateOwned(group.id, item.id) || item.name == MapItem.DefaultName))
+            show = static tooltip => tooltip.ShowAsOwned();
+        else if (!ForceDisabled && !item.IsUnlocked() && IsPrizeOfCookingEvent(item))
+            show = static tooltip => tooltip.ShowAsEarnable();
+        else if (ForceDisabled || !item.IsUnlocked())
+            show = ShowAsLocked;
+        if (show is null)
+            return;
+        foreach (var tooltip in Tooltips)
+            show(tooltip);
+    }
+
+    private void ShowAsLocked(MapGroupSelectButtonTooltip tooltip)
+    {
+        tooltip.ShowAsLocked();
+        buttonBGImage.Material = lockedMaterial;
+        if (buttonIcon.NewImageSlot != null)
+            buttonIcon.NewImageSlot.Material = lockedMaterial;
+    }
+
+    private void ShowTimer(bool isVisible, double seconds)
+    {
+        foreach (var tooltip in Tooltips)
+        {
+            tooltip.SetTimerVisible(isVisible);
+            if (seconds != m_ExpireTime)
+                tooltip.SetExpireTime(seconds);
+        }
+        m_ExpireTime = seconds;
+    }
+}

@@ -1,0 +1,290 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Lets the player choose a look for a place in town. He sees each one there before he buys it. The screen is the first
+/// object of its scene.
+/// </summary>
+public sealed partial class MapGroupSelectUI : Component
+{
+    private const string Sounds = "event:/sfx/map/common_ui/";
+    private const float TintTime = 0.5f;
+    private const float PulseStrength = 0.2f;
+    private const float FadeTime = 0.2f;
+
+    /// <summary>More have to scroll.</summary>
+    private const int MostStill = 4;
+
+    private static readonly Colour s_Tint = new(0.3f, 0.3f, 0.3f, 1);
+
+    [Authored] internal UIRaycaster m_UIRaycaster = null!;
+    [Authored] internal CanvasGroup m_All = null!;
+    [Authored] internal SceneObject m_BalanceChangeEffectsCanvas = null!;
+
+    /// <summary>Shows the price that was taken, and goes by itself.</summary>
+    [Authored] internal SceneObject m_BalanceChangeEffectPrefab = null!;
+
+    [Authored] internal CanvasTransform buttonsRoot = null!;
+    [Authored] internal ScrollView buttonsView = null!;
+    [Authored] internal MapGroupSelectButtonUI mapItemButtonTemplate = null!;
+    [Authored] internal ButtonAdv okButton = null!;
+    [Authored] internal ButtonAdv cancelButton = null!;
+    [Authored] internal SceneObject m_PurchaseConfirmPrefab = null!;
+    [Authored] internal SceneObject m_PurchaseConfirmParent = null!;
+
+    private readonly List<MapGroupSelectButtonUI> m_MapGroupButtons = [];
+    private readonly List<PulseChildSpritesAndTiles> m_Pulses = [];
+    private readonly List<MapStreamingNode.LoadLock> m_LoadLocks = [];
+    private string m_MapGroupName = "";
+    private int m_MapGroupId;
+    private int m_TriggerQuestId;
+    private Action<SuccessFailCancel>? m_OnComplete;
+    private bool m_RefreshQuestsOnSuccess;
+    private GroupTransition.TransitionSpeed m_FinalTransition;
+
+    /// <summary>What the place showed when the screen opened.</summary>
+    private string m_GroupStateAtInit = "";
+
+    private MapGroupSelectButtonUI? m_ActiveButton;
+    private PurchaseConfirmModal m_PurchaseConfirmModal = null!;
+    private SuccessFailCancel m_ReturnValueOnPop;
+    private bool m_PopOnFadeOut;
+    private bool m_IsFadedOut;
+    private bool m_FadeOutStarted;
+    private bool m_IsEnding;
+
+    /// <summary>Null when it is not open.</summary>
+    public static MapGroupSelectUI? Instance => GameState.Of<Seat>().Instance;
+
+    private IEnumerable<GroupSelector> Selectors =>
+        MapSceneManager.Instance.GetGroupSelectors(m_MapGroupName) ?? Enumerable.Empty<GroupSelector>();
+
+    public int GetCurrentMapGroupId() => m_MapGroupId;
+
+    public string GetCurrentMapGroupName() => m_MapGroupName;
+
+    public int GetTriggerQuestId() => m_TriggerQuestId;
+
+    /// <param name="startMapItemName">The look that shows first; null for the present one.</param>
+    /// <param name="triggerQuestId">That has led here; 0 for none.</param>
+    public void Init(
+        string mapGroupName, string? startMapItemName, int triggerQuestId, Action<SuccessFailCancel>? onComplete,
+        bool refreshQuestsOnSuccess, GroupTransition.TransitionSpeed finalTransition)
+    {
+        (m_MapGroupName, m_MapGroupId) = (mapGroupName, MapManager.GetMapItemGroupIdFromName(mapGroupName));
+        (m_TriggerQuestId, m_OnComplete) = (triggerQuestId, onComplete);
+        (m_RefreshQuestsOnSuccess, m_FinalTransition) = (refreshQuestsOnSuccess, finalTransition);
+        m_GroupStateAtInit = MapSceneManager.Instance.GetGroupState(mapGroupName) ?? "";
+        m_IsEnding = false;
+        if (Selectors.Any(static one => one.IsOn && one.GetComponent<MapGroupSelectUIBlockFlag>() != null))
+        {
+            m_IsFadedOut = m_PopOnFadeOut = true;
+            Frame();
+            return;
+        }
+        Highlight();
+        TutorialManager.Instance.Trigger(
+            new TutorialTrigger(TutorialTriggerType.EnterMapEditMode, $"mapGroupName,{mapGroupName}"));
+        TutorialManager.Instance.PerformTutorialAction(TutorialActionType.MapGroupSelectionInitialized, mapGroupName);
+        AudioManager.Instance.PlaySound(Sounds + "map_object_enter_selection_mode");
+        BuildButtons(startMapItemName);
+        if (MapGroupManager.InstanceExists)
+            MapGroupManager.Instance!.MapGroupSelectUIPopUp(mapGroupName);
+        if (startMapItemName is not null)
+        {
+            foreach (var selector in Selectors.ToArray())
+                selector.SelectState(startMapItemName, GroupTransition.TransitionSpeed.Instant);
+        }
+    }
+
+    public void SetActiveButton(MapGroupSelectButtonUI button)
+    {
+        if (m_ActiveButton != null)
+            m_ActiveButton.PauseUpdate(false);
+        m_ActiveButton = button;
+        var showsTooltips = TutorialState.GetStateVariableValue<bool>(TutorialState.ShowMapObjectSelectToolTip);
+        foreach (var other in m_MapGroupButtons)
+        {
+            other.EnableAppropriateToolTip(showsTooltips && other == button);
+            other.SetButtonHighlighted(other == button);
+        }
+        okButton.IsInteractable = true;
+        if (button.MapItem is { } item)
+            MapItemShownCurrencyEvent.Post(item);
+    }
+
+    /// <summary>Its time is over.</summary>
+    public void RemoveButton(MapGroupSelectButtonUI button)
+    {
+        m_MapGroupButtons.Remove(button);
+        button.SceneObject.Destroy();
+        if (m_MapGroupButtons.Count == 0)
+            CancelAndClose(SuccessFailCancel.UserCancel);
+        else if (m_ActiveButton == button)
+            m_MapGroupButtons[0].OnButtonPress();
+        ArrangeRow();
+    }
+
+    public void DisableToolTip() => m_MapGroupButtons.ForEach(static button => button.EnableAppropriateToolTip(false));
+
+    public void OnCancelButton() => CancelAndClose(SuccessFailCancel.UserCancel);
+
+    /// <summary>The place gets back the look that it had.</summary>
+    public void CancelAndClose(SuccessFailCancel result)
+    {
+        if (m_IsEnding)
+            return;
+        m_IsEnding = true;
+        RestoreState();
+        CloseWith(result);
+    }
+
+    /// <summary>Called when it can no longer be seen.</summary>
+    public void OnFadeOutComplete() => m_IsFadedOut = true;
+
+    protected override void Created()
+    {
+        GameState.Of<Seat>().Instance = this;
+        m_PurchaseConfirmModal = m_PurchaseConfirmPrefab.CopyUnder(m_PurchaseConfirmParent)
+            .FindBelow<PurchaseConfirmModal>(withInactive: true)!;
+        m_PurchaseConfirmModal.SceneObject.IsActive = false;
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnCancelButton, true);
+    }
+
+    protected override void Frame()
+    {
+        if (!m_IsFadedOut || !m_PopOnFadeOut)
+            return;
+        m_PopOnFadeOut = false;
+        if (SceneManager.Instance.IsSceneInStack(SceneObject.Scene))
+            SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: true, _ => Report());
+        else
+            Complete(SuccessFailCancel.Failure);
+    }
+
+    protected override void Destroyed()
+    {
+        if (!m_IsEnding)
+        {
+            CancelAndClose(SuccessFailCancel.UserCancel);
+            Complete(SuccessFailCancel.UserCancel);
+        }
+        if (ReferenceEquals(GameState.Of<Seat>().Instance, this))
+            GameState.Of<Seat>().Instance = null;
+        AndroidBackButtonManager.UnregisterBackButtonAction(OnCancelButton);
+    }
+
+    private void Report()
+    {
+        if (m_ReturnValueOnPop != SuccessFailCancel.NONE)
+            Complete(m_ReturnValueOnPop);
+        if (MapGroupManager.InstanceExists)
+            MapGroupManager.Instance!.MapGroupSelectUIDismiss(m_MapGroupName);
+    }
+
+    private void Complete(SuccessFailCancel result)
+    {
+        var onComplete = m_OnComplete;
+        m_OnComplete = null;
+        InvokeUtils.ProtectedInvoke(onComplete, result);
+    }
+
+    private void Highlight()
+    {
+        var shown = Selectors.Where(static one => !one.ignoreForSelectUIHighlight).ToArray();
+        MapSceneManager.Instance.TintEntireSceneExcept(
+            s_Tint, Array.ConvertAll(shown, static one => one.SceneObject), TintTime);
+        foreach (var selector in shown.Where(static one => one.IsOn))
+        {
+            var pulse = selector.SceneObject.AddComponent<PulseChildSpritesAndTiles>();
+            pulse.SetPulseStrength(PulseStrength);
+            m_Pulses.Add(pulse);
+        }
+        m_LoadLocks.AddRange(Selectors.SelectMany(static one =>
+            MapStreamingUtils.GetLoadLocksForAllChildNodes(one.SceneObject, withInactive: true)));
+    }
+
+    private void BuildButtons(string? startMapItemName)
+    {
+        if (MapManager.GetMapItemGroupFromId(m_MapGroupId) is not { } group)
+            return;
+        var states = Selectors
+            .Select(static one => one.SceneObject.Children.Select(static state => state.Name).ToList())
+            .MaxBy(static names => names.Count) ?? [];
+        var items = group.mapItems.Values
+            .Where(static item => item.IsVisibleInUI())
+            .OrderBy(item => states.IndexOf(item.name));
+        foreach (var item in items.ToArray())
+        {
+            var status = item.GetVisibilityStatus(out var disabledMessage);
+            if (status == MapItemVisibilitySettings.Status.Hidden)
+                continue;
+            var made = mapItemButtonTemplate.SceneObject.CopyUnder(buttonsRoot.SceneObject);
+            made.IsActive = true;
+            var button = made.GetComponent<MapGroupSelectButtonUI>()!;
+            button.Init(group, item, startMapItemName, status == MapItemVisibilitySettings.Status.Disabled);
+            button.ForceDisabledMsg = disabledMessage;
+            m_MapGroupButtons.Add(button);
+        }
+        ArrangeRow();
+        if (m_MapGroupButtons.Count > 0 && m_MapGroupButtons[^1].MapItem is { } last)
+        {
+            MapItemShownCurrencyEvent.Post(last);
+            return;
+        }
+        DebugUtils.LogError(
+            $"MapGroupSelectUI shown for map group [{m_MapGroupName}] that has no visible playerSelectable map items.");
+    }
+
+    /// <summary>A short row stands in the middle.</summary>
+    private void ArrangeRow()
+    {
+        var isStill = m_MapGroupButtons.Count <= MostStill;
+        buttonsView.IsEnabled = !isStill;
+        var side = isStill ? 0.5f : 0;
+        buttonsRoot.AnchorMin = buttonsRoot.AnchorMax = buttonsRoot.Pivot = new Vector2(side, 0.5f);
+        buttonsRoot.AnchoredPosition = Vector2.Zero;
+        cancelButton.SceneObject.IsActive =
+            TutorialState.GetStateVariableValue<bool>(TutorialState.ShowMapObjectSelectCloseButton);
+    }
+
+    private void RestoreState() => MapSceneManager.InstanceOrNull?.SetGroupState(
+        m_MapGroupName, m_GroupStateAtInit, GroupTransition.TransitionSpeed.Instant);
+
+    private void CloseWith(SuccessFailCancel result)
+    {
+        (m_ReturnValueOnPop, m_PopOnFadeOut) = (result, true);
+        BeginFadeOut();
+    }
+
+    private void BeginFadeOut()
+    {
+        if (m_FadeOutStarted)
+            return;
+        m_FadeOutStarted = m_IsEnding = true;
+        m_UIRaycaster.IsEnabled = false;
+        MapSceneManager.InstanceOrNull?.ReleaseEntireSceneTint();
+        ReturnCamera();
+        foreach (var pulse in m_Pulses.Where(static pulse => pulse != null))
+            pulse.EndAndDelete();
+        m_Pulses.Clear();
+        MapStreamingUtils.ReleaseAllLoadLocks(m_LoadLocks);
+        AudioManager.Instance.PlaySound(Sounds + "map_object_exit_selection_mode");
+        m_All.TweenAlpha(0, FadeTime).OnEnd(OnFadeOutComplete);
+    }
+
+    /// <summary>To see all of a large place it may have gone further away than the player can.</summary>
+    private void ReturnCamera()
+    {
+        var input = MapSceneManager.InstanceOrNull?.mapInput;
+        if (input != null && input.GetComponent<Camera>()!.HalfHeight > input.CurrentPanZoomLimits.maxCameraZoom)
+            MapCameraManager.Instance.CameraPanZoomTo(m_MapGroupName, null, null);
+    }
+
+    private sealed class Seat
+    {
+        public MapGroupSelectUI? Instance;
+    }
+}

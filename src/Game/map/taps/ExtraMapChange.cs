@@ -1,0 +1,167 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Hangs over a place that can be built up and never was. A tap lets the player choose its look, with a scene before
+/// and after where there is one.
+/// </summary>
+public sealed class ExtraMapChange : MapTap
+{
+    private const string CutsceneBank = "SFX_Common_Cutscene";
+
+    [Authored] internal MapCutscene? introCutscene;
+    [Authored] internal MapCutscene? outroCutscene;
+
+    /// <summary>The nearest one above.</summary>
+    [Authored] internal GroupSelector? groupSelector;
+
+    private string m_GroupName = "";
+    private MapItemGroup? m_MapItemGroup;
+
+    public bool LastVisible { get; private set; } = true;
+
+    public MapItemGroup? MapItemGroup => m_MapItemGroup ??= MapManager.GetMapItemGroupFromName(m_GroupName);
+
+    /// <summary>For a place of an event only within that event.</summary>
+    public override MapInputFilterContext InputFilterContext
+    {
+        get
+        {
+            const MapInputFilterContext both = MapInputFilterContext.Default | MapInputFilterContext.LTEvent;
+            var context = MapInputFilterUtils.GetContextForMapGroup(m_GroupName);
+            return (context & both) == both ? context & ~MapInputFilterContext.Default : context;
+        }
+    }
+
+    public override MapInputFilterType InputFilterType => MapInputFilterType.BonusDoobers;
+
+    public override bool OnMapTap(Event tapEvent, Vector2 hitPt)
+    {
+        if (tapEvent != Event.Tap)
+            return false;
+        if (groupSelector != null && !groupSelector.blockPunchScale && GetComponent<PunchScale>() == null)
+            SceneObject.AddComponent<PunchScale>();
+        PlayInitialSelectionSequence(null, 0, false, GroupTransition.TransitionSpeed.Default, null, null);
+        return true;
+    }
+
+    public void UpdateVisibility()
+    {
+        var town = MapSceneManager.Instance;
+        if (MapItemGroup is not { } group || town.mapInput == null)
+            return;
+        var isVisible = (town.mapInput.CurrentPanZoomLimits.allowedInputContexts & InputFilterContext) != 0
+            && town.mapChangeDoobersVisible
+            && group.CanSelectionBePlayerTriggered()
+            && !MapManager.GroupHasOtherOwnedState(group.id)
+            && MapManager.GroupHasOtherVisibleState(group.id);
+        if (isVisible == LastVisible)
+            return;
+        LastVisible = isVisible;
+        SceneObject.FindAllBelow<Renderer>().ForEach(drawn => drawn.IsEnabled = isVisible);
+        SceneObject.FindAllBelow<Collider>().ForEach(collider => collider.IsEnabled = isVisible);
+    }
+
+    /// <param name="questId">That has led here; 0 for none.</param>
+    /// <param name="onMapGroupSelectionShown">The player can choose.</param>
+    public void PlayInitialSelectionSequence(
+        string? startMapItemName, int questId, bool refreshQuestsOnSuccess,
+        GroupTransition.TransitionSpeed finalTransition, Action<SuccessFailCancel>? onComplete,
+        Action? onMapGroupSelectionShown)
+    {
+        MapSceneManager.Instance.PushHideExtraMapChangeDoobers();
+        onComplete += static _ => MapSceneManager.Instance.PopHideExtraMapChangeDoobers();
+        if (introCutscene == null)
+        {
+            Choose();
+            return;
+        }
+        PlayCutscene(introCutscene, result =>
+        {
+            if (this == null)
+                InvokeUtils.ProtectedInvoke(onComplete, SuccessFailCancel.Failure);
+            else if (result == SuccessFailCancel.Success)
+                Choose();
+            else
+                InvokeUtils.ProtectedInvoke(onComplete, result);
+        });
+
+        void Choose() => PushMapSelectionUI(
+            startMapItemName, questId, refreshQuestsOnSuccess, finalTransition, onComplete, onMapGroupSelectionShown);
+    }
+
+    public void PushMapSelectionUI(
+        string? startMapItemName, int questId, bool refreshQuestsOnSuccess,
+        GroupTransition.TransitionSpeed finalTransition, Action<SuccessFailCancel>? onComplete,
+        Action? onMapGroupSelectionShown)
+    {
+        if (MapItemGroup is not { } group)
+        {
+            DebugUtils.LogError("server map group not found for: " + m_GroupName);
+            InvokeUtils.ProtectedInvoke(onComplete, SuccessFailCancel.Failure);
+            return;
+        }
+        MapSceneManager.Instance.PushMapGroupSelectUI(
+            group.name, startMapItemName, questId, refreshQuestsOnSuccess, finalTransition, OnChosen,
+            onMapGroupSelectionShown);
+
+        void OnChosen(SuccessFailCancel result)
+        {
+            if (this == null)
+                InvokeUtils.ProtectedInvoke(onComplete, SuccessFailCancel.Failure);
+            else if (result == SuccessFailCancel.Success)
+                PlayOutro(onComplete);
+            else
+                InvokeUtils.ProtectedInvoke(onComplete, result);
+        }
+    }
+
+    public void PlayOutro(Action<SuccessFailCancel>? onComplete)
+    {
+        if (outroCutscene == null)
+            InvokeUtils.ProtectedInvoke(onComplete, SuccessFailCancel.Success);
+        else
+            PlayCutscene(outroCutscene, _ => InvokeUtils.ProtectedInvoke(onComplete, SuccessFailCancel.Success));
+    }
+
+    protected override void Enabled()
+    {
+        if (groupSelector == null)
+            groupSelector = SceneObject.FindAbove<GroupSelector>();
+        m_GroupName = groupSelector == null ? "" : groupSelector.GroupName;
+        if (m_GroupName.Length == 0)
+        {
+            DebugUtils.LogError(
+                $"ExtraMapChange {groupSelector} component does not have a GroupSelector as a parent.");
+            return;
+        }
+        MapSceneManager.Instance.RegisterExtraMapChange(m_GroupName, this);
+        UpdateVisibility();
+        var input = MapSceneManager.Instance.mapInput;
+        if (input != null)
+            input.OnPanZoomLimitsChange += OnPanZoomLimitsChange;
+    }
+
+    protected override void Disabled()
+    {
+        if (MapSceneManager.InstanceOrNull is not { } town)
+            return;
+        if (town.mapInput != null)
+            town.mapInput.OnPanZoomLimitsChange -= OnPanZoomLimitsChange;
+        town.UnregisterExtraMapChange(m_GroupName);
+    }
+
+    private static void PlayCutscene(MapCutscene cutscene, Action<SuccessFailCancel> onComplete)
+    {
+        AudioBankUtils.Instance.LoadBank(CutsceneBank);
+        MapSceneManager.Instance.PlayCutscene(cutscene, result =>
+        {
+            AudioBankUtils.Instance.UnloadBank(CutsceneBank);
+            onComplete(result);
+        });
+    }
+
+    private void OnPanZoomLimitsChange(MapPanZoomLimits limits) => UpdateVisibility();
+}

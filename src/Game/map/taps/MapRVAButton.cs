@@ -1,0 +1,52 @@
+using System.Numerics;
+using Marrowick.Engine;
+using static Marrowick.Game.VeskaAdsManager;
+
+namespace Marrowick.Game;
+
+/// <summary>The pillar with posters. It is there while a clip can be watched for a reward.</summary>
+public sealed class MapRVAButton : MapTap
+{
+    private const string mapRVAPlacement = "map_rva";
+
+    /// <summary>Who has spent more is not asked to watch clips here.</summary>
+    private const float HighestLtv = 50;
+
+    [Authored] internal SceneObject? rvaObject;
+    [Authored] internal SceneObject? punchObject;
+
+    public static bool CanDisplayAd() =>
+        PlayerDataController.Instance.Player is { Ltv: <= HighestLtv }
+        && VeskaAdsManager.Instance.DailyRewardedAdsRemaining > 0
+        && VeskaAdsManager.Instance.AdAllowedForPlacement(AdPlacement.kAdPlacementMap) == AdPermission.kAdPermission_Allowed;
+
+    public override bool OnMapTap(Event tapEvent, Vector2 hitPt)
+    {
+        if (tapEvent != Event.Tap)
+            return false;
+        Log.Info("Tapped on RVA button");
+        MapTapUtils.Punch(punchObject, 0.4f);
+        if (!PlayerDataController.Instance.IsLoaded || StaticConfigController.Instance.GetConstants() is not { } constants)
+            return false;
+        var pearls = PlayerDataController.Instance.GetCurrencyBalance((int)StaticConfig.CurrencyType.kGold);
+        Log.Info($"Currency balance is {pearls}");
+        var isShortOfPearls = pearls < constants.maxGemCountToRewardCoinsThroughMapRVA;
+        Log.Info(isShortOfPearls ? "Reward gems" : "Reward coins");
+        var rewardId =
+            isShortOfPearls ? constants.rewardedAdHcRewardItemRefId : constants.rewardedAdScRewardItemRefId;
+        var item = RewardManager.Instance.GetRewardSync(rewardId) is { contents: [var only] }
+            ? only.GetItemQuantity()
+            : null;
+        SceneManager.Instance.PushScene(ScenePaths.kRewardedAdOffer, scene =>
+        {
+            var offer = SceneUtils.GetComponentInScene<RewardedAdOffer>(scene);
+            if (offer != null)
+                offer.SetInfo(mapRVAPlacement, item, rewardId);
+        });
+        return true;
+    }
+
+    protected override void Created() => GameObjectUtils.LazySetActive(rvaObject, CanDisplayAd());
+
+    protected override void Enabled() => VeskaAdsManager.Instance.PreloadRewardedAd(mapRVAPlacement);
+}

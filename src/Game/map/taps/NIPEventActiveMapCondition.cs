@@ -1,0 +1,14 @@
+namespace Marrowick.Game;
+
+/// <summary>Holds while the event runs in whose area it lies.</summary>
+public sealed class NIPEventActiveMapCondition : MapCondition
+{
+    public override bool CheckCondition()
+    {
+        var area = SceneObject.FindAbove<MapNIPEventArea>();
+        if (area != null)
+            return LTEventUtils.IsEventActive(area.eventId);
+        DebugUtils.LogError("This component has to be a child of a MapNIPEventArea", context: this);
+        return false;
+    }
+}

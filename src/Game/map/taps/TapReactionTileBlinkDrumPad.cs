@@ -1,0 +1,30 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Flashes and sounds like a drum.</summary>
+public sealed class TapReactionTileBlinkDrumPad : TapReaction
+{
+    /// <summary>Empty for none.</summary>
+    [Authored] internal string soundId = "";
+
+    /// <summary>None: that on its own object.</summary>
+    [Authored] internal TileBlink? tileBlink;
+
+    public override bool CouldStartReaction() => true;
+
+    public override void StartReaction(Vector2 hitPt)
+    {
+        if (tileBlink != null)
+            tileBlink.BlinkAndFade(tileBlink.m_BeatBlinkTime);
+        if (!string.IsNullOrWhiteSpace(soundId))
+            AudioManager.Instance.PlaySound(soundId, obj: SceneObject);
+    }
+
+    protected override void Created()
+    {
+        if (tileBlink == null)
+            tileBlink = GetComponent<TileBlink>();
+    }
+}

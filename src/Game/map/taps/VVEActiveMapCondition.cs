@@ -1,0 +1,24 @@
+namespace Marrowick.Game;
+
+/// <summary>Holds while the event runs, or is to come, in whose area it lies.</summary>
+public sealed class VVEActiveMapCondition : MapCondition
+{
+    public override bool CheckCondition()
+    {
+        var area = SceneObject.FindAbove<MapVVEEventArea>();
+        if (area == null)
+        {
+            DebugUtils.LogError("This component has to be a child of a MapVVEEventArea", context: this);
+            return false;
+        }
+        var house = area.SceneObject.FindBelow<VVEEventMainBuildingButton>();
+        if (house != null && house.IsDoorAnimationRunning)
+        {
+            DebugUtils.LogError("Can not tap as the animation is running", context: this);
+            return false;
+        }
+        var now = ServerTimeController.Instance.GetServerDateTime();
+        return LTEventManager.Instance.GetInstanceForEventWithId(area.eventId) is { } instance
+            && instance.GetTimeTense(now) != TimeTense.Past;
+    }
+}

@@ -1,0 +1,24 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Switches something on later, once.</summary>
+public sealed class DelayedEnabler : Component
+{
+    [Authored] internal SceneObject? objectToEnable;
+
+    /// <summary>Both must have gone by.</summary>
+    [Authored] internal int delayFrames;
+
+    [Authored] internal float delaySeconds;
+
+    protected override void Frame()
+    {
+        delaySeconds -= Runtime.Clock.FrameTime;
+        delayFrames--;
+        if (delaySeconds > 0 || delayFrames > 0)
+            return;
+        SceneNodeView.SetActive(objectToEnable, true);
+        IsEnabled = false;
+    }
+}

@@ -1,0 +1,11 @@
+namespace Marrowick.Game;
+
+public enum MapStreamingNodeState
+{
+    Unloaded,
+    WaitingForBundle,
+    Loading,
+    Loaded,
+    Unloading,
+    LoadFailed,
+}

@@ -1,0 +1,7 @@
+namespace Marrowick.Game;
+
+public enum MapZoneEvent
+{
+    EnterZone,
+    ExitZone,
+}

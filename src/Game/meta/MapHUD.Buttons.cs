@@ -1,0 +1,153 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <remarks>What its buttons do.</remarks>
+public sealed partial class MapHUD
+{
+    /// <summary>Seconds. Who has not been led away by then can tap again.</summary>
+    private const float LongestWayOut = 5;
+
+    [Authored] internal AssetRequirementSet? m_AvatarRequirements;
+    [Authored] internal AssetRequirementSet? m_QuestsRequirements;
+    [Authored] internal AssetRequirementSet? m_GlobalStoreRequirements;
+    [Authored] internal AssetRequirementSet? m_CharacterLibraryRequirements;
+    [Authored] internal AssetRequirementSet? m_MapCatalogRequirements;
+    [Authored] internal AssetRequirementSet? m_VIPAssetRequirements;
+    [Authored] internal AssetRequirementSet? m_GGWAssetRequirements;
+    [Authored] internal AssetRequirementSet? m_MinigameAssetRequirements;
+
+    private static SceneManager Scenes => SceneManager.Instance;
+
+    public void OnAvatarButtonClicked()
+    {
+        if (!IsUnlocked(FeatureUnlockType.AvatarStore) || !IsFree(m_AvatarRequirements))
+            return;
+        PlayTapSound();
+        Leave();
+        Scenes.ChangeScene(
+            ScenePaths.kAvatarUIModal, setTransition: AssetSetTransition.GetTransition("AvatarUI_Transition"));
+        MusicManager.Instance.PlayMusicState(MusicManager.MusicState.MapAvatarStore);
+    }
+
+    public void OnCollectionsButtonClick()
+    {
+        if (!IsUnlocked(FeatureUnlockType.AvatarStore) || !AssetRequirementSet.VerifyLoaded(m_AvatarRequirements))
+            return;
+        Scenes.ChangeScene(ScenePaths.kAvatarUIModal, waitForAssetPooling: true, scene =>
+        {
+            var tabs = SceneUtils.GetComponentInScene<UITabGroup>(scene);
+            if (tabs != null)
+                tabs.SetActiveTab("collectionsTab");
+        });
+    }
+
+    public void OnQuestsButtonClicked()
+    {
+        if (!IsFree(m_QuestsRequirements) || m_QuestMapHudButton == null)
+            return;
+        PlayTapSound();
+        if (m_QuestMapHudButton.HandleClick(null, ProgressModal.Tab.Quests))
+            Leave();
+    }
+
+    public void OnCharacterLibraryButtonClicked()
+    {
+        if (TutorialManager.Instance.InTutorialMode || !IsFree(m_CharacterLibraryRequirements))
+            return;
+        PlayTapSound();
+        Leave();
+        CharacterHttpController.Instance.IssueGetUpgradesRequest(static isKnown =>
+        {
+            if (!isKnown)
+                return;
+            Scenes.ChangeScene(
+                ScenePaths.kCharacterLibrary,
+                setTransition: AssetSetTransition.GetTransition("CharacterLibrary_Transition"));
+            MusicManager.Instance.PlayMusicState(MusicManager.MusicState.MapGlobalStore);
+        });
+    }
+
+    public void OnGlobalStoreButtonClicked()
+    {
+        if (Scenes.IsTransitioning || !IsFree(m_GlobalStoreRequirements))
+            return;
+        PlayTapSound();
+        Leave();
+        GlobalStoreManager.Instance.OpenGlobalStore("");
+        VeskaAnalyticsManager.Instance.SetPassthroughVar("global_store_came_from", "map");
+    }
+
+    public void OnGlobalStoreSpecialButtonClicked()
+    {
+        if (!IsFree(m_GlobalStoreRequirements))
+            return;
+        PlayTapSound();
+        Leave();
+        GlobalStoreManager.Instance.OpenGlobalStore(SpecialBundle);
+    }
+
+    public void OpenVIPContent()
+    {
+        if (!IsFree(m_VIPAssetRequirements))
+            return;
+        var queue = MapContentQueue.Instance;
+        if (queue != null)
+            queue.Pause(MapQueuePauseSource.MapHudOpenVIPContent);
+        VIPLevelIntro.Open(_ =>
+        {
+            if (queue != null)
+                queue.Unpause(MapQueuePauseSource.MapHudOpenVIPContent);
+        });
+    }
+
+    public void OnMapCatalogButtonClicked()
+    {
+        if (!IsUnlocked(FeatureUnlockType.MapCatalog) || Scenes.IsTransitioning || !IsFree(m_MapCatalogRequirements))
+            return;
+        PlayTapSound();
+        Leave();
+        MapCatalogModal.Show(null, null);
+    }
+
+    public void OnGGWButtonClicked()
+    {
+        if (Scenes.IsTransitioning || !IsFree(m_GGWAssetRequirements))
+            return;
+        PlayTapSound();
+        Leave();
+        GGWUtils.OpenGGWTabs(null);
+    }
+
+    public void OnMinigameButtonClicked()
+    {
+        if (Scenes.IsTransitioning || !IsFree(m_MinigameAssetRequirements))
+            return;
+        PlayTapSound();
+        Leave();
+        DeepLinkHelper.DeepLinkToProgressModal(ProgressModal.Tab.MiniGames);
+    }
+
+    private static bool IsUnlocked(FeatureUnlockType feature) =>
+        FeatureUnlockManager.Instance.GetIsFeatureUnlocked(feature);
+
+    /// <summary>What the button needs is there, and the player has the town to himself.</summary>
+    private static bool IsFree(AssetRequirementSet? required) =>
+        AssetRequirementSet.VerifyLoaded(required)
+        && !MapSceneManager.Instance.GetIsMapInputDisabled()
+        && !MapCameraManager.Instance.IsCameraMovementOperationInProgress();
+
+    private static void PlayTapSound() =>
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
+
+    private void Leave()
+    {
+        InfiniteQuickPlayLevelSelector.LogErrorIfInfiniteModeIsOn();
+        OnActiveStatusChanged(false);
+        DelayedCallbackExecutor.Instance.Add(() =>
+        {
+            if (Live.Exists(this))
+                UpdateActiveState(Runtime.Scenes.Active);
+        }, LongestWayOut);
+    }
+}

@@ -1,0 +1,98 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Sells a restaurant that is no part of the story.</summary>
+public sealed class UnlockVenueModal : Component
+{
+    private const string ArtBundle = "bundle_rrow_iteration";
+
+    [Authored] internal Image? m_ThemedImage;
+    [Authored] internal Label? m_Title;
+    [Authored] internal Label? m_VenueDesc;
+    [Authored] internal PriceDisplay? m_PackagePriceDisplay;
+    [Authored] internal Animator? m_Animator;
+
+    private int m_VenueId = -1;
+    private StorePackage? m_StorePackage;
+    private bool m_IsPurchasing;
+
+    private Venue? Venue => StaticConfigController.Instance.GetVenueById(m_VenueId);
+
+    public void Populate(int venueId)
+    {
+        m_VenueId = venueId;
+        UpdateThemedImage(venueId);
+        var name = Venue is { } venue ? StringManager.Instance.GetString(venue.locIdName) : "";
+        if (m_Title != null && name.Length > 0)
+            m_Title.Text = name;
+        if (m_VenueDesc != null && name.Length > 0)
+            m_VenueDesc.Text = StringManager.Instance.GetString("ProgressModal:BonusVenues:UnlockDesc", [name]);
+        GameObjectUtils.LazySetActive(m_PackagePriceDisplay, false);
+        DashboardManager.Instance.GetDashboardData((isKnown, dashboard) =>
+        {
+            if (!isKnown || !Live.Exists(this))
+                return;
+            m_StorePackage = dashboard?.GetRRowStorePackageForVenue(venueId);
+            UpdatePriceDisplay(m_StorePackage);
+        }, force: false);
+    }
+
+    public void UpdateThemedImage(int venueId)
+    {
+        if (m_ThemedImage == null || !DLCController.Instance.BundleQueue.IsDownloaded(ArtBundle))
+            return;
+        var picture = AssetPooler.Instance.GetSprite(ArtBundle, $"modal_unlock_v{venueId}");
+        if (picture != null)
+            m_ThemedImage.Sprite = picture;
+    }
+
+    public void UpdatePriceDisplay(StorePackage? package)
+    {
+        if (m_PackagePriceDisplay == null)
+            return;
+        m_PackagePriceDisplay.SceneObject.IsActive = true;
+        if (package is not null)
+            m_PackagePriceDisplay.SetItemQuantity(package.cost, "  ");
+    }
+
+    public void PlayAnimation(string animName)
+    {
+        if (m_Animator != null)
+            m_Animator.Play(animName);
+    }
+
+    public void OnPurchaseButtonPressed()
+    {
+        if (m_StorePackage is null)
+            return;
+        AudioManager.Instance.PlaySound("event:/sfx/store/store_tap_purchase");
+        if (m_IsPurchasing)
+            return;
+        m_IsPurchasing = true;
+        StorePackagePurchaser.DoPurchase(m_StorePackage, hideRewardsDisplay: false, (wasBought, _) =>
+        {
+            m_IsPurchasing = false;
+            if (!wasBought)
+                return;
+            AudioManager.Instance.PlaySound("event:/sfx/store/store_purchase_success");
+            RestaurantRowVenueUnlockedViaModal.Post(m_VenueId);
+            MapContentQueue.TryEnqueue(new MapQContent_RestaurantRowVenueUnlock(m_VenueId), addToFront: true);
+            DeepLinkHelper.NavigateToMapAndRemovePopups();
+        });
+    }
+
+    public void OnCloseButtonPressed()
+    {
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
+        Close();
+    }
+
+    public void Close()
+    {
+        if (Live.Exists(this))
+            SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: true);
+    }
+
+    protected override void Started() => PlayAnimation("UnlockVenueModalIntro");
+}

@@ -1,0 +1,40 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Notes when one of certain boosts is bought or used in a level. It lies beside the boost's button.</summary>
+public sealed class SwrveLogEventsForBoost : Component
+{
+    /// <summary>The first one below this object when it is not set.</summary>
+    [Authored] internal PurchasableComponentView? purchasableComponentView;
+
+    [Authored] internal bool logEvents;
+
+    /// <summary>Their ids.</summary>
+    [Authored] internal int[] boostsToLogEvents = [];
+
+    protected override void Started()
+    {
+        if (!logEvents)
+            return;
+        if (purchasableComponentView == null)
+            purchasableComponentView = SceneObject.FindBelow<PurchasableComponentView>(withInactive: true);
+        if (purchasableComponentView != null)
+            purchasableComponentView.OnStateChanged += OnStateChanged;
+    }
+
+    protected override void Destroyed()
+    {
+        if (purchasableComponentView != null)
+            purchasableComponentView.OnStateChanged -= OnStateChanged;
+    }
+
+    private void OnStateChanged(ItemQuantity item, string change)
+    {
+        if (change.Length > 0
+            && boostsToLogEvents.Contains(item.refId)
+            && StaticConfigController.Instance.GetBoostById(item.refId) is { } boost)
+            SwrveManager.Instance.LogEvent(
+                $"Boost.{change}_{StringManager.Instance.GetString(boost.locIdName)}");
+    }
+}

@@ -1,0 +1,11 @@
+namespace Marrowick.Game;
+
+/// <summary>A call about one look of a place in town.</summary>
+public abstract class AMapGroupAndItemRequest : AMapGroupRequest
+{
+    protected AMapGroupAndItemRequest(
+        int groupId, int itemId, HttpMethod method, string path, bool canFailSilently, SuccessHandler? onSuccess,
+        FailureHandler? onFailure, Type responseType)
+        : base(groupId, method, path, canFailSilently, onSuccess, onFailure, responseType) =>
+        RequestParams["mapItemId"] = itemId;
+}

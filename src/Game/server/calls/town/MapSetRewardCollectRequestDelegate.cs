@@ -1,0 +1,3 @@
+namespace Marrowick.Game;
+
+public delegate void MapSetRewardCollectRequestDelegate(bool succeeded, MapSetRewardCollectResponse? response);

@@ -1,0 +1,16 @@
+namespace Marrowick.Game;
+
+public sealed class MapSetRewardCollectResponse : BaseSuccessResponse
+{
+    /// <summary>All sets whose reward the player has.</summary>
+    public int[] SetsCollected { get; private set; } = [];
+
+    public ItemQuantity[] Rewards { get; private set; } = [];
+
+    public override void ParseResponse(DictParser parser)
+    {
+        base.ParseResponse(parser);
+        SetsCollected = parser.GetIntArray("setsCollected");
+        Rewards = parser.GetParsedObjects("rewards", ItemQuantity.Parse);
+    }
+}

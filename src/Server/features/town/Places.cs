@@ -1,0 +1,128 @@
+namespace Marrowick.Server;
+
+/// <summary>What the player has made of the places in town, and what he may do there.</summary>
+internal static class Places
+{
+    private const string Type = "mapItem";
+    private const int TownHallFeature = 17;
+
+    /// <summary>What the player gets for a look that he has already.</summary>
+    private const int GemsInstead = 5;
+
+    [AddsTo(AnswerPart.Login)]
+    public static object DescribeAll(Turn turn) => new
+    {
+        Map = turn.Rules.Get<MapTable>().MapItemGroups
+            .Where(group => group.Server.IsOfTownHall || Find(turn, group) is not null)
+            .Select(group => Describe(turn, group)),
+    };
+
+    /// <summary>The game takes looks from the places themselves, not from rewards.</summary>
+    [AddsTo(AnswerPart.Every)]
+    public static object? DescribeNews(Turn turn)
+    {
+        var ids = turn.Granted.Where(item => item.Type == Type).Select(item => item.RefId).ToArray();
+        return ids.Length == 0
+            ? null
+            : new
+            {
+                Map = turn.Rules.Get<MapTable>().MapItemGroups
+                    .Where(group => group.Items.Any(item => ids.Contains(item.Id)))
+                    .Select(group => Describe(turn, group)),
+            };
+    }
+
+    /// <summary>It shows at once where nothing was built so far.</summary>
+    [Grants(Type)]
+    public static IEnumerable<ItemQuantity>? Add(Turn turn, ItemQuantity item)
+    {
+        var group = GroupOf(turn, item);
+        if (Owns(turn, group, item.RefId))
+            return [ItemQuantity.Gems(GemsInstead)];
+        Own(turn, group, item.RefId, shows: IsDefault(turn, group));
+        return null;
+    }
+
+    [Offers(Type)]
+    public static bool IsOffered(Turn turn, ItemQuantity item) => !Owns(turn, GroupOf(turn, item), item.RefId);
+
+    public static PlaceAnswer Describe(Turn turn, MapTable.Group group)
+    {
+        var place = Find(turn, group) ?? MakeNew(group);
+        return new PlaceAnswer(
+            group.Id, place.Owned, place.Shown, place.ChangedAt, place.BuildStart, place.BuildEnd);
+    }
+
+    /// <summary>Null for one that is as it was.</summary>
+    public static MapState.Place? Find(Turn turn, MapTable.Group group) =>
+        turn.State<MapState>().Places.GetValueOrDefault(group.Id) ?? FindBuiltByStory(group);
+
+    public static bool IsDefault(Turn turn, MapTable.Group group) =>
+        Find(turn, group) is not { } place || group.Find(place.Shown) is { IsDefault: true };
+
+    public static bool Owns(Turn turn, MapTable.Group group, int itemId) =>
+        (Find(turn, group) ?? MakeNew(group)).Owned.Contains(itemId);
+
+    /// <summary>What is there from the start counts as owned too, from the first change on.</summary>
+    public static MapState.Place Own(Turn turn, MapTable.Group group, int itemId, bool shows)
+    {
+        var places = turn.State<MapState>().Places;
+        if (!places.TryGetValue(group.Id, out var place))
+            places.Add(group.Id, place = MakeNew(group));
+        if (!place.Owned.Contains(itemId))
+            place.Owned.Add(itemId);
+        if (shows)
+            (place.Shown, place.ChangedAt) = (itemId, turn.Now);
+        return place;
+    }
+
+    /// <summary>The price of a look that the player lacks.</summary>
+    public static ItemQuantity[] CostOf(Turn turn, MapTable.Group group, MapTable.Item item)
+    {
+        var isFirst = IsDefault(turn, group);
+        return ItemQuantity.Join([
+            .. isFirst ? group.FirstTimeBuyCost : [],
+            .. isFirst && item.IsFirstTimeFree ? [] : item.Cost,
+        ]);
+    }
+
+    /// <summary>Whether the player may buy it now.</summary>
+    public static bool IsUnlocked(Turn turn, MapTable.Group group, MapTable.Item item) =>
+        item.IsPlayerSelectable
+        && IsUnlocked(turn, group)
+        && HasFriend(item.PrerequisiteCharacterId, item.PrerequisiteCharacterLevel)
+        && (item.PrerequisiteQuestId == 0 || item.Cost.Length > 0 && IsQuestComplete())
+        && !turn.Rules.Get<MapTable>().IsPrize(item)
+        && Seasons.AreOn(turn.Now, item.Tags);
+
+    private static bool IsUnlocked(Turn turn, MapTable.Group group)
+    {
+        var before = turn.Rules.Get<MapTable>().Find(group.PrerequisiteGroupId);
+        var level = new LevelPath(group.UnlockVenueId, group.UnlockChapterId, group.UnlockLevelId);
+        return (before is null || !IsDefault(turn, before))
+            && (group.UnlockLevelId == 0 || turn.State<LevelState>().IsPassed(level))
+            && (group.PrerequisiteQuestId == 0 || IsQuestComplete())
+            && HasFriend(group.PrerequisiteCharacterId, group.PrerequisiteCharacterLevel)
+            && group.PrerequisiteEventTemplateId == 0
+            && (!group.Server.IsOfTownHall || Inventory.HasUnlocked(turn, TownHallFeature));
+    }
+
+    /// <summary>No guest is on a higher level yet than the first.</summary>
+    [Unbuilt("collections")]
+    private static bool HasFriend(int characterId, int level) => characterId == 0 || level <= 1;
+
+    [Unbuilt("quests")]
+    private static bool IsQuestComplete() => false;
+
+    /// <summary>As long as the story has no quests, it has built all that it will.</summary>
+    [Unbuilt("quests")]
+    private static MapState.Place? FindBuiltByStory(MapTable.Group group) => group.Server.IsBuiltByStory
+        ? new MapState.Place { Owned = [.. group.Items.Select(item => item.Id)], Shown = group.Items[^1].Id }
+        : null;
+
+    private static MapState.Place MakeNew(MapTable.Group group) =>
+        new() { Owned = [group.Default.Id], Shown = group.Default.Id };
+
+    private static MapTable.Group GroupOf(Turn turn, ItemQuantity item) =>
+        turn.Rules.Get<MapTable>().MapItemGroups.First(group => group.Find(item.RefId) is not null);
+}

@@ -1,0 +1,188 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>Building up the town, and restyling it.</summary>
+public sealed class PlaceTests : PlayTest
+{
+    private const string Terrace = "diner_terrace";
+    private const string Screen = "MapGroupSelect";
+
+    private static int Stars => Player.GetCurrencyBalance(7);
+
+    private static int Coins => Player.GetCurrencyBalance(1);
+
+    [Fact]
+    public void A_heap_of_crates_stays_one_until_the_first_win()
+    {
+        Run.StartInTown();
+
+        Hold(Terrace);
+        Run.Wait(1);
+
+        Assert.False(ShowsMarker(Terrace));
+        Assert.Equal(("Map", "default"), (Run.TopScene, StateOf(Terrace)));
+    }
+
+    [Fact]
+    public void Looks_can_be_tried_and_left_or_bought_once_and_changed_by_holding()
+    {
+        Options = Options with { Player = "1-1-2" };
+        Run.StartInTown();
+        var (stars, coins) = (Stars, Coins);
+
+        Choose(Terrace, "teal");
+        Assert.Equal("teal", StateOf(Terrace));
+        Run.Tap("Cancel");
+        Run.AwaitScene("Map");
+        Assert.Equal(("default", stars), (StateOf(Terrace), Stars));
+
+        Choose(Terrace, "coral");
+        Confirm();
+        Assert.Equal(("coral", stars - 1), (StateOf(Terrace), Stars));
+        Run.Settle();
+        Assert.False(ShowsMarker(Terrace));
+
+        Hold(Terrace);
+        Pick("butter");
+        Confirm();
+        Hold(Terrace);
+        Pick("coral");
+        Confirm();
+        Assert.Equal(("coral", stars - 1, coins - 50), (StateOf(Terrace), Stars, Coins));
+
+        Run.Restart();
+        Run.StartInTown();
+        Assert.Equal("coral", StateOf(Terrace));
+    }
+
+    [Fact]
+    public void Whoever_lacks_stars_is_told_how_many_and_led_to_a_level()
+    {
+        Options = Options with { Player = "1-1-6" };
+        Run.StartInTown();
+        Player.ChangeQuantity(AwardableItemType.Currency, 7, 1 - Stars);
+        Choose("paving", "shell");
+
+        Run.Tap("Confirm");
+        Run.AwaitScene("NotEnoughStars");
+        Run.Settle();
+
+        Assert.Equal("default", StateOf("paving"));
+        Assert.Contains(Run.Texts(), text => text.Contains('3'));
+        Assert.False(SceneManager.Instance.IsSceneInStack(Screen));
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        Run.Settle();
+        Assert.False(MapSceneManager.Instance.GetIsMapInputDisabled() || MapContentQueue.Instance!.IsPaused);
+    }
+
+    [Fact]
+    public void A_lost_answer_costs_the_price_once()
+    {
+        Options = Options with { Player = "1-1-2" };
+        Run.StartInTown();
+        var stars = Stars;
+        Choose(Terrace, "coral");
+
+        BadLine.LoseNextAnswer<MapUpdateRequest>();
+        Run.Tap("Confirm");
+        Run.Tap("Retry", 60);
+        Run.AwaitScene("Map");
+        Run.Until(() => StateOf(Terrace) == "coral" && Stars == stars - 1);
+
+        Run.Restart();
+        Run.StartInTown();
+        Assert.Equal(("coral", stars - 1), (StateOf(Terrace), Stars));
+        TakeErrors();
+    }
+
+    [Fact]
+    public void Paving_is_laid_tile_by_tile()
+    {
+        Options = Options with { Player = "1-1-6" };
+        Run.StartInTown();
+        var ground = Run.Await("Tiles").GetComponent<TileMap>()!;
+
+        Choose("paving", "chequer");
+        Run.Wait(0.6);
+        var laid = CountTiles(ground);
+        Run.Wait(1.5);
+
+        Assert.InRange(laid, 0, 79);
+        Assert.Equal(80, CountTiles(ground));
+        Run.Tap("Cancel");
+        Run.AwaitScene("Map");
+        Assert.Equal(0, CountTiles(ground));
+    }
+
+    [Fact]
+    public void A_construction_goes_on_over_a_restart_and_makes_way_at_a_tap()
+    {
+        Options = Options with { Player = "1-1-9" };
+        Run.StartInTown();
+        Choose("fountain", "teapot");
+        Confirm();
+        Assert.Equal("construction", StateOf("fountain"));
+
+        Run.Restart(secondsLater: 5);
+        Run.StartInTown();
+        Assert.Equal("construction", StateOf("fountain"));
+        Run.Until(() => Run.Sees("Balloons"), seconds: 30);
+        Run.Tap("ConstructionDoober");
+        Run.Until(() => StateOf("fountain") == "teapot", seconds: 10);
+        Assert.False(MapManager.IsGroupBuilding(13));
+    }
+
+    [Fact]
+    public void A_pearl_ends_a_construction_at_once()
+    {
+        Options = Options with { Player = "1-1-9" };
+        Run.StartInTown();
+        Hold("fountain");
+        Pick("fish");
+        Confirm();
+        var pearls = Player.GetCurrencyBalance(2);
+
+        Run.Tap("ConstructionDoober");
+        Run.AwaitScene("MapConstructionSpeedup");
+        Run.Tap("Finish now");
+        Run.Until(() => StateOf("fountain") == "fish", seconds: 10);
+
+        Assert.Equal(pearls - 1, Player.GetCurrencyBalance(2));
+    }
+
+    private static string StateOf(string place) => MapSceneManager.Instance.GetGroupState(place) ?? "";
+
+    private bool ShowsMarker(string place) => Run.Await($"Marker {place}").GetComponent<SpriteRenderer>()!.IsEnabled;
+
+    private static int CountTiles(TileMap ground) => new TileBox(new(12, -48), new(10, 8, 1)).Cells
+        .Count(cell => ground.GetTile(cell) != null);
+
+    private void Hold(string place)
+    {
+        Run.Settle();
+        var spot = Run.PlaceOf(Run.Await(place));
+        Run.Drag(spot, spot, seconds: 1.2);
+    }
+
+    private void Choose(string place, string look)
+    {
+        Run.Tap($"Marker {place}");
+        Pick(look);
+    }
+
+    private void Pick(string look)
+    {
+        Run.AwaitScene(Screen);
+        Run.Tap($"{look}_mapgroupselect_button");
+    }
+
+    private void Confirm()
+    {
+        Run.Tap("Confirm");
+        Run.AwaitScene("Map");
+        Run.Settle();
+    }
+}

@@ -1,0 +1,58 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>What the game itself does with the town's camera, and what answers a tap there.</summary>
+public sealed class TownCameraTests : PlayTest
+{
+    private static MapCameraManager Camera => MapCameraManager.Instance;
+
+    private static MapInput Input => MapSceneManager.Instance.mapInput!;
+
+    [Fact]
+    public void The_town_takes_taps_again_however_a_move_of_the_camera_ends()
+    {
+        Run.StartInTown();
+        var told = new List<string>();
+
+        // Each of them cuts the one before short, also one that begins when that is told.
+        Camera.CameraPanZoomTo(new Vector3(-6, 0, 0), 6, onHalfway: () => told.Add("half"), onComplete: _ =>
+        {
+            told.Add("first");
+            Camera.CameraPanZoomTo(new Vector3(5, -3, 0), 7, onComplete: _ => told.Add("second"));
+        });
+        Run.Step(20);
+        Assert.False(Input.IsEnabled);
+        Camera.CameraFollow(Runtime.Drawing.MainCamera!.SceneObject, 8, 0.5f, () => told.Add("follow"));
+        Run.Step(2);
+        Camera.CameraPanZoomToPotentiallyUnloadedVenue(99, hasMoved => told.Add($"nowhere {hasMoved}"));
+        Run.Wait(3);
+
+        Assert.Equal(["half", "first", "second", "follow", "nowhere False"], told);
+        Assert.False(Camera.IsCameraMovementOperationInProgress());
+        Assert.True(Input.IsEnabled);
+    }
+
+    [Fact]
+    public void Three_crabs_change_places()
+    {
+        Run.StartInTown();
+        Camera.CameraPanZoomTo(CrabPlaces()[1], 5);
+        Run.Wait(4);
+        var before = CrabPlaces();
+
+        Run.Tap("Crabs");
+        Run.Wait(1.5);
+
+        var after = CrabPlaces();
+        Assert.NotEqual(before, after);
+        Assert.Equal(before.OrderBy(static place => place.X), after.OrderBy(static place => place.X), SamePlace);
+    }
+
+    private static Vector3[] CrabPlaces() =>
+        [.. Runtime.Scenes.Find<TapReactionShuffle>()!.animsObjects.Select(static crab => crab.Transform.Position)];
+
+    private static bool SamePlace(Vector3 a, Vector3 b) => Vector3.Distance(a, b) < 0.01f;
+}
