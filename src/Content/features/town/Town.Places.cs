@@ -74,7 +74,7 @@ internal sealed partial class Town
         var train = AddPlace("train", art, new(930, 1232), "train", "coral", "teal", "butter");
         AddConstruction(train, isLarge: true);
         AddMarker(train, 0, -84);
-        AddPlace("hammer", art, new(1500, 1340), "hammer", "standing");
+        AddStrengthTester(AddPlace("hammer", art, new(1500, 1340), ("default", "hammer-default")));
         AddDanceFloor(art);
         AddMarker(AddPlace("sandcastle", art, new(868, 1410, 1.05f), "sandcastle", "castle", "octopus", "diner"), 0, -50);
     }
@@ -86,8 +86,10 @@ internal sealed partial class Town
         var boat = AddPlace("boat", art, new(1808, 642, 0.82f), "boat", "butter", "coral", "navy");
         AddMarker(boat, 0, -70);
         foreach (var look in boat.SceneObject.Children.Skip(1).SkipLast(1))
-            Sway(look, 5, 3, 5, tilt: 2);
-        AddPlace("clock_tower", art, new(2190, 706), "clock-tower", "ticking");
+            Bob(look, 5, 5);
+        Moor(boat);
+        AddClock(AddPlace("clock_tower", art, new(2190, 706), ("default", "clock-tower-default"),
+            ("ticking", "clock-tower-body")), art["clock-tower-body"].Joint("hands"));
         AddPlace("ferry", art, new(2040, 608), "ferry", "landing");
         AddMarker(AddPlace("statue", art, new(1796, 914, 0.95f), "statue", "cup", "admiral", "golden_fish"), 0, -74);
     }
@@ -135,7 +137,7 @@ internal sealed partial class Town
             // Only the old town counts for the camera.
             lamp.ignoreForZoomCalculation = site.X is < 300 or > 1000 || site.Y > 1000;
             var lit = AddLook(lamp, "lit", art, "lamp-lit");
-            Show(lit, art, "lamp-glow", 0, -74).SortingLayer = s_Air;
+            LetFlicker(Show(lit, art, "lamp-glow", 0, -74));
         }
         AddPlace("lamps", art, new(424, 560), "bunting", "lit");
     }

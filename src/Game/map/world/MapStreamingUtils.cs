@@ -42,7 +42,8 @@ public static class MapStreamingUtils
     {
         var place = root.Transform.Position;
         return root.FindAllBelow<Renderer>(withInactive: true)
-            .Where(static renderer => renderer as ParticleEmitter == null)
+            .Where(static renderer => renderer as ParticleEmitter == null
+                && renderer.GetComponent<IgnoreForChunkBoundsCalc>() == null)
             .Select(static renderer => renderer.Bounds)
             .Where(static bounds => bounds.Size.X != 0 || bounds.Size.Y != 0)
             .Aggregate(new Rect(place.X, place.Y, 0, 0), RectUtils.Encapsulate);
