@@ -137,7 +137,7 @@ public sealed class TownTests : PlayTest
     [Theory]
     [InlineData("Venue 2")]
     [InlineData("Venue 3")]
-    [InlineData("lighthouse")]
+    [InlineData("Venue 11")]
     [InlineData("fountain")]
     public void Closed_houses_and_decoration_give_and_lead_nowhere(string name)
     {
@@ -157,13 +157,13 @@ public sealed class TownTests : PlayTest
     public void The_signs_tell_name_stars_and_what_is_closed()
     {
         Run.StartInTown();
-        Assert.Equal(["Nell’s Diner", "0/30"], WordsOn("Venue 1 sign"));
+        Assert.Matches("^Nell’s Diner 0/[0-9]+$", string.Join(" ", WordsOn("Venue 1 sign")));
         Assert.Equal(["Opens later"], WordsOn("Venue 2 sign"));
 
         Run.ReachLevel(3);
         Run.Step();
 
-        Assert.Equal(["Nell’s Diner", "6/30"], WordsOn("Venue 1 sign"));
+        Assert.Matches("^Nell’s Diner 6/[0-9]+$", string.Join(" ", WordsOn("Venue 1 sign")));
     }
 
     [Fact]

@@ -11,7 +11,6 @@ internal sealed partial class Town
     /// <summary>What the first view shows.</summary>
     private void AddOldTown()
     {
-        Stand("lighthouse", 240, 456, 1.08f);
         Stand("glasshouse", 610, 478, 1.08f);
         Stand("boathouse", 1350, 528, 1.12f);
         Lay("gangway", (1100, 580, 1));

@@ -24,7 +24,9 @@ public sealed class Invitations : Component
         if (m_IdleSeconds < Patience)
             return;
         m_IdleSeconds = 0;
-        PlaceMotion.Beckon(TableToServe(heroine!) ?? StationToVisit(heroine!) ?? TableToClear() ?? FreeTable());
+        PlaceMotion.Beckon(
+            TableToMend() ?? TableToServe(heroine!) ?? TableToAsk() ?? StationToVisit(heroine!) ?? TableToClear()
+            ?? FreeTable());
     }
 
     private static GameEntity[] All(IMatcher<GameEntity> matcher) => Context.GetGroup(matcher).GetEntities();
@@ -32,8 +34,15 @@ public sealed class Invitations : Component
     private static IEnumerable<GameEntity> WaitingTables() => All(GameMatcher.CustomerStation)
         .Where(table => GameNodeUtils.FoundAny(table, Context, CustomerUtils.IsWaitingForRequest));
 
+    private static GameEntity? TableToMend() =>
+        Array.Find(All(GameMatcher.CustomerStation), CustomerStationBreakerUtils.IsStationExactlyBroken);
+
     private static GameEntity? TableToServe(GameEntity heroine) => WaitingTables()
         .FirstOrDefault(table => CustomerStationUtils.HasAnyExactRequestMatchForDeliverer(heroine, table, Context));
+
+    private static GameEntity? TableToAsk() => Array.Find(All(GameMatcher.CustomerStation), static table =>
+        GameNodeUtils.FoundAny(table, Context, static entity =>
+            CustomerUtils.HasCustomerState(entity, CustomerState.Requesting)));
 
     private static GameEntity? StationToVisit(GameEntity heroine)
     {
@@ -41,6 +50,11 @@ public sealed class Invitations : Component
         CustomerRequestLayoutUtils.GetCurrentRequestsFromStation(WaitingTables().FirstOrDefault(), Context, wishes);
         if (wishes is not [var wish, ..])
             return null;
+        var ready = Array.Find(All(GameMatcher.SupplyStation), place =>
+            EntitySupplyUtils.GetSupplyId(ContainerUtils.GetOccupant(place, Context))
+            == EntitySupplyUtils.GetSupplyId(wish));
+        if (ready is not null)
+            return ready;
         var held = ContainerUtils.GetOccupants(heroine, Context);
         var station = SourceOf(EntitySupplyUtils.GetSupplyId(wish), EntitySupplyUtils.GetSupplyIds(held));
         return station is { isInstantDispenserStation: true } && !held.Contains(null)
@@ -51,17 +65,26 @@ public sealed class Invitations : Component
     /// <summary>The station that makes it, or first that of an ingredient which she lacks.</summary>
     private static GameEntity? SourceOf(int supplyId, int[] heldIds)
     {
-        var station = Array.Find(
-            All(GameMatcher.StationConfig), station => StationUtils.Makes(station.stationConfig.config, supplyId));
+        var station = All(GameMatcher.StationConfig)
+            .Where(station => StationUtils.Makes(station.stationConfig.config, supplyId))
+            .OrderByDescending(HasDishReady)
+            .FirstOrDefault();
         var ingredients = StationUtils.GetIngredientIdsWithOutput(
             station?.stationConfig.config!.recipes ?? [], supplyId, excludesBindToCustomerStation: false);
         return ingredients.Except(heldIds).ToArray() is [var lacking, ..] ? SourceOf(lacking, heldIds) : station;
     }
 
+    /// <summary>As an oven may have.</summary>
+    private static bool HasDishReady(GameEntity station) =>
+        GameNodeUtils.HasMinChildren(StationUtils.FindSupplyProcessingSlot(station, Context), 1, Context);
+
     private static GameEntity? TableToClear() =>
         Array.Find(All(GameMatcher.CustomerStation), table => InventoryFilterUtils.FoundAnyLootRoot(table, Context));
 
-    private static GameEntity? FreeTable() => CustomerUtils.GetMovableCustomer(All(GameMatcher.CustomerParty)) is null
-        ? null
-        : Array.Find(All(GameMatcher.CustomerStation), table => CustomerStationUtils.IsOccupiable(table, Context));
+    private static GameEntity? FreeTable() =>
+        CustomerUtils.GetMovableCustomer(All(GameMatcher.CustomerParty)) is { } party
+            ? Array.Find(
+                All(GameMatcher.CustomerStation), table => CustomerStationUtils.IsOccupiable(table, Context)
+                    && CustomerStationUtils.CanAccomodateCustomerParty(table, party, Context))
+            : null;
 }
