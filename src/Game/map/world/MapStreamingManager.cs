@@ -14,7 +14,7 @@ public sealed class MapStreamingManager : SingletonBehaviour<MapStreamingManager
 
     /// <summary>The town has just come up, and not all of it is there.</summary>
     [Unbuilt("town")]
-    public bool IsInitialLoad => false;
+    public bool IsInitialLoad { get; private set; } = true;
 
     /// <summary>Of what the camera sees, 0 to 1.</summary>
     [Unbuilt("town")]
@@ -75,6 +75,7 @@ public sealed class MapStreamingManager : SingletonBehaviour<MapStreamingManager
 
     protected override void Frame()
     {
+        IsInitialLoad = false;
         if (m_WaitForChunkLoads.Count == 0)
             return;
         // Callbacks may cancel loads, or ask for new ones, which wait for the next frame.
