@@ -37,6 +37,7 @@ internal sealed partial class Town
         Attach(sign, "star-17", 41, 0, 0.9f);
         var stars = sign.AddComponent<MapVenueStars>();
         (stars.m_VenueId, stars.m_Label) = (1, Write(sign, TextStyle.Caption.Centred, 102, 72));
+        AddStarMeter(1, 780, 872);
     }
 
     /// <summary>It refuses the tap, which then rocks the house and its sign.</summary>
