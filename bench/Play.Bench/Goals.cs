@@ -14,7 +14,7 @@ namespace Marrowick.Play.Bench;
 internal static class Goals
 {
     /// <returns>Whether all went without an error.</returns>
-    public static bool Measure(int shifts, int[] levels)
+    public static bool Measure(int shifts, LevelPath[] levels)
     {
         var (watch, errors) = (Stopwatch.StartNew(), new ConcurrentQueue<string>());
         var plan = from level in levels from pace in Enum.GetValues<Pace>() from seed in Enumerable.Range(1, shifts)
@@ -26,7 +26,7 @@ internal static class Goals
             "| level | counts | slow, 9 of 10 | slow | average | quick "
             + "| goals | by the rule | stars: slow, average, quick |");
         Console.WriteLine("|---|---|---|---|---|---|---|---|---|");
-        foreach (var level in played.GroupBy(static shift => shift.Level).OrderBy(static level => level.Key))
+        foreach (var level in played.GroupBy(static shift => shift.Level).OrderBy(level => Array.IndexOf(levels, level.Key)))
             Console.WriteLine(Row([.. level]));
         Console.WriteLine($"{played.Length} shifts in {watch.Elapsed.TotalSeconds:0} s: "
             + $"{played.Length / watch.Elapsed.TotalMinutes:0} a minute.");
@@ -35,7 +35,7 @@ internal static class Goals
         return errors.IsEmpty;
     }
 
-    private static Shift? Play(int level, Pace pace, int seed, ConcurrentQueue<string> errors)
+    private static Shift? Play(LevelPath level, Pace pace, int seed, ConcurrentQueue<string> errors)
     {
         Log.OpenBook().Written += (weight, text) =>
         {
@@ -80,7 +80,7 @@ internal static class Goals
         }
     }
 
-    private sealed record Shift(int Level, Pace Pace, int Score, Level.WinConditionType Kind, int[] Goals)
+    private sealed record Shift(LevelPath Level, Pace Pace, int Score, Level.WinConditionType Kind, int[] Goals)
     {
         public int Stars => Goals.Count(goal => goal <= Score);
     }

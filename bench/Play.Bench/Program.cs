@@ -1,3 +1,4 @@
+using Marrowick.Game;
 using Marrowick.Play.Bench;
 
 const int BusiestLevel = 10;
@@ -10,9 +11,16 @@ return args switch
     ["ways"] => Ways.Measure(),
     ["hour"] => Hour.Measure(BusiestLevel),
     ["goals", var text, .. var levels] when int.TryParse(text, out var shifts) =>
-        Goals.Measure(shifts, levels.Length > 0 ? [.. levels.Select(int.Parse)] : [.. Enumerable.Range(1, 10)]),
+        Goals.Measure(shifts, levels.Length > 0
+            ? Array.ConvertAll(levels, ReadLevel)
+            : [.. Enumerable.Range(1, 10).Select(static level => new LevelPath(1, 1, level))]),
     _ => Explain(),
 } ? 0 : 1;
+
+// "8" is level 8 of the first chapter, "1-2-8" that of the second.
+static LevelPath ReadLevel(string text) => Array.ConvertAll(text.Split('-'), int.Parse) is [var venue, var chapter, var level]
+    ? new LevelPath(venue, chapter, level)
+    : new LevelPath(1, 1, int.Parse(text));
 
 static bool Explain()
 {

@@ -21,15 +21,15 @@ public sealed class GameDataTests : ContentTest
 
     /// <summary>Single quotes stand for double ones.</summary>
     [Theory]
-    [InlineData("dishes.json", "[102]", "[112]", "dishes.json: stations 15, recipes 105, ingredients 1: supplies")]
-    [InlineData("dishes.json", "[102]", "[105]", "dishes.json: supplies 105: it is part of itself")]
-    [InlineData("dishes.json", "'from': [1, ", "'from': [1, 7", "levels 1: it waits for chapter 1, level 7")]
+    [InlineData("diner/dishes.json", "[102]", "[112]", "dishes.json: stations 15, recipes 105, ingredients 1: supplies")]
+    [InlineData("diner/dishes.json", "[102]", "[105]", "dishes.json: supplies 105: it is part of itself")]
+    [InlineData("diner/dishes.json", "'from': [1, ", "'from': [1, 7", "levels 1: it waits for chapter 1, level 7")]
     [InlineData("venues.json", "'from': [0, 0]", "'from': [1, 2]", "chapters 1: there is nothing to order")]
     [InlineData("money.json", "'refId': 2, 'quantity': 10", "'refId': 3, 'quantity': 10",
         "money.json: costs 1, components 1: currencies have no 3")]
     [InlineData("money.json", "DropGem", "DropGum", "money.json: currencies 2, assets 2: the bundle")]
     [InlineData("diner.json", "102, 103,", "102,", "dishes.json: supplies 103: it stands in no supplyIds")]
-    [InlineData("dishes.json", "'supplyId': 105", "'supplyId': 104", "chapters 1, supplyIds 5: no station of the")]
+    [InlineData("diner/dishes.json", "'supplyId': 105", "'supplyId': 104", "chapters 1, supplyIds 5: no station of the")]
     [InlineData("diner.json", "11, 12,", "11, 11, 12,", "chapters 1, stationIds 3: this stands there already")]
     [InlineData("town-hall.json", "'id': 3, 'locId", "'id': 2, 'locId", "mapItemSets 2: this number is taken")]
     [InlineData("venues.json", "'{stars 3}'", "1", "winConditions 3, target: this is no more than for the star")]
@@ -47,7 +47,7 @@ public sealed class GameDataTests : ContentTest
     [InlineData("milo.json", "'tipPercent'", "'tipPrecent'", ": it has no tipPercent")]
     [InlineData("venues.json", "'fullHouseDelay", "'fullHauseDelay", "fullHauseDelayMultiplier: nobody reads this")]
     [InlineData("server.json", "'quantity': 0", "'quantity': '0'", "inventory 3, quantity: a whole number belongs")]
-    [InlineData("dishes.json", "'Drink'", "'Dirnk'", "dishes.json: supplies 101, type: ")]
+    [InlineData("diner/dishes.json", "'Drink'", "'Dirnk'", "dishes.json: supplies 101, type: ")]
     [InlineData("constants.json", "'frenzyBoostDur", "'frenzyBostDur", "constants: it has no frenzyBoostDuration")]
     [InlineData("constants.json", "CatalogEnabled': true", "CatalogEnabled': 'no'", "constants, mapCatalogEnabled: ")]
     public void What_the_game_would_read_wrongly_is_named(string file, string right, string wrong, string expected) =>
@@ -55,8 +55,8 @@ public sealed class GameDataTests : ContentTest
 
     /// <summary>A station whose name begins like that of an earlier one never gets its place.</summary>
     [Theory]
-    [InlineData("dishes.json", "'pie'", "'pei'", "dishes.json: stations 14: no place in the scene Venue_1 takes its")]
-    [InlineData("dishes.json", "'pie'", "'bun_oven'", "dishes.json: stations 14: no place in the scene Venue_1")]
+    [InlineData("diner/dishes.json", "'pie'", "'pei'", "dishes.json: stations 14: no place in the scene Venue_1 takes its")]
+    [InlineData("diner/dishes.json", "'pie'", "'bun_oven'", "dishes.json: stations 14: no place in the scene Venue_1")]
     [InlineData("diner.json", "table_4", "table_44", "layoutElements 4: the scene Venue_1 has no place table_44")]
     public void What_has_no_place_in_the_venue_is_named(string file, string right, string wrong, string expected)
     {
@@ -68,10 +68,12 @@ public sealed class GameDataTests : ContentTest
     [Fact]
     public void A_level_without_a_place_in_the_chapter_menu_is_named()
     {
-        var menu = AddShipped(ScenePaths.kChapterMenu.name!)[0].GetComponent<ChapterMenuScroller>()!;
-        var last = menu.m_LevelSelectChapterNodePrefabs[0].m_MaxLevels--;
+        var menu = AddShipped(ScenePaths.kChapterMenu.name!)[0].GetComponent<OnUpdatePrefabInstantiator>()!
+            .m_FrameScheduler.m_PrefabsScheduledByFrame[0]!.GetComponent<ChapterMenuScroller>()!;
+        foreach (var street in menu.m_LevelSelectChapterNodePrefabs)
+            street.m_MaxLevels = 9;
 
-        ExpectError($"diner.json: venues 1, chapters 1, levels {last}: the chapter menu has places for {last - 1}");
+        ExpectErrors("diner.json: venues 1, chapters 1, levels 10: the chapter menu has places for 9");
         Check(s_Data);
     }
 
@@ -99,43 +101,43 @@ public sealed class GameDataTests : ContentTest
         });
 
     [Fact]
-    public void A_second_venue_needs_only_files_of_its_own() => CheckCopy(expected: null, copy =>
+    public void A_further_venue_needs_only_files_of_its_own() => CheckCopy(expected: null, copy =>
     {
         const string tables = """
             {
               "venues": { "each": "venue", "rows": [{
-                "id": 9, "neighborhoodId": 1,
+                "id": 7, "neighborhoodId": 1,
                 "chapters": [{
-                  "id": 2, "stationIds": [250, 251], "supplyIds": [201], "characterIds": [1, 2],
+                  "id": 2, "stationIds": [750, 751], "supplyIds": [701], "characterIds": [1, 2],
                   "levels": [{
-                    "id": 1, "end": [60, "seconds"], "venueLayoutId": 20, "goal": "Coins", "stars": [9, 19, 29],
+                    "id": 1, "end": [60, "seconds"], "venueLayoutId": 70, "goal": "Coins", "stars": [9, 19, 29],
                     "delays": [7000, 5500], "parties": ["P", "S"]
                   }]
                 }]
               }] },
-              "layouts": { "each": "layout", "with": { "venueId": 9 }, "rows": [
-                { "id": 20, "name": "one table", "layoutElements": [{ "name": "table_1" }] }
+              "layouts": { "each": "layout", "with": { "venueId": 7 }, "rows": [
+                { "id": 70, "name": "one table", "layoutElements": [{ "name": "table_1" }] }
               ] },
               "supplies": {
-                "each": "dish", "with": { "venueId": 9, "art": "kiosk", "store": ["kiosk", "store"] },
-                "rows": [{ "id": 201, "name": "tea", "type": "Drink", "payouts": [6, 8, 10] }]
+                "each": "dish", "with": { "venueId": 7, "art": "kiosk", "store": ["kiosk", "store"] },
+                "rows": [{ "id": 701, "name": "tea", "type": "Drink", "payouts": [6, 8, 10] }]
               },
               "stations": {
-                "each": "station", "with": { "venueId": 9, "art": "kiosk", "store": ["kiosk", "store"] },
+                "each": "station", "with": { "venueId": 7, "art": "kiosk", "store": ["kiosk", "store"] },
                 "rows": [
-                  { "id": 250, "name": "table" }, { "id": 251, "name": "tea", "recipes": [{ "supplyId": 201 }] }
+                  { "id": 750, "name": "table" }, { "id": 751, "name": "tea", "recipes": [{ "supplyId": 701 }] }
                 ]
               }
             }
             """;
         const string texts = """
-            venue:9:name=Kiosk 9
-            venue:9:desc=9
-            chapter:9:2:name=1
-            chapter:9:2:desc=1
-            supply:201:name=201
-            station:250:name=250
-            station:251:name=251
+            venue:7:name=Kiosk 7
+            venue:7:desc=7
+            chapter:7:2:name=1
+            chapter:7:2:desc=1
+            supply:701:name=701
+            station:750:name=750
+            station:751:name=751
             """;
         Write("kiosk.json", tables);
         foreach (var language in (string[])["de", "en", "es", "fr", "it"])
@@ -156,7 +158,7 @@ public sealed class GameDataTests : ContentTest
     public void A_table_that_cannot_be_put_together_is_named(string right, string wrong, string expected)
     {
         var fault = Assert.Throws<InvalidDataException>(
-            () => CheckBroken("dishes.json", right, wrong, expected: null));
+            () => CheckBroken("diner/dishes.json", right, wrong, expected: null));
         Assert.Matches(expected, fault.Message);
     }
 

@@ -62,7 +62,8 @@ public sealed class BoostTests : PlayTest
         Assert.False(Run.Sees("Rays") && IsBeckoning());
         Meters[0].ReplaceHappiness(35, Meters[0].happiness.isVisible);
         Run.Until(IsBeckoning, 1);
-        var before = Meters.ToDictionary(static meter => meter.id.value, static meter => meter.happiness.currentPercent);
+        var before =
+            Meters.ToDictionary(static meter => meter.id.value, static meter => meter.happiness.currentPercent);
         Run.Tap(Heart);
         Run.Wait(1);
 
@@ -123,6 +124,52 @@ public sealed class BoostTests : PlayTest
             Run.Tap(Heart);
             Run.Wait(1.5);
             Assert.Equal(left, Owned(HeartId));
+        }
+    }
+
+    [Fact]
+    public void Who_has_none_left_buys_one_before_the_shift_and_it_is_chosen()
+    {
+        Options = Options with { Player = "1-1-8" };
+        Run.StartInTown();
+        while (Owned(1) > 0)
+            Assert.True(Run.StartLevel(new LevelPath(1, 1, 6), 1) && Run.FinishLevel());
+        var pearls = Pearls;
+        Run.Tap("PlayButton/Play");
+        Run.Tap("Boost_Item_1_Slot");
+        Run.Tap("Buy");
+        Run.AwaitScene("RewardsModal");
+        Run.AwaitScene("LevelIntro");
+
+        Assert.Equal((1, pearls - 2), (Owned(1), Pearls));
+        Assert.StartsWith("+10", Run.Text("More loot"));
+    }
+
+    [Fact]
+    public void The_end_of_the_chapter_brings_free_shifts_for_half_an_hour()
+    {
+        Options = Options with { Player = "1-1-10" };
+        Run.StartInTown();
+        Assert.True(Run.ShowLevel(10) && Run.StartLevel(10) && Run.FinishLevel());
+        Run.Await("FreeShiftsCounter");
+        Assert.Equal("0", GetPrice());
+        Run.Restart();
+        Run.StartInTown();
+        Assert.Equal("0", GetPrice());
+
+        Run.Restart(secondsLater: 1860);
+        Run.StartInTown();
+
+        Assert.False(Run.Sees("FreeShiftsCounter"));
+        Assert.Equal("5", GetPrice());
+
+        string GetPrice()
+        {
+            Run.Tap("PlayButton/Play");
+            Run.Tap("LevelButton_1_10/Number");
+            Run.AwaitScene("LevelIntro");
+            var energy = IconUtils.FormatInlineIconTag("energy");
+            return Run.Texts().First(text => text.StartsWith(energy, StringComparison.Ordinal))[energy.Length..].Trim();
         }
     }
 

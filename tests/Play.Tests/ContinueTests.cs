@@ -116,7 +116,7 @@ public sealed class ContinueTests : PlayTest
     }
 
     [Fact]
-    public void A_call_that_fails_leaves_the_offer_open_and_the_price_is_paid_once()
+    public void A_call_that_fails_leaves_the_offer_open_and_each_of_two_prices_is_paid_once()
     {
         Options = Options with { Player = "1-1-10" };
         Run.StartInTown();
@@ -146,8 +146,14 @@ public sealed class ContinueTests : PlayTest
         Run.Until(() => Run.TopScene == Venue && !Game.isPaused, 60);
 
         Assert.Equal(pearls - 5, Pearls);
+        Run.AwaitScene(Offer, 60);
+        Run.Wait(1);
+        Assert.Equal("8", Run.Text("Price"));
+        Run.Tap("Keep going");
+        Run.Until(() => Run.TopScene == Venue && !Game.isPaused, 60);
+        Run.AwaitScene("LevelOutro", 60);
         Run.Restart();
         Run.StartInTown();
-        Assert.Equal(pearls - 5, Pearls);
+        Assert.Equal(pearls - 13, Pearls);
     }
 }

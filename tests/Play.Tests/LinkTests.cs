@@ -42,7 +42,7 @@ public sealed class LinkTests : PlayTest
     {
         Options = Options with { Player = "first" };
         Run.StartInTown();
-        Run.Tap("PlayButton/Play");
+        Run.Tap("Venue 1");
         Run.AwaitScene("PooledChapterMenu");
         HandOver("marrowick://settings");
         Run.AwaitScene("SettingsMenu");
@@ -100,7 +100,7 @@ public sealed class LinkTests : PlayTest
         Assert.True(MapSceneManager.Instance.mapInput!.IsEnabled);
         Assert.False(MapContentQueue.Instance!.IsPaused);
 
-        Run.Tap("PlayButton/Play");
+        Run.Tap("Venue 1");
         Run.AwaitScene("PooledChapterMenu");
         foreach (var link in new[] { "marrowick://username", "marrowick://email_signup" })
         {

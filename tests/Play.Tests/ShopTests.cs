@@ -98,6 +98,20 @@ public sealed class ShopTests : PlayTest
     }
 
     [Fact]
+    public void A_shop_that_cannot_open_leaves_the_town_its_music()
+    {
+        EnterTown("diner");
+        Run.Until(() => MusicManager.Instance.IsMusicPlaying, what: "music");
+        Run.Skip(700);
+        Run.StopServer();
+        Run.Tap("Shop/icon-shop");
+        Run.Await("Try again");
+        Run.Tap("Others/Later");
+        Run.Wait(1);
+        Assert.Equal((StoreState.Closed, true), (Store.GlobalStoreState, MusicManager.Instance.IsMusicPlaying));
+    }
+
+    [Fact]
     public void The_captains_chest_asks_first_and_is_sold_once_a_day()
     {
         EnterTown("diner");

@@ -40,6 +40,20 @@ public sealed class TownTests : PlayTest
     }
 
     [Theory]
+    [InlineData(0, false)]
+    [InlineData(200, true)]
+    public void Strings_of_lights_come_in_winter(int daysLater, bool areThere)
+    {
+        Options.Time.Advance(TimeSpan.FromDays(daysLater).TotalSeconds);
+        Run.StartInTown();
+        Run.Wait(1);
+
+        var lights = Runtime.Scenes.FindAll<MapSpriteStreamingNode>();
+        Assert.Equal(areThere, lights.Exists(light => light.State == MapStreamingNodeState.Loaded));
+        Picture($"town-after-{daysLater}-days");
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void Wheel_and_pinch_zoom_around_the_pointer_and_stop_at_both_ends(bool byWheel)
@@ -137,7 +151,7 @@ public sealed class TownTests : PlayTest
     [Theory]
     [InlineData("Venue 2")]
     [InlineData("Venue 3")]
-    [InlineData("lighthouse")]
+    [InlineData("Venue 11")]
     [InlineData("fountain")]
     public void Closed_houses_and_decoration_give_and_lead_nowhere(string name)
     {
@@ -157,7 +171,7 @@ public sealed class TownTests : PlayTest
     public void The_signs_tell_name_stars_and_what_is_closed()
     {
         Run.StartInTown();
-        Assert.Equal(["Nell’s Diner", "0/30"], WordsOn("Venue 1 sign"));
+        Assert.Equal(["Nell’s Diner", "0/90"], WordsOn("Venue 1 sign"));
         Assert.Equal(["Opens later"], WordsOn("Venue 2 sign"));
 
         Run.ReachLevel(3);

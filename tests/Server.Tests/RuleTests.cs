@@ -14,7 +14,14 @@ public sealed class RuleTests : IDisposable
 
     private readonly TestTurns m_Turns = new();
 
-    public static TheoryData<int> Levels => [.. s_Levels.Select(level => level.Id)];
+    public static TheoryData<string> Levels
+    {
+        get
+        {
+            var table = Rules.Get<LevelTable>();
+            return [.. table.LevelsInOrder.Concat(table.BoughtLevels).Select(level => $"{level}")];
+        }
+    }
 
     public void Dispose() => m_Turns.Dispose();
 
@@ -55,23 +62,38 @@ public sealed class RuleTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Levels))]
-    public void Every_level_gets_guests_enough_who_order_what_is_open(int id)
+    public void Every_level_gets_guests_enough_who_order_what_is_open(string name)
     {
-        var level = s_Levels[id - 1];
-        var parties = MakeParties(id, PlayId);
+        var (path, table) = (LevelPath.Parse(name), Rules.Get<PartyTable>());
+        var (level, chapter) =
+            (Rules.Get<LevelTable>().FindLevel(path)!, Rules.Get<LevelTable>().FindChapter(path)!);
+        var parties = MakeParties(path, PlayId);
 
         if (level.IsTimed)
             Assert.True(parties.Sum(party => party.QueueDelayInMilliseconds) > level.EndConditionTarget * 1000);
         else
             Assert.Equal(level.EndConditionTarget, parties.Length);
-        var open = Rules.Get<PartyTable>().Stations
-            .Where(station => station.Levels[0].UnlockLevelId <= id)
-            .SelectMany(station => station.Recipes, (_, recipe) => recipe.SupplyId);
-        var ordered = parties.SelectMany(party => party.Orders).SelectMany(order => order.SupplyValues);
-        Assert.Equal(open.Order(), ordered.Select(supply => supply.SupplyId).Distinct().Order());
-        Assert.All(parties, party => Assert.All(party.Orders, order =>
-            Assert.Equal(party.Members.Length, order.SupplyValues.Length)));
-        Assert.Single(parties, party => party.Loot.Length > 0);
+        var orders = parties.SelectMany(party => party.Orders, (party, order) => (party, order)).ToArray();
+        Assert.All(orders, entry =>
+            Assert.Contains(entry.order.SupplyValues.Length, new[] { 1, entry.party.Members.Length }));
+        var ordered = orders.SelectMany(entry => entry.order.SupplyValues).Select(value => value.SupplyId).Distinct();
+        var open = table.Stations
+            .Where(station => chapter.StationIds.Contains(station.Id))
+            .Where(station => station.Opening.CompareTo((path.ChapterId, path.LevelId)) <= 0)
+            .SelectMany(station => station.Recipes, (_, recipe) => recipe.SupplyId)
+            .Distinct()
+            .Select(id => table.Supplies.Single(supply => supply.Id == id))
+            .Where(supply => supply.UseOf.Order is SupplyRules.Dish or SupplyRules.Activity);
+        var made = ordered
+            .Select(id => table.Supplies.Single(supply => supply.Id == id))
+            .Where(supply => !supply.IsBrought && supply.UseOf.Order != SupplyRules.Drain);
+        Assert.Equal(open.Select(supply => supply.Id).Order(), made.Select(supply => supply.Id).Order());
+
+        var special = parties.Select(party => party.Members.Any(
+            member => table.Characters.Single(guest => guest.Id == member.CharacterId).IsSpecial)).ToArray();
+        Assert.DoesNotContain(true, special.Take(3));
+        Assert.DoesNotContain((true, true), special.Zip(special.Skip(1)));
+        Assert.InRange(Array.FindIndex(parties, party => party.Loot.Length > 0), 3, parties.Length);
     }
 
     [Fact]
@@ -175,18 +197,45 @@ public sealed class RuleTests : IDisposable
     [Fact]
     public void The_last_level_opens_the_next_chapter_and_the_next_venue()
     {
-        using var turns = new TestTurns(AddChaptersAndVenues);
+        using var turns = new TestTurns(MakeShort);
         var turn = turns.BeginAsNewPlayer();
         var state = turn.State<LevelState>();
-        foreach (var level in Rules.Get<LevelTable>().LevelsInOrder)
-            Finish(turn, level, 1000);
-        Assert.Equal("1-2-1", $"{state.Progress[^1].Level}");
-
-        foreach (var (level, next) in new[] { ("1-2-1", "2-1-1"), ("2-1-1", "2-1-1"), ("11-1-1", "11-1-2") })
+        (string Level, string Next)[] ways =
+            [("1-1-1", "1-2-1"), ("1-2-1", "2-1-1"), ("2-1-1", "2-1-1"), ("11-1-1", "11-1-2")];
+        foreach (var (level, next) in ways)
         {
             Finish(turn, LevelPath.Parse(level), 1000);
             Assert.Equal(next, $"{state.Progress[^1].Level}");
         }
+    }
+
+    [Fact]
+    public void A_restaurant_beside_the_story_is_bought_once_and_has_no_stars()
+    {
+        using var turns = new TestTurns(tables =>
+        {
+            MakeShort(tables);
+            var bakery = tables["venues"]![1]!;
+            bakery["restaurantRow"] = true;
+            bakery["chapters"]![0]!["type"] = "episode";
+            foreach (var level in LevelsOf(bakery))
+                level!["type"] = "episode";
+            LevelsOf(bakery)[0]!["minVenueChapterLevel"] = JsonNode.Parse("""{"venueId":1,"chapterId":1,"levelId":1}""");
+        });
+        var turn = turns.BeginAsNewPlayer();
+        var venue = new ItemQuantity("restaurantRowVenueUnlock", 11, 1);
+
+        Assert.False(turn.CanOffer(venue));
+        Finish(turn, TestClient.Level(1), 1000);
+        Assert.True(turn.CanOffer(venue));
+        turn.Grant(venue);
+        Assert.False(turn.CanOffer(venue));
+
+        Finish(turn, new(11, 1, 1), 1000);
+        Assert.Equal("11-1-2", $"{turn.State<LevelState>().Progress[^1].Level}");
+        var player = turn.Describe(AnswerPart.Player);
+        Assert.True((bool)player["venues"]!.AsArray()[^1]!["unlockedRestaurantRowVenue"]!);
+        Assert.Equal(3, (int)player["neighborhoods"]![0]!["totalStars"]!);
     }
 
     [Fact]
@@ -206,22 +255,18 @@ public sealed class RuleTests : IDisposable
 
     private static JsonArray LevelsOf(JsonNode venue) => venue["chapters"]![0]!["levels"]!.AsArray();
 
-    /// <summary>Chapter 2 of the first venue, venue 2, and venue 11, which is not of the story.</summary>
-    private static void AddChaptersAndVenues(JsonObject tables)
+    /// <summary>Two chapters of the first venue, venue 2, and venue 11, which is not of the story.</summary>
+    private static void MakeShort(JsonObject tables)
     {
-        var diner = tables["venues"]![0]!;
-        var chapter = diner["chapters"]![0]!.DeepClone();
-        chapter["id"] = 2;
-        chapter["levels"]!.AsArray().RemoveRange(1, s_Levels.Length - 1);
+        var diner = With(tables["venues"]![0]!);
+        diner["chapters"] = new JsonArray(diner["chapters"]![0]!.DeepClone());
+        LevelsOf(diner).RemoveRange(1, s_Levels.Length - 1);
+        var (pizzeria, bakery) = (With(diner, "id", 2), With(diner, "id", 11));
+        LevelsOf(bakery).Add(With(LevelsOf(bakery)[0]!, "id", 2));
+        var chapter = With(diner["chapters"]![0]!, "id", 2);
         chapter["levels"]!.AsArray().Add(With(chapter["levels"]![0]!, "type", "vip", "id", 101));
         diner["chapters"]!.AsArray().Add(chapter);
-        foreach (var id in new[] { 11, 2 })
-        {
-            var venue = With(diner, "id", id);
-            venue["chapters"]!.AsArray().RemoveAt(1);
-            LevelsOf(venue).RemoveRange(id == 2 ? 1 : 2, s_Levels.Length - (id == 2 ? 1 : 2));
-            tables["venues"]!.AsArray().Add(venue);
-        }
+        tables["venues"] = new JsonArray(diner, bakery, pizzeria);
     }
 
     private static JsonNode With(JsonNode row, params ReadOnlySpan<object> members)
@@ -235,8 +280,10 @@ public sealed class RuleTests : IDisposable
     private static int CountCurrency(Turn turn, int id) => turn.State<InventoryState>().Items
         .Single(item => item.Type == "currency" && item.RefId == id).Quantity;
 
-    private static Party[] MakeParties(int level, string playId) =>
-        new PartyMaker(Rules, TestClient.Level(level), levelOfSupply: _ => 1, hasLoot: true, playId).Make();
+    private static Party[] MakeParties(int level, string playId) => MakeParties(TestClient.Level(level), playId);
+
+    private static Party[] MakeParties(LevelPath level, string playId) =>
+        new PartyMaker(Rules, level, levelOfSupply: _ => 1, hasLoot: true, playId).Make();
 
     private static void Finish(Turn turn, LevelPath level, int points) =>
         Shifts.Finish(turn, new LevelPlay { Level = level }, new LevelResult(points, points, points, [], []));

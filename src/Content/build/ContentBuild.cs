@@ -42,6 +42,9 @@ internal sealed class ContentBuild
 
     public SoundPlan Sounds { get; } = new();
 
+    /// <summary>All that there are, by their ids.</summary>
+    public IEnumerable<VenueContent> Venues => m_Features.OfType<VenueContent>().OrderBy(venue => venue.Id);
+
     public BundleDraft Bundle(string name) => Content.Bundle(name);
 
     /// <param name="name">

@@ -24,6 +24,8 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
     private const float InBubble = 0.41f;
     private const float OnTable = 0.34f;
 
+    private const float SignSize = 0.6f;
+
     private static readonly string[] s_Sizes = ["small", "medium", "large"];
 
     /// <summary>How large a bubble and its dishes are while it opens, frame by frame.</summary>
@@ -56,7 +58,7 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
         motion.m_Tip = bubble.Transform;
         motion.m_Dishes = [.. m_Slots.Select(slot => slot.Children[0].GetComponent<LeavesAfterimage>()!)];
         motion.m_Steam = MakeSteam();
-        AddArrangements(MakeThought());
+        AddArrangements(MakeThought(), MakeCall());
         bundle.Add(list.Name, list);
         bundle.Add(AssetInBundle.kOrderInsertionConfigPath.name!, new OrderInsertionConfig());
     }
@@ -169,13 +171,39 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
         }
     }
 
-    private void AddArrangements(SceneObject thought)
+    /// <summary>Somebody waits until his order is taken.</summary>
+    private SceneObject MakeCall()
+    {
+        var call = Part(CustomerRequestLayoutUtils.kCallName);
+        Show(call, "bubble-small", 0);
+        var sign = SceneObject.Draft("Sign", call);
+        sign.Transform.LocalPosition = new Vector3(0, 63, 0) / Artwork.PixelsPerUnit;
+        sign.Transform.LocalScale = new Vector3(SignSize, SignSize, 1);
+        Show(sign, "sign-order", 1);
+        call.AddComponent<Animator>().Data = bundle.Add("request_call", new AnimatorData().AddState(
+            "Wave", new ClipDraft(call)
+                .Turn(sign, (0, 0), (120, 9), (300, -8), (460, 6), (600, -3), (700, 0)).Finish(1900), loops: true));
+        call.IsActive = false;
+        return call;
+
+        void Show(SceneObject part, string drawing, int order)
+        {
+            var (picture, afterimage) = (part.AddComponent<SpriteRenderer>(), part.AddComponent<LeavesAfterimage>());
+            (picture.Sprite, picture.SortingOrder) = (art.SpriteOf(drawing), order);
+            (afterimage.m_Picture, afterimage.m_Centre) = (picture, call.Transform);
+        }
+    }
+
+    private void AddArrangements(SceneObject thought, SceneObject call)
     {
         var states = new AnimatorData()
             .AddState("Empty", new ClipDraft(m_Layout).Finish())
             .AddState("Think", new ClipDraft(m_Layout)
                 .Set(thought, shown => shown.IsActive, (0, true))
-                .Scale(thought, (0, 0), (350, 0), (500, 1.08f), (600, 1)).Finish());
+                .Scale(thought, (0, 0), (350, 0), (500, 1.08f), (600, 1)).Finish())
+            .AddState("Call", new ClipDraft(m_Layout)
+                .Set(call, shown => shown.IsActive, (0, true))
+                .Scale(call, (0, 0.25f), (100, 1.07f), (200, 1)).Finish());
         var waiting = Enumerable.Range(0, Slots + 1).Select(open => Add($"Wait{open}", Wait(open))).ToArray();
         var eating = Enumerable.Range(0, Slots + 1).Select(count => Add($"Eat{count}", Eat(count))).ToArray();
 
@@ -186,6 +214,7 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
         view.m_TriggerStateNames =
         [
             new() { trigger = CustomerState.ThinkingAboutRequest, states = ["Think"] },
+            new() { trigger = CustomerState.Requesting, states = ["Call"] },
             new() { trigger = CustomerState.WaitingForRequest, states = waiting },
             new() { trigger = CustomerState.Consuming, states = eating },
             new() { trigger = CustomerState.Leaving, states = ["Empty"] },

@@ -20,6 +20,8 @@ internal sealed class ShiftContent() : FeatureContent("venue")
         new TapMarks(bundle, art, kit).Add();
         new OrderBubbles(bundle, art).Add();
         new ServiceEffects(content, art, kit).Add();
+        new KitchenTemplates(content, art).Add();
+        new RefillTemplates(content, art).Add();
         SpeechLines.AddTo(content.BuiltIn);
         build.AssetSets.Add(
             AssetSets.Shift, bundle.Name, "bundle_in_game_ui", "bundle_boosts", "bundle_common_ui", "bundle_audio_venue", "bundle_audio_customers");

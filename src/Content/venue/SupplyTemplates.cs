@@ -24,7 +24,10 @@ internal sealed class SupplyTemplates(BundleDraft bundle, Artwork art)
         AddSupply(AssetInBundle.kSupplyPrepared, hasPlate: false);
         AddSupply(AssetInBundle.kSupplyWithPlate, hasPlate: true);
         AddSupply(AssetInBundle.kSupplyWithPlatePrepared, hasPlate: true);
-        AddTimer();
+        AddTimer(AssetInBundle.kStationTimer, "station-timer", "station-timer-fill", isHeld: false);
+        AddTimer(AssetInBundle.kStationBurnTimer, "station-burn-timer", "station-burn-timer-fill", isHeld: false);
+        AddTimer(
+            AssetInBundle.kStationBurnTimerInfinite, "station-burn-timer", "station-burn-timer-fill", isHeld: true);
 
         // So far all dishes sound as food and drinks do.
         bundle.Add(AssetInBundle.kSupplyAudioConfigPath.name!, new SupplyAudioConfig());
@@ -84,20 +87,27 @@ internal sealed class SupplyTemplates(BundleDraft bundle, Artwork art)
         behind.Sprite = art.SpriteOf(drawing);
     }
 
-    private void AddTimer()
+    /// <param name="isHeld">It stands still as long as a boost holds it.</param>
+    private void AddTimer(AssetPath path, string background, string fill, bool isHeld)
     {
         const float Size = 60;
-        var name = AssetInBundle.kStationTimer.name!;
+        var name = path.name!;
         var root = Pane.InWorld(name, art, new Vector2(Size), SortingLayer.Named("World UI"));
         var clock = root.Layer("Clock");
         AddAfterimage(clock.Object, "station-timer-done");
         var face = root.Object.AddComponent<CountDownTimerUI>();
-        face.countDownBackgroundImage = clock.Picture("station-timer", Size / 2, Size / 2);
-        face.countDownFillPercentageImage = clock.Picture("station-timer-fill", Size / 2, Size / 2);
+        face.countDownBackgroundImage = clock.Picture(background, Size / 2, Size / 2);
+        face.countDownFillPercentageImage = clock.Picture(fill, Size / 2, Size / 2);
         face.countDownFillPercentageImage.Mode = ImageMode.Radial;
         (face.countDownFillPercentageImage.FillOrigin, face.countDownFillPercentageImage.FillsClockwise) =
             (Side.Top, true);
         face.countDownRotateTickImage = clock.Picture("station-timer-hand", Size / 2, Size / 2);
+        if (isHeld)
+        {
+            var mitt = clock.Picture("station-burn-timer-held", Size / 2, Size / 2).SceneObject;
+            mitt.Transform.LocalScale = new Vector3(0.42f, 0.42f, 1);
+            face.m_ActiveWhilePausedByBoost = mitt;
+        }
         root.Object.AddComponent<Animator>().Data = bundle.Add($"{name}_clips", new AnimatorData()
             .AddState(
                 Arrival, new ClipDraft(root.Object).Scale(clock.Object, (0, 0.3f), (140, 1.08f), (220, 1)).Finish()));

@@ -19,6 +19,7 @@ internal sealed class TapMarks(BundleDraft bundle, Artwork art, Artwork kit)
         AddLock();
         AddRefusal();
         AddBanner("HandsFull", "icon-cloche");
+        AddBanner("OutOfCoffee", "icon-cloche");
     }
 
     private static SceneObject Mark(string name)

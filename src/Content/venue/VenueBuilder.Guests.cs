@@ -80,11 +80,12 @@ internal sealed partial class VenueBuilder
         (view.m_Animator, view.m_Doorstep) = (animator, At(doorstep));
     }
 
-    private static void AddSeats(SceneObject table, int facing)
+    private static void AddSeats(SceneObject table, int facing, bool isForOne)
     {
         table.AddComponent<CustomerStationComponentView>().m_Component.customerStationName = table.Name;
         AddSlotList(table, "SeatsForOne", facing);
-        AddSlotList(table, "SeatsForTwo", facing, -facing);
+        if (!isForOne)
+            AddSlotList(table, "SeatsForTwo", facing, -facing);
         Anchor(GameEntityTag.CustomerLocation, table, Offset(0, -170));
     }
 

@@ -7,6 +7,8 @@ namespace Marrowick.Content;
 /// <summary>All that lies behind the people, whatever they do.</summary>
 internal sealed partial class VenueBuilder
 {
+    private const string Sounds = "event:/sfx/general_gameplay/";
+
     private readonly SceneObject m_Room;
 
     /// <summary>The feet of the cook. Nothing hides his face.</summary>
@@ -30,19 +32,37 @@ internal sealed partial class VenueBuilder
     }
 
     /// <summary>He stands before the fittings so far, and behind those to come.</summary>
-    public void Cook(Vector2 at)
+    /// <param name="stations">Those at which he works, by their ids.</param>
+    public void Cook(Vector2 at, params int[] stations)
     {
         m_Cook = at;
         SpeechBubbles.AddTo(
             Root("Cook's Words", At(at)), ReactionType.Helper, m_InGame, "speech-cook", Offset(207, -226), 224,
             m_SceneBundle);
-        var cook = Child("Cook", m_Room, At(at)).AddComponent<SkeletonAnimation>();
-        cook.Data = m_Build.Get<CookContent>().Skeleton;
-        cook.m_StateSequence =
-            ["Idle", "Cooking", "Cooking", "Cooking", "Cooking", "Ready", "Idle", "Cooking", "Cooking"];
-        // Without a name nothing begins, not even a row.
-        cook.m_AnimationName = cook.m_StateSequence[0];
-        (cook.playSequence, cook.loopSequence, cook.SortingOrder) = (true, true, m_Room.Children.Count);
+        var cook = Child("Cook", m_Room, At(at));
+        cook.AddComponent<VenueHelperComponentView>();
+        var figure = Child("Figure", cook).AddComponent<SkeletonAnimation>();
+        (figure.Data, figure.m_AnimationName, figure.loop, figure.SortingOrder) =
+            (m_Build.Get<CookContent>().Skeleton, "Idle", true, m_Room.Children.Count);
+        var movements = cook.AddComponent<SpineDispatcher>();
+        (movements.m_SkeletonInWorld, movements.m_FidgetAnimationNames) = (figure, ["Cooking", "Ready"]);
+        var clothes = cook.AddComponent<HelperSuperChefSkinComponentView>();
+        (clothes.m_SpineDispatcher, clothes.m_SkeletonAnimation) = (movements, figure);
+        movements.m_Sequences =
+        [
+            new() { stateName = "Boost", stateId = int.MinValue, loopingIndex = 0, animationNames = ["Cooking"] },
+            .. stations.Select(id => new SpineDispatcher.AnimationSequence
+            {
+                stateName = $"Station {id}", stateId = id, loopingIndex = 0, animationNames = ["Cooking", "Ready"],
+            }),
+        ];
+        cook.AddComponent<HelperAudioComponentView>().m_Component.StationAudio =
+        [
+            .. stations.Select(id => new HelperAudioComponent.AudioComponents
+            {
+                stationId = id, stationLoop = $"{Sounds}cook_works", stationEnd = $"{Sounds}cook_done",
+            }),
+        ];
     }
 
     /// <summary>
@@ -53,6 +73,7 @@ internal sealed partial class VenueBuilder
     public VenueTapAnimationAudio MusicPlayer(string name, SkeletonDraft skeleton, Vector2 at, Rect touch)
     {
         var made = Child(name, m_Room, At(at));
+        ShowInChapters(made);
         var figure = made.AddComponent<SkeletonAnimation>();
         (figure.Data, figure.SortingOrder) =
             (m_SceneBundle.Add($"{name}_skeleton", skeleton.Finish()), m_Room.Children.Count);
@@ -78,6 +99,7 @@ internal sealed partial class VenueBuilder
         made.Transform.LocalScale = new Vector3(thing.Scale, thing.Scale, 1);
         var renderer = made.AddComponent<SpriteRenderer>();
         (renderer.Sprite, renderer.SortingOrder) = (m_Fittings.SpriteOf(thing.Drawing), group.Children.Count);
+        ShowInChapters(made);
         return made;
     }
 }

@@ -19,6 +19,8 @@ internal sealed partial class VenueBuilder
         new(84, -194), new(142, -180), new(142, 6), new(80, 36),
     ];
 
+    private static readonly Vector2[] s_PassOutline = [new(-46, 34), new(-46, -76), new(46, -76), new(46, 34)];
+
     /// <summary>As wide as a counter has room, and down over its front.</summary>
     private static readonly Vector2[] s_StationOutline = [new(-52, 46), new(-52, -124), new(52, -124), new(52, 46)];
 
@@ -27,11 +29,13 @@ internal sealed partial class VenueBuilder
     /// <param name="stand">Where the heroine stands to serve it.</param>
     /// <param name="facing">Of the chair that every party uses, on whose side its meter hangs: 1 to the right.</param>
     /// <param name="isWhite">Laid with the other cloth.</param>
+    /// <param name="isForOne">Has only the chair that every party uses.</param>
     public SceneObject Table(
-        string name, Vector2 at, Vector2 stand, float scale = UsualScale, int facing = 1, bool isWhite = false)
+        string name, Vector2 at, Vector2 stand, float scale = UsualScale, int facing = 1, bool isWhite = false,
+        bool isForOne = false)
     {
         var table = AddPlace(name, at, scale);
-        AddSeats(table, facing);
+        AddSeats(table, facing, isForOne);
         MakeTappable(table, StationState.Vacant,
             Array.ConvertAll(s_TableOutline, point => point with { X = point.X * facing }));
         LetFurnish(table, TableTemplate);
@@ -42,8 +46,12 @@ internal sealed partial class VenueBuilder
         AddNotices(table, facing);
         AddAbilityPlaces(table);
         AddNapkinPlace(table);
+        // For its repair.
+        AddTimerPlace(table, 0, -120);
         if (isWhite)
             m_WhiteTables.Add(name);
+        if (isForOne)
+            m_SmallTables.Add(name);
         return table;
     }
 
@@ -58,6 +66,15 @@ internal sealed partial class VenueBuilder
         return station;
     }
 
+    /// <summary>A dispenser of what she can carry only so many of.</summary>
+    public SceneObject Crate(
+        string name, Vector2 at, Vector2 stand, Func<Artwork, FrameClips> clips, int most, float scale = UsualScale)
+    {
+        var station = Dispenser(name, at, stand, clips, scale);
+        station.AddComponent<LimitDispensedSuppliesComponentView>().m_Component.maxHeldSupplies = most;
+        return station;
+    }
+
     /// <summary>A station that turns what the heroine brings into something else, and takes its time.</summary>
     /// <param name="clips">For each of its levels.</param>
     /// <param name="workSound">Goes on until it is done.</param>
@@ -68,11 +85,66 @@ internal sealed partial class VenueBuilder
         var station = AddStation(name, at, stand, scale, static place =>
         {
             place.AddComponent<TimedModStationComponentView>();
-            Child("Timer", place, Offset(46, -136)).AddComponent<GameEntityTagsComponentView>().m_Component.tags =
-                [GameEntityTag.CustomStationTimerParent, GameEntityTag.StationTimerWorldLocation];
+            AddTimerPlace(place);
         });
         for (var i = 0; i < clips.Length; i++)
             AddSounds(AddTemplate(name, clips[i], level: i + 1), workSound, doneSound);
+        return station;
+    }
+
+    /// <summary>
+    /// Makes a dish by itself, which burns unless somebody comes. A tap from afar puts the fire out.
+    /// </summary>
+    /// <param name="clips">For each of its levels, with the labels of <see cref="OvenView"/>.</param>
+    /// <param name="burntId">What becomes of the dish.</param>
+    public SceneObject Oven(
+        string name, Vector2 at, Vector2 stand, Func<Artwork, FrameClips>[] clips, int burntId, float scale = 1)
+    {
+        var oven = AddStation(name, at, stand, scale, place =>
+        {
+            place.AddComponent<TimedModStationComponentView>();
+            place.AddComponent<RuinStationComponentView>().m_Component.ruinedSupplyId = burntId;
+            place.AddComponent<GameEntityTagsComponentView>().m_Component.tags = [GameEntityTag.TapToCancelRuinTimer];
+            AddTimerPlace(place);
+            // The pictures of the oven show what is in it.
+            Anchor(GameEntityTag.StationSupplyProcessingSlot, place, default).Transform.LocalScale = new Vector3(0.001f);
+        });
+        foreach (var (i, make) in clips.Index())
+        {
+            var template = SceneObject.Draft($"{name}_{i + 1}");
+            template.AddComponent<OvenView>().m_Player = AddClips(template, make, OvenView.kEmpty);
+            m_ArtBundle.Add(template.Name, template);
+        }
+        return oven;
+    }
+
+    /// <summary>Changes at once what she carries.</summary>
+    public SceneObject Modifier(
+        string name, Vector2 at, Vector2 stand, Func<Artwork, FrameClips> clips, float scale = UsualScale)
+    {
+        var station = AddStation(name, at, stand, scale, static place =>
+            place.AddComponent<InstantModStationComponentView>());
+        AddTemplate(name, clips);
+        return station;
+    }
+
+    /// <summary>A dispenser with a stock that has to be filled up, by itself or with what she brings.</summary>
+    /// <param name="looks">For each of its levels: the empty stand.</param>
+    /// <param name="unit">Drawn once for each unit in stock.</param>
+    /// <param name="places">Where they stand, the first to be taken last.</param>
+    public SceneObject Stock(
+        string name, Vector2 at, Vector2 stand, string[] looks, string unit, Vector2[] places, float scale = UsualScale)
+    {
+        var station = AddStation(name, at, stand, scale, static place =>
+        {
+            place.AddComponent<InstantDispenserStationComponentView>();
+            place.AddComponent<QuantityComponentView>();
+            var sounds = place.AddComponent<FullRefillStationComponentView>().m_Component;
+            sounds.stationRefillFinishedSfx = "event:/sfx/general_gameplay/griddle_done";
+            AddTimerPlace(place);
+        });
+        foreach (var (i, look) in looks.Index())
+            AddStockTemplate($"{name}_{i + 1}", look, unit, places);
         return station;
     }
 
@@ -86,6 +158,10 @@ internal sealed partial class VenueBuilder
         AddDestination(bin, stand, MarksOverStation(at));
         return bin;
     }
+
+    private static void AddTimerPlace(SceneObject place, float x = 46, float y = -136) =>
+        Child("Timer", place, Offset(x, y)).AddComponent<GameEntityTagsComponentView>().m_Component.tags =
+            [GameEntityTag.CustomStationTimerParent, GameEntityTag.StationTimerWorldLocation];
 
     private static void MakeTappable(SceneObject place, StationState state, Vector2[] outline)
     {
@@ -107,6 +183,7 @@ internal sealed partial class VenueBuilder
     {
         var place = Root(name, At(at));
         place.Transform.LocalScale = new Vector3(scale, scale, 1);
+        ShowInChapters(place);
         return place;
     }
 

@@ -14,6 +14,9 @@ internal sealed partial class VenueBuilder
     private readonly StationStateMap m_WorkMap;
     private readonly List<string> m_WhiteTables = [];
 
+    /// <summary>Their one chair stands at the right.</summary>
+    private readonly List<string> m_SmallTables = [];
+
     private string TableTemplate => $"v{m_Venue.Id}_table";
 
     private static StationStateMap MakeMap(params (StationState State, string Animation)[] entries) => new()
@@ -50,19 +53,61 @@ internal sealed partial class VenueBuilder
     /// <summary>Shows a station at rest and at work, as the state of its place says.</summary>
     private void LetWork(SceneObject owner, Func<Artwork, FrameClips> clips)
     {
+        var player = AddClips(owner, clips, StationClips.Idle);
+        var trigger = owner.AddComponent<StationAnimationTrigger>();
+        (trigger.m_StateMap, trigger.m_FlashController) = (m_WorkMap, player);
+    }
+
+    /// <param name="first">The label that is shown until something else is played.</param>
+    private FlashAnimController AddClips(SceneObject owner, Func<Artwork, FrameClips> clips, string first)
+    {
         var station = SceneObject.Draft("Body", owner);
         new PlaceMotions(m_ArtBundle, m_InGame).AddTo(owner, owner.Name, halfWidth: 40, station);
         station.AddComponent<MeshRenderer>();
         station.AddComponent<FlashAnimRenderer>().Data = clips(m_Things).AddTo(m_ArtBundle, $"{owner.Name}_clips");
         var player = station.AddComponent<FlashAnimController>();
-        (player.LabelToAutoPlay, player.AutoPlayLooped) = (StationClips.Idle, true);
-        var trigger = owner.AddComponent<StationAnimationTrigger>();
-        (trigger.m_StateMap, trigger.m_FlashController) = (m_WorkMap, player);
+        (player.LabelToAutoPlay, player.AutoPlayLooped) = (first, true);
+        return player;
+    }
+
+    /// <summary>Shows as many units as its place has in stock.</summary>
+    private void AddStockTemplate(string name, string look, string unit, Vector2[] places)
+    {
+        var template = SceneObject.Draft(name);
+        var body = SceneObject.Draft("Body", template);
+        new PlaceMotions(m_ArtBundle, m_InGame).AddTo(template, name, halfWidth: 40, body);
+        AddPicture(look, body, default);
+        var units = Array.ConvertAll(places, place => AddPicture(unit, body, Offset(place.X, place.Y)));
+        foreach (var (i, picture) in units.Index())
+        {
+            picture.Name = $"Unit {i + 1}";
+            picture.GetComponent<SpriteRenderer>()!.SortingOrder = 1;
+        }
+        body.AddComponent<SortingGroup>();
+
+        var (states, entries) = (new AnimatorData(), new List<StationStateQuantityMap.StationStateQuantitySequence>());
+        for (var amount = 0; amount <= places.Length; amount++)
+        {
+            var clip = new ClipDraft(body);
+            foreach (var (i, picture) in units.Index())
+                clip.Set(picture, part => part.IsActive, (0, i < amount));
+            states.AddState($"{amount}", clip.Finish());
+            foreach (var state in new[] { StationState.WaitingForRequest, StationState.Requesting })
+                entries.Add(new() { State = state, Quantity = amount, Sequence = [$"{amount}"] });
+        }
+        var animator = body.AddComponent<Animator>();
+        animator.Data = m_ArtBundle.Add($"{name}_stock", states);
+        var trigger = template.AddComponent<StationStateQuantityAnimationTrigger>();
+        (trigger.m_Animator, trigger.m_StateMap) =
+            (animator, m_ArtBundle.Add($"{name}_map", new StationStateQuantityMap { m_StateMap = [.. entries] }));
+        m_ArtBundle.Add(name, template);
     }
 
     private void AddTableTemplates()
     {
-        var map = m_ArtBundle.Add("table_map", MakeMap((StationState.Locked, "covered")));
+        var map = m_ArtBundle.Add("table_map", MakeMap(
+            (StationState.Locked, "covered"), (StationState.CustomerBroken, "broken"),
+            (StationState.CustomerRepairing, "mending"), (StationState.Vacant, "laid")));
         for (var level = 1; level <= TableLevels; level++)
             AddTableTemplate(level, map);
     }
@@ -87,8 +132,8 @@ internal sealed partial class VenueBuilder
         if (level > 1)
             AddPicture($"sym-table-trim-{level}", top, default).GetComponent<SpriteRenderer>()!.SortingOrder = 1;
         // A hair before the table, by which both are sorted.
-        AddMark(m_InGame, top, "mark-runner", Offset(0, 0.5f), isForWaiting: false).m_All =
-            m_InGame.SpriteOf("mark-runner-all");
+        var mark = AddMark(m_InGame, top, "mark-runner", Offset(0, 0.5f), isForWaiting: false);
+        mark.m_All = m_InGame.SpriteOf("mark-runner-all");
         if (m_WhiteTables.Count > 0)
         {
             var cloth = root.AddComponent<Tablecloth>();
@@ -97,20 +142,48 @@ internal sealed partial class VenueBuilder
             cloth.m_PlacesOfOther = [.. m_WhiteTables];
         }
         var covered = AddPicture("sym-table-covered", body, default);
-        covered.IsActive = false;
+        var (broken, mending) =
+            (AddPicture("sym-table-broken", laid, Offset(0, 14)), AddPicture("sym-table-mending", laid, Offset(0, 14)));
+        covered.IsActive = broken.IsActive = mending.IsActive = false;
+        if (m_SmallTables.Count > 0)
+            AddTableForOne(root, level, chairs.Children[0], mark.Transform, [top, covered, broken, mending]);
         new PlaceMotions(m_ArtBundle, m_InGame).AddTo(body, root.Name, halfWidth: 62, top, covered);
 
         var animator = root.AddComponent<Animator>();
         animator.Data = m_ArtBundle.Add($"{root.Name}_clips", new AnimatorData()
-            .AddState("laid", Show(isCovered: false))
-            .AddState("covered", Show(isCovered: true)));
+            .AddState("laid", Show(top)).AddState("covered", Show(covered))
+            .AddState("broken", Show(broken)).AddState("mending", Show(mending)));
         var trigger = root.AddComponent<StationAnimationTrigger>();
         (trigger.m_StateMap, trigger.m_Animator) = (map, animator);
         m_ArtBundle.Add(root.Name, root);
 
-        AnimationClip Show(bool isCovered) => new ClipDraft(root)
-            .Set(laid, part => part.IsActive, (0, !isCovered)).Set(covered, part => part.IsActive, (0, isCovered))
-            .Finish();
+        AnimationClip Show(SceneObject shown)
+        {
+            var clip = new ClipDraft(root).Set(laid, part => part.IsActive, (0, shown != covered));
+            foreach (var thing in new[] { top, covered, broken, mending })
+                clip.Set(thing, part => part.IsActive, (0, thing == shown));
+            return clip.Finish();
+        }
+    }
+
+    /// <summary>The drawings of small tables lie a little to the right.</summary>
+    private void AddTableForOne(
+        SceneObject root, int level, SceneObject spareChair, Transform mark, SceneObject[] tables)
+    {
+        var small = root.AddComponent<TableForOne>();
+        (small.m_Places, small.m_SpareChair) = ([.. m_SmallTables], spareChair);
+        (small.m_Mark, small.m_MarkShift) = (mark, Offset(26, 0));
+        var names = new List<string>
+        {
+            "sym-table-one", "sym-table-one-covered", "sym-table-one-broken", "sym-table-one-mending",
+        };
+        if (level > 1)
+        {
+            names.Add($"sym-table-one-trim-{level}");
+            tables = [.. tables, tables[0].Children[0]];
+        }
+        small.m_Pictures = Array.ConvertAll(tables, table => table.GetComponent<SpriteRenderer>()!);
+        small.m_Smaller = [.. names.Select(m_Things.SpriteOf)];
     }
 
     private SceneObject AddPicture(string drawing, SceneObject parent, Vector3 place)

@@ -10,6 +10,9 @@ internal sealed class VenueTables() : FeatureContent("venues")
     /// <summary>A neighbourhood has the venues that say so.</summary>
     public override void Complete(Configuration tables)
     {
+        RemoveCooksTemplates(tables);
+        foreach (var venue in tables.RowsOf("venues"))
+            new LevelPlans(tables, venue!.AsObject()).FillIn();
         foreach (var neighborhood in tables.RowsOf("neighborhoods"))
         {
             neighborhood!["venueIds"] = new JsonArray(
@@ -76,6 +79,11 @@ internal sealed class VenueTables() : FeatureContent("venues")
         tables.GetParsedObjects("characters", guest =>
             guest.GetChildDictParser("server", typeof(Configuration)).GetString("letter"));
 
+        tables.GetParsedObjects("supplies", supply => supply.GetOptParsedObject(
+            "server", use => (use.GetString("order"), use.GetBool("rare"))));
+        tables.GetParsedObjects("stations", station => station.GetOptParsedObject(
+            "server", use => (use.GetBool("seat"), use.GetInt("inserts"))));
+
         tables.GetParsedObjects("venues", venue =>
             venue.GetParsedObjects("chapters", chapter =>
                 chapter.GetParsedObjects("levels", level =>
@@ -83,6 +91,26 @@ internal sealed class VenueTables() : FeatureContent("venues")
                     var deck = level.GetChildDictParser("server", typeof(Configuration));
                     return (deck.GetIntArray("delays"), deck.GetStringArray("parties"), deck.GetIntArray("advice"));
                 })));
+    }
+
+    /// <summary>The stations at which the cook makes something out of nothing stand nowhere in the room.</summary>
+    private static void RemoveCooksTemplates(Configuration tables)
+    {
+        var cooked = tables.RowsOf("supplies")
+            .Where(supply => (bool)supply!["isHelperOrder"]!)
+            .Select(supply => (int)supply!["id"]!)
+            .ToHashSet();
+        foreach (var station in tables.RowsOf("stations"))
+        {
+            var recipes = station!["recipes"]!.AsArray();
+            if (recipes.Count == 0 || !recipes.All(IsCooks))
+                continue;
+            foreach (var level in station["levels"]!.AsArray())
+                level!.AsObject().Remove("prefab");
+        }
+
+        bool IsCooks(JsonNode? recipe) =>
+            cooked.Contains((int)recipe!["supplyId"]!) && recipe["ingredients"] is null or JsonArray { Count: 0 };
     }
 
     private static void CheckUnlock(ConfigurationCheck check, JsonObject row)
@@ -108,7 +136,9 @@ internal sealed class VenueTables() : FeatureContent("venues")
             .Where(station => station["recipes"]!.AsArray().Count > 0)
             .ToArray();
         var made = kitchen.SelectMany(station => station["recipes"]!.AsArray()).Select(made => (int)made!["supplyId"]!);
-        foreach (var supply in supplies.ExceptBy(made, id => (int)id!))
+        var brought = supplies.Select(id => (int)id!).Where(id =>
+            (string?)check.Find("supplies", id)?["server"]?["order"] is "luggage" or "sleep" or "never");
+        foreach (var supply in supplies.ExceptBy([.. made, .. brought], id => (int)id!))
             check.Report(supply!, "no station of the chapter makes it");
 
         var start = ((int)chapter["id"]!, 1);
@@ -127,7 +157,7 @@ internal sealed class VenueTables() : FeatureContent("venues")
     {
         var guests = ConfigurationCheck.Nearest(card, "characterIds").AsArray()
             .ToLookup(id => check.Find("characters", (int)id!)?["server"]?["letter"]?.ToString());
-        var letters = card.ToString().TrimEnd([.. "123456789"]);
+        var letters = string.Concat(card.ToString().TakeWhile(char.IsLetter));
         if (letters == "")
             check.Report(card, "nobody comes");
         foreach (var letter in letters)
@@ -157,7 +187,7 @@ internal sealed class VenueTables() : FeatureContent("venues")
         var placed = ConfigurationCheck.AllIn<StationLocationIdentifierView>(scene)
             .Select(place => place.m_Component.stationAcceptedPrefabName)
             .Select(start => Array.Find(stations, station => StringUtils.StartsWith(TemplateOf(station), start)));
-        foreach (var station in stations.Except(placed))
+        foreach (var station in stations.Except(placed).Where(station => TemplateOf(station!) != ""))
             check.Report(station!, $"no place in the scene {name} takes its template {TemplateOf(station!)}");
     }
 

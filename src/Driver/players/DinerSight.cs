@@ -17,10 +17,14 @@ internal sealed class DinerSight
             .Where(static place => place.Name.StartsWith("table_", StringComparison.Ordinal))
             .Select(Look)];
         Hands = [.. DishesIn(places["avatar"]).Select(static dish => dish.Sprite!.Name)];
+        Ready = [.. places.Values
+            .Where(static place => place.Name.StartsWith("pass_", StringComparison.Ordinal) && place.IsActive)
+            .SelectMany(place => DishesIn(place).Select(dish => (place.Name, dish.Sprite!.Name)))];
         Marks = places.Values.Sum(MarksOn);
         var head = Below(places["Line"], "Place1")!;
-        IsSomebodyFirstInLine = places["Door"].FindAllBelow<SkeletonAnimation>()
-            .Any(guest => (guest.Transform.Position - head.Transform.Position).Length() < 0.6f);
+        FirstInLine = places["Door"].FindAllBelow<SkeletonAnimation>()
+            .Count(guest => (guest.Transform.Position - head.Transform.Position).Length() < 0.6f);
+        Ovens = [.. places.Values.Select(LookIntoOven).OfType<Oven>()];
     }
 
     public IReadOnlyDictionary<string, SceneObject> Places { get; }
@@ -30,10 +34,32 @@ internal sealed class DinerSight
     /// <summary>What Nell carries.</summary>
     public string[] Hands { get; }
 
+    /// <summary>What the cook has put on his counter, and where.</summary>
+    public (string Place, string Dish)[] Ready { get; }
+
     /// <summary>At how many places she is still expected.</summary>
     public int Marks { get; }
 
-    public bool IsSomebodyFirstInLine { get; }
+    /// <summary>How many guests the first party has, once it has come.</summary>
+    public int FirstInLine { get; }
+
+    public Oven[] Ovens { get; }
+
+    /// <summary>Only what is there can be used.</summary>
+    public bool HasStation(string place) => Below(Places[place], "Body") != null;
+
+    /// <summary>Null for a station that never runs empty.</summary>
+    public int? CountStock(string place)
+    {
+        var units = Places[place].FindAllBelow<SpriteRenderer>(withInactive: true)
+            .Where(static unit => unit.SceneObject.Name.StartsWith("Unit ", StringComparison.Ordinal))
+            .ToArray();
+        return units.Length == 0 ? null : units.Count(static unit => unit.SceneObject.IsActiveInTree);
+    }
+
+    private static Oven? LookIntoOven(SceneObject place) => place.FindBelow<OvenView>() == null
+        ? null
+        : new Oven(place.Name, place.FindBelow<FlashAnimController>()!.CurrentLabelName, MarksOn(place) > 0);
 
     private Table Look(SceneObject table)
     {
@@ -42,9 +68,11 @@ internal sealed class DinerSight
             ? []
             : DishesIn(bubble.Parent!).Where(dish => SlotOf(dish).Position.Y > bubble.Transform.Position.Y);
         var hasPile = Below(table, "Spot")!.Children.Any(static pile => pile.IsActive);
-        var isFree = !hasPile && table.FindBelow<SkeletonAnimation>() == null && Below(table, "Laid") != null;
+        var isFree = !hasPile && table.FindBelow<SkeletonAnimation>() == null && Below(table, "sym-table") != null;
+        var chairs = table.FindAllBelow<SpriteRenderer>().Count(static thing => thing.SceneObject.Name == "sym-chair");
         return new Table(
-            table.Name, isFree, hasPile, MarksOn(table) > 0, [.. wishes.Select(static dish => dish.Sprite!.Name)]);
+            table.Name, isFree, hasPile, Below(table, CustomerRequestLayoutUtils.kCallName) != null, MarksOn(table) > 0,
+            [.. wishes.Select(static dish => dish.Sprite!.Name)], chairs, Below(table, "sym-table-broken") != null);
     }
 
     private IEnumerable<SpriteRenderer> DishesIn(SceneObject top) =>
@@ -67,7 +95,13 @@ internal sealed class DinerSight
         return null;
     }
 
+    /// <param name="IsCalling">Somebody wants to order.</param>
     /// <param name="IsMarked">Nell is on her way there.</param>
     /// <param name="Wishes">What its bubble shows.</param>
-    public sealed record Table(string Name, bool IsFree, bool HasPile, bool IsMarked, string[] Wishes);
+    public sealed record Table(
+        string Name, bool IsFree, bool HasPile, bool IsCalling, bool IsMarked, string[] Wishes, int Chairs,
+        bool IsBroken);
+
+    /// <param name="Label">One of those of <see cref="OvenView"/>.</param>
+    public sealed record Oven(string Place, string Label, bool IsMarked);
 }

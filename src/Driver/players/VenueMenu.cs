@@ -3,10 +3,10 @@ using Marrowick.Game;
 
 namespace Marrowick.Driver;
 
-/// <summary>The dishes of the present chapter, by the names of their pictures, and where to go for each.</summary>
+/// <summary>The dishes of the present chapter, by their pictures, and where each is made out of what.</summary>
 internal sealed class VenueMenu
 {
-    private readonly Dictionary<string, string[]> m_Ways = [];
+    private readonly Dictionary<string, int> m_Ids = [];
     private readonly Station[] m_Stations;
     private readonly string[] m_Places;
 
@@ -19,24 +19,27 @@ internal sealed class VenueMenu
         foreach (var supply in chapter.supplyIds.Select(config.GetSupplyById))
         {
             if (SupplySpriteComposerUtils.TryGetSupplyLevelIcon(supply, out var icon))
-                m_Ways[icon.name] = [.. WayTo(supply!.id)];
+                m_Ids[icon.name] = supply!.id;
         }
     }
 
-    public bool Has(string picture) => m_Ways.ContainsKey(picture);
+    public bool Has(string picture) => m_Ids.ContainsKey(picture);
 
-    /// <summary>The places of its ingredients first.</summary>
-    public string[] WayTo(string picture) => m_Ways[picture];
+    public int IdOf(string picture) => m_Ids[picture];
 
-    private IEnumerable<string> WayTo(int supplyId)
-    {
-        var station = Array.Find(m_Stations, station => StationUtils.Makes(station, supplyId));
-        if (station?.GetFirstLevel()?.prefab is not { } template)
-            return [];
-        var ingredients = StationUtils.GetIngredientIdsWithOutput(
-            station.recipes, supplyId, excludesBindToCustomerStation: false);
+    /// <summary>None for what the cook makes.</summary>
+    public Source[] SourcesOf(int supplyId) =>
+    [
+        .. from station in m_Stations
+        from recipe in station.recipes
+        where recipe.supplyId == supplyId
+        let template = station.GetFirstLevel()?.prefab
+        where template is not null
         // A template is named after its place.
-        var place = Array.Find(m_Places, place => template.name.StartsWith(place, StringComparison.Ordinal));
-        return ingredients.SelectMany(WayTo).Concat(place is null ? [] : [place]);
-    }
+        let place = Array.Find(m_Places, place => template.name.StartsWith(place, StringComparison.Ordinal))
+        where place is not null
+        select new Source(place, recipe.ingredients),
+    ];
+
+    public sealed record Source(string Place, int[] Ingredients);
 }

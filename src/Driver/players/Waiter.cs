@@ -20,6 +20,9 @@ public sealed class Waiter(GameRun run, Pace pace)
     /// <summary>Tables with a bubble, in the order in which he has noticed them.</summary>
     private readonly List<string> m_Waiting = [];
 
+    /// <summary>The table that he has offered last. Who does not take it needs another.</summary>
+    private string m_Offered = "";
+
     private VenueMenu? m_Menu;
     private bool m_HasEnded;
 
@@ -80,18 +83,37 @@ public sealed class Waiter(GameRun run, Pace pace)
     private string? Choose(DinerSight sight)
     {
         var unmarked = sight.Tables.Where(static table => !table.IsMarked).ToArray();
-        if (sight.IsSomebodyFirstInLine && Array.Find(unmarked, static table => table.IsFree) is { } free)
-            return free.Name;
+        // Neither takes a step.
+        if (Array.Find(sight.Ovens, static oven => oven.Label == OvenView.kSmoking) is { } fire)
+            return fire.Place;
+        if (Array.Find(unmarked, static table => table.IsBroken) is { } broken)
+            return broken.Name;
+        if (FindSeat(sight.FirstInLine, unmarked) is { } free)
+            return m_Offered = free;
         // He taps ahead while she makes her last way.
         if (m_Round.Count == 0 && sight.Marks <= 1)
             PlanRound(sight, unmarked);
         return m_Round.TryDequeue(out var place) ? place : null;
     }
 
+    /// <summary>The smallest that is large enough.</summary>
+    private string? FindSeat(int guests, DinerSight.Table[] tables) => guests == 0
+        ? null
+        : tables.Where(table => table.IsFree && table.Chairs >= guests)
+            .OrderBy(table => table.Name == m_Offered)
+            .ThenBy(static table => table.Chairs)
+            .FirstOrDefault()?.Name;
+
     private void PlanRound(DinerSight sight, DinerSight.Table[] tables)
     {
-        foreach (var table in tables.Where(static table => table.HasPile))
+        foreach (var table in tables.Where(static table => table.HasPile || table.IsCalling))
             m_Round.Enqueue(table.Name);
+        // What is put into the oven now can be served later. Coal has to come out first.
+        foreach (var oven in sight.Ovens.Where(static oven => !oven.IsMarked))
+        {
+            if (oven.Label is OvenView.kEmpty or OvenView.kBurnt)
+                m_Round.Enqueue(oven.Place);
+        }
 
         var wishes = tables.OrderBy(table => m_Waiting.IndexOf(table.Name))
             .SelectMany(static table => table.Wishes.Select(dish => (Table: table.Name, Dish: dish))).ToList();
@@ -106,11 +128,14 @@ public sealed class Waiter(GameRun run, Pace pace)
         }
 
         // What is left over from the last round goes first, and alone.
-        var fetched = held.Length > 0 ? [] : wishes.Take(HandCount).ToArray();
+        var finder = new DishFinder(sight, m_Menu!);
+        var fetched = held.Length > 0 ? [] : wishes
+            .Select(wish => (wish.Table, Way: finder.FindWay(wish.Dish)))
+            .Where(static wish => wish.Way is not null)
+            .Take(HandCount)
+            .ToArray();
         // The griddle takes the bun that she holds: a plain one must come after.
-        var ways = fetched
-            .Select(wish => m_Menu!.WayTo(wish.Dish))
-            .OrderByDescending(static way => way.Length);
+        var ways = fetched.Select(static wish => wish.Way!).OrderByDescending(static way => way.Length);
         visits.AddRange(fetched.Select(static wish => wish.Table));
         var binLast = visits.Distinct().OrderBy(static place => place == "bin");
         foreach (var place in ways.SelectMany(static way => way).Concat(binLast))

@@ -78,7 +78,11 @@ public sealed partial class MapSceneManager : ASingleton<MapSceneManager>
     /// <summary>Null while none is played.</summary>
     public MapCutscene? GetCurrentCutscene() => m_CurrentCutscene == null ? null : m_CurrentCutscene.cutscene;
 
-    public void RegisterMapInput(MapInput input) => mapInput = input;
+    public void RegisterMapInput(MapInput input)
+    {
+        mapInput = input;
+        AskForModelUpdates();
+    }
 
     public void UnregisterMapInput(MapInput input)
     {
@@ -171,4 +175,8 @@ public sealed partial class MapSceneManager : ASingleton<MapSceneManager>
         if (scene.Name == ScenePaths.kMap.name && mapInput == null)
             Destroy();
     }
+
+    /// <summary>Whenever the player comes to town.</summary>
+    [Unbuilt("quests")]
+    private static void AskForModelUpdates() => SuperHelperChefUtil.RefreshSuperHelperChefs();
 }

@@ -40,8 +40,10 @@ public sealed class UnlockVenueModal : Component
 
     public void UpdateThemedImage(int venueId)
     {
+        if (m_ThemedImage == null || !DLCController.Instance.BundleQueue.IsDownloaded(ArtBundle))
+            return;
         var picture = AssetPooler.Instance.GetSprite(ArtBundle, $"modal_unlock_v{venueId}");
-        if (m_ThemedImage != null && picture != null)
+        if (picture != null)
             m_ThemedImage.Sprite = picture;
     }
 

@@ -7,10 +7,11 @@ public sealed class HudPlacementTests : GameTest
 {
     private static readonly DateTime s_Now = new(2031, 5, 4, 12, 0, 0, DateTimeKind.Utc);
 
-    private readonly HudItemContainer m_Strip = MakeStrip();
+    private readonly HudItemContainer m_Strip;
 
     public HudPlacementTests()
     {
+        m_Strip = MakeStrip();
         ExpectErrors("MISSING CONFIG");
         Town.Build("1.1.1", "'costs':[], 'freshStartPlacementLimits':[{'id':1, 'maxPlacementsPerDay':1}]");
     }

@@ -46,7 +46,7 @@ internal static class TotemPanel
         var face = item.Middle("Face", 92, 92);
         face.With(build.Art("boosts")).Picture(drawing, 46, 46, 0.92f);
         var badge = item.Object.AddComponent<TotemBoostCountdownBadge>();
-        (badge.m_BoostType, badge.m_TimeRemainingText) = (type, item.Pill("24m", 84, 84));
+        (badge.m_BoostType, badge.m_TimeRemainingText) = (type, face.Pill("24m", 72, 72));
 
         var ask = item.Object.AddComponent<TotemBoostTooltipButton>();
         (ask.m_TotemType, ask.m_TooltipButton) = (type, face.AsButton());

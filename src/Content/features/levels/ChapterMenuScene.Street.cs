@@ -10,6 +10,9 @@ internal sealed partial class ChapterMenuScene
     /// <summary>How far the scenery goes on beyond both sides of such a screen.</summary>
     private const float Overhang = 400;
 
+    /// <summary>In the list below, the restaurant whose levels these are.</summary>
+    private const string House = "";
+
     private static readonly (float X, float Y, float Size)[] s_Clouds =
     [
         (300, 96, 1.2f), (1190, 150, 0.7f), (1420, 120, 1.3f), (40, 156, 0.8f), (-240, 90, 1.1f), (1830, 80, 0.9f),
@@ -19,7 +22,7 @@ internal sealed partial class ChapterMenuScene
     /// <summary>Each drawing with the places at which it stands, and how large.</summary>
     private static readonly (string Drawing, Vector3[] Places)[] s_Things =
     [
-        ("diner", [new(444, 480, 1.4f)]),
+        (House, [new(444, 480, 1.4f)]),
         ("cottage-red",
         [
             new(-290, 410, 1.4f), new(-6, 372, 1.1f), new(186, 366, 1), new(866, 360, 1.3f), new(1106, 370, 1.34f),
@@ -63,18 +66,18 @@ internal sealed partial class ChapterMenuScene
     private void AddScenery(Pane scenery)
     {
         scenery.Part("Sky", new Rect(-Overhang, 0, Width + 2 * Overhang, 260)).Fill("sky");
-        foreach (var (i, (x, y, size)) in s_Clouds.Index())
-        {
-            var cloud = scenery.Picture("cloud", x, y, size);
-            cloud.Colour = Colour.White.WithAlpha(0.9f);
-            Sway(cloud.SceneObject, new Vector2(26 * size, 0), 44 + 7 * i);
-        }
+        AddClouds(scenery, y => y >= 0);
         scenery.Picture("ground-left", 0, 0);
         scenery.Picture("ground-right", 0, 0);
         AddSea(scenery);
         var things = s_Things.SelectMany(thing => thing.Places.Select(place => (thing.Drawing, Place: place)));
         foreach (var (drawing, place) in things.OrderBy(thing => thing.Place.Y))
-            scenery.Picture(drawing, place.X, place.Y, place.Z);
+        {
+            if (drawing == House)
+                AddHouse(scenery, place);
+            else
+                scenery.Picture(drawing, place.X, place.Y, place.Z);
+        }
         Sway(scenery.Picture("fountain-jet", 480, 602).SceneObject, default, 1.1f).m_Fade = 0.35f;
         scenery.Picture("bunting", 600, 676, 1.32f, angle: 1.4f);
         AddGuest<OdetteContent>(new Vector2(684, 466), 0.38f);
@@ -83,6 +86,30 @@ internal sealed partial class ChapterMenuScene
 
         void AddGuest<T>(Vector2 feet, float width) where T : GuestContent =>
             AddFigure(scenery, build.Get<T>(), "WaitingInLine", feet, width);
+    }
+
+    /// <summary>Those above a chapter are seen on high screens only, and would lie on the chapter before.</summary>
+    private static void AddClouds(Pane sky, Func<float, bool> isMeant)
+    {
+        foreach (var (i, (x, y, size)) in s_Clouds.Index().Where(cloud => isMeant(cloud.Item.Y)))
+        {
+            var cloud = sky.Picture("cloud", x, y, size);
+            cloud.Colour = Colour.White.WithAlpha(0.9f);
+            Sway(cloud.SceneObject, new Vector2(26 * size, 0), 44 + 7 * i);
+        }
+    }
+
+    /// <summary>One for each venue, of which one is seen.</summary>
+    private void AddHouse(Pane scenery, Vector3 place)
+    {
+        scenery.Object.AddComponent<VenueActivator>().m_ObjectActivations =
+        [
+            .. build.Venues.Select(venue => new VenueActivator.ObjectActivation
+            {
+                m_GameObject = scenery.Picture(venue.Name, place.X, place.Y, place.Z).SceneObject,
+                m_VenueId = venue.Id,
+            }),
+        ];
     }
 
     private static void AddSea(Pane scenery)

@@ -6,37 +6,105 @@ namespace Marrowick.Content;
 
 /// <summary>The levels of a chapter lie along a street that winds up to the restaurant.</summary>
 internal sealed partial class ChapterMenuScene(
-    ContentBuild build, BundleDraft bundle, Artwork street, NeighborhoodStarUIConfig stars)
+    ContentBuild build, BundleDraft bundle, Artwork street, NeighborhoodStarUIConfig stars, VenueIconsConfig icons)
 {
     private const float Width = 1600;
     private const float Height = 1000;
 
     private readonly Artwork m_Kit = build.Kit;
 
+    /// <summary>What stands in the place of stars where none are earned.</summary>
+    private readonly NeighborhoodStarUIConfig m_Goals = bundle.Add("RestaurantRowStarUIConfig", new NeighborhoodStarUIConfig
+    {
+        m_NeighborhoodStarSprites = [street.SpriteOf("goal-met")],
+        m_NeighborhoodStarOutlineSprites = [street.SpriteOf("goal-open")],
+    });
+
+    /// <summary>The menu is a template: for another venue it is made anew, and comes in from the side.</summary>
     public void Add()
     {
+        var menu = Pane.Template("ChapterMenuContent", m_Kit, Width, Height);
+        (menu.Transform.AnchorMin, menu.Transform.AnchorMax) = (Vector2.Zero, Vector2.One);
+        menu.Transform.SizeDelta = Vector2.Zero;
+        Furnish(menu);
+
         var screen = Pane.Screen("ChapterMenu", m_Kit);
-        var closer = screen.Object.AddComponent<ChapterMenuCloser>();
-        screen.Object.AddComponent<OnGetChapterCellFromPoolPopulator>();
-        var scroller = screen.Object.AddComponent<ChapterMenuScroller>();
-        scroller.m_ChapterSpacing = 0;
+        screen.Object.AddComponent<ScreenTransitionTypeSetter>();
+        var maker = screen.Object.AddComponent<OnUpdatePrefabInstantiator>();
+        maker.m_FrameScheduler.m_PrefabsScheduledByFrame = [bundle.Add(menu.Object.Name, menu.Object)];
+        maker.m_FrameScheduler.m_FirstFrame = 1;
+        bundle.AddScene(ScenePaths.kChapterMenu.name!, screen.Object);
+    }
+
+    private static ChapterWheel AddWheel(Pane signs)
+    {
+        const float radius = 62;
+        var place = signs.Point("Wheel", 0, 0);
+        place.Hang(Vector2.One, new Vector2(-34, 262));
+        var disc = place.Point("Disc", 0, 0);
+        disc.Picture("wheel-disc", 0, 0);
+        var wheel = place.Object.AddComponent<ChapterWheel>();
+        wheel.m_SpinWheel = disc.Object;
+        (wheel.colorActive, wheel.colorInactive) = (Palette.White, Palette.White.WithAlpha(0.55f));
+        wheel.m_chapterWheelNumbers =
+        [
+            .. Enumerable.Range(0, 4).Select(i =>
+            {
+                // The number in view is the one on the left; a turn brings the next one there, upright.
+                var angle = MathF.PI * (1 - i / 2f);
+                var spot = disc.Point($"Number {i}", radius * MathF.Cos(angle), -radius * MathF.Sin(angle));
+                spot.Transform.LocalAngles = new Vector3(0, 0, -90 * i);
+                return spot.Label("1", TextStyle.TitleOn(Tone.Teal, 38), new Rect(-34, -30, 68, 60));
+            }),
+        ];
+        place.Picture("wheel-pointer", -104, 0);
+        return wheel;
+    }
+
+    private void Furnish(Pane menu)
+    {
+        var closer = menu.Object.AddComponent<ChapterMenuCloser>();
+        menu.Object.AddComponent<OnGetChapterCellFromPoolPopulator>();
+        var scroller = menu.Object.AddComponent<ChapterMenuScroller>();
+        (scroller.m_ChapterSpacing, scroller.m_ChapterMenuCloser) = (0, closer);
         AddStreets(scroller);
 
-        var all = screen.Layer("All");
+        var all = menu.Layer("All");
+        all.ComesIn(ScreenTransitionAnimator.SequenceType.None);
         all.Object.AddComponent<Image>().Colour = Colour.Parse("#8FD8EE");
+        AddClouds(all.With(street).Layer("High clouds"), y => y < 0);
         AddView(all, scroller);
         all.With(street).Fill("vignette");
         var signs = all.Layer("Signs");
         signs.FadeWhenCovered();
         var title = AddTitle(signs, scroller);
-        signs.RoundButton(Tone.Teal, "icon-back", 70, 66, 40).onTapped.Calls(closer, c => c.TryClose);
+        closer.m_CloseButtons = [signs.RoundButton(Tone.Teal, "icon-back", 70, 66, 40)];
         scroller.m_VenueStoreButtonPanel = AddStoreButton(signs);
+        scroller.m_SpinWheel = AddWheel(signs.With(street));
+        scroller.m_VenueIconsConfig = icons;
+        (scroller.m_PreviousVenueContainer, scroller.m_PreviousVenueIcon, scroller.m_PreviousVenueBundlesSelector) =
+            AddArrow(signs, "Previous venue", "icon-back", new Vector2(0, 0.5f), 76);
+        (scroller.m_NextVenueContainer, scroller.m_NextVenueIcon, scroller.m_NextVenueBundlesSelector) =
+            AddArrow(signs, "Next venue", "icon-next", new Vector2(1, 0.5f), -76);
 
         var window = closer.m_Window = all.Object.AddComponent<WindowMotion>();
-        (window.m_All, window.m_Panel) = (all.Object.AddComponent<CanvasGroup>(), title.Transform);
+        (window.m_All, window.m_Panel) = (all.Object.GetComponent<CanvasGroup>(), title.Transform);
         window.m_Cover = all.Layer("Cover").Object;
         window.m_Cover.AddComponent<TouchArea>();
-        bundle.AddScene(ScenePaths.kChapterMenu.name!, screen.Object);
+    }
+
+    /// <summary>To the next restaurant, which stands on it.</summary>
+    private (SceneObject Arrow, Image House, VenueBundlesSelector Bundles) AddArrow(
+        Pane signs, string name, string icon, Vector2 side, float x)
+    {
+        var arrow = signs.Point(name, 0, 0);
+        arrow.Hang(side, new Vector2(x, 0));
+        arrow.RoundButton(Tone.Honey, icon, 0, 0, 40);
+        var house = arrow.With(street).Picture("diner", 0, -36, 0.42f);
+        house.TakesRays = false;
+        var bundles = arrow.Object.AddComponent<VenueBundlesSelector>();
+        bundles.m_BundlesByVenueId = build.AssetSets.ByVenue;
+        return (arrow.Object, house, bundles);
     }
 
     /// <summary>As high as one chapter. A higher screen shows more sky.</summary>
@@ -151,6 +219,7 @@ internal sealed partial class ChapterMenuScene(
         node.m_EndConditionImage = open.Picture("icon-clock", 36, -30, 0.7f);
         node.m_EndConditionImage.KeepsAspect = true;
         (node.m_TimedLevelImage, node.m_UntimedLevelImage) = (m_Kit.SpriteOf("icon-clock"), m_Kit.SpriteOf("icon-smile"));
+        node.m_LockedLevelImage = m_Kit.SpriteOf("icon-lock");
         AddStars(open, node);
         return bundle.Add(cell.Object.Name, cell.Object);
     }
@@ -177,7 +246,9 @@ internal sealed partial class ChapterMenuScene(
         open.With(street).Picture("star-bed", 0, 52);
         var arch = open.Point("Stars", 0, 97, scale);
         node.m_StarImages = [.. Enumerable.Range(0, 3).Select(_ => arch.Picture("star-24", 0, 0, 1.62f))];
-        node.m_NeighborhoodStarConfig = stars;
+        (node.m_NeighborhoodStarConfig, node.m_LockedStarImage) = (stars, m_Kit.SpriteOf("star-24-empty"));
+        node.m_RestaurantRowStarConfig = m_Goals;
+        node.m_LockedRestaurantRowStarImage = street.SpriteOf("goal-open");
     }
 
     private SceneObject AddLock()
@@ -187,11 +258,14 @@ internal sealed partial class ChapterMenuScene(
         overlay.Object.IsActive = false;
         var shade = overlay.Part("Shade", new Rect(-Overhang, 0, Width + 2 * Overhang, Height));
         shade.Object.AddComponent<Image>().Colour = Palette.Ink.WithAlpha(0.55f);
-        var card = overlay.Card(new Rect(540, 430, 520, 160));
+        var card = overlay.Card(new Rect(540, 400, 520, 216));
         card.Sign("icon-lock");
         var locker = cell.Object.AddComponent<ChapterLocker>();
         locker.m_ChapterLockOverlay = overlay.Object;
-        locker.m_UnlockChapterText = card.Label("", TextStyle.Headline, new Rect(24, 56, 472, 84));
+        locker.m_UnlockChapterText = card.Label("", TextStyle.Headline, new Rect(24, 62, 472, 120));
+        locker.m_UnlockChapterTextWithButton = card.Label("", TextStyle.Headline, new Rect(24, 44, 472, 76));
+        locker.m_UnlockButton = card.GreenButton("To the town", new Rect(130, 124, 260, 70));
+        Pane.Localize(locker.m_UnlockButton, "ChapterMenu:ToTown");
         return bundle.Add(cell.Object.Name, cell.Object);
     }
 

@@ -20,15 +20,13 @@ internal sealed class LevelsContent() : FeatureContent("levels")
             m_NeighborhoodStarOutlineSprites = [kit.SpriteOf("star-24-empty")],
         });
         bundle.Add("VenueIconsConfig", m_Icons);
-        new ChapterMenuScene(build, bundle, street, Stars).Add();
+        new ChapterMenuScene(build, bundle, street, Stars, m_Icons).Add();
         new LevelIntroScene(bundle, kit, street, m_Icons).Add();
     }
 
     /// <summary>Shows the drawing that is named like the venue wherever its levels are offered.</summary>
     public void AddVenue(VenueContent venue, Artwork street)
     {
-        if (!street.Has(venue.Name))
-            return;
         var icon = new VenueIconsConfig.VenueIconBinding
         {
             m_VenueId = venue.Id, m_Icon = street.SpriteOf(venue.Name),
@@ -42,7 +40,9 @@ internal sealed class LevelsContent() : FeatureContent("levels")
     {
         if (check.Content.FindScene(ScenePaths.kChapterMenu.name!) is not { } menu)
             return;
-        var streets = ConfigurationCheck.AllIn<ChapterMenuScroller>(menu).Single().m_LevelSelectChapterNodePrefabs
+        var content = ConfigurationCheck.AllIn<OnUpdatePrefabInstantiator>(menu).Single()
+            .m_FrameScheduler.m_PrefabsScheduledByFrame[0]!;
+        var streets = content.GetComponent<ChapterMenuScroller>()!.m_LevelSelectChapterNodePrefabs
             .Select(street => street.m_MaxLevels).Order().ToArray();
         foreach (var chapters in check.RowsOf("venues").Select(venue => venue!["chapters"]!.AsArray()))
         {

@@ -44,5 +44,8 @@ internal static class MapHudScreen
         var button = slot.RoundButton(Tone.Teal, "icon-catalog", slot.Size.X / 2, 54, ShopButton.Radius);
         button.onTapped.Calls(hud, h => h.OnMapCatalogButtonClicked);
         ShopButton.AddName(slot, "Catalog", "Map:Catalog");
+        // What is open only for a while.
+        slot.Object.AddComponent<MapCatalogNotificationIconUpdater>().m_Image =
+            slot.LatePicture(new Rect(slot.Size.X / 2 + 14, 0, 44, 44));
     }
 }

@@ -37,13 +37,16 @@ internal sealed partial class Town
         return place;
     }
 
-    private static GroupSelector MakePlace(string name, SceneObject parent, Site site)
+    private GroupSelector MakePlace(string name, SceneObject parent, Site site)
     {
         var place = Spot(name, parent, site.X, site.Y, site.Size);
         var selector = place.AddComponent<GroupSelector>();
         selector.stateChangeSfx = NewLookSound;
         place.AddComponent<MapGroupButton>().allowTapReactionInDefault = true;
         place.AddComponent<TapReactionPunch>().soundId = PokeSound;
+        var effect = place.AddComponent<MapItemEnableFx>();
+        (effect.particleFxPrefab, effect.sortingLayer) = (m_Moving.NewLook, s_Air);
+        effect.offset = Local(0, -50);
         return selector;
     }
 

@@ -87,8 +87,10 @@ internal sealed partial class Town
         var boat = AddPlace("boat", art, new(1808, 642, 0.82f), "boat", "butter", "coral", "navy");
         AddMarker(boat, 0, -70);
         foreach (var look in boat.SceneObject.Children.Skip(1).SkipLast(1))
-            Sway(look, 5, 3, 5, tilt: 2);
-        AddPlace("clock_tower", art, new(2190, 706), "clock-tower", "ticking");
+            Bob(look, 5, 5);
+        Moor(boat);
+        AddClock(AddPlace("clock_tower", art, new(2190, 706), ("default", "clock-tower-default"),
+            ("ticking", "clock-tower-body")), art["clock-tower-body"].Joint("hands"));
         AddPlace("ferry", art, new(2040, 608), "ferry", "landing");
         AddMarker(AddPlace("statue", art, new(1796, 914, 0.95f), "statue", "cup", "admiral", "golden_fish"), 0, -74);
     }
@@ -136,7 +138,7 @@ internal sealed partial class Town
             // Only the old town counts for the camera.
             lamp.ignoreForZoomCalculation = site.X is < 300 or > 1000 || site.Y > 1000;
             var lit = AddLook(lamp, "lit", art, "lamp-lit");
-            Show(lit, art, "lamp-glow", 0, -74).SortingLayer = s_Air;
+            LetFlicker(Show(lit, art, "lamp-glow", 0, -74));
         }
         AddPlace("lamps", art, new(424, 560), "bunting", "lit");
     }

@@ -11,7 +11,6 @@ internal sealed partial class Town
     /// <summary>What the first view shows.</summary>
     private void AddOldTown()
     {
-        Stand("lighthouse", 240, 456, 1.08f);
         Stand("glasshouse", 610, 478, 1.08f);
         Stand("boathouse", 1350, 528, 1.12f);
         Lay("gangway", (1100, 580, 1));
@@ -35,7 +34,8 @@ internal sealed partial class Town
     private void AddHarbour()
     {
         Float("rowing-boat", (1650, 610, 0.9f), (1966, 630, -0.8f));
-        Stand("cargo", (1664, 764, 0.9f), (1950, 760, -0.8f));
+        Stand("cargo", 1664, 764, 0.9f);
+        AddByChance(1950, 760, ("cargo", -0.8f), ("bench", 1), ("bush", 0.9f));
         AddHouses(1, (2092, 760), (2258, 822), (2180, 940));
         Smoke(Stand("townhouse-rose", 2090, 980, 1.05f), 22, -138);
         Stand("bench", 1840, 816, 1.1f);
@@ -51,7 +51,7 @@ internal sealed partial class Town
     {
         Smoke(Stand("cottage-red", -330, 528, 1.3f), 16, -78);
         Stand("cottage-blue", (-180, 500, 1.05f), (-70, 452, 0.85f));
-        Stand("washing", -420, 500, 0.9f);
+        HangOutByDay(Stand("washing", -420, 500, 0.9f));
         Stand("pine", (-560, 560, 1), (-620, 620, 1.15f), (-520, 506, 0.8f), (-240, 470, 0.8f), (-630, 740, 1),
             (-10, 470, 0.75f), (-560, 1080, 1.2f), (-500, 1160, 1.3f));
         Stand("haystack", (-560, 850, 1), (-510, 880, 0.8f));
@@ -76,8 +76,7 @@ internal sealed partial class Town
         Stand("tree", (130, 1306, 1.05f), (1920, 1250, 1));
         Stand("bush", (300, 1290, 1.1f), (560, 1278, 1), (1500, 1266, 1), (1680, 1254, 1.1f), (780, 1272, 0.9f));
         Lay("flower-bed", (420, 1280, 1.1f), (680, 1264, 1));
-        Stand("parasol", (1000, 1420, -1.3f), (330, 1390, -1.2f),
-            (1830, 1334, 1.1f));
+        AddParasols((1000, 1420, -1.3f), (330, 1390, -1.2f), (1830, 1334, 1.1f));
         Float("rowing-boat", (1010, 1530, 1.15f), (60, 1470, -1.1f));
     }
 

@@ -19,8 +19,9 @@ internal sealed partial class Town
     private void AddRestaurants()
     {
         AddDiner();
-        AddClosed(2, "pizzeria-closed", 246, 810, 1.16f);
-        AddClosed(3, "bakery-closed", 976, 500, 0.98f);
+        AddLater(2, "pizzeria-closed", 246, 810, 1.16f);
+        AddLater(3, "lighthouse", 240, 456, 1.08f);
+        AddLater(11, "bakery-closed", 976, 500, 0.98f);
         Root.AddComponent<StringSetter>().m_SetCommands = m_Texts;
     }
 
@@ -32,16 +33,23 @@ internal sealed partial class Town
         for (var i = 0; i < 4; i++)
             Drift(Attach(diner, "steam", i % 2 * 22 - 7, -222, 0.8f), 0, -26, 2.6f, i * 0.25f).m_Growth = 0.3f;
 
-        var sign = AddSign(1, "plate", 780, 838, 306);
-        Translate(Write(sign, TextStyle.Number, -61, 156), "venue:1:name");
-        Attach(sign, "star-17", 41, 0, 0.9f);
-        var stars = sign.AddComponent<MapVenueStars>();
-        (stars.m_VenueId, stars.m_Label) = (1, Write(sign, TextStyle.Caption.Centred, 102, 72));
-        AddStarMeter(1, 780, 872);
+        AddName(1, 780, 838);
     }
 
-    /// <summary>It refuses the tap, which then rocks the house and its sign.</summary>
-    private void AddClosed(int venueId, string drawing, float x, float y, float size)
+    /// <summary>Tells the name of an open restaurant, and how many of its stars the player has.</summary>
+    private SceneObject AddName(int venueId, float x, float y)
+    {
+        var sign = AddSign(venueId, "plate", x, y, 306);
+        Translate(Write(sign, TextStyle.Number, -61, 156), $"venue:{venueId}:name");
+        Attach(sign, "star-17", 41, 0, 0.9f);
+        var stars = sign.AddComponent<MapVenueStars>();
+        (stars.m_VenueId, stars.m_Label) = (venueId, Write(sign, TextStyle.Caption.Centred, 102, 72));
+        AddStarMeter(sign, venueId);
+        return sign;
+    }
+
+    /// <summary>Until it opens it refuses the tap, which then rocks the house and its sign.</summary>
+    private void AddLater(int venueId, string drawing, float x, float y, float size)
     {
         var house = AddRestaurant(venueId, drawing, x, y, size);
         house.Colour = s_Asleep;
@@ -52,6 +60,13 @@ internal sealed partial class Town
         (rockHouse.chainedTapReaction, rockSign.chainedTapReaction) = (rockSign, rockHouse);
         foreach (var thing in new[] { house.SceneObject, sign })
             thing.GetComponent<MapTapReactionButton>()!.mapTapPriority = RestaurantPriority - 1;
+
+        if (m_Build.Venues.FirstOrDefault(venue => venue.Id == venueId) is not { } venue)
+            return;
+        var opening = house.SceneObject.AddComponent<MapVenueOpening>();
+        (opening.m_VenueId, opening.m_House, opening.m_ClosedSign) = (venueId, house, sign);
+        (opening.m_Open, opening.m_OpenSign) = (m_Art.SpriteOf(venue.Name), AddName(venueId, x, y + 34));
+        opening.m_OpenSign.IsActive = false;
     }
 
     private SpriteRenderer AddRestaurant(int venueId, string drawing, float x, float y, float size)

@@ -11,7 +11,7 @@ internal sealed partial class Town
     private void AddShore()
     {
         var bottle = SceneObject.Draft("Bottle");
-        var shown = Show(bottle, m_Art, "bottle").SceneObject;
+        var shown = Show(bottle, m_Art, "shore-bottle").SceneObject;
         Sway(shown, 0, 3, 2.4f, tilt: 5);
         AddTouch(bottle);
         var doober = bottle.AddComponent<MapSpawnObjectDoober>();

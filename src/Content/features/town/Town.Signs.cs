@@ -15,7 +15,7 @@ internal sealed partial class Town
     /// <summary>The notice board leads to the catalogue, the pillar to a clip.</summary>
     public void AddSigns(MapHUD hud)
     {
-        var board = Put("notice-bench", 880, 905).SceneObject;
+        var board = Put("notice-bench", 985, 944).SceneObject;
         Outline(board, m_Art.SpriteOf("notice-bench"));
         var notices = board.AddComponent<MapGenericButton>();
         (notices.mapTapPriority, notices.punchRoot) = (SignPriority, board);

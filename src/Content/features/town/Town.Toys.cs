@@ -83,10 +83,11 @@ internal sealed partial class Town
     }
 
     /// <summary>Five lights below the name of a restaurant, for its stars.</summary>
-    private void AddStarMeter(int venueId, float x, float y)
+    private void AddStarMeter(SceneObject sign, int venueId)
     {
-        var meter = Spot($"Venue {venueId} stars", Root, x, y);
-        meter.AddComponent<SortingGroup>().SortingLayer = s_Signs;
+        var meter = Spot($"Venue {venueId} stars", sign, 0, 33);
+        var group = meter.AddComponent<SortingGroup>();
+        (group.SortingLayer, group.SortingOrder) = (s_Signs, -1);
         var shown = meter.AddComponent<StarMeter>();
         shown.venueNumber = venueId;
         shown.bg = Light("meter-plate", 0, 0);

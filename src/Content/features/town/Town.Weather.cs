@@ -81,6 +81,6 @@ internal sealed partial class Town
     private void Float(string drawing, params (float X, float Y, float Size)[] places)
     {
         foreach (var (x, y, size) in places)
-            Sway(Stand(drawing, x, y, size), 12 * size, 1.5f, 6 + 4 * Math.Abs(size), tilt: 2.5f, phase: x / 97 % 1);
+            Bob(Stand(drawing, x, y, size), 12 * size, 6 + 4 * Math.Abs(size), phase: x / 97 % 1);
     }
 }

@@ -30,6 +30,7 @@ internal sealed partial class Town
     private readonly SkeletonData m_LargeScaffold;
     private readonly SkeletonData m_Balloons;
     private readonly SceneObject m_Doober;
+    private readonly MovingThings m_Moving;
 
     public Town(ContentBuild build, BundleDraft bundle, Artwork art)
     {
@@ -37,6 +38,7 @@ internal sealed partial class Town
         var scaffolds = new Scaffolds(bundle, Work);
         (m_SmallScaffold, m_LargeScaffold) = (scaffolds.MakeScaffold("small"), scaffolds.MakeScaffold("large"));
         (m_Balloons, m_Doober) = (scaffolds.MakeBalloons(), scaffolds.MakeDoober());
+        m_Moving = new MovingThings(build, bundle);
         Root.Transform.LocalPosition = new Vector3(ToWorld(Vector2.Zero), 0);
         Root.Transform.LocalScale = new Vector3(Artwork.PixelsPerUnit / PixelsPerWorldUnit);
         AddGround(bundle, ShapeMesher.Read(build.Files.PathOf("features/town/drawings/ground.svg")));
@@ -49,6 +51,7 @@ internal sealed partial class Town
         AddFarm();
         AddSouth();
         AddPeople();
+        AddMovingThings();
     }
 
     /// <summary>Of the sea, where the ground ends.</summary>

@@ -11,9 +11,6 @@ internal sealed class UpgradePrices(Configuration tables, JsonObject venue)
     private const double ShareOfWages = 0.7;
     private const int RoundTo = 10;
 
-    /// <summary>How many levels of the story lie before each venue.</summary>
-    private static readonly Dictionary<int, int> s_LevelsBefore = new() { [1] = 0, [2] = 30, [3] = 50, [11] = 60 };
-
     /// <summary>So many levels after the thing itself, for its second and third level.</summary>
     private static readonly int[] s_Delays = [3, 10];
 
@@ -24,9 +21,9 @@ internal sealed class UpgradePrices(Configuration tables, JsonObject venue)
     private readonly (int Chapter, int Level)[] m_Levels =
     [
         .. from chapter in venue["chapters"]!.AsArray()
-        where (string)chapter!["type"]! == "story"
+        where (string)chapter!["type"]! is "story" or "episode"
         from level in chapter["levels"]!.AsArray()
-        where (string)level!["type"]! == "story"
+        where (string)level!["type"]! is "story" or "episode"
         select ((int)chapter["id"]!, (int)level["id"]!),
     ];
 
@@ -45,7 +42,7 @@ internal sealed class UpgradePrices(Configuration tables, JsonObject venue)
             Add(supply, makers.Select(OpeningOf).DefaultIfEmpty().Min(), s_SupplyWeights);
         }
 
-        var wages = Enumerable.Range(1, m_Levels.Length).Sum(WageOf);
+        var wages = Enumerable.Range(1, m_Levels.Length).Sum(number => Wages.Of(Id, number));
         var factor = Math.Min(1, ShareOfWages * wages / m_Prices.Sum(entry => entry.Price));
         foreach (var (level, price) in m_Prices)
         {
@@ -77,18 +74,10 @@ internal sealed class UpgradePrices(Configuration tables, JsonObject venue)
         {
             var number = Math.Min(first + s_Delays[i - 1], m_Levels.Length);
             Open(levels[i]!, m_Levels[number - 1]);
-            m_Prices.Add((levels[i]!, weights[i - 1] * WageOf(number)));
+            m_Prices.Add((levels[i]!, weights[i - 1] * Wages.Of(Id, number)));
         }
     }
 
     private static void Open(JsonNode level, (int Chapter, int Level) opening) =>
         (level["unlockChapterId"], level["unlockLevelId"]) = (opening.Chapter, opening.Level);
-
-    /// <summary>What the first win of a level brings to an average player.</summary>
-    /// <param name="number">In the venue, from 1.</param>
-    private double WageOf(int number)
-    {
-        var level = s_LevelsBefore.GetValueOrDefault(Id) + number;
-        return level < 10 ? 80 + (500 - 80) * (level - 1) / 9.0 : 250 + 25 * level;
-    }
 }

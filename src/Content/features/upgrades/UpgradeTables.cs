@@ -15,9 +15,10 @@ internal sealed class UpgradeTables() : FeatureContent("upgrades")
     public override void Check(ConfigurationCheck check) => check.AtEnd(() =>
     {
         foreach (var station in check.RowsOf("stations"))
-            CheckLevels(check, station!["levels"]!.AsArray(), "payout", "processingTimeInMilliseconds");
+            CheckLevels(
+                check, station!["levels"]!.AsArray(), "payout", "processingTimeInMilliseconds", "maxCapacity");
         foreach (var supply in check.RowsOf("supplies"))
-            CheckLevels(check, supply!["levels"]!.AsArray(), "payout");
+            CheckLevels(check, supply!["levels"]!.AsArray(), "payout", "instantCoins");
     });
 
     public override void ReadAsServer(DictParser tables) => tables

@@ -94,6 +94,30 @@ internal sealed partial class VenueStoreScene(
         slot.m_CharacterName = name.Title("Odette", Tone.Grape, 200);
         slot.m_LimitedTimeTitle = place.Label("", TextStyle.Headline, new Rect(30, 90, 308, 80));
         slot.m_LimitedTimeTitle.SceneObject.IsActive = false;
+        (slot.m_DynamicBundleParent, slot.m_DynamicBundleSlot) = AddOffer(place);
+    }
+
+    /// <summary>Clothes for the cook, who stands in them where the host stands otherwise.</summary>
+    private static (SceneObject Parent, VenueStoreDynamicBundleSlot Slot) AddOffer(Pane window)
+    {
+        var offer = window.Layer("Offer");
+        var slot = offer.Object.AddComponent<VenueStoreDynamicBundleSlot>();
+        var group = offer.Layer("Clothes");
+        group.Light(new Rect(70, 470, 230, 70));
+        slot.m_SuperHelperChefItemNode = group.Object;
+        var display = group.Object.AddComponent<SuperHelperChefItemDisplay>();
+        var figure = group.Point("Figure", 184, 506, 1.5f);
+        display.m_ItemIcon = figure.Object.AddComponent<Image>();
+        display.m_NameLabel = group.Label("", TextStyle.Headline.Centred, new Rect(20, 530, 328, 44));
+        display.m_DescriptionLabel = group.Label("", TextStyle.Caption.Centred, new Rect(20, 572, 328, 36));
+        var buy = offer.HoneyButton("60", new Rect(64, 620, 240, 78));
+        buy.SceneObject.Name = "Buy clothes";
+        buy.onTapped.Calls(slot, s => s.OnBuyButtonPressed);
+        slot.m_BuyButton = buy;
+        slot.m_PriceDisplay = buy.SceneObject.AddComponent<PriceDisplay>();
+        slot.m_PriceDisplay.m_PriceLabel = buy.SceneObject.FindBelow<Label>(withInactive: true);
+        offer.Object.IsActive = false;
+        return (offer.Object, slot);
     }
 
     private void AddMilestones(Pane shelves)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -14,6 +15,15 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
     private const int TrialChapter = 900;
 
     private const int ShelfChapter = 901;
+
+    /// <summary>Before the cook opens his hatch, and in the trials.</summary>
+    private static readonly int[] s_WithoutCook = [1, TrialChapter, ShelfChapter];
+
+    private static readonly int[] s_WithCook = [2, 3, 4];
+
+    /// <summary>The first place on the counter and the three right of the hatch, once the cook works.</summary>
+    private static readonly Vector2 s_PlaceA = new(728, 332), s_PlaceB = new(1180, 347), s_PlaceC = new(1292, 355),
+        s_PlaceD = new(1400, 364);
 
     /// <summary>How much faster, and higher, the music plays at the end of a shift: a whole tone.</summary>
     private const float Hurry = 1.1225f;
@@ -42,15 +52,38 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
         var last = floor.Table("table_4", new(1080, 930), stand: new(860, 810), 1.15f, facing: -1, isWhite: true);
 
         // On the counter. She stands a little beside each, so that it stays in sight.
-        floor.Dispenser("v1_lemonade", new(728, 332), stand: new(700, 570), DinerStations.LemonadeDispenser);
-        floor.Dispenser("v1_coffee", new(850, 333), stand: new(780, 570), DinerStations.CoffeeMachine);
-        floor.Dispenser("v1_bun", new(966, 336), stand: new(900, 570), DinerStations.BunBasket);
-        floor.Converter(
-            "v1_griddle", new(1136, 342), stand: new(1020, 570), DinerStations.Griddles,
-            workSound: "event:/sfx/general_gameplay/griddle_works",
-            doneSound: "event:/sfx/general_gameplay/griddle_done");
-        floor.Dispenser("v1_pie", new(1254, 349), stand: new(1180, 570), DinerStations.PieStand);
-        floor.Bin(new(1368, 356), stand: new(1220, 570), DinerStations.Bin, 0.95f);
+        floor.Dispenser("v1_lemonade", s_PlaceA, stand: new(700, 570), DinerStations.LemonadeDispenser);
+        VenueBuilder.Move(
+            floor.Dispenser("v1_coffee", new(850, 333), stand: new(780, 570), DinerStations.CoffeeMachine),
+            (2, s_PlaceA), (4, s_PlaceA));
+        VenueBuilder.Move(
+            floor.Dispenser("v1_bun", new(966, 336), stand: new(900, 570), DinerStations.BunBasket), (2, s_PlaceB));
+        VenueBuilder.Move(
+            floor.Converter(
+                "v1_griddle", new(1136, 342), stand: new(1020, 570), DinerStations.Griddles,
+                workSound: "event:/sfx/general_gameplay/griddle_works",
+                doneSound: "event:/sfx/general_gameplay/griddle_done"),
+            (2, s_PlaceC));
+        VenueBuilder.Move(
+            floor.Dispenser("v1_pie", new(1254, 349), stand: new(1180, 570), DinerStations.PieStand),
+            (2, s_PlaceD), (3, s_PlaceD));
+        floor.Stock(
+            "v1_mixer", s_PlaceB, stand: new(1110, 570), ["st-mixer-1", "st-mixer-2", "st-mixer-3"],
+            "st-mixer-glass", [new(0, -9), new(-20.5f, -9), new(20.5f, -9), new(-41, -9), new(41, -9)], 0.98f);
+        floor.Stove(
+            "v1_tea_stove", s_PlaceC, stand: new(1200, 575), ["st-tea_stove-1", "st-tea_stove-2", "st-tea_stove-3"],
+            "st-tea-pot", "tea", 1);
+        floor.Modifier("v1_cheese_board", s_PlaceC, stand: new(1200, 575), DinerStations.CheeseBoard, 0.92f);
+        floor.TreatStand(
+            "v1_flower_stand", s_PlaceD, stand: new(1290, 580),
+            [
+                .. Enumerable.Range(1, 3).Select(level => (
+                    $"st-flowers-{level}-ready", $"st-flowers-{level}-holding", $"st-flowers-{level}-regrowing")),
+            ],
+            ["posy", "posy_2", "posy_3", "posy_gold"], 0.92f);
+        var bin = new Vector2(1505, 372);
+        VenueBuilder.Move(
+            floor.Bin(new(1368, 356), stand: new(1220, 570), DinerStations.Bin, 0.95f), (2, bin), (3, bin), (4, bin));
 
         floor.BoostButtons(
             // Only the trial kitchen has balloons here, and no bell.
@@ -60,7 +93,7 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
         floor.Entrance(
             new(162, 452), doorstep: new(162, 430), ("diner-door", 98, 446, 1), ("diner-awning", 160, 112, 1));
         floor.Line(new(180, 904), new(132, 718), new(172, 532));
-        floor.SwapBell(new(318, 950), TrialChapter);
+        floor.SwapBell(new(330, 800), [TrialChapter, .. s_WithCook]);
         floor.TableBalloons(last, TrialChapter);
         floor.Shelf(new(850, 872), ShelfChapter);
         // She waits in the middle of the rug.
@@ -75,17 +108,25 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
             ("diner-sunlight", 540, 560, 1), ("diner-rug", 850, 716, 0.92f), ("diner-carpet", 160, 444, 1),
             ("diner-window-boat", 330, 266, 1), ("diner-window-lighthouse", 492, 257, 1),
             ("diner-doorway", 160, 444, 1),
-            ("diner-frame-wide", 636, 145, 1), ("dish-fish", 636, 145, 0.44f),
-            ("diner-frame-square", 743, 163, 1), ("dish-sundae", 743, 163, 0.5f),
-            ("diner-shelf", 1281, 190, 1),
+            ("diner-frame-wide", 630, 145, 0.92f), ("dish-fish", 630, 145, 0.42f),
+            ("diner-frame-square", 728, 150, 0.86f), ("dish-sundae", 728, 150, 0.43f),
             ("diner-lifebuoy", -140, 206, 0.85f), ("diner-frame-wide", -248, 230, 1), ("dish-cake", -248, 230, 0.44f),
             ("diner-window-boat", 1796, 308, 1),
             ("diner-plant", 618, 396, 1), ("diner-plant", 1790, 510, 1.1f), ("diner-plant", -180, 490, 1.15f),
-            ("diner-plant", 1690, 960, 1.2f), ("diner-plant", -196, 900, 1.3f),
-            ("diner-hatch", 977, 290, 1), ("diner-tickets", 914, 172, 0.94f));
-        DinerRadio.AddTo(floor);
-        floor.Cook(new(1050, 412));
-        floor.Fittings(("diner-counter", 1100, 450, 1), ("diner-till", 1482, 366, 0.84f));
+            ("diner-plant", 1690, 960, 1.2f), ("diner-plant", -196, 900, 1.3f));
+        floor.InChapters(s_WithoutCook, () =>
+        {
+            floor.Fittings(
+                ("diner-hatch", 977, 290, 1), ("diner-tickets", 914, 172, 0.94f), ("diner-shelf", 1281, 190, 1));
+            DinerRadio.AddTo(floor);
+        });
+        floor.InChapters(s_WithCook, () => floor.Fittings(("diner-hatch-open", 966, 300, 1)));
+        floor.Cook(new(1050, 412), stations: [16, 17, 20]);
+        floor.Fittings(("diner-counter", 1100, 450, 1));
+        floor.InChapters(s_WithoutCook, () => floor.Fittings(("diner-till", 1482, 366, 0.84f)));
+        floor.InChapters(s_WithCook, () => floor.Kitchen(
+            rail: new(790, 104), lamps: new(1168, 130), clock: new(1226, 150),
+            (new(860, 322), new(840, 570)), (new(965, 326), new(945, 570)), (new(1070, 330), new(1050, 570))));
     }
 
     private void AddMusic(SoundPlan sounds)

@@ -74,6 +74,9 @@ internal static class DinerStations
                 scale: bun * Part(share, 0.06f, 0.14f));
         }, hotSpot: new(-10, -58));
 
+    public static FrameClips CheeseBoard(Artwork art) => Make(art, DispensingFrames, (frame, share) =>
+        frame.Show(share == 0 ? "st-cheese-idle" : "st-cheese-work", scale: Bounce(share)));
+
     /// <summary>A tub of dishwater, which swallows what is tossed to it.</summary>
     public static FrameClips Bin(Artwork art) => Make(art, DiscardingFrames, (frame, share) =>
     {

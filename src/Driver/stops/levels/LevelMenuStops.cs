@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Game;
 
 namespace Marrowick.Driver;
@@ -10,6 +11,25 @@ internal static class LevelMenuStops
 
     [Stop("PooledChapterMenu.AllStars", From = "Map.AllStars")]
     public static void ToChaptersWithAllStars(GameRun run) => run.Tap("PlayButton/Play");
+
+    /// <summary>The chapter below the open one.</summary>
+    [Stop("PooledChapterMenu.Locked", From = "PooledChapterMenu")]
+    public static void ToLockedChapter(GameRun run)
+    {
+        run.Wait(1);
+        var middle = run.Host.Display.SafeArea.Size / 2;
+        for (var i = 0; i < 3; i++)
+            run.Drag(middle + new Vector2(0, 200), middle - new Vector2(0, 200));
+        run.Wait(2);
+    }
+
+    /// <summary>Offered once after a shift in the pizzeria.</summary>
+    [Stop("SuperHelperChefSkinPurchaseModal", From = "Map", Player = "2-1-4")]
+    public static void ToGalaDress(GameRun run)
+    {
+        run.Until(() => SuperHelperChefUtil.GetSuperHelperChefSkinForVenue(2) is not null);
+        SuperHelperChefUtil.OpenPurchaseModalIfNotViewed(2, null);
+    }
 
     [Stop("LevelIntro", From = "Map")]
     public static void ToNextLevel(GameRun run) => run.Tap("PlayButton/Play");

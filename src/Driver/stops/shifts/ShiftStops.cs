@@ -15,6 +15,10 @@ internal static class ShiftStops
         run.Until(() => !run.Sees(DestinationUtils.CheckMarkAsset));
     }
 
+    /// <summary>The cook at work.</summary>
+    [Stop("Venue_1.Kitchen", From = "Map", Player = "1-3-10", Back = "LevelPauseMenu")]
+    public static void ToKitchen(GameRun run) => ToShift(run);
+
     [Stop("Venue_1.Banner", From = "Map", Player = "1-1-10", Back = "Venue_1")]
     public static void ToBanner(GameRun run)
     {

@@ -7,7 +7,7 @@ internal static class TownStops
     [Stop("Map", From = "Main", Back = "GenericConfirmation")]
     public static void ToTown(GameRun run) => run.Tap("Main/Play");
 
-    [Stop("Map.AllStars", From = "Main", Player = "first", Back = "GenericConfirmation")]
+    [Stop("Map.AllStars", From = "Main", Player = "all", Back = "GenericConfirmation")]
     public static void ToTownWithAllStars(GameRun run) => ToTown(run);
 
     [Stop("MapGroupSelect", From = "Map", Player = "1-1-2")]

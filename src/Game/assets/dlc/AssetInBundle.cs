@@ -27,6 +27,7 @@ public static partial class AssetInBundle
     public static readonly AssetPath kStationTimer = InGame("StationTimer");
     public static readonly AssetPath kStationBurnTimer = InGame("StationBurnTimer");
     public static readonly AssetPath kStationBurnTimerInfinite = InGame("StationBurnTimerInfinite");
+    public static readonly AssetPath kTicketRequest = InGame("ticket_request");
     public static readonly AssetPath kSupply = InGame("Supply");
     public static readonly AssetPath kSupplyWithPlate = InGame("SupplyWithPlate");
     public static readonly AssetPath kSupplyPrepared = InGame("SupplyPrepared");

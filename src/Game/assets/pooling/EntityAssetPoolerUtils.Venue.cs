@@ -22,6 +22,7 @@ public static partial class EntityAssetPoolerUtils
         .. Shared(UsualClones, "ColorMatchTextAnim", "FastServiceTextAnim", "ChainBonusAnim"),
         .. Shared(UsualClones, "flying_brisko_points", "flying_path_brisko"),
         .. Shared(24, "Supply", "SupplyWithPlate"),
+        (AssetInBundle.kTicketRequest, 6),
     ];
 
     /// <summary>Needed later than what the rules ask for.</summary>
@@ -78,9 +79,12 @@ public static partial class EntityAssetPoolerUtils
         return true;
     }
 
-    /// <summary>The scene in which the selected level is played.</summary>
+    /// <summary>The scene in which the selected level is played. An episode can bring its own.</summary>
     public static AssetPath GetSelectedVenue()
     {
+        if (LevelSelectionController.Instance.SelectedChapter is { type: ChapterType.Episode } episode
+            && episode.assets.FirstOrDefault(IsVenueScene) is { } own)
+            return own.Path;
         var id = LevelSelectionController.Instance.GetSelectedVenueId();
         if (VenueSceneUtils.SceneOf(id) is { } path)
             return path;
@@ -88,6 +92,9 @@ public static partial class EntityAssetPoolerUtils
         DebugUtils.LogError($"EntityAssetPooler.GetSelectedVenue: Unsupported venue ID {id}. Defaulting to {first}");
         return first;
     }
+
+    private static bool IsVenueScene(AssetInfo asset) =>
+        asset.assetTypeTagsList.Contains("scene") && asset.assetTypeTagsList.Contains("venue");
 
     /// <summary>What flies when the player uses it.</summary>
     private static void PoolBoosts(ItemQuantity item)

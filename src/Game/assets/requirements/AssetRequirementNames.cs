@@ -22,7 +22,6 @@ public static class AssetRequirementNames
     [Unbuilt("cooking")]
     public const string kCookingEventDLC = "CookingAssetRequirements";
 
-    [Unbuilt("venues")]
     public const string kSuperHelperChefDLC = "SuperHelperChefAssetRequirement";
 
     [Unbuilt("days")]

@@ -17,7 +17,8 @@ public static partial class CustomerUtils
 
     /// <summary>It still takes part in play.</summary>
     public static bool IsInActiveState(GameEntity? customer) =>
-        !HasCustomerState(customer, CustomerState.None) && !IsInLeavingState(customer) && !IsBreaking(customer);
+        !HasCustomerState(customer, CustomerState.None) && !IsInLeavingState(customer)
+        && !CustomerStationBreakerUtils.IsCustomerBreaking(customer);
 
     public static bool IsInSeatedState(GameEntity? customer) => IsInActiveState(customer) && !IsInLineState(customer);
 
@@ -99,7 +100,4 @@ public static partial class CustomerUtils
     /// <summary>The number of those that are in the venue or on their way out.</summary>
     public static int CountArrived(GameEntity[] customers) =>
         customers.Count(customer => !HasCustomerState(customer, CustomerState.None));
-
-    private static bool IsBreaking(GameEntity? customer) =>
-        GetCustomerState(customer) is CustomerState.BreakDoor or CustomerState.BreakTable;
 }

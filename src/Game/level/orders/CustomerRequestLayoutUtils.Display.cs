@@ -8,6 +8,9 @@ public static partial class CustomerRequestLayoutUtils
 {
     public const string kBubbleName = "RequestBubble";
 
+    /// <summary>Shown until somebody takes the order.</summary>
+    public const string kCallName = "RequestCall";
+
     private const string SupplyTag = "SupplyInOrderLayout";
     private const string PlateTag = "PlateInOrderLayout";
 

@@ -13,6 +13,8 @@ public sealed class WinAnimationView(GameContext context)
     private AudioEventInstance? m_AnticipationInstance;
     private Tween? m_MusicTweenSequence;
 
+    public static string GetBundleName() => "bundle_particles_effects";
+
     /// <summary>While the venue is being set up.</summary>
     public void Preload()
     {
@@ -22,7 +24,7 @@ public sealed class WinAnimationView(GameContext context)
         var fireworks = AssetInBundle.kWinConditionCelebrationNames.GetValueOrDefault(first.type, "loopFireworkCoins");
         m_Effects =
         [
-            new("bundle_particles_effects", fireworks),
+            new(GetBundleName(), fireworks),
             AssetInBundle.kBurstConfettiParticles,
             AssetInBundle.kLoopConfettiParticles,
         ];

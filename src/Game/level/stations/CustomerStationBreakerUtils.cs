@@ -1,7 +1,16 @@
 namespace Marrowick.Game;
 
+/// <summary>Tables that an angry guest has put out of service.</summary>
 public static class CustomerStationBreakerUtils
 {
+    public static bool IsCustomerBreaking(GameEntity? customer) => customer is
+    {
+        hasCustomerState: true, customerState.state: CustomerState.BreakDoor or CustomerState.BreakTable,
+    };
+
+    public static bool IsStationExactlyBroken(GameEntity? station) =>
+        StationUtils.IsInState(station, StationState.CustomerBroken);
+
     public static bool IsStationOutOfService(GameEntity? station) => station is
     {
         hasStationState: true,

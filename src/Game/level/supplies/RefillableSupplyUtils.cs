@@ -8,6 +8,54 @@ public static class RefillableSupplyUtils
     private const float FlingSpeed = 20;
     private const float FlingStartRotation = -45;
 
+    public static void StartRefillableSupplyRefill(GameEntity refillableSupplyEntity, GameContext context)
+    {
+        if (GetHome(refillableSupplyEntity, context) is not { } station)
+            return;
+        if (!station.hasCountdown)
+            StationUtils.ProcessStationTimer(station, context);
+        if (refillableSupplyEntity is { hasPlaySoundLoop: false, hasRefillableSupplyAudio: true })
+            AudioUtils.PlayLoop(
+                refillableSupplyEntity, refillableSupplyEntity.refillableSupplyAudio.refillLoop,
+                GameEntityLink.GetLinkedGameObject(refillableSupplyEntity));
+    }
+
+    public static void CancelRefillableSupplyRefill(GameEntity refillableSupplyEntity, GameContext context)
+    {
+        if (GetHome(refillableSupplyEntity, context) is { } station)
+        {
+            if (station.hasCountdown)
+                station.RemoveCountdown();
+            if (station.hasTimeRemaining)
+                station.RemoveTimeRemaining();
+        }
+        SetShouldRefill(refillableSupplyEntity, false);
+        if (refillableSupplyEntity is { hasPlaySoundLoop: true, hasRefillableSupplyAudio: true })
+            EndLoop(refillableSupplyEntity, refillableSupplyEntity.refillableSupplyAudio.pickupSupplyRefill);
+    }
+
+    /// <summary>The station to which it returns.</summary>
+    public static GameEntity? GetHome(GameEntity supply, GameContext context) =>
+        supply is { hasRefillableSupply: true, hasLocationEntity: true }
+            ? context.GetEntityWithId(supply.locationEntity.locationEntityId)
+            : null;
+
+    public static void SetShouldRefill(GameEntity supply, bool shouldRefill)
+    {
+        if (supply.refillableSupply.shouldRefill != shouldRefill)
+            supply.ReplaceRefillableSupply(shouldRefill);
+    }
+
+    /// <param name="sound">Heard instead.</param>
+    public static void EndLoop(GameEntity supply, string sound)
+    {
+        AudioUtils.StopLoop(supply, 0);
+        PlaySound(supply, sound);
+    }
+
+    public static void PlaySound(GameEntity supply, string sound) =>
+        AudioManager.Instance.PlaySound(sound, obj: GameEntityLink.GetLinkedGameObject(supply));
+
     /// <returns>Whether the container held one, and is empty now.</returns>
     public static bool TryFlingRefillableSupplyToStation(GameEntity playerContainer, GameContext context)
     {

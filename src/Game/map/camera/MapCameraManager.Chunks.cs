@@ -24,12 +24,17 @@ public sealed partial class MapCameraManager
             InvokeUtils.ProtectedInvoke(onAllLoaded, null);
             return;
         }
+        var input = MapSceneManager.Instance.mapInput;
+        if (input != null)
+            input.PushDisable();
         var (id, isOver) = (0, false);
         id = town.ForceLoadChunks(mapChunks, locks =>
         {
             isOver = true;
             if (m_CameraStreamingLoadLockId == id)
                 m_CameraStreamingLoadLockId = -1;
+            if (input != null)
+                input.PopDisable();
             InvokeUtils.ProtectedInvoke(onAllLoaded, locks);
         });
         if (isOver)

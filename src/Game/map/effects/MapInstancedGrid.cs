@@ -46,7 +46,7 @@ public sealed class MapInstancedGrid : Component
         foreach (var cell in seen.Where(cell => !m_ExclusionCells.Contains(cell) && !m_UsedInstances.ContainsKey(cell)))
         {
             var instance = m_PooledInstances.TryPop(out var pooled) ? pooled : prefab.CopyUnder(SceneObject);
-            instance.Transform.LocalPosition =
+            instance.Transform.Position =
                 new Vector3((new Vector2(cell.X, cell.Y) + new Vector2(0.5f)) * gridSize + gridOffset, 0);
             instance.IsActive = true;
             m_UsedInstances.Add(cell, instance);

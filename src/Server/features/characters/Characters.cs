@@ -31,17 +31,17 @@ internal static class Characters
     {
         var met = FindMet(turn);
         var rows = turn.Rules.Get<CharacterTable>().Characters;
-        return [.. rows.IntersectBy(guests, row => row.Id).Select(row => Introduce(row, !met.Contains(row.Id)))];
+        return [.. rows.IntersectBy(guests, row => row.Id).Select(row => Introduce(turn, row, !met.Contains(row.Id)))];
     }
 
-    private static object Introduce(CharacterTable.Row guest, bool isLocked) => new
+    private static object Introduce(Turn turn, CharacterTable.Row guest, bool isLocked) => new
     {
         guest.Id,
         Level = 1,
         Hearts = 0,
-        CurrentSkinId = guest.DefaultSkin.Id,
+        CurrentSkinId = turn.State<ChefSkinState>().Worn.GetValueOrDefault(guest.Id, guest.DefaultSkin.Id),
         OwnedSkinOverrideId = 0,
-        OwnedSkins = new[] { guest.DefaultSkin.Id },
+        OwnedSkins = ChefSkins.FindOwned(turn, guest.Id).Prepend(guest.DefaultSkin.Id),
         IsLocked = isLocked,
     };
 }

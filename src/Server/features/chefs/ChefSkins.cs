@@ -1,8 +1,81 @@
+using System.Text.Json;
+
 namespace Marrowick.Server;
 
+/// <summary>Clothes in which the cook of a venue works faster.</summary>
 internal static class ChefSkins
 {
-    [Unbuilt("venues")]
+    private const string Type = "superHelperChefSkin";
+
+    /// <summary>Those that the player can know of.</summary>
     [Call("game/venue/superhelperchef/data")]
-    public static void Show(Turn turn) { }
+    public static SkinsAnswer Show(Turn turn) => new(
+    [
+        .. turn.Rules.Get<ChefSkinTable>().ChefSkins.Where(skin => IsOpen(turn, skin)).Select(skin => new SkinAnswer(
+            skin.Id, skin.Id, skin.SkinId, skin.IncreaseInSpeed, skin.VenueId, skin.Assets,
+            Describe(turn, skin))),
+    ]);
+
+    /// <summary>Only what the player has.</summary>
+    [Call("game/character/skin")]
+    public static WearAnswer Wear(Turn turn, WearRequest request)
+    {
+        var character = turn.Rules.Get<CharacterTable>().Characters.FirstOrDefault(row => row.Id == request.CharacterId)
+            ?? throw new RefusedException($"there is no character {request.CharacterId}");
+        if (!FindOwned(turn, character.Id).Append(character.DefaultSkin.Id).Contains(request.SkinId))
+            throw new RefusedException($"character {character.Id} does not have the skin {request.SkinId}");
+        turn.State<ChefSkinState>().Worn[character.Id] = request.SkinId;
+        return new WearAnswer(Characters.Introduce(turn, [character.Id])[0]);
+    }
+
+    [AddsTo(AnswerPart.Player)]
+    public static object Describe(Turn turn) =>
+        new { SuperHelperChefSkins = turn.State<ChefSkinState>().Owned };
+
+    [Grants(Type)]
+    public static IEnumerable<ItemQuantity>? Add(Turn turn, ItemQuantity skin)
+    {
+        var owned = turn.State<ChefSkinState>().Owned;
+        if (!owned.Contains(skin.RefId))
+            owned.Add(skin.RefId);
+        return null;
+    }
+
+    [Offers(Type)]
+    public static bool IsOffered(Turn turn, ItemQuantity skin) =>
+        turn.Rules.Get<ChefSkinTable>().Find(skin.RefId) is { } row && IsOpen(turn, row)
+        && !turn.State<ChefSkinState>().Owned.Contains(skin.RefId);
+
+    /// <summary>What the window of a venue's store offers, if anything.</summary>
+    public static PackageAnswer? FindOffer(Turn turn, int venueId) => turn.Rules.Get<ChefSkinTable>().ChefSkins
+        .Where(skin => skin.VenueId == venueId && IsOffered(turn, new ItemQuantity(Type, skin.Id, 1)))
+        .Select(skin => Describe(turn, skin))
+        .FirstOrDefault();
+
+    /// <summary>Skins beside his usual one, by their ids.</summary>
+    public static IEnumerable<int> FindOwned(Turn turn, int characterId) => turn.State<ChefSkinState>().Owned
+        .Select(turn.Rules.Get<ChefSkinTable>().Find)
+        .Where(skin => skin?.CharacterId == characterId)
+        .Select(skin => skin!.SkinId);
+
+    private static bool IsOpen(Turn turn, ChefSkinTable.Row skin) => turn.State<LevelState>().IsPassed(skin.Opening);
+
+    private static PackageAnswer Describe(Turn turn, ChefSkinTable.Row skin) =>
+        Packages.Describe(turn, turn.Rules.Get<PackageTable>().Find(skin.PackageId)!);
+
+    internal sealed record SkinsAnswer(SkinAnswer[] SuperHelperChefSkins);
+
+    internal sealed record SkinAnswer(
+        int Id,
+        int SuperChefSkinId,
+        int SkinId,
+        int IncreaseInSpeed,
+        int VenueId,
+        JsonElement[] Assets,
+        PackageAnswer StorePackage);
+
+    internal sealed record WearRequest(int CharacterId, int SkinId);
+
+    /// <param name="Character">As he is now.</param>
+    internal sealed record WearAnswer(object Character);
 }

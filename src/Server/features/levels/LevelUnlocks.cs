@@ -12,13 +12,15 @@ internal static class LevelUnlocks
 
     public static void Open(Turn turn)
     {
-        var state = turn.State<LevelState>();
-        var levels = turn.Rules.Get<LevelTable>().LevelsInOrder;
-        state.Open(levels[0]);
-        foreach (var (level, next) in levels.Zip(levels.Skip(1)))
+        var (state, table) = (turn.State<LevelState>(), turn.Rules.Get<LevelTable>());
+        state.Open(table.LevelsInOrder[0]);
+        foreach (var levels in new[] { table.LevelsInOrder, table.BoughtLevels })
         {
-            if (state.IsPassed(level) && (next.VenueId == level.VenueId || LevelTable.IsOfStory(next)))
-                state.Open(next);
+            foreach (var (level, next) in levels.Zip(levels.Skip(1)))
+            {
+                if (state.IsPassed(level) && (next.VenueId == level.VenueId || LevelTable.IsOfStory(next)))
+                    state.Open(next);
+            }
         }
     }
 }

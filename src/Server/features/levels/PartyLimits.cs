@@ -19,6 +19,10 @@ internal sealed class PartyLimits
     private readonly GuestRules[] m_Guests;
     private readonly StationLevel[] m_Stations;
     private readonly int m_Seat;
+
+    /// <summary>For what somebody wants besides, because of where he sits.</summary>
+    private readonly int m_Insertion;
+
     private readonly int m_DearestDish;
     private readonly int m_GiftCoins;
     private readonly int m_GiftHearts;
@@ -36,7 +40,8 @@ internal sealed class PartyLimits
         StationIds = chapter?.StationIds ?? Array.ConvertAll(table.Stations, station => station.Id);
         var stations = table.Stations.Where(station => StationIds.Contains(station.Id)).ToArray();
         m_Stations = Array.ConvertAll(stations, LevelOf);
-        m_Seat = stations.Where(station => station.Recipes.Length == 0).Max(station => LevelOf(station).Payout);
+        m_Seat = stations.Where(station => station.UseOf.Seat).Max(station => LevelOf(station).Payout);
+        m_Insertion = stations.Max(station => BestOf(station.UseOf.Inserts));
         m_DearestDish = play.Parties
             .SelectMany(party => party.Orders)
             .SelectMany(order => order.SupplyValues)
@@ -53,6 +58,12 @@ internal sealed class PartyLimits
         var goal = rules.Get<LevelTable>().FindLevel(play.Level)?.Goal;
         m_CoinFactor = m_Stations.Max(station => station.CoinMultiplier) * (goal == "Coins" ? bonus : 1);
         m_HeartFactor = m_Stations.Max(station => station.HeartMultiplier) * (goal == "Hearts" ? bonus : 1);
+
+        int BestOf(int supplyId) => table.Supplies
+            .Where(supply => supply.Id == supplyId)
+            .SelectMany(supply => supply.Levels)
+            .Select(level => level.Payout)
+            .DefaultIfEmpty().Max();
 
         StationLevel LevelOf(StationRules station) =>
             station.Levels[
@@ -80,11 +91,12 @@ internal sealed class PartyLimits
     /// <summary>How many dishes can be brought to it.</summary>
     public int SuppliesOf(Party party) =>
         party.Orders.Sum(order => order.SupplyValues.Length)
+        + (m_Insertion > 0 ? party.Members.Length : 0)
         + (AbilitiesOf(party).Any(ability => ability.Type == AbilityRules.CoinMeter) ? Helpings : 0);
 
     private double BillOf(Party party)
     {
-        double bill = m_Seat + party.Orders.SelectMany(order => order.SupplyValues).Sum(supply => supply.Value);
+        double bill = m_Seat + party.Members.Length * m_Insertion + party.Orders.SelectMany(order => order.SupplyValues).Sum(supply => supply.Value);
         foreach (var ability in AbilitiesOf(party))
         {
             bill += ability.Type switch

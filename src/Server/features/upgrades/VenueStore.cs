@@ -28,7 +28,8 @@ internal static class VenueStore
             FindNext(turn, venueId, UpgradeKind.Station),
             FindNext(turn, venueId, UpgradeKind.Supply),
             Upgrades.Owned(turn, venueId, UpgradeKind.Station),
-            Upgrades.Owned(turn, venueId, UpgradeKind.Supply));
+            Upgrades.Owned(turn, venueId, UpgradeKind.Supply),
+            ChefSkins.FindOffer(turn, venueId));
     }
 
     /// <summary>Whoever asks again for what he has had gets how things stand.</summary>
@@ -70,6 +71,7 @@ internal static class VenueStore
     /// <param name="Slots">More coins, more speed.</param>
     /// <param name="StationUpgrades">Each next level, open or not.</param>
     /// <param name="Stations">What the player has improved.</param>
+    /// <param name="Hero">What its window offers.</param>
     internal sealed record StoreAnswer(
         RecommendedItem[] Design,
         RecommendedItem[][] Slots,
@@ -81,7 +83,8 @@ internal static class VenueStore
         PlayerUpgrade[] StationUpgrades,
         PlayerUpgrade[] SupplyUpgrades,
         PlayerUpgrade[] Stations,
-        PlayerUpgrade[] Supplies)
+        PlayerUpgrade[] Supplies,
+        PackageAnswer? Hero)
     {
         [Unbuilt("collections")]
         public PlayerUpgrade[] Characters => [];

@@ -35,9 +35,10 @@ public abstract class GuestTest : KitchenTest
 
     protected override string Tables => $$"""
         {{base.Tables}},
-        'characters':[{{Character(1)}}, {{Character(2)}}, {{Character(3, "{'type':'cutsInLine'}")}}],
+        'characters':[{{Character(1)}}, {{Character(2)}}, {{Character(3, "{'type':'cutsInLine'}")}},
+            {{Character(4, "{'type':'breakCustomerStation'}")}}],
         'constants':[{'id':'happinessMeterOverflowPercent', 'value':20},
-            {'id':'happinessChangeOccupyStation', 'value':5}]
+            {'id':'happinessChangeOccupyStation', 'value':5}, {'id':'customerStationRepairSeconds', 'value':3}]
         """;
 
     /// <summary>One who has a meter that lasts ten seconds, and is followed a second later.</summary>

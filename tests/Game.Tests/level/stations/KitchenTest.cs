@@ -5,7 +5,7 @@ public abstract class KitchenTest : LevelTest
 {
     protected const int Coffee = 1, Bun = 2, Patty = 3, Cheese = 4, Toast = 5, Soup = 6;
     protected const int Burger = 7, Cheeseburger = 8, Menu = 9, Key = 10, Upside = 11;
-    protected const int Machine = 21, Griddle = 22, Oven = 23, Lobby = 24, Suite = 25;
+    protected const int Machine = 21, Griddle = 22, Oven = 23, Lobby = 24, Suite = 25, Kiln = 26;
 
     protected KitchenTest()
     {
@@ -49,6 +49,8 @@ public abstract class KitchenTest : LevelTest
         StationRow(Lobby, $"{{'id':1, 'supplyId':{Key}}}"),
         StationRow(Suite, $"{{'id':1, 'supplyId':{Menu}, 'ingredients':[{Key}]}}, "
             + $"{{'id':2, 'supplyId':{Toast}, 'ingredients':[{Bun}]}}"),
+        StationRow(Kiln, $"{{'id':1, 'supplyId':{Burger}, 'ingredients':[{Patty}]}}, {{'id':2, 'supplyId':{Toast}}}",
+            isHolding: false),
     ];
 
     protected static GameEntity StationOf(int id)
@@ -110,14 +112,17 @@ public abstract class KitchenTest : LevelTest
          'isBindToCustomerStation':{{(isBound ? "true" : "false")}},
          'cooldownWithoutOrderInSeconds':0, 'isAvailableWithoutOrder':false, 'maxServings':1,
          'orderDelayInMilliseconds':0, 'processingTimeInMilliseconds':0,
-         'levels':[{'level':1, 'payout':{{id}}}, {'level':2, 'payout':50}]}
+         'levels':[{'level':1, 'payout':{{id}}, 'instantCoins':5, 'instantHearts':1}, {'level':2, 'payout':50}]}
         """;
 
-    private static string StationRow(int id, string recipes, (int Chapter, int Level) from = default) => $$"""
+    /// <param name="isHolding">Its visitor stays until it is done.</param>
+    private static string StationRow(
+        int id, string recipes, (int Chapter, int Level) from = default, bool isHolding = true) => $$"""
         {'id':{{id}}, 'locIdName':'station:{{id}}', 'venueId':1, 'recipes':[{{recipes}}],
-         'isLockPlayerWhileActive':true,
+         'isLockPlayerWhileActive':{{(isHolding ? "true" : "false")}},
          'isAutoStart':false, 'isAllowQueueRecipes':false, 'isBoundToParty':false, 'isRetroactiveUnlock':false,
-         'levels':[{'level':1, 'payout':0, 'processingTimeInMilliseconds':1000, 'unlockChapterId':{{from.Chapter}},
+         'levels':[{'level':1, 'payout':0, 'processingTimeInMilliseconds':1000,
+          'destructionTimeInMilliseconds':2000, 'unlockChapterId':{{from.Chapter}},
           'unlockLevelId':{{from.Level}}, 'initialCapacity':1, 'maxCapacity':4, 'taps':1, 'coinMultiplier':1,
           'heartMultiplier':1.5, 'instantCoins':0, 'instantHearts':0, 'numColorMatchesToUnlock':0}]}
         """;

@@ -67,7 +67,7 @@ public static partial class CustomerUtils
             customer.RemoveCustomerState();
             return;
         }
-        if (!IsBreaking(customer))
+        if (!CustomerStationBreakerUtils.IsCustomerBreaking(customer))
             MakeCustomerStartToLeave(customer, context);
         RemoveAllPendingRequestsAndOrders(customer, context);
         CustomerRequestLayoutUtils.RemoveCurrentRequestsFromCustomer(customer, context);

@@ -26,29 +26,28 @@ public static partial class CustomerUtils
         foreach (var list in GameNodeUtils.FindAlloc(root, context, IsRequestListWithTicketsEnabled))
         {
             var actionable = GameNodeUtils.FindFirst(list, context, IsActionableRequestList);
-            var bound = GameNodeUtils.FindAlloc(actionable, context, IsBindToCustomerRequest);
-            foreach (var request in bound)
-            {
-                if (request.request.requestState == RequestState.Pending)
-                    supplyIds.Add(request.supply.config!.id);
-                EntityAssetPoolerUtils.Remove(request);
-            }
-            // A bubble that still has all its slots stays with its table, where it is seen to close.
-            if (bound.Count > 0)
-                EntityAssetPoolerUtils.Remove(list);
-            else
-                list.RemoveRequestList();
+            supplyIds.AddRange(GameNodeUtils.FindAlloc(actionable, context, IsBindToCustomerRequest)
+                .Where(static request => request.request.requestState == RequestState.Pending)
+                .Select(EntitySupplyUtils.GetSupplyId));
+            // The bubble stays with its table, where it is seen to close.
+            list.RemoveRequestList();
         }
+        HelperSuppliesTracker? tracker = null;
         foreach (var supplyId in supplyIds)
-            RemoveRequestInProgressWithId(supplyId, context);
+        {
+            var candidates = new List<int> { supplyId };
+            if (SupplyUtils.IsCompositeSupply(supplyId))
+                (tracker ??= new HelperSuppliesTracker(context)).AddConstituentSupplyIdsForPossibleRemoval(candidates);
+            candidates.Exists(candidate => RemoveRequestInProgressWithId(candidate, context));
+        }
     }
 
     /// <summary>One unit, from the first of the places that a supply passes on its way.</summary>
     public static bool RemoveRequestInProgressWithId(int supplyId, GameContext context) =>
         TryRemoveRequestFromTicketQueue(supplyId, context)
-        || TryRemoveRequestFromContainers(supplyId, context.GetGroup(GameMatcher.SupplyStation), context)
-        || TryRemoveRequestFromContainers(supplyId, Tagged(GameEntityTag.StationStorageSlot, context), context)
-        || TryRemoveRequestFromContainers(supplyId, context.GetGroup(GameMatcher.Attendant), context)
+        || TryRemoveRequestFromStationContainers(supplyId, context.GetGroup(GameMatcher.SupplyStation), context)
+        || TryRemoveRequestFromStationContainers(supplyId, Tagged(GameEntityTag.StationStorageSlot, context), context)
+        || TryRemoveRequestFromAttendant(supplyId, context.GetGroup(GameMatcher.Attendant), context)
         || TryRemoveRequestFromStationProcessingSlots(supplyId, context);
 
     public static bool TryRemoveRequestFromTicketQueue(int supplyId, GameContext context)
@@ -58,9 +57,17 @@ public static partial class CustomerUtils
             DebugUtils.LogError("CustomerUtils.TryRemoveRequestFromTicketQueue: Ticket spawn station is null!");
             return false;
         }
-        return GameNodeUtils.GetChildren(station, context)
-            .Exists(conveyor => TryDestroyRequestedTicket(conveyor, supplyId, context));
+        return TryDestroyRequestedTickets(station.hasNode ? station.node.childrenIds ?? [] : [], supplyId, context)
+            || Array.Exists(
+                context.GetGroup(GameMatcher.VenueHelperProcess).GetEntities(),
+                process => ClearVenueHelperProcessSystem.TryDecrementSupply(
+                    process, supplyId, isRemovingEarly: true, context));
     }
+
+    /// <summary>Of one that asks for several, a unit is taken off.</summary>
+    public static bool TryDestroyRequestedTickets(int[] conveyorIds, int supplyId, GameContext context) =>
+        conveyorIds.Select(context.GetEntityWithId).OfType<GameEntity>()
+            .Any(conveyor => TryDestroyRequestedTicket(conveyor, supplyId, context));
 
     private static bool TryDestroyRequestedTicket(GameEntity conveyor, int supplyId, GameContext context)
     {
@@ -79,7 +86,8 @@ public static partial class CustomerUtils
         return true;
     }
 
-    private static bool TryRemoveRequestFromContainers(int supplyId, Group<GameEntity> owners, GameContext context)
+    public static bool TryRemoveRequestFromStationContainers(
+        int supplyId, Group<GameEntity> owners, GameContext context)
     {
         var supply = owners.GetEntities()
             .SelectMany(owner => GameNodeUtils.FindAlloc(owner, context, ContainerUtils.HasContainer))
@@ -90,7 +98,17 @@ public static partial class CustomerUtils
         return supply is not null;
     }
 
-    private static bool TryRemoveRequestFromStationProcessingSlots(int supplyId, GameContext context)
+    public static bool TryRemoveRequestFromAttendant(int supplyId, Group<GameEntity> attendants, GameContext context)
+    {
+        var held = attendants.GetEntities()
+            .SelectMany(attendant => ContainerUtils.GetOccupants(attendant, context))
+            .FirstOrDefault(occupant => occupant is not null && IsSupplyWithId(occupant, supplyId));
+        if (held is not null)
+            DeliveryUtils.Remove(held, context);
+        return held is not null;
+    }
+
+    public static bool TryRemoveRequestFromStationProcessingSlots(int supplyId, GameContext context)
     {
         foreach (var slot in Tagged(GameEntityTag.StationSupplyProcessingSlot, context).GetEntities())
         {

@@ -3,6 +3,8 @@ namespace Marrowick.Game;
 /// <summary>How a party gets its table.</summary>
 public static partial class CustomerStationUtils
 {
+    private const float TreatLeavesAfter = 0.5f;
+
     public static GameEntity? GetCustomerWithDestination(GameEntity station, GameEntity[] customers) =>
         Array.Find(customers, customer => DestinationEquals(customer, station));
 
@@ -62,10 +64,19 @@ public static partial class CustomerStationUtils
             DebugUtils.LogError($"Customer already expected to occupy station.{who}");
     }
 
-    /// <summary>Nothing leaves a gift on a free table yet.</summary>
-    [Unbuilt("venues")]
-    public static bool CollectCustomerPlacementBonus(GameEntity customer, GameEntity station, GameContext context) =>
-        false;
+    /// <summary>The treat that waited on the table is theirs.</summary>
+    /// <returns>Whether there was one.</returns>
+    public static bool CollectCustomerPlacementBonus(GameEntity customer, GameEntity station, GameContext context)
+    {
+        if (GameNodeUtils.FindFirst(station, context, IsWaitingTreat) is not { } item)
+            return false;
+        var bonus = item.customerPlacementBonus;
+        CustomerLootUtils.TryAddInstantLoot(customer, context, bonus.instantCoins, bonus.instantHearts);
+        AudioManager.Instance.PlaySound(bonus.collectItemSfx, obj: GameEntityLink.GetLinkedGameObject(item));
+        item.ReplaceQuantity(0);
+        DelayedCallbackExecutor.Instance.Add(() => RemoveTreat(item, context), TreatLeavesAfter);
+        return true;
+    }
 
     public static void TryVisit(GameEntity customer, GameEntity station, GameContext context)
     {
@@ -96,6 +107,20 @@ public static partial class CustomerStationUtils
         SpeechBubbleUtils.Hide(context, ReactionType.Customer, customer.id.value);
         station.ReplaceCustomerVisited(newArriving: true);
         station.ReplaceStationState(StationState.Occupied);
+    }
+
+    private static bool IsWaitingTreat(GameEntity entity) => entity is
+    {
+        hasCustomerPlacementBonus: true, hasQuantity: true, quantity.amount: > 0,
+    };
+
+    /// <summary>The level may be over by then.</summary>
+    private static void RemoveTreat(GameEntity item, GameContext context)
+    {
+        if (!item.isEnabled)
+            return;
+        GameNodeUtils.Remove(item, context);
+        EntityAssetPoolerUtils.Remove(item);
     }
 
     private static void Refuse(GameEntity customer, GameEntity station, GameContext context)

@@ -32,11 +32,21 @@ public sealed class StartLevelSystem(Contexts contexts)
             }
             if (entity.isLevelStarted)
             {
+                DressHelper();
                 LevelOutroController.Instance.StartLevelCountdown(m_Game.levelEntity!);
                 VenueLevelStarted.Post();
                 CPEHelper.OnLevelStarted();
             }
         }
+    }
+
+    private void DressHelper()
+    {
+        var skin = SuperHelperChefUtil.GetSuperHelperChefSkinForVenue(
+            LevelSelectionController.Instance.GetSelectedVenueId());
+        if (m_Game.venueHelperEntity is { hasHelperSuperChefSkin: false } helper && skin is not null
+            && SuperHelperChefUtil.IsSuperHelperChefSkinOwned(skin.superChefSkinId))
+            helper.AddHelperSuperChefSkin(skin.superChefSkinId);
     }
 
     private void SetupLevelCountDownView(Level level)

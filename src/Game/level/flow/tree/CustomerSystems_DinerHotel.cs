@@ -18,11 +18,11 @@ public sealed class CustomerSystems_DinerHotel : Feature
         Add(new HappinessDegradeSystem(contexts));
         Add(new HappinessChangeSystem(contexts));
         Add(new HappinessViewUpdateSystem(contexts));
-        Reserve("CustomerBreaksStationSystem", "venues");
+        Add(new CustomerBreaksStationSystem(contexts));
         Add(new HappinessExhaustedSystem(contexts));
-        Reserve("BreakingCustomerLeavesSystem", "venues");
-        Reserve("StationBrokenOnCountdownSystem", "venues");
-        Reserve("StationVacantOnCountdownSystem", "venues");
+        Add(new BreakingCustomerLeavesSystem(contexts));
+        Add(new StationBrokenOnCountdownSystem(contexts));
+        Add(new StationVacantOnCountdownSystem(contexts));
         Add(new CoinMeterSystems(contexts));
         Add(new InsertOrderOnCustomerVisitedSystem(contexts));
         Add(new AddCustomerRequestListSystem(contexts));

@@ -10,8 +10,8 @@ public sealed class EventSystems : Feature
         var game = contexts.game;
         Add(new ActiveBoostsEventSystem(game));
         Add(new AnimationSkinStateEventSystem(game));
-        Reserve("HelperSuperChefSkinEventSystem", "venues");
-        Reserve("HelperSuperChefSkinEffectSystem", "venues");
+        Add(new HelperSuperChefSkinEventSystem(game));
+        Add(new HelperSuperChefSkinEffectSystem(game));
         Add(new AddGameTimeSystem(contexts));
         Add(new AnimationStateEventSystem(game));
         Add(new ColorEventSystem(game));

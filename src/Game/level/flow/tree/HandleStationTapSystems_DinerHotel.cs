@@ -15,13 +15,13 @@ public sealed class HandleStationTapSystems_DinerHotel : Feature
         Add(new CustomerLeavesAfterConsumingSystem(contexts));
 
         Add(new InterceptLootSpawnSystem(contexts));
-        Reserve("CleaningRequestStationSystem", "venues");
+        Add(new CleaningRequestStationSystem(contexts));
         Add(new ConsumeTappedIfInterceptedLootSystem(contexts));
         Reserve("StationSpawnerSystem", "venues");
         Add(new LootSystems(contexts));
-        Reserve("RedirectTapToOccupiedContainerSystem", "venues");
-        Reserve("TapToCancelRuinTimerSystem", "venues");
-        Reserve("TapRepairsStationSystem", "venues");
+        Add(new RedirectTapToOccupiedContainerSystem(contexts));
+        Add(new TapToCancelRuinTimerSystem(contexts));
+        Add(new TapRepairsStationSystem(contexts, StaticConfigController.Instance));
         Add(new HandleTapSystem(contexts));
     }
 }

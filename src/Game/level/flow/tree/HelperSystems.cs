@@ -7,11 +7,11 @@ public sealed class HelperSystems : Feature
 {
     public HelperSystems(Contexts contexts)
     {
-        Reserve("StartHelperPrepareOrderSystem", "venues");
-        Reserve("StartHelperCoolDownTimerSystem", "venues");
-        Reserve("EndHelperPrepareOrderSystem", "venues");
-        Reserve("HelperActivityIndicatorsSystem", "venues");
-        Reserve("HelperInstantSupplyAnimSystem", "venues");
-        Reserve("FreezeVenueHelperSystem", "venues");
+        Add(new StartHelperPrepareOrderSystem(contexts));
+        Add(new StartHelperCoolDownTimerSystem(contexts));
+        Add(new EndHelperPrepareOrderSystem(contexts));
+        Add(new HelperActivityIndicatorsSystem(contexts));
+        Add(new HelperInstantSupplyAnimSystem(contexts));
+        Add(new FreezeVenueHelperSystem(contexts));
     }
 }

@@ -9,7 +9,7 @@ public sealed class LootSystems : Feature
     {
         Add(new ReplaceLootSpawnOnVisitedSystem(contexts));
         Add(new SpawnInterceptedLootOnLevelEndSystem(contexts));
-        Reserve("RoomCountdownSystem", "venues");
+        Add(new RoomCountdownSystem(contexts));
         Add(new SpawnInterceptedLootOnVacantSystem(contexts));
         Add(new SpawnLootSystem(contexts));
         Add(new LevelEndCollectsLootSystem(contexts));

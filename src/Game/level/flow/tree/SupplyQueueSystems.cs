@@ -7,15 +7,15 @@ public sealed class SupplyQueueSystems : Feature
 {
     public SupplyQueueSystems(Contexts contexts)
     {
-        Reserve("SpawnRequestEnqueueSystem", "venues");
-        Reserve("SupplyQuantityDequeueSystem", "venues");
-        Reserve("SupplyDequeueSystem", "venues");
-        Reserve("TicketQueueSystem", "venues");
-        Reserve("TicketQueueConveyorSystem", "venues");
-        Reserve("HelperBoostShouldEndSystem", "venues");
-        Reserve("StartHelperBoostSystem", "venues");
-        Reserve("EndHelperBoostSystem", "venues");
-        Reserve("TransferTicketsToVenueHelperSystem", "venues");
-        Reserve("ClearVenueHelperProcessSystem", "venues");
+        Add(new SpawnRequestEnqueueSystem(contexts));
+        Add(new SupplyQuantityDequeueSystem(contexts));
+        Add(new SupplyDequeueSystem(contexts));
+        Add(new TicketQueueSystem(contexts));
+        Add(new TicketQueueConveyorSystem(contexts));
+        Add(new HelperBoostShouldEndSystem(contexts));
+        Add(new StartHelperBoostSystem(contexts));
+        Add(new EndHelperBoostSystem(contexts));
+        Add(new TransferTicketsToVenueHelperSystem(contexts));
+        Add(new ClearVenueHelperProcessSystem(contexts));
     }
 }

@@ -7,14 +7,14 @@ public sealed class SupplyRefillSystems : Feature
 {
     public SupplyRefillSystems(Contexts contexts)
     {
-        Reserve("RefillableSupplyStationAutoStartSystem", "venues");
-        Reserve("RefillableSupplyCountdownSystem", "venues");
-        Reserve("RefillableSupplyDeltaSystem", "venues");
-        Reserve("TransferRefillableSupplySystem", "venues");
+        Add(new RefillableSupplyStationAutoStartSystem(contexts));
+        Add(new RefillableSupplyCountdownSystem(contexts));
+        Add(new RefillableSupplyDeltaSystem(contexts));
+        Add(new TransferRefillableSupplySystem(contexts));
         Add(new SupplyPrefabCustomizerStationAddedSystem(contexts));
         Add(new TimedDispenserRefillerSystems(contexts));
-        Reserve("RuinStationAddedSystem", "venues");
-        Reserve("StartRuinTimerSystem", "venues");
-        Reserve("RuinSupplySystem", "venues");
+        Add(new RuinStationAddedSystem(contexts));
+        Add(new StartRuinTimerSystem(contexts));
+        Add(new RuinSupplySystem(contexts));
     }
 }

@@ -7,8 +7,8 @@ public sealed class TimedDispenserRefillerSystems : Feature
 {
     public TimedDispenserRefillerSystems(Contexts contexts)
     {
-        Reserve("TimedDispenserRefiller", "venues");
-        Reserve("FullRefillStationRefillSystem", "venues");
-        Reserve("RefillerCheckedOutSystem", "venues");
+        var refiller = new TimedDispenserRefiller(contexts.game);
+        Add(new FullRefillStationRefillSystem(contexts, refiller));
+        Add(new RefillerCheckedOutSystem(contexts, refiller));
     }
 }

@@ -8,30 +8,30 @@ public sealed class VisitSystems_DinerHotel : Feature
     public VisitSystems_DinerHotel(Contexts contexts)
     {
         Add(new VisitCustomerStationSystem(contexts));
-        Reserve("VisitRuinTimerStationSystem", "venues");
+        Add(new VisitRuinTimerStationSystem(contexts));
         Add(new SwapContainersSystem(contexts));
-        Reserve("VisitInstantModStationSystem", "venues");
+        Add(new VisitInstantModStationSystem(contexts));
         Add(new VisitTimedModStationSystem(contexts));
-        Reserve("FullRefillStationInputSupplySystem", "venues");
+        Add(new FullRefillStationInputSupplySystem(contexts));
         Add(new VisitDiscardStationSystem(contexts));
         Add(new InstantDispenserStationSystem(contexts));
-        Reserve("FullRefillStationDepletedSystem", "venues");
-        Reserve("FullRefillStationAutoStartSystem", "venues");
-        Reserve("VisitHelperRequestStationSystem", "venues");
-        Reserve("SupplyGeneratorStationCountdownSystem", "venues");
-        Reserve("PlayerStoppedOccupyingStationSystem", "venues");
-        Reserve("OccupySupplyGeneratorStationSystem", "venues");
-        Reserve("GenerateCustomerPlacementBonusSystem", "venues");
-        Reserve("VisitCustomerPlacementBonusGeneratorSystem", "venues");
-        Reserve("PlaceBonusAtEmptyCustomerStationSystem", "venues");
-        Reserve("HoldCustomerPlacementBonusSystem", "venues");
-        Reserve("VisitRecipeSelectorSystem", "venues");
-        Reserve("SupplyTransferStationSystem", "venues");
-        Reserve("ProcessReceivedSupplySystem", "venues");
-        Reserve("ProcessReceivedSupplyCountdownSystem", "venues");
+        Add(new FullRefillStationDepletedSystem(contexts));
+        Add(new FullRefillStationAutoStartSystem(contexts));
+        Add(new VisitHelperRequestStationSystem(contexts));
+        Add(new SupplyGeneratorStationCountdownSystem(contexts));
+        Add(new PlayerStoppedOccupyingStationSystem(contexts));
+        Add(new OccupySupplyGeneratorStationSystem(contexts));
+        Add(new GenerateCustomerPlacementBonusSystem(contexts));
+        Add(new VisitCustomerPlacementBonusGeneratorSystem(contexts));
+        Add(new PlaceBonusAtEmptyCustomerStationSystem(contexts));
+        Add(new HoldCustomerPlacementBonusSystem(contexts));
+        Add(new VisitRecipeSelectorSystem(contexts));
+        Add(new SupplyTransferStationSystem(contexts));
+        Add(new ProcessReceivedSupplySystem(contexts));
+        Add(new ProcessReceivedSupplyCountdownSystem(contexts));
         Add(new HandleHandsFullSystem(contexts));
-        Reserve("ModExternalSupplySystem", "venues");
-        Reserve("SendToStorageSlotSystem", "venues");
-        Reserve("CancelSupplySlotRuinTimerSystem", "venues");
+        Add(new ModExternalSupplySystem(contexts));
+        Add(new SendToStorageSlotSystem(contexts));
+        Add(new CancelSupplySlotRuinTimerSystem(contexts));
     }
 }

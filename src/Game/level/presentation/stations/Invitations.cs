@@ -24,7 +24,7 @@ public sealed class Invitations : Component
         if (m_IdleSeconds < Patience)
             return;
         m_IdleSeconds = 0;
-        PlaceMotion.Beckon(TableToServe(heroine!) ?? StationToVisit(heroine!) ?? TableToClear() ?? FreeTable());
+        PlaceMotion.Beckon(TableToServe(heroine!) ?? TableToAsk() ?? StationToVisit(heroine!) ?? TableToClear() ?? FreeTable());
     }
 
     private static GameEntity[] All(IMatcher<GameEntity> matcher) => Context.GetGroup(matcher).GetEntities();
@@ -35,12 +35,21 @@ public sealed class Invitations : Component
     private static GameEntity? TableToServe(GameEntity heroine) => WaitingTables()
         .FirstOrDefault(table => CustomerStationUtils.HasAnyExactRequestMatchForDeliverer(heroine, table, Context));
 
+    private static GameEntity? TableToAsk() => Array.Find(All(GameMatcher.CustomerStation), static table =>
+        GameNodeUtils.FoundAny(table, Context, static entity =>
+            CustomerUtils.HasCustomerState(entity, CustomerState.Requesting)));
+
     private static GameEntity? StationToVisit(GameEntity heroine)
     {
         var wishes = new List<GameEntity>();
         CustomerRequestLayoutUtils.GetCurrentRequestsFromStation(WaitingTables().FirstOrDefault(), Context, wishes);
         if (wishes is not [var wish, ..])
             return null;
+        var ready = Array.Find(All(GameMatcher.SupplyStation), place =>
+            EntitySupplyUtils.GetSupplyId(ContainerUtils.GetOccupant(place, Context))
+            == EntitySupplyUtils.GetSupplyId(wish));
+        if (ready is not null)
+            return ready;
         var held = ContainerUtils.GetOccupants(heroine, Context);
         var station = SourceOf(EntitySupplyUtils.GetSupplyId(wish), EntitySupplyUtils.GetSupplyIds(held));
         return station is { isInstantDispenserStation: true } && !held.Contains(null)

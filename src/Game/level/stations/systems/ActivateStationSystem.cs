@@ -63,5 +63,7 @@ public sealed class ActivateStationSystem(Contexts contexts)
             return;
         EntityGameObjectUtils.AddChild(place, entity, m_Context, isResetPosition: true);
         StationUtils.TryReplaceUndefinedStationConfigsInChildren(place, entity.stationConfig, m_Context);
+        if (place.hasQuantity)
+            place.ReplaceQuantity(stationLevel.initialCapacity);
     }
 }

@@ -3,19 +3,19 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// A station such as the griddle makes something else of what its visitor carries, who stays until it is done.
+/// An oven takes what its visitor carries, and has something else ready when it is done. At a station such as the
+/// griddle the visitor stays meanwhile.
 /// </summary>
 public sealed class VisitTimedModStationSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly GameContext m_Context = contexts.game;
-    private readonly Group<GameEntity> m_Requests = SupplyUtils.GetRequestGroup(contexts.game);
+    private readonly CarriedIngredients m_Ingredients = new(contexts.game);
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.Visited.Added());
 
     protected override bool Filter(GameEntity entity) =>
-        entity is { hasVisited: true, isTimedModStation: true }
-        && StationUtils.GetStation(entity) is { isLockPlayerWhileActive: true };
+        entity is { hasVisited: true, isTimedModStation: true, hasStationConfig: true, stationConfig.config: not null };
 
     protected override void Execute(List<GameEntity> entities)
     {
@@ -23,28 +23,24 @@ public sealed class VisitTimedModStationSystem(Contexts contexts) : ObservableRe
         foreach (var station in entities)
         {
             var isBusy = station.hasCountdown && !station.hasRuinTimer;
-            if (!isBusy && StationUtils.GetVisitor(station, m_Context) is { } visitor
-                && TryPrepareInHands(station, visitor))
-                Work(station, visitor);
-            else
+            if (isBusy || StationUtils.GetVisitor(station, m_Context) is not { } visitor
+                || !TryServe(station, visitor))
                 StationUtils.Deny(station);
         }
     }
 
-    private bool TryPrepareInHands(GameEntity station, GameEntity visitor)
+    private bool TryServe(GameEntity station, GameEntity visitor)
     {
-        var held = ContainerUtils.GetOccupants(visitor, m_Context);
-        var ids = EntitySupplyUtils.GetSupplyIds(held);
-        var requested = EntitySupplyUtils.GetSupplyIds(m_Requests.GetEntities());
-        if (!StationUtils.TryPrepareRecipe(station.stationConfig.config!.recipes, requested, ids, inPlace: true, out _))
+        if (!station.stationConfig.config!.isLockPlayerWhileActive)
+            return TryUseSlot(station, visitor);
+        if (!m_Ingredients.TryUse(station, visitor, inPlace: true, mustUseAny: false, out _))
             return false;
-        ContainerUtils.UpdatePickupTrackersForSuppliesChanged(held, ids, station, m_Context);
-        EntitySupplyUtils.SetSupplies(held, ids, StaticConfigController.Instance.GetSupplyById, m_Context);
+        Hold(station, visitor);
         return true;
     }
 
     /// <summary>Both countdowns end in the same frame, so the station is free when its visitor is.</summary>
-    private void Work(GameEntity station, GameEntity visitor)
+    private void Hold(GameEntity station, GameEntity visitor)
     {
         if (StationUtils.GetStationLevel(station) is not { processingTimeInMilliseconds: > 0 } level)
             return;
@@ -54,5 +50,34 @@ public sealed class VisitTimedModStationSystem(Contexts contexts) : ObservableRe
         visitor.isResumePathingAfterCountdown = true;
         StationUtils.StartStationTimer(station, m_Context, seconds);
         StationUtils.PassThrough(station, StationState.Processing, StationState.WaitingForRequest);
+    }
+
+    /// <summary>
+    /// What is ready is fetched. With full hands that takes a recipe which empties one of them.
+    /// </summary>
+    private bool TryUseSlot(GameEntity station, GameEntity visitor)
+    {
+        if (StationUtils.FindSupplyProcessingSlot(station, m_Context) is not { } slot)
+            return false;
+        var isFilled = GameNodeUtils.HasMinChildren(slot, 1, m_Context);
+        if (isFilled && TryFetch(station, slot, visitor))
+            return true;
+        if (!m_Ingredients.TryUse(station, visitor, inPlace: false, mustUseAny: isFilled, out var outputId))
+            return false;
+        if (isFilled)
+            TryFetch(station, slot, visitor);
+        EntitySupplyUtils.SpawnInNode(slot, outputId, m_Context, AssetInBundle.kSupplyWithPlate);
+        StationUtils.ProcessStationTimer(station, m_Context);
+        return true;
+    }
+
+    private bool TryFetch(GameEntity station, GameEntity slot, GameEntity visitor)
+    {
+        var hands = ContainerUtils.GetContainers(visitor, m_Context);
+        if (ContainerUtils.GetFirstOccupied(hands, isOccupied: false) is not { } hand
+            || !ContainerUtils.TransferFromNode(slot, hand, m_Context))
+            return false;
+        ContainerUtils.UpdatePickupTracker(hand, station);
+        return true;
     }
 }

@@ -5,18 +5,71 @@ namespace Marrowick.Game;
 /// <summary>Covers a chapter that is locked, and tells which one comes first.</summary>
 public sealed class ChapterLocker : Component
 {
+    /// <summary>Chapters of an episode are counted from here on again.</summary>
+    private const int FirstOfEpisode = 101;
+
     [Authored] internal SceneObject? m_ChapterLockOverlay;
     [Authored] internal Label? m_UnlockChapterText;
+    [Authored] internal Label? m_UnlockChapterTextWithButton;
+    [Authored] internal Button? m_UnlockButton;
+
+    private Action? m_OnUnlock;
 
     public void Populate(Venue? venue, Chapter? chapter)
     {
         var isLocked = venue is not null && chapter is not null
             && !LevelSelectionController.IsFiniteChapterUnlocked(venue.id, chapter.id);
         SceneNodeView.SetActive(m_ChapterLockOverlay, isLocked);
-        if (!isLocked || m_UnlockChapterText == null)
+        if (!isLocked)
             return;
-        LevelSelectionController.GetHighestUnlockedStoryLevelInVenue(venue!.id, out var highest, out _);
-        var number = highest > 0 ? StaticConfigController.Instance.GetCumulativeChapterNumber(venue.id, highest) : 0;
-        m_UnlockChapterText.Text = StringManager.Instance.GetString("LOC_ID_CHAPTER_LOCK", [number.ToString()]);
+        var highest = FindHighest(venue!, out var number);
+        var message = StringManager.Instance.GetString(
+            venue!.isRestaurantRow ? "LOC_ID_CHAPTER_LOCK_EPISODE" : "LOC_ID_CHAPTER_LOCK", [number.ToString()]);
+
+        // The way on is offered at the next chapter only.
+        var isNext = chapter!.id == highest + 1;
+        SceneNodeView.SetActive(m_UnlockButton, isNext);
+        Show(m_UnlockChapterTextWithButton, isNext, message);
+        Show(m_UnlockChapterText, !isNext, message);
+        if (m_UnlockButton == null)
+            return;
+        if (m_OnUnlock is not null)
+            m_UnlockButton.Clicked.Remove(m_OnUnlock);
+        m_OnUnlock = isNext ? FindWayOn(venue) : null;
+        if (m_OnUnlock is not null)
+            m_UnlockButton.Clicked.Add(m_OnUnlock);
+    }
+
+    private static int FindHighest(Venue venue, out int number)
+    {
+        int chapterId;
+        if (venue.isRestaurantRow)
+        {
+            LevelSelectionController.GetHighestUnlockedLevelOfTypeInVenue(
+                venue.id, ChapterType.Episode, Level.LevelType.episode, out chapterId, out _);
+            number = chapterId < FirstOfEpisode ? chapterId : chapterId % (FirstOfEpisode - 1);
+            return chapterId;
+        }
+        LevelSelectionController.GetHighestUnlockedStoryLevelInVenue(venue.id, out chapterId, out _);
+        number = chapterId > 0 ? StaticConfigController.Instance.GetCumulativeChapterNumber(venue.id, chapterId) : 0;
+        return chapterId;
+    }
+
+    private static void Show(Label? label, bool isShown, string text)
+    {
+        SceneNodeView.SetActive(label, isShown);
+        if (label != null)
+            label.Text = text;
+    }
+
+    private Action? FindWayOn(Venue venue)
+    {
+        if (venue.isRestaurantRow)
+        {
+            var scroller = SceneObject.FindAbove<ChapterMenuScroller>();
+            return scroller == null ? null : scroller.ScrollUpToUnlockedChapter;
+        }
+        var closer = SceneObject.FindAbove<ChapterMenuCloser>();
+        return closer == null ? null : closer.CloseAndOpenQuests;
     }
 }

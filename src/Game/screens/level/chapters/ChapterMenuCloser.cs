@@ -2,58 +2,123 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Leads out of the chapter menu, back to the town.</summary>
+/// <summary>Leads out of the chapter menu: back to the town, to the quests, or to the levels of another venue.</summary>
 public sealed class ChapterMenuCloser : Component
 {
     [Authored] internal WindowMotion? m_Window;
+    [Authored] internal Button[] m_CloseButtons = [];
 
-    private readonly RequestInFlightHelper m_RequestInFlightHelper = new();
+    private int m_TransitionsInProgress;
+
+    private static OpenMenu Menu => GameState.Of<OpenMenu>();
 
     /// <summary>The open menu waits for the server, and takes no orders.</summary>
-    public static bool IsRequestInFlight() =>
-        GameState.Of<OpenMenu>().Closer is var closer && closer != null
-        && closer.m_RequestInFlightHelper.IsRequestInFlight;
+    public static bool IsRequestInFlight() => Menu.Requests is { IsRequestInFlight: true };
 
     /// <summary>For the close buttons and the back key.</summary>
-    public void TryClose()
+    public void TryClose() => Close(allowWhenTransitioning: false, static () =>
+    {
+        MapEnteredEvent.Post();
+        if (Menu.LastVenue > 0)
+            MapCameraManager.Instance.CameraPanZoomToPotentiallyUnloadedVenue(Menu.LastVenue);
+    });
+
+    /// <summary>For the button of a locked chapter.</summary>
+    public void CloseAndOpenQuests() =>
+        Close(allowWhenTransitioning: true, static () => DeepLinkHelper.NavigateFromMapToQuestsUI());
+
+    /// <param name="onFinishedCallback">Called when the menu has gone.</param>
+    public void Close(bool allowWhenTransitioning, Action? onFinishedCallback)
     {
         var scenes = SceneManager.Instance;
-        if (m_Window == null || m_Window.IsClosing || IsRequestInFlight() || scenes.IsTransitioning
+        if (!Menu.IsOpen || m_Window == null || m_Window.IsClosing || m_TransitionsInProgress > 0
+            || IsRequestInFlight() || (scenes.IsTransitioning && !allowWhenTransitioning)
             || !scenes.IsTopLoadedScene(ScenePaths.kChapterMenu))
             return;
-        var venueId = LevelSelectionController.Instance.GetSelectedVenueId();
+        Menu.LastVenue = LevelSelectionController.Instance.GetSelectedVenueId();
         ChapterMenuAudio.Close();
         m_Window.CloseThen(() => scenes.PopScene(
             ScenePaths.kChapterMenu,
             allowWhenTransitioning: true,
-            _ => ReturnToTown(venueId),
+            _ =>
+            {
+                LevelSelectionController.Instance.OnVenueClosed();
+                InvokeUtils.ProtectedInvoke(onFinishedCallback);
+            },
             static () => DebugUtils.LogError($"Failed to pop {ScenePaths.kChapterMenu}")));
+    }
+
+    /// <summary>This menu leaves to one side, and that of the other venue comes from there.</summary>
+    public void CloseAndOpenChapterMenu(int venue, ScreenTransitionAnimator.SequenceType transitionType)
+    {
+        if (m_TransitionsInProgress > 0 || (m_Window != null && m_Window.IsClosing))
+            return;
+        var setter = SceneObject.FindAbove<ScreenTransitionTypeSetter>();
+        if (setter != null)
+            setter.TransitionType = transitionType;
+        var selection = LevelSelectionController.Instance;
+        selection.SelectVenueById(venue);
+        if (!DeepLinkHelper.CanNavigateToFiniteLevel(
+            venue, selection.GetSelectedChapterId(), selection.SelectedLevel?.id ?? 0))
+        {
+            LevelSelectionController.GetHighestUnlockedStoryLevelInVenue(venue, out var chapterId, out var levelId);
+            selection.SelectChapterById(chapterId);
+            selection.SelectLevelById(levelId);
+        }
+
+        var leaving = setter == null ? [] : setter.SceneObject.FindAllBelow<ScreenTransitionAnimator>().ToArray();
+        m_TransitionsInProgress = leaving.Length;
+        foreach (var transition in leaving)
+            transition.DoPerformOutro(transitionType, OnOutroComplete);
+    }
+
+    public void OnOutroComplete()
+    {
+        if (--m_TransitionsInProgress > 0)
+            return;
+        var maker = SceneObject.FindAbove<OnUpdatePrefabInstantiator>();
+        if (maker != null)
+            maker.Restart();
     }
 
     protected override void Created()
     {
-        GameState.Of<OpenMenu>().Closer = this;
-        m_RequestInFlightHelper.Init();
+        if (Menu.IsOpen)
+            return;
+        Menu.IsOpen = true;
+        Menu.Requests ??= new RequestInFlightHelper();
+        Menu.Requests.Init();
         ChapterMenuAudio.Open();
     }
 
     /// <summary>Not for one press only: a press that is ignored must not leave the key to the screen below.</summary>
-    protected override void Enabled() => AndroidBackButtonManager.Instance.RegisterBackButtonAction(TryClose, false);
-
-    protected override void Disabled() => AndroidBackButtonManager.UnregisterBackButtonAction(TryClose);
-
-    protected override void Destroyed() => m_RequestInFlightHelper.Destroy();
-
-    private static void ReturnToTown(int venueId)
+    protected override void Enabled()
     {
-        LevelSelectionController.Instance.OnVenueClosed();
-        MapEnteredEvent.Post();
-        if (venueId > 0)
-            MapCameraManager.Instance.CameraPanZoomToPotentiallyUnloadedVenue(venueId);
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(TryClose, false);
+        foreach (var button in m_CloseButtons)
+            button.Clicked.Add(TryClose);
     }
 
+    protected override void Disabled()
+    {
+        AndroidBackButtonManager.UnregisterBackButtonAction(TryClose);
+        foreach (var button in m_CloseButtons)
+            button.Clicked.Remove(TryClose);
+    }
+
+    protected override void Destroyed()
+    {
+        Menu.IsOpen = false;
+        Menu.Requests?.Destroy();
+    }
+
+    /// <summary>Outlives the screen, which is made anew for each venue.</summary>
     private sealed class OpenMenu
     {
-        public ChapterMenuCloser? Closer;
+        public bool IsOpen;
+        public RequestInFlightHelper? Requests;
+
+        /// <summary>Whose levels were shown when it last closed.</summary>
+        public int LastVenue = -1;
     }
 }

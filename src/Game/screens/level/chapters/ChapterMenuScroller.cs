@@ -2,25 +2,38 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lays out the chapters of the selected venue one below the other, and names the one in view.</summary>
-public sealed class ChapterMenuScroller : Component
+/// <summary>Lays out the chapters of the selected venue one below the other, and follows the one in view.</summary>
+public sealed partial class ChapterMenuScroller : Component
 {
+    private const int kLevelPerRow = 5;
+
     [Authored] internal ScrollView? m_ScrollRect;
 
     /// <summary>Holds the chapters and nothing else.</summary>
     [Authored] internal CanvasTransform? m_GridLayoutContentTransform;
 
+    [Authored] internal ChapterWheel? m_SpinWheel;
     [Authored] internal Label? m_VenueText;
     [Authored] internal Label? m_ChapterText;
     [Authored] internal SceneObject? m_VenueStoreButtonPanel;
+    [Authored] internal Image? m_VenueBGImage;
+    [Authored] internal VenueIconsConfig? m_VenueBGImageConfig;
     [Authored] internal ChapterLengthPrefabMapping[] m_LevelSelectChapterNodePrefabs = [];
     [Authored] internal int m_ChapterSpacing = 25;
 
     /// <summary>Tells how far the bundles of the venue are, while some are still on their way.</summary>
     [Authored] internal VenueBundlesSelector? m_VenueBundlesSelector;
 
+    /// <summary>Seconds for the way past all chapters.</summary>
+    [Authored] internal float m_ScrollingTime = 1;
+
     private List<Chapter> m_VenueChapters = [];
     private int m_ChapterHeight;
+    private int m_ViewportHeight;
+    private int m_ScrollHeight;
+    private int m_ChapterSection = -1;
+    private int m_FrameNumber;
+    private Tween? m_Scrolling;
 
     private static LevelSelectionController Selection => LevelSelectionController.Instance;
 
@@ -34,18 +47,26 @@ public sealed class ChapterMenuScroller : Component
 
     public void RebuildUI()
     {
-        if (Selection.SelectedVenue is not { } venue || m_ScrollRect == null || m_GridLayoutContentTransform == null)
+        if (Selection.SelectedVenue is not { } venue)
             return;
-        m_GridLayoutContentTransform.SceneObject.DetachAndDestroyChildren();
         m_VenueChapters = GetChaptersInDisplayOrder(venue);
-        PopulateChaptersPool(m_ScrollRect.Content!, m_GridLayoutContentTransform.SceneObject);
-        SelectSavedOrHighestLevel();
-        ScrollToSelectedChapter(m_ScrollRect);
+        PopulateChaptersPool(m_VenueChapters);
+        SceneNodeView.SetActive(m_VenueBGImage, false);
+        if (m_VenueBGImage != null && m_VenueBGImageConfig != null && m_VenueBGImageConfig.HasVenueIcon(venue.id))
+        {
+            var picture = m_VenueBGImageConfig.GetVenueIcon(venue.id)!;
+            (m_VenueBGImage.Sprite, m_VenueBGImage.Transform.SizeDelta) =
+                (picture, picture.Size * Canvas.UnitsPerWorldUnit);
+            SceneNodeView.SetActive(m_VenueBGImage, true);
+        }
+        ShowNeighbours(venue.id);
+        if (m_VenueBundlesSelector != null)
+        {
+            m_VenueBundlesSelector.SetVenueId(venue.id);
+            SceneNodeView.SetActive(m_VenueBundlesSelector, !m_VenueBundlesSelector.IsRequirementSetLoaded());
+        }
         SetTitleText();
-        if (m_VenueBundlesSelector == null)
-            return;
-        m_VenueBundlesSelector.SetVenueId(venue.id);
-        SceneNodeView.SetActive(m_VenueBundlesSelector, !m_VenueBundlesSelector.IsRequirementSetLoaded());
+        (m_ChapterSection, m_FrameNumber) = (-1, 0);
     }
 
     /// <summary>The smallest that holds the first chapter.</summary>
@@ -96,41 +117,60 @@ public sealed class ChapterMenuScroller : Component
         }
     }
 
-    protected override void Created()
+    protected override void Created() => SceneNodeView.SetActive(m_VenueStoreButtonPanel, false);
+
+    protected override void Enabled()
     {
-        SceneNodeView.SetActive(m_VenueStoreButtonPanel, false);
         LevelSelectionController.OnChapterSelected += OnChapterSelectedFunc;
-    }
-
-    protected override void Started()
-    {
-        RebuildUI();
         OnChapterSelectedFunc(Selection.SelectedChapter);
+        RebuildUI();
     }
 
-    protected override void Destroyed() => LevelSelectionController.OnChapterSelected -= OnChapterSelectedFunc;
-
-    private void PopulateChaptersPool(CanvasTransform content, SceneObject parent)
+    protected override void Disabled()
     {
-        var template = LevelSelectChapterNodePrefabForVenue(m_VenueChapters);
+        LevelSelectionController.OnChapterSelected -= OnChapterSelectedFunc;
+        ForgetNeighbours();
+    }
+
+    /// <summary>The view needs a frame to know its size.</summary>
+    protected override void Frame()
+    {
+        switch (m_FrameNumber++)
+        {
+            case 1:
+                SetScrollPosition(1);
+                break;
+            case 2:
+                SelectSavedOrHighestLevel();
+                break;
+            case 3:
+                StartInitialScrolling();
+                break;
+            case > 3 when m_Scrolling is null:
+                UpdateChapterWheel();
+                break;
+        }
+    }
+
+    private void PopulateChaptersPool(List<Chapter> venueChapters)
+    {
+        if (m_ScrollRect == null || m_GridLayoutContentTransform == null)
+            return;
+        var parent = m_GridLayoutContentTransform.SceneObject;
+        parent.DetachAndDestroyChildren();
+        var template = LevelSelectChapterNodePrefabForVenue(venueChapters);
         if (template == null)
             return;
         m_ChapterHeight = (int)MathF.Ceiling(((CanvasTransform)template.Transform).Size.Y);
-        for (var i = 0; i < m_VenueChapters.Count; i++)
+        for (var i = 0; i < venueChapters.Count; i++)
         {
             var node = (CanvasTransform)template.CopyUnder(parent).Transform;
             var depth = m_ChapterSpacing + m_ChapterHeight / 2 + i * (m_ChapterHeight + m_ChapterSpacing);
             node.AnchoredPosition = node.AnchoredPosition with { Y = -depth };
         }
-        content.SetSize(Axis.Vertical, m_VenueChapters.Count * (m_ChapterHeight + 2 * m_ChapterSpacing));
-    }
-
-    private void ScrollToSelectedChapter(ScrollView view)
-    {
-        var place = Math.Max(m_VenueChapters.IndexOf(Selection.SelectedChapter!), 0);
-        var above = place * (m_ChapterHeight + m_ChapterSpacing);
-        var range = view.Content!.Size.Y - view.Transform.Size.Y;
-        view.SetPosition(Axis.Vertical, range > 0 ? Math.Max(1 - above / range, 0) : 1);
-        PooledRect.OnScrollValueChanged(view.Position);
+        var height = venueChapters.Count * (m_ChapterHeight + 2 * m_ChapterSpacing);
+        m_ViewportHeight = (int)MathF.Ceiling(m_ScrollRect.Transform.Size.Y);
+        m_ScrollHeight = height - m_ViewportHeight;
+        m_ScrollRect.Content!.SetSize(Axis.Vertical, height);
     }
 }

@@ -24,6 +24,18 @@ public sealed class StoryLevelSelectNode : Component
     [Authored] internal NeighborhoodStarUIConfig? m_NeighborhoodStarConfig;
     [Authored] internal Sprite? m_TimedLevelImage;
     [Authored] internal Sprite? m_UntimedLevelImage;
+    [Authored] internal Sprite? m_LockedLevelImage;
+    [Authored] internal Sprite? m_LockedStarImage;
+
+    /// <summary>For restaurants beside the story, whose goals earn no stars.</summary>
+    [Authored] internal NeighborhoodStarUIConfig? m_RestaurantRowStarConfig;
+
+    [Authored] internal Sprite? m_LockedRestaurantRowStarImage;
+
+    /// <summary>On a level that still gives tokens of the running episode.</summary>
+    [Authored] internal SceneObject? m_EpisodeCurrencyParent;
+
+    [Authored] internal Image? m_EpisodeCurrencyImage;
 
     private readonly LevelIntroPusher m_IntroPusher = new();
 
@@ -51,10 +63,14 @@ public sealed class StoryLevelSelectNode : Component
             m_LevelText.Text = isUnlocked ? levelInfo.id.ToString() : "";
         if (m_EndConditionImage != null)
         {
-            m_EndConditionImage.Sprite =
-                levelInfo.endConditionType == Level.EndConditionType.seconds ? m_TimedLevelImage : m_UntimedLevelImage;
+            m_EndConditionImage.Sprite = !isUnlocked ? m_LockedLevelImage
+                : levelInfo.endConditionType == Level.EndConditionType.seconds ? m_TimedLevelImage
+                : m_UntimedLevelImage;
         }
-        ShowStars(earned, total);
+        ShowStars(earned, total, isUnlocked);
+        SceneNodeView.SetActive(m_EpisodeCurrencyParent, false);
+        if (isUnlocked)
+            ShowEpisodeCurrency(levelInfo.Path);
     }
 
     protected override void Enabled()
@@ -65,12 +81,14 @@ public sealed class StoryLevelSelectNode : Component
 
     protected override void Disabled() => m_IntroPusher.DisableButton();
 
-    private void ShowStars(int earned, int total)
+    private void ShowStars(int earned, int total, bool isUnlocked)
     {
-        if (m_NeighborhoodStarConfig == null)
+        var isBought = LevelSelectionController.Instance.SelectedVenue is { isRestaurantRow: true };
+        var stars = isBought ? m_RestaurantRowStarConfig : m_NeighborhoodStarConfig;
+        if (stars == null)
             return;
         var places = total switch { 1 => s_OneStar, 2 => s_TwoStars, _ => s_ThreeStars };
-        var neighborhood = NeighborhoodStarController.Instance.SelectedNeighborhoodId;
+        var neighborhood = isBought ? 1 : NeighborhoodStarController.Instance.SelectedNeighborhoodId;
         foreach (var (i, image) in m_StarImages.Index())
             SceneNodeView.SetActive(image, Array.Exists(places, place => place.Image == i));
         foreach (var (rank, place) in places.Index())
@@ -79,12 +97,28 @@ public sealed class StoryLevelSelectNode : Component
             image.Transform.AnchoredPosition = place.Position;
             image.Transform.LocalScale = new Vector3(place.Scale, place.Scale, 1);
             image.KeepsAspect = true;
-            image.Sprite = NeighborhoodStarUIConfig.Pick(
-                rank < earned
-                    ? m_NeighborhoodStarConfig.m_NeighborhoodStarSprites
-                    : m_NeighborhoodStarConfig.m_NeighborhoodStarOutlineSprites,
-                neighborhood);
+            image.Sprite = !isUnlocked
+                ? isBought ? m_LockedRestaurantRowStarImage : m_LockedStarImage
+                : NeighborhoodStarUIConfig.Pick(
+                    rank < earned ? stars.m_NeighborhoodStarSprites : stars.m_NeighborhoodStarOutlineSprites,
+                    neighborhood);
         }
+    }
+
+    private void ShowEpisodeCurrency(LevelPath level)
+    {
+        if (m_EpisodeCurrencyParent == null || m_EpisodeCurrencyImage == null
+            || !EpisodeUtils.DoesLevelHaveAvailablePassiveEpisodeCurrency(level.venueId, level.chapterId, level.levelId))
+            return;
+        EpisodeUtils.AsyncLoadEpisodeCurrencyIcon(sprite =>
+        {
+            // Meanwhile the button may stand for another level.
+            if (sprite == null || this == null || m_EpisodeCurrencyImage == null
+                || (m_IntroPusher.ChapterId, m_IntroPusher.LevelId) != (level.chapterId, level.levelId))
+                return;
+            m_EpisodeCurrencyImage.Sprite = sprite;
+            SceneNodeView.SetActive(m_EpisodeCurrencyParent, true);
+        });
     }
 
     private readonly record struct StarPlace(int Image, Vector2 Position, float Scale);

@@ -77,7 +77,8 @@ public sealed class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDone
     private static void OnVenueStoreClosed()
     {
         VenueStoreView.OnClosePressedEvent -= OnVenueStoreClosed;
-        GoToMap();
+        // The clothes of the cook are offered once, on the way out.
+        SuperHelperChefUtil.OpenPurchaseModalIfNotViewed(Selection.GetSelectedVenueId(), static _ => GoToMap());
     }
 
     private static void GoToMap() => SceneManager.Instance.ForceChangeScene(ScenePaths.kMap, OnMapAfterLevel);

@@ -1,7 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Sends the calls about characters. None goes out yet.</summary>
-[Unbuilt("collections")]
+/// <summary>Sends the calls about characters.</summary>
 public sealed class CharacterHttpController : ASingleton<CharacterHttpController>
 {
     /// <summary>A character has reached another level.</summary>
@@ -30,8 +29,23 @@ public sealed class CharacterHttpController : ASingleton<CharacterHttpController
     public void HandleGetUpgradesResponse(CharacterGetUpgradesResponse response) =>
         InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().GetUpgrades, response);
 
+    /// <summary>Lets a character wear something else.</summary>
+    /// <param name="callback">Whether he does, and the answer.</param>
+    public void IssueEquipSkinRequest(
+        int characterId, int skinId, Action<bool, CharacterUpgradeResponse?>? callback) =>
+        SessionManager.Instance.ApiRequest(new CharacterSkinEquipRequest(
+            characterId, skinId,
+            (_, response) =>
+            {
+                var answer = (CharacterUpgradeResponse)response;
+                InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().CharacterUpdated, answer);
+                InvokeUtils.ProtectedInvoke(callback, true, answer);
+            },
+            (_, _, _) => InvokeUtils.ProtectedInvoke(callback, false, null)));
+
     /// <summary>Asks for another level of a guest's loyalty.</summary>
     /// <param name="callback">Whether he has got it.</param>
+    [Unbuilt("collections")]
     public void IssueCharacterLoyaltyUpgradeRequest(
         Level.LevelType context, int venueId, int characterId, int desiredCharacterLevel,
         Action<bool, VenueUpgradeResponse?>? callback) =>

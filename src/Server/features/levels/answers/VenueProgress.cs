@@ -1,7 +1,9 @@
 namespace Marrowick.Server;
 
 /// <summary>What the player has reached in a venue. Other features add their members to it.</summary>
-internal sealed record VenueProgress(int Id, int NeighborhoodId, int QueueSize, ChapterProgress[] Chapters)
+/// <param name="UnlockedRestaurantRowVenue">He has bought it.</param>
+internal sealed record VenueProgress(
+    int Id, int NeighborhoodId, int QueueSize, ChapterProgress[] Chapters, bool UnlockedRestaurantRowVenue)
 {
     public int TotalStarsEarned => Chapters.Sum(chapter => chapter.TotalStarsEarned);
 
@@ -15,7 +17,7 @@ internal sealed record VenueProgress(int Id, int NeighborhoodId, int QueueSize, 
         return new
         {
             Venues = venues,
-            Neighborhoods = venues.GroupBy(
+            Neighborhoods = venues.Where(venue => !venue.UnlockedRestaurantRowVenue).GroupBy(
                 venue => venue.NeighborhoodId,
                 venue => venue.TotalStarsEarned,
                 (id, stars) => new { Id = id, TotalStars = stars.Sum() }),
@@ -30,7 +32,7 @@ internal sealed record VenueProgress(int Id, int NeighborhoodId, int QueueSize, 
         let rules = turn.Rules.Get<LevelTable>().FindVenue(venue.Key)
         where rules is not null
         orderby rules.Id
-        select new VenueProgress(rules.Id, rules.NeighborhoodId, rules.InitialQueueSize, ReadChapters(venue)),
+        select new VenueProgress(rules.Id, rules.NeighborhoodId, rules.InitialQueueSize, ReadChapters(venue), rules.RestaurantRow),
     ];
 
     private static ChapterProgress[] ReadChapters(IEnumerable<LevelProgress> levels) =>

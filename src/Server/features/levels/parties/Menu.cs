@@ -1,28 +1,44 @@
 namespace Marrowick.Server;
 
-/// <summary>What can be ordered in a level, with what the player gets for it.</summary>
-internal static class Menu
+/// <summary>What can be ordered in a level: all that its open stations make from the first ingredient on.</summary>
+internal sealed class Menu
 {
-    /// <summary>What is newest stands there twice.</summary>
-    /// <param name="levelOfSupply">How far the player has improved it, by its id.</param>
-    public static SupplyValue[] Of(PartyTable rules, ChapterRules chapter, LevelPath path, Func<int, int> levelOfSupply)
+    private readonly StationRules[] m_Open;
+    private readonly SupplyRules[] m_Supplies;
+
+    public Menu(PartyTable rules, ChapterRules chapter, LevelPath path)
     {
-        var open = rules.Stations
-            .Where(station => chapter.StationIds.Contains(station.Id))
-            .Select(station => (station.Recipes, From: OpeningOf(station)))
-            .Where(station => station.From.CompareTo((path.ChapterId, path.LevelId)) <= 0)
-            .OrderBy(station => station.From)
-            .SelectMany(station => station.Recipes)
-            .Select(recipe => recipe.SupplyId)
-            .Where(chapter.SupplyIds.Contains)
-            .Select(id => new SupplyValue(id, ValueOf(rules, id, levelOfSupply(id))))
-            .ToArray();
-        return [.. open, open[^1]];
+        m_Open =
+        [
+            .. rules.Stations
+                .Where(station => chapter.StationIds.Contains(station.Id))
+                .Where(station => station.Opening.CompareTo((path.ChapterId, path.LevelId)) <= 0),
+        ];
+        m_Supplies =
+        [
+            .. rules.Supplies
+                .Where(supply => chapter.SupplyIds.Contains(supply.Id))
+                .Select(supply => (Supply: supply, From: supply.IsBrought ? default((int, int)) : OpeningOf(supply.Id)))
+                .Where(entry => entry.From is not null)
+                .OrderBy(entry => entry.From)
+                .Select(entry => entry.Supply),
+        ];
     }
 
-    private static (int Chapter, int Level) OpeningOf(StationRules station) =>
-        (station.Levels[0].UnlockChapterId, station.Levels[0].UnlockLevelId);
+    /// <summary>Those that are ordered in this way. The newest comes last.</summary>
+    /// <param name="kind">Such as <see cref="SupplyRules.Dish"/>.</param>
+    public SupplyRules[] Find(string kind) => Array.FindAll(m_Supplies, supply => supply.UseOf.Order == kind);
 
-    private static int ValueOf(PartyTable rules, int supplyId, int level) =>
-        rules.Supplies.First(supply => supply.Id == supplyId).Levels.First(row => row.Level == level).Payout;
+    /// <summary>When the last station on its way opens; null as long as one is missing.</summary>
+    private (int Chapter, int Level)? OpeningOf(int supplyId)
+    {
+        var ways =
+            from station in m_Open
+            from recipe in station.Recipes
+            where recipe.SupplyId == supplyId
+            let steps = (recipe.Ingredients ?? []).Select(OpeningOf).Append(station.Opening).ToArray()
+            where !steps.Contains(null)
+            select steps.Max();
+        return ways.Min();
+    }
 }

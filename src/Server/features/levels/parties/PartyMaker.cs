@@ -7,13 +7,19 @@ internal sealed class PartyMaker
 {
     private const int MillisecondsToBuy = 40_000;
 
+    /// <summary>So many come first, without special guests and gifts.</summary>
+    private const int PlainParties = 3;
+
     private readonly PartyRules m_Rules;
     private readonly LevelRules m_Level;
     private readonly bool m_HasLoot;
     private readonly Random m_Chance;
     private readonly ILookup<char, GuestRules> m_GuestsByLetter;
-    private readonly ShuffleBag<string> m_Cards;
-    private readonly ShuffleBag<SupplyValue> m_Menu;
+    private readonly ShuffleBag<PartyCard> m_Cards;
+    private readonly OrderMaker m_Orders;
+
+    /// <summary>The last party had a special guest.</summary>
+    private bool m_WasSpecial;
 
     /// <param name="levelOfSupply">How far the player has improved it, by its id.</param>
     /// <param name="hasLoot">One party leaves more than money.</param>
@@ -28,8 +34,8 @@ internal sealed class PartyMaker
         m_GuestsByLetter = table.Characters
             .Where(chapter.IsVisitedBy)
             .ToLookup(guest => guest.CardOf.Letter);
-        m_Cards = new ShuffleBag<string>(m_Level.Deck.Parties, m_Chance);
-        m_Menu = new ShuffleBag<SupplyValue>(Menu.Of(table, chapter, path, levelOfSupply), m_Chance);
+        m_Cards = new ShuffleBag<PartyCard>(m_Level.Deck.Parties.Select(PartyCard.Parse), m_Chance);
+        m_Orders = new OrderMaker(table, new Menu(table, chapter, path), levelOfSupply, m_Chance);
     }
 
     public Party[] Make()
@@ -53,7 +59,8 @@ internal sealed class PartyMaker
         }
         if (m_HasLoot)
         {
-            var generous = m_Chance.Next(expected / 3, expected * 2 / 3);
+            var earliest = Math.Max(expected / 3, PlainParties);
+            var generous = m_Chance.Next(earliest, Math.Max(expected * 2 / 3, earliest + 1));
             parties[generous] = parties[generous] with { Loot = m_Rules.Loot };
         }
         return parties;
@@ -68,17 +75,18 @@ internal sealed class PartyMaker
 
     private Party MakeParty(int id, int delay)
     {
-        var card = m_Cards.Draw();
-        var letters = card.TrimEnd([.. "123456789"]);
-        var orders = letters == card ? 1 : card[^1] - '0';
-        var guests = letters.Select(PickGuest).ToArray();
+        var isPlain = id <= PlainParties || m_WasSpecial;
+        var card = m_Cards.Draw(card => !isPlain || !card.Letters.SelectMany(letter => m_GuestsByLetter[letter])
+            .Any(guest => guest.IsSpecial));
+        var guests = card.Letters.Select(PickGuest).ToArray();
+        m_WasSpecial = guests.Any(guest => guest.IsSpecial);
         return new Party(
             id,
             guests.Min(guest => guest.InitialMood),
             guests.Min(guest => guest.HappinessDecayInMilliseconds),
             delay,
             Array.ConvertAll(guests, guest => new Guest(guest.Id, guest.TipPercent, guest.MaxHeartsDropped)),
-            [.. Enumerable.Range(0, orders).Select(_ => MakeOrder(guests))],
+            m_Orders.Make(card, guests),
             Loot: []);
     }
 
@@ -87,9 +95,4 @@ internal sealed class PartyMaker
         var guests = m_GuestsByLetter[letter].ToArray();
         return guests[m_Chance.Next(guests.Length)];
     }
-
-    private Order MakeOrder(GuestRules[] guests) => new(
-        (int)(m_Rules.OrderDelayInMilliseconds * guests.Max(guest => guest.OrderDelayModifier)),
-        (int)(m_Rules.ProcessingTimeInMilliseconds * guests.Max(guest => guest.ProcessingTimeModifier)),
-        Array.ConvertAll(guests, _ => m_Menu.Draw()));
 }

@@ -4,16 +4,22 @@ namespace Marrowick.Server;
 internal sealed class ShuffleBag<T>(IEnumerable<T> content, Random chance)
 {
     private readonly T[] m_Content = [.. content];
-    private readonly Stack<T> m_Left = [];
+    private readonly List<T> m_Left = [];
 
-    public T Draw()
+    public bool IsEmpty => m_Content.Length == 0;
+
+    /// <summary>What does not suit now stays for later. When nothing suits, anything comes.</summary>
+    public T Draw(Func<T, bool> suits)
     {
-        if (m_Left.Count == 0)
+        var place = m_Left.FindLastIndex(item => suits(item));
+        if (place < 0)
         {
             chance.Shuffle(m_Content);
-            foreach (var item in m_Content)
-                m_Left.Push(item);
+            m_Left.InsertRange(0, m_Content);
+            place = Math.Max(m_Left.FindLastIndex(item => suits(item)), 0);
         }
-        return m_Left.Pop();
+        var drawn = m_Left[place];
+        m_Left.RemoveAt(place);
+        return drawn;
     }
 }

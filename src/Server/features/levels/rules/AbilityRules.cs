@@ -5,6 +5,7 @@ namespace Marrowick.Server;
 internal sealed record AbilityRules(string Type, Dictionary<string, int>? VarsJson = null)
 {
     public const string CoinMeter = "coinMeterTarget";
+    public const string FreezeCook = "freezeHelperQueue";
     public const string DrainOne = "drainOneDispenser";
     public const string DrainAll = "drainAllDispensers";
 

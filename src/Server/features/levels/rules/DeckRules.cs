@@ -2,9 +2,6 @@ namespace Marrowick.Server;
 
 /// <summary>How busy a level is.</summary>
 /// <param name="Delays">Milliseconds between two parties, at the start of the shift and at its end.</param>
-/// <param name="Parties">
-/// The cards that parties are drawn from: letters of types of guests, then how many orders they place if it is
-/// more than one.
-/// </param>
+/// <param name="Parties">See <see cref="PartyCard.Parse"/>.</param>
 /// <param name="Advice">Dishes that the store names first when this level comes next.</param>
 internal sealed record DeckRules(int[] Delays, string[] Parties, int[] Advice);

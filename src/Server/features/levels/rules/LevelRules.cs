@@ -4,6 +4,7 @@ namespace Marrowick.Server;
 
 /// <param name="Type">"story", or the kind of event that it belongs to.</param>
 /// <param name="EndConditionType">"seconds", or "customers" for a level that ends after so many parties.</param>
+/// <param name="MinVenueChapterLevel">A level that has to be passed before, beside the one before it.</param>
 internal sealed record LevelRules(
     int Id,
     string Type,
@@ -15,7 +16,8 @@ internal sealed record LevelRules(
     int MinQueueDelayInMilliseconds,
     int PartyWaveSize,
     int PartyWaveDelayInMilliseconds,
-    [property: JsonPropertyName("server")] DeckRules Deck)
+    [property: JsonPropertyName("server")] DeckRules Deck,
+    LevelPath? MinVenueChapterLevel = null)
 {
     [JsonIgnore]
     public bool IsTimed => EndConditionType == "seconds";

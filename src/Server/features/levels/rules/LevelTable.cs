@@ -3,22 +3,17 @@ namespace Marrowick.Server;
 internal sealed record LevelTable(VenueRules[] Venues)
 {
     private const string Story = "story";
+    private const string Episode = "episode";
 
     /// <summary>Venues with higher ids stand beside the story.</summary>
     private const int LastStoryVenue = 7;
 
     /// <summary>All but those of events.</summary>
-    public LevelPath[] LevelsInOrder { get; } =
-    [
-        .. from venue in Venues
-        from chapter in venue.Chapters
-        where chapter.Type == Story
-        from level in chapter.Levels
-        where level.Type == Story
-        let path = new LevelPath(venue.Id, chapter.Id, level.Id)
-        orderby path
-        select path,
-    ];
+    public LevelPath[] LevelsInOrder { get; } = [.. FindLevels(Venues, Story)];
+
+    /// <summary>Those of the restaurants that are bought.</summary>
+    public LevelPath[] BoughtLevels { get; } =
+        [.. FindLevels(Venues.Where(static venue => venue.RestaurantRow), Episode)];
 
     public static bool IsOfStory(LevelPath level) => level.VenueId <= LastStoryVenue;
 
@@ -31,4 +26,14 @@ internal sealed record LevelTable(VenueRules[] Venues)
 
     public LevelRules? FindLevel(LevelPath path) =>
         FindChapter(path)?.Levels.FirstOrDefault(level => level.Id == path.LevelId);
+
+    private static IEnumerable<LevelPath> FindLevels(IEnumerable<VenueRules> venues, string type) =>
+        from venue in venues
+        from chapter in venue.Chapters
+        where chapter.Type == type
+        from level in chapter.Levels
+        where level.Type == type
+        let path = new LevelPath(venue.Id, chapter.Id, level.Id)
+        orderby path
+        select path;
 }

@@ -1,3 +1,4 @@
 namespace Marrowick.Server;
 
-internal sealed record Recipe(int SupplyId);
+/// <param name="Ingredients">Supplies that the station takes for it.</param>
+internal sealed record Recipe(int SupplyId, int[]? Ingredients = null);

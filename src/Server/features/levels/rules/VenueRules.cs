@@ -1,3 +1,5 @@
 namespace Marrowick.Server;
 
-internal sealed record VenueRules(int Id, int NeighborhoodId, int InitialQueueSize, ChapterRules[] Chapters);
+/// <param name="RestaurantRow">It is bought, and stands beside the story.</param>
+internal sealed record VenueRules(
+    int Id, int NeighborhoodId, int InitialQueueSize, ChapterRules[] Chapters, bool RestaurantRow = false);

@@ -22,13 +22,13 @@ public sealed class AttendantSystems_Cooking : Feature
         Reserve("AutoServeSystem", "cooking");
         Reserve("ApplyModStationSystem", "cooking");
         Reserve("EmptyStationSupplySpawnerSystem", "cooking");
-        Reserve("FullRefillStationAutoStartSystem", "venues");
+        Add(new FullRefillStationAutoStartSystem(contexts));
         Reserve("FullRefillStationTapHoldFillSystem", "cooking");
-        Reserve("FullRefillStationDepletedSystem", "venues");
+        Add(new FullRefillStationDepletedSystem(contexts));
         Add(new TimedDispenserRefillerSystems(contexts));
         Reserve("FullRefillStationFlyToSupplySystem", "cooking");
-        Reserve("StartRuinTimerSystem", "venues");
-        Reserve("RuinSupplySystem", "venues");
+        Add(new StartRuinTimerSystem(contexts));
+        Add(new RuinSupplySystem(contexts));
         Reserve("AddDisplayToSpeechBubbleSystem", "cooking");
         Add(new SpeechBubbleSystem(contexts));
         Add(new InGameNotificationSystem(contexts));

@@ -30,8 +30,16 @@ public sealed class SuperHelperChefSkin : ObjectWithIntIdAssets
     public Character.Skin? Skin =>
         characterSkinId > 0 ? StaticConfigController.Instance.GetCharacterSkinById(characterSkinId) : null;
 
+    public int CharacterId => Skin?.characterId ?? 0;
+
+    public bool IsDefined => superChefSkinId >= 1 && characterSkinId > 0;
+
     public string CharacterLocIdName =>
         Skin is { } skin ? StaticConfigController.Instance.GetCharacterById(skin.characterId)?.locIdName ?? "" : "";
 
     public string SuperChefSkinLocIdName => Character.Skin.kSkinNameStringIdPrefix + Skin?.name;
+
+    public override string ToString() =>
+        $"SuperChefSkinId - {superChefSkinId} SkinId - {characterSkinId} Venue - {venue}  Speed - {increaseInSpeed} "
+        + $"StorePackage - {StorePackage}";
 }

@@ -1,0 +1,150 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <remarks>What drives, bobs, flickers and sparkles.</remarks>
+internal sealed partial class Town
+{
+    private static readonly (float X, float Y, float Size)[] s_Sparkles =
+    [
+        (1000, 270, 0.7f), (1560, 380, 0.7f), (-330, 300, 0.7f), (2200, 460, 1), (-860, 760, 1), (2450, 980, 1),
+        (700, 1540, 1), (1400, 1520, 1), (2150, 1470, 1), (-300, 1480, 1), (480, 272, 0.7f),
+    ];
+
+    private void AddMovingThings()
+    {
+        AddLorry();
+        AddFerry();
+        AddSparkles();
+        AddFish((-380, 1450, 1), (-330, 1476, 0.7f), (2380, 1400, -1), (1240, 1550, -0.9f), (-840, 1060, 0.9f));
+        AddSaleSign();
+    }
+
+    /// <summary>Bruno's. It brings wood along the south lane.</summary>
+    private void AddLorry()
+    {
+        var lorry = Put("lorry", 1990, 1120, -0.95f).SceneObject;
+        var car = lorry.AddComponent<CarMovement>();
+        car.wayPoints = [PutPoint(1990, 1120), PutPoint(1880, 1176), PutPoint(1400, 1202), PutPoint(1120, 1206)];
+        (car.speed, car.delay, car.movingSound) = (1.6f, 8, "event:/sfx/map/ambience/lorry");
+    }
+
+    private void AddFerry()
+    {
+        var ferry = Spot("Ferry boat", Root, 2740, 352, 0.62f);
+        var hull = Spot("Hull", ferry, 0, 0);
+        Show(hull, m_Build.Art("town/harbour"), "ferry-boat").SortingLayer = s_Ground;
+        Bob(hull, 0, 5);
+        var way = ferry.AddComponent<LinearMovement>();
+        (way.point1, way.point2) = (PutPoint(2740, 352), PutPoint(1200, 340));
+        (way.speed, way.delay, way.randomDelay) = (0.7f, 12, true);
+    }
+
+    private Transform PutPoint(float x, float y) => Spot("Way point", Root, x, y).Transform;
+
+    /// <summary>As things do in water.</summary>
+    /// <param name="reach">Pixels to each side.</param>
+    /// <param name="period">Seconds.</param>
+    private static void Bob(SceneObject thing, float reach, float period, float phase = 0)
+    {
+        var floating = thing.AddComponent<Floating>();
+        // Up and down twice as fast as to and fro: it draws an eight.
+        (floating.amplitude_updown, floating.frequency_updown) = (1.8f / Artwork.PixelsPerUnit, 4 / period);
+        (floating.amplitude_sideways, floating.frequency_sideways) = (reach / Artwork.PixelsPerUnit, 2 / period);
+        (floating.amplitude_rotate, floating.frequency_rotate) = (2.2f, 2 / period);
+        floating.generalOffset = phase * MathF.Tau;
+    }
+
+    /// <summary>Ties the boat to the jetty, as soon as it is more than a wreck.</summary>
+    private void Moor(GroupSelector boat)
+    {
+        var holder = SceneObject.Draft(GroupSelector.NotDefaultName, boat.SceneObject);
+        holder.IsActive = false;
+        var cleat = Spot("Cleat", Spot("Deck", holder, 0, 0), -44, -12);
+        Bob(cleat.Parent!, 5, 5);
+        var rope = Spot("Rope", holder, -68, -15, 0.5f);
+        var shown = rope.AddComponent<SpriteRenderer>();
+        shown.Sprite = m_Art.SpriteOf("rope");
+        rope.AddComponent<MapIgnoreForZoomCalculation>();
+        var tie = rope.AddComponent<MapTwoPointAttachment>();
+        (tie.anchor1, tie.anchor2) = (Spot("Post", holder, -92, -18).Transform, cleat.Transform);
+    }
+
+    /// <summary>Its hands show the player's time, and spin when it is tapped.</summary>
+    private void AddClock(GroupSelector tower, Vector2 middle)
+    {
+        var ticking = tower.SceneObject.FindChild("ticking")!;
+        ticking.AddComponent<SortingGroup>();
+        m_Moving.AddHands(
+            tower.SceneObject.AddComponent<RealDeviceTimeAnalogClock>(), Spot("Face", ticking, middle.X, middle.Y));
+    }
+
+    private static void LetFlicker(SpriteRenderer glow)
+    {
+        glow.SortingLayer = s_Air;
+        glow.SceneObject.AddComponent<LightFlicker>();
+        glow.SceneObject.AddComponent<CircleCollider>().Radius = 20 / Artwork.PixelsPerUnit;
+    }
+
+    /// <summary>Four layers that come and go out of step.</summary>
+    private void AddSparkles()
+    {
+        const int layers = 4;
+        var water = SceneObject.Draft("Sparkles", Root);
+        var shimmer = water.AddComponent<WaterShimmer>();
+        shimmer.objectsToPulse = [.. Enumerable.Range(1, layers).Select(i => SceneObject.Draft($"Layer {i}", water))];
+        foreach (var (i, (x, y, size)) in s_Sparkles.Index())
+        {
+            var sparkle = Put($"sparkle-{i % layers + 1}", x, y, size, s_Ground);
+            sparkle.SceneObject.SetParent(shimmer.objectsToPulse[i % layers]);
+        }
+    }
+
+    private void AddFish(params ReadOnlySpan<(float X, float Y, float Size)> places)
+    {
+        foreach (var (x, y, size) in places)
+        {
+            var way = Spot("Fish", Root, x, y);
+            Bob(way, 60, 26, phase: x / 97 % 1);
+            var shadow = Spot("fish-shadow", way, 0, 0, size).AddComponent<SpriteRenderer>();
+            (shadow.Sprite, shadow.SortingLayer) = (m_Art.SpriteOf("fish-shadow"), s_Ground);
+            var swims = shadow.SceneObject.AddComponent<FishAlphaAndScale>();
+            (swims.scale1, swims.scale2) = (Math.Abs(size), Math.Abs(size) * 0.7f);
+            (swims.color1, swims.color2) = (Colour.White, Colour.White.WithAlpha(0.2f));
+        }
+    }
+
+    /// <summary>Each visit shows them in other colours.</summary>
+    private void AddParasols(params ReadOnlySpan<(float X, float Y, float Size)> places)
+    {
+        foreach (var (x, y, size) in places)
+        {
+            Stand("parasol", x, y, size).AddComponent<SetRandomMaterialInstanceColor>().colors =
+                [Colour.White, Colour.Parse("#FFE7A8"), Colour.Parse("#D9C7FF")];
+        }
+    }
+
+    /// <summary>One of several things stands there, and after a while another one.</summary>
+    private void AddByChance(float x, float y, params ReadOnlySpan<(string Drawing, float Size)> things)
+    {
+        var place = Spot("By chance", Root, x, y);
+        place.AddComponent<LocalRandomGroupSelector>();
+        foreach (var (drawing, size) in things)
+            Stand(drawing, x, y, size).SetParent(place);
+    }
+
+    private void HangOutByDay(SceneObject washing) =>
+        Root.AddComponent<LocalTimeOfDaySelector>().childParams = [new() { obj = washing, timeOn = 7, timeOff = 20 }];
+
+    /// <summary>Beside the cupcake, while that can be bought.</summary>
+    private void AddSaleSign()
+    {
+        const int bakery = 11;
+        var sign = Put("for-sale", 1070, 512).SceneObject;
+        sign.IsActive = false;
+        var bakeryState = SceneObject.Draft("Bakery", Root).AddComponent<VenueOpenClosedSelector>();
+        (bakeryState.venueId, bakeryState.closedPurchasable) = (bakery, sign);
+    }
+}

@@ -1,0 +1,34 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>The cook in his gala dress, and both of his figures for screens.</summary>
+internal sealed class GalaCookContent() : PersonContent(new BodyLook("cook-gala", Skin.Dark)
+{
+    Brows = "#3B2430", BrowWidth = 7, Lips = "#F0A58F",
+    Arm = new Limb(70, 11, "#FFFFFF", "#FFD65C"), Leg = new Limb(62, 12, "#F4F5FB", "#4A2540"),
+})
+{
+    public const string Bundle = "bundle_superhelperchef";
+
+    public override void Add(ContentBuild build)
+    {
+        var (bundle, art) = (build.Bundle(Bundle), build.Art(Name));
+        build.AssetSets.Add(AssetRequirementNames.kSuperHelperChefDLC, Bundle);
+        build.AssetSets.Add(AssetSets.Shift, Bundle);
+        Skeleton = AddSkeleton(bundle, Name, new Figure(Look, art).Learn(CookMovements.All));
+        AddTemplate(bundle, Name, Skeleton);
+        AddGraphic(bundle, Name, Skeleton);
+        AddGraphic(bundle, "cook", build.Get<CookContent>().Skeleton);
+    }
+
+    private static void AddGraphic(BundleDraft bundle, string name, SkeletonData skeleton)
+    {
+        var shown = SceneObject.Draft($"{name}_UI", null, new CanvasTransform());
+        var graphic = shown.AddComponent<SkeletonGraphic>();
+        (graphic.Data, graphic.StartingAnimation, graphic.StartingLoop, graphic.TakesRays) =
+            (skeleton, "Idle", true, false);
+        bundle.Add(shown.Name, shown);
+    }
+}

@@ -1,0 +1,179 @@
+using System.Text.Json.Nodes;
+
+namespace Marrowick.Content;
+
+/// <summary>
+/// Fills in the levels of a venue whose rows do not say who comes to them, and when. Their goals take turns in runs of
+/// five. Targets that are missing are estimated: "bench/measure goals" finds the right ones.
+/// </summary>
+internal sealed class LevelPlans(Configuration tables, JsonObject venue)
+{
+    private const int Run = 5;
+
+    private const string Patient = "P";
+    private static readonly string[] s_Regulars = [Patient, "S", "G", "PP", "GP"];
+    private static readonly string[] s_Others = ["SG", "P2"];
+    private const int Specials = 3;
+
+    /// <summary>She gives seconds, which only some levels count.</summary>
+    private const string Mayor = "M";
+
+    /// <summary>She eats so long that no other goal fits.</summary>
+    private const string Tourist = "J";
+
+    private const int RushParties = 3;
+    private const int RushDelay = 1500;
+
+    /// <summary>How many tables are busy at the start of a shift and at its end, as a part of the open ones.</summary>
+    private static readonly double[] s_Load = [0.75, 1.05], s_FirstLoad = [0.65, 0.9], s_HighLoad = [0.85, 1.15];
+
+    /// <summary>Of what an average player reaches.</summary>
+    private static readonly double[] s_Shares = [0.42, 0.7, 0.93];
+
+    private readonly JsonObject m_Plan = TakeOut(venue, "plan");
+
+    /// <summary>Those who have come for the first time in this venue, the newest first.</summary>
+    private readonly List<string> m_Introduced = [];
+
+    private readonly HashSet<string> m_Draining = [];
+    private int m_Tables;
+    private int m_Number;
+
+    private int Id => (int)venue["id"]!;
+
+    public void FillIn()
+    {
+        var chapters = venue["chapters"]!.AsArray().OfType<JsonObject>().ToArray();
+        var later = chapters.SelectMany(LevelsOf).Select(level => (string)level["plan"]!["guest"]!).ToHashSet();
+        foreach (var chapter in chapters)
+        {
+            foreach (var level in LevelsOf(chapter))
+            {
+                m_Number++;
+                var plan = TakeOut(level, "plan");
+                later.Remove((string)plan["guest"]!);
+                if (level["server"]!["parties"]!.AsArray().Count == 0)
+                    FillIn(chapter, level, plan, later);
+            }
+        }
+    }
+
+    private static IEnumerable<JsonObject> LevelsOf(JsonObject chapter) =>
+        chapter["levels"]!.AsArray().OfType<JsonObject>();
+
+    private static JsonObject TakeOut(JsonObject owner, string name)
+    {
+        var value = owner[name]!.AsObject();
+        owner.Remove(name);
+        return value;
+    }
+
+    private static JsonArray List(IEnumerable<int> numbers) => new([.. numbers.Select(number => JsonValue.Create(number))]);
+
+    /// <param name="later">Guests who have not been here yet.</param>
+    private void FillIn(JsonObject chapter, JsonObject level, JsonObject plan, IReadOnlyCollection<string> later)
+    {
+        var (id, place) = ((int)level["id"]!, ((int)level["id"]! - 1) % Run + 1);
+        var goal = place switch { 3 => "Hearts", 4 => "Customers", _ => "Coins" };
+        var isTimed = place != 3;
+        var target = (int)m_Plan["ends"]![place switch { 3 => 1, Run => 2, _ => 0 }]!;
+
+        var (guest, drain) = ((string)plan["guest"]!, (string)plan["drain"]!);
+        if (guest != "")
+            m_Introduced.Insert(0, guest);
+        if (drain != "")
+            m_Draining.Add(drain);
+        var known = m_Tables;
+        m_Tables = CountTables(level);
+        var isNew = guest != "" || drain != "" || m_Tables > known || Opens(chapter, id).Any();
+        var load = isNew ? s_FirstLoad : id % (2 * Run) == 0 ? s_HighLoad : s_Load;
+        var delays = load.Select(part => Round((int)m_Plan["hold"]! * 1000 / (m_Tables * part), 100)).ToArray();
+
+        var cards = DrawCards(FindSpecials(chapter, later), guest, goal, isTimed, id);
+        if (HasActivity(chapter, id))
+            cards = [.. cards.Select(card => card is Patient or "S" or "PP" ? $"{card}+" : card)];
+        cards = [.. cards.Select(card => m_Draining.Contains(card) ? $"{card}!" : card)];
+
+        (level["endConditionTarget"], level["endConditionType"]) = (target, isTimed ? "seconds" : "customers");
+        (level["partyWaveSize"], level["minQueueDelayInMilliseconds"]) =
+            (place switch { 4 => 3, Run => 4, _ => 1 }, RushDelay);
+        (level["forceMinQueueDelayForNumberOfParties"], level["maxQueueDelayInMilliseconds"]) = (RushParties, delays[0]);
+        level["server"]!["delays"] = List(delays);
+        level["server"]!["parties"] = new JsonArray([.. cards.Select(card => JsonValue.Create(card))]);
+
+        var parties = isTimed ? 2000.0 * target / delays.Sum() : target;
+        var best = goal switch
+        {
+            "Coins" => Wages.Of(Id, m_Number),
+            "Hearts" => 4.3 * parties,
+            _ => 0.75 * parties * cards.Average(card => card.Count(char.IsLetter)),
+        };
+        foreach (var (condition, share) in level["winConditions"]!.AsArray().Zip(s_Shares))
+        {
+            condition!["type"] = goal;
+            if ((int)condition["target"]! == 0)
+                condition["target"] = Round(best * share, goal == "Coins" ? 10 : 1);
+        }
+    }
+
+    private static int Round(double number, int step) => (int)Math.Round(number / step) * step;
+
+    private int CountTables(JsonObject level) => tables.RowsOf("layouts")
+        .First(layout => (int)layout!["id"]! == (int)level["venueLayoutId"]!)!["layoutElements"]!.AsArray()
+        .Count(table => (bool)table!["enabled"]!);
+
+    private IEnumerable<JsonNode> Opens(JsonObject chapter, int levelId) => StationsOf(chapter)
+        .Where(station => OpeningOf(station) == ((int)chapter["id"]!, levelId));
+
+    private IEnumerable<JsonNode> StationsOf(JsonObject chapter) => tables.RowsOf("stations")
+        .OfType<JsonNode>()
+        .Where(station => chapter["stationIds"]!.AsArray().Any(id => JsonNode.DeepEquals(id, station["id"])));
+
+    private static (int Chapter, int Level) OpeningOf(JsonNode station)
+    {
+        var first = station["levels"]![0]!;
+        return ((int)first["unlockChapterId"]!, (int)first["unlockLevelId"]!);
+    }
+
+    private bool HasActivity(JsonObject chapter, int levelId)
+    {
+        var activities = tables.RowsOf("supplies")
+            .Where(supply => (string)supply!["server"]!["order"]! == "activity")
+            .Select(supply => (int)supply!["id"]!)
+            .ToArray();
+        return StationsOf(chapter)
+            .Where(station => OpeningOf(station).CompareTo(((int)chapter["id"]!, levelId)) <= 0)
+            .SelectMany(station => station["recipes"]!.AsArray())
+            .Any(recipe => activities.Contains((int)recipe!["supplyId"]!));
+    }
+
+    /// <summary>The newest first, then those who were known before this venue.</summary>
+    private string[] FindSpecials(JsonObject chapter, IReadOnlyCollection<string> later)
+    {
+        var letters = tables.RowsOf("characters")
+            .Where(guest => chapter["characterIds"]!.AsArray().Any(id => JsonNode.DeepEquals(id, guest!["id"])))
+            .Select(guest => (string)guest!["server"]!["letter"]!)
+            .Except(s_Regulars)
+            .Except(later)
+            .ToArray();
+        return [.. m_Introduced.Intersect(letters), .. letters.Except(m_Introduced)];
+    }
+
+    /// <summary>The newest special guest comes to each level, in his first one twice. Older ones take turns.</summary>
+    private static string[] DrawCards(string[] specials, string guest, string goal, bool isTimed, int levelId)
+    {
+        var fitting = specials
+            .Where(letter => letter != Mayor || isTimed)
+            .Where(letter => letter != Tourist || goal == "Coins")
+            .ToArray();
+        var older = fitting.Skip(1).ToArray();
+        var turns = older.Select((_, i) => older[(levelId + i) % older.Length]);
+        var newest = fitting.Take(1).ToArray();
+        string[] drawn = [.. newest, .. newest.Where(letter => letter == guest), .. turns];
+        string[] cards = [.. s_Regulars, .. drawn.Concat(s_Others).Take(Specials)];
+        // Where hearts count, somebody stays longer.
+        if (goal == "Hearts" && !cards.Contains("P2"))
+            cards[0] = "P2";
+        return cards;
+    }
+}

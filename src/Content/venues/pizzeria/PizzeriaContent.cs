@@ -1,0 +1,65 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Content;
+
+/// <summary>The second restaurant, where it is always evening.</summary>
+internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
+{
+    private const int BurntPizza = 209;
+
+    protected override bool HasBalloons => true;
+
+    protected override void Furnish(VenueBuilder floor)
+    {
+        AddRoom(floor);
+
+        floor.Table("table_1", new(470, 680), stand: new(700, 640), 1.1f);
+        floor.Table("table_2", new(1370, 700), stand: new(1160, 640), 1.1f, facing: -1);
+        floor.Table("table_3", new(560, 945), stand: new(770, 820), 1.15f);
+        floor.Table("table_4", new(866, 945), stand: new(900, 800), 1.15f, facing: -1, isForOne: true);
+        floor.Table("table_5", new(1150, 945), stand: new(1130, 800), 1.15f, facing: -1, isForOne: true);
+
+        floor.Bin(new(450, 341), stand: new(530, 570), DinerStations.Bin, 0.95f);
+        floor.Dispenser("v2_soda", new(570, 337), stand: new(600, 570), PizzeriaStations.SodaTap, 1);
+        floor.Oven("v2_left_oven", new(700, 335), stand: new(720, 570), PizzeriaStations.Ovens, BurntPizza);
+        floor.Oven("v2_right_oven", new(840, 334), stand: new(850, 570), PizzeriaStations.Ovens, BurntPizza);
+        floor.Modifier("v2_olive_jar", new(956, 335), stand: new(950, 570), PizzeriaStations.OliveJar, 1);
+        floor.Stock(
+            "v2_salad_bar", new(1364, 352), stand: new(1250, 570),
+            ["st-salad-1-empty", "st-salad-2-empty", "st-salad-3-empty"], "sym-salad-small",
+            PizzeriaStations.SaladPlaces, 1);
+        floor.Crate(
+            "v2_lettuce_crate", new(1486, 360), stand: new(1340, 580), PizzeriaStations.LettuceCrate, most: 1, 1);
+
+        floor.BoostButtons(
+            ("microboost_heart", new(1330, 150)), ("microboost_bell", new(1430, 150)),
+            ("microboost_balloons", new(1530, 150)));
+
+        floor.Entrance(
+            new(162, 452), doorstep: new(162, 430), ("pizzeria-door", 98, 438, 1), ("pizzeria-awning", 160, 132, 1));
+        floor.Line(new(180, 904), new(132, 718), new(172, 532));
+        floor.Heroine(new(925, 690), ground: new Rect(300, 530, 1240, 440));
+    }
+
+    /// <summary>From back to front. Some fittings are seen only on screens wider than 16 by 9.</summary>
+    private static void AddRoom(VenueBuilder floor)
+    {
+        floor.Walls("pizzeria-room");
+        floor.Fittings(
+            ("pizzeria-mosaic", 925, 640, 1),
+            ("pizzeria-lamp-pool", 470, 650, 1), ("pizzeria-lamp-pool", 560, 910, 1.08f),
+            ("pizzeria-lamp-pool", 900, 910, 0.8f), ("pizzeria-lamp-pool", 1180, 910, 0.8f),
+            ("pizzeria-moonlight", 1440, 480, 1), ("pizzeria-carpet", 160, 436, 1),
+            ("pizzeria-window-harbour", 1436, 326, 1), ("pizzeria-doorway", 160, 438, 1),
+            ("pizzeria-window-moon", 346, 232, 0.72f), ("pizzeria-window-moon", -190, 270, 1),
+            ("pizzeria-window-moon", 1800, 290, 1), ("pizzeria-shelf", 510, 190, 0.86f),
+            ("pizzeria-garlic", 972, 120, 0.82f), ("pizzeria-peppers", 772, 94, 0.7f),
+            ("pizzeria-hatch", 1148, 326, 1), ("pizzeria-lemon-tree", -196, 540, 1.1f),
+            ("pizzeria-lemon-tree", 1730, 540, 1.1f), ("pizzeria-lemon-tree", 1716, 960, 1.2f));
+        floor.Cook(new(1186, 424), stations: [254]);
+        floor.Fittings(("pizzeria-lamps", 800, 100, 1), ("pizzeria-counter", 974, 390, 1));
+        floor.Kitchen(
+            rail: new(1030, 112), lamps: new(1258, 140), clock: new(1110, 140),
+            (new(1070, 326), new(1040, 570)), (new(1160, 329), new(1120, 570)), (new(1250, 333), new(1190, 570)));
+    }
+}

@@ -1,0 +1,52 @@
+using Marrowick.Game;
+
+namespace Marrowick.Driver;
+
+/// <summary>Where to go for the dishes of one round. What it has promised once it does not promise again.</summary>
+internal sealed class DishFinder(DinerSight sight, VenueMenu menu)
+{
+    private readonly HashSet<string> m_Promised = [];
+    private readonly Dictionary<string, int> m_Taken = [];
+
+    /// <param name="picture">Of the dish.</param>
+    /// <returns>The places, those of its ingredients first. Null while it cannot be had.</returns>
+    public string[]? FindWay(string picture) => FindWay(menu.IdOf(picture));
+
+    /// <summary>What the cook makes comes from his counter and from nowhere else.</summary>
+    private string[]? FindWay(int supplyId)
+    {
+        var (place, _) = Array.Find(
+            sight.Ready, dish => menu.IdOf(dish.Dish) == supplyId && !m_Promised.Contains(dish.Place));
+        if (place is not null)
+        {
+            m_Promised.Add(place);
+            return [place];
+        }
+        return menu.SourcesOf(supplyId)
+            .Where(source => sight.HasStation(source.Place))
+            .Select(FindWay)
+            .FirstOrDefault(static way => way is not null);
+    }
+
+    private string[]? FindWay(VenueMenu.Source source)
+    {
+        var place = source.Place;
+        if (Array.Find(sight.Ovens, oven => oven.Place == place) is { } oven)
+            return oven.Label == OvenView.kReady && m_Promised.Add(place) ? [place] : null;
+        if (sight.CountStock(place) is not { } stock)
+            return Visit(source);
+
+        var left = stock - m_Taken.GetValueOrDefault(place);
+        m_Taken[place] = m_Taken.GetValueOrDefault(place) + 1;
+        if (left > 1 || (left > 0 && source.Ingredients.Length == 0))
+            return [place];
+        // With the last one it takes what it is filled with.
+        return source.Ingredients.Length > 0 ? Visit(source) : null;
+    }
+
+    private string[]? Visit(VenueMenu.Source source)
+    {
+        var ways = Array.ConvertAll(source.Ingredients, FindWay);
+        return ways.Contains(null) ? null : [.. ways.SelectMany(static way => way!), source.Place];
+    }
+}

@@ -1,0 +1,33 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>The helper stands still as long as somebody sits there who cannot bear noise.</summary>
+public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
+{
+    private readonly GameContext m_Context = contexts.game;
+    private readonly Group<GameEntity> m_Processes = contexts.game.GetGroup(GameMatcher.VenueHelperProcess);
+
+    private readonly Group<GameEntity> m_Customers =
+        contexts.game.GetGroup(GameMatcher.AllOf(GameMatcher.CustomerParty, GameMatcher.CustomerState));
+
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.CustomerState.AddedOrRemoved());
+
+    protected override bool Filter(GameEntity entity) =>
+        !entity.hasCustomerState
+        || !CustomerUtils.HasCustomerState(entity, CustomerState.None) && !CustomerUtils.IsInLineState(entity);
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        var isFrozen = Array.Exists(m_Customers.GetEntities(), static customer =>
+            customer.isFreezesHelperQueue && !CustomerUtils.HasCustomerState(customer, CustomerState.None)
+            && !CustomerUtils.IsInLineState(customer) && !CustomerUtils.IsInLeavingState(customer));
+        foreach (var entity in new[] { m_Processes.First, m_Context.venueHelperEntity, m_Context.helperTimerEntity })
+        {
+            if (entity is not null)
+                entity.isFrozen = isFrozen;
+        }
+    }
+}

@@ -1,0 +1,160 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Sees to it that what the helper has made still suffices for all who wait for it, whatever is added to it. Lists of
+/// ids count units: a stack of two stands there twice.
+/// </summary>
+public sealed class HelperSuppliesTracker(GameContext context)
+{
+    private const string CountsDiffer =
+        "AreHelperSuppliesValidForRequests: Expected number of helper supplies in circulation to match number of "
+        + "helper supplies requested.";
+
+    private readonly Group<GameEntity> m_Supplies =
+        context.GetGroup(GameMatcher.AllOf(GameMatcher.Supply, GameMatcher.Node).NoneOf(GameMatcher.Request));
+
+    private readonly Group<GameEntity> m_RequestLayouts =
+        context.GetGroup(GameMatcher.AllOf(GameMatcher.CustomerRequestLayoutList, GameMatcher.RequestList));
+
+    /// <summary>
+    /// As <see cref="StationUtils.TryPrepareRecipe"/>, without the recipes that would leave somebody without his dish.
+    /// </summary>
+    public bool TryPrepareAllowedRecipes(
+        StationRecipe[] recipes, int[] requestIds, int[] inputIds, bool inPlace, out int outputId)
+    {
+        var isRestricted =
+            Array.Exists(recipes, recipe => recipe.ingredients.Length > 0 && SupplyUtils.IsHelperOrder(recipe.supplyId))
+            && Array.Exists(inputIds, SupplyUtils.IsHelperOrder);
+        var allowed = new List<StationRecipe>(recipes);
+        if (isRestricted)
+            RemoveProhibitedRecipes(allowed, inputIds);
+        var isPrepared = StationUtils.TryPrepareRecipe([.. allowed], requestIds, inputIds, inPlace, out outputId);
+        if (isRestricted && !isPrepared)
+            HelperUtils.AddSpeechBubble(context, "HelperOrderWrongStep");
+        return isPrepared;
+    }
+
+    /// <param name="supplyIds">
+    /// One composite that is no longer wanted. Gets what was made for it and can be spared.
+    /// </param>
+    public void AddConstituentSupplyIdsForPossibleRemoval(List<int> supplyIds)
+    {
+        if (supplyIds is not [var compositeId])
+        {
+            DebugUtils.LogError("HelperSuppliesTracker.AddConstituentSupplyIdsForPossibleRemoval: "
+                + "Expected list to contain 1 element.");
+            return;
+        }
+        if (!SupplyUtils.IsCompositeSupply(compositeId))
+        {
+            DebugUtils.LogError("HelperSuppliesTracker.AddConstituentSupplyIdsForPossibleRemoval: "
+                + "Expected composite supply.");
+            return;
+        }
+        var (requests, supplies) = (new List<int>(), new List<int>());
+        GetPendingHelperRequests(requests);
+        GetHelperSuppliesInCirculation(supplies);
+        foreach (var id in supplies)
+        {
+            if (supplyIds.Contains(id) || !BeginsWith(compositeId, id))
+                continue;
+            var rest = new List<int>(supplies);
+            rest.Remove(id);
+            if (AreHelperSuppliesValidForRequests(rest, [.. requests]))
+                supplyIds.Add(id);
+        }
+    }
+
+    public void GetPendingHelperRequests(List<int> supplyIds)
+    {
+        supplyIds.Clear();
+        foreach (var layout in m_RequestLayouts.GetEntities())
+            AddUnits(CustomerRequestLayoutUtils.GetAllPendingSupplyRequestsFromLayoutList(layout, context), supplyIds);
+    }
+
+    /// <summary>Those that are still being made count too.</summary>
+    public void GetHelperSuppliesInCirculation(List<int> supplyIds) => AddUnits(m_Supplies.GetEntities(), supplyIds);
+
+    public void RemoveProhibitedRecipes(List<StationRecipe> recipes, int[] inputIds)
+    {
+        var (requests, supplies) = (new List<int>(), new List<int>());
+        GetPendingHelperRequests(requests);
+        GetHelperSuppliesInCirculation(supplies);
+        recipes.RemoveAll(recipe =>
+        {
+            if (!SupplyUtils.IsHelperOrder(recipe.supplyId)
+                || !StationUtils.HasRequiredInputs(recipe.ingredients, inputIds))
+                return false;
+            var then = new List<int>(supplies);
+            foreach (var ingredient in recipe.ingredients)
+                then.Remove(ingredient);
+            then.Add(recipe.supplyId);
+            return !AreHelperSuppliesValidForRequests(then, [.. requests]);
+        });
+    }
+
+    /// <summary>Uses up both lists.</summary>
+    public static bool AreHelperSuppliesValidForRequests(List<int> supplyIds, List<int> requestedSupplyIds)
+    {
+        if (supplyIds.Count != requestedSupplyIds.Count)
+        {
+            DebugUtils.LogError(CountsDiffer, maxRepetitions: 1);
+            return true;
+        }
+        for (var i = supplyIds.Count - 1; i >= 0; i--)
+        {
+            if (requestedSupplyIds.LastIndexOf(supplyIds[i]) is not (>= 0 and var match))
+                continue;
+            requestedSupplyIds.RemoveAt(match);
+            supplyIds.RemoveAt(i);
+        }
+        return supplyIds.Count == 0
+            || MatchSuppliesToCompositeRequestsRecursive(supplyIds, requestedSupplyIds, 0, supplyIds.Count);
+    }
+
+    /// <summary>Tries every order of the supplies from the index on.</summary>
+    public static bool MatchSuppliesToCompositeRequestsRecursive(
+        List<int> supplyIds, List<int> requestedSupplyIds, int index, int count)
+    {
+        if (index + 1 >= count)
+            return MatchSuppliesToCompositeRequestsInOrder(supplyIds, requestedSupplyIds, count);
+        for (var i = index; i < count; i++)
+        {
+            (supplyIds[index], supplyIds[i]) = (supplyIds[i], supplyIds[index]);
+            var isMatch = MatchSuppliesToCompositeRequestsRecursive(supplyIds, requestedSupplyIds, index + 1, count);
+            (supplyIds[index], supplyIds[i]) = (supplyIds[i], supplyIds[index]);
+            if (isMatch)
+                return true;
+        }
+        return false;
+    }
+
+    public static bool MatchSuppliesToCompositeRequestsInOrder(
+        List<int> supplyIds, List<int> requestedSupplyIds, int count)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            if (!SupplyUtils.IsCompositeSupply(requestedSupplyIds[i])
+                || !BeginsWith(requestedSupplyIds[i], supplyIds[i]))
+                return false;
+        }
+        return true;
+    }
+
+    private static bool BeginsWith(int compositeId, int supplyId) =>
+        StaticConfigController.Instance.GetSupplyById(compositeId) is { } composite
+        && StaticConfigController.Instance.GetSupplyById(supplyId) is { } supply
+        && SupplyUtils.SupplyIsSubsetOfCompositeSupply(supply, composite, strictOrdering: true);
+
+    private static void AddUnits(IEnumerable<GameEntity> entities, List<int> supplyIds)
+    {
+        foreach (var entity in entities)
+        {
+            var id = EntitySupplyUtils.GetSupplyId(entity);
+            if (SupplyUtils.IsHelperOrder(id))
+                supplyIds.AddRange(Enumerable.Repeat(id, Math.Max(SupplyUtils.GetUnits(entity), 0)));
+        }
+    }
+}

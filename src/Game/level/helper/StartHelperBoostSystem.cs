@@ -1,0 +1,76 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>With the kitchen bell the helper makes all that hangs on the rail in no time.</summary>
+public sealed class StartHelperBoostSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
+{
+    /// <summary>For each ticket.</summary>
+    private const float BoostSeconds = 0.4f;
+
+    private const string Sound = "event:/sfx/general_gameplay/helper_frenzy_activate";
+
+    private readonly GameContext m_Context = contexts.game;
+    private readonly Group<GameEntity> m_Processes = contexts.game.GetGroup(GameMatcher.VenueHelperProcess);
+    private readonly Group<GameEntity> m_Conveyors = contexts.game.GetGroup(GameMatcher.TicketQueueConveyor);
+    private readonly Group<GameEntity> m_Active = contexts.game.GetGroup(GameMatcher.HelperBoostActive);
+
+    /// <summary>Each conveyor hurries one more of its tickets.</summary>
+    public static void TryBoostRequest(GameEntity conveyor, GameEntity request, GameEntity? helperTimer)
+    {
+        if (!conveyor.isHelperBoostActive)
+            return;
+        conveyor.isHelperBoostActive = false;
+        request.isHelperBoostActive = true;
+        request.ReplaceTimeOverride(BoostSeconds);
+        helperTimer?.ReplaceTimeOverride(BoostSeconds);
+    }
+
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.HelperBoostTap.Added());
+
+    protected override bool Filter(GameEntity entity) => entity.isHelperBoostTap;
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        var item = entities.Find(entity => EntityBoostUtils.GetBoost(entity) is { } boost && TryStart(boost));
+        if (item is not null)
+            item.isHelperBoostStart = true;
+    }
+
+    private bool TryStart(Boost boost)
+    {
+        var process = m_Processes.First;
+        if (m_Context.isPaused || m_Context.venueHelperEntity is { isFrozen: true })
+            return false;
+        if (process is null && m_Conveyors.Count == 0)
+        {
+            HelperUtils.AddSpeechBubble(m_Context, "HelperBoostNoOrders");
+            return false;
+        }
+        if (process is { hasCountdown: false })
+        {
+            HelperUtils.AddSpeechBubble(m_Context, "HelperBoostClearCounter");
+            return false;
+        }
+        if (m_Active.Count > 0)
+            return false;
+        Start(boost, process);
+        return true;
+    }
+
+    private void Start(Boost boost, GameEntity? process)
+    {
+        foreach (var conveyor in m_Conveyors.GetEntities())
+            conveyor.isHelperBoostActive = true;
+        process?.ReplaceTimeOverride(BoostSeconds);
+        m_Context.helperTimerEntity?.ReplaceTimeOverride(BoostSeconds);
+        if (m_Context.venueHelperEntity is { } helper)
+            HelperUtils.ShowBoost(helper);
+        PlayerDataController.Instance.BoostConsumer.ConsumeItem(boost);
+        if (LevelStatsUtils.LevelStatsEntity is { } stats)
+            stats.levelStats.helperBoostTimestamp = PlayerDataController.Instance.GetSecondsSinceLevelStart();
+        AudioManager.Instance.PlaySound(Sound);
+    }
+}

@@ -1,0 +1,91 @@
+namespace Marrowick.Game;
+
+/// <summary>Knows the skins that make a venue's helper work faster, and what sells them.</summary>
+public sealed class SuperHelperChefManager : ASingleton<SuperHelperChefManager>
+{
+    private readonly OrderedDictionary<int, SuperHelperChefSkin> m_SuperHelperChefSkins = [];
+    private readonly List<StorePackage> m_StorePackages = [];
+    private readonly List<StorePackage> m_StorePackagesForHud = [];
+
+    public SuperHelperChefManager() => VenueStoreManager.OnVenueStoreResponse += OnVenueStoreResponse;
+
+    /// <summary>In the venue of the running episode, for those who lack them.</summary>
+    public IReadOnlyList<StorePackage> StorePackagesForHud => m_StorePackagesForHud;
+
+    public static bool IsSuperHelperChefFeatureAvailable() =>
+        StaticConfigController.Instance.Config?.constants is { superHelperChefEnabled: true };
+
+    public static bool AreAssetsLoaded() =>
+        AssetRequirementSet.IsRequirementSetNameLoaded(AssetRequirementNames.kSuperHelperChefDLC);
+
+    /// <summary>Another player may log in.</summary>
+    public void Reset() => m_SuperHelperChefSkins.Clear();
+
+    public void RefreshSuperHelperChefSkins()
+    {
+        if (!IsSuperHelperChefFeatureAvailable())
+            return;
+        SessionManager.Instance.ApiRequest(new GetSuperHelperChefsRequest(
+            (_, response) => OnRefreshed(((GetSuperHelperChefsResponse)response).superHelperChefSkins),
+            static (_, code, message) => DebugUtils.LogError(
+                $"Getting superHelperChefSkins failed with code {code} and error: {message} ")));
+    }
+
+    public SuperHelperChefSkin? GetSuperHelperChefSkin(int superChefSkinId) =>
+        Find(skin => skin.superChefSkinId == superChefSkinId);
+
+    public SuperHelperChefSkin? GetSuperHelperChefSkinForVenue(int venueId) => Find(skin => skin.venue == venueId);
+
+    public SuperHelperChefSkin? GetSuperHelperChefSkinForCharacterSkin(int characterSkinId) =>
+        m_SuperHelperChefSkins.Values.FirstOrDefault(skin => skin.characterSkinId == characterSkinId);
+
+    public bool IsSuperHelperChefSkin(int superChefSkinId) => m_SuperHelperChefSkins.ContainsKey(superChefSkinId);
+
+    /// <summary>In percent.</summary>
+    public float GetSpeedIncreaseForSuperHelperChef(int superChefSkinId) =>
+        superChefSkinId > 0 && IsSuperHelperChefFeatureAvailable()
+            ? m_SuperHelperChefSkins.GetValueOrDefault(superChefSkinId)?.increaseInSpeed ?? 0
+            : 0;
+
+    public bool CanOpenIAPModalForStorePackage(StorePackage? package) =>
+        package is { purchased: false } && AreAssetsLoaded() && m_StorePackages.Contains(package);
+
+    public void StorePackagePurchased(StorePackage package, bool postEvent)
+    {
+        m_StorePackagesForHud.Remove(package);
+        if (postEvent)
+            SuperHelperChefDataUpdatedEvent.Post();
+    }
+
+    /// <summary>The store's window belongs to the skin as long as the player lacks it.</summary>
+    public void OnVenueStoreResponse(VenueStoreResponse response)
+    {
+        var venueId = LevelSelectionController.Instance.GetSelectedVenueId();
+        if (GetSuperHelperChefSkinForVenue(venueId) is { StorePackage: { } package } skin
+            && !SuperHelperChefDataUtil.IsSuperHelperChefSkinOwned(skin.superChefSkinId))
+            response.OverrideHeroPackage(package);
+    }
+
+    public override void Destroy()
+    {
+        VenueStoreManager.OnVenueStoreResponse -= OnVenueStoreResponse;
+        base.Destroy();
+    }
+
+    private SuperHelperChefSkin? Find(Func<SuperHelperChefSkin, bool> isMeant) =>
+        m_SuperHelperChefSkins.Values.FirstOrDefault(skin => skin.IsDefined && isMeant(skin));
+
+    [Unbuilt("days")]
+    private void OnRefreshed(SuperHelperChefSkin[] skins)
+    {
+        m_StorePackages.Clear();
+        m_StorePackagesForHud.Clear();
+        foreach (var skin in skins)
+        {
+            m_SuperHelperChefSkins[skin.superChefSkinId] = skin;
+            if (skin.StorePackage is { } package)
+                m_StorePackages.Add(package);
+        }
+        SuperHelperChefDataUpdatedEvent.Post();
+    }
+}

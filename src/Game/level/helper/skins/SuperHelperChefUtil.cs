@@ -1,0 +1,138 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>What a helper's skin does, and how it is sold.</summary>
+public static class SuperHelperChefUtil
+{
+    /// <summary>The helper of the present level wears one.</summary>
+    public static bool IsSuperHelperChefActive
+    {
+        get => GameState.Of<Activity>().IsOn;
+        set => GameState.Of<Activity>().IsOn = value;
+    }
+
+    private static SuperHelperChefManager Manager => SuperHelperChefManager.Instance;
+
+    public static bool IsSuperHelperChefSkinOwned(int superChefSkinId) =>
+        SuperHelperChefDataUtil.IsSuperHelperChefSkinOwned(superChefSkinId);
+
+    public static bool AreAssetsLoaded() => SuperHelperChefManager.AreAssetsLoaded();
+
+    public static void RefreshSuperHelperChefs() => Manager.RefreshSuperHelperChefSkins();
+
+    public static SuperHelperChefSkin? GetSuperHelperChefSkin(int superChefSkinId) =>
+        Manager.GetSuperHelperChefSkin(superChefSkinId);
+
+    public static SuperHelperChefSkin? GetSuperHelperChefSkinForVenue(int venueId) =>
+        StaticConfigController.Instance.GetVenueById(venueId) is null
+            ? null
+            : Manager.GetSuperHelperChefSkinForVenue(venueId);
+
+    public static SuperHelperChefSkin? GetSuperHelperChefSkinForCharacterSkin(int characterSkinId) =>
+        Manager.GetSuperHelperChefSkinForCharacterSkin(characterSkinId);
+
+    public static float GetProcessingSpeedMultiplier(int superChefSkinId) =>
+        Manager.GetSpeedIncreaseForSuperHelperChef(superChefSkinId);
+
+    /// <summary>So long something takes a helper who wears the skin.</summary>
+    public static float ApplyMultiplier(float seconds, int superChefSkinId) =>
+        seconds <= 0 || !StaticConfigController.Instance.IsConfigLoaded || TutorialManager.Instance.InTutorialMode
+            || !IsSuperHelperChefActive
+            ? seconds
+            : seconds * (1 - GetProcessingSpeedMultiplier(superChefSkinId) / 100);
+
+    public static void AdjustTimeRemaining(GameEntity entity, int superChefSkinId)
+    {
+        entity.timeRemaining.time = ApplyMultiplier(entity.timeRemaining.time, superChefSkinId);
+        if (entity.hasCountdown)
+            entity.countdown.totalTime = ApplyMultiplier(entity.countdown.totalTime, superChefSkinId);
+    }
+
+    public static void ApplyMultiplierToActiveTimers(IEnumerable<GameEntity> timers, int superChefSkinId)
+    {
+        foreach (var entity in timers)
+            AdjustTimeRemaining(entity, superChefSkinId);
+    }
+
+    /// <summary>Draws the helper in these clothes below an object.</summary>
+    public static void CreateSuperChefHelperGraphic(int superChefSkinId, SceneObject parent)
+    {
+        if (GetSuperHelperChefSkin(superChefSkinId)?.GetAsset("helper_superhelperchefskin_UI") is not { } asset)
+            return;
+        DLCController.Instance.AssetLoader.LoadImmediatelyOrAsync<SceneObject>(asset.Path, (_, template) =>
+        {
+            if (template != null && parent != null && parent.FindBelow<SkeletonGraphic>(withInactive: true) == null)
+                template.CopyUnder(parent);
+        });
+    }
+
+    /// <summary>After a shift; each skin is offered so only once.</summary>
+    /// <param name="callback">Whether he has bought it.</param>
+    public static void OpenPurchaseModalIfNotViewed(int venueId, Action<bool>? callback)
+    {
+        const ViewedItemType_IntId modal = ViewedItemType_IntId.SuperHelperChef_IAPModal;
+        if (GetSuperHelperChefSkinForVenue(venueId) is { } skin && !IsSuperHelperChefSkinOwned(skin.superChefSkinId)
+            && !ViewedItemManager.Instance.IsViewed(modal, skin.superChefSkinId)
+            && CanOpenIAPModalForStorePackage(skin.StorePackage)
+            && OpenModal(skin.StorePackage!, callback))
+            ViewedItemManager.Instance.MarkViewed(modal, skin.superChefSkinId, viewed: true);
+        else
+            InvokeUtils.ProtectedInvoke(callback, false);
+    }
+
+    public static bool CanOpenIAPModalForStorePackage(StorePackage? package) =>
+        Manager.CanOpenIAPModalForStorePackage(package);
+
+    /// <param name="callback">Not called when the package is not on offer.</param>
+    public static void OpenIAPModalForStorePackage(StorePackage package, Action<bool>? callback)
+    {
+        if (CanOpenIAPModalForStorePackage(package))
+            OpenModal(package, callback);
+    }
+
+    /// <param name="checkCanOpenIAPModal">Only if it can be bought now.</param>
+    public static RewardItemForClient? GetSuperHelperChefSkinItemFromStorePackage(
+        StorePackage? package, bool checkCanOpenIAPModal = false) =>
+        checkCanOpenIAPModal && !CanOpenIAPModalForStorePackage(package)
+            ? null
+            : package?.reward?.contents.FirstOrDefault(
+                static item => item.type == AwardableItemType.SuperHelperChefSkin);
+
+    public static void EquipCharacterSkin(Character.Skin? skin)
+    {
+        if (skin is null)
+            return;
+        CharacterHttpController.Instance.IssueEquipSkinRequest(skin.characterId, skin.id, (succeeded, _) =>
+        {
+            if (!succeeded)
+                DebugUtils.LogError($"Equipping skin failed for{skin.characterId} : {skin.id}");
+        });
+    }
+
+    public static void StorePackagePurchased(StorePackage package, bool postEvent)
+    {
+        if (GetSuperHelperChefSkinItemFromStorePackage(package) is { } item)
+            EquipCharacterSkin(GetSuperHelperChefSkin(item.refId)?.Skin);
+        Manager.StorePackagePurchased(package, postEvent);
+    }
+
+    public static void SuperHelperChefSkinPurchased(int superChefSkinId)
+    {
+        if (GetSuperHelperChefSkin(superChefSkinId)?.StorePackage is { } package)
+            StorePackagePurchased(package, postEvent: true);
+    }
+
+    private static bool OpenModal(StorePackage package, Action<bool>? callback) =>
+        SuperHelperChefSkinPurchaseModal.Open(package, isBought =>
+        {
+            if (isBought)
+                StorePackagePurchased(package, postEvent: true);
+            InvokeUtils.ProtectedInvoke(callback, isBought);
+        });
+
+    private sealed class Activity
+    {
+        public bool IsOn;
+    }
+}

@@ -1,0 +1,49 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Shows what an oven is doing: that it bakes changes no state of the station. What lies in it is part of the picture.
+/// </summary>
+public sealed class OvenView : AStationStateListener
+{
+    public const string kEmpty = "empty";
+    public const string kBaking = "baking";
+    public const string kReady = "ready";
+
+    /// <summary>The next tap only puts the fire out.</summary>
+    public const string kSmoking = "smoking";
+    public const string kBurnt = "burnt";
+
+    [Authored] internal FlashAnimController m_Player = null!;
+
+    private string m_Shown = "";
+
+    protected override void Show(StationState state, GameEntity station) { }
+
+    protected override void Frame()
+    {
+        if (Station is not { } station)
+            return;
+        var label = GetLabel(station);
+        if (label == m_Shown)
+            return;
+        m_Shown = label;
+        m_Player.Play(label);
+    }
+
+    private static string GetLabel(GameEntity station)
+    {
+        var context = Contexts.sharedInstance.game;
+        if (!GameNodeUtils.HasMinChildren(StationUtils.FindSupplyProcessingSlot(station, context), 1, context))
+            return kEmpty;
+        if (station is { hasCountdown: true, hasRuinTimer: false })
+            return kBaking;
+        return station switch
+        {
+            { hasStationState: true, stationState.value: StationState.Ruining } => kSmoking,
+            { hasStationState: true, stationState.value: StationState.Ruined } => kBurnt,
+            _ => kReady,
+        };
+    }
+}

@@ -1,0 +1,37 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Lets what a station plays last as long as its countdown.</summary>
+internal static class StationCountdownStretch
+{
+    private const float ShortestSeconds = 0.001f;
+
+    /// <summary>Null when nothing is left of it.</summary>
+    public static float? GetTimeLeft(GameEntity? station) => station switch
+    {
+        { hasTimeRemaining: true, timeRemaining.time: > ShortestSeconds and var left } => left,
+        { hasTimeRemaining: false, hasCountdown: true, countdown.totalTime: > ShortestSeconds and var all } => all,
+        _ => null,
+    };
+
+    public static void StretchTimeScale(
+        SkeletonAnimation? skeleton, Animator? animator, string[] sequence, float timeLeft)
+    {
+        if (skeleton != null)
+            SkeletonUtils.SetTimeScale(skeleton, SkeletonUtils.GetSequenceDuration(skeleton, sequence) / timeLeft);
+        if (animator != null)
+            animator.Speed = (animator.CurrentState()?.Length ?? timeLeft) / timeLeft;
+    }
+
+    /// <summary>One animation of the sequence takes what the others leave.</summary>
+    public static void StretchMix(SkeletonAnimation? skeleton, string[] sequence, int index, float timeLeft)
+    {
+        if (skeleton == null)
+            return;
+        var others = SkeletonUtils.GetSequenceDuration(skeleton, sequence)
+            - SkeletonUtils.GetAnimationDuration(skeleton, sequence[index]);
+        SkeletonUtils.SetAnimationDuration(skeleton, sequence[index], timeLeft - others);
+        SkeletonUtils.SetMixToDuration(skeleton, sequence, index, timeLeft - others);
+    }
+}

@@ -1,0 +1,77 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Some guests vent their anger on the table before they leave, or on the door of their room.</summary>
+public sealed class CustomerBreaksStationSystem(Contexts contexts)
+    : ObservableReactiveSystem<GameEntity>(contexts.game), IInitializeSystem, ITearDownSystem
+{
+    private const string Crash = "event:/sfx/map/venue_6_chapters/explosion";
+
+    private readonly GameContext m_Context = contexts.game;
+    private readonly HashSet<int> m_PartyInstanceIdsThatBreakStations = [];
+    private bool m_PartiesLoaded;
+
+    public void Initialize() => Forget();
+
+    public void TearDown() => Forget();
+
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.HappinessExhausted.Added());
+
+    protected override bool Filter(GameEntity entity) =>
+        entity.isHappinessExhausted
+        && EntityHappinessUtils.GetParentCustomerParty(entity, m_Context) is { } party
+        && HasBreakCustomerStationAbility(party)
+        && CustomerStationUtils.GetStation(party, m_Context) is not null;
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        foreach (var meter in entities)
+        {
+            var party = EntityHappinessUtils.GetParentCustomerParty(meter, m_Context)!;
+            Break(party, CustomerStationUtils.GetStation(party, m_Context)!);
+        }
+    }
+
+    private void Break(GameEntity party, GameEntity station)
+    {
+        if (station.isRoomStyleStation)
+            MoveSkeletonInFrontOfDoor(party);
+        CustomerUtils.ReplaceCountdownBySkeletonAnim(
+            party, m_Context, station.isRoomStyleStation ? CustomerState.BreakDoor : CustomerState.BreakTable);
+        station.ReplaceStationState(StationState.CustomerBreaking);
+        station.ReplaceCountdown(party.countdown.totalTime);
+        AudioManager.Instance.PlaySound(Crash, obj: GameEntityLink.GetLinkedGameObject(station));
+    }
+
+    private void Forget()
+    {
+        m_PartiesLoaded = false;
+        m_PartyInstanceIdsThatBreakStations.Clear();
+    }
+
+    private bool HasBreakCustomerStationAbility(GameEntity party)
+    {
+        if (!party.hasCustomerParty)
+            return false;
+        if (!m_PartiesLoaded)
+            CustomerPartyUtils.GetPartyInstanceIdsWithCharacterAbility(
+                typeof(BreakCustomerStationAbility), StaticConfigController.Instance.Config,
+                m_PartyInstanceIdsThatBreakStations);
+        m_PartiesLoaded = true;
+        return m_PartyInstanceIdsThatBreakStations.Contains(party.customerParty.instanceId);
+    }
+
+    private void MoveSkeletonInFrontOfDoor(GameEntity party)
+    {
+        var target = CustomerStationUtils.GetTransformInCousin(
+            party, m_Context,
+            static entity =>
+                GameEntityTagUtils.HasTag(entity, GameEntityTag.CharacterLocationWhileBreakingAStation));
+        var member = GameEntityLink.GetLinkedTransform(CustomerUtils.FindFirstMemberEntity(party, m_Context));
+        if (target != null && member != null)
+            member.Position = target.Position;
+    }
+}

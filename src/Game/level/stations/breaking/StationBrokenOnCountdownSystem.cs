@@ -1,0 +1,24 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>What he leaves behind is of no use, and of no colour.</summary>
+public sealed class StationBrokenOnCountdownSystem(Contexts contexts)
+    : ObservableReactiveSystem<GameEntity>(contexts.game)
+{
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.CountdownEnded.Added());
+
+    protected override bool Filter(GameEntity entity) =>
+        entity.isCountdownEnded && StationUtils.IsInState(entity, StationState.CustomerBreaking);
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        foreach (var station in entities)
+        {
+            station.ReplaceStationState(StationState.CustomerBroken);
+            ColorMatchUtils.TrySetNoColor(station);
+        }
+    }
+}

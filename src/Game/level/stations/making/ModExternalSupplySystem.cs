@@ -1,0 +1,55 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>A station such as the icing bag changes what lies on a shelf elsewhere.</summary>
+public sealed class ModExternalSupplySystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
+{
+    /// <summary>For so long it is seen at work.</summary>
+    private const float WorkingSeconds = 0.75f;
+
+    private readonly GameContext m_Context = contexts.game;
+
+    private readonly Group<GameEntity> m_Tagged =
+        contexts.game.GetGroup(GameEntityTagMatcher.AllOf(GameEntityTag.AllowsExternalSupplyMod));
+
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.Visited.Added());
+
+    protected override bool Filter(GameEntity entity) => entity is
+    {
+        hasVisited: true, isInstantModExternalSupplyStation: true, hasStationConfig: true,
+        stationConfig.config: not null,
+    };
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        foreach (var station in entities)
+        {
+            station.RemoveVisited();
+            if (!TryChange(station) || station.hasCountdown)
+                continue;
+            station.AddCountdown(WorkingSeconds);
+            StationUtils.PassThrough(station, StationState.Requesting, StationState.WaitingForRequest);
+        }
+    }
+
+    private bool TryChange(GameEntity station)
+    {
+        foreach (var recipe in station.stationConfig.config!.recipes)
+        {
+            if (recipe.ingredients is not [var ingredient] || FindOnShelf(ingredient) is not { } supply)
+                continue;
+            EntitySupplyUtils.SetSupply(
+                supply, recipe.supplyId, StaticConfigController.Instance.GetSupplyById, m_Context);
+            StationUtils.CountUse(station);
+            return true;
+        }
+        return false;
+    }
+
+    private GameEntity? FindOnShelf(int supplyId) => m_Tagged.GetEntities()
+        .Select(container => ContainerUtils.GetOccupant(container, m_Context))
+        .FirstOrDefault(supply => supply is not null && EntitySupplyUtils.GetSupplyId(supply) == supplyId);
+}

@@ -1,0 +1,76 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Each run of a generator's timer makes one unit for the stand beside it, until that is full.</summary>
+public sealed class SupplyGeneratorStationCountdownSystem(Contexts contexts)
+    : ObservableReactiveSystem<GameEntity>(contexts.game)
+{
+    private readonly GameContext m_Context = contexts.game;
+    private readonly Group<GameEntity> m_Stands = GetSupplyQuantityStations(contexts.game);
+    private readonly Group<GameEntity> m_Occupying = contexts.game.GetGroup(GameMatcher.PlayerOccupyingStation);
+
+    /// <summary>Stands that hold a number of one supply.</summary>
+    public static Group<GameEntity> GetSupplyQuantityStations(GameContext context) => context.GetGroup(
+        GameMatcher.AllOf(GameMatcher.SupplyStation, GameMatcher.Quantity, GameMatcher.StationConfig));
+
+    /// <returns>Null when there is no room.</returns>
+    public static GameEntity? FindSupplyStationForSupplyGenerator(
+        GameEntity generatorStation, GameEntity[] supplyQuantityStations)
+    {
+        var output = StationUtils.GetSupplyForStationOutputOrAssert(generatorStation);
+        return Array.Find(
+            supplyQuantityStations,
+            stand => output is not null && StationUtils.GetSupplyForStationOutputOrAssert(stand) == output
+                && !AtMaxCapacity(stand));
+    }
+
+    public static bool AtMaxCapacity(GameEntity station) =>
+        station.quantity.amount >= (StationUtils.GetStationLevel(station)?.maxCapacity ?? 0);
+
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.Countdown.Removed());
+
+    protected override bool Filter(GameEntity entity) =>
+        entity is { hasSupplyGeneratorStation: true, hasStationConfig: true, hasCountdown: false };
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        foreach (var generator in entities)
+        {
+            // The work has come undone, because she left it.
+            if (generator.hasDecayTime)
+                generator.RemoveDecayTime();
+            else if (FindSupplyStationForSupplyGenerator(generator, m_Stands.GetEntities()) is { } stand)
+                Add(generator, stand);
+        }
+    }
+
+    private void Add(GameEntity generator, GameEntity stand)
+    {
+        stand.ReplaceQuantity(stand.quantity.amount + 1);
+        var place = GameEntityLink.GetLinkedGameObject(generator);
+        var sounds = generator.supplyGeneratorStation;
+        AudioManager.Instance.PlaySound(sounds.supplyCreatedSfx, obj: place);
+        if (FindSupplyStationForSupplyGenerator(generator, m_Stands.GetEntities()) is not null)
+        {
+            StationUtils.ProcessStationTimer(generator, m_Context);
+            AudioUtils.PlayLoop(generator, sounds.supplyProcessingSfxLoop, place);
+            return;
+        }
+
+        foreach (var worker in m_Occupying.GetEntities())
+        {
+            if (worker.playerOccupyingStation.stationEntityId != generator.id.value)
+                continue;
+            worker.RemovePlayerOccupyingStation();
+            if (worker.hasPlayerAnimationOverride)
+                worker.RemovePlayerAnimationOverride();
+        }
+        if (StationUtils.GetSupplyForStationOutputOrAssert(generator) is { } output)
+            StationUtils.TellOfRefill(output);
+        generator.ReplaceStationState(StationState.WaitingForRequest);
+        AudioUtils.StopLoop(generator, 0);
+    }
+}

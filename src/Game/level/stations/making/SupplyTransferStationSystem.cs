@@ -1,0 +1,67 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>What one station has made goes on to the next, as soon as that is free.</summary>
+public sealed class SupplyTransferStationSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
+{
+    private const float ShortestSeconds = 0.01f;
+
+    private readonly GameContext m_Context = contexts.game;
+
+    private readonly Group<GameEntity> m_Givers = contexts.game.GetGroup(
+        GameMatcher.AllOf(GameMatcher.SupplyTransferStation, GameMatcher.StationState));
+
+    private readonly Group<GameEntity> m_Receivers = contexts.game.GetGroup(
+        GameMatcher.AllOf(GameMatcher.SupplyTransferRecipientStation, GameMatcher.View));
+
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.StationState.Added());
+
+    protected override bool Filter(GameEntity entity) => IsReady(entity) || CanReceive(entity);
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        foreach (var giver in m_Givers.GetEntities())
+        {
+            if (IsReady(giver) && FindReceiver(giver) is { } receiver && CanReceive(receiver))
+                TryTransfer(giver, receiver);
+        }
+    }
+
+    private static bool IsReady(GameEntity giver) =>
+        giver.hasSupplyTransferStation && StationUtils.IsInState(giver, StationState.Occupied);
+
+    private static bool CanReceive(GameEntity receiver) =>
+        receiver.isSupplyTransferRecipientStation
+        && (!receiver.hasStationState || receiver.stationState.value == StationState.WaitingForRequest);
+
+    private static void Pass(GameEntity station, StationState next, float seconds)
+    {
+        if (seconds <= ShortestSeconds)
+        {
+            station.ReplaceStationState(next);
+            return;
+        }
+        station.ReplaceCountdown(seconds);
+        StationUtils.PassThrough(station, StationState.Transferring, next);
+    }
+
+    private GameEntity? FindReceiver(GameEntity giver) => Array.Find(
+        m_Receivers.GetEntities(),
+        receiver => StringUtils.StartsWith(
+            receiver.view.gameObject!.Name, giver.supplyTransferStation.recipientStationPrefix));
+
+    private void TryTransfer(GameEntity giver, GameEntity receiver)
+    {
+        var supply = GameNodeUtils.FindFirst(
+            giver, m_Context, static entity => SupplyUtils.HasConfig(entity) && !entity.hasRequest);
+        if (supply is null)
+            return;
+        GameNodeUtils.Add(receiver, supply, m_Context);
+        var seconds = giver.supplyTransferStation.transferDuration;
+        Pass(giver, StationState.WaitingForRequest, seconds);
+        Pass(receiver, StationState.TransferReceived, seconds);
+    }
+}

@@ -1,0 +1,55 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Fills an empty dispenser with what the heroine brings for it.</summary>
+public sealed class FullRefillStationInputSupplySystem(Contexts contexts)
+    : ObservableReactiveSystem<GameEntity>(contexts.game)
+{
+    private readonly GameContext m_Context = contexts.game;
+
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.Visited.Added(), GameMatcher.FlyFinished.Added());
+
+    protected override bool Filter(GameEntity entity) =>
+        entity is { hasVisited: true, hasFullRefillStation: true }
+        && StationUtils.RefillStationRequiresInputSupply(entity)
+        && StationUtils.CanStartFullRefill(entity, canHotSwap: true, m_Context);
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        foreach (var station in entities)
+        {
+            var inputId = FindInputId(station);
+            var isEmpty = StationUtils.GetStationQuantity(station, m_Context) == 0;
+            var input = ContainerUtils.GetOccupants(StationUtils.GetVisitor(station, m_Context), m_Context)
+                .FirstOrDefault(held => held is not null && EntitySupplyUtils.GetSupplyId(held) == inputId);
+            if (input is not null)
+            {
+                ContainerUtils.Remove(input, m_Context);
+                EntityAssetPoolerUtils.Remove(input);
+                StationUtils.StartFullRefillStationCountdownTimer(station, m_Context);
+                if (isEmpty)
+                    station.RemoveVisited();
+            }
+            else if (isEmpty)
+            {
+                Refuse(station, inputId);
+            }
+        }
+    }
+
+    private static int FindInputId(GameEntity station) => StationUtils.GetStation(station)?.recipes
+        .FirstOrDefault(static recipe =>
+            recipe.ingredients.Length == 1 && SupplyUtils.IsSupplyInCurrentChapter(recipe.supplyId))
+        ?.ingredients[0] ?? SupplyUtils.kNone;
+
+    private void Refuse(GameEntity station, int inputId)
+    {
+        StationUtils.Deny(station);
+        if (StaticConfigController.Instance.GetSupplyById(inputId) is { } input)
+            HelperUtils.AddSpeechBubble(
+                m_Context, "HelperPickUpIngredient", [StringManager.Instance.GetString(input.locIdName)]);
+    }
+}

@@ -1,0 +1,29 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Lets a guest who can do so fill all dispensers when he pays.</summary>
+public sealed class RefillerCheckedOutSystem : ObservableReactiveSystem<GameEntity>
+{
+    private readonly TimedDispenserRefiller m_Refiller;
+
+    public RefillerCheckedOutSystem(Contexts contexts, TimedDispenserRefiller refiller) : base(contexts.game)
+    {
+        m_Refiller = refiller;
+        // Two kinds of venues have this system, but one of them is enough.
+        EntityAssetPoolerUtils.OnSetupVenueCharacterAbilityPools -= RefillFlinger.PoolRefillProjectile;
+        EntityAssetPoolerUtils.OnSetupVenueCharacterAbilityPools += RefillFlinger.PoolRefillProjectile;
+    }
+
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.CheckedOut.Added());
+
+    protected override bool Filter(GameEntity entity) => m_Refiller.PartyCanRefillDispensers(entity);
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        foreach (var party in entities)
+            m_Refiller.InstantlyRefillByParty(party);
+    }
+}

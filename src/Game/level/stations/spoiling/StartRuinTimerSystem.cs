@@ -1,0 +1,42 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>What is done begins to burn, until somebody fetches it.</summary>
+public sealed class StartRuinTimerSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
+{
+    private readonly GameContext m_Context = contexts.game;
+
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.Countdown.Removed());
+
+    protected override bool Filter(GameEntity entity) =>
+        entity is { hasRuinStation: true, hasCountdown: false, hasRuinTimer: false };
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        foreach (var station in entities)
+        {
+            if (StationUtils.FindSupplyProcessingSlot(station, m_Context) is not { } slot
+                || GameNodeUtils.HasMinChildren(slot, 1, m_Context))
+                Start(station);
+        }
+    }
+
+    private void Start(GameEntity station)
+    {
+        if (StationUtils.GetStationLevel(station) is not { destructionTimeInMilliseconds: >= 1 } level)
+            return;
+        var seconds = StationUtils.GetTutorialProcessingTimeForStationEntity(
+            station, level.destructionTimeInMilliseconds / 1000f);
+        station.ReplaceCountdown(seconds);
+        if (seconds <= 0)
+            return;
+        station.AddRuinTimer(false);
+        station.ReplaceStationState(StationState.Ruining);
+        var clock = AssetInBundleUtils.DoAssetPathOverrides(
+            station, CountDownTimerUtils.GetStationRuinTimerAsset(station));
+        CountDownTimerUtils.CreateStationTimer(station, m_Context, clock.bundle, clock.name!)?.AddRuinTimer(false);
+    }
+}

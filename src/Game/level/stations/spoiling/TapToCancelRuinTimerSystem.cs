@@ -1,0 +1,24 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>At some stations a tap from afar is enough to put the fire out.</summary>
+public sealed class TapToCancelRuinTimerSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
+{
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.Tapped.Added());
+
+    protected override bool Filter(GameEntity entity) =>
+        entity.isTapped && StationUtils.IsBurning(entity)
+        && GameEntityTagUtils.HasTag(entity, GameEntityTag.TapToCancelRuinTimer);
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        foreach (var station in entities)
+        {
+            station.isTapped = false;
+            StationUtils.CancelRuinTimer(station);
+        }
+    }
+}

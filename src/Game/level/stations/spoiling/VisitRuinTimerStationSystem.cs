@@ -1,0 +1,22 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Who comes to a burning station only puts the fire out.</summary>
+public sealed class VisitRuinTimerStationSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
+{
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.Visited.Added());
+
+    protected override bool Filter(GameEntity entity) => entity.hasVisited && StationUtils.IsBurning(entity);
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        foreach (var station in entities)
+        {
+            StationUtils.CancelRuinTimer(station);
+            station.RemoveVisited();
+        }
+    }
+}

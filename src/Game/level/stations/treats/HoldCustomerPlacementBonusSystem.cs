@@ -1,0 +1,25 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Without a free table the treat waits on its stand.</summary>
+public sealed class HoldCustomerPlacementBonusSystem(Contexts contexts)
+    : ObservableReactiveSystem<GameEntity>(contexts.game)
+{
+    private readonly GameContext m_Context = contexts.game;
+
+    private readonly Group<GameEntity> m_Items = contexts.game.GetGroup(
+        GameMatcher.AllOf(GameMatcher.PendingCustomerBonusItem, GameMatcher.CustomerPlacementBonus));
+
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.CustomerPlacementBonus.Added());
+
+    protected override bool Filter(GameEntity entity) => m_Items.Count > 0;
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        if (m_Items.First is { hasLocationEntity: true } item)
+            m_Context.GetEntityWithId(item.locationEntity.locationEntityId)?.ReplaceStationState(StationState.Holding);
+    }
+}

@@ -1,0 +1,120 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Lays waiting supplies into the free places of their queue, one after the other.</summary>
+public sealed class SupplyDequeueSystem : ObservableReactiveSystem<GameEntity>, IInitializeSystem, ITearDownSystem
+{
+    private const float ShortestDelay = 0.001f;
+
+    private readonly GameContext m_Context;
+    private readonly Group<GameEntity> m_Queues;
+
+    public SupplyDequeueSystem(Contexts contexts) : base(contexts.game)
+    {
+        m_Context = contexts.game;
+        m_Queues = m_Context.GetGroup(GameMatcher.SupplyQueue);
+        EntityAssetPoolerUtils.OnSetupVenuePools -= PoolSupplies;
+        EntityAssetPoolerUtils.OnSetupVenuePools += PoolSupplies;
+    }
+
+    /// <summary>Once only. A unit of a stack that is waiting already makes it higher.</summary>
+    public static void Enqueue(GameEntity queue, GameEntity item, GameContext context)
+    {
+        var pending = queue.supplyQueue.pendingIds;
+        if (pending.Contains(item.id.value))
+            return;
+        var supplyId = EntitySupplyUtils.GetSupplyId(item);
+        var stack = item.hasQuantity
+            ? pending.Select(context.GetEntityWithId).FirstOrDefault(waiting =>
+                waiting is { hasSupplyStackable: true } && EntitySupplyUtils.GetSupplyId(waiting) == supplyId)
+            : null;
+        if (stack is not null)
+        {
+            stack.ReplaceQuantity(SupplyUtils.GetUnits(stack) + 1);
+            SupplyStackerUtils.SetAmount(stack, stack.quantity.amount, isStatic: true);
+            return;
+        }
+        pending.Enqueue(item.id.value);
+        Touch(queue);
+    }
+
+    /// <summary>Whether the station is one of those that the queue fills. Without a queue all are.</summary>
+    public static bool QueueContains(
+        GameEntity? supplyQueueEntity, GameEntity supplyStationEntity, GameContext context) =>
+        supplyStationEntity is { hasSupplyStation: true, hasContainer: true }
+        && (supplyQueueEntity is not { hasSupplyQueue: true }
+            || GameNodeUtils.Contains(
+                supplyQueueEntity.supplyQueue.containerIds, context, supplyStationEntity.id.value));
+
+    public static void SpawnInEmptySupplyStation(GameEntity[] supplyQueues, GameContext context)
+    {
+        foreach (var queue in supplyQueues)
+        {
+            while (!queue.hasCountdown && queue.supplyQueue.pendingIds.TryPeek(out var id)
+                && TrySpawn(queue, context.GetEntityWithId(id), context))
+                Touch(queue);
+        }
+    }
+
+    public void Initialize() => Empty();
+
+    public void TearDown() => Empty();
+
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) => new(
+        context, GameMatcher.Container.Added(), GameMatcher.Countdown.Removed(), GameMatcher.SupplyQueue.Added());
+
+    protected override bool Filter(GameEntity entity) =>
+        entity is { hasSupplyQueue: true, hasCountdown: false, supplyQueue.pendingIds.Count: > 0 }
+        || (entity.hasSupplyStation && ContainerUtils.IsEmpty(entity));
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        SpawnInEmptySupplyStation(m_Queues.GetEntities(), m_Context);
+    }
+
+    private static void PoolSupplies(int minClones)
+    {
+        EntityAssetPoolerUtils.TryPoolAsync(AssetInBundle.kSupplyWithPlatePrepared, minClones);
+        EntityAssetPoolerUtils.TryPoolAsync(AssetInBundle.kSupplyPrepared, minClones);
+    }
+
+    /// <summary>Lets others see that the queue has changed.</summary>
+    private static void Touch(GameEntity queue) => queue.ReplaceSupplyQueue(
+        queue.supplyQueue.containerIds, queue.supplyQueue.pendingIds, queue.supplyQueue.delayBetweenSpawns);
+
+    /// <param name="item">Null when it has gone meanwhile, with the guest who wanted it.</param>
+    /// <returns>Whether it has left the queue.</returns>
+    private static bool TrySpawn(GameEntity queue, GameEntity? item, GameContext context)
+    {
+        var way = queue.supplyQueue;
+        if (SupplyUtils.GetConfig(item) is not { } supply)
+        {
+            way.pendingIds.Dequeue();
+            return true;
+        }
+        var stack = ContainerUtils.FirstContainsSupplyStackable(way.containerIds, supply.id, context);
+        if ((stack ?? ContainerUtils.FirstEmptyChild(way.containerIds, context)) is not { } container)
+            return false;
+        way.pendingIds.Dequeue();
+        var spawned = stack is not null
+            ? EntitySupplyUtils.SpawnInContainerExisting(stack, context)
+            : EntitySupplyUtils.SpawnInContainer(
+                container, supply, context, SupplyUtils.GetPreparedPrefabPath(supply.id));
+        if (spawned is not null)
+        {
+            spawned.isHelperInstant = item!.isHelperInstant;
+            SupplyStackerUtils.SwitchToAnimation(spawned);
+        }
+        if (way.delayBetweenSpawns > ShortestDelay)
+            queue.ReplaceCountdown(way.delayBetweenSpawns);
+        return true;
+    }
+
+    private void Empty()
+    {
+        foreach (var queue in m_Queues.GetEntities())
+            queue.supplyQueue.pendingIds.Clear();
+    }
+}

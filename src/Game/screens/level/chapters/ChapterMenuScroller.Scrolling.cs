@@ -1,0 +1,109 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <remarks>The way to the level that comes next, and the chapter in view. Positions are 1 at the top.</remarks>
+public sealed partial class ChapterMenuScroller
+{
+    public void SetScrollPosition(float percentage)
+    {
+        if (m_ScrollRect != null)
+            m_ScrollRect.SetPosition(Axis.Vertical, percentage);
+    }
+
+    /// <summary>To the selected level, or on to the furthest one when that is next.</summary>
+    public void StartInitialScrolling()
+    {
+        Selection.GetHighestLevel(out var highest, out var furthest);
+        if (highest is null || furthest is null || Selection.SelectedChapter is not { } chapter)
+            return;
+        var levelId = Selection.SelectedLevel?.id ?? 1;
+        if (chapter.id >= highest.id && levelId >= furthest.id - 1)
+            (chapter, levelId) = (highest, furthest.id);
+        var menu = GameState.Of<Opening>();
+        ScrollToLevel(m_VenueChapters.IndexOf(chapter), levelId, menu.IsInstant);
+        menu.IsInstant = false;
+    }
+
+    public void ScrollToLevel(int chapterIndex, int levelId, bool instantScroll)
+    {
+        if (chapterIndex < 0 || chapterIndex >= m_VenueChapters.Count)
+            return;
+        var rows = (m_VenueChapters[chapterIndex].GetStoryOrEpisodeLevelCount() + kLevelPerRow - 1) / kLevelPerRow;
+        var row = (levelId - 1) / kLevelPerRow;
+        // What is seen of a chapter anyway needs no scrolling.
+        var hidden = Math.Max(m_ChapterHeight - m_ViewportHeight, 0);
+        var above = chapterIndex * (m_ChapterSpacing + m_ChapterHeight) + (float)row / Math.Max(rows, 1) * hidden;
+        ScrollTo(m_ScrollHeight > 0 ? (m_ScrollHeight - above) / m_ScrollHeight : 1, instantScroll);
+    }
+
+    public void ScrollTo(float targetPercentage, bool instantScroll)
+    {
+        if (m_Scrolling is not null || m_ScrollRect == null)
+            return;
+        var (from, to) = (m_ScrollRect.Position.Y, Math.Clamp(targetPercentage, 0, 1));
+        if (Math.Abs(to - from) < 1e-4f)
+        {
+            PooledRect.OnScrollValueChanged(m_ScrollRect.Position);
+        }
+        else if (instantScroll)
+        {
+            SetScrollPosition(to);
+        }
+        else
+        {
+            m_Scrolling = Tween
+                .Value(() => m_ScrollRect.Position.Y, SetScrollPosition, to, Math.Abs(to - from) * m_ScrollingTime)
+                .WithEase(Ease.OutFlash)
+                .OnEnd(OnInitialScrollFinish)
+                .BoundTo(this);
+        }
+    }
+
+    public void OnInitialScrollFinish() => m_Scrolling = null;
+
+    /// <summary>Back from a locked chapter of an episode.</summary>
+    public void ScrollUpToUnlockedChapter()
+    {
+        LevelSelectionController.GetHighestUnlockedLevelOfTypeInVenue(
+            GetSelectedVenueId(), ChapterType.Episode, Level.LevelType.episode, out var chapterId, out var levelId);
+        ScrollToLevel(chapterId - 1, levelId, instantScroll: false);
+    }
+
+    public void UpdateChapterWheel()
+    {
+        if (m_ScrollRect == null)
+            return;
+        var section = FindSection(m_ScrollRect.Position.Y, m_VenueChapters.Count);
+        if (section != m_ChapterSection)
+        {
+            m_ChapterSection = section;
+            Selection.SelectChapterById(section);
+            SetTitleText();
+        }
+        if (m_SpinWheel != null)
+            m_SpinWheel.TryUpdateWheel(section);
+    }
+
+    private static int FindSection(float position, int chapters)
+    {
+        ReadOnlySpan<float> ends = chapters switch
+        {
+            2 => [0.55f],
+            3 => [0.8f, 0.4f],
+            4 => [0.8f, 0.5f, 0.2f],
+            _ => [],
+        };
+        var section = 1;
+        foreach (var end in ends)
+            section += position <= end ? 1 : 0;
+        return section;
+    }
+
+    /// <summary>Outlives the screen, which is made anew for each venue.</summary>
+    private sealed class Opening
+    {
+        /// <summary>The next menu shows its level at once.</summary>
+        public bool IsInstant;
+    }
+}

@@ -1,0 +1,72 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Turns to the number of the chapter in view.</summary>
+public sealed class ChapterWheel : Component
+{
+    [Authored] internal SceneObject? m_SpinWheel;
+    [Authored] internal float anglePerNumber = 90;
+    [Authored] internal Colour colorActive;
+    [Authored] internal Colour colorInactive;
+    [Authored] internal Label[] m_chapterWheelNumbers = [];
+    [Authored] internal float wheelSpinTime = 0.6f;
+
+    /// <summary>The one that is shown, or on its way.</summary>
+    private int m_WheelNumber = 1;
+
+    private bool m_IsSpinning;
+
+    public void TryUpdateWheel(int number)
+    {
+        if (number != m_WheelNumber && !m_IsSpinning)
+            SpinWheel(number);
+    }
+
+    public void SpinWheel(int spinToNumber)
+    {
+        m_WheelNumber = spinToNumber;
+        m_IsSpinning = true;
+        if (m_SpinWheel == null)
+            OnWheelSpinFinish();
+        else
+            m_SpinWheel.Transform
+                .TweenAngles(new Vector3(0, 0, anglePerNumber * (spinToNumber - 1)), wheelSpinTime)
+                .WithEase(Ease.InOutBack)
+                .OnEnd(OnWheelSpinFinish);
+    }
+
+    public void UpdateNumberColor(int activeNumber)
+    {
+        foreach (var (i, label) in m_chapterWheelNumbers.Index())
+            label.Colour = i == activeNumber - 1 ? colorActive : colorInactive;
+    }
+
+    public void OnWheelSpinFinish()
+    {
+        m_IsSpinning = false;
+        UpdateNumberColor(m_WheelNumber);
+    }
+
+    /// <summary>Chapters are counted through all venues.</summary>
+    protected override void Created()
+    {
+        var venue = LevelSelectionController.Instance.SelectedVenue;
+        var first = venue is null ? 1 : StaticConfigController.Instance.GetCumulativeStartingChapterNumber(venue.id);
+        var count = venue is null ? 1 : ChapterMenuScroller.GetChaptersInDisplayOrder(venue).Count;
+        foreach (var (i, label) in m_chapterWheelNumbers.Index())
+        {
+            label.Text = (first + i).ToString();
+            SceneNodeView.SetActive(label, i < count);
+        }
+    }
+
+    protected override void Started()
+    {
+        if (m_chapterWheelNumbers.Length == 0)
+            DebugUtils.LogError("Chapter Wheel numbers not specified");
+        else
+            UpdateNumberColor(1);
+    }
+}

@@ -1,0 +1,105 @@
+namespace Marrowick.Server;
+
+/// <summary>Decides what the parties of a shift order, one after the other.</summary>
+internal sealed class OrderMaker
+{
+    private readonly PartyTable m_Rules;
+    private readonly Func<int, int> m_LevelOfSupply;
+    private readonly ShuffleBag<SupplyRules> m_Dishes;
+    private readonly ShuffleBag<SupplyRules> m_Activities;
+    private readonly SupplyRules? m_Luggage;
+    private readonly SupplyRules? m_Sleep;
+
+    private int m_Ordered;
+    private int m_Cooked;
+    private int m_Rare;
+
+    /// <param name="levelOfSupply">How far the player has improved it, by its id.</param>
+    public OrderMaker(PartyTable rules, Menu menu, Func<int, int> levelOfSupply, Random chance)
+    {
+        (m_Rules, m_LevelOfSupply) = (rules, levelOfSupply);
+        var dishes = menu.Find(SupplyRules.Dish);
+        // What is newest comes twice as often.
+        m_Dishes = new ShuffleBag<SupplyRules>([.. dishes, .. dishes.TakeLast(1)], chance);
+        m_Activities = new ShuffleBag<SupplyRules>(menu.Find(SupplyRules.Activity), chance);
+        m_Luggage = menu.Find(SupplyRules.Luggage).FirstOrDefault();
+        m_Sleep = menu.Find(SupplyRules.Sleep).FirstOrDefault();
+    }
+
+    public Order[] Make(PartyCard card, GuestRules[] guests)
+    {
+        if (card.DrainsDispensers)
+            return [MakeSingle(m_Rules.Supplies.First(supply => supply.UseOf.Order == SupplyRules.Drain), guests)];
+
+        var hasActivity = card.HasActivity && !m_Activities.IsEmpty;
+        var orders = new List<Order>();
+        var hasRare = false;
+        if (m_Luggage is not null)
+        {
+            // A stay: between arriving and sleeping they wish for something, or do it.
+            orders.Add(MakeSingle(m_Luggage, guests));
+            for (var i = hasActivity ? 1 : 0; i < card.Orders && !m_Dishes.IsEmpty; i++)
+                orders.Add(MakeSingle(DrawDish(guests, ref hasRare), guests));
+        }
+        else
+        {
+            for (var i = 0; i < card.Orders; i++)
+                orders.Add(MakeMeal(guests, ref hasRare));
+        }
+        if (hasActivity)
+            orders.Insert(1, MakeSingle(m_Activities.Draw(static _ => true), guests));
+        if (m_Sleep is not null)
+            orders.Add(MakeSingle(m_Sleep, guests));
+        return [.. orders];
+    }
+
+    /// <summary>A dish for each of them.</summary>
+    private Order MakeMeal(GuestRules[] guests, ref bool hasRare)
+    {
+        var dishes = new List<SupplyRules>();
+        foreach (var _ in guests)
+        {
+            var dish = DrawDish(guests, ref hasRare);
+            // It comes by itself, and alone.
+            if (dish.IsAutoServe)
+                return MakeSingle(dish, guests);
+            dishes.Add(dish);
+        }
+        return MakeOrder(dishes, guests);
+    }
+
+    /// <summary>The cook makes half of all dishes at most, so that the others are wanted too.</summary>
+    private SupplyRules DrawDish(GuestRules[] guests, ref bool hasRare)
+    {
+        var (isCooked, isRare) = (!guests.Any(guest => guest.AvoidsCook), !hasRare && !guests.Any(guest => guest.IsHungry));
+        isCooked &= 2 * (m_Cooked + 1) <= m_Ordered + 1;
+        isRare &= 4 * (m_Rare + 1) <= m_Ordered + 1;
+        var dish = m_Dishes.Draw(dish => (isCooked || !dish.IsCooked) && (isRare || !dish.UseOf.Rare));
+        m_Ordered++;
+        m_Cooked += dish.IsCooked ? 1 : 0;
+        m_Rare += dish.UseOf.Rare ? 1 : 0;
+        hasRare |= dish.UseOf.Rare;
+        return dish;
+    }
+
+    private Order MakeSingle(SupplyRules supply, GuestRules[] guests)
+    {
+        var order = MakeOrder([supply], guests);
+        return order with
+        {
+            OrderDelayInMilliseconds = Choose(supply.OrderDelayInMilliseconds, order.OrderDelayInMilliseconds),
+            ProcessingTimeInMilliseconds =
+                Choose(supply.ProcessingTimeInMilliseconds, order.ProcessingTimeInMilliseconds),
+            IsSelfServe = supply.IsSelfServe,
+            CharacterState = supply.IsSelfServe ? supply.CharacterState : null,
+        };
+
+        static int Choose(int own, int usual) => own > 0 ? own : usual;
+    }
+
+    private Order MakeOrder(IReadOnlyCollection<SupplyRules> supplies, GuestRules[] guests) => new(
+        (int)(m_Rules.Parties.OrderDelayInMilliseconds * guests.Max(guest => guest.OrderDelayModifier)),
+        (int)(m_Rules.Parties.ProcessingTimeInMilliseconds * guests.Max(guest => guest.ProcessingTimeModifier)),
+        [.. supplies.Select(supply => new SupplyValue(supply.Id, supply.PayoutAt(m_LevelOfSupply(supply.Id))))],
+        IsRemote: supplies.Any(supply => supply.IsRemoteOrder));
+}

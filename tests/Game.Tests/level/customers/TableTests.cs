@@ -1,0 +1,82 @@
+namespace Marrowick.Game.Tests;
+
+/// <summary>What may happen to a table besides its guests.</summary>
+public sealed class TableTests : GuestTest
+{
+    [Theory]
+    [InlineData("4", StationState.CustomerBroken)]
+    [InlineData("1", StationState.Vacant)]
+    public void A_goon_leaves_his_table_broken_until_a_tap_has_it_mended(string character, StationState after)
+    {
+        Template(AssetInBundle.kStationTimer);
+        Place("Timer", Table, GameEntityTag.CustomStationTimerParent);
+        Table.AddColor(StationColor.kRed);
+        Open(Party(character));
+        Wait(0.5f);
+        Assert.True(TapTable());
+        Run(
+            new DeltaTimeSystem(Contexts), new CountdownSystem(Contexts),
+            new TapRepairsStationSystem(Contexts, StaticConfigController.Instance),
+            new HappinessChangeSystem(Contexts), new CustomerBreaksStationSystem(Contexts),
+            new HappinessExhaustedSystem(Contexts), new BreakingCustomerLeavesSystem(Contexts),
+            new StationBrokenOnCountdownSystem(Contexts), new StationVacantOnCountdownSystem(Contexts));
+
+        EntityHappinessUtils.Add(Parties[0], -200, Game, playAnim: false);
+        Wait(1.5f);
+        Assert.Equal(after, Table.stationState.value);
+        Assert.False(CustomerUtils.IsInActiveState(Parties[0]));
+        if (after == StationState.Vacant)
+            return;
+
+        Assert.Equal(StationColor.kNone, Table.color.color);
+        Table.isTapped = true;
+        Step();
+        Assert.Equal(
+            (StationState.CustomerRepairing, false, 3f),
+            (Table.stationState.value, Table.isTapped, Table.countdown.totalTime));
+        Wait(3.1f);
+        Assert.Equal(StationState.Vacant, Table.stationState.value);
+    }
+
+    [Fact]
+    public void A_treat_waits_on_its_stand_for_a_free_table_and_there_for_a_party()
+    {
+        Template(new AssetPath("bundle_venue_5_binding", "v5_table_bonus"));
+        Template(AssetInBundle.kStationTimer);
+        var stand = StationOf(Machine);
+        Place("Timer", stand, GameEntityTag.CustomStationTimerParent);
+        stand.AddCustomerPlacementBonusGenerator("Pick", false, 1, [], "", "", 1.5f, "", "", "", "");
+        stand.AddNumberDeck([1], []);
+        Waitress.AddPlayerAvatar();
+        Open(Party(), Party());
+        Wait(0.5f);
+        Run(
+            new DeltaTimeSystem(Contexts), new CountdownSystem(Contexts),
+            new GenerateCustomerPlacementBonusSystem(Contexts),
+            new VisitCustomerPlacementBonusGeneratorSystem(Contexts),
+            new PlaceBonusAtEmptyCustomerStationSystem(Contexts), new HoldCustomerPlacementBonusSystem(Contexts),
+            new DelayedStationStateTransitionSystem(Contexts));
+        Table.ReplaceStationState(StationState.SpawnedLoot);
+
+        Visit(stand);
+        Assert.True(LevelPauseUtils.IsPathingPaused(Waitress));
+        Wait(1.1f);
+        Assert.Equal((StationState.Holding, false), (stand.stationState.value, Waitress.hasPausePathing));
+        Visit(stand);
+        Assert.True(WasDenied(stand));
+
+        Table.ReplaceStationState(StationState.Vacant);
+        Parties[0].ReplaceCustomerState(Parties[0].customerState.state);
+        Step(2);
+        Assert.Equal(StationState.HoldReleased, stand.stationState.value);
+        // Half a coin more is rounded to the even number, as is half a heart.
+        var treat = GameNodeUtils.FindFirst(Table, Game, static entity => entity.hasCustomerPlacementBonus)!;
+        Assert.Equal((8, 2), (treat.customerPlacementBonus.instantCoins, treat.customerPlacementBonus.instantHearts));
+        Assert.True(TapTable());
+
+        Assert.Equal(CustomerAnimationOverrideType.Cheer, Parties[0].customerAnimationOverride.overrideType);
+        Assert.Equal(0, treat.quantity.amount);
+        Wait(1.1f);
+        Assert.Equal((StationState.WaitingForRequest, false), (stand.stationState.value, treat.isEnabled));
+    }
+}

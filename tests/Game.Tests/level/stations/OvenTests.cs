@@ -1,0 +1,86 @@
+namespace Marrowick.Game.Tests;
+
+/// <summary>An oven that bakes for one second. Two seconds later all that is in it has burnt.</summary>
+public sealed class OvenTests : KitchenTest
+{
+    private readonly GameEntity m_Oven;
+    private readonly GameEntity m_Slot;
+
+    public OvenTests()
+    {
+        Template(AssetInBundle.kSupplyWithPlate);
+        Template(AssetInBundle.kStationBurnTimer);
+        m_Oven = StationOf(Kiln);
+        m_Oven.isTimedModStation = true;
+        m_Oven.AddRuinStation(Cheese, [new() { supplyId = Burger, ruinedSupplyId = Soup }], "", "");
+        m_Oven.AddGameEntityTags([GameEntityTag.TapToCancelRuinTimer]);
+        m_Slot = Place("Slot", m_Oven, GameEntityTag.StationSupplyProcessingSlot);
+        Place("Timer", m_Oven, GameEntityTag.CustomStationTimerParent);
+        Run(
+            new DeltaTimeSystem(Contexts), new CountdownSystem(Contexts), new TapToCancelRuinTimerSystem(Contexts),
+            new VisitRuinTimerStationSystem(Contexts), new VisitTimedModStationSystem(Contexts),
+            new CancelSupplySlotRuinTimerSystem(Contexts), new StartRuinTimerSystem(Contexts),
+            new RuinSupplySystem(Contexts));
+    }
+
+    private int Baked => EntitySupplyUtils.GetSupplyId(GameNodeUtils.GetChildren(m_Slot, Game).FirstOrDefault());
+
+    [Theory]
+    [InlineData(0, Toast, Cheese)]
+    [InlineData(Patty, Burger, Soup)]
+    public void What_nobody_fetches_burns_to_its_own_kind_of_coal(int carried, int baked, int burnt)
+    {
+        Carry(carried);
+        Visit(m_Oven);
+        Visit(m_Oven);
+        Assert.True(WasDenied(m_Oven));
+        Assert.Equal((baked, StationState.WaitingForRequest), (Baked, m_Oven.stationState.value));
+
+        Wait(1);
+        Assert.Equal((baked, StationState.Ruining, true), (Baked, m_Oven.stationState.value, m_Oven.hasRuinTimer));
+        Wait(2);
+
+        Assert.Equal((burnt, StationState.Ruined), (Baked, m_Oven.stationState.value));
+        Assert.Equal([0, 0], Held(Waitress));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_first_tap_or_visit_puts_the_fire_out_and_the_next_visit_fetches(bool isTapped)
+    {
+        Visit(m_Oven);
+        Wait(1.5f);
+
+        if (isTapped)
+            m_Oven.isTapped = true;
+        else
+            m_Oven.ReplaceVisited(Waitress.id.value);
+        Step();
+        Assert.Equal(
+            (Toast, StationState.WaitingForRequest, false, false, false),
+            (Baked, m_Oven.stationState.value, m_Oven.hasRuinTimer, m_Oven.hasCountdown, m_Oven.isTapped));
+        Wait(5);
+        Visit(m_Oven);
+
+        Assert.Equal([Toast, 0], Held(Waitress));
+        Assert.Empty(GameNodeUtils.GetChildren(m_Slot, Game));
+    }
+
+    [Theory]
+    [InlineData(Patty, true, new[] { Toast, Coffee }, Burger)]
+    [InlineData(Cheese, false, new[] { Cheese, Coffee }, Toast)]
+    public void With_full_hands_only_a_recipe_that_uses_something_up_makes_room(
+        int carried, bool isServed, int[] after, int inOven)
+    {
+        Visit(m_Oven);
+        Wait(1.5f);
+        Visit(m_Oven);
+        Carry(carried, Coffee);
+
+        Visit(m_Oven);
+
+        Assert.Equal((!isServed, inOven), (WasDenied(m_Oven), Baked));
+        Assert.Equal(after, Held(Waitress));
+    }
+}

@@ -1,0 +1,43 @@
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>The catalogue of all looks in town.</summary>
+public sealed class CatalogTests : PlayTest
+{
+    private const string Catalog = "MapCatalogModal";
+
+    [Fact]
+    public void It_leads_to_a_look_and_comes_back_after_that()
+    {
+        Options = Options with { Player = "1-3-5" };
+        Run.StartInTown();
+        Run.Tap("Catalog/icon-catalog");
+        Run.AwaitScene(Catalog);
+        Run.Tap("Category 2");
+
+        Run.Tap("Look diner_terrace teal");
+        Run.AwaitScene("MapGroupSelect");
+        Run.Until(() => MapSceneManager.Instance.GetGroupState("diner_terrace") == "teal");
+        Run.Tap("Cancel");
+        Run.AwaitScene(Catalog);
+
+        Assert.Equal("default", MapSceneManager.Instance.GetGroupState("diner_terrace"));
+        Assert.Equal(3, MapCatalogModal.CurrentInstance!.GetDisplayedMapCategory()?.id);
+    }
+
+    [Fact]
+    public void A_locked_look_names_what_it_waits_for()
+    {
+        Options = Options with { Player = "1-3-5" };
+        Run.StartInTown();
+        var harbour = StaticConfigController.Instance.Config!.mapCategories[6];
+        MapCatalogModal.Show(harbour, null);
+        Run.AwaitScene(Catalog);
+
+        Run.Tap("Look jetties plain");
+        Run.AwaitScene("GenericMessage");
+
+        Assert.Contains(Run.Texts(), text => text.Contains("level 4", StringComparison.Ordinal));
+    }
+}
