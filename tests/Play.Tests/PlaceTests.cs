@@ -160,6 +160,8 @@ public sealed class PlaceTests : PlayTest
         Run.StartInTown();
         var coins = Coins;
 
+        Run.Await("Bottle");
+        Picture("town-bottle");
         BadLine.LoseNextAnswer<MapSpawnObjectCollectRequest>();
         Run.Tap("Bottle");
         Run.Until(() => !Run.Sees("Bottle"));

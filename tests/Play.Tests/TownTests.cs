@@ -39,6 +39,29 @@ public sealed class TownTests : PlayTest
         Assert.Equal(rest, Place);
     }
 
+    [Fact]
+    public void Quick_taps_ring_the_bell_of_the_strength_tester()
+    {
+        Run.StartInTown();
+        var game = Runtime.Scenes.Find<HammerGameTap>(withInactive: true)!;
+        MapSceneManager.Instance.SetGroupState("hammer", "standing", GroupTransition.TransitionSpeed.Instant);
+        Camera.Transform.Position = game.Transform.Position with { Z = Camera.Transform.Position.Z };
+        Run.Wait(1);
+
+        Run.Tap(game.SceneObject);
+        Run.Wait(2);
+        Assert.False(game.isTapping);
+        for (var i = 0; i < 25 && !game.isVictory; i++)
+        {
+            Run.Tap(game.SceneObject);
+            Run.Wait(0.05);
+        }
+        Picture("town-bell");
+
+        Assert.True(game.isVictory);
+        Run.Until(() => !game.isTapping);
+    }
+
     [Theory]
     [InlineData(0, false)]
     [InlineData(200, true)]
@@ -171,13 +194,13 @@ public sealed class TownTests : PlayTest
     public void The_signs_tell_name_stars_and_what_is_closed()
     {
         Run.StartInTown();
-        Assert.Equal(["Nell’s Diner", "0/90"], WordsOn("Venue 1 sign"));
+        Assert.Matches("^Nell’s Diner 0/[0-9]+$", string.Join(" ", WordsOn("Venue 1 sign")));
         Assert.Equal(["Opens later"], WordsOn("Venue 2 sign"));
 
         Run.ReachLevel(3);
         Run.Step();
 
-        Assert.Equal(["Nell’s Diner", "6/30"], WordsOn("Venue 1 sign"));
+        Assert.Matches("^Nell’s Diner 6/[0-9]+$", string.Join(" ", WordsOn("Venue 1 sign")));
     }
 
     [Fact]

@@ -186,7 +186,7 @@ public sealed class RuleTests : IDisposable
         foreach (var level in levels)
         {
             Assert.NotNull(turn.State<LevelState>().Find(level));
-            Finish(turn, level, 1000);
+            Finish(turn, level, 100_000);
         }
 
         Assert.Equal(levels.Length, turn.State<LevelState>().Progress.Count);

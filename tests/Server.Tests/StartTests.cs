@@ -46,7 +46,8 @@ public sealed class StartTests : ServerTest
         Assert.True(Inventory.HasUnlocked(turn, 14));
         Assert.False(Inventory.HasUnlocked(turn, 24));
         Assert.Empty(turn.Granted);
-        Assert.Equal(31, turn.State<InventoryState>().Items.Single(item => item.RefId == 7).Quantity);
+        var levels = RuleTests.Rules.Get<LevelTable>().LevelsInOrder.Count(level => level.VenueId == 1);
+        Assert.Equal(3 * levels + 1, turn.State<InventoryState>().Items.Single(item => item.RefId == 7).Quantity);
     }
 
     [Fact]

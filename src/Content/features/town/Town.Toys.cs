@@ -79,7 +79,8 @@ internal sealed partial class Town
         (toy.Data, toy.m_AnimationName, toy.loop) = (m_Bundle.Add("hammer_game", draft.Finish()), "Idle", true);
         toy.SortingOrder = 1;
         var game = tower.AddComponent<HammerGameTap>();
-        game.mapTapPriority = 1;
+        // Whoever taps five times a second gets there.
+        (game.mapTapPriority, game.speedOnHit, game.acceleration) = (1, 1.4f, -4);
     }
 
     /// <summary>Five lights below the name of a restaurant, for its stars.</summary>

@@ -19,7 +19,7 @@ internal static class LevelMenuStops
         run.Wait(1);
         var middle = run.Host.Display.SafeArea.Size / 2;
         for (var i = 0; i < 3; i++)
-            run.Drag(middle + new Vector2(0, 200), middle - new Vector2(0, 200));
+            run.Drag(middle - new Vector2(0, 300), middle + new Vector2(0, 300));
         run.Wait(2);
     }
 

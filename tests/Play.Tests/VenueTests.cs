@@ -1,0 +1,45 @@
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>From one restaurant to the next.</summary>
+public sealed class VenueTests : PlayTest
+{
+    [Fact]
+    public void The_last_level_of_the_diner_opens_the_pizzeria_and_arrows_lead_there_and_back()
+    {
+        Options = Options with { Player = "diner" };
+        Run.StartInTown();
+        Run.Tap("Venue 1");
+        Run.AwaitScene("PooledChapterMenu");
+        Run.Tap("Next venue/icon-next");
+        Run.Until(() => Run.Texts().Contains("Pizzeria Luna"));
+        Run.Settle();
+        Assert.Equal(2, LevelSelectionController.Instance.GetSelectedVenueId());
+
+        Run.Tap("Previous venue/icon-back");
+        Run.Until(() => Run.Texts().Contains("Nell’s Diner"));
+        Run.Settle();
+        Run.Press(Marrowick.Engine.Key.Escape);
+        Run.AwaitScene("Map");
+    }
+
+    [Fact]
+    public void The_gala_dress_is_offered_once_and_cannot_be_bought_with_too_few_pearls()
+    {
+        Options = Options with { Player = "2-1-4" };
+        Run.StartInTown();
+        Run.Until(() => SuperHelperChefUtil.GetSuperHelperChefSkinForVenue(2) is not null);
+        bool? isBought = null;
+        SuperHelperChefUtil.OpenPurchaseModalIfNotViewed(2, bought => isBought = bought);
+        Run.AwaitScene("SuperHelperChefSkinPurchaseModal");
+        Run.Settle();
+        Run.Press(Marrowick.Engine.Key.Escape);
+        Run.AwaitScene("Map");
+        Assert.False(isBought);
+
+        SuperHelperChefUtil.OpenPurchaseModalIfNotViewed(2, null);
+        Run.Wait(1);
+        Assert.Equal("Map", Run.TopScene);
+    }
+}
