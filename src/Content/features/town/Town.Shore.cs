@@ -12,6 +12,7 @@ internal sealed partial class Town
     {
         var bottle = SceneObject.Draft("Bottle");
         var shown = Show(bottle, m_Art, "shore-bottle").SceneObject;
+        shown.Transform.LocalScale = new Vector3(0.75f, 0.75f, 1);
         Sway(shown, 0, 3, 2.4f, tilt: 5);
         AddTouch(bottle);
         var doober = bottle.AddComponent<MapSpawnObjectDoober>();

@@ -9,7 +9,7 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class MapSpawnObjectController : AService<MapSpawnObjectController>
 {
-    private readonly List<MapSpawnObjectLocation> m_mapSpawnObjectLocations = [];
+    private readonly List<MapSpawnObjectLocation> m_MapSpawnObjectLocations = [];
     private MapSpawnObject[]? m_MapSpawnObjects;
 
     /// <summary>Something has changed since the last look.</summary>
@@ -25,7 +25,7 @@ public sealed class MapSpawnObjectController : AService<MapSpawnObjectController
 
     public void RegisterMapSpawnObjectLocation(MapSpawnObjectLocation location)
     {
-        m_mapSpawnObjectLocations.Add(location);
+        m_MapSpawnObjectLocations.Add(location);
         location.OnCollected += MapSpawnObjectLocationUpdated;
         location.OnSpawned += MapSpawnObjectLocationUpdated;
         m_Dirty = true;
@@ -33,7 +33,7 @@ public sealed class MapSpawnObjectController : AService<MapSpawnObjectController
 
     public void UnregisterMapSpawnObjectLocation(MapSpawnObjectLocation location)
     {
-        m_mapSpawnObjectLocations.Remove(location);
+        m_MapSpawnObjectLocations.Remove(location);
         location.OnCollected -= MapSpawnObjectLocationUpdated;
         location.OnSpawned -= MapSpawnObjectLocationUpdated;
         m_Dirty = true;
@@ -41,7 +41,7 @@ public sealed class MapSpawnObjectController : AService<MapSpawnObjectController
 
     public override void ServiceUpdate()
     {
-        if (!m_Dirty || m_mapSpawnObjectLocations.Count == 0)
+        if (!m_Dirty || m_MapSpawnObjectLocations.Count == 0)
             return;
         m_Dirty = false;
         SpawnMapSpawnObjects();
@@ -51,11 +51,11 @@ public sealed class MapSpawnObjectController : AService<MapSpawnObjectController
     private List<MapSpawnObject> GetNextMapSpawnObjectCandidates() =>
     [
         .. (m_MapSpawnObjects ?? []).Where(thing => thing.CanSpawn()
-            && !m_mapSpawnObjectLocations.Exists(location => location.MapSpawnObject?.id == thing.id)),
+            && !m_MapSpawnObjectLocations.Exists(location => location.MapSpawnObject?.id == thing.id)),
     ];
 
     private List<MapSpawnObjectLocation> GetAvailableMapSpawnObjectLocations() =>
-        m_mapSpawnObjectLocations.FindAll(static location => location.CanSpawn);
+        m_MapSpawnObjectLocations.FindAll(static location => location.CanSpawn);
 
     private void SpawnMapSpawnObjects()
     {
@@ -81,7 +81,7 @@ public sealed class MapSpawnObjectController : AService<MapSpawnObjectController
     }
 
     private bool IsValidSpawnLocation(MapSpawnObjectLocation location) =>
-        !m_mapSpawnObjectLocations.Exists(other => !other.CanSpawn
+        !m_MapSpawnObjectLocations.Exists(other => !other.CanSpawn
             && Vector3.Distance(other.Transform.Position, location.Transform.Position)
                 < Math.Max(other.AntispawnRadius, location.AntispawnRadius));
 
