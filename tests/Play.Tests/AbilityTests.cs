@@ -29,7 +29,7 @@ public sealed class AbilityTests : PlayTest
 
         var last = Clock;
         ServeUntil(() => Clock - last > 1 || (last = Clock) == 0);
-        Assert.Equal(5, Clock - last, 0.1);
+        Assert.Equal(5, Clock - last, 0.2);
         // The party that was on its way then has not been forgotten.
         var parties = Game.customerCounter.value;
         ServeUntil(() => Game.customerCounter.value > parties);

@@ -14,7 +14,7 @@ public sealed class DinerLookTests : PlayTest
         Run.Start();
         Run.EnterLevel(1);
         Run.Tap("Begin");
-        var cook = Run.Await("Cook").GetComponent<SkeletonAnimation>()!;
+        var cook = Run.Await("Cook").FindBelow<SkeletonAnimation>()!;
 
         Run.Until(() => cook.AnimationName == "Cooking");
     }

@@ -260,17 +260,20 @@ public sealed class LevelMenuTests : PlayTest
     }
 
     [Fact]
-    public void The_play_button_of_the_town_leads_to_the_next_stars_and_tells_when_there_are_none()
+    public void The_play_button_of_the_town_leads_to_the_next_stars()
     {
         StartInTown(reached: 5);
         Assert.Equal("Chapter 1, level 5", Run.Text("PlayButton/Tag"));
         OpenFromTown();
         Picture("intro-guests");
         Assert.Equal(5, LevelSelectionController.Instance.SelectedLevel!.id);
-        Run.Tap($"{Intro}/icon-close");
-        Run.AwaitScene(Town);
+    }
 
-        Run.ReachLevel(11);
+    [Fact]
+    public void The_play_button_of_the_town_tells_when_no_stars_are_left()
+    {
+        Options = Options with { Player = "all" };
+        Run.StartInTown();
         Assert.Equal("All stars earned!", Run.Text("PlayButton/Tag"));
         Picture("town-all-stars");
         Run.Tap("PlayButton/Play");

@@ -315,7 +315,7 @@ public sealed class OutroTests : PlayTest
     }
 
     [Fact]
-    public void The_last_level_ends_in_a_town_that_knows_of_all_thirty_stars()
+    public void The_last_level_of_a_chapter_ends_in_a_town_that_leads_to_the_next()
     {
         Run.StartInTown();
         WorkUntilClosingTime(coins: 0, level: 10);
@@ -328,7 +328,7 @@ public sealed class OutroTests : PlayTest
         Run.GoThroughOutro();
         Run.AwaitScene(Town);
 
-        Assert.Equal(("All stars earned!", 30), (Run.Text("PlayButton/Tag"), Counter("stars")));
+        Assert.Equal(("Chapter 2, level 1", 30), (Run.Text("PlayButton/Tag"), Counter("stars")));
     }
 
     [Fact]

@@ -81,14 +81,14 @@ public sealed class VenueStoreTests : PlayTest
     public void The_third_upgrade_brings_a_reward_that_is_paid_once_however_often_it_is_tapped()
     {
         GoToStore("first");
-        foreach (var thing in (string[])["supply_101", "supply_102", "supply_103"])
+        foreach (var thing in (string[])["supply_101", "supply_102", "supply_104"])
         {
             Run.Tap($"VenueStoreRegularCell-{thing}_store_button");
             Run.Wait(0.4);
             Run.Tap($"{thing}_dropdown_upgrade_button");
             Run.Wait(1);
         }
-        Assert.Equal("3/14", CountText());
+        Assert.Equal("3/40", CountText());
         Run.Wait(2);
         Picture("store-reward");
         var energy = Player.GetEnergyAmount(EnergyType.Standard, false);
@@ -117,7 +117,7 @@ public sealed class VenueStoreTests : PlayTest
         Assert.True(hasChest);
 
         string[] things =
-            ["supply_105", "supply_104", "supply_103", "supply_102", "supply_101", "station_10", "station_15"];
+            ["supply_105", "supply_104", "supply_102", "supply_101", "station_10", "station_15"];
         var bought = 0;
         for (var i = 0; shop.ICStoreState == GlobalStoreManager.StoreState.Closed; i++, bought = CountBought())
         {
@@ -152,7 +152,7 @@ public sealed class VenueStoreTests : PlayTest
         Run.Settle();
     }
 
-    private string CountText() => Run.Texts().First(static text => text.Contains("/14"));
+    private string CountText() => Run.Texts().First(static text => text.Contains("/40"));
 
     private void EndShift(int level)
     {

@@ -13,7 +13,7 @@ internal static class LevelMenuStops
     public static void ToChaptersWithAllStars(GameRun run) => run.Tap("PlayButton/Play");
 
     /// <summary>The chapter below the open one.</summary>
-    [Stop("PooledChapterMenu.Locked", From = "PooledChapterMenu")]
+    [Stop("PooledChapterMenu.Locked", From = "PooledChapterMenu", Back = "Map")]
     public static void ToLockedChapter(GameRun run)
     {
         run.Wait(1);
