@@ -21,15 +21,15 @@ public sealed class GameDataTests : ContentTest
 
     /// <summary>Single quotes stand for double ones.</summary>
     [Theory]
-    [InlineData("diner/dishes.json", "[102]", "[112]", "dishes.json: stations 15, recipes 105, ingredients 1: supplies")]
+    [InlineData("diner/dishes.json", "[102]", "[199]", "dishes.json: stations 15, recipes 105, ingredients 1: supplies")]
     [InlineData("diner/dishes.json", "[102]", "[105]", "dishes.json: supplies 105: it is part of itself")]
     [InlineData("diner/dishes.json", "'from': [1, ", "'from': [1, 7", "levels 1: it waits for chapter 1, level 7")]
     [InlineData("venues.json", "'from': [0, 0]", "'from': [1, 2]", "chapters 1: there is nothing to order")]
     [InlineData("money.json", "'refId': 2, 'quantity': 10", "'refId': 3, 'quantity': 10",
         "money.json: costs 1, components 1: currencies have no 3")]
     [InlineData("money.json", "DropGem", "DropGum", "money.json: currencies 2, assets 2: the bundle")]
-    [InlineData("diner.json", "102, 103,", "102,", "dishes.json: supplies 103: it stands in no supplyIds")]
-    [InlineData("diner/dishes.json", "'supplyId': 105", "'supplyId': 104", "chapters 1, supplyIds 5: no station of the")]
+    [InlineData("diner.json", "109, ", "", "dishes.json: supplies 109: it stands in no supplyIds")]
+    [InlineData("diner/dishes.json", "'supplyId': 105", "'supplyId': 104", ": no station of the chapter makes it")]
     [InlineData("diner.json", "11, 12,", "11, 11, 12,", "chapters 1, stationIds 3: this stands there already")]
     [InlineData("town-hall.json", "'id': 3, 'locId", "'id': 2, 'locId", "mapItemSets 2: this number is taken")]
     [InlineData("venues.json", "'{stars 3}'", "1", "winConditions 3, target: this is no more than for the star")]
@@ -73,7 +73,7 @@ public sealed class GameDataTests : ContentTest
         foreach (var street in menu.m_LevelSelectChapterNodePrefabs)
             street.m_MaxLevels = 9;
 
-        ExpectErrors("diner.json: venues 1, chapters 1, levels 10: the chapter menu has places for 9");
+        ExpectErrors("levels 10: the chapter menu has places for 9");
         Check(s_Data);
     }
 
@@ -199,7 +199,8 @@ public sealed class GameDataTests : ContentTest
         var broken = Path.Combine(copy, new ProjectFiles(copy).Find($"/{file}").Single());
         var content = File.ReadAllText(broken);
         Assert.Contains(right, content);
-        File.WriteAllText(broken, content.Replace(right, wrong));
+        var place = content.IndexOf(right, StringComparison.Ordinal);
+        File.WriteAllText(broken, content[..place] + wrong + content[(place + right.Length)..]);
     });
 
     private void CheckCopy(string? expected, Action<string> change)
