@@ -19,7 +19,7 @@ public sealed class AssetSetTests : ContentTest
         foreach (var bundle in shipped)
             DLCController.Instance.BundleQueue.QueueForOpen(
                 bundle, 0, (name, result, _) => opened.Add($"{name} {result}"));
-        Step(30);
+        Step(shipped.Count);
 
         Assert.Equal(shipped.Select(bundle => $"{bundle} {OpenResult.Succeeded}").Order(), opened.Order());
         var fields = typeof(AssetRequirementNames).GetFields();

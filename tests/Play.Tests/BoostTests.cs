@@ -166,7 +166,6 @@ public sealed class BoostTests : PlayTest
         string GetPrice()
         {
             Run.Tap("PlayButton/Play");
-            Run.Tap("LevelButton_1_10/Number");
             Run.AwaitScene("LevelIntro");
             var energy = IconUtils.FormatInlineIconTag("energy");
             return Run.Texts().First(text => text.StartsWith(energy, StringComparison.Ordinal))[energy.Length..].Trim();

@@ -270,7 +270,8 @@ public sealed class LevelMenuTests : PlayTest
         Run.Tap($"{Intro}/icon-close");
         Run.AwaitScene(Town);
 
-        Run.ReachLevel(11);
+        // There is no such level, and none after it.
+        Run.ReachLevel(new LevelPath(7, 1, 1));
         Assert.Equal("All stars earned!", Run.Text("PlayButton/Tag"));
         Picture("town-all-stars");
         Run.Tap("PlayButton/Play");

@@ -153,6 +153,30 @@ public sealed class PlaceTests : PlayTest
         Assert.Equal(pearls - 1, Player.GetCurrencyBalance(2));
     }
 
+    [Fact]
+    public void A_bottle_on_the_shore_pays_once_also_when_the_first_answer_is_lost()
+    {
+        Options = Options with { Player = "1-1-6" };
+        Run.StartInTown();
+        var coins = Coins;
+
+        Run.Await("Bottle");
+        Picture("town-bottle");
+        BadLine.LoseNextAnswer<MapSpawnObjectCollectRequest>();
+        Run.Tap("Bottle");
+        Run.Until(() => !Run.Sees("Bottle"));
+        Run.Tap("Retry", 60);
+        Run.Until(() => Coins == coins + 50);
+        Run.Wait(3);
+        Assert.False(Run.Sees("MapSpawnObjectCollectNotification"));
+
+        Run.Restart();
+        Run.StartInTown();
+        Run.Wait(3);
+        Assert.Equal((false, coins + 50), (Run.Sees("Bottle"), Coins));
+        TakeErrors();
+    }
+
     private static string StateOf(string place) => MapSceneManager.Instance.GetGroupState(place) ?? "";
 
     private bool ShowsMarker(string place) => Run.Await($"Marker {place}").GetComponent<SpriteRenderer>()!.IsEnabled;
@@ -163,6 +187,7 @@ public sealed class PlaceTests : PlayTest
     private void Hold(string place)
     {
         Run.Settle();
+        Run.Until(() => !MapSceneManager.Instance.GetIsMapInputDisabled());
         var spot = Run.PlaceOf(Run.Await(place));
         Run.Drag(spot, spot, seconds: 1.2);
     }

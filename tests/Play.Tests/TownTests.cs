@@ -39,6 +39,43 @@ public sealed class TownTests : PlayTest
         Assert.Equal(rest, Place);
     }
 
+    [Fact]
+    public void Quick_taps_ring_the_bell_of_the_strength_tester()
+    {
+        Run.StartInTown();
+        var game = Runtime.Scenes.Find<HammerGameTap>(withInactive: true)!;
+        MapSceneManager.Instance.SetGroupState("hammer", "standing", GroupTransition.TransitionSpeed.Instant);
+        Camera.Transform.Position = game.Transform.Position with { Z = Camera.Transform.Position.Z };
+        Run.Wait(1);
+
+        Run.Tap(game.SceneObject);
+        Run.Wait(2);
+        Assert.False(game.isTapping);
+        for (var i = 0; i < 25 && !game.isVictory; i++)
+        {
+            Run.Tap(game.SceneObject);
+            Run.Wait(0.05);
+        }
+        Picture("town-bell");
+
+        Assert.True(game.isVictory);
+        Run.Until(() => !game.isTapping);
+    }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(200, true)]
+    public void Strings_of_lights_come_in_winter(int daysLater, bool areThere)
+    {
+        Options.Time.Advance(TimeSpan.FromDays(daysLater).TotalSeconds);
+        Run.StartInTown();
+        Run.Wait(1);
+
+        var lights = Runtime.Scenes.FindAll<MapSpriteStreamingNode>();
+        Assert.Equal(areThere, lights.Exists(light => light.State == MapStreamingNodeState.Loaded));
+        Picture($"town-after-{daysLater}-days");
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

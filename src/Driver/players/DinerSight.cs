@@ -14,7 +14,8 @@ internal sealed class DinerSight
         var places = diner.Roots.DistinctBy(static root => root.Name).ToDictionary(static root => root.Name);
         Places = places;
         Tables = [.. places.Values
-            .Where(static place => place.Name.StartsWith("table_", StringComparison.Ordinal))
+            .Where(static place => place.Name.StartsWith("table_", StringComparison.Ordinal)
+                && place.FindBelow<CustomerStationComponentView>() != null)
             .Select(Look)];
         Hands = [.. DishesIn(places["avatar"]).Select(static dish => dish.Sprite!.Name)];
         Ready = [.. places.Values

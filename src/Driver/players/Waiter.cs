@@ -20,7 +20,7 @@ public sealed class Waiter(GameRun run, Pace pace)
     /// <summary>Tables with a bubble, in the order in which he has noticed them.</summary>
     private readonly List<string> m_Waiting = [];
 
-    /// <summary>The table that he has offered last. Who does not take it needs another.</summary>
+    /// <summary>The table that he has offered last.</summary>
     private string m_Offered = "";
 
     private VenueMenu? m_Menu;
@@ -96,13 +96,16 @@ public sealed class Waiter(GameRun run, Pace pace)
         return m_Round.TryDequeue(out var place) ? place : null;
     }
 
-    /// <summary>The smallest that is large enough.</summary>
-    private string? FindSeat(int guests, DinerSight.Table[] tables) => guests == 0
-        ? null
-        : tables.Where(table => table.IsFree && table.Chairs >= guests)
-            .OrderBy(table => table.Name == m_Offered)
-            .ThenBy(static table => table.Chairs)
-            .FirstOrDefault()?.Name;
+    /// <summary>The smallest that is large enough. Who does not take one alone needs two chairs.</summary>
+    private string? FindSeat(int guests, DinerSight.Table[] tables)
+    {
+        if (guests == 0)
+            return null;
+        var free = tables.Where(static table => table.IsFree).OrderBy(static table => table.Chairs).ToArray();
+        var refused = Array.Find(free, table => table.Name == m_Offered)?.Chairs ?? 0;
+        m_Offered = "";
+        return Array.Find(free, table => table.Chairs >= guests && table.Chairs > refused)?.Name;
+    }
 
     private void PlanRound(DinerSight sight, DinerSight.Table[] tables)
     {

@@ -81,13 +81,6 @@ internal sealed partial class Town
             tower.SceneObject.AddComponent<RealDeviceTimeAnalogClock>(), Spot("Face", ticking, middle.X, middle.Y));
     }
 
-    private void AddStrengthTester(GroupSelector place)
-    {
-        var standing = SceneObject.Draft("standing", place.SceneObject);
-        standing.IsActive = false;
-        m_Moving.AddStrengthTester(Spot("Tester", standing, 0, 0));
-    }
-
     private static void LetFlicker(SpriteRenderer glow)
     {
         glow.SortingLayer = s_Air;

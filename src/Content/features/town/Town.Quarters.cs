@@ -58,8 +58,8 @@ internal sealed partial class Town
         AddFence(-490, 930, 3, 1);
         AddFence(-464, 1090, 3, 1);
         var flock = new[] { (-470, 990, 1.1f), (-370, 970, -1), (-310, 1040, 1.1f), (-410, 1046, -0.7f) };
-        foreach (var (i, (x, y, size)) in flock.Index())
-            Sway(Stand("sheep", x, y, size), 0, 0, 3 + i * 0.6f, tilt: 3, phase: i * 0.3f);
+        foreach (var (x, y, size) in flock)
+            AddSheep(x, y, size);
         Stand("tree-apple", (-120, 990, 1.15f), (-110, 1100, 1.1f), (-30, 950, 1), (-350, 1200, 1.2f),
             (-250, 1244, 1.15f));
         Stand("bush", (-380, 640, 1), (-580, 940, 1.1f), (-430, 1190, 1.1f), (-130, 1270, 1), (-30, 600, 0.9f));

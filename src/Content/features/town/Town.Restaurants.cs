@@ -44,6 +44,7 @@ internal sealed partial class Town
         Attach(sign, "star-17", 41, 0, 0.9f);
         var stars = sign.AddComponent<MapVenueStars>();
         (stars.m_VenueId, stars.m_Label) = (venueId, Write(sign, TextStyle.Caption.Centred, 102, 72));
+        AddStarMeter(sign, venueId);
         return sign;
     }
 

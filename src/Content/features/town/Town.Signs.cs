@@ -28,6 +28,7 @@ internal sealed partial class Town
         var clips = pillar.AddComponent<MapRVAButton>();
         (clips.mapTapPriority, clips.rvaObject, clips.punchObject) = (SignPriority, pillar, pillar);
         AddCrabs();
+        AddShore();
     }
 
     /// <summary>Three of them, who change places.</summary>
@@ -68,7 +69,9 @@ internal sealed partial class Town
         var thrown = SceneObject.Draft("Coin", wishes);
         var figure = thrown.AddComponent<SkeletonAnimation>();
         (figure.Data, figure.m_AnimationName, figure.loop) = (m_Bundle.Add("wish_coin", coin.Finish()), "Rest", true);
-        thrown.AddComponent<SpineFidget>();
+        var fidget = thrown.AddComponent<SpineFidget>();
+        fidget.overrideTapAnimNames = ["Wish"];
+        fidget.triggerOnUISelect = fidget.triggerOnUIPurchase = false;
         var counter = wishes.AddComponent<TapReactionSpineFidgetWithCounter>();
         (counter.recurseToChildren, counter.CounterTextMeshPro) = (true, count);
     }

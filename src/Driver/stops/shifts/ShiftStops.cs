@@ -19,6 +19,17 @@ internal static class ShiftStops
     [Stop("Venue_1.Kitchen", From = "Map", Player = "1-3-10", Back = "LevelPauseMenu")]
     public static void ToKitchen(GameRun run) => ToShift(run);
 
+    [Stop("Venue_2", From = "Map", Player = "2-1-10", Back = "LevelPauseMenu")]
+    public static void ToPizzeria(GameRun run)
+    {
+        run.Tap("PlayButton/Play");
+        run.Tap("LevelIntro/Play");
+        run.AwaitScene("Venue_2");
+        run.Tap("Begin");
+        new Waiter(run, Pace.Quick).Work(seconds: 25);
+        run.Until(() => !run.Sees(DestinationUtils.CheckMarkAsset));
+    }
+
     [Stop("Venue_1.Banner", From = "Map", Player = "1-1-10", Back = "Venue_1")]
     public static void ToBanner(GameRun run)
     {

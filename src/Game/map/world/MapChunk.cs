@@ -1,19 +1,60 @@
+using Marrowick.Engine;
+
 namespace Marrowick.Game;
 
-/// <summary>A part of the town that can be asked for by what stands in it.</summary>
+/// <summary>A part of the town, which comes when the camera is near or somebody asks for it.</summary>
 public sealed class MapChunk
 {
-    /// <summary>Ascending.</summary>
-    public int[] venueButtonIds = [];
+    public string prefabName = "";
+    public string bundleName = "";
 
-    /// <summary>Names of places that can be built up, in ordinal order.</summary>
-    public string[] groupSelectors = [];
+    /// <summary>In the world. An endless x: its things stand in the scene itself.</summary>
+    public Rect bounds;
+
+    /// <summary>Only one page streams with the camera.</summary>
+    public int page;
+
+    /// <summary>Ids, separated by commas. It is there only while one of them is active.</summary>
+    public string tags = "";
+
+    public MapChunkCachedData? mapChunkCachedData;
 
     /// <summary>Weak: a lock that its holder has dropped no longer counts.</summary>
     private readonly List<WeakReference<LoadLock>> m_LoadLocks = [];
 
+    private SceneObject? m_Instance;
+
+    public MapChunkState State { get; internal set; }
+
+    /// <summary>Found out when the town comes up.</summary>
+    public bool TagsValid { get; internal set; }
+
+    public SceneObject? Instance
+    {
+        get => m_Instance;
+        internal set
+        {
+            m_Instance = value;
+            StreamingRoot = value == null ? null : value.GetComponent<MapStreamingRoot>();
+        }
+    }
+
+    public MapStreamingRoot? StreamingRoot { get; private set; }
+
+    public bool WasLeftInSceneFile => float.IsPositiveInfinity(bounds.X);
+
     /// <summary>It has to stay, wherever the camera is.</summary>
-    public bool IsLoadLocked => m_LoadLocks.Exists(static reference => reference.TryGetTarget(out _));
+    public bool IsLoadLocked
+    {
+        get
+        {
+            m_LoadLocks.RemoveAll(static reference => !reference.TryGetTarget(out _));
+            return m_LoadLocks.Count > 0;
+        }
+    }
+
+    /// <summary>Seconds out of view.</summary>
+    internal float UnspawnTimer { get; set; }
 
     public LoadLock GetLoadLock()
     {

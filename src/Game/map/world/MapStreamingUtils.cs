@@ -1,9 +1,16 @@
+using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
 public static class MapStreamingUtils
 {
+    private static readonly Rect s_Everywhere = new(-99_999, -99_999, 199_998, 199_998);
+
+    /// <summary>Grows to whatever it takes in first.</summary>
+    private static readonly Rect s_Nothing = new(
+        float.PositiveInfinity, float.PositiveInfinity, float.NegativeInfinity, float.NegativeInfinity);
+
     public static List<MapChunk.LoadLock> GetLoadLocksForAllChunks(List<MapChunk> chunks) =>
         chunks.ConvertAll(static chunk => chunk.GetLoadLock());
 
@@ -20,6 +27,33 @@ public static class MapStreamingUtils
     {
         loadLocks?.ForEach(static loadLock => loadLock.Release());
         loadLocks?.Clear();
+    }
+
+    /// <summary>Null when the object itself does not stream.</summary>
+    public static MapStreamingNode.LoadLock? GetLoadLock(SceneObject obj)
+    {
+        var node = obj.GetComponent<MapStreamingNode>();
+        return node == null ? null : node.GetLoadLock();
+    }
+
+    /// <summary>What is gone, switched off or cannot come is not waited for.</summary>
+    public static bool AreAllLoadLocksReady(
+        List<MapStreamingNode.LoadLock> loadLocks, bool waitingForBundleCountsAsReady) =>
+        loadLocks.TrueForAll(held => held.Node == null || !held.Node.SceneObject.IsActiveInTree
+            || held.Node.State is MapStreamingNodeState.Loaded or MapStreamingNodeState.LoadFailed
+            || (waitingForBundleCountsAsReady && held.Node.State == MapStreamingNodeState.WaitingForBundle));
+
+    /// <summary>All tiles of the parts of the town that are there are drawn anew.</summary>
+    public static void TouchAllTilemapsInScene()
+    {
+        var town = MapStreamingManager.Instance;
+        if (town == null)
+            return;
+        foreach (var chunk in town.mapChunks)
+        {
+            if (chunk.Instance != null)
+                chunk.Instance.FindAllBelow<TileMap>(withInactive: true).ForEach(static tiles => tiles.RefreshAll());
+        }
     }
 
     /// <summary>Its bundle need not be fetched first.</summary>
@@ -40,12 +74,23 @@ public static class MapStreamingUtils
     /// <summary>What an object takes up in the world with all that is drawn below it, seen or not.</summary>
     public static Rect CalculateStreamingBounds(SceneObject root)
     {
+        if (root.FindBelow<MapChunkAlwaysLoadedFlag>() != null || root.FindBelow<MapInstancedGrid>() != null)
+            return s_Everywhere;
         var place = root.Transform.Position;
-        return root.FindAllBelow<Renderer>(withInactive: true)
-            .Where(static renderer => renderer as ParticleEmitter == null
-                && renderer.GetComponent<IgnoreForChunkBoundsCalc>() == null)
+        var bounds = root.FindBelow<TileMap>(withInactive: true) == null
+            ? new Rect(place.X, place.Y, 0, 0)
+            : s_Nothing;
+        var drawn = root.FindAllBelow<Renderer>(withInactive: true)
+            .Where(static renderer => renderer as TileMap == null && renderer as ParticleEmitter == null
+                && Counts(renderer))
             .Select(static renderer => renderer.Bounds)
-            .Where(static bounds => bounds.Size.X != 0 || bounds.Size.Y != 0)
-            .Aggregate(new Rect(place.X, place.Y, 0, 0), RectUtils.Encapsulate);
+            .Where(static bounds => bounds.Size.X != 0 || bounds.Size.Y != 0);
+        var streamed = root.FindAllBelow<MapStreamingNode>(withInactive: true)
+            .Where(Counts)
+            .Select(static node => node.bounds)
+            .Where(static bounds => bounds.Size != Vector2.Zero || bounds.Min != Vector2.Zero);
+        return streamed.Aggregate(drawn.Aggregate(bounds, RectUtils.Encapsulate), RectUtils.Encapsulate);
     }
+
+    private static bool Counts(Component part) => part.GetComponent<IgnoreForChunkBoundsCalc>() == null;
 }

@@ -1,4 +1,3 @@
-using Marrowick.Engine;
 
 namespace Marrowick.Game.Tests;
 

@@ -42,7 +42,8 @@ public sealed class CurvePathMovementController : Component
 
         void Move(float progress)
         {
-            if (pathManager.GetPathCount() == 0)
+            // The level may have ended meanwhile.
+            if (this == null || pathManager.GetPathCount() == 0)
                 return;
             var point = pathManager.GetCurrentPosition(progress, out var tangent);
             Transform.Position = point + Math.Max(0, ScatteredShare - (curves - progress) / curves) * offset;

@@ -24,13 +24,18 @@ public sealed class Invitations : Component
         if (m_IdleSeconds < Patience)
             return;
         m_IdleSeconds = 0;
-        PlaceMotion.Beckon(TableToServe(heroine!) ?? TableToAsk() ?? StationToVisit(heroine!) ?? TableToClear() ?? FreeTable());
+        PlaceMotion.Beckon(
+            TableToMend() ?? TableToServe(heroine!) ?? TableToAsk() ?? StationToVisit(heroine!) ?? TableToClear()
+            ?? FreeTable());
     }
 
     private static GameEntity[] All(IMatcher<GameEntity> matcher) => Context.GetGroup(matcher).GetEntities();
 
     private static IEnumerable<GameEntity> WaitingTables() => All(GameMatcher.CustomerStation)
         .Where(table => GameNodeUtils.FoundAny(table, Context, CustomerUtils.IsWaitingForRequest));
+
+    private static GameEntity? TableToMend() =>
+        Array.Find(All(GameMatcher.CustomerStation), CustomerStationBreakerUtils.IsStationExactlyBroken);
 
     private static GameEntity? TableToServe(GameEntity heroine) => WaitingTables()
         .FirstOrDefault(table => CustomerStationUtils.HasAnyExactRequestMatchForDeliverer(heroine, table, Context));
@@ -60,17 +65,26 @@ public sealed class Invitations : Component
     /// <summary>The station that makes it, or first that of an ingredient which she lacks.</summary>
     private static GameEntity? SourceOf(int supplyId, int[] heldIds)
     {
-        var station = Array.Find(
-            All(GameMatcher.StationConfig), station => StationUtils.Makes(station.stationConfig.config, supplyId));
+        var station = All(GameMatcher.StationConfig)
+            .Where(station => StationUtils.Makes(station.stationConfig.config, supplyId))
+            .OrderByDescending(HasDishReady)
+            .FirstOrDefault();
         var ingredients = StationUtils.GetIngredientIdsWithOutput(
             station?.stationConfig.config!.recipes ?? [], supplyId, excludesBindToCustomerStation: false);
         return ingredients.Except(heldIds).ToArray() is [var lacking, ..] ? SourceOf(lacking, heldIds) : station;
     }
 
+    /// <summary>As an oven may have.</summary>
+    private static bool HasDishReady(GameEntity station) =>
+        GameNodeUtils.HasMinChildren(StationUtils.FindSupplyProcessingSlot(station, Context), 1, Context);
+
     private static GameEntity? TableToClear() =>
         Array.Find(All(GameMatcher.CustomerStation), table => InventoryFilterUtils.FoundAnyLootRoot(table, Context));
 
-    private static GameEntity? FreeTable() => CustomerUtils.GetMovableCustomer(All(GameMatcher.CustomerParty)) is null
-        ? null
-        : Array.Find(All(GameMatcher.CustomerStation), table => CustomerStationUtils.IsOccupiable(table, Context));
+    private static GameEntity? FreeTable() =>
+        CustomerUtils.GetMovableCustomer(All(GameMatcher.CustomerParty)) is { } party
+            ? Array.Find(
+                All(GameMatcher.CustomerStation), table => CustomerStationUtils.IsOccupiable(table, Context)
+                    && CustomerStationUtils.CanAccomodateCustomerParty(table, party, Context))
+            : null;
 }

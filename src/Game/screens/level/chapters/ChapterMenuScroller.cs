@@ -140,7 +140,7 @@ public sealed partial class ChapterMenuScroller : Component
             case 1:
                 SetScrollPosition(1);
                 break;
-            case 2:
+            case 2 when StaticConfigController.Instance.IsConfigLoaded:
                 SelectSavedOrHighestLevel();
                 break;
             case 3:

@@ -126,6 +126,8 @@ public sealed class LevelOutroVenueController(GameContext context)
             ticket.ReplaceQuantity(0);
         foreach (var queue in context.GetGroup(GameMatcher.TicketsReadyToProcess).GetEntities())
             queue.isTicketsReadyToProcess = false;
+        ClearVenueHelperProcessSystem.ClearProcess(
+            context.GetGroup(GameMatcher.VenueHelperProcess).First, context);
         // The clock shows when the shift has ended.
         foreach (var clock in context.GetGroup(GameMatcher.LevelTimerStarted).GetEntities())
             clock.isFrozen = true;

@@ -1,0 +1,42 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>One whose data is an asset that a component of its object shows.</summary>
+public abstract class AMapAssetStreamingNode<TAsset, TDriven> : MapStreamingNode
+    where TAsset : EngineObject
+    where TDriven : Component
+{
+    private TDriven? m_Driven;
+
+    /// <summary>Null when its object has none; then only the state changes.</summary>
+    protected TDriven? Driven => m_Driven == null ? m_Driven = SceneObject.GetComponent<TDriven>() : m_Driven;
+
+    /// <summary>Never within the call.</summary>
+    protected abstract bool LoadsAsync { get; }
+
+    protected override void AsyncLoadAndSetData(AssetPath assetPath) =>
+        MapStreamingUtils.LoadSyncOrAsync<TAsset>(LoadsAsync, assetPath, (_, asset) => OnLoaded(asset));
+
+    protected override void ClearData() => SetData(null);
+
+    /// <summary>Lets the component show it, or nothing.</summary>
+    protected abstract void Apply(TAsset? data);
+
+    protected void OnLoaded(TAsset? asset)
+    {
+        if (this == null)
+            return;
+        SetData(TargetState == MapStreamingNodeState.Loaded ? asset : null);
+        if (asset == null)
+            SettleFailure();
+        else if (State == MapStreamingNodeState.Loaded)
+            UpdateMapPulse();
+    }
+
+    private void SetData(TAsset? data)
+    {
+        Apply(data);
+        SettleData();
+    }
+}

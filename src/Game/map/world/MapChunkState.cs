@@ -1,0 +1,11 @@
+namespace Marrowick.Game;
+
+public enum MapChunkState
+{
+    Unloaded,
+    WaitingForBundle,
+    Loading,
+    Loaded,
+    Unloading,
+    LoadFailed,
+}

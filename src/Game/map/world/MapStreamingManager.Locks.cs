@@ -1,0 +1,122 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <remarks>What others ask for, wherever the camera is.</remarks>
+public sealed partial class MapStreamingManager
+{
+    private readonly List<WaitForChunkLoads> m_WaitForChunkLoads = [];
+    private readonly List<WaitForLoadLocks> m_WaitForLoadLocks = [];
+    private int m_LastForceLoadHandleId;
+    private List<MapAssetSwaps>? m_MapAssetSwaps;
+
+    public List<MapChunk> GetChunksWithVenueButton(int venueId) =>
+        FindChunks(static data => data.venueButtonIds, venueId, Comparer<int>.Default);
+
+    public List<MapChunk> GetChunksWithGroupSelector(string groupName) =>
+        FindChunks(static data => data.groupSelectors, groupName, StringComparer.Ordinal);
+
+    public List<MapChunk> GetChunksWithNamedMapObject(string mapObjectName) =>
+        FindChunks(static data => data.namedMapObjects, mapObjectName, StringComparer.Ordinal);
+
+    public List<MapChunk> GetChunksWithNIPArea(int eventId) =>
+        FindChunks(static data => data.mapNIPEventAreaIds, eventId, Comparer<int>.Default);
+
+    public List<MapChunk> GetChunksWithVVEArea(int eventId) =>
+        FindChunks(static data => data.mapOdalieVaultEventAreaIds, eventId, Comparer<int>.Default);
+
+    /// <summary>Puts other names in the place of these while a swap for them is in season.</summary>
+    public void TryAssetSwap(ref string bundleName, ref string assetName)
+    {
+        m_MapAssetSwaps ??= SceneObject.GetComponents<MapAssetSwaps>();
+        var wanted = $"{bundleName}:{assetName}";
+        foreach (var swaps in m_MapAssetSwaps)
+        {
+            if (swaps == null || !swaps.TryGetSwap(wanted, out var bundle, out var asset))
+                continue;
+            (bundleName, assetName) = (bundle!, asset!);
+            return;
+        }
+    }
+
+    /// <summary>Calls when all are there, at once when they are.</summary>
+    /// <param name="waitingForBundleCountsAsReady">What has to be fetched first is not waited for.</param>
+    public void WaitForLoadLocksToLoad(
+        List<MapStreamingNode.LoadLock>? loadLocks, bool waitingForBundleCountsAsReady, Action? onAllLoaded)
+    {
+        if (loadLocks is null || MapStreamingUtils.AreAllLoadLocksReady(loadLocks, waitingForBundleCountsAsReady))
+            InvokeUtils.ProtectedInvoke(onAllLoaded);
+        else
+            m_WaitForLoadLocks.Add(new WaitForLoadLocks(loadLocks, waitingForBundleCountsAsReady, onAllLoaded));
+    }
+
+    /// <param name="onAllLoaded">
+    /// Gets the locks, which it has to release; null when the load is cancelled, or one of the parts cannot come.
+    /// </param>
+    /// <returns>What to cancel it by, from 1.</returns>
+    public int ForceLoadChunks(List<MapChunk> chunks, Action<List<MapChunk.LoadLock>?> onAllLoaded)
+    {
+        var locks = MapStreamingUtils.GetLoadLocksForAllChunks(chunks);
+        m_WaitForChunkLoads.Add(new WaitForChunkLoads(++m_LastForceLoadHandleId, locks, onAllLoaded));
+        return m_LastForceLoadHandleId;
+    }
+
+    /// <returns>False for a load that is over.</returns>
+    public bool CancelForceLoadChunks(int handleId)
+    {
+        if (m_WaitForChunkLoads.Find(wait => wait.Id == handleId) is not { } cancelled)
+            return false;
+        GiveUp(cancelled);
+        return true;
+    }
+
+    private void GiveUp(WaitForChunkLoads wait)
+    {
+        m_WaitForChunkLoads.Remove(wait);
+        MapStreamingUtils.ReleaseAllLoadLocks(wait.LoadLocks);
+        InvokeUtils.ProtectedInvoke(wait.OnComplete, null);
+    }
+
+    private List<MapChunk> FindChunks<T>(Func<MapChunkCachedData, T[]?> find, T wanted, IComparer<T> order) =>
+    [
+        .. mapChunks.Where(chunk => chunk is { TagsValid: true, mapChunkCachedData: { } data }
+            && find(data) is { } row && Array.BinarySearch(row, wanted, order) >= 0),
+    ];
+
+    /// <summary>Callbacks may cancel loads, or ask for new ones, which wait for the next frame.</summary>
+    private void UpdateWaitForChunkLoads()
+    {
+        foreach (var wait in Enumerable.Reverse(m_WaitForChunkLoads).ToList())
+        {
+            if (!m_WaitForChunkLoads.Contains(wait))
+                continue;
+            if (wait.LoadLocks.Exists(static held =>
+                held.Chunk is { State: MapChunkState.LoadFailed } or { TagsValid: false }))
+            {
+                GiveUp(wait);
+            }
+            else if (wait.LoadLocks.TrueForAll(held => held.Chunk is null || CalculatePercentLoaded(held.Chunk) >= 1))
+            {
+                m_WaitForChunkLoads.Remove(wait);
+                InvokeUtils.ProtectedInvoke(wait.OnComplete, wait.LoadLocks);
+            }
+        }
+    }
+
+    private void UpdateWaitForLoadLocks()
+    {
+        foreach (var wait in Enumerable.Reverse(m_WaitForLoadLocks).ToList())
+        {
+            if (!MapStreamingUtils.AreAllLoadLocksReady(wait.LoadLocks, wait.WaitingForBundleCountsAsReady))
+                continue;
+            m_WaitForLoadLocks.Remove(wait);
+            InvokeUtils.ProtectedInvoke(wait.OnComplete);
+        }
+    }
+
+    private sealed record WaitForChunkLoads(
+        int Id, List<MapChunk.LoadLock> LoadLocks, Action<List<MapChunk.LoadLock>?> OnComplete);
+
+    private sealed record WaitForLoadLocks(
+        List<MapStreamingNode.LoadLock> LoadLocks, bool WaitingForBundleCountsAsReady, Action? OnComplete);
+}

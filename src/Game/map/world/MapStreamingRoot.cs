@@ -1,0 +1,136 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Stands on top of each part of the town, and looks after what streams in it.</summary>
+public sealed class MapStreamingRoot : Component
+{
+    /// <summary>Seconds out of view until something goes.</summary>
+    private const float Patience = 2;
+
+    /// <summary>What is switched off in the template, and comes a few at a time.</summary>
+    [Authored] internal List<SceneObject?> childrenToEnable = [];
+
+    private readonly List<MapStreamingNode> m_MapStreamingNodes = [];
+    private bool m_IsListening;
+
+    public IReadOnlyList<MapStreamingNode> MapStreamingNodes => m_MapStreamingNodes;
+
+    public void RegisterStreamingNode(MapStreamingNode node) => m_MapStreamingNodes.Add(node);
+
+    public void UnregisterStreamingNode(MapStreamingNode node)
+    {
+        var place = m_MapStreamingNodes.IndexOf(node);
+        if (place >= 0)
+        {
+            m_MapStreamingNodes[place] = m_MapStreamingNodes[^1];
+            m_MapStreamingNodes.RemoveAt(m_MapStreamingNodes.Count - 1);
+        }
+        node.Unload();
+    }
+
+    public void RootUpdate()
+    {
+        UpdateActivations();
+        var near = GetNearRects();
+        // Whoever hears of data may register others.
+        foreach (var node in m_MapStreamingNodes.ToArray())
+        {
+            if (IsInstant(node) && IsWanted(node, near))
+                node.TargetState = MapStreamingNodeState.Loaded;
+        }
+        UnspawnNodes(near, Patience);
+    }
+
+    /// <summary>Adds those that are to be loaded in their turn.</summary>
+    public void GetStreamInCandidates(List<MapStreamingNode> streamInCandidates)
+    {
+        var near = GetNearRects();
+        streamInCandidates.AddRange(m_MapStreamingNodes.Where(node => !IsInstant(node) && IsWanted(node, near)));
+    }
+
+    /// <summary>Of what is near, 0 to 1.</summary>
+    public float CalculatePercentLoaded()
+    {
+        if (childrenToEnable.Count > 0)
+            return 0;
+        var near = GetNearRects();
+        var loaded = m_MapStreamingNodes.Count(static node => node.State == MapStreamingNodeState.Loaded);
+        var awaited = m_MapStreamingNodes.Count(node => node.State == MapStreamingNodeState.Loading
+            || (node.State == MapStreamingNodeState.Unloaded && RectUtils.Overlaps(node.bounds, near)));
+        return loaded + awaited == 0 ? 1 : (float)loaded / (loaded + awaited);
+    }
+
+    public void UnloadAsMuchAsPossible() => UnspawnNodes(GetNearRects(), patience: -1);
+
+    protected override void Enabled()
+    {
+        if (m_IsListening)
+            return;
+        m_IsListening = true;
+        DLCController.Instance.BundleQueue.OnOpened += OnBundleOpened;
+        DLCController.Instance.BundleQueue.OnDownloaded += OnBundleDownloaded;
+    }
+
+    protected override void Destroyed()
+    {
+        if (!m_IsListening || DLCController.InstanceOrNull is not { } controller)
+            return;
+        controller.BundleQueue.OnOpened -= OnBundleOpened;
+        controller.BundleQueue.OnDownloaded -= OnBundleDownloaded;
+    }
+
+    private static List<Rect> GetNearRects()
+    {
+        var near = new List<Rect>();
+        var town = MapStreamingManager.Instance;
+        if (town != null)
+            town.GetStreamingBoundsList(near, MapStreamingManager.Tuning.BoundsType.NodeIn);
+        return near;
+    }
+
+    private static bool IsInstant(MapStreamingNode node) =>
+        node.nodeLoadingPriority == MapStreamingNode.NodeLoadingPriority.NodeLoadingPriority_Instant;
+
+    private static bool IsWanted(MapStreamingNode node, List<Rect> near) =>
+        node.State == MapStreamingNodeState.Unloaded && (RectUtils.Overlaps(node.bounds, near) || node.IsLoadLocked);
+
+    private void UpdateActivations()
+    {
+        var town = MapStreamingManager.Instance;
+        if (childrenToEnable.Count == 0 || town == null)
+            return;
+        var count = town.TakeActivations(childrenToEnable.Count);
+        var next = childrenToEnable.TakeLast(count).Reverse().ToList();
+        childrenToEnable.RemoveRange(childrenToEnable.Count - count, count);
+        next.ForEach(static child => GameObjectUtils.LazySetActive(child, true));
+        if (childrenToEnable.Count == 0)
+            MapCharacterManager.InstanceOrNull?.UpdateSpawnRules(updateEvenDuringStoryMode: false);
+    }
+
+    private void UnspawnNodes(List<Rect> near, float patience)
+    {
+        foreach (var node in m_MapStreamingNodes.ToArray())
+        {
+            if (node.State is not (MapStreamingNodeState.WaitingForBundle or MapStreamingNodeState.Loaded)
+                || RectUtils.Overlaps(node.bounds, near) || node.IsLoadLocked)
+                continue;
+            node.UnspawnTimer += Runtime.Clock.FrameTime;
+            if (node.UnspawnTimer > patience)
+                node.Unload();
+        }
+    }
+
+    private void OnBundleOpened(string bundle)
+    {
+        var queue = DLCController.Instance.BundleQueue;
+        foreach (var node in m_MapStreamingNodes.Where(node => queue.IsDownloaded(node.BundleName)))
+            node.StopWaitingForBundle();
+    }
+
+    private void OnBundleDownloaded(string bundle)
+    {
+        foreach (var node in m_MapStreamingNodes.Where(node => node.BundleName == bundle))
+            node.StopWaitingForBundle();
+    }
+}
