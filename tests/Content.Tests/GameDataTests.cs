@@ -199,7 +199,8 @@ public sealed class GameDataTests : ContentTest
         var broken = Path.Combine(copy, new ProjectFiles(copy).Find($"/{file}").Single());
         var content = File.ReadAllText(broken);
         Assert.Contains(right, content);
-        File.WriteAllText(broken, content.Replace(right, wrong));
+        var place = content.IndexOf(right, StringComparison.Ordinal);
+        File.WriteAllText(broken, content[..place] + wrong + content[(place + right.Length)..]);
     });
 
     private void CheckCopy(string? expected, Action<string> change)

@@ -30,6 +30,8 @@ internal sealed partial class ChapterMenuScene(
 
         var screen = Pane.Screen("ChapterMenu", m_Kit);
         screen.Object.AddComponent<ScreenTransitionTypeSetter>();
+        // Until the menu is there, the key must not reach the town.
+        screen.Object.AddComponent<AndroidBackButtonHandler>().m_KeepsKey = true;
         var maker = screen.Object.AddComponent<OnUpdatePrefabInstantiator>();
         maker.m_FrameScheduler.m_PrefabsScheduledByFrame = [bundle.Add(menu.Object.Name, menu.Object)];
         maker.m_FrameScheduler.m_FirstFrame = 1;

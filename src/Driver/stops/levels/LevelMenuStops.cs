@@ -13,10 +13,12 @@ internal static class LevelMenuStops
     public static void ToChaptersWithAllStars(GameRun run) => run.Tap("PlayButton/Play");
 
     /// <summary>The chapter below the open one.</summary>
-    [Stop("PooledChapterMenu.Locked", From = "PooledChapterMenu", Back = "Map")]
+    [Stop("PooledChapterMenu.Locked", From = "Map")]
     public static void ToLockedChapter(GameRun run)
     {
-        run.Wait(1);
+        ToChapters(run);
+        run.AwaitScene("PooledChapterMenu");
+        run.Wait(2);
         var middle = run.Host.Display.SafeArea.Size / 2;
         for (var i = 0; i < 3; i++)
             run.Drag(middle - new Vector2(0, 300), middle + new Vector2(0, 300));
