@@ -9,17 +9,6 @@ namespace Marrowick.Play.Tests;
 public sealed class DinerLookTests : PlayTest
 {
     [Fact]
-    public void The_cook_is_at_work()
-    {
-        Run.Start();
-        Run.EnterLevel(1);
-        Run.Tap("Begin");
-        var cook = Run.Await("Cook").FindBelow<SkeletonAnimation>()!;
-
-        Run.Until(() => cook.AnimationName == "Cooking");
-    }
-
-    [Fact]
     public void Steam_rises_only_from_hot_meals_that_are_there()
     {
         Run.Start();

@@ -176,7 +176,11 @@ public sealed partial class MapSceneManager : ASingleton<MapSceneManager>
             Destroy();
     }
 
-    /// <summary>Whenever the player comes to town.</summary>
+    /// <summary>Whenever the player comes to town. The first clothes for the cook come with the second venue.</summary>
     [Unbuilt("quests")]
-    private static void AskForModelUpdates() => SuperHelperChefUtil.RefreshSuperHelperChefs();
+    private static void AskForModelUpdates()
+    {
+        if (LevelSelectionController.IsVenueUnlocked(2))
+            SuperHelperChefUtil.RefreshSuperHelperChefs();
+    }
 }

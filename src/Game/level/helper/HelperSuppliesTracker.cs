@@ -62,7 +62,8 @@ public sealed class HelperSuppliesTracker(GameContext context)
                 continue;
             var rest = new List<int>(supplies);
             rest.Remove(id);
-            if (AreHelperSuppliesValidForRequests(rest, [.. requests]))
+            // At closing time nobody waits any more, whatever is still there.
+            if (requests.Count == 0 || AreHelperSuppliesValidForRequests(rest, [.. requests]))
                 supplyIds.Add(id);
         }
     }
