@@ -110,11 +110,15 @@ public sealed class VenueStoreTests : PlayTest
     {
         GoToStore("first");
         var shop = GlobalStoreManager.Instance;
-        bool? hasChest = null;
-        StoreHttpController.Instance.IssueStorePurchasePackageRequest(
-            "gacha", 3201, 0, (isDone, _, _) => hasChest = isDone);
-        Run.Until(() => hasChest is not null);
-        Assert.True(hasChest);
+        // Most of his coins go into chests.
+        for (var i = 0; i < 2; i++)
+        {
+            bool? hasChest = null;
+            StoreHttpController.Instance.IssueStorePurchasePackageRequest(
+                "gacha", 3201, 0, (isDone, _, _) => hasChest = isDone);
+            Run.Until(() => hasChest is not null);
+            Assert.True(hasChest);
+        }
 
         string[] things =
             ["supply_105", "supply_104", "supply_102", "supply_101", "station_10", "station_15"];
