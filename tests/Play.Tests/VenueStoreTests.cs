@@ -110,7 +110,8 @@ public sealed class VenueStoreTests : PlayTest
     {
         GoToStore("first");
         var shop = GlobalStoreManager.Instance;
-        for (var chest = 0; chest < 2; chest++)
+        // Most of his coins go into chests.
+        for (var i = 0; i < 2; i++)
         {
             bool? hasChest = null;
             StoreHttpController.Instance.IssueStorePurchasePackageRequest(

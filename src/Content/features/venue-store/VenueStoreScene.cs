@@ -103,13 +103,14 @@ internal sealed partial class VenueStoreScene(
         var offer = window.Layer("Offer");
         var slot = offer.Object.AddComponent<VenueStoreDynamicBundleSlot>();
         var group = offer.Layer("Clothes");
-        group.Light(new Rect(70, 470, 230, 70));
+        group.Light(new Rect(70, 462, 230, 70));
         slot.m_SuperHelperChefItemNode = group.Object;
         var display = group.Object.AddComponent<SuperHelperChefItemDisplay>();
-        var figure = group.Point("Figure", 184, 506, 1.5f);
+        var figure = group.Point("Figure", 184, 498, 1.44f);
         display.m_ItemIcon = figure.Object.AddComponent<Image>();
-        display.m_NameLabel = group.Label("", TextStyle.Headline.Centred, new Rect(20, 530, 328, 44));
-        display.m_DescriptionLabel = group.Label("", TextStyle.Caption.Centred, new Rect(20, 572, 328, 36));
+        var plate = group.Card(new Rect(34, 522, 300, 88));
+        display.m_NameLabel = plate.Label("", TextStyle.Headline.Centred, new Rect(10, 6, 280, 44));
+        display.m_DescriptionLabel = plate.Label("", TextStyle.Caption.Centred, new Rect(10, 46, 280, 34));
         var buy = offer.HoneyButton("60", new Rect(64, 620, 240, 78));
         buy.SceneObject.Name = "Buy clothes";
         buy.onTapped.Calls(slot, s => s.OnBuyButtonPressed);

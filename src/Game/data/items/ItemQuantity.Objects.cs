@@ -44,6 +44,8 @@ public sealed partial class ItemQuantity
                 return Config.GetCurrencyById(refId);
             case AwardableItemType.AvatarItem:
                 return Config.GetAvatarItemById(refId);
+            case AwardableItemType.SuperHelperChefSkin:
+                return SuperHelperChefUtil.GetSuperHelperChefSkin(refId);
             case AwardableItemType.Boost:
                 return Config.GetBoostById(refId);
             default:
