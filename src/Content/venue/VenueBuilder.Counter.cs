@@ -87,7 +87,7 @@ internal sealed partial class VenueBuilder
     {
         const string name = "v5_table_bonus";
         var bundle = m_Build.Bundle("bundle_venue_5_binding");
-        m_Build.AssetSets.Add(AssetSets.Shift, bundle.Name);
+        m_Build.AssetSets.Add(m_Venue.SetName, bundle.Name);
         var shape = new SkeletonDraft().Bone("treat", "").Slot("treat", "treat");
         foreach (var treat in treats)
             shape.Picture("treat", "treat", m_Things.SpriteOf(treat), skin: treat);
