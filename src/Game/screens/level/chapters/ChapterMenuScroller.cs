@@ -135,12 +135,14 @@ public sealed partial class ChapterMenuScroller : Component
     /// <summary>The view needs a frame to know its size.</summary>
     protected override void Frame()
     {
+        if (!StaticConfigController.Instance.IsConfigLoaded)
+            return;
         switch (m_FrameNumber++)
         {
             case 1:
                 SetScrollPosition(1);
                 break;
-            case 2 when StaticConfigController.Instance.IsConfigLoaded:
+            case 2:
                 SelectSavedOrHighestLevel();
                 break;
             case 3:
