@@ -76,7 +76,7 @@ public sealed partial class MapSceneManager : ASingleton<MapSceneManager>
     public static bool HasAsAParent(SceneObject t, SceneObject parent) => t != parent && t.IsSelfOrBelow(parent);
 
     /// <summary>Null while none is played.</summary>
-    public MapCutscene? GetCurrentCutscene() => m_CurrentCutscene == null ? null : m_CurrentCutscene.cutscene;
+    public MapCutscene? GetCurrentCutscene() => m_CurrentCutscene == null ? null : m_CurrentCutscene.cutscene.cutscene;
 
     public void RegisterMapInput(MapInput input)
     {
@@ -116,7 +116,7 @@ public sealed partial class MapSceneManager : ASingleton<MapSceneManager>
         if (mapInput != null && mapInput.SceneObject.Scene is { } scene)
             Runtime.Scenes.Move(stage, scene);
         m_CurrentCutscene = stage.AddComponent<MapCutsceneController>();
-        (m_CurrentCutscene.cutscene, m_CurrentCutscene.deleteWhenFinished) = (mapCutscene, true);
+        (m_CurrentCutscene.cutscene.cutscene, m_CurrentCutscene.deleteWhenFinished) = (mapCutscene, true);
         m_CurrentCutscene.onComplete = result =>
         {
             m_CurrentCutscene = null;
