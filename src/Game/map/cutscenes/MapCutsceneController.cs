@@ -2,47 +2,146 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Plays a scene in town. For now nothing happens in it for a while.</summary>
-[Unbuilt("people")]
-public sealed class MapCutsceneController : Component
+/// <summary>
+/// Plays scenes in town, one at a time, and tells how each has ended. What the scene wants to change in town, its nodes
+/// do.
+/// </summary>
+public sealed partial class MapCutsceneController : Component
 {
+    /// <summary>What to play.</summary>
     public MapCutsceneContainer cutscene = new();
+
+    /// <summary>As soon as the component is there.</summary>
     public bool autoPlay = true;
+
+    /// <summary>Again and again, until a run does not get to its end.</summary>
     public bool loop;
+
+    /// <summary>With its object.</summary>
     public bool deleteWhenFinished;
+
     public Action<SuccessFailCancel>? onComplete;
 
-    private float m_SecondsLeft;
+    public enum PlayState
+    {
+        Idle,
+        Loading,
+        Playing,
+    }
 
-    public bool isActive { get; private set; }
+    public RuntimeMapCutscene? runtimeMapCutscene { get; private set; }
 
-    public void Play() => (isActive, m_SecondsLeft) = (true, autoPlay ? 0 : Runtime.Random.Range(5f, 15f));
+    public PlayState playState { get; private set; }
 
-    public void Clear()
+    public bool isActive => playState != PlayState.Idle;
+
+    public void Play()
     {
         if (isActive)
-            Finish(SuccessFailCancel.UserCancel);
-        (cutscene, onComplete) = (new MapCutsceneContainer(), null);
+        {
+            DebugUtils.LogError("already playing!");
+            return;
+        }
+        if (cutscene.cutscene != null)
+        {
+            PlayCutscene();
+            return;
+        }
+        if (string.IsNullOrEmpty(cutscene.cutsceneAssetName) || string.IsNullOrEmpty(cutscene.cutsceneBundleName))
+        {
+            DebugUtils.LogError("no MapCutscene asset (or string asset name) assigned! " + SceneObject.Name);
+            // Whoever waits for the end would wait for ever.
+            Report(SuccessFailCancel.Failure);
+            return;
+        }
+        playState = PlayState.Loading;
+        MapStreamingUtils.LoadSyncOrAsync<MapCutscene>(
+            MapStreamingManager.UseAsyncLoading_Cutscenes,
+            new AssetPath(cutscene.cutsceneBundleName, cutscene.cutsceneAssetName), (_, loaded) => OnLoaded(loaded));
+    }
+
+    /// <summary>Stops what is played and forgets everything, so that somebody else can use it.</summary>
+    public void Clear()
+    {
+        if (runtimeMapCutscene is { } run)
+        {
+            run.Stop();
+            StepRuntimeCutscene();
+        }
+        cutscene = new MapCutsceneContainer();
+        onComplete = null;
+        runtimeMapCutscene = null;
+        playState = PlayState.Idle;
     }
 
     protected override void Started()
     {
-        if (autoPlay)
+        var isNamed = !string.IsNullOrEmpty(cutscene.cutsceneAssetName)
+            && !string.IsNullOrEmpty(cutscene.cutsceneBundleName);
+        if (autoPlay && (cutscene.cutscene != null || isNamed))
             Play();
     }
 
-    protected override void Frame()
+    protected override void Frame() => StepRuntimeCutscene();
+
+    protected override void Destroyed()
     {
-        m_SecondsLeft -= Runtime.Clock.FrameTime;
-        if (isActive && m_SecondsLeft <= 0)
-            Finish(SuccessFailCancel.Success);
+        if (playState == PlayState.Playing)
+            runtimeMapCutscene?.Stop();
+        playState = PlayState.Idle;
     }
 
-    private void Finish(SuccessFailCancel result)
+    private void OnLoaded(MapCutscene? loaded)
     {
-        isActive = false;
-        InvokeUtils.ProtectedInvoke(onComplete, result);
-        if (deleteWhenFinished)
+        if (this == null)
+            return;
+        if (playState == PlayState.Loading)
+        {
+            cutscene.cutscene = loaded;
+            PlayCutscene();
+            return;
+        }
+        DebugUtils.LogError($"Cutscene controller is not in Loading state after load: {playState}", context: this);
+        Report(SuccessFailCancel.Failure);
+        Clear();
+    }
+
+    private void PlayCutscene()
+    {
+        playState = PlayState.Playing;
+        runtimeMapCutscene = new RuntimeMapCutscene(cutscene.cutscene, SceneObject);
+        runtimeMapCutscene.Play(cutscene.runtimeBindings);
+    }
+
+    private void StepRuntimeCutscene()
+    {
+        if (runtimeMapCutscene is not { } run)
+            return;
+        run.Step();
+        if (runtimeMapCutscene != run)
+        {
+            DebugUtils.LogError("RuntimeMapController deleted itself in Step()!");
+            Report(SuccessFailCancel.Failure);
+            playState = PlayState.Idle;
+            return;
+        }
+        if (run.runState == RuntimeMapCutscene.RunState.Playing)
+            return;
+        runtimeMapCutscene = null;
+        playState = PlayState.Idle;
+        Report(run.runState switch
+        {
+            RuntimeMapCutscene.RunState.Complete => SuccessFailCancel.Success,
+            RuntimeMapCutscene.RunState.UserCancel => SuccessFailCancel.UserCancel,
+            _ => SuccessFailCancel.Failure,
+        });
+        if (this == null || isActive)
+            return;
+        if (loop && run.runState == RuntimeMapCutscene.RunState.Complete)
+            Play();
+        else if (deleteWhenFinished)
             SceneObject.Destroy();
     }
+
+    private void Report(SuccessFailCancel result) => InvokeUtils.ProtectedInvoke(onComplete, result);
 }

@@ -20,17 +20,13 @@ public abstract class MapPathwayAction : Component
         var player = follower.SceneObject.GetComponents<MapCutsceneController>().Find(static one => !one.isActive);
         if (player == null)
             player = follower.SceneObject.AddComponent<MapCutsceneController>();
-        player.Clear();
-        var played = player.cutscene;
-        played.cutscene = cutscene.cutscene;
-        (played.cutsceneBundleName, played.cutsceneAssetName) =
-            (cutscene.cutsceneBundleName, cutscene.cutsceneAssetName);
-        (player.autoPlay, player.loop, player.deleteWhenFinished) = (false, false, false);
-        played.runtimeBindings.Add(new RuntimeBinding("node", new BindingValue(SceneObject)));
-        played.runtimeBindings.Add(new RuntimeBinding("follower", new BindingValue(follower.SceneObject)));
+        var bindings = new List<RuntimeBinding>
+        {
+            new("node", new BindingValue(SceneObject)),
+            new("follower", new BindingValue(follower.SceneObject)),
+        };
         if (character != null)
-            played.runtimeBindings.Add(new RuntimeBinding("character", new BindingValue(character.SceneObject)));
-        played.runtimeBindings.AddRange(cutscene.runtimeBindings);
-        player.Play();
+            bindings.Add(new RuntimeBinding("character", new BindingValue(character.SceneObject)));
+        player.PlayCopyOf(cutscene, [.. bindings]);
     }
 }

@@ -304,15 +304,19 @@ public partial class MapCharacter : Component
     }
 
     /// <summary>Puts a scene into his own controller, with him in it.</summary>
-    private void Take(MapCutsceneContainer source, params ReadOnlySpan<RuntimeBinding> bindings)
-    {
-        var target = m_CutsceneController.cutscene;
-        target.cutscene = source.cutscene;
-        (target.cutsceneBundleName, target.cutsceneAssetName) = (source.cutsceneBundleName, source.cutsceneAssetName);
-        target.runtimeBindings = [new RuntimeBinding("character", new BindingValue(SceneObject))];
-        target.runtimeBindings.AddRange(bindings);
-        target.runtimeBindings.AddRange(source.runtimeBindings);
-    }
+    private void Take(MapCutsceneContainer source, params ReadOnlySpan<RuntimeBinding> bindings) =>
+        m_CutsceneController.cutscene = new MapCutsceneContainer
+        {
+            cutscene = source.cutscene,
+            cutsceneBundleName = source.cutsceneBundleName,
+            cutsceneAssetName = source.cutsceneAssetName,
+            // Scenes write into what they are given.
+            runtimeBindings =
+            [
+                new RuntimeBinding("character", new BindingValue(SceneObject)), .. bindings,
+                .. source.runtimeBindings.Select(static binding => new RuntimeBinding(binding.name, binding.value)),
+            ],
+        };
 
     private void ElevationUpdate(float dt)
     {

@@ -6,10 +6,10 @@ namespace Marrowick.Game;
 public sealed partial class MapCharacterManager
 {
     /// <summary>The same wherever the player is: away from the town nothing happens.</summary>
-    public static void Refresh()
+    public static void Refresh(bool updateEvenDuringStoryMode = false)
     {
         if (InstanceExists)
-            Instance!.UpdateSpawnRules(updateEvenDuringStoryMode: false);
+            Instance!.UpdateSpawnRules(updateEvenDuringStoryMode);
     }
 
     /// <summary>Something has changed that may bring characters, or send them away.</summary>
