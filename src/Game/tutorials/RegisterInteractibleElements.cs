@@ -12,15 +12,17 @@ public sealed class RegisterInteractibleElements : Component
 
     private void OnRefresh(GameEvent e)
     {
-        Register<Button>();
-        Register<Toggle>();
-        Register<MapTap>();
-        Register<ScrollView>();
+        var tutorials = TutorialManager.Instance;
+        Register<Button>(tutorials.RegisterObject);
+        Register<Toggle>(tutorials.RegisterObject);
+        Register<MapTap>(tutorials.RegisterObject);
+        Register<ScrollView>(tutorials.RegisterObject);
+        Register<TutorialInteractible>(tutorials.RegisterObject);
     }
 
-    private void Register<T>() where T : Component
+    private void Register<T>(Action<T> register) where T : Component
     {
         foreach (var element in SceneObject.FindAllBelow<T>(withInactive: true))
-            TutorialManager.Instance.RegisterObject(element.SceneObject);
+            register(element);
     }
 }

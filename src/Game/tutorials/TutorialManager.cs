@@ -1,97 +1,189 @@
+using Marrowick.Engine;
+
 namespace Marrowick.Game;
 
-/// <summary>The tutorials. There are none yet.</summary>
-[Unbuilt("tutorials")]
-public sealed partial class TutorialManager : ASingleton<TutorialManager>, IVenuePauseOverrider
+/// <summary>
+/// Keeps the tutorials that the server lists for the player, begins one when something has happened that it waits for,
+/// and puts all back in order when it ends. There is one at a time.
+/// </summary>
+public sealed partial class TutorialManager : AService<TutorialManager>, IVenuePauseOverrider
 {
-    public readonly TutorialOverrideLevelFinishStatsSession m_LevelFinishStatsSession;
+    private readonly TutorialConfigLoader m_TutorialConfigLoader = new();
+    private readonly TutorialHttpController m_HttpController;
+    private readonly TutorialEnterMapTriggerHandler m_EnterMapTriggerHandler;
 
-    public bool InTutorialMode => false;
+    private readonly Dictionary<int, TutorialData> m_TutorialConfigs = [];
 
-    /// <summary>What the running tutorial waits for or shows.</summary>
-    public TutorialStepConfig? CurrentStepConfig => null;
+    /// <summary>Which tutorials a trigger can begin, the lowest id first.</summary>
+    private readonly Dictionary<TutorialTrigger, List<TutorialData>> m_TutorialTriggerMap = [];
 
-    /// <summary>A trigger waits that will begin one.</summary>
-    public bool InPendingTutorialMode => false;
+    private readonly Dictionary<int, List<TutorialTrigger>> m_TutorialIdToTriggersLookUp = [];
+    private readonly Dictionary<string, int> m_TutorialNameToIdLookUp = [];
 
-    /// <summary>The answer that names the player's tutorials is still to come.</summary>
-    public bool IsLoadingConfigs { get; private set; } = true;
+    /// <summary>By whom a tutorial can be replaced.</summary>
+    private readonly Dictionary<string, List<string>> m_TutorialOverrides = [];
 
-    public TutorialVenueStoreRecSession VenueStoreRecSession => default;
+    private readonly HashSet<string> m_ControlledVenueFlowTutorials = [];
 
-    public TutorialOverrideLevelFinishStatsSession LevelFinishStatsSession => m_LevelFinishStatsSession;
+    /// <summary>They could not begin. Whoever removes the reason lets them try again.</summary>
+    private readonly HashSet<int> m_AbortedTutorialIds = [];
 
-    public TutorialOverrideGlobalStoreTilesSession GlobalStoreTilesSession => default;
+    public TutorialManager()
+    {
+        TutorialState.Initialize();
+        m_TutorialConfigLoader.OnSingleTutorialStepsLoaded += OnTutorialStepsLoaded;
+        m_TutorialConfigLoader.OnConfigAssetsLoaded += OnAllTutorialStepsAssetsLoaded;
+        m_HttpController = new TutorialHttpController(
+            OnTutorialsCurrentRequest, OnTutorialFinishRequest, OnTutorialClaimItemsRequest);
+        m_EnterMapTriggerHandler = new TutorialEnterMapTriggerHandler(this);
+        m_EnterMapTriggerHandler.OnTutorialWillBeShownFromEnterMap += OnTutorialWillBeShownFromEnterMap;
+        AddListeners();
+    }
 
-    /// <summary>Those who come in place of the level's own parties; null for none.</summary>
-    public PartyInstance[]? Parties { get; set; }
+    public IReadOnlyDictionary<int, TutorialData> TutorialConfigs => m_TutorialConfigs;
 
-    /// <summary>Those who come before the level's own parties; null for none.</summary>
-    public PartyInstance[]? AdditiveParties { get; set; }
+    /// <summary>What the player may get, or its steps, is still to come.</summary>
+    public bool IsLoadingConfigs { get; set; } = true;
 
-    public bool AllowAndroidBackButton => true;
-
-    /// <summary>Nothing may start a tutorial: an answer that brings new ones is on its way.</summary>
-    public bool IsLocked { get; private set; }
-
-    public void Lock() => SetLocked(true);
-
-    public void Unlock() => SetLocked(false);
+    public static void OnAppLoad()
+    {
+        CreateIfNeeded();
+        GameEventManager.AddObserver<MainViewHasOpenedEvent>(OnMainViewFirstOpened);
+        GameEventManager.AddObserver<BootstrapModeStartedEvent>(OnMainViewFirstOpened);
+    }
 
     /// <summary>The player's tutorials, in place of those before.</summary>
-    public void InitializeTutorialConfigs(TutorialConfig[]? tutorialConfigs) => AddTutorialConfigs(tutorialConfigs);
+    public void InitializeTutorialConfigs(TutorialConfig[]? tutorialConfigs)
+    {
+        m_TutorialConfigs.Clear();
+        m_TutorialIdToTriggersLookUp.Clear();
+        m_TutorialNameToIdLookUp.Clear();
+        m_TutorialTriggerMap.Clear();
+        AddTutorialConfigs(tutorialConfigs);
+    }
 
-    /// <summary>Unlocks when their steps are there, so at once when there are none. Null changes nothing.</summary>
+    /// <summary>Known ones stay as they are. Null changes nothing.</summary>
     public void AddTutorialConfigs(TutorialConfig[]? tutorialConfigs)
     {
         if (tutorialConfigs is null)
             return;
+        var added = new Dictionary<int, TutorialData>();
+        foreach (var config in tutorialConfigs)
+        {
+            if (config is null)
+            {
+                DebugUtils.LogError(
+                    "Null tutorial config found. Continuing to next. This isn't expected and could be a symptom of "
+                    + "network related issue.");
+            }
+            else if (!m_TutorialConfigs.ContainsKey(config.id))
+            {
+                added.Add(config.id, AddTutorial(config));
+            }
+        }
+        if (added.Count == 0)
+        {
+            if (!IsLoadingConfigs || m_TutorialConfigs.Values.All(static data => data.tutorialStepConfigs is not null))
+                OnAllTutorialStepsAssetsLoaded();
+            return;
+        }
+        IsLoadingConfigs = true;
+        UpdateTriggerMapFromAddedConfigs(added.Values);
+        m_TutorialConfigLoader.OnTutorialConfigsLoaded(added);
+    }
+
+    public void RemoveTutorialConfigs(int[]? ids)
+    {
+        foreach (var id in ids ?? [])
+        {
+            if (!m_TutorialIdToTriggersLookUp.Remove(id, out var triggers))
+                continue;
+            foreach (var trigger in triggers)
+                m_TutorialTriggerMap[trigger].RemoveAll(data => data.tutorialConfig.id == id);
+            if (m_TutorialConfigs.Remove(id, out var removed))
+                m_TutorialNameToIdLookUp.Remove(removed.tutorialConfig.tutorialName);
+        }
+    }
+
+    public override void ServiceStarted()
+    {
+        Runtime.Scenes.SceneLoaded += OnSceneLoaded;
+        InitializeRegisteredObjects();
+    }
+
+    public override void ServiceUpdate()
+    {
+        m_TutorialConfigLoader.Update();
+        m_ActiveTutorial?.SeeIfTutorialAbortIsNeeded();
+        TryToStartNextAvailableTutorial();
+    }
+
+    public override void Destroy()
+    {
+        RemoveListeners();
+        StopWaitingForTutorialStepGameEvent();
+        base.Destroy();
+    }
+
+    private static void OnMainViewFirstOpened(GameEvent gameEvent)
+    {
+        var services = ServicesManager.Instance;
+        if (!services.IsServiceStarted(Instance))
+            services.StartService(Instance, updateFrequency: -1, priorityOrder: 10000);
+    }
+
+    private TutorialData AddTutorial(TutorialConfig config)
+    {
+        var data = m_TutorialConfigs[config.id] = new TutorialData(config, null);
+        m_TutorialNameToIdLookUp[config.tutorialName] = config.id;
+        var overridden = new List<string>();
+        data.GetTutorialNamesThisOverrides(overridden);
+        foreach (var name in overridden)
+        {
+            if (!m_TutorialOverrides.TryGetValue(name, out var others))
+                m_TutorialOverrides[name] = others = [];
+            if (!others.Contains(config.tutorialName))
+                others.Add(config.tutorialName);
+        }
+        return data;
+    }
+
+    /// <summary>A tutorial may wait for several things of one kind: "1,1,8;1,1,9".</summary>
+    private void UpdateTriggerMapFromAddedConfigs(IEnumerable<TutorialData> added)
+    {
+        foreach (var data in added)
+        {
+            var config = data.tutorialConfig;
+            var triggers = m_TutorialIdToTriggersLookUp[config.id] =
+            [
+                .. config.triggerValue.Split(';').Distinct()
+                    .Select(value => new TutorialTrigger(config.triggerType, value)),
+            ];
+            foreach (var trigger in triggers)
+            {
+                if (!m_TutorialTriggerMap.TryGetValue(trigger, out var candidates))
+                    m_TutorialTriggerMap[trigger] = candidates = [];
+                candidates.Add(data);
+                candidates.Sort(static (a, b) => a.tutorialConfig.id.CompareTo(b.tutorialConfig.id));
+            }
+        }
+    }
+
+    private void OnTutorialStepsLoaded(int id, TutorialStepConfig[] steps)
+    {
+        if (m_TutorialConfigs.TryGetValue(id, out var data))
+            data.tutorialStepConfigs = steps;
+    }
+
+    private void OnAllTutorialStepsAssetsLoaded()
+    {
+        m_ControlledVenueFlowTutorials.Clear();
+        m_ControlledVenueFlowTutorials.UnionWith(
+            from data in m_TutorialConfigs.Values
+            where data.tutorialStepConfigs is [{ stepType: TutorialStepType.DoesControlVenueLoadFlow }, ..]
+            select data.tutorialConfig.tutorialName);
         Unlock();
         IsLoadingConfigs = false;
         OnTutorialConfigsLoaded.Post();
-    }
-
-    public void RefreshTutorials() { }
-
-    /// <summary>Something has happened that may begin a tutorial.</summary>
-    public void Trigger(TutorialTrigger trigger) =>
-        OnTutorialTriggerEvent.Post(trigger.triggerType, trigger.triggerValue);
-
-    public void TriggerPayToContinueVIPTutorial(int vipLevelId) =>
-        Trigger(new TutorialTrigger(TutorialTriggerType.EnterPayToContinue, $"vip,{vipLevelId}"));
-
-    /// <param name="tutorialWillControlFlow">The caller leaves it to the tutorial to load the venue.</param>
-    public void TriggerVenueLevelTutorial(int venueId, int chapterId, int levelId, out bool tutorialWillControlFlow)
-    {
-        Trigger(new TutorialTrigger(TutorialTriggerType.EnterVenueChapterLevel, $"{venueId},{chapterId},{levelId}"));
-        tutorialWillControlFlow = false;
-    }
-
-    /// <summary>Whether a screen had better wait, because a tutorial may be about to begin.</summary>
-    public bool GetIsThereAnyPossibleActivity(TutorialTrigger trigger) =>
-        IsLoadingConfigs || InTutorialMode || InPendingTutorialMode;
-
-    public bool IsTutorialLinkedToVenueLoadFlow(string tutorialName) => false;
-
-    /// <returns>Whether that tutorial had failed to begin.</returns>
-    public bool AllowTutorialToRetry(string tutorialName) => false;
-
-    /// <summary>The venue shows no pause window when the player comes back.</summary>
-    public bool IsOverridingVenuePause() => InTutorialMode;
-
-    public bool IsGameEntityPaused(string name) => false;
-
-    /// <param name="timeRemaining">Seconds of its countdown.</param>
-    public bool IsGameEntityPaused(string name, float timeRemaining) => IsGameEntityPaused(name);
-
-    public void CleanupVenueTutorialState() => Parties = AdditiveParties = null;
-
-    /// <summary>The player, or the game, has done what a step may wait for.</summary>
-    public void PerformTutorialAction(TutorialActionType actionType, params string[] actionParams) { }
-
-    private void SetLocked(bool isLocked)
-    {
-        IsLocked = isLocked;
-        OnTutorialLockStatusChangedEvent.Post(isLocked);
     }
 }

@@ -1,0 +1,10 @@
+namespace Marrowick.Game;
+
+/// <summary>Fills the brisko dial bit by bit. Times are seconds.</summary>
+public sealed class LerpFrenzyPointsTutorialStepComponent : TutorialStepComponent
+{
+    public float totalPointsToAdd;
+    public float currentPoints;
+    public float totalTimeToLerpPoints;
+    public float currentTime;
+}

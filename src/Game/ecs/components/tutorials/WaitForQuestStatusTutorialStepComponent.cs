@@ -1,0 +1,7 @@
+namespace Marrowick.Game;
+
+public sealed class WaitForQuestStatusTutorialStepComponent : TutorialStepComponent
+{
+    public int questId;
+    public QuestState questState;
+}

@@ -1,0 +1,72 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+public sealed partial class TutorialManager
+{
+    /// <summary>Until then a new scene has made all that can be tapped.</summary>
+    private static readonly TimeSpan s_TimeOfSceneStart = TimeSpan.FromMilliseconds(50);
+
+    private void AddListeners()
+    {
+        GameEventManager.AddObserver<MapEnteredEvent>(OnMapEntered);
+        GameEventManager.AddObserver<VenueLevelEnded>(OnVenueLevelEnded);
+        GameEventManager.AddObserver<OnGameRestart>(OnGameRestarted);
+        QuestManager.Instance.OnQuestStarted += OnQuestStarted;
+        QuestManager.Instance.OnQuestFinished += OnQuestFinished;
+        QuestsUI.OnDailyGoalsRefreshedOrCached += OnDailyGoalsRefreshedOrCached;
+        m_EnterMapTriggerHandler.AddListeners();
+    }
+
+    private void RemoveListeners()
+    {
+        GameEventManager.RemoveObserver<MapEnteredEvent>(OnMapEntered);
+        GameEventManager.RemoveObserver<VenueLevelEnded>(OnVenueLevelEnded);
+        GameEventManager.RemoveObserver<OnGameRestart>(OnGameRestarted);
+        if (QuestManager.InstanceOrNull is { } quests)
+        {
+            quests.OnQuestStarted -= OnQuestStarted;
+            quests.OnQuestFinished -= OnQuestFinished;
+        }
+        QuestsUI.OnDailyGoalsRefreshedOrCached -= OnDailyGoalsRefreshedOrCached;
+        m_EnterMapTriggerHandler.RemoveListeners();
+        Runtime.Scenes.SceneLoaded -= OnSceneLoaded;
+    }
+
+    private void OnSceneLoaded(Scene scene, SceneLoadMode mode) =>
+        DelayedCallbackExecutor.Instance.Add(RefreshRegisteredObjects, s_TimeOfSceneStart);
+
+    private void OnMapEntered(GameEvent gameEvent)
+    {
+        var context = m_PostLevelContext;
+        m_PostLevelContext.ClearContext();
+        if (context is { HasContext: true, AutoDirectToQuestLog: true })
+            DeepLinkHelper.NavigateToProgressModal();
+    }
+
+    private void OnVenueLevelEnded(GameEvent gameEvent) => CleanupVenueTutorialState();
+
+    /// <summary>The server will tell again what the player has seen.</summary>
+    private void OnGameRestarted(GameEvent gameEvent)
+    {
+        TutorialSingleTrigger.ResetSingleTriggerCache();
+        m_HttpController.Reset();
+        m_EnterMapTriggerHandler.ClearActiveTutorial();
+        if (InTutorialMode)
+            CleanupTutorialState();
+    }
+
+    private void OnQuestStarted(Quest quest) => TryToFinishWaitForQuestStatus(quest.id, QuestState.Started);
+
+    private void OnQuestFinished(int questId, RewardForClient[] chapterRewards, ItemQuantity[] rewards)
+    {
+        TryToFinishWaitForQuestStatus(questId, QuestState.Complete);
+        Trigger(new TutorialTrigger(TutorialTriggerType.Quest, $"{QuestState.Complete},{questId}"));
+    }
+
+    private void OnDailyGoalsRefreshedOrCached(bool isValid)
+    {
+        if (isValid)
+            PerformTutorialAction(TutorialActionType.DailyGoalsRefreshed);
+    }
+}

@@ -1,0 +1,155 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <remarks>The tutorial that runs, and what its end undoes.</remarks>
+public sealed partial class TutorialManager
+{
+    private static readonly AssetPath s_Canvas =
+        new(TutorialConfigLoader.BundleName, TutorialCanvas.kTutorialCanvasPrefabName);
+
+    private readonly List<Action> m_WaitingForCanvas = [];
+    private Tutorial? m_ActiveTutorial;
+
+    /// <summary>There while a tutorial runs, or somebody else has borrowed it.</summary>
+    public TutorialCanvas? TutorialCanvas { get; private set; }
+
+    public Tutorial? ActiveTutorial => m_ActiveTutorial;
+
+    public bool InTutorialMode => m_ActiveTutorial is not null;
+
+    /// <summary>What the running tutorial waits for or shows.</summary>
+    public TutorialStepConfig? CurrentStepConfig => m_ActiveTutorial?.CurrentStepConfig;
+
+    public bool AllowAndroidBackButton =>
+        !InTutorialMode || TutorialState.GetStateVariableValue<bool>(TutorialState.AllowBackButton);
+
+    /// <summary>The venue shows no pause window when the player comes back.</summary>
+    public bool IsOverridingVenuePause() => InTutorialMode;
+
+    /// <summary>The quest's scenes then play at once, since the tutorial waits for them.</summary>
+    public bool IsActiveTutorialAboutQuest(int questId) =>
+        m_ActiveTutorial is { } tutorial
+        && (tutorial.GetDoesStartQuest(questId) || tutorial.GetDoesWaitForQuestToStart(questId)
+            || tutorial.GetDoesWaitForQuestToComplete(questId));
+
+    public void StartTutorial(TutorialData data)
+    {
+        BlockAllTaps();
+        TutorialState.SetStateVariableValue(TutorialState.MapCameraLocked, true);
+        CleanupVenueTutorialState();
+        var tutorial = m_ActiveTutorial = new Tutorial(data);
+        tutorial.OnTutorialEnded += OnTutorialFinished;
+        tutorial.OnTutorialFailedToStart += OnTutorialFailedToStart;
+        LoadCanvas(() =>
+        {
+            if (m_ActiveTutorial != tutorial)
+                return;
+            RefreshRegisteredObjects();
+            tutorial.Start();
+        });
+    }
+
+    public void SkipActiveTutorial() => m_ActiveTutorial?.Skip();
+
+    public void LoadCanvas(Action? callback)
+    {
+        if (TutorialCanvas != null)
+        {
+            InvokeUtils.ProtectedInvoke(callback);
+            return;
+        }
+        m_WaitingForCanvas.Add(callback ?? (static () => { }));
+        if (m_WaitingForCanvas.Count > 1)
+            return;
+        DLCController.Instance.AssetLoader.LoadAsync<SceneObject>(
+            s_Canvas,
+            // What it is made of begins with the next frame.
+            (_, made) => DelayedCallbackExecutor.Instance.Add(() => OnCanvasLoaded(made)),
+            instantiateIfPrefab: true);
+    }
+
+    public void RemoveCanvas()
+    {
+        if (TutorialCanvas != null)
+            TutorialCanvas.SceneObject.Destroy();
+        TutorialCanvas = null;
+    }
+
+    public void CleanupVenueTutorialState() => Parties = AdditiveParties = null;
+
+    private void OnCanvasLoaded(SceneObject? made)
+    {
+        TutorialCanvas = made == null ? null : made.GetComponent<TutorialCanvas>();
+        Action[] waiting = [.. m_WaitingForCanvas];
+        m_WaitingForCanvas.Clear();
+        foreach (var callback in waiting)
+            InvokeUtils.ProtectedInvoke(callback);
+    }
+
+    private void OnTutorialFinished(bool skipped, bool forceFinish)
+    {
+        var tutorial = m_ActiveTutorial!;
+        var config = tutorial.Data.tutorialConfig;
+        AudioManager.Instance.PlaySound("event:/sfx/tutorials/tutorial_complete");
+        if (!tutorial.Finished || forceFinish)
+        {
+            if (skipped)
+                IssueSkipRequestForActiveTutorial();
+            else
+                IssueFinishedRequestForActiveTutorial();
+        }
+        tutorial.Finished = true;
+        RemoveTutorialConfigs([config.id]);
+        if (StaticConfigController.Instance.Config?.constants.appTrackingTutorialIdForMetricFueComplete == config.id)
+            VeskaAppTrackingManager.Instance.LogEvent("tutorial_complete");
+        CleanupTutorialState();
+        if (skipped)
+            OnTutorialSkippedEvent.Post(config.tutorialName);
+        OnTutorialFinishedEvent.Post(config.tutorialName);
+    }
+
+    /// <summary>It stays away until somebody lets it try again.</summary>
+    private void OnTutorialFailedToStart()
+    {
+        var config = m_ActiveTutorial!.Data.tutorialConfig;
+        CleanupTutorialState();
+        m_AbortedTutorialIds.Add(config.id);
+        OnTutorialFinishedEvent.Post(config.tutorialName);
+    }
+
+    private void CleanupTutorialState()
+    {
+        TutorialState.Reset();
+        RemoveCanvas();
+        UndoComponentSwitches();
+        ClearRetroactiveActions();
+        AllowAllTaps();
+        CloseSessions();
+        ClearWaitingForTaps();
+        ClearPausedGameEntities();
+        SetPauseStateToCurrentVenueLevelTimer(false);
+        Resume(static () => Contexts.sharedInstance.input.isPaused = false, "Tutorial resumes input");
+        Resume(static () => Contexts.sharedInstance.game.isPaused = false, "Tutorial resumes game");
+        ForgetWaitingSteps();
+        m_TutorialBorrowedItems = [];
+        if (m_ActiveTutorial is { } tutorial)
+        {
+            tutorial.OnTutorialEnded -= OnTutorialFinished;
+            tutorial.OnTutorialFailedToStart -= OnTutorialFailedToStart;
+        }
+        m_ActiveTutorial = null;
+
+        static void Resume(Action resume, string what)
+        {
+            try
+            {
+                resume();
+            }
+            catch (Exception exception)
+            {
+                DebugUtils.LogError(what, forwardedException: exception);
+            }
+        }
+    }
+}

@@ -1,0 +1,139 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <remarks>Steps know what they point at, and what may be tapped, by the name of its object.</remarks>
+public sealed partial class TutorialManager
+{
+    private readonly Dictionary<string, RegisteredObject> _registeredTappableObjects = [];
+    private readonly Dictionary<string, TutorialEntity> m_WaitForTaps = [];
+
+    /// <summary>All that may be tapped; null for everything.</summary>
+    private List<string>? m_WhitelistedTappableObjects;
+
+    private TutorialEntity? m_WaitForAnyTapEntity;
+
+    private static IEnumerable<SceneObject> TappableViews => Contexts.sharedInstance.game
+        .GetGroup(GameMatcher.AllOf(GameMatcher.Tappable, GameMatcher.View))
+        .GetEntities()
+        .Select(static entity => entity.view.gameObject)
+        .Where(static view => view != null)!;
+
+    public void RegisterObject(Button button) =>
+        Register(button.SceneObject, static (target, onTap) => new RegisteredButton(target, onTap));
+
+    public void RegisterObject(Toggle toggle) =>
+        Register(toggle.SceneObject, static (target, onTap) => new RegisteredToggle(target, onTap));
+
+    public void RegisterObject(TutorialInteractible target) => RegisterObject(target.SceneObject);
+
+    public void RegisterObject(MapTap target) => RegisterObject(target.SceneObject);
+
+    public void RegisterObject(ScrollView target) => RegisterObject(target.SceneObject);
+
+    public void RegisterObject(GameEntity entity) => RegisterObject(ViewOf(entity));
+
+    public void UnregisterObject(GameEntity entity)
+    {
+        var view = ViewOf(entity);
+        if (view != null)
+            _registeredTappableObjects.Remove(view.Name);
+    }
+
+    public void InitializeRegisteredObjects()
+    {
+        foreach (var registered in _registeredTappableObjects.Values)
+            registered.Unregister();
+        _registeredTappableObjects.Clear();
+    }
+
+    /// <summary>All screens that are open name their buttons again.</summary>
+    public void RefreshRegisteredObjects()
+    {
+        InitializeRegisteredObjects();
+        RefreshInteractibleElementsEvent.Post();
+    }
+
+    public SceneObject? GetRegisteredObjectByName(string? name)
+    {
+        if (string.IsNullOrEmpty(name))
+            return null;
+        return _registeredTappableObjects.GetValueOrDefault(name)?.RegisteredGameObject is { } found && found != null
+            ? found
+            : TappableViews.FirstOrDefault(view => view.Name == name);
+    }
+
+    public SceneObject? GetRegisteredObjectByPartialName(string? name)
+    {
+        if (string.IsNullOrEmpty(name))
+            return null;
+        var found = _registeredTappableObjects
+            .FirstOrDefault(entry => entry.Key.Contains(name) && entry.Value.RegisteredGameObject != null).Value;
+        return found is null ? TappableViews.FirstOrDefault(view => view.Name.Contains(name)) : found.RegisteredGameObject;
+    }
+
+    /// <summary>While a tutorial runs, only what it names can be tapped.</summary>
+    public bool AllowsTap(string objectName) =>
+        !m_PreventTapsForTriggerProcessing
+        && (!InTutorialMode || m_WhitelistedTappableObjects is null || m_WhitelistedTappableObjects.Contains(objectName));
+
+    public void BlockAllTaps() => m_WhitelistedTappableObjects = [];
+
+    public void AllowAllTaps() => m_WhitelistedTappableObjects = null;
+
+    public void AddWhiteListTapObjectName(string objectName) => m_WhitelistedTappableObjects?.Add(objectName);
+
+    public void AddWaitForTap(string objectName, TutorialEntity step) => m_WaitForTaps.TryAdd(objectName, step);
+
+    public void ClearWaitingForTaps() => m_WaitForTaps.Clear();
+
+    public void OnRegisteredObjectTap(string objectName)
+    {
+        DebugUtils.LogCrashBreadcrumb($"TapSystem.Tap.{objectName}");
+        if (InTutorialMode && m_WhitelistedTappableObjects?.Contains(objectName) == true
+            && m_WaitForTaps.TryGetValue(objectName, out var step) && step is { isEnabled: true, hasWaitForTapTutorialStep: true })
+            step.waitForTapTutorialStep.onFinished?.Invoke();
+    }
+
+    public void SetAnyTapStepEntity(TutorialEntity step) => m_WaitForAnyTapEntity ??= step;
+
+    public void EnableAnyTapButton(bool enabled)
+    {
+        if (TutorialCanvas != null)
+            TutorialCanvas.EnableAnyTap(enabled);
+    }
+
+    public void OnAnyTap()
+    {
+        EnableAnyTapButton(false);
+        var step = m_WaitForAnyTapEntity;
+        m_WaitForAnyTapEntity = null;
+        if (step is { isEnabled: true, hasWaitForAnyTapTutorialStep: true })
+            step.waitForAnyTapTutorialStep.onFinished?.Invoke();
+    }
+
+    private static SceneObject? ViewOf(GameEntity entity) => entity.hasView ? entity.view.gameObject : null;
+
+    private void RegisterObject(SceneObject? target)
+    {
+        if (target == null)
+            return;
+        if (_registeredTappableObjects.TryGetValue(target.Name, out var known))
+            known.Update(target);
+        else
+            _registeredTappableObjects[target.Name] = new RegisteredObject(target);
+    }
+
+    /// <summary>The later of two with one name counts.</summary>
+    private void Register<T>(SceneObject target, Func<SceneObject, Action, T> make) where T : RegisteredObject
+    {
+        if (_registeredTappableObjects.TryGetValue(target.Name, out var known) && known is T)
+        {
+            known.Update(target);
+            return;
+        }
+        known?.Unregister();
+        var name = target.Name;
+        _registeredTappableObjects[name] = make(target, () => OnRegisteredObjectTap(name));
+    }
+}

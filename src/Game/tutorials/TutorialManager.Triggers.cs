@@ -1,0 +1,166 @@
+namespace Marrowick.Game;
+
+/// <remarks>What has happened, and which tutorial that may begin.</remarks>
+public sealed partial class TutorialManager
+{
+    /// <summary>In the order of their coming, each once.</summary>
+    private readonly List<TutorialTrigger> m_TriggersToProcess = [];
+
+    /// <summary>A tutorial is about to begin: nothing may be tapped any more.</summary>
+    private bool m_PreventTapsForTriggerProcessing;
+
+    /// <summary>Nothing may start a tutorial: an answer that may bring new ones is on its way.</summary>
+    public bool IsLocked { get; private set; }
+
+    /// <summary>A trigger waits that will begin one.</summary>
+    public bool InPendingTutorialMode => m_TriggersToProcess.Exists(IsPending);
+
+    public bool IsInfiniteModeTutorialAvailable =>
+        GetTutorialsOfType(TutorialTriggerType.EnterMap)
+            .Any(static data => data.tutorialConfig.tutorialName == TutorialUtils.TutorialName_InfiniteMode);
+
+    public void Lock() => SetLocked(true);
+
+    public void Unlock() => SetLocked(false);
+
+    /// <returns>Whether it waits now to be looked at.</returns>
+    public bool Trigger(TutorialTrigger trigger)
+    {
+        var isQueued = !InTutorialMode && !m_TriggersToProcess.Contains(trigger)
+            && !CheatsController.Instance.GetTutorialsOff();
+        if (isQueued)
+        {
+            m_TriggersToProcess.Add(trigger);
+            m_PreventTapsForTriggerProcessing = InPendingTutorialMode;
+            if (m_PreventTapsForTriggerProcessing)
+                TutorialState.SetStateVariableValue(TutorialState.MapCameraLocked, true);
+        }
+        OnTutorialTriggerEvent.Post(trigger.triggerType, trigger.triggerValue);
+        return isQueued;
+    }
+
+    /// <param name="tutorialWillControlFlow">The caller leaves it to the tutorial to load the venue.</param>
+    public void TriggerVenueLevelTutorial(int venueId, int chapterId, int levelId, out bool tutorialWillControlFlow) =>
+        TriggerWithFlow(
+            new(TutorialTriggerType.EnterVenueChapterLevel, $"{venueId},{chapterId},{levelId}"),
+            out tutorialWillControlFlow);
+
+    public void TriggerPayToContinueVIPTutorial(int vipLevelId, out bool tutorialWillControlFlow) =>
+        TriggerWithFlow(
+            new(TutorialTriggerType.EnterPayToContinue, $"vip,{vipLevelId}"), out tutorialWillControlFlow);
+
+    /// <summary>With what each waiting trigger would begin.</summary>
+    public void GetPendingTutorials(List<PendingTutorial> pendingOut) => pendingOut.AddRange(
+        from trigger in m_TriggersToProcess
+        let data = GetNextAvailableTutorialFromTrigger(trigger)
+        where data is not null
+        select new PendingTutorial(trigger, data));
+
+    public TutorialData? GetPendingTutorialDataForTrigger(TutorialTrigger trigger) =>
+        m_TriggersToProcess.Contains(trigger) ? GetNextAvailableTutorialFromTrigger(trigger) : null;
+
+    /// <summary>It has not failed before, its dates allow it, and none that replaces it is open.</summary>
+    public TutorialData? GetNextAvailableTutorialFromTrigger(TutorialTrigger trigger)
+    {
+        foreach (var data in m_TutorialTriggerMap.GetValueOrDefault(trigger) ?? [])
+        {
+            if (!m_AbortedTutorialIds.Contains(data.tutorialConfig.id) && IsAllowed(data))
+                return data;
+        }
+        return null;
+    }
+
+    public void GetNextAvailableTutorialsFromTriggerType(TutorialTriggerType type, List<TutorialData>? tutorialsOut) =>
+        tutorialsOut?.AddRange(GetTutorialsOfType(type));
+
+    /// <summary>Whether a screen had better wait, because a tutorial may be about to begin.</summary>
+    public bool GetIsThereAnyPossibleActivity(TutorialTrigger trigger) =>
+        IsLoadingConfigs || InTutorialMode || InPendingTutorialMode
+        || trigger != TutorialTrigger.Empty && GetNextAvailableTutorialFromTrigger(trigger) is not null;
+
+    public bool GetIsTherePendingTutorialForTriggerType(TutorialTriggerType type) =>
+        m_TriggersToProcess.Exists(trigger => trigger.triggerType == type && IsPending(trigger));
+
+    public bool IsTutorialPendingOrAborted(string tutorialName) =>
+        m_TutorialNameToIdLookUp.TryGetValue(tutorialName, out var id)
+        && (m_AbortedTutorialIds.Contains(id)
+            || m_TriggersToProcess.Exists(trigger => (m_TutorialTriggerMap.GetValueOrDefault(trigger) ?? [])
+                .Exists(data => data.tutorialConfig.id == id && IsAllowed(data))));
+
+    public bool IsTutorialLinkedToVenueLoadFlow(string tutorialName) =>
+        m_ControlledVenueFlowTutorials.Contains(tutorialName);
+
+    public TutorialTrigger GetTutorialTrigger(string tutorialName) =>
+        m_TutorialNameToIdLookUp.TryGetValue(tutorialName, out var id)
+        && m_TutorialIdToTriggersLookUp.GetValueOrDefault(id) is [var first, ..]
+            ? first
+            : TutorialTrigger.Empty;
+
+    public bool GetIsAvailableTutorialOverridden(TutorialData data) =>
+        (m_TutorialOverrides.GetValueOrDefault(data.tutorialConfig.tutorialName) ?? []).Exists(name =>
+            m_TutorialNameToIdLookUp.TryGetValue(name, out var id)
+            && m_TutorialConfigs.GetValueOrDefault(id)?.GetDoesActivelyOverride() == true);
+
+    /// <returns>Whether that tutorial had failed to begin.</returns>
+    public bool AllowTutorialToRetry(string tutorialName)
+    {
+        if (!m_TutorialNameToIdLookUp.TryGetValue(tutorialName, out var id) || !m_AbortedTutorialIds.Remove(id))
+            return false;
+        var scenes = SceneManager.Instance;
+        foreach (var trigger in m_TutorialIdToTriggersLookUp[id])
+        {
+            if (trigger.triggerType == TutorialTriggerType.EnterMap && !scenes.IsTransitioning
+                && scenes.IsOnlyLoadedScene(ScenePaths.kMap))
+                MapEnteredEvent.Post();
+        }
+        return true;
+    }
+
+    private IEnumerable<TutorialData> GetTutorialsOfType(TutorialTriggerType type) => m_TutorialTriggerMap
+        .Where(entry => entry.Key.triggerType == type)
+        .SelectMany(static entry => entry.Value);
+
+    private bool IsPending(TutorialTrigger trigger) => GetNextAvailableTutorialFromTrigger(trigger) is not null;
+
+    private bool IsAllowed(TutorialData data) =>
+        !GetIsAvailableTutorialOverridden(data) && (!data.GetHasTag || data.GetIsAvailable());
+
+    private void TriggerWithFlow(TutorialTrigger trigger, out bool tutorialWillControlFlow)
+    {
+        var wasPending = InPendingTutorialMode;
+        Trigger(trigger);
+        tutorialWillControlFlow = !wasPending
+            && GetPendingTutorialDataForTrigger(trigger) is { } data
+            && IsTutorialLinkedToVenueLoadFlow(data.tutorialConfig.tutorialName);
+    }
+
+    /// <summary>The first trigger that finds a tutorial wins; all others are forgotten.</summary>
+    private void TryToStartNextAvailableTutorial()
+    {
+        if (IsLocked || IsLoadingConfigs || m_TriggersToProcess.Count == 0)
+            return;
+        var next = m_TriggersToProcess.Select(GetNextAvailableTutorialFromTrigger).FirstOrDefault(Exists);
+        m_TriggersToProcess.Clear();
+        m_PreventTapsForTriggerProcessing = false;
+        if (next?.tutorialStepConfigs is not null)
+            StartTutorial(next);
+        else if (next is not null)
+            TutorialState.SetStateVariableValue(TutorialState.MapCameraLocked, false);
+
+        static bool Exists(TutorialData? data) => data is not null;
+    }
+
+    private void SetLocked(bool isLocked)
+    {
+        IsLocked = isLocked;
+        OnTutorialLockStatusChangedEvent.Post(isLocked);
+    }
+
+    private void OnTutorialWillBeShownFromEnterMap(bool willBeShown)
+    {
+        if (willBeShown)
+            m_PreventTapsForTriggerProcessing = true;
+    }
+
+    public readonly record struct PendingTutorial(TutorialTrigger trigger, TutorialData data);
+}

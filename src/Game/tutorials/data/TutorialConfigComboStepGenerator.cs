@@ -1,0 +1,86 @@
+namespace Marrowick.Game;
+
+/// <summary>Some steps of a file stand for several that often come together.</summary>
+public sealed class TutorialConfigComboStepGenerator
+{
+    private static readonly Dictionary<TutorialStepType, TutorialStepType[]> m_ComboStepCatalog = new()
+    {
+        [TutorialStepType.PlaceHighlightAtElementAndWaitForAnyTap] =
+        [
+            TutorialStepType.PlaceHighlightAtEntity, TutorialStepType.WaitForTime, TutorialStepType.WaitForAnyTap,
+            TutorialStepType.DestroyActiveHighlight,
+        ],
+        [TutorialStepType.PlaceArrowAtElementAndWaitForAnyTap] =
+        [
+            TutorialStepType.PlaceArrowAtEntity, TutorialStepType.WaitForTime, TutorialStepType.WaitForAnyTap,
+            TutorialStepType.DestroyActiveArrow,
+        ],
+        [TutorialStepType.PlaceHighlightAndArrowAndWaitForElementTap] =
+        [
+            TutorialStepType.PlaceHighlightAtEntity, TutorialStepType.PlaceArrowAtEntity,
+            TutorialStepType.BlockAllTaps, TutorialStepType.WaitForTime, TutorialStepType.WhitelistTaps,
+            TutorialStepType.WaitForTaps, TutorialStepType.DestroyActiveHighlight, TutorialStepType.DestroyActiveArrow,
+        ],
+        [TutorialStepType.PlaceHighlightAndArrowAtElementAndWaitForAnyTap] =
+        [
+            TutorialStepType.PlaceHighlightAtEntity, TutorialStepType.PlaceArrowAtEntity, TutorialStepType.WaitForTime,
+            TutorialStepType.WaitForAnyTap, TutorialStepType.DestroyActiveHighlight,
+            TutorialStepType.DestroyActiveArrow,
+        ],
+        [TutorialStepType.PlaceArrowAtElementAndWaitForElementTap] =
+        [
+            TutorialStepType.PlaceArrowAtEntity, TutorialStepType.WaitForTime, TutorialStepType.WhitelistTaps,
+            TutorialStepType.WaitForTaps, TutorialStepType.BlockAllTaps, TutorialStepType.DestroyActiveArrow,
+        ],
+        [TutorialStepType.PlaceHighlightAtElementAndWaitForElementTap] =
+        [
+            TutorialStepType.PlaceHighlightAtEntity, TutorialStepType.BlockAllTaps, TutorialStepType.WaitForTime,
+            TutorialStepType.WhitelistTaps, TutorialStepType.WaitForTaps, TutorialStepType.DestroyActiveHighlight,
+        ],
+    };
+
+    /// <summary>What each of them takes from the combined step. Those that are not listed take nothing.</summary>
+    private static readonly Dictionary<TutorialStepType, string[]> s_SubStepParams = new()
+    {
+        [TutorialStepType.PlaceHighlightAtEntity] =
+        [
+            "entity", "partialNameAllowed", "positionOffset", "highlightPositionOffset", "spotlightScale",
+            "tracksEntity", "removeExistingHighlights",
+        ],
+        [TutorialStepType.PlaceArrowAtEntity] =
+        [
+            "entity", "partialNameAllowed", "positionOffset", "arrowPositionOffset", "arrowScale", "orientation",
+            "arrowAngle", "tracksEntity", "removeExistingArrows",
+        ],
+        [TutorialStepType.WaitForTime] = ["waitTime"],
+        [TutorialStepType.WaitForTaps] = ["entities"],
+        [TutorialStepType.WhitelistTaps] = ["entities"],
+    };
+
+    public bool GetIsStepAComboStep(DictParser parser) => m_ComboStepCatalog.ContainsKey(ReadType(parser));
+
+    /// <summary>Adds what the step stands for.</summary>
+    public void ExtrapolateConfigStepsFromComboStepConfig(
+        DictParser parser, string stepId, List<TutorialStepConfig>? configStepListOut)
+    {
+        if (configStepListOut is null || !m_ComboStepCatalog.TryGetValue(ReadType(parser), out var types))
+            return;
+        var given = new Dictionary<string, string>();
+        TutorialStepConfig.ExtractStepParams(parser.GetString(TutorialStepConfig.StepParamsParam), given);
+        var order = parser.GetOptInt(TutorialStepConfig.SortOrderParam, 0);
+        var json = parser.GetOptString(TutorialStepConfig.JSONStepParamsParam, "");
+        foreach (var (i, type) in types.Index())
+        {
+            var names = s_SubStepParams.GetValueOrDefault(type);
+            var taken = given
+                .Where(entry => names?.Contains(entry.Key) == true
+                    || i == 0 && TutorialStepSystem.GetStepParams.Contains(entry.Key))
+                .ToDictionary();
+            if (taken.Count > 0 || names is null)
+                configStepListOut.Add(new TutorialStepConfig($"{stepId}_combo_step_{i}", order, type, taken, json));
+        }
+    }
+
+    private static TutorialStepType ReadType(DictParser parser) =>
+        TutorialStepTypeUtils.Parse(parser.GetOptString(TutorialStepConfig.StepTypeParam, ""));
+}

@@ -1,0 +1,5 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+public sealed class TutorialArrow : Component;

@@ -1,0 +1,43 @@
+namespace Marrowick.Game;
+
+/// <remarks>What lies ahead, for others who have to make way.</remarks>
+public sealed partial class Tutorial
+{
+    private IEnumerable<TutorialStepConfig> Steps => m_Data.tutorialStepConfigs ?? [];
+
+    public void GetStepsByType(TutorialStepType stepType, List<TutorialStepConfig>? stepsOut)
+    {
+        stepsOut?.Clear();
+        stepsOut?.AddRange(Steps.Where(step => step.stepType == stepType));
+    }
+
+    public bool GetHasStepType(TutorialStepType stepType) => Steps.Any(step => step.stepType == stepType);
+
+    public bool GetDoesStartQuest(int questId) =>
+        Steps.Any(step => step.stepType == TutorialStepType.StartQuest && GetQuestId(step) == questId);
+
+    public void GetWaitQuestStatesForQuestId(int questId, List<QuestState>? listOut)
+    {
+        listOut?.Clear();
+        listOut?.AddRange(
+            from step in Steps
+            where step.stepType == TutorialStepType.WaitForQuestStatus && GetQuestId(step) == questId
+            let state = step.stepParams?.GetValueOrDefault("questStatusType")
+            where state is not null
+            select EnumNames.Find(state, QuestState.Unknown));
+    }
+
+    public bool GetDoesWaitForQuestToStart(int questId) => DoesWaitForQuest(questId, QuestState.Started);
+
+    public bool GetDoesWaitForQuestToComplete(int questId) => DoesWaitForQuest(questId, QuestState.Complete);
+
+    private static int? GetQuestId(TutorialStepConfig step) =>
+        int.TryParse(step.stepParams?.GetValueOrDefault("questRefId"), out var id) ? id : null;
+
+    private bool DoesWaitForQuest(int questId, QuestState state)
+    {
+        var states = new List<QuestState>();
+        GetWaitQuestStatesForQuestId(questId, states);
+        return states.Contains(state);
+    }
+}

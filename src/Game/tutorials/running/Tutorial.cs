@@ -1,0 +1,195 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// A tutorial that runs: one step after the other, each an entity of its own, which the system of its kind takes up. A
+/// step that answers late, when the tutorial is elsewhere or over, is not heard.
+/// </summary>
+public sealed partial class Tutorial
+{
+    private const string StepPrefix = "step_";
+    private const float UsualAbortTime = 30;
+
+    private readonly TutorialData m_Data;
+    private readonly List<TutorialHighlight> m_ActiveHighlights = [];
+    private readonly List<TutorialArrow> m_ActiveArrows = [];
+
+    private int m_StepIndex;
+
+    /// <summary>Where a branch leads; below 0 when the next step is the one that follows.</summary>
+    private int m_JumpIndex = -1;
+
+    private TutorialEntity? m_CurrentStepEntity;
+    private float m_CurrentStepTime;
+    private float m_AbortTutorialTime;
+    private bool m_PreventTutorialAbort;
+    private bool m_IsOver;
+
+    public Tutorial(TutorialData data) => m_Data = data.Clone();
+
+    /// <summary>Whether it was skipped, and whether its end must be reported once more.</summary>
+    public event Action<bool, bool>? OnTutorialEnded;
+
+    public event Action? OnTutorialFailedToStart;
+
+    public TutorialData Data => m_Data;
+
+    public int CurrentStepIndex => m_StepIndex;
+
+    public TutorialStepConfig? CurrentStepConfig => m_Data.tutorialStepConfigs?.ElementAtOrDefault(m_StepIndex);
+
+    public bool IsSkippable => m_Data.tutorialConfig.isSkippable;
+
+    public int ActiveHighlightCount => m_ActiveHighlights.Count;
+
+    public bool PreventTutorialAbort
+    {
+        set => m_PreventTutorialAbort = value;
+    }
+
+    /// <summary>A step has said whether the button to skip is there; the others leave it so.</summary>
+    public bool HasManualSkipButtonVisibleSetting { get; set; }
+
+    /// <summary>The server knows already that it is done.</summary>
+    public bool Finished { get; set; }
+
+    private string Name => m_Data.tutorialConfig.tutorialName;
+
+    public void Start()
+    {
+        if (m_IsOver)
+            return;
+        AudioManager.Instance.PlaySound("event:/sfx/tutorials/tutorial_start");
+        VeskaAnalyticsManager.Instance.LogPassthroughEvent("PROG", "TUTORIAL_STARTED", "", Name, "", "", null);
+        TutorialPerformanceLogManager.Instance.TutorialStarted(Name);
+        HasManualSkipButtonVisibleSetting = false;
+        StartNextTutorialStep();
+    }
+
+    /// <summary>Offers a way out of a step that takes too long. Who may skip anyway needs none.</summary>
+    public void SeeIfTutorialAbortIsNeeded()
+    {
+        if (IsSkippable || m_PreventTutorialAbort)
+            return;
+        m_CurrentStepTime += Runtime.Time.DeltaTime;
+        var canvas = TutorialManager.Instance.TutorialCanvas;
+        if (m_AbortTutorialTime > 0 && m_CurrentStepTime >= m_AbortTutorialTime && canvas != null
+            && CurrentStepConfig?.stepType != TutorialStepType.WaitForAssetSet)
+            canvas.SetAbortSkipButtonVisible(true);
+    }
+
+    public void Skip() => CleanupTutorial(skipped: true, fromFailedStart: false);
+
+    public void CleanupTutorial(bool skipped, bool fromFailedStart)
+    {
+        if (m_IsOver)
+            return;
+        m_IsOver = true;
+        DestroyActiveHighlights();
+        DestroyActiveArrows();
+        if (m_CurrentStepEntity is { isEnabled: true } step)
+            step.Destroy();
+        m_CurrentStepEntity = null;
+        if (fromFailedStart)
+        {
+            InvokeUtils.ProtectedInvoke(OnTutorialFailedToStart);
+        }
+        else
+        {
+            InvokeUtils.ProtectedInvoke(OnTutorialEnded, skipped, false);
+            if (skipped)
+                TutorialCompletedEvent.Post(Name);
+        }
+        TutorialPerformanceLogManager.Instance.TutorialEnded(Name, skipped);
+    }
+
+    public void OnPreventTutorialStepFinished() => CleanupTutorial(skipped: false, fromFailedStart: true);
+
+    /// <summary>For branches: this step comes when the present one has finished. An unknown one changes nothing.</summary>
+    public void AdvanceImmediatelyBeforeTutorialStep(string stepId) =>
+        m_JumpIndex = Array.FindIndex(m_Data.tutorialStepConfigs ?? [], step => step.stepId == stepId);
+
+    public void AddActiveHighlight(TutorialHighlight highlight) => m_ActiveHighlights.Add(highlight);
+
+    public void AddActiveArrow(TutorialArrow arrow) => m_ActiveArrows.Add(arrow);
+
+    public void DestroyActiveHighlights() => DestroyAll(m_ActiveHighlights);
+
+    public void DestroyActiveArrows() => DestroyAll(m_ActiveArrows);
+
+    public override string ToString() => $"{Name} {m_StepIndex + 1} {CurrentStepConfig?.stepType}";
+
+    private static void DestroyAll<T>(List<T> views) where T : Component
+    {
+        foreach (var view in views)
+        {
+            if (view != null)
+                view.SceneObject.Destroy();
+        }
+        views.Clear();
+    }
+
+    private void StartNextTutorialStep()
+    {
+        if (CurrentStepConfig is not { } step)
+        {
+            DebugUtils.LogError(
+                $"Tutorial::StartNextTutorialStep() - {Name} has no valid tutorial data. This could be an intermittent "
+                + "error with new tutorials being added on server, with no valid config asset (yet).");
+            CleanupTutorial(skipped: false, fromFailedStart: true);
+            return;
+        }
+        TutorialPerformanceLogManager.Instance.ProcessStepPlacements(Name, step.performancePlacements);
+        CreateStep(step);
+    }
+
+    private void CreateStep(TutorialStepConfig config)
+    {
+        var index = m_StepIndex;
+        if (config.stepType is TutorialStepType.Blank or TutorialStepType.DoesControlVenueLoadFlow)
+        {
+            FinishStep(index);
+            return;
+        }
+        m_CurrentStepEntity = Contexts.sharedInstance.tutorial.CreateEntity();
+        m_CurrentStepTime = 0;
+        m_AbortTutorialTime = StaticConfigController.Instance.Config?.constants.tutorialAbortTime ?? UsualAbortTime;
+        if (config.stepType == TutorialStepType.WaitForTime)
+            m_AbortTutorialTime += StepParams.Number(config.stepParams, "waitTime", 0);
+        if (TutorialSteps.Make(config) is not { } component)
+        {
+            DebugUtils.LogError(
+                $"Tutorial::CreateStep() - Failed to create component for step: {config.stepType}");
+            return;
+        }
+        component.onFinished = () => FinishStep(index);
+        if (component is PreventTutorialStepComponent prevent)
+            prevent.onPreventStepFinished = OnPreventTutorialStepFinished;
+        m_CurrentStepEntity.AddComponent(TutorialSteps.IndexOf(component.GetType()), component);
+    }
+
+    /// <summary>Each step counts once, and only while it is the present one.</summary>
+    private void FinishStep(int index)
+    {
+        if (m_IsOver || index != m_StepIndex || CurrentStepConfig is not { } step)
+            return;
+        if (step.stepType is TutorialStepType.WaitForAnyTap or TutorialStepType.WaitForTaps)
+        {
+            VeskaAnalyticsManager.Instance.LogPassthroughEvent(
+                "PROG", "TUTORIAL_STEP_COMPLETED", "", Name, step.stepId.Replace(StepPrefix, ""), "", null);
+        }
+        if (step.stepType == TutorialStepType.WaitForTaps)
+            TutorialManager.Instance.ClearWaitingForTaps();
+        m_CurrentStepEntity = null;
+        var next = m_JumpIndex >= 0 ? m_JumpIndex : m_StepIndex + 1;
+        m_JumpIndex = -1;
+        if (step.stepType == TutorialStepType.FinishTutorial || next >= m_Data.tutorialStepConfigs!.Length)
+        {
+            CleanupTutorial(skipped: false, fromFailedStart: false);
+            return;
+        }
+        m_StepIndex = next;
+        StartNextTutorialStep();
+    }
+}

@@ -1,0 +1,43 @@
+namespace Marrowick.Game;
+
+/// <summary>Measures stretches of tutorials that their steps name.</summary>
+public sealed class TutorialPerformanceLogManager : ASingleton<TutorialPerformanceLogManager>
+{
+    private const int MostCalls = 1;
+
+    private readonly Dictionary<string, List<string>> runningPerformanceSamples = [];
+
+    private static VeskaPerformanceAnalyticsManager Samples => VeskaPerformanceAnalyticsManager.Instance;
+
+    public void TutorialStarted(string tutorialName) => runningPerformanceSamples[tutorialName] = [];
+
+    public void ProcessStepPlacements(string tutorialName, List<TutorialStepPerformancePlacement> placements)
+    {
+        runningPerformanceSamples.TryAdd(tutorialName, []);
+        foreach (var placement in placements)
+            ProcessStepPlacement(tutorialName, placement);
+    }
+
+    public void TutorialEnded(string tutorialName, bool skipped)
+    {
+        if (!runningPerformanceSamples.Remove(tutorialName, out var running))
+            return;
+        foreach (var sample in running)
+            Samples.LogPerfSampleEnd(sample, MostCalls);
+    }
+
+    private void ProcessStepPlacement(string tutorialName, TutorialStepPerformancePlacement placement)
+    {
+        var sample = $"{tutorialName}_{placement.GetName()}";
+        var running = runningPerformanceSamples[tutorialName];
+        if (!placement.IsStarter())
+        {
+            if (running.Remove(sample))
+                Samples.LogPerfSampleEnd(sample, MostCalls);
+            return;
+        }
+        Samples.LogPerfSampleStart(sample, MostCalls, PerfType.ALL, null);
+        if (!running.Contains(sample))
+            running.Add(sample);
+    }
+}

@@ -1,0 +1,35 @@
+namespace Marrowick.Game;
+
+/// <summary>A tile that a tutorial puts in the place of the store's own.</summary>
+public struct TutorialOverrideGlobalStoreTilesSession(TutorialEntity? step)
+{
+    private TutorialEntity? m_OverrideGlobalStoreTilesEntity = step;
+
+    public readonly bool HasSession => m_OverrideGlobalStoreTilesEntity is not null;
+
+    private readonly OverrideGlobalStoreTilesTutorialStepComponent? Step =>
+        m_OverrideGlobalStoreTilesEntity is { isEnabled: true, hasOverrideGlobalStoreTilesTutorialStep: true } step
+            ? step.overrideGlobalStoreTilesTutorialStep
+            : null;
+
+    public readonly GlobalStoreTile? GetStoreTile() => Step?.storeTile;
+
+    /// <summary>Its packages end when those of the real one do.</summary>
+    public readonly void UpdateStoreTile(GlobalStoreTile? realTile)
+    {
+        if (Step is not { storeTile: { packages.Length: > 0 } tile } || realTile is null)
+            return;
+        for (var i = 0; i < Math.Min(tile.packages.Length, realTile.packages.Length); i++)
+            tile.packages[i] = tile.packages[i].WithEndDate(realTile.packages[i].endDate);
+    }
+
+    public readonly GlobalStoreTile Replace(GlobalStoreTile tile)
+    {
+        if (GetStoreTile() is not { } scripted || scripted.name != tile.name)
+            return tile;
+        UpdateStoreTile(tile);
+        return scripted;
+    }
+
+    public void ClearSession() => m_OverrideGlobalStoreTilesEntity = null;
+}

@@ -1,0 +1,81 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Does one kind of step as soon as the running tutorial has come to it.</summary>
+public abstract class TutorialStepSystem(Contexts contexts) : ObservableReactiveSystem<TutorialEntity>(contexts.tutorial)
+{
+    // What every step may say.
+    public const string TutorialCompleteParam = "tutorialComplete";
+    public const string VOParam = "vo";
+    public const string IsSkipButtonVisibleParam = "isSkipButtonVisible";
+    public const string DisableTutorialAbortParam = "disableTutorialAbort";
+    public const string SpeechBubbleTextParam = "sbText";
+    public const string SpeechBubbleTextInsertParam = "sbTextInserts";
+    public const string SpeechBubbleEntityParam = "sbEntity";
+    public const string SpeechBubblePositionParam = "sbPosition";
+    public const string SpeechBubbleAnchorParam = "sbAnchor";
+    public const string SpeechBubbleAnimationParam = "sbAnimation";
+    public const string SpeechBubbleShowNextButtonParam = "sbNextButton";
+
+    protected readonly TutorialContext m_Context = contexts.tutorial;
+
+    public static string[] GetStepParams { get; } =
+    [
+        TutorialCompleteParam, VOParam, IsSkipButtonVisibleParam, DisableTutorialAbortParam, SpeechBubbleTextParam,
+        SpeechBubbleTextInsertParam, SpeechBubbleEntityParam, SpeechBubblePositionParam, SpeechBubbleAnchorParam,
+        SpeechBubbleAnimationParam, SpeechBubbleShowNextButtonParam,
+    ];
+
+    /// <summary>Those that were made while the scenes changed.</summary>
+    protected override bool TakesUpWaiting => true;
+
+    public static void HandleGenericStepParams(Dictionary<string, string>? stepParams)
+    {
+        var manager = TutorialManager.Instance;
+        if (manager.ActiveTutorial is not { } tutorial)
+            return;
+        ShowSkipButtons(manager.TutorialCanvas, tutorial, stepParams);
+        if (stepParams is null)
+            return;
+        TutorialSpeechBubble.TryCreateSpeechBubble(stepParams, null);
+        if (StepParams.Flag(stepParams, DisableTutorialAbortParam) is { } isWithoutAbort)
+            tutorial.PreventTutorialAbort = isWithoutAbort;
+        if (StepParams.Flag(stepParams, TutorialCompleteParam) == true)
+        {
+            tutorial.Finished = true;
+            manager.IssueFinishedRequestForActiveTutorial();
+        }
+        if (StepParams.Text(stepParams, VOParam) is { Length: > 0 } voice)
+            AudioManager.Instance.PlayVO(voice);
+    }
+
+    protected override bool Filter(TutorialEntity entity) => true;
+
+    protected override void Execute(List<TutorialEntity> entities)
+    {
+        base.Execute(entities);
+        foreach (var entity in entities)
+            DoTutorialStep(entity);
+    }
+
+    protected abstract void DoTutorialStep(TutorialEntity entity);
+
+    private static void ShowSkipButtons(
+        TutorialCanvas? canvas, Tutorial tutorial, Dictionary<string, string>? stepParams)
+    {
+        if (canvas == null)
+            return;
+        canvas.SetAbortSkipButtonVisible(false);
+        if (tutorial.IsSkippable && StepParams.Flag(stepParams, IsSkipButtonVisibleParam) is { } isVisible)
+        {
+            tutorial.HasManualSkipButtonVisibleSetting = true;
+            canvas.SetSkipButtonVisible(isVisible);
+        }
+        else if (!tutorial.HasManualSkipButtonVisibleSetting)
+        {
+            canvas.SetSkipButtonVisible(tutorial.IsSkippable);
+        }
+        canvas.SetDebugSkipButtonVisible(true);
+    }
+}
