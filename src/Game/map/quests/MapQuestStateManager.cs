@@ -61,7 +61,7 @@ public sealed class MapQuestStateManager : MapSceneSingleton<MapQuestStateManage
 
     internal void HandleQuestStarted(Quest quest) => HandleNews(quest.id, MapQuestState.Active);
 
-    internal void HandleQuestFinished(int questId, ItemQuantity[] rewards, ItemQuantity[] items) =>
+    internal void HandleQuestFinished(int questId, RewardForClient[] rewards, ItemQuantity[] items) =>
         HandleNews(questId, MapQuestState.Complete);
 
     internal void HandleQuestsAdded(List<Quest> quests) =>

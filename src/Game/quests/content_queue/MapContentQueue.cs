@@ -81,7 +81,7 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
         Queue.AddContentGenerator(new MapQGenerator_LTQuestIntroModal(Queue, m_LTQuestAssetRequirements));
         Queue.AddContentGenerator(new MapQGenerator_SwrveModals(Queue));
         Queue.AddContentGenerator(new MapQGenerator_TotemModal(Queue));
-        Queue.AddContentGenerator(new MapQGenerator_IAPModal(Queue, m_IAPModalAssetRequirements));
+        Queue.AddContentGenerator(new MapQGenerator_IAPModal(m_IAPModalAssetRequirements));
     }
 
     protected override void Frame()

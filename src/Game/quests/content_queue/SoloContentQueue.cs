@@ -175,18 +175,21 @@ public sealed partial class SoloContentQueue
         var now = Now;
         while (DequeueReady(now) is { IsValid: true } next)
         {
+            // What it leads to may ask whose turn it is.
+            m_ActiveContent = next;
             try
             {
-                if (!next.content!.Consume())
-                    continue;
-                m_ActiveContent = next;
-                PlacementUtils.UpdatePlacementLimits(next.limits, now);
-                return;
+                if (next.content!.Consume())
+                {
+                    PlacementUtils.UpdatePlacementLimits(next.limits, now);
+                    return;
+                }
             }
             catch (Exception exception)
             {
                 Report(Describe("consuming", next.content!), exception);
             }
+            m_ActiveContent = default;
         }
     }
 

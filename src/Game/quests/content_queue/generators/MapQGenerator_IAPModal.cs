@@ -1,8 +1,7 @@
 namespace Marrowick.Game;
 
 /// <summary>Packages that open by themselves, until they are bought or leave the store.</summary>
-public sealed class MapQGenerator_IAPModal(SoloContentQueue contentQueue, AssetRequirementSet? iapModalAssets)
-    : IContentGenerator
+public sealed class MapQGenerator_IAPModal(AssetRequirementSet? iapModalAssets) : IContentGenerator
 {
     private static List<StorePackage> m_StorePackages => Known.All;
 

@@ -10,7 +10,7 @@ public sealed class MapQGenerator_LTQuestIntroModal(SoloContentQueue contentQueu
     {
         if (placement.type != ContentType.LTQuestIntroModal || CheatsController.Instance.GetEventPopupsOff())
             return;
-        foreach (var chain in LTQuestChainManager.Instance.QuestChains)
+        foreach (var chain in QuestManager.Instance.LTQuestChainMgr.QuestChains)
         {
             if ((placement.context_int < 1 || placement.context_int == chain.id)
                 && !m_DisplayedQuestChainIds.Contains(chain.id)

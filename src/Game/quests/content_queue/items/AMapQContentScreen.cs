@@ -27,6 +27,9 @@ public abstract class AMapQContentScreen(ContentType type, AssetPath scene) : IC
         (NeedsBareMap ? MapContentQueueDefaultChecks.IsMapAlone() : MapContentQueueDefaultChecks.CanShowNewContent())
         && AreAssetsLoaded() && AssetBundleUtils.AreAllOpened(RequiredBundles);
 
+    /// <summary>Mostly nobody waits for it.</summary>
+    public virtual void Skip() { }
+
     public abstract bool Consume();
 
     public virtual bool IsActive() => SceneManager.Instance.IsSceneInStackOrLoading(scene);

@@ -4,13 +4,18 @@ namespace Marrowick.Game;
 public sealed class MapQContent_LTQuestIntroModal(LTActiveQuests? questChain, AssetRequirementSet? m_LTQuestAssetRequirements)
     : AMapQContentModal(ContentType.LTQuestIntroModal, ScenePaths.kLTQIntroModal)
 {
+    private const string Usual = "default";
+
     public LTActiveQuests? QuestChain { get; } = questChain;
 
     private protected override bool NeedsBareMap => true;
 
     private protected override IReadOnlyList<string> RequiredBundles { get; } =
     [
-        .. new[] { questChain?.LTConfig.GetSlotPrefab(), questChain?.LTConfig.GetIntroModal() }
+        .. new[]
+            {
+                questChain?.LTConfig.GetSlotPrefabOverride(Usual), questChain?.LTConfig.GetIntroModalOverride(Usual),
+            }
             .Select(static asset => asset?.bundle).OfType<string>(),
     ];
 
@@ -19,7 +24,7 @@ public sealed class MapQContent_LTQuestIntroModal(LTActiveQuests? questChain, As
         if (QuestChain?.IsReadyToStart(Now) != true)
             return false;
         m_IsActive = true;
-        LTQuestIntroModal.Show(QuestChain.LTConfig.GetIntroModal(), QuestChain, OnDone);
+        LTQuestIntroModal.Show(QuestChain.LTConfig.GetIntroModalOverride(Usual), QuestChain, OnDone);
         return true;
     }
 

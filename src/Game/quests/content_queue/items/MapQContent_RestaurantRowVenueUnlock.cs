@@ -46,7 +46,7 @@ public sealed class MapQContent_RestaurantRowVenueUnlock(int venueId) : IContent
     private void SpawnEffect()
     {
         var button = MapVenueButton.Find(venueId);
-        var camera = Camera.Main;
+        var camera = Runtime.Drawing.MainCamera;
         if (button == null || camera == null)
         {
             Finish();
@@ -54,7 +54,8 @@ public sealed class MapQContent_RestaurantRowVenueUnlock(int venueId) : IContent
         }
         var centre = button.zoomToCenter;
         var effect = SceneObject.Create(EffectName);
-        if (MapSceneManager.Instance.mapInput is { } input && input != null && input.SceneObject.Scene is { } scene)
+        var input = MapSceneManager.Instance.mapInput;
+        if (input != null && input.SceneObject.Scene is { } scene)
             Runtime.Scenes.Move(effect, scene);
         var player = effect.AddComponent<MapCutsceneController>();
         player.cutscene = new MapCutsceneContainer
@@ -62,7 +63,7 @@ public sealed class MapQContent_RestaurantRowVenueUnlock(int venueId) : IContent
             cutsceneBundleName = "bundle_rrow_iteration",
             cutsceneAssetName = "rr_unlock_fx",
             runtimeBindings =
-                [new("venueWorldPos", new BindingValue(centre.X, centre.Y + camera.OrthographicSize - Drop))],
+                [new("venueWorldPos", new BindingValue(centre.X, centre.Y + camera.HalfHeight - Drop))],
         };
         player.deleteWhenFinished = true;
         player.onComplete = _ => Finish();
