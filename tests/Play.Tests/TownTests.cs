@@ -124,6 +124,7 @@ public sealed class TownTests : PlayTest
         Assert.Equal("Wish", coin.SceneObject.FindBelow<SkeletonAnimation>()!.AnimationName);
         Run.Wait(1);
         Run.Tap("fountain");
+        Run.Wait(0.2);
 
         Assert.Equal("2", coin.CounterTextMeshPro!.Text);
     }

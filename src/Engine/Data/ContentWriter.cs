@@ -45,13 +45,16 @@ public sealed class ContentWriter
     public bool Holds(EngineObject asset) =>
         m_Bundles.SelectMany(bundle => bundle.Assets).Any(known => known.Asset == asset);
 
-    /// <summary>Where the game finds all that has been added so far: its bundle and its name there.</summary>
+    /// <summary>
+    /// Where the game finds all that has been added so far: its bundle, which is empty for what ships inside the
+    /// program, and its name there.
+    /// </summary>
     public IReadOnlyDictionary<EngineObject, (string Bundle, string Name)> ListPlaces()
     {
         FindAddresses();
-        return m_Addresses.ToDictionary(
-            known => known.Key,
-            known => (known.Value.Bundle, known.Value.Part.Length > 0 ? known.Value.Part : known.Value.Name));
+        return m_Addresses.ToDictionary(known => known.Key, known => (
+            known.Value.Bundle == BundleList.BuiltInName ? "" : known.Value.Bundle,
+            known.Value.Part.Length > 0 ? known.Value.Part : known.Value.Name));
     }
 
     /// <summary>

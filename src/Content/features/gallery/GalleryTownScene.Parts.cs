@@ -149,19 +149,22 @@ internal sealed partial class GalleryTownScene
     /// <summary>Fingers move the camera between here and the far island, where it stays closer.</summary>
     private void AddInput(SceneObject camera)
     {
-        var input = camera.AddComponent<MapInput>();
-        input.defaultPanZoomLimit = MakeLimits("Limits", new Vector2(FarAway + 2, 2), FarAway / 2, farthest: 5);
-        var near = MakeLimits("Limits of the far island", new Vector2(3), FarAway, farthest: 4);
-        var other = near.SceneObject.AddComponent<MapPanZoomOverride>();
-        (other.mapPanZoomLimit, other.rect) = (near, near.GetComponent<Collider>()!);
+        camera.AddComponent<MapInput>().defaultPanZoomLimit = MakeLimits("Limits", farthest: 5);
+        var island = SceneObject.Draft("Far island");
+        island.Transform.LocalPosition = new Vector3(FarAway, 0, 0);
+        var there = island.AddComponent<BoxCollider>();
+        (there.Size, there.IsTrigger) = (new Vector2(6), true);
+        var closer = island.AddComponent<MapPanZoomOverride>();
+        (closer.mapPanZoomLimit, closer.rect) = (MakeLimits("Limits of the far island", farthest: 4), there);
+        m_Roots.Add(island);
     }
 
-    private MapPanZoomLimits MakeLimits(string name, Vector2 size, float middle, float farthest)
+    private MapPanZoomLimits MakeLimits(string name, float farthest)
     {
         var area = SceneObject.Draft(name);
-        area.Transform.LocalPosition = new Vector3(middle, 0, 0);
+        area.Transform.LocalPosition = new Vector3(FarAway / 2, 0, 0);
         var box = area.AddComponent<BoxCollider>();
-        (box.Size, box.IsTrigger) = (size, true);
+        (box.Size, box.IsTrigger) = (new Vector2(FarAway + 2, 2), true);
         var limits = area.AddComponent<MapPanZoomLimits>();
         (limits.minCameraZoom, limits.maxCameraZoom) = (2, farthest);
         m_Roots.Add(area);

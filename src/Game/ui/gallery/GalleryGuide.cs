@@ -32,6 +32,8 @@ public sealed class GalleryGuide : Component
             MapStreamingUtils.ReleaseAllLoadLocks(m_Page);
     }
 
+    protected override void Created() => GallerySound.OpenBundles();
+
     private static List<MapChunk> FindChunks(string mapObject) =>
         MapStreamingManager.Instance!.GetChunksWithNamedMapObject(mapObject);
 }
