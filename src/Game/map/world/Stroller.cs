@@ -29,6 +29,8 @@ public sealed class Stroller : Component
 
     protected override void Frame()
     {
+        if (!m_Figure.IsValid)
+            return;
         m_RestLeft -= Runtime.Clock.FrameTime;
         var isResting = m_RestLeft > 0;
         (m_Figure.AnimationName, m_Figure.TimeScale) = isResting ? (Resting, 1) : (Walking, Leisure);
