@@ -10,7 +10,7 @@ public sealed class RuntimeQuestStateOverrideNode(QuestStateOverrideNode node)
         {
             MapQuestStateManager.Instance.OverrideMapQuestState(lookup, Node.questState);
             if (Node.refreshCharacterSpawns)
-                MapCharacterManager.Instance.UpdateSpawnRules(true);
+                MapCharacterManager.Refresh(updateEvenDuringStoryMode: true);
         }
         return Finish(runtimeMapCutscene);
     }
