@@ -1,4 +1,5 @@
 using Marrowick.Engine;
+using Marrowick.Game;
 
 namespace Marrowick.Content;
 
@@ -22,8 +23,17 @@ internal sealed class NellContent() : PersonContent(new BodyLook("nell", Skin.Li
             "avatar_greeting_skeleton",
             new Figure(Look, art).Learn(NellMovements.Greeting, NellMovements.Serving, NellMovements.TurningSign).Finish());
         Skeleton = AddSkeleton(bundle, "avatar", new Figure(Look, art)
-            .Learn(NellMovements.All).LearnToSteer("Push", 58).LearnToSteer("Pull", -48));
+            .Learn([.. NellMovements.All, .. TalkMovements.All]).LearnToSteer("Push", 58).LearnToSteer("Pull", -48));
         AddTemplate(bundle, "avatar", Skeleton);
         Outfits.AddTo(bundle, Skeleton);
+        AddSpeaker(build);
+    }
+
+    private void AddSpeaker(ContentBuild build)
+    {
+        var (bundle, name) = (build.Bundle(ConversationLoader.kPlayerAvatarPrefab.bundle!), ConversationLoader.kPlayerAvatarPrefab.name!);
+        var large = AddSkeleton(bundle, name, new Figure(Look, build.Art(CloseUps)).Learn(TalkMovements.All));
+        Outfits.AddCloseUps(large);
+        AddTemplate(bundle, name, large);
     }
 }
