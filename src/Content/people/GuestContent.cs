@@ -29,7 +29,7 @@ internal abstract class GuestContent(
     {
         var (bundle, art) = (build.Bundle(Bundle), build.Art(Name));
         build.AssetSets.Add(AssetSets.Guests, Bundle);
-        Skeleton = AddSkeleton(bundle, Template, new Figure(Look, art).Learn([.. GuestMovements.All, .. OwnMovements]));
+        Skeleton = AddSkeleton(bundle, Template, new Figure(Look, art).Learn([.. GuestMovements.All, .. TownMovements.All, .. OwnMovements]));
         colouring.AddTo(Skeleton, art);
 
         var onCanvas = SceneObject.Draft($"{Template}_UI", null, new CanvasTransform());
