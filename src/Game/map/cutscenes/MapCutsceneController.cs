@@ -47,7 +47,7 @@ public sealed partial class MapCutsceneController : Component
             PlayCutscene();
             return;
         }
-        if (string.IsNullOrEmpty(cutscene.cutsceneAssetName) || string.IsNullOrEmpty(cutscene.cutsceneBundleName))
+        if (!cutscene.IsSet)
         {
             DebugUtils.LogError("no MapCutscene asset (or string asset name) assigned! " + SceneObject.Name);
             // Whoever waits for the end would wait for ever.
@@ -76,9 +76,7 @@ public sealed partial class MapCutsceneController : Component
 
     protected override void Started()
     {
-        var isNamed = !string.IsNullOrEmpty(cutscene.cutsceneAssetName)
-            && !string.IsNullOrEmpty(cutscene.cutsceneBundleName);
-        if (autoPlay && (cutscene.cutscene != null || isNamed))
+        if (autoPlay && cutscene.IsSet)
             Play();
     }
 

@@ -8,15 +8,11 @@ public sealed class MapCutsceneContainer
     public string cutsceneAssetName = "";
     public List<RuntimeBinding> runtimeBindings = [];
 
+    /// <summary>There is something to play, wherever it lies.</summary>
+    public bool IsSet =>
+        cutscene != null || !string.IsNullOrEmpty(cutsceneAssetName) && !string.IsNullOrEmpty(cutsceneBundleName);
+
     /// <summary>Without a download first.</summary>
-    public bool CouldPlayImmediately
-    {
-        get
-        {
-            if (cutscene != null)
-                return true;
-            return !string.IsNullOrEmpty(cutsceneAssetName) && !string.IsNullOrEmpty(cutsceneBundleName)
-                && DLCController.Instance.BundleQueue.IsDownloaded(cutsceneBundleName);
-        }
-    }
+    public bool CouldPlayImmediately =>
+        IsSet && (cutscene != null || DLCController.Instance.BundleQueue.IsDownloaded(cutsceneBundleName));
 }
