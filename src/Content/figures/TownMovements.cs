@@ -5,6 +5,9 @@ namespace Marrowick.Content;
 /// <summary>What everybody can do in town and in its scenes, by the names that those use.</summary>
 internal static class TownMovements
 {
+    /// <summary>At leisure, in any direction.</summary>
+    public const string Stroll = "Stroll";
+
     private static readonly BodyPose s_Explain = Stand with
     {
         NearArm = new(18, -58), FarArm = new(-34, -74), Lean = 1, Head = -3, Brows = 0.8f,
@@ -40,6 +43,7 @@ internal static class TownMovements
 
     public static readonly Movement[] All =
     [
+        Walk.From(View.Side, Stroll, 0.62f),
         new("Talk", 3600,
             (0, s_Explain), (350, s_Explain with { FarArm = new(-46, -58), Head = 2 }),
             (800, s_Explain with { FarArm = new(-30, -88), Head = -2, Lean = 3 }),

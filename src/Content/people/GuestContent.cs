@@ -36,6 +36,7 @@ internal abstract class GuestContent(
         onCanvas.AddComponent<SkeletonGraphic>().Data = Skeleton;
         bundle.Add(onCanvas.Name, onCanvas);
         AddMember(bundle, build.Art("venue"));
+        AddTemplate(bundle, $"character_{id}_map", Skeleton);
     }
 
     /// <summary>A member of a party. He is sorted by where he belongs, also while he leaps there.</summary>

@@ -14,7 +14,7 @@ internal sealed partial class GalleryFiguresScene(
 
     private static readonly string[][] s_InTown =
     [
-        ["Talk"], ["Laugh"], ["Shrug"], ["Gasp"], ["Sit"], ["Wave"], ["Dance"], ["Traveling"], ["Traveling"],
+        ["Talk"], ["Laugh"], ["Shrug"], ["Gasp"], ["Sit"], ["Wave"], ["Dance"], [TownMovements.Stroll], [TownMovements.Stroll],
     ];
 
     private static readonly Person[] s_People =

@@ -22,7 +22,7 @@ internal sealed class MapScene(ContentBuild build)
         town.AddSigns(hud);
         m_Managers.GetComponent<MapStreamingManager>()!.mapChunks = [town.MakeWinter()];
         bundle.AddScene(
-            ScenePaths.kMap.name!, camera, limits, m_Managers, MakeZone(), town.Root, MakeVignette(art), screen,
+            ScenePaths.kMap.name!, camera, limits, m_Managers, MakeZone(), town.Root, new Townsfolk(build, bundle).Root, MakeVignette(art), screen,
             MapPlayButton.Make(kit));
     }
 

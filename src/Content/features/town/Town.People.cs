@@ -4,68 +4,98 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
+/// <remarks>Where those who live in town go, and what they do there.</remarks>
 internal sealed partial class Town
 {
-    /// <summary>Pixels a second for a figure of full size.</summary>
-    private const float StrollSpeed = 130;
+    private const string OldTown = "old_town", South = "south", Farm = "farm", Harbour = "harbour";
+
+    /// <summary>Seconds for which a spot rests after somebody has left.</summary>
+    private const int Pause = 30;
+
+    private readonly Dictionary<string, SceneObject> m_Regions = [];
 
     private void AddPeople()
     {
-        (SkeletonData Figure, string Skin)
-            odette = (m_Build.Get<OdetteContent>().Skeleton, ""), otherOdette = (odette.Figure, Colouring.Name),
-            milo = (m_Build.Get<MiloContent>().Skeleton, ""), otherMilo = (milo.Figure, Colouring.Name),
-            victor = (m_Build.Get<VictorContent>().Skeleton, ""), otherVictor = (victor.Figure, Colouring.Name),
-            cook = (m_Build.Get<CookContent>().Skeleton, "");
+        AddRegion(OldTown, new Rect(0, 330, 1600, 710));
+        AddRegion(South, new Rect(-100, 1040, 2200, 440));
+        AddRegion(Farm, new Rect(-600, 440, 600, 840));
+        AddRegion(Harbour, new Rect(1600, 560, 740, 480));
+        AddSpots(OldTown, (300, 506), (690, 512), (640, 700), (1214, 834), (1470, 766));
+        AddSpots(South, (470, 1166), (1180, 1372), (960, 1404), (640, 1290));
+        AddSpots(Farm, (-180, 566), (-400, 850), (-520, 900), (-380, 920), (-60, 1010), (-250, 940));
+        AddSpots(Harbour, (1640, 900), (2100, 856), (2196, 744), (1930, 1000), (1720, 950));
+        AddSeats(OldTown, (254, 922));
+        AddSeats(South, (202, 1186), (1552, 1158));
+        AddSeats(Harbour, (1832, 818));
 
-        var figure = AddFigure(m_Build.Get<NellContent>().Greeting, NellMovements.Greeting.Name, 584, 866, 0.44f);
-        var tray = SceneObject.Draft("Tray", figure.SceneObject.Parent);
-        var hand = tray.AddComponent<BoneFollower>();
-        (hand.Source, hand.Bone, hand.Turns) = (figure, "near-hand", false);
-        Attach(tray, "tray-full", -8, -2, 0.3f);
-        Attach(tray, "dish-coffee-on-tray", -8, -14, 0.26f);
-        tray.GetComponent<SortingGroup>()!.SortingOrder = 1;
-
-        Pose(otherMilo, "CheerStanding", 1302, 786, 0.27f);
-        Pose(cook, "Idle", 1350, 786, -0.27f);
-        Pose(odette, "ReadyToTravel", 1430, 812, -0.34f);
-        Pose(milo, "WaitingInLine", 770, 1408, 0.3f);
-
-        Stroll(odette, 0.3f, 4, (440, 506), (600, 512), (730, 516));
-        Stroll(milo, 0.32f, 3, (346, 500), (200, 498), (60, 524), (-140, 560), (-290, 572));
-        Stroll(victor, 0.32f, 5, (1110, 574), (1150, 552), (1178, 542));
-        Stroll(otherVictor, 0.38f, 6, (470, 858), (392, 852));
-        Stroll(otherOdette, 0.36f, 3, (980, 884), (1090, 894), (1200, 886));
-        Stroll(milo, 0.36f, 2, (1980, 890), (1800, 926), (1630, 896));
-        Stroll(victor, 0.38f, 3, (300, 1226), (640, 1216), (1000, 1220), (1380, 1210));
-        Stroll(otherOdette, 0.36f, 5, (-20, 852), (-150, 876), (-300, 856), (-430, 798));
+        AddOwnSpot("nell", OldTown, 592, 868, "Wave");
+        AddOwnSpot("milo", OldTown, 690, 818, "Dance");
+        AddOwnSpot("victor", OldTown, 846, 914, "Talk");
+        AddOwnSpot("finn", OldTown, 1190, 604, "");
+        AddOwnSpot("bruno", OldTown, 1010, 806, "");
+        AddOwnSpot("mabel", OldTown, 1326, 842, "Talk");
+        AddOwnSpot("otis", South, 556, 1150, "Talk");
+        AddOwnSpot("juno", South, 1230, 1366, "");
+        AddOwnSpot("vera", Harbour, 1900, 936, "");
+        AddOwnSpot("finn", Harbour, 1724, 690, "");
     }
 
-    private SkeletonAnimation Pose(
-        (SkeletonData Figure, string Skin) who, string movement, float x, float y, float size)
+    /// <summary>All that lies in it belongs to it.</summary>
+    private void AddRegion(string name, Rect area)
     {
-        var figure = AddFigure(who.Figure, movement, x, y, size);
-        figure.InitialSkin = who.Skin;
-        return figure;
+        var region = Spot(name, Root, area.X + area.Width / 2, area.Y + area.Height / 2);
+        region.AddComponent<SpawnRegion>();
+        var box = region.AddComponent<BoxCollider>();
+        (box.Size, box.IsTrigger) = (area.Size / Artwork.PixelsPerUnit, true);
+        m_Regions.Add(name, region);
     }
 
-    private void Stroll((SkeletonData Figure, string Skin) who, float size, float rest, params (float X, float Y)[] way)
+    /// <summary>For anybody who lives there.</summary>
+    private void AddSpots(string region, params ReadOnlySpan<(float X, float Y)> places)
     {
-        var figure = Pose(who, "WaitingInLine", way[0].X, way[0].Y, size);
-        var stroller = figure.SceneObject.Parent!.AddComponent<Stroller>();
-        (stroller.m_Figure, stroller.m_Way) = (figure, Array.ConvertAll(way, place => Local(place.X, place.Y)));
-        (stroller.m_Speed, stroller.m_RestSeconds) = (StrollSpeed * size / Artwork.PixelsPerUnit, rest);
+        foreach (var (x, y) in places)
+            AddSpot(region, TownScenes.Linger, x, y);
     }
 
-    private SkeletonAnimation AddFigure(SkeletonData data, string movement, float x, float y, float size)
+    private void AddSeats(string region, params ReadOnlySpan<(float X, float Y)> places)
     {
-        var person = Spot("Person", Root, x, y);
-        var box = person.AddComponent<BoxCollider>();
-        box.Size = new Vector2(130, 260) * Math.Abs(size) / Artwork.PixelsPerUnit;
-        box.Offset = new Vector2(0, box.Size.Y / 2);
-        LetGive(person, PokeSound);
-        Attach(person, "shadow", 2, 0, Math.Abs(size)).SortingOrder = -1;
-        var figure = Spot("Figure", person, 0, 0, size).AddComponent<SkeletonAnimation>();
-        (figure.Data, figure.m_AnimationName, figure.loop) = (data, movement, true);
-        return figure;
+        foreach (var (x, y) in places)
+            AddSpot(region, TownScenes.Sit, x, y);
+    }
+
+    /// <summary>Where only one is to be seen, doing what he likes best.</summary>
+    private void AddOwnSpot(string who, string region, float x, float y, string movement) =>
+        KeepFor(who, AddSpot(region, TownScenes.Linger, x, y, movement));
+
+    private static void KeepFor(string who, MapHardpoint spot)
+    {
+        (spot.characterTagExpression, spot.weight, spot.cooldownTimeSeconds) = (who, 3, 2 * Pause);
+        spot.cachedRpnTags = TagsEval.ParseToRPN(who);
+    }
+
+    private MapHardpoint AddSpot(string region, string scene, float x, float y, string movement = "")
+    {
+        var spot = Spot($"{region} {m_Regions[region].Children.Count + 1}", Root, x, y);
+        spot.SetParent(m_Regions[region]);
+        return MakeHardpoint(spot, scene, movement);
+    }
+
+    private static MapHardpoint MakeHardpoint(SceneObject spot, string scene, string movement = "")
+    {
+        var made = spot.AddComponent<MapHardpoint>();
+        (made.cutscene, made.cooldownTimeSeconds) = (StoryContent.Named(scene), Pause);
+        if (movement.Length > 0)
+            made.cutscene.runtimeBindings.Add(new RuntimeBinding("movement", new BindingValue(movement)));
+        return made;
+    }
+
+    /// <summary>Where they can walk, fly and swim. Everybody has to get to each of his spots.</summary>
+    private void AddGrid()
+    {
+        var grid = new TownGrid(Root, Area.Min.AsVector2(), (4, 2));
+        grid.ReadGround(Root.FindChild("Ground")!.GetComponent<MeshRenderer>()!);
+        grid.BlockFootprints(static layer => layer != default);
+        foreach (var (name, region) in m_Regions)
+            grid.Check(name, PathingChunk.LayerType.Walk, region.Children);
     }
 }

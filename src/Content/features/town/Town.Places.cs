@@ -99,11 +99,11 @@ internal sealed partial class Town
     private void AddAdmirer(GroupSelector place)
     {
         var holder = place.SceneObject.FindChild("!" + GroupSelector.ConstructionName)!;
-        var guest = AddFigure(m_Build.Get<OdetteContent>().Skeleton, "CheerStanding", 0, 0, 0.36f);
-        var body = guest.SceneObject.Parent!;
-        body.SetParent(holder, keepWorld: false);
-        body.Transform.LocalPosition = new Vector3(Local(-78, 26), 0);
+        var body = Spot("Admirer", holder, -78, 26, 0.36f);
         body.IsActive = false;
+        var guest = body.AddComponent<SkeletonAnimation>();
+        (guest.Data, guest.m_AnimationName, guest.loop) =
+            (m_Build.Get<OdetteContent>().Skeleton, "CheerStanding", true);
         guest.SceneObject.AddComponent<MapIgnoreForZoomCalculation>();
         var preview = holder.AddComponent<MapGroupPreview>();
         (preview.mapGroupName, preview.extraObjsEnabledOnPreview) = (place.GroupName, [body]);

@@ -52,6 +52,7 @@ internal sealed partial class Town
         AddSouth();
         AddPeople();
         AddMovingThings();
+        AddGrid();
     }
 
     /// <summary>Of the sea, where the ground ends.</summary>

@@ -134,10 +134,13 @@ internal sealed class TownGrid
     }
 
     private static int WeightOf(Colour colour) =>
-        Array.Exists(s_Roads, colour.IsLike) ? Road
-        : colour.IsLike(s_Beach) ? Sand
+        Array.Exists(s_Roads, road => AreAlike(road, colour)) ? Road
+        : AreAlike(s_Beach, colour) ? Sand
         : colour.G > colour.R && colour.R > colour.B ? Grass
         : Blocked;
+
+    private static bool AreAlike(Colour a, Colour b) =>
+        Math.Abs(a.R - b.R) + Math.Abs(a.G - b.G) + Math.Abs(a.B - b.B) < 0.02f;
 
     private static MapPathingPatch.ChunkPatch PatchFor(IGrouping<TileCell, TileCell> cells)
     {
