@@ -16,6 +16,9 @@ internal abstract class GuestContent(
 
     public string Template => $"character_{id}_default";
 
+    /// <summary>His figure in other colours, for those in town who only look like him.</summary>
+    public string SecondTemplate => $"character_{id}_map_second";
+
     /// <summary>What only he does.</summary>
     protected virtual IEnumerable<Movement> OwnMovements => [];
 
@@ -37,6 +40,7 @@ internal abstract class GuestContent(
         bundle.Add(onCanvas.Name, onCanvas);
         AddMember(bundle, build.Art("venue"));
         AddTemplate(bundle, $"character_{id}_map", Skeleton);
+        AddTemplate(bundle, SecondTemplate, Skeleton, Colouring.Name);
     }
 
     /// <summary>A member of a party. He is sorted by where he belongs, also while he leaps there.</summary>

@@ -24,10 +24,11 @@ internal abstract class PersonContent(BodyLook look) : FeatureContent(look.Name)
         figure.LearnToHold("HandHold1", "far").LearnToHold("HandHold2", "near").LearnAnger("blendAngry").Finish());
 
     /// <summary>An object that shows the figure.</summary>
-    protected static void AddTemplate(BundleDraft bundle, string name, SkeletonData skeleton)
+    protected static void AddTemplate(BundleDraft bundle, string name, SkeletonData skeleton, string skin = "")
     {
         var shown = SceneObject.Draft(name);
-        shown.AddComponent<SkeletonAnimation>().Data = skeleton;
+        var figure = shown.AddComponent<SkeletonAnimation>();
+        (figure.Data, figure.InitialSkin) = (skeleton, skin);
         bundle.Add(name, shown);
     }
 }

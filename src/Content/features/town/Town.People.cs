@@ -20,34 +20,48 @@ internal sealed partial class Town
         AddRegion(South, new Rect(-100, 1040, 2200, 440));
         AddRegion(Farm, new Rect(-600, 440, 600, 840));
         AddRegion(Harbour, new Rect(1600, 560, 740, 480));
-        AddSpots(OldTown, (300, 506), (690, 512), (640, 700), (1214, 834), (1470, 766));
+        AddSpots(OldTown, (300, 506), (690, 512), (474, 744), (1214, 834), (1470, 766));
         AddSpots(South, (470, 1166), (1180, 1372), (960, 1404), (640, 1290));
         AddSpots(Farm, (-180, 566), (-400, 850), (-520, 900), (-380, 920), (-60, 1010), (-250, 940));
         AddSpots(Harbour, (1640, 900), (2100, 856), (2196, 744), (1930, 1000), (1720, 950));
-        AddSeats(OldTown, (254, 922));
+        AddSeats(OldTown, (396, 930));
         AddSeats(South, (202, 1186), (1552, 1158));
         AddSeats(Harbour, (1832, 818));
 
         AddOwnSpot("nell", OldTown, 592, 868, "Wave");
         AddOwnSpot("milo", OldTown, 690, 818, "Dance");
         AddOwnSpot("victor", OldTown, 846, 914, "Talk");
-        AddOwnSpot("finn", OldTown, 1190, 604, "");
-        AddOwnSpot("bruno", OldTown, 1010, 806, "");
-        AddOwnSpot("mabel", OldTown, 1326, 842, "Talk");
-        AddOwnSpot("otis", South, 556, 1150, "Talk");
-        AddOwnSpot("juno", South, 1230, 1366, "");
-        AddOwnSpot("vera", Harbour, 1900, 936, "");
-        AddOwnSpot("finn", Harbour, 1724, 690, "");
+        AddOwnSpot("finn", OldTown, 1190, 604);
+        AddOwnSpot("bruno", OldTown, 1010, 806);
+        AddOwnSpot("juno", South, 1230, 1366);
+        AddOwnSpot("vera", Harbour, 1900, 936);
+        AddOwnSpot("odette", "diner_terrace", -32, 6, "Sit");
+        AddOwnSpot("pia", "fountain", 78, 28, "Wave");
+        AddOwnSpot("mabel", "bandstand", 0, -4, "Talk");
+        AddOwnSpot("otis", "pond", 148, 54, "Talk");
+        AddOwnSpot("finn", "jetties", 0, -120);
+        AddCrossing(1500, 1196, 34);
+        AddPondLife();
+        AddVisitor("fields", 20, 40, 2, Farm);
+        AddVisitor("ferry", 10, 20, 3, Harbour);
+        AddVisitor("ferry", 40, 24, 9, Harbour);
+        AddPerches((850, 800, 172), (300, 460, 128), (1420, 530, 118), (640, 480, 104), (560, 926, 34), (1250, 660, 0));
     }
 
     /// <summary>All that lies in it belongs to it.</summary>
     private void AddRegion(string name, Rect area)
     {
-        var region = Spot(name, Root, area.X + area.Width / 2, area.Y + area.Height / 2);
-        region.AddComponent<SpawnRegion>();
+        var region = AddRegion(name, area.X + area.Width / 2, area.Y + area.Height / 2);
         var box = region.AddComponent<BoxCollider>();
         (box.Size, box.IsTrigger) = (area.Size / Artwork.PixelsPerUnit, true);
+    }
+
+    private SceneObject AddRegion(string name, float x, float y)
+    {
+        var region = Spot(name, Root, x, y);
+        region.AddComponent<SpawnRegion>();
         m_Regions.Add(name, region);
+        return region;
     }
 
     /// <summary>For anybody who lives there.</summary>
@@ -64,14 +78,18 @@ internal sealed partial class Town
     }
 
     /// <summary>Where only one is to be seen, doing what he likes best.</summary>
-    private void AddOwnSpot(string who, string region, float x, float y, string movement) =>
-        KeepFor(who, AddSpot(region, TownScenes.Linger, x, y, movement));
-
-    private static void KeepFor(string who, MapHardpoint spot)
+    /// <param name="where">A region, or a place that has to be built before; then x and y count from that.</param>
+    private void AddOwnSpot(string who, string where, float x, float y, string movement = "")
     {
-        (spot.characterTagExpression, spot.weight, spot.cooldownTimeSeconds) = (who, 3, 2 * Pause);
-        spot.cachedRpnTags = TagsEval.ParseToRPN(who);
+        var spot = m_Regions.ContainsKey(where)
+            ? AddSpot(where, TownScenes.Linger, x, y, movement)
+            : MakeHardpoint(Spot($"Spot of {who}", OnceBuilt(where), x, y), TownScenes.Linger, movement);
+        (spot.weight, spot.cooldownTimeSeconds) = (3, 2 * Pause);
+        Admit(spot, who);
     }
+
+    private static void Admit(MapHardpoint spot, string whom) =>
+        (spot.characterTagExpression, spot.cachedRpnTags) = (whom, TagsEval.ParseToRPN(whom));
 
     private MapHardpoint AddSpot(string region, string scene, float x, float y, string movement = "")
     {
@@ -89,13 +107,98 @@ internal sealed partial class Town
         return made;
     }
 
+    /// <summary>Is there as soon as the place has any of its looks.</summary>
+    private SceneObject OnceBuilt(string place)
+    {
+        var selector = Root.FindChild(place)!;
+        var known = selector.FindChild(GroupSelector.NotDefaultName);
+        if (known != null)
+            return known;
+        var made = SceneObject.Draft(GroupSelector.NotDefaultName, selector);
+        made.IsActive = false;
+        return made;
+    }
+
+    /// <summary>Between the old town and the south people cross the lane, and the lorry waits for them.</summary>
+    /// <param name="reach">From the middle of the lane to both sides.</param>
+    private void AddCrossing(float x, float y, float reach)
+    {
+        var cross = m_Build.Get<StoryContent>().Graph(TownScenes.Cross).Graph;
+        Add(OldTown, South, y - reach, y + reach);
+        Add(South, OldTown, y + reach, y - reach);
+
+        void Add(string from, string to, float start, float end)
+        {
+            var side = AddSpot(from, TownScenes.Cross, x, start);
+            (side.weight, side.cooldownTimeSeconds) = (0.5f, 0);
+            Admit(side, "!nell & !mabel & !bruno");
+            var goal = Local(0, end - start);
+            side.cutscene.runtimeBindings.Add(new RuntimeBinding("goal", new BindingValue(ToWorld(new(x, end)).X, ToWorld(new(x, end)).Y)));
+            var crossing = side.SceneObject.AddComponent<RegionSwitch>();
+            (crossing.from, crossing.to, crossing.cutscene) = (from, to, cross);
+            var lane = side.SceneObject.AddComponent<BoxCollider>();
+            (lane.Size, lane.Offset, lane.IsTrigger) =
+                (new Vector2(50, 40) / Artwork.PixelsPerUnit, goal / 2, true);
+        }
+    }
+
+    /// <summary>Gulls sit there.</summary>
+    /// <param name="places">With their heights over the ground.</param>
+    private void AddPerches(params ReadOnlySpan<(float X, float Y, float Height)> places)
+    {
+        AddRegion("air", 800, 500);
+        foreach (var (x, y, height) in places)
+            AddSpot("air", TownScenes.Linger, x, y).elevation = height / PixelsPerWorldUnit;
+    }
+
+    /// <summary>Ducks only come to clean water.</summary>
+    private void AddPondLife()
+    {
+        AddRegion("pond", 408, 1096);
+        foreach (var (x, y) in new[] { (310, 1100), (360, 1078), (408, 1112), (460, 1086), (500, 1104) })
+            AddSpot("pond", TownScenes.Linger, x, y);
+        var water = Root.FindChild("pond/ducks")!;
+        for (var i = 0; i < 2; i++)
+            AddSpawner(water, m_People.Duck, "pond");
+    }
+
+    /// <summary>Somebody who looks like one of the guests, in other colours.</summary>
+    private void AddVisitor(string place, float x, float y, int guest, string region)
+    {
+        var spawner = AddSpawner(OnceBuilt(place), m_People.MakeVisitor(guest), region);
+        spawner.Transform.LocalPosition = new Vector3(Local(x, y), 0);
+    }
+
+    private static InstancedMapCharacterSpawn AddSpawner(SceneObject place, SceneObject character, string region)
+    {
+        var spawner = SceneObject.Draft("Spawner", place).AddComponent<InstancedMapCharacterSpawn>();
+        (spawner.mapCharacterPrefab, spawner.spawnRegionName) = (character, region);
+        return spawner;
+    }
+
     /// <summary>Where they can walk, fly and swim. Everybody has to get to each of his spots.</summary>
     private void AddGrid()
     {
         var grid = new TownGrid(Root, Area.Min.AsVector2(), (4, 2));
         grid.ReadGround(Root.FindChild("Ground")!.GetComponent<MeshRenderer>()!);
         grid.BlockFootprints(static layer => layer != default);
+        var pond = new Vector2(146, 44) / PixelsPerWorldUnit;
+        grid.AddWater(ToWorld(new(408, 1096)), pond);
+        var jetty = OnceBuilt("jetties");
+        grid.OpenWith(jetty, ToWorld(new(1690, 812)), ToWorld(new(1750, 590)));
+        var spots = Root.FindAllBelow<MapHardpoint>(withInactive: true);
         foreach (var (name, region) in m_Regions)
-            grid.Check(name, PathingChunk.LayerType.Walk, region.Children);
+        {
+            var area = region.GetComponent<BoxCollider>();
+            var layer = name switch
+            {
+                "air" => PathingChunk.LayerType.Fly,
+                "pond" => PathingChunk.LayerType.Swim,
+                _ => PathingChunk.LayerType.Walk,
+            };
+            grid.Check(name, layer, spots.Select(static spot => spot.SceneObject).Where(spot =>
+                spot.Parent == region || (area != null && spot.FindAbove<SpawnRegion>() == null
+                    && area.Contains(spot.Transform.Position.AsVector2()))));
+        }
     }
 }

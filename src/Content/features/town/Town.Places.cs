@@ -70,11 +70,9 @@ internal sealed partial class Town
         var pond = AddFlatPlace("pond", art, new(408, 1096), "pond", "ducks", "lilies");
         pond.transitionSpeed = TransitionSpeed.Fade;
         AddMarker(pond, 0, -40);
-        AddPondLife(pond, art);
+        AddFrog(art);
         AddHuts(art);
-        var train = AddPlace("train", art, new(930, 1232), "train", "coral", "teal", "butter");
-        AddConstruction(train, isLarge: true);
-        AddMarker(train, 0, -84);
+        AddTrain(art);
         AddHammer(art);
         AddDanceFloor(art);
         AddMarker(AddPlace("sandcastle", art, new(868, 1410, 1.05f), "sandcastle", "castle", "octopus", "diner"), 0, -50);

@@ -9,7 +9,7 @@ internal sealed class TownContent() : FeatureContent("town")
     public const string Music = "event:/music/map/town";
 
     /// <summary>Each has drawings of its own in the folder of that name, and a bundle for them.</summary>
-    private static readonly string[] s_Quarters = ["old-town", "farm", "south", "harbour", "hall", "building", "winter"];
+    private static readonly string[] s_Quarters = ["old-town", "farm", "south", "harbour", "hall", "building", "winter", "birds"];
 
     /// <summary>All that the town needs to be seen.</summary>
     public static IEnumerable<string> Bundles => s_Quarters.Select(BundleOf).Prepend("bundle_town");

@@ -7,9 +7,15 @@ internal sealed class TownScenes
 {
     public const string Linger = "linger", Sit = "sit", Queue = "queue", Greet = "greet";
 
+    /// <summary>Over the lane, into the next region.</summary>
+    public const string Cross = "cross";
+
+    /// <summary>On the train.</summary>
+    public const string Ride = "ride", WaveFromTrain = "wave_from_train";
+
     public TownScenes(StoryContent story)
     {
-        foreach (var name in new[] { Linger, Sit, Queue, Greet })
+        foreach (var name in new[] { Linger, Sit, Queue, Greet, Ride, WaveFromTrain })
         {
             story.Graph(name).Needs(BindingType.GameObject, "character")
                 .Takes(BindingType.String, "movement", Param.Of(""))

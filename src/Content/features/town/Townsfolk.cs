@@ -36,10 +36,24 @@ internal sealed class Townsfolk
         AddGuest("juno", 9, WhenBuilt("huts", "south"));
         AddGuest("mabel", 8, WhenOpen(3, 1, "old_town"));
         AddGuest("vera", 4, WhenOpen(4, 1, "harbour"));
+        AddBirds();
+        Duck = MakeDuck();
         Root.AddComponent<MapCharacterList>().mapCharacters = [.. m_Definitions];
     }
 
     public SceneObject Root { get; } = SceneObject.Draft("People");
+
+    public SceneObject Duck { get; }
+
+    /// <summary>Somebody from elsewhere, who looks like a guest in other colours.</summary>
+    public SceneObject MakeVisitor(int guest)
+    {
+        var person = m_Build.Get<GuestContent>(one => one.Id == guest);
+        var visitor = MakePerson<SpinePrefabMapCharacter>("visitor", "WaitingInLine");
+        (visitor.assetBundle, visitor.assetName) = (person.Bundle, person.SecondTemplate);
+        visitor.SceneObject.Name = $"town_visitor_{guest}";
+        return m_Bundle.Add(visitor.SceneObject.Name, visitor.SceneObject);
+    }
 
     /// <param name="chapter">Of the diner.</param>
     private static SpawnRule WhenOpen(int chapter, int level, string region) => new()
@@ -85,6 +99,65 @@ internal sealed class Townsfolk
             TownScenes.Greet,
             [.. Enumerable.Range(1, 3).Select(i => new RuntimeBinding($"line{i}", new BindingValue($"town:{name}:{i}")))]);
         return person;
+    }
+
+    private void AddBirds()
+    {
+        var art = m_Build.Art("town/birds");
+        var admiral = new FrameClips(art, 12)
+            .Add("idle", 36, frame => frame.Show(frame.Share is > 0.5f and < 0.56f ? "admiral-idle-2" : "admiral-idle-1"))
+            .Add("takeoff", 4, frame => frame.Show(frame.Share < 0.5f ? "admiral-takeoff-1" : "admiral-takeoff-2"))
+            .Add("fly", 8, frame => frame.Show($"admiral-fly-{(int)(frame.Share * 4) + 1}"))
+            .Add("land", 6, frame => frame.Show(frame.Share < 0.5f ? "admiral-land-1" : "admiral-land-2"))
+            .AddTo(m_Bundle, "admiral_clips");
+        var gull = new FrameClips(art, 12)
+            .Add("idle", 30, static frame => frame.Show("gull-idle"))
+            .Add("takeoff", 2, static frame => frame.Show("gull-fly-1"))
+            .Add("fly", 6, static frame => frame.Show(frame.Share < 0.5f ? "gull-fly-2" : "gull-fly-1"))
+            .Add("land", 2, static frame => frame.Show("gull-fly-1"))
+            .AddTo(m_Bundle, "gull_clips");
+        AddBird("admiral", admiral, 1.1f);
+        AddBird("gull", gull, 0.95f);
+        AddBird("other_gull", gull, 0.85f);
+    }
+
+    /// <summary>Always in front of the houses on which it sits.</summary>
+    private void AddBird(string name, FlashAnimRTData clips, float size)
+    {
+        var made = SceneObject.Draft(name);
+        made.AddComponent<MapCutsceneController>();
+        made.AddComponent<SortingGroup>().SortingLayer = SortingLayer.Named("World Particles");
+        var bird = made.AddComponent<FlyingMapCharacter>();
+        (bird.tags, bird.pathingLayer, bird.useAvoidance) = ([name], PathingChunk.LayerType.Fly, false);
+        (bird.walkSpeed, bird.walkAcceleration) = (2.4f, 3);
+        bird.elevationRoot = SceneObject.Draft("Height", made);
+        var body = SceneObject.Draft("Body", bird.elevationRoot);
+        body.Transform.LocalScale = new Vector3(size, size, 1);
+        body.AddComponent<MeshRenderer>();
+        body.AddComponent<FlashAnimRenderer>().Data = clips;
+        bird.flashAnimController = body.AddComponent<FlashAnimController>();
+        var touch = body.AddComponent<CircleCollider>();
+        (touch.Radius, touch.Offset, touch.IsTrigger) = (0.35f, new Vector2(0, 0.35f), true);
+        body.AddComponent<MapTapReactionButton>().mapTapPriority = 1;
+        body.AddComponent<TapReactionPunch>().soundId = "event:/sfx/map/ambience/gulls";
+        Add(bird, new SpawnRule { spawnRegionName = "air" });
+    }
+
+    private SceneObject MakeDuck()
+    {
+        var sprite = m_Build.Art("town/south").SpriteOf("pond-duck");
+        var figure = SceneObject.Draft("duck");
+        figure.AddComponent<SkeletonAnimation>().Data = Town.DraftAnimal(m_Bundle, "duck_figure", sprite, 10);
+        var made = SceneObject.Draft("town_duck");
+        made.AddComponent<MapCutsceneController>();
+        made.AddComponent<SortingGroup>();
+        var duck = made.AddComponent<SpinePrefabMapCharacter>();
+        duck.spineCharacterPrefab = m_Bundle.Add("duck", figure);
+        (duck.pathingLayer, duck.walkSpeed, duck.tags) = (PathingChunk.LayerType.Swim, 0.35f, ["duck"]);
+        (duck.animIdle, duck.animWalk, duck.animWalkBack) = (Town.Resting, Town.Resting, Town.Resting);
+        duck.spawnTransform = SceneObject.Draft("Body", made);
+        duck.spawnTransform.Transform.LocalScale = new Vector3(1.9f, 1.9f, 1);
+        return m_Bundle.Add(made.Name, made);
     }
 
     /// <summary>As large as its words.</summary>
