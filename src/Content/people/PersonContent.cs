@@ -37,10 +37,11 @@ internal abstract class PersonContent(BodyLook look) : FeatureContent(look.Name)
     }
 
     /// <summary>An object that shows the figure.</summary>
-    protected static void AddTemplate(BundleDraft bundle, string name, SkeletonData skeleton)
+    protected static void AddTemplate(BundleDraft bundle, string name, SkeletonData skeleton, string skin = "")
     {
         var shown = SceneObject.Draft(name);
-        shown.AddComponent<SkeletonAnimation>().Data = skeleton;
+        var figure = shown.AddComponent<SkeletonAnimation>();
+        (figure.Data, figure.InitialSkin) = (skeleton, skin);
         bundle.Add(name, shown);
     }
 }
