@@ -49,6 +49,8 @@ public sealed partial class QuestManager : ASingleton<QuestManager>
 
     public IReadOnlyCollection<Quest> Quests => m_Quests.Values;
 
+    public IReadOnlyList<int> CompletedQuestIds => m_CompletedQuestIds;
+
     /// <summary>The server has told of the player's quests, though there may be none.</summary>
     public bool HasReceivedQuests { get; private set; }
 
@@ -94,7 +96,8 @@ public sealed partial class QuestManager : ASingleton<QuestManager>
 
     /// <summary>The smallest number comes first, and of equal ones the first in the list.</summary>
     public Quest GetHighestPriorityMatchingQuest(Func<Quest, bool>? predicate) =>
-        m_Quests.Values.Where(predicate ?? (static _ => true)).MinBy(static quest => quest.config!.priority);
+        m_Quests.Values.Where(predicate ?? (static _ => true)).OrderBy(static quest => quest.config!.priority)
+            .FirstOrDefault();
 
     public bool IsQuestWithIdCompleted(int questId) => Array.BinarySearch(m_CompletedQuestIds, questId) >= 0;
 

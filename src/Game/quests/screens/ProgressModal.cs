@@ -21,6 +21,8 @@ public sealed partial class ProgressModal : Component
     [Authored] internal SceneObject m_BalanceChangeEffectPrefab = null!;
     [Authored] internal QuestsUI m_QuestsUI = null!;
 
+    private Tab m_CurrentTab = Tab.Quests;
+
     public enum Tab
     {
         None,
@@ -41,9 +43,9 @@ public sealed partial class ProgressModal : Component
 
     public Tab CurrentTab
     {
-        get;
+        get => m_CurrentTab;
         set => SetCurrentTabInternal(value, force: false);
-    } = Tab.Quests;
+    }
 
     public bool IsTopLoadedScene => SceneManager.Instance.IsTopLoadedScene(SceneObject.Scene);
 
@@ -86,9 +88,9 @@ public sealed partial class ProgressModal : Component
 
     public void SetCurrentTabInternal(Tab tab, bool force)
     {
-        if (tab == CurrentTab && !force)
+        if (tab == m_CurrentTab && !force)
             return;
-        CurrentTab = tab;
+        m_CurrentTab = tab;
         Array.ForEach(m_Tabs, page => page.Show(page.m_Tab == tab));
     }
 

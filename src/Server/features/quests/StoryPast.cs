@@ -26,6 +26,7 @@ internal static class StoryPast
             if (opening.CompareTo(last) > 0 || opening == last && quest.RewardId > 0)
                 break;
             Pay(turn, quest);
+            record.Open.Remove(quest.Id);
             record.Completed.Add(quest.Id);
             QuestChapters.Reach(turn, quest);
         }
