@@ -41,7 +41,7 @@ public sealed partial class TutorialManager
         var context = m_PostLevelContext;
         m_PostLevelContext.ClearContext();
         if (context is { HasContext: true, AutoDirectToQuestLog: true })
-            DeepLinkHelper.NavigateToProgressModal();
+            DeepLinkHelper.NavigateFromMapToProgressModal(ProgressModal.Tab.Quests, null, null);
     }
 
     private void OnVenueLevelEnded(GameEvent gameEvent) => CleanupVenueTutorialState();

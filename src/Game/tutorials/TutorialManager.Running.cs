@@ -101,8 +101,8 @@ public sealed partial class TutorialManager
         }
         tutorial.Finished = true;
         RemoveTutorialConfigs([config.id]);
-        if (StaticConfigController.Instance.Config?.constants.appTrackingTutorialIdForMetricFueComplete == config.id)
-            VeskaAppTrackingManager.Instance.LogEvent("tutorial_complete");
+        if (StaticConfigController.Instance.Config?.constants?.appTrackingTutorialIdForMetricFueComplete == config.id)
+            VeskaAppTrackingManager.Instance.TrackEvent("tutorial_complete");
         CleanupTutorialState();
         if (skipped)
             OnTutorialSkippedEvent.Post(config.tutorialName);

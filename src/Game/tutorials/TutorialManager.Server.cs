@@ -46,11 +46,7 @@ public sealed partial class TutorialManager
         ItemQuantity[] awards, IReadOnlyCollection<ItemQuantity> borrowed) =>
     [
         .. ItemQuantity.ConsolidateItemQuantities(awards).Select(award =>
-        {
-            var rest = award.Clone();
-            rest.quantity -= borrowed.Where(award.EqualsItem).Sum(static item => item.quantity);
-            return rest;
-        }),
+            ItemQuantity.Add(award, -borrowed.Where(award.EqualsItem).Sum(static item => item.quantity))),
     ];
 
     private void OnTutorialsCurrentRequest(bool succeeded, TutorialConfig[]? tutorials)

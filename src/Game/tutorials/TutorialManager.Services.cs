@@ -105,7 +105,7 @@ public sealed partial class TutorialManager
     public void SetPauseStateToCurrentVenueLevelTimer(bool paused)
     {
         var game = Contexts.sharedInstance.game;
-        if (LevelSelectionController.Instance.SelectedLevel is not { endConditionType: LevelEndConditionType.Seconds }
+        if (LevelSelectionController.Instance.SelectedLevel is not { endConditionType: Level.EndConditionType.seconds }
             || game.levelTimeCountDownEntity is not { } clock)
             return;
         foreach (var entity in new[] { clock, game.levelEntity })

@@ -58,9 +58,8 @@ public sealed partial class TutorialManager
     {
         if (string.IsNullOrEmpty(name))
             return null;
-        return _registeredTappableObjects.GetValueOrDefault(name)?.RegisteredGameObject is { } found && found != null
-            ? found
-            : TappableViews.FirstOrDefault(view => view.Name == name);
+        var found = _registeredTappableObjects.GetValueOrDefault(name)?.RegisteredGameObject;
+        return found != null ? found : TappableViews.FirstOrDefault(view => view.Name == name);
     }
 
     public SceneObject? GetRegisteredObjectByPartialName(string? name)

@@ -29,7 +29,7 @@ public sealed class TutorialSingleTrigger : Component
         if (m_HasTriggered)
             return;
         m_CanTrigger |= m_MapLoaded && !SceneManager.Instance.IsTransitioning;
-        if (!m_CanTrigger || DLCController.Instance.AssetLoader.HasLoadsInProgress)
+        if (!m_CanTrigger || DLCController.Instance.AssetLoader.NumCachedBundleAssetsLoading > 0)
             return;
         m_HasTriggered = true;
         var trigger = new TutorialTrigger(triggerType, triggerValue);

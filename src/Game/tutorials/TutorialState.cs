@@ -17,14 +17,20 @@ public static partial class TutorialState
         }
     }
 
+    /// <summary>All have their usual values. A second time changes nothing.</summary>
+    public static void Initialize() => _ = Variables;
+
     /// <summary>Throws for a name that is unknown, or of another type.</summary>
     public static T GetStateVariableValue<T>(string variableId) => Get<T>(variableId).CurrentValue;
 
     /// <summary>An unknown name is passed over.</summary>
     public static void SetStateVariableValue<T>(string variableId, T variableValue)
     {
-        if (Variables.ContainsKey(variableId))
-            Get<T>(variableId).CurrentValue = variableValue;
+        if (!Variables.ContainsKey(variableId))
+            return;
+        var variable = Get<T>(variableId);
+        variable.CurrentValue = variableValue;
+        variable.NotifyListenersOfChange();
     }
 
     /// <summary>Never true of a table, nor of an unknown name.</summary>
@@ -51,8 +57,13 @@ public static partial class TutorialState
     private static void AddTable<TKey, TValue>(string name) where TKey : notnull =>
         AddStateVariable(name, new Dictionary<TKey, TValue>(), static table => table.Clear());
 
-    private abstract class StateVariable
+    public abstract class StateVariable
     {
+        /// <summary>Somebody has set it, not when all come back.</summary>
+        public event Action? OnStateVariableChanged;
+
+        public void NotifyListenersOfChange() => OnStateVariableChanged?.Invoke();
+
         public abstract void Reset();
     }
 

@@ -116,7 +116,7 @@ public sealed class LevelFinishStats
     private static void TakeHeartsOfTutorial(Dictionary<int, int> heartsPerCharacter)
     {
         var tutorials = TutorialManager.Instance;
-        var session = tutorials.m_LevelFinishStatsSession;
+        var session = tutorials.LevelFinishStatsSession;
         if (!tutorials.InTutorialMode || !session.HasSession)
             return;
         foreach (var character in StaticConfigController.Instance.GetAllCharacters())

@@ -65,10 +65,22 @@ public sealed partial class StorePackage(int id, AssetInfo[]? assets = null) : O
 
     public int dynamicScheduleId { get; init; } = -1;
 
+    /// <summary>Has a window of its own, which can open by itself.</summary>
+    public bool isModalIap => GetPrefab("iap_modal") is not null;
+
     public bool doNotShow { get; private set; }
 
     /// <summary>Sells a skin of the helper chef; set by the record of that skin.</summary>
     public bool isSuperChefSkinPackage { get; set; }
+
+    /// <summary>The same offer for another time. Badges, tints and what makes it open by itself are not taken over.</summary>
+    public StorePackage WithEndDate(long newEndDate) => new(id, assets)
+    {
+        reward = reward, cost = cost, durationInMinutes = durationInMinutes, endDate = newEndDate, locIdName = locIdName,
+        locIdDescription = locIdDescription, loot = loot, order = order, purchased = purchased, quality = quality,
+        sales = sales, singleUse = singleUse, special = special, isHighlight = isHighlight, startDate = startDate,
+        hide = hide,
+    };
 
     public void SetHidden(bool isHidden) => hide = isHidden;
 

@@ -72,7 +72,7 @@ public sealed partial class Tutorial
     {
         if (IsSkippable || m_PreventTutorialAbort)
             return;
-        m_CurrentStepTime += Runtime.Time.DeltaTime;
+        m_CurrentStepTime += Runtime.Clock.FrameTime;
         var canvas = TutorialManager.Instance.TutorialCanvas;
         if (m_AbortTutorialTime > 0 && m_CurrentStepTime >= m_AbortTutorialTime && canvas != null
             && CurrentStepConfig?.stepType != TutorialStepType.WaitForAssetSet)
@@ -154,7 +154,7 @@ public sealed partial class Tutorial
         }
         m_CurrentStepEntity = Contexts.sharedInstance.tutorial.CreateEntity();
         m_CurrentStepTime = 0;
-        m_AbortTutorialTime = StaticConfigController.Instance.Config?.constants.tutorialAbortTime ?? UsualAbortTime;
+        m_AbortTutorialTime = StaticConfigController.Instance.Config?.constants?.tutorialAbortTime ?? UsualAbortTime;
         if (config.stepType == TutorialStepType.WaitForTime)
             m_AbortTutorialTime += StepParams.Number(config.stepParams, "waitTime", 0);
         if (TutorialSteps.Make(config) is not { } component)

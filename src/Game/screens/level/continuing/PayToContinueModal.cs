@@ -349,7 +349,7 @@ public sealed partial class PayToContinueModal : AnimatedModal
     {
         var tutorials = TutorialManager.Instance;
         var wasPending = tutorials.InPendingTutorialMode;
-        tutorials.TriggerPayToContinueVIPTutorial(VIPUtils.GetCurrentLevelId());
+        tutorials.TriggerPayToContinueVIPTutorial(VIPUtils.GetCurrentLevelId(), out _);
         m_PTCTutorialPending = !wasPending && tutorials.InPendingTutorialMode;
     }
 
