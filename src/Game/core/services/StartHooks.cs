@@ -15,6 +15,7 @@ public static class StartHooks
         LevelOutroController.OnAppLoad,
         TotemBoostManager.OnAppLoad,
         TotemStatusChangeTracker.OnAppLoad,
+        TutorialManager.OnAppLoad,
         () => VenueStoreRecommendationsStateTracker.CreateIfNeeded(),
         () => SwrveMapContentManager.CreateIfNeeded(),
     ];

@@ -15,5 +15,7 @@ public sealed class TutorialSpeechBubble : Component
         string text, string headAnimation, bool hasNextButton, Vector2 anchor, SceneObject? target,
         Action? onComplete) { }
 
+    public bool IsVisible => false;
+
     public void Hide() { }
 }

@@ -16,12 +16,29 @@ public abstract class TutorialStepSystem<TStep>(Contexts contexts) : TutorialSte
         if (!entity.isEnabled || !entity.HasComponent(s_Index))
             return;
         var step = (TStep)entity.GetComponent(s_Index);
+        BeforeGenericStepParams(step);
         HandleGenericStepParams(step.stepParams);
         Do(entity, step);
     }
 
+    protected virtual void BeforeGenericStepParams(TStep step) { }
+
     /// <summary>Ends with <see cref="Finish"/>, at once or later.</summary>
     protected abstract void Do(TutorialEntity entity, TStep step);
+
+    /// <summary>Goes on elsewhere than with the step that follows.</summary>
+    protected static void GoTo(string stepId, TutorialEntity entity, TStep step)
+    {
+        TutorialManager.Instance.ActiveTutorial?.AdvanceImmediatelyBeforeTutorialStep(stepId);
+        Finish(entity, step);
+    }
+
+    /// <summary>Goes on with one of two steps. A file that does not name both is refused when it is built.</summary>
+    protected static void Branch(TutorialEntity entity, TStep step, bool isTrue)
+    {
+        if (StepParams.Text(step.stepParams, isTrue ? "onTrue" : "onFalse") is { } stepId)
+            GoTo(stepId, entity, step);
+    }
 
     /// <summary>The next step begins. May come late, when the entity is gone.</summary>
     protected static void Finish(TutorialEntity entity, TStep step)

@@ -14,14 +14,14 @@ public sealed class MarrowickSystems : Feature
         Add(DinerHotel = new VenueSystems_DinerHotel(contexts));
         Add(Cooking = new VenueSystems_Cooking(contexts));
         Add(new AudioSystems(contexts));
-        Add(Tutorial);
+        Add(Tutorial = new TutorialSystems(contexts));
     }
 
     public VenueSystems_DinerHotel DinerHotel { get; }
 
     public VenueSystems_Cooking Cooking { get; }
 
-    public TutorialSystems Tutorial { get; } = new();
+    public TutorialSystems Tutorial { get; }
 
     /// <summary>The one system that a developer may switch off by itself.</summary>
     public CancelDestinationSystem CancelDestination => DinerHotel.CancelDestination;

@@ -1,0 +1,21 @@
+namespace Marrowick.Game;
+
+/// <summary>Whether an event of a kind runs, is over or is still to come.</summary>
+public sealed class EventStatusLogicBranchTutorialStepSystem(Contexts contexts)
+    : TutorialStepSystem<EventStatusLogicBranchTutorialStepComponent>(contexts)
+{
+    protected override void Do(TutorialEntity entity, EventStatusLogicBranchTutorialStepComponent step)
+    {
+        if (StepParams.Text(step.stepParams, "templateType") is not { } kind
+            || StepParams.Text(step.stepParams, "eventTimeTenses") is not { } tenses)
+            return;
+        var type = EnumUtils.Parse(kind, LTEventType.unknown, true);
+        var wanted = tenses.Split(',')
+            .Where(static text => Enum.TryParse<TimeTense>(text, ignoreCase: true, out _))
+            .Select(static text => Enum.Parse<TimeTense>(text, ignoreCase: true))
+            .ToHashSet();
+        var now = ServerTimeController.Instance.GetServerDateTime();
+        Branch(entity, step, LTEventManager.Instance.Instances.Any(instance =>
+            instance.ltEvent?.type == type && instance.IsUnlockLevelReached() && wanted.Contains(instance.GetTimeTense(now))));
+    }
+}

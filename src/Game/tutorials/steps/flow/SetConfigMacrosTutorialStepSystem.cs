@@ -1,0 +1,30 @@
+namespace Marrowick.Game;
+
+/// <summary>Replaces words in all other steps of the tutorial, so that one file serves several.</summary>
+public sealed class SetConfigMacrosTutorialStepSystem(Contexts contexts)
+    : TutorialStepSystem<SetConfigMacrosTutorialStepComponent>(contexts)
+{
+    protected override void Do(TutorialEntity entity, SetConfigMacrosTutorialStepComponent step)
+    {
+        var macros = new OrderedDictionary<string, string>();
+        foreach (var (name, text) in step.stepParams ?? [])
+        {
+            if (name.StartsWith("macro", StringComparison.OrdinalIgnoreCase)
+                && text.Split(',') is [var token, var replacement])
+                macros[token] = replacement;
+        }
+        foreach (var config in TutorialManager.Instance.ActiveTutorial?.Data.tutorialStepConfigs ?? [])
+        {
+            if (config.stepType == TutorialStepType.SetConfigMacros)
+                continue;
+            foreach (var name in config.stepParams?.Keys.ToArray() ?? [])
+                config.stepParams![name] = Replace(config.stepParams[name]);
+            if (config.JSONStepParamStr is { Length: > 0 } json)
+                config.BuildJsonStepParams(Replace(json));
+        }
+        Finish(entity, step);
+
+        string Replace(string text) =>
+            macros.Aggregate(text, static (replaced, macro) => replaced.Replace(macro.Key, macro.Value));
+    }
+}

@@ -1,0 +1,13 @@
+namespace Marrowick.Game;
+
+/// <summary>Buttons of the feature appear.</summary>
+public sealed class UnlockFeatureTutorialStepSystem(Contexts contexts)
+    : TutorialStepSystem<UnlockFeatureTutorialStepComponent>(contexts)
+{
+    protected override void Do(TutorialEntity entity, UnlockFeatureTutorialStepComponent step)
+    {
+        if (StepParams.Text(step.stepParams, "unlockType") is { } type)
+            FeatureUnlockedEvent.Post(Enum.Parse<FeatureUnlockType>(type));
+        Finish(entity, step);
+    }
+}

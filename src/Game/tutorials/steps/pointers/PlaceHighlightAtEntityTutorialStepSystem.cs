@@ -1,0 +1,26 @@
+namespace Marrowick.Game;
+
+/// <summary>Goes on when the light is there.</summary>
+public sealed class PlaceHighlightAtEntityTutorialStepSystem(Contexts contexts)
+    : TutorialStepSystem<PlaceHighlightAtEntityTutorialStepComponent>(contexts)
+{
+    public const string HighlightEntityParam = "entity";
+    public const string HighlightPartialNameMatchParam = "partialNameAllowed";
+    public const string HighlightPositionOffsetParam = "positionOffset";
+    public const string HighlightPositionOffset2Param = "highlightPositionOffset";
+    public const string HighlightSpotlightScaleParam = "spotlightScale";
+    public const string HighlightTrackingParam = "tracksEntity";
+    public const string HighlightRemoveExistingParam = "removeExistingHighlights";
+    public const string HighlightSliced = "rectangle";
+
+    /// <summary>A combined step cannot ask for a rectangle.</summary>
+    public static new string[] GetStepParams { get; } =
+    [
+        HighlightEntityParam, HighlightPartialNameMatchParam, HighlightPositionOffsetParam,
+        HighlightPositionOffset2Param, HighlightSpotlightScaleParam, HighlightTrackingParam,
+        HighlightRemoveExistingParam,
+    ];
+
+    protected override void Do(TutorialEntity entity, PlaceHighlightAtEntityTutorialStepComponent step) =>
+        TutorialHighlight.CreateHighlight(step.stepParams ?? [], () => Finish(entity, step));
+}

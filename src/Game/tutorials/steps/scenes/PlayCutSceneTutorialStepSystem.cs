@@ -1,0 +1,13 @@
+namespace Marrowick.Game;
+
+/// <summary>Over the town.</summary>
+public sealed class PlayCutSceneTutorialStepSystem(Contexts contexts)
+    : TutorialStepSystem<PlayCutSceneTutorialStepComponent>(contexts)
+{
+    protected override void Do(TutorialEntity entity, PlayCutSceneTutorialStepComponent step)
+    {
+        if (StepParams.Text(step.stepParams, "cutsceneBundle") is { } bundle
+            && StepParams.Text(step.stepParams, "cutsceneAsset") is { } asset)
+            TutorialManager.Instance.PlayCutscene(entity, bundle, asset);
+    }
+}

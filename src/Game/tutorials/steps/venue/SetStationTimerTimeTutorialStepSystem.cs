@@ -1,0 +1,17 @@
+namespace Marrowick.Game;
+
+/// <summary>How long one station takes.</summary>
+public sealed class SetStationTimerTimeTutorialStepSystem(Contexts contexts)
+    : TutorialStepSystem<SetStationTimerTimeTutorialStepComponent>(contexts)
+{
+    protected override void Do(TutorialEntity entity, SetStationTimerTimeTutorialStepComponent step)
+    {
+        if (StepParams.Text(step.stepParams, "stationTimerId") is { } timer
+            && StepParams.Text(step.stepParams, "stationTimerTime") is not null)
+        {
+            TutorialState.GetStateVariableValue<Dictionary<string, float>>(TutorialState.StationTimerOverrides)[timer] =
+                StepParams.Number(step.stepParams, "stationTimerTime", 0);
+        }
+        Finish(entity, step);
+    }
+}

@@ -1,0 +1,23 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Tells steps that somebody has come to the front of the line.</summary>
+public sealed class TutorialCustomerStateListenerSystem(Contexts contexts)
+    : ObservableReactiveSystem<GameEntity>(contexts.game)
+{
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.Destination2D.Removed());
+
+    protected override bool Filter(GameEntity entity) => entity.hasCustomerState;
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        foreach (var guest in entities)
+        {
+            if (guest.customerState.state == CustomerState.ReadyToTravel)
+                TutorialManager.Instance.PerformTutorialAction(TutorialActionType.CustomerReachedFrontOfLine);
+        }
+    }
+}

@@ -1,0 +1,15 @@
+namespace Marrowick.Game;
+
+/// <summary>Tables and rooms of the level that is played.</summary>
+internal static class TutorialStations
+{
+    public static IEnumerable<GameEntity> Find(GameContext game)
+    {
+        var level = LevelSelectionController.Instance.SelectedLevel;
+        var layout = level is null ? null : StaticConfigController.Instance.GetLayoutById(level.venueLayoutId);
+        return game.GetGroup(GameMatcher.CustomerStation).GetEntities().Where(station =>
+            layout is not null && station.hasView && station.view.gameObject != null
+            && (layout.elements.ContainsKey(station.view.gameObject.Name)
+                || layout.elements.ContainsKey(station.customerStation.customerStationName)));
+    }
+}

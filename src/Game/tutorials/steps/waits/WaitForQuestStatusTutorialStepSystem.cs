@@ -1,0 +1,15 @@
+namespace Marrowick.Game;
+
+/// <summary>Until the quest starts or is complete, not when it was so before.</summary>
+public sealed class WaitForQuestStatusTutorialStepSystem(Contexts contexts)
+    : TutorialStepSystem<WaitForQuestStatusTutorialStepComponent>(contexts)
+{
+    protected override void Do(TutorialEntity entity, WaitForQuestStatusTutorialStepComponent step)
+    {
+        if (StepParams.Text(step.stepParams, "questRefId") is not { } id
+            || StepParams.Text(step.stepParams, "questStatusType") is not { } state)
+            return;
+        (step.questId, step.questState) = (int.Parse(id), Enum.Parse<QuestState>(state));
+        TutorialManager.Instance.SetWaitForQuestStatusEntity(entity);
+    }
+}
