@@ -45,6 +45,10 @@ public static partial class CharacterDataUtils
         return DLCController.Instance.BundleQueue.Contains(small.Path) ? small : asset;
     }
 
+    public static AssetInfo? GetMapAssetForCharacter(int characterId, int requiredSkinId) =>
+        GetSmallAssetForCharacter(characterId, requiredSkinId, "_small", "map")
+        ?? GetSmallAssetForCharacter(characterId, requiredSkinId, "_small", "default");
+
     public static AssetInfo? GetVenueAssetForCharacter(int characterId, bool requiresCinematicResolution)
     {
         var config = ClientCharacterSkinConfig;
