@@ -31,15 +31,18 @@ internal sealed partial class VenueBuilder
             new PlaceMotions(m_ArtBundle, m_InGame).AddTo(template, template.Name, halfWidth: 40, body);
             body.AddComponent<SortingGroup>();
             AddPicture(look, body, default);
-            foreach (var dishes in places)
+            body.AddComponent<NodeComponentView>().m_Children = Array.ConvertAll(places, AddSlots);
+            m_ArtBundle.Add(template.Name, template);
+
+            SceneObject AddSlots(Vector2[] dishes)
             {
                 var slots = Child($"Slots {dishes.Length}", body);
                 var activator = slots.AddComponent<StationCapacityActivatorComponentView>().m_Component;
                 activator.activeAtCapacityMin = activator.activeAtCapacityMax = dishes.Length;
                 foreach (var dish in dishes)
                     AddSlot(slots, dish, size / SupplyTemplates.BareScale, SupplyTemplates.BareHeight);
+                return slots;
             }
-            m_ArtBundle.Add(template.Name, template);
         }
         return station;
     }
@@ -88,6 +91,7 @@ internal sealed partial class VenueBuilder
         shelves.AddComponent<SortingGroup>();
         var slots = Array.ConvertAll(
             places, dish => AddSlot(shelves, dish, size / SupplyTemplates.PlateScale, SupplyTemplates.PlateHeight));
+        shelves.AddComponent<NodeComponentView>().m_Children = slots;
         foreach (var slot in slots)
         {
             slot.AddComponent<GameEntityTagsComponentView>().m_Component.tags =
@@ -137,7 +141,7 @@ internal sealed partial class VenueBuilder
     /// <summary>A place for one dish, whose own foot lies lower than its middle.</summary>
     private static SceneObject AddSlot(SceneObject parent, Vector2 middle, float scale, float height)
     {
-        var slot = Child("Slot", parent, Offset(middle.X, middle.Y + height * scale));
+        var slot = Child("Dish slot", parent, Offset(middle.X, middle.Y + height * scale));
         slot.Transform.LocalScale = new Vector3(scale, scale, 1);
         slot.AddComponent<SortingGroup>().SortingOrder = 1;
         slot.AddComponent<ContainerComponentView>();

@@ -19,13 +19,14 @@ internal sealed class DinerSight
             .Select(Look)];
         Hands = [.. DishesIn(places["avatar"]).Select(static dish => dish.Sprite!.Name)];
         Ready = [.. places.Values
-            .Where(static place => place.Name.StartsWith("pass_", StringComparison.Ordinal) && place.IsActive)
+            .Where(static place => place.IsActive && ShowsDishes(place))
             .SelectMany(place => DishesIn(place).Select(dish => (place.Name, dish.Sprite!.Name)))];
         Marks = places.Values.Sum(MarksOn);
         var head = Below(places["Line"], "Place1")!;
         FirstInLine = places["Door"].FindAllBelow<SkeletonAnimation>()
             .Count(guest => (guest.Transform.Position - head.Transform.Position).Length() < 0.6f);
         Ovens = [.. places.Values.Select(LookIntoOven).OfType<Oven>()];
+        IsKneading = places.Values.Any(IsBusyBench);
     }
 
     public IReadOnlyDictionary<string, SceneObject> Places { get; }
@@ -35,7 +36,7 @@ internal sealed class DinerSight
     /// <summary>What Nell carries.</summary>
     public string[] Hands { get; }
 
-    /// <summary>What the cook has put on his counter, and where.</summary>
+    /// <summary>What can be taken as it lies there, and where: on the cook's counter, a tray or a rack.</summary>
     public (string Place, string Dish)[] Ready { get; }
 
     /// <summary>At how many places she is still expected.</summary>
@@ -45,6 +46,13 @@ internal sealed class DinerSight
     public int FirstInLine { get; }
 
     public Oven[] Ovens { get; }
+
+    /// <summary>Nell is at a bench, or on her way there, and it would be a pity to call her away.</summary>
+    public bool IsKneading { get; }
+
+    /// <summary>What lies there can only be taken as it lies.</summary>
+    public static bool ShowsDishes(SceneObject place) =>
+        place.Name.StartsWith("pass_", StringComparison.Ordinal) || Below(place, "Dish slot") != null;
 
     /// <summary>Only what is there can be used.</summary>
     public bool HasStation(string place) => Below(Places[place], "Body") != null;
@@ -61,6 +69,11 @@ internal sealed class DinerSight
     private static Oven? LookIntoOven(SceneObject place) => place.FindBelow<OvenView>() == null
         ? null
         : new Oven(place.Name, place.FindBelow<FlashAnimController>()!.CurrentLabelName, MarksOn(place) > 0);
+
+    private static bool IsBusyBench(SceneObject place) =>
+        place.GetComponent<SupplyGeneratorStationComponentView>() != null
+        && place.FindBelow<FlashAnimController>() is var looks && looks != null
+        && (MarksOn(place) > 0 || looks.CurrentLabelName == "work");
 
     private Table Look(SceneObject table)
     {

@@ -80,7 +80,7 @@ internal sealed class BakeryContent() : VenueContent("bakery", id: 11)
             ("bakery-counter", 980, 440, 1), ("bakery-cocoa-pot", 1138, 341, 0.9f), ("bakery-flour", 1030, 490, 1),
             ("bakery-flour", 346, 436, 0.6f));
         // What he makes flies to the tables, so that there is no counter of his.
-        floor.Kitchen(rail: new(1084, 106), lamps: new(1284, 96), clock: new(1284, 182));
+        floor.Kitchen(rail: new(1084, 106), lamps: new(1336, 98), clock: new(1286, 132));
     }
 
     /// <summary>Asleep in the sun. Sometimes it stretches.</summary>
