@@ -47,8 +47,10 @@ internal static class Goals
         };
         try
         {
-            var isBesideStory = level.venueId > LastStoryVenue;
-            using var run = new GameRun(new RunOptions { Seed = seed, Player = isBesideStory ? "all" : $"{level}" });
+            var player = level.venueId > LastStoryVenue
+                ? "all"
+                : $"{level.venueId}-{level.chapterId}-{level.levelId}";
+            using var run = new GameRun(new RunOptions { Seed = seed, Player = player });
             run.Host.Drawing.IsSuspended = true;
             run.Start();
             run.Improve(level, openFor: pace == Pace.Slow ? 10 : 3);

@@ -67,9 +67,11 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
         VenueBuilder.Move(
             floor.Dispenser("v1_pie", new(1254, 349), stand: new(1180, 570), DinerStations.PieStand),
             (2, s_PlaceD), (3, s_PlaceD));
-        floor.Stock(
-            "v1_mixer", s_PlaceB, stand: new(1110, 570), ["st-mixer-1", "st-mixer-2", "st-mixer-3"],
-            "st-mixer-glass", [[new(0, -9), new(-20.5f, -9), new(20.5f, -9), new(-41, -9), new(41, -9)]], 0.98f);
+        VenueBuilder.Move(
+            floor.Stock(
+                "v1_mixer", s_PlaceB, stand: new(1110, 570), ["st-mixer-1", "st-mixer-2", "st-mixer-3"],
+                "st-mixer-glass", [[new(0, -9), new(-20.5f, -9), new(20.5f, -9), new(-41, -9), new(41, -9)]], 0.98f),
+            (TrialChapter, new(1130, 342)));
         floor.Stove(
             "v1_tea_stove", s_PlaceC, stand: new(1200, 575), ["st-tea_stove-1", "st-tea_stove-2", "st-tea_stove-3"],
             "st-tea-pot", "tea", 1);
