@@ -18,11 +18,16 @@ internal sealed class AdmiralContent() : FeatureContent("admiral")
         const string name = "character_11_default";
         var bundle = build.Bundle("bundle_admiral");
         var figure = bundle.Add($"{name}_skeleton", MakeFigure(build.Art(Name)));
-        var shown = SceneObject.Draft(name);
-        shown.AddComponent<SkeletonAnimation>().Data = figure;
         // In conversations the box would hide him.
-        shown.Transform.LocalPosition = new Vector3(Place(0, -58), 0);
-        bundle.Add(name, shown);
+        AddTemplate(name).Transform.LocalPosition = new Vector3(Place(0, -58), 0);
+        AddTemplate($"{name}_small");
+
+        SceneObject AddTemplate(string template)
+        {
+            var shown = SceneObject.Draft(template);
+            shown.AddComponent<SkeletonAnimation>().Data = figure;
+            return bundle.Add(template, shown);
+        }
     }
 
     private static SkeletonData MakeFigure(Artwork art)
