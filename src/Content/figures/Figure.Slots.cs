@@ -9,7 +9,7 @@ internal sealed partial class Figure
     private static readonly FigurePart[] s_Head =
     [
         new("head", "head", "head", "head-side", "head-b"),
-        new("beard", "head", "beard"),
+        new("beard", "head", "beard", "beard-side"),
         new("face", "head", "face", "face-side"),
         new("near-lid", "near-lid", ""),
         new("far-lid", "far-lid", ""),

@@ -17,6 +17,9 @@ internal abstract class GuestContent(
     /// <summary>As he is seen from close by. The one that a shift and the town show has "_small" behind its name.</summary>
     public string Template => $"character_{id}_default";
 
+    /// <summary>His figure in other colours, for those in town who only look like him.</summary>
+    public string SecondTemplate => $"character_{id}_map_second";
+
     /// <summary>What only he does.</summary>
     protected virtual IEnumerable<Movement> OwnMovements => [];
 
@@ -31,7 +34,7 @@ internal abstract class GuestContent(
         var (bundle, art) = (build.Bundle(Bundle), build.Art(Name));
         build.AssetSets.Add(AssetSets.Guests, Bundle);
         Movement[] movements = [.. GuestMovements.All, .. OwnMovements];
-        Skeleton = AddSkeleton(bundle, Template, new Figure(Look, art).Learn([.. movements, .. TalkMovements.All]));
+        Skeleton = AddSkeleton(bundle, Template, new Figure(Look, art).Learn([.. movements, .. TownMovements.All]));
         colouring.AddTo(Skeleton, art);
         var large = AddSkeleton(
             bundle, $"{Template}_large",
@@ -42,6 +45,8 @@ internal abstract class GuestContent(
         bundle.Add(onCanvas.Name, onCanvas);
         AddMember(bundle, build.Art("venue"), Template, large);
         AddMember(bundle, build.Art("venue"), $"{Template}_small", Skeleton);
+        AddTemplate(bundle, $"character_{id}_map", Skeleton);
+        AddTemplate(bundle, SecondTemplate, Skeleton, Colouring.Name);
     }
 
     /// <summary>A member of a party. He is sorted by where he belongs, also while he leaps there.</summary>

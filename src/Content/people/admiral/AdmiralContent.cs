@@ -20,7 +20,7 @@ internal sealed class AdmiralContent() : FeatureContent("admiral")
         var figure = bundle.Add($"{name}_skeleton", MakeFigure(build.Art(Name)));
         // In conversations the box would hide him.
         AddTemplate(name).Transform.LocalPosition = new Vector3(Place(0, -58), 0);
-        AddTemplate($"{name}_small");
+        AddTemplate("character_11_map");
 
         SceneObject AddTemplate(string template)
         {

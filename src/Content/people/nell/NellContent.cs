@@ -11,6 +11,11 @@ internal sealed class NellContent() : PersonContent(new BodyLook("nell", Skin.Li
 {
     public const string Bundle = "bundle_avatar_first";
 
+    /// <summary>The template of her figure in town, in the player's clothes.</summary>
+    public const string InTown = "avatar_in_town";
+
+    public const string Idle = "Idle1";
+
     /// <summary>As she greets the player and serves him. She is seen before any bundle is open.</summary>
     public SkeletonData Greeting { get; private set; } = null!;
 
@@ -23,15 +28,22 @@ internal sealed class NellContent() : PersonContent(new BodyLook("nell", Skin.Li
             "avatar_greeting_skeleton",
             new Figure(Look, art).Learn(NellMovements.Greeting, NellMovements.Serving, NellMovements.TurningSign).Finish());
         Skeleton = AddSkeleton(bundle, "avatar", new Figure(Look, art)
-            .Learn([.. NellMovements.All, .. TalkMovements.All]).LearnToSteer("Push", 58).LearnToSteer("Pull", -48));
+            .Learn([.. NellMovements.All, .. TownMovements.All]).LearnToSteer("Push", 58).LearnToSteer("Pull", -48));
         AddTemplate(bundle, "avatar", Skeleton);
         Outfits.AddTo(bundle, Skeleton);
+        var dressed = SceneObject.Draft(InTown);
+        dressed.AddComponent<SkeletonAnimation>().Data = Skeleton;
+        dressed.AddComponent<AvatarEquipsComponent>();
+        dressed.AddComponent<AvatarInGameEquipper>();
+        bundle.Add(InTown, dressed);
         AddSpeaker(build);
     }
 
+    /// <summary>For conversations.</summary>
     private void AddSpeaker(ContentBuild build)
     {
-        var (bundle, name) = (build.Bundle(ConversationLoader.kPlayerAvatarPrefab.bundle!), ConversationLoader.kPlayerAvatarPrefab.name!);
+        var path = ConversationLoader.kPlayerAvatarPrefab;
+        var (bundle, name) = (build.Bundle(path.bundle!), path.name!);
         var large = AddSkeleton(bundle, name, new Figure(Look, build.Art(CloseUps)).Learn(TalkMovements.All));
         Outfits.AddCloseUps(large);
         AddTemplate(bundle, name, large);
