@@ -34,7 +34,9 @@ internal abstract class GuestContent(
         var (bundle, art) = (build.Bundle(Bundle), build.Art(Name));
         build.AssetSets.Add(AssetSets.Guests, Bundle);
         Movement[] movements = [.. GuestMovements.All, .. OwnMovements];
-        Skeleton = AddSkeleton(bundle, Template, new Figure(Look, art).Learn([.. movements, .. TownMovements.All]));
+        Skeleton = AddSkeleton(
+            bundle, Template,
+            new Figure(Look, art).Learn([.. movements, .. TalkMovements.All, .. TownMovements.All]));
         colouring.AddTo(Skeleton, art);
         var large = AddSkeleton(
             bundle, $"{Template}_large",

@@ -19,10 +19,10 @@ internal sealed class AdmiralContent() : FeatureContent("admiral")
         var bundle = build.Bundle("bundle_admiral");
         var figure = bundle.Add($"{name}_skeleton", MakeFigure(build.Art(Name)));
         // In conversations the box would hide him.
-        AddTemplate(name).Transform.LocalPosition = new Vector3(Place(0, -58), 0);
-        AddTemplate("character_11_map");
+        Show(name).Transform.LocalPosition = new Vector3(Place(0, -58), 0);
+        Show("character_11_map");
 
-        SceneObject AddTemplate(string template)
+        SceneObject Show(string template)
         {
             var shown = SceneObject.Draft(template);
             shown.AddComponent<SkeletonAnimation>().Data = figure;

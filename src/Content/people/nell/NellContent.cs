@@ -28,7 +28,8 @@ internal sealed class NellContent() : PersonContent(new BodyLook("nell", Skin.Li
             "avatar_greeting_skeleton",
             new Figure(Look, art).Learn(NellMovements.Greeting, NellMovements.Serving, NellMovements.TurningSign).Finish());
         Skeleton = AddSkeleton(bundle, "avatar", new Figure(Look, art)
-            .Learn([.. NellMovements.All, .. TownMovements.All]).LearnToSteer("Push", 58).LearnToSteer("Pull", -48));
+            .Learn([.. NellMovements.All, .. TalkMovements.All, .. TownMovements.All])
+            .LearnToSteer("Push", 58).LearnToSteer("Pull", -48));
         AddTemplate(bundle, "avatar", Skeleton);
         Outfits.AddTo(bundle, Skeleton);
         var dressed = SceneObject.Draft(InTown);
@@ -39,11 +40,9 @@ internal sealed class NellContent() : PersonContent(new BodyLook("nell", Skin.Li
         AddSpeaker(build);
     }
 
-    /// <summary>For conversations.</summary>
     private void AddSpeaker(ContentBuild build)
     {
-        var path = ConversationLoader.kPlayerAvatarPrefab;
-        var (bundle, name) = (build.Bundle(path.bundle!), path.name!);
+        var (bundle, name) = (build.Bundle(ConversationLoader.kPlayerAvatarPrefab.bundle!), ConversationLoader.kPlayerAvatarPrefab.name!);
         var large = AddSkeleton(bundle, name, new Figure(Look, build.Art(CloseUps)).Learn(TalkMovements.All));
         Outfits.AddCloseUps(large);
         AddTemplate(bundle, name, large);
