@@ -84,6 +84,7 @@ internal sealed partial class Figure
         AddPicture("lids", "shut-side");
         AddPicture("mouth", "laugh");
         AddPicture("mouth", "laugh-side");
+        AddPicture("mouth", "speak");
         AddPicture("lap", "lap");
         AddPicture("load", "load");
         AddPicture("far-hand", "thumb-up");

@@ -13,7 +13,12 @@ internal abstract class PersonContent(BodyLook look) : FeatureContent(look.Name)
     /// <summary>His figure, for all who show him. It is there once he has been added.</summary>
     public SkeletonData Skeleton { get; protected set; } = null!;
 
+    public override bool HasCloseUps => true;
+
     protected BodyLook Look => look;
+
+    /// <summary>The name of his drawings for who is seen from close by.</summary>
+    protected string CloseUps => $"{Name}/{CloseUp.Folder}";
 
     public override IEnumerable<Drawing> Draw(DrawingSource source) =>
         source.Read(XElement.Parse(BodyDrawings.Write(look)));
@@ -22,6 +27,14 @@ internal abstract class PersonContent(BodyLook look) : FeatureContent(look.Name)
     protected static SkeletonData AddSkeleton(BundleDraft bundle, string name, Figure figure) => bundle.Add(
         $"{name}_skeleton",
         figure.LearnToHold("HandHold1", "far").LearnToHold("HandHold2", "near").LearnAnger("blendAngry").Finish());
+
+    /// <summary>His figure for conversations, and with "_map" behind the name the one for the town.</summary>
+    protected void AddInBothSizes(ContentBuild build, BundleDraft bundle, string name)
+    {
+        var large = AddSkeleton(bundle, name, new Figure(Look, build.Art(CloseUps)).Learn(TalkMovements.All));
+        AddTemplate(bundle, name, large);
+        AddTemplate(bundle, $"{name}_map", Skeleton);
+    }
 
     /// <summary>An object that shows the figure.</summary>
     protected static void AddTemplate(BundleDraft bundle, string name, SkeletonData skeleton, string skin = "")

@@ -28,7 +28,8 @@ internal sealed class NellContent() : PersonContent(new BodyLook("nell", Skin.Li
             "avatar_greeting_skeleton",
             new Figure(Look, art).Learn(NellMovements.Greeting, NellMovements.Serving, NellMovements.TurningSign).Finish());
         Skeleton = AddSkeleton(bundle, "avatar", new Figure(Look, art)
-            .Learn([.. NellMovements.All, .. TownMovements.All]).LearnToSteer("Push", 58).LearnToSteer("Pull", -48));
+            .Learn([.. NellMovements.All, .. TalkMovements.All, .. TownMovements.All])
+            .LearnToSteer("Push", 58).LearnToSteer("Pull", -48));
         AddTemplate(bundle, "avatar", Skeleton);
         Outfits.AddTo(bundle, Skeleton);
         var dressed = SceneObject.Draft(InTown);
@@ -36,5 +37,14 @@ internal sealed class NellContent() : PersonContent(new BodyLook("nell", Skin.Li
         dressed.AddComponent<AvatarEquipsComponent>();
         dressed.AddComponent<AvatarInGameEquipper>();
         bundle.Add(InTown, dressed);
+        AddSpeaker(build);
+    }
+
+    private void AddSpeaker(ContentBuild build)
+    {
+        var (bundle, name) = (build.Bundle(ConversationLoader.kPlayerAvatarPrefab.bundle!), ConversationLoader.kPlayerAvatarPrefab.name!);
+        var large = AddSkeleton(bundle, name, new Figure(Look, build.Art(CloseUps)).Learn(TalkMovements.All));
+        Outfits.AddCloseUps(large);
+        AddTemplate(bundle, name, large);
     }
 }
