@@ -12,6 +12,12 @@ public sealed class QuestManager : ASingleton<QuestManager>
         remove { }
     }
 
+    public event Action<Quest> OnQuestChanged
+    {
+        add { }
+        remove { }
+    }
+
     public event Action<Quest> OnQuestStarted
     {
         add { }
