@@ -187,7 +187,7 @@ public sealed partial class MapSceneManager : ASingleton<MapSceneManager>
     [Unbuilt("quests")]
     private static void AskForModelUpdates()
     {
-        if (LevelSelectionController.IsVenueUnlocked(2))
+        if (StaticConfigController.Instance.Config is not null && LevelSelectionController.IsVenueUnlocked(2))
             SuperHelperChefUtil.RefreshSuperHelperChefs();
     }
 }
