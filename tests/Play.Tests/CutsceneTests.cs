@@ -89,7 +89,7 @@ public sealed class CutsceneTests : PlayTest
         Run.Until(() => TownIsFree, seconds: 3, what: $"the town after {scene.m_Scene}");
         Run.Step(2);
         Assert.All(
-            ["prop", "figure", "tester", "camera", "title", "Cutscene_WaitForAnyTapNode"],
+            ["prop", "figure", "tester", "other_camera", "title", "Cutscene_WaitForAnyTapNode"],
             name => Assert.True(Run.Host.Scenes.FindObject(name) == null, $"{scene.m_Scene} leaves {name} behind"));
     }
 

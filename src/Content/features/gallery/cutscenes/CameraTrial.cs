@@ -19,7 +19,7 @@ internal sealed class CameraTrial() : CutsceneTrial("camera")
                 fadeInTime = Param.Of(0.1f), sustainTime = Param.Of(0.2f), fadeOutTime = Param.Of(0.2f),
                 objectOnCameraParam = Param.From("buoy"),
             })
-            .Then(new SpawnCameraNode { prefab = Param.Of(things.Camera), bindingName = "camera", hide = true })
+            .Then(new SpawnCameraNode { prefab = Param.Of(things.Camera), bindingName = "other_camera", hide = true })
             .Then(new CameraToVenueNode { venueId = Param.Of(1) })
             .Then(new CameraToEventNode { eventId = Param.Of(0) })
             .Then(new LetterboxNode { letterboxOnOff = LetterboxNode.LetterboxOnOff.OFF });

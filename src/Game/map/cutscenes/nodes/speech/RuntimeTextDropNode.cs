@@ -17,6 +17,7 @@ public sealed class RuntimeTextDropNode(TextDropNode node) : RuntimeBaseNode<Tex
         made.Name = Node.bindingName;
         made.Transform.Position = new Vector3(runtimeMapCutscene.Read(Node.worldPositionParam).vector2Value, 0);
         runtimeMapCutscene.SetRuntimeBinding(Node.bindingName, new BindingValue(made));
+        runtimeMapCutscene.AddStopAction(() => GameObjectUtils.SafeDestroy(made));
         isBusy = true;
         TextDropController.Instance.Play(
             made, StringManager.Instance.GetString(Node.textLocId), Node.textDropSfxOverride,
