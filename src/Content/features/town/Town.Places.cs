@@ -177,11 +177,11 @@ internal sealed partial class Town
     {
         var site = Spot("Town hall", Root, 1082, 786);
         site.AddComponent<QuestSelector>().questLookups = ["q13"];
-        var work = SceneObject.Draft("default", site);
+        var work = SceneObject.Draft("default active", site);
         Show(work, art, "hall-site");
         Outline(work, art.SpriteOf("hall-site"));
         LetGive(work, PokeSound);
-        var hall = SceneObject.Draft("active complete", site);
+        var hall = SceneObject.Draft("complete", site);
         hall.IsActive = false;
         hall.AddComponent<SortingGroup>();
         foreach (var (i, part) in new[] { "base", "middle", "top", "yard" }.Index())
