@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-internal sealed class CameraTrial() : CutsceneTrial("camera")
+internal sealed class CameraTrial() : CutsceneTrial("Camera")
 {
     public override void Write(GraphStep start, TrialThings things)
     {

@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-internal sealed class PeopleTrial() : CutsceneTrial("people")
+internal sealed class PeopleTrial() : CutsceneTrial("People")
 {
     private const string Odette = "odette", Milo = "milo";
 

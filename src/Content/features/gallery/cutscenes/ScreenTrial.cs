@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-internal sealed class ScreenTrial() : CutsceneTrial("screen")
+internal sealed class ScreenTrial() : CutsceneTrial("Screen")
 {
     public override void Write(GraphStep start, TrialThings things)
     {

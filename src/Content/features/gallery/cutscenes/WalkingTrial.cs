@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-internal sealed class WalkingTrial() : CutsceneTrial("walking")
+internal sealed class WalkingTrial() : CutsceneTrial("Walking")
 {
     private const string Milo = "milo";
 

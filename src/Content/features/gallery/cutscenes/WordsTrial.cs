@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-internal sealed class WordsTrial() : CutsceneTrial("words")
+internal sealed class WordsTrial() : CutsceneTrial("Words")
 {
     private const string Odette = "odette";
 

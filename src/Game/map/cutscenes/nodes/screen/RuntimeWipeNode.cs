@@ -18,8 +18,7 @@ public sealed class RuntimeWipeNode(WipeNode node) : RuntimeBaseNode<WipeNode>(n
             isOn, isStraight ? ImageMode.Filled : ImageMode.Radial, Node.Origin, Node.fillClockwise,
             WipeSounds.ReadText(runtimeMapCutscene, Node.textLocId), animate: true);
         if (isOn)
-            runtimeMapCutscene.AddStopAction(static () => ScreenWipeController.Instance.DoWipe(
-                on: false, ImageMode.Radial, Side.Top, fillClockwise: false, "", animate: true));
+            runtimeMapCutscene.AddStopAction(static () => ScreenWipeController.Instance.Reopen());
     }
 
     public override NodeStepResult OnStep(RuntimeMapCutscene runtimeMapCutscene)
