@@ -17,7 +17,7 @@ public sealed class HandleStationTapSystems_DinerHotel : Feature
         Add(new InterceptLootSpawnSystem(contexts));
         Add(new CleaningRequestStationSystem(contexts));
         Add(new ConsumeTappedIfInterceptedLootSystem(contexts));
-        Reserve("StationSpawnerSystem", "venues");
+        Add(new StationSpawnerSystem(contexts));
         Add(new LootSystems(contexts));
         Add(new RedirectTapToOccupiedContainerSystem(contexts));
         Add(new TapToCancelRuinTimerSystem(contexts));
