@@ -42,6 +42,7 @@ internal sealed partial class VenueBuilder
         var cook = Child("Cook", m_Room, At(at));
         cook.AddComponent<VenueHelperComponentView>();
         var figure = Child("Figure", cook).AddComponent<SkeletonAnimation>();
+        figure.Transform.LocalScale = new Vector3(People, People, 1);
         (figure.Data, figure.m_AnimationName, figure.loop, figure.SortingOrder) =
             (m_Build.Get<CookContent>().Skeleton, "Idle", true, m_Room.Children.Count);
         var movements = cook.AddComponent<SpineDispatcher>();
