@@ -180,6 +180,8 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
         sign.Transform.LocalPosition = new Vector3(0, 63, 0) / Artwork.PixelsPerUnit;
         sign.Transform.LocalScale = new Vector3(SignSize, SignSize, 1);
         Show(sign, "sign-order", 1);
+        var shown = sign.AddComponent<CallSign>();
+        (shown.m_Picture, shown.m_Phone) = (sign.GetComponent<SpriteRenderer>()!, art.SpriteOf("sign-phone"));
         call.AddComponent<Animator>().Data = bundle.Add("request_call", new AnimatorData().AddState(
             "Wave", new ClipDraft(call)
                 .Turn(sign, (0, 0), (120, 9), (300, -8), (460, 6), (600, -3), (700, 0)).Finish(1900), loops: true));
@@ -217,6 +219,7 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
             new() { trigger = CustomerState.Requesting, states = ["Call"] },
             new() { trigger = CustomerState.WaitingForRequest, states = waiting },
             new() { trigger = CustomerState.Consuming, states = eating },
+            new() { trigger = CustomerState.Sleeping, states = ["Empty"] },
             new() { trigger = CustomerState.Leaving, states = ["Empty"] },
         ];
 

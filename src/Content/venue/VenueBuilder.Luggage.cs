@@ -52,6 +52,9 @@ internal sealed partial class VenueBuilder
         rack.AddComponent<SpawnRequestComponentView>();
         rack.AddComponent<NodeComponentView>().m_Children = [.. slots];
         BoundSupply = (AddSuitcase(), AddBadge(badge));
+        var labels = Root("Labels");
+        labels.AddComponent<StationLabelListener>();
+        labels.AddComponent<SupplyStackableListener>();
     }
 
     /// <summary>A dispenser of things in one colour, which please only where that colour is.</summary>

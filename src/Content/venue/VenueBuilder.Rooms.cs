@@ -8,12 +8,12 @@ namespace Marrowick.Content;
 internal sealed partial class VenueBuilder
 {
     private const int RoomLevels = 3;
-    private const float InBedScale = 0.8f;
+    private const float InBedScale = 0.62f;
 
     /// <summary>Guests lie between bed and blanket, so these are sorted as if they stood apart.</summary>
-    private const float BedDepth = 30;
+    private const float BedDepth = 70;
 
-    private const float SleeperDepth = 15;
+    private const float SleeperDepth = 44;
 
     /// <summary>From the threshold to the plate with its number.</summary>
     private static readonly Vector2 s_Plate = new(-94, -251);
@@ -157,7 +157,8 @@ internal sealed partial class VenueBuilder
     private void AddRoomTemplate(string name, int level, StationStateMap map)
     {
         var root = SceneObject.Draft(name);
-        var body = SceneObject.Draft("Body", root);
+        var motion = SceneObject.Draft("Body", root);
+        var body = SceneObject.Draft("Layers", motion);
         var back = Child("Back", body, Offset(0, -BedDepth));
         back.AddComponent<SortingGroup>();
         string[] untidy = ["untidy", "cleaning"], asleep = ["asleep"];
@@ -186,7 +187,7 @@ internal sealed partial class VenueBuilder
         dreams.AddComponent<SortingGroup>();
         var letters = AddPicture("room-zzz", dreams, Offset(58, -174));
         layers.Add((dreams, asleep));
-        new PlaceMotions(m_ArtBundle, m_InGame).AddTo(body, name, halfWidth: 110, frame);
+        new PlaceMotions(m_ArtBundle, m_InGame).AddTo(motion, name, halfWidth: 110, body);
 
         var animator = root.AddComponent<Animator>();
         var states = new AnimatorData();

@@ -88,6 +88,8 @@ public sealed class Waiter(GameRun run, Pace pace)
             return fire.Place;
         if (Array.Find(unmarked, static table => table.IsBroken) is { } broken)
             return broken.Name;
+        if (Array.Find(unmarked, static table => table.IsUntidy) is { } untidy)
+            return untidy.Name;
         if (FindSeat(sight.FirstInLine, unmarked) is { } free)
             return m_Offered = free;
         // He taps ahead while she makes her last way.
@@ -132,15 +134,20 @@ public sealed class Waiter(GameRun run, Pace pace)
 
         // What is left over from the last round goes first, and alone.
         var finder = new DishFinder(sight, m_Menu!);
-        var fetched = held.Length > 0 ? [] : wishes
-            .Select(wish => (wish.Table, Way: finder.FindWay(wish.Dish)))
+        var colours = tables.ToDictionary(static table => table.Name, static table => table.Colour);
+        var found = held.Length > 0 ? [] : wishes
+            .Select(wish => (wish.Table, Way: finder.FindWay(wish.Dish, colours[wish.Table])))
             .Where(static wish => wish.Way is not null)
+            .ToArray();
+        // One floor after the other: the lift takes its time.
+        var fetched = found
+            .OrderBy(wish => sight.IsUpstairs(wish.Table) != sight.IsUpstairs(found[0].Table))
             .Take(HandCount)
             .ToArray();
         // The griddle takes the bun that she holds: a plain one must come after.
         var ways = fetched.Select(static wish => wish.Way!).OrderByDescending(static way => way.Length);
         visits.AddRange(fetched.Select(static wish => wish.Table));
-        var binLast = visits.Distinct().OrderBy(static place => place == "bin");
+        var binLast = visits.Distinct().OrderBy(static place => place == "bin").ThenBy(sight.IsUpstairs);
         foreach (var place in ways.SelectMany(static way => way).Concat(binLast))
             m_Round.Enqueue(place);
     }

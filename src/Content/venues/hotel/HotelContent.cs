@@ -28,11 +28,11 @@ internal sealed class HotelContent() : VenueContent("hotel", id: 3)
         floor.Floors(new Rect(200, Gallery - 40, 1320, 40), Bow);
         AddHouse(floor);
 
-        floor.Room(1, On(Ground, 450), stand: new(440, Hall), Housekeeping);
-        floor.Room(2, On(Ground, 760), stand: new(760, Hall), Housekeeping);
-        floor.Room(3, On(Upstairs, 330), stand: new(320, Gallery), Housekeeping);
-        floor.Room(4, On(Upstairs, 640), stand: new(640, Gallery), Housekeeping);
-        floor.Room(5, On(Upstairs, 950), stand: new(960, Gallery), Housekeeping);
+        floor.Room(1, On(Ground, 450), stand: new(360, Hall), Housekeeping);
+        floor.Room(2, On(Ground, 760), stand: new(680, Hall), Housekeeping);
+        floor.Room(3, On(Upstairs, 330), stand: new(240, Gallery), Housekeeping);
+        floor.Room(4, On(Upstairs, 640), stand: new(560, Gallery), Housekeeping);
+        floor.Room(5, On(Upstairs, 950), stand: new(880, Gallery), Housekeeping);
         floor.Housekeeping("v3_housekeeping", "gull-duster", "gull-duster", "gull-duster");
         floor.Lift("v3_lift",
             below: (On(Ground, 1470), new(1480, Hall)), above: (On(Upstairs, 1470), new(1480, Gallery)),
