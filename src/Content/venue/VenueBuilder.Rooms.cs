@@ -37,6 +37,10 @@ internal sealed partial class VenueBuilder
     ];
 
     private StationStateMap? m_RoomMap;
+
+    /// <summary>An untidy room shows what it needs as a guest would.</summary>
+    private StationRequestLayoutTrigger? m_RoomWishes;
+
     private FlashAnimRTData? m_NumberClips;
 
     /// <summary>A room with a bed for two.</summary>
@@ -53,7 +57,7 @@ internal sealed partial class VenueBuilder
         AddDestination(room, stand, marks: Offset(-50, -196));
         AddRoomRules(room, housekeeping);
         AddNumber(room, number);
-        AddLootSpot(room);
+        AddLootSpot(room, isRoom: true);
         AddRoomBubble(room);
         Anchor(GameEntityTag.CustomerLocation, room, Offset(16, -150));
         AddNotices(room, facing: 1);
@@ -149,7 +153,10 @@ internal sealed partial class VenueBuilder
     private void AddRoomTemplates(string place)
     {
         if (m_RoomMap == null)
+        {
             m_RoomMap = m_ArtBundle.Add("room_map", MakeMap(s_RoomLooks));
+            m_RoomWishes = m_ArtBundle.Add("room_wishes", new StationRequestLayoutTrigger());
+        }
         for (var level = 1; level <= RoomLevels; level++)
             AddRoomTemplate($"{place}_{level}", level, m_RoomMap);
     }
@@ -202,7 +209,7 @@ internal sealed partial class VenueBuilder
         }
         animator.Data = m_ArtBundle.Add($"{name}_clips", states);
         var trigger = root.AddComponent<StationAnimationTrigger>();
-        (trigger.m_StateMap, trigger.m_Animator) = (map, animator);
+        (trigger.m_StateMap, trigger.m_Animator, trigger.m_StationRequestLayoutTrigger) = (map, animator, m_RoomWishes);
         m_ArtBundle.Add(name, root);
 
         // The group lies so far behind the threshold, and its pictures do not.

@@ -19,9 +19,8 @@ internal sealed class DinerSight
         var places = diner.Roots.DistinctBy(static root => root.Name).ToDictionary(static root => root.Name);
         Places = places;
         Tables = [.. places.Values
-            .Where(static place => IsNamed(place, "table_") && place.FindBelow<CustomerStationComponentView>() != null)
-            .Select(Look),
-            .. places.Values.Where(static place => IsNamed(place, "room_")).Select(LookIntoRoom)];
+            .Where(static place => place.FindBelow<CustomerStationComponentView>() != null)
+            .Select(place => IsNamed(place, "room_") ? LookIntoRoom(place) : Look(place))];
         Hands = [.. NamesIn(places["avatar"])];
         Ready = [.. places.Values
             .Where(static place => (IsNamed(place, "pass_") || IsNamed(place, "rack_")) && place.IsActive)
