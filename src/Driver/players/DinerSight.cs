@@ -13,25 +13,37 @@ internal sealed class DinerSight
 
     private readonly VenueMenu m_Menu;
 
+    /// <summary>Over tables whose guests are elsewhere.</summary>
+    private readonly float[] m_Signs;
+
     public DinerSight(Scene diner, VenueMenu menu)
     {
         m_Menu = menu;
         var places = diner.Roots.DistinctBy(static root => root.Name).ToDictionary(static root => root.Name);
         Places = places;
+        m_Signs = [.. places.Values.SelectMany(static place => place.FindAllBelow<ActivityStationComponentView>())
+            .Select(static activity => activity.Component.customerStationAwaySign!)
+            .Where(static sign => sign.IsActiveInTree)
+            .Select(static sign => sign.Transform.Position.X)];
         Tables = [.. places.Values
             .Where(static place => place.FindBelow<CustomerStationComponentView>() != null)
             .Select(place => IsNamed(place, "room_") ? LookIntoRoom(place) : Look(place))];
         Hands = [.. NamesIn(places["avatar"])];
         Ready = [.. places.Values
-            .Where(static place => (IsNamed(place, "pass_") || IsNamed(place, "rack_")) && place.IsActive)
+            .Where(static place => place.IsActive && (IsNamed(place, "pass_") || IsNamed(place, "rack_")
+                || place.GetComponent<SupplyTransferRecipientStationComponentView>() != null))
             .SelectMany(place => NamesIn(place).Select(dish => (place.Name, dish)))];
         Marks = places.Values.Sum(MarksOn);
         var head = Below(places["Line"], "Place1")!;
         FirstInLine = places["Door"].FindAllBelow<SkeletonAnimation>()
             .Count(guest => (guest.Transform.Position - head.Transform.Position).Length() < 0.6f);
         Ovens = [.. places.Values.Select(LookIntoOven).OfType<Oven>()];
+        Makers = [.. places.Values.Where(static place => place.IsActive).Select(LookAtButtons).OfType<Maker>()];
+        foreach (var button in Makers.SelectMany(static maker => maker.Buttons))
+            places[button.Name] = button;
     }
 
+    /// <summary>With the buttons on them.</summary>
     public IReadOnlyDictionary<string, SceneObject> Places { get; }
 
     public Table[] Tables { get; }
@@ -49,6 +61,19 @@ internal sealed class DinerSight
     public int FirstInLine { get; }
 
     public Oven[] Ovens { get; }
+
+    /// <summary>Where guests stand and wait for Nell.</summary>
+    public IEnumerable<string> Calls => Places.Values
+        .Where(static place => MarksOn(place) == 0 && Below(place, "mark-call") != null)
+        .Select(static place => place.Name);
+
+    /// <summary>Stations with buttons.</summary>
+    public Maker[] Makers { get; }
+
+    /// <summary>Where guests can do something; null for all other places.</summary>
+    public bool? IsFreeForGuests(string place) => Places[place].GetComponent<ActivityStationComponentView>() == null
+        ? null
+        : Places[place].FindBelow<SkeletonComponentView>() == null;
 
     /// <summary>Only what is there can be used.</summary>
     public bool HasStation(string place) => Below(Places[place], "Body") != null;
@@ -96,6 +121,15 @@ internal sealed class DinerSight
         };
     }
 
+    private static Maker? LookAtButtons(SceneObject place)
+    {
+        SceneObject[] buttons = [.. place.FindAllBelow<RecipeSelectorComponentView>().Select(static view => view.SceneObject)];
+        var looks = Below(place, "Looks");
+        return buttons.Length == 0 || looks == null
+            ? null
+            : new Maker(buttons, looks.Children[0].IsActive && !buttons.Any(static button => MarksOn(button) > 0));
+    }
+
     private Table Look(SceneObject table)
     {
         var bubble = Below(table, CustomerRequestLayoutUtils.kBubbleName);
@@ -103,7 +137,8 @@ internal sealed class DinerSight
             ? []
             : DishesIn(bubble.Parent!).Where(dish => SlotOf(dish).Position.Y > bubble.Transform.Position.Y);
         var hasPile = Below(table, "Spot")!.Children.Any(static pile => pile.IsActive);
-        var isFree = !hasPile && table.FindBelow<SkeletonAnimation>() == null && Below(table, "sym-table") != null;
+        var isAway = m_Signs.Any(x => MathF.Abs(x - table.Transform.Position.X) < 0.3f);
+        var isFree = !hasPile && !isAway && table.FindBelow<SkeletonAnimation>() == null && Below(table, "sym-table") != null;
         var chairs = table.FindAllBelow<SpriteRenderer>().Count(static thing => thing.SceneObject.Name == "sym-chair");
         return new Table(
             table.Name, isFree, hasPile, Below(table, CustomerRequestLayoutUtils.kCallName) != null, MarksOn(table) > 0,
@@ -143,6 +178,9 @@ internal sealed class DinerSight
         /// <summary>Of a room.</summary>
         public string Colour { get; init; } = "";
     }
+
+    /// <param name="Buttons">Named after what they order.</param>
+    public sealed record Maker(SceneObject[] Buttons, bool IsResting);
 
     /// <param name="Label">One of those of <see cref="OvenView"/>.</param>
     public sealed record Oven(string Place, string Label, bool IsMarked);

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Marrowick.Engine;
 using Marrowick.Game;
@@ -49,6 +50,16 @@ internal sealed class HotelContent() : VenueContent("hotel", id: 3)
             "v3_red_robes", new(850, 975), stand: new(840, Hall), StationColor.kRed, HotelStations.Robes("red"));
         floor.ColouredDispenser(
             "v3_green_robes", new(940, 975), stand: new(920, Hall), StationColor.kGreen, HotelStations.Robes("green"));
+        floor.Activity(
+            "v3_hot_tub", new(1170, 975), LooksOf("st-tub-back-idle", "st-tub-back-work"), "tub", [new(-38, -26), new(40, -26)],
+            "hot_tub:full", "event:/sfx/venue_3/tub_bubbles", guestScale: 0.62f,
+            fronts: LooksOf("st-tub-{0}-front", "st-tub-{0}-foam"));
+        var camera = floor.Activity(
+            "v3_camera", On(Upstairs, 1230), LooksOf("st-camera-{0}-idle", "st-camera-{0}-work"), "photo",
+            [new(104, 14), new(158, 8)], "camera:full", "event:/sfx/venue_3/camera_clicks", stand: new(1160, Gallery),
+            isForOneParty: true, guestScale: 0.62f);
+        camera.GetComponent<ActivityStationComponentView>()!.m_Component.activityAnimator!.m_StateEffects =
+            [new() { m_Trigger = ActivityState.Processing, m_CustomerState = CustomerState.PhotoBoothActivityProcessing }];
         floor.Bin(new(1370, 975), stand: new(1360, Hall), HotelStations.LaundryCart, 1);
 
         floor.BoostButtons(
@@ -59,6 +70,14 @@ internal sealed class HotelContent() : VenueContent("hotel", id: 3)
         floor.Line(new(196, 962), new(92, 900), new(190, 848));
         floor.Heroine(new(920, Hall), ground: new Rect(280, Hall - 40, 1240, 80));
     }
+
+    /// <param name="resting">With the level in place of {0}.</param>
+    private static (string Resting, string Busy)[] LooksOf(string resting, string busy) =>
+    [
+        .. Enumerable.Range(1, 3).Select(level => (
+            string.Format(CultureInfo.InvariantCulture, resting, level),
+            string.Format(CultureInfo.InvariantCulture, busy, level))),
+    ];
 
     /// <summary>A point of a floor as it is drawn.</summary>
     private static Vector2 On(float floor, float x)
