@@ -61,6 +61,7 @@ internal sealed partial class VenueBuilder
         foreach (var (i, at) in places.Index())
             Child($"Place {i + 1}", list, Offset(at.X, at.Y)).Transform.LocalScale = new Vector3(guestScale, guestScale, 1);
         list.AddComponent<NodeComponentView>().m_Children = [.. list.Children];
+        root.AddComponent<NodeComponentView>().m_Children = [list];
 
         var depth = front is null ? 0 : InsideDepth;
         var body = Child("Body", root, Offset(0, -depth));

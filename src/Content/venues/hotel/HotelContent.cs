@@ -97,7 +97,7 @@ internal sealed class HotelContent() : VenueContent("hotel", id: 3)
         floor.Cook(new(1146, 800), stations: [358, 364]);
         floor.Fittings(("hotel-gallery", 0, 0, 1), ("hotel-palm", 1352, 816, 0.9f), ("hotel-counter", 1130, 802, 1));
         floor.Kitchen(
-            rail: new(996, 556), lamps: new(1240, 560), clock: new(1086, 580),
+            rail: new(996, 574), lamps: new(1240, 560), clock: new(1086, 580),
             (new(1040, 733), new(1040, Hall)), (new(1130, 733), new(1120, Hall)), (new(1220, 733), new(1200, Hall)));
     }
 }
