@@ -36,6 +36,7 @@ internal sealed partial class VenueBuilder
         string name, Vector2 at, Vector2 stand, float scale = UsualScale, int facing = 1, bool isWhite = false,
         bool isForOne = false, string? template = null, string? centrepiece = null)
     {
+        m_HasTables = true;
         var table = AddPlace(name, at, scale);
         AddSeats(table, facing, isForOne);
         MakeTappable(table, StationState.Vacant,

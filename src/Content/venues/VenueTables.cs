@@ -53,7 +53,6 @@ internal sealed class VenueTables() : FeatureContent("venues")
             "maxServings",
             "partyWaveSize",
             "star",
-            "supplyId",
             "taps",
             "target",
             "ticketQueueMinDurationInMilliseconds",
@@ -190,7 +189,13 @@ internal sealed class VenueTables() : FeatureContent("venues")
         var placed = ConfigurationCheck.AllIn<StationLocationIdentifierView>(scene)
             .Select(place => place.m_Component.stationAcceptedPrefabName)
             .Select(start => Array.Find(stations, station => StringUtils.StartsWith(TemplateOf(station), start)));
-        foreach (var station in stations.Except(placed).Where(station => TemplateOf(station!) != ""))
+        // Some come to other stations when they are needed.
+        var called = ConfigurationCheck.AllIn<StationSpawnerComponentView>(scene)
+            .SelectMany(spawner => spawner.m_Component.linkedStations)
+            .Select(link => link.stationConfigId)
+            .ToHashSet();
+        foreach (var station in stations.Except(placed).Where(station =>
+            TemplateOf(station!) != "" && !called.Contains((int)station!["id"]!)))
             check.Report(station!, $"no place in the scene {name} takes its template {TemplateOf(station!)}");
     }
 
