@@ -54,7 +54,9 @@ internal static class MapHudScreen
         dock.Fill("hud-plate").SceneObject.AddComponent<LayoutInputs>().IsIgnored = true;
         dock.Line(air: 8, gap: -14);
         dock.Object.AddComponent<ContentFitter>().FitsWidth = true;
-        ShopButton.AddTo(dock.Slot("Shop", ShopButton.Width, height), hud);
+        var shop = dock.Slot("Shop", ShopButton.Width, height);
+        ShopButton.AddTo(shop, hud);
+        shop.Object.AddComponent<DailyDealManager>();
         AddCatalog(dock.Slot("Catalog", ShopButton.Width, height), hud);
     }
 

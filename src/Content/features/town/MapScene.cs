@@ -17,12 +17,13 @@ internal sealed class MapScene(ContentBuild build)
         var limits = SceneObject.Draft("Limits");
         var camera = MakeCamera(limits);
         AddManagers();
-        var town = new Town(build, bundle, art);
+        var people = new Townsfolk(build, bundle);
+        var town = new Town(build, bundle, art, people);
         var (screen, hud) = MapHudScreen.Make(build);
         town.AddSigns(hud);
         m_Managers.GetComponent<MapStreamingManager>()!.mapChunks = [town.MakeWinter()];
         bundle.AddScene(
-            ScenePaths.kMap.name!, camera, limits, m_Managers, MakeZone(), town.Root, MakeVignette(art), screen,
+            ScenePaths.kMap.name!, camera, limits, m_Managers, MakeZone(), town.Root, people.Root, MakeVignette(art), screen,
             MapPlayButton.Make(kit));
     }
 
