@@ -21,7 +21,8 @@ internal sealed class MapScene(ContentBuild build)
         var town = new Town(build, bundle, art, people);
         var (screen, hud) = MapHudScreen.Make(build);
         town.AddSigns(hud);
-        m_Managers.GetComponent<MapStreamingManager>()!.mapChunks = [town.MakeWinter()];
+        m_Managers.GetComponent<MapStreamingManager>()!.mapChunks = town.Cut();
+        Town.SwapForWinter(m_Managers.AddComponent<MapAssetSwaps>());
         bundle.AddScene(
             ScenePaths.kMap.name!, camera, limits, m_Managers, MakeZone(), town.Root, people.Root, MakeVignette(art), screen,
             MapPlayButton.Make(kit));
