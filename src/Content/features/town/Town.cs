@@ -53,6 +53,7 @@ internal sealed partial class Town
         AddSouth();
         AddPeople();
         AddMovingThings();
+        AddFog();
         AddGrid();
     }
 

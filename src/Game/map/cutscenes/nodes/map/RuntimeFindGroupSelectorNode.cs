@@ -5,30 +5,47 @@ namespace Marrowick.Game;
 public sealed class RuntimeFindGroupSelectorNode(FindGroupSelectorNode node)
     : RuntimeBaseNode<FindGroupSelectorNode>(node)
 {
-    private SceneObject? foundGameObject;
+    private bool m_IsLoading;
 
+    /// <summary>The part of the town in which the place lies may have to be loaded. It stays until the scene ends.</summary>
     public override void OnActivate(RuntimeMapCutscene runtimeMapCutscene)
     {
         base.OnActivate(runtimeMapCutscene);
-        var groupName = runtimeMapCutscene.Read(Node.mapGroupParam).stringValue;
-        var stateName = Node.findChildState ? runtimeMapCutscene.Read(Node.mapStateParam).stringValue : null;
-        foundGameObject = Select(MapSceneManager.Instance.GetGroupSelectors(groupName) ?? [], stateName);
-        if (foundGameObject == null && Node.searchInactiveGroups)
+        var town = MapStreamingManager.Instance;
+        var chunks = town == null
+            ? []
+            : town.GetChunksWithGroupSelector(runtimeMapCutscene.Read(Node.mapGroupParam).stringValue);
+        if (chunks.Count == 0)
+            return;
+        m_IsLoading = true;
+        town!.ForceLoadChunks(chunks, locks =>
         {
-            foundGameObject = Select(
-                Runtime.Scenes.FindAllExisting<GroupSelector>().Where(one => one.GroupName == groupName), stateName);
-        }
-        if (foundGameObject == null)
-        {
-            DebugUtils.LogError($"FindGroupSelectorNode couldn't find a group selector with name: {groupName}"
-                + (stateName is null ? "" : $" and child {stateName}"));
-        }
+            runtimeMapCutscene.AddCleanupAction(() => MapStreamingUtils.ReleaseAllLoadLocks(locks));
+            m_IsLoading = false;
+        });
     }
 
     public override NodeStepResult OnStep(RuntimeMapCutscene runtimeMapCutscene)
     {
-        if (foundGameObject != null)
-            runtimeMapCutscene.SetRuntimeBinding(Node.bindingName, new BindingValue(foundGameObject));
+        if (m_IsLoading)
+            return NodeStepResult.Busy;
+        var groupName = runtimeMapCutscene.Read(Node.mapGroupParam).stringValue;
+        var stateName = Node.findChildState ? runtimeMapCutscene.Read(Node.mapStateParam).stringValue : null;
+        var found = Select(MapSceneManager.Instance.GetGroupSelectors(groupName) ?? [], stateName);
+        if (found == null && Node.searchInactiveGroups)
+        {
+            found = Select(
+                Runtime.Scenes.FindAllExisting<GroupSelector>().Where(one => one.GroupName == groupName), stateName);
+        }
+        if (found != null)
+        {
+            runtimeMapCutscene.SetRuntimeBinding(Node.bindingName, new BindingValue(found));
+        }
+        else
+        {
+            DebugUtils.LogError($"FindGroupSelectorNode couldn't find a group selector with name: {groupName}"
+                + (stateName is null ? "" : $" and child {stateName}"));
+        }
         return Finish(runtimeMapCutscene);
     }
 
