@@ -59,6 +59,7 @@ internal static class TestContent
             m_Insertions = [new() { stationId = 24, orderIdsBeforeInsertion = [1], orderIdToInsert = 5 }],
         });
         content.Bundle("bundle_in_game_ui_fue").Add("customer_animation_override_config", new CustomerStateMap());
+        content.Bundle("bundle_in_game_ui_fue").Add("cart_1", SceneObject.Draft("cart_1"));
         TestSounds.AddTo(content);
         content.Save(s_Folder);
     }

@@ -33,6 +33,12 @@ internal static class GuestMovements
         NearLeg = new(24, 44), FarLeg = new(-30, 34), Lean = 3, Head = -4, Lift = 8,
     };
 
+    private static readonly BodyPose s_AtMachine = Stand with { NearArm = new(34, 72), FarArm = new(-34, -72), Head = 2 };
+
+    private static readonly BodyPose s_Bathe = Sit with { NearArm = new(70, 30), FarArm = new(-70, -30), Lean = -2 };
+
+    private static readonly BodyPose s_Groove = Stand with { NearArm = new(60, 70), FarArm = new(-60, -70), Brows = 1 };
+
     public static readonly Movement[] All =
     [
         new("WaitingInLine", 5400,
@@ -152,6 +158,46 @@ internal static class GuestMovements
         ])
         {
             IsSitting = true,
+        },
+        // Away from their table. They hammer on the buttons, and lean into it when the ball goes astray.
+        new("PlayingArcade", 2400,
+        [
+            .. Swing(0, 90, 3, s_AtMachine, s_AtMachine with { NearArm = new(26, 88), Height = 0.99f }),
+            .. Swing(700, 90, 3, s_AtMachine, s_AtMachine with { FarArm = new(-26, -88), Height = 0.99f }),
+            (1500, s_AtMachine with { Lean = 7, Sway = 4, Head = 6 }), (1750, s_AtMachine with { Lean = 7, Sway = 4 }),
+            (2000, s_AtMachine with { Lean = -5, Sway = -3, Head = -5 }), (2200, s_AtMachine with { Lean = -5 }),
+        ])
+        {
+            View = View.Back,
+        },
+        new("SpaActivity", 4800,
+            (0, s_Bathe), (1200, s_Bathe with { Head = 6, Height = 0.99f }), (2400, s_Bathe with { Lean = 2, Head = -3 }),
+            (3600, s_Bathe with { Head = -7, Height = 0.99f }))
+        {
+            IsSitting = true, Blinks = [600, 750, 900, 1050, 2700, 2850, 3000], Laughs = [(3700, 4400)],
+        },
+        new("NightclubActivity", 1600,
+            (0, s_Groove with { Sway = -5, Lean = -6, Head = 5 }), (200, s_Groove with { Height = 0.94f }),
+            (400, s_Groove with { Sway = 5, Lean = 6, Head = -5 }), (600, s_Groove with { Height = 0.94f }),
+            (800, s_Groove.ArmsUp() with { Sway = -5, Lean = -4, Head = 4 }), (1000, s_Groove with { Height = 0.94f }),
+            (1200, s_Groove.ArmsUp() with { Sway = 5, Lean = 4, Head = -4 }), (1400, s_Groove with { Height = 0.94f }))
+        {
+            Laughs = [(700, 1500)], Blinks = [300],
+        },
+        // He tidies his hair and looks whether anybody is coming.
+        new("PhotoBoothActivityWaiting", 3600,
+            (0, s_Eager), (500, s_Eager with { NearArm = new(118, 62), Head = 6 }),
+            (900, s_Eager with { NearArm = new(126, 46), Head = 3 }), (1400, Stand),
+            (2200, s_Eager with { Lean = 5, Head = 9 }), (2900, Stand with { Sway = -2 }))
+        {
+            Blinks = [1500, 3100],
+        },
+        new("PhotoBoothActivityProcessing", 2400,
+            (0, Stand.Wave()), (500, Stand.Wave(0.3f)), (620, Stand.ArmsUp() with { Lean = -5, Head = -7 }),
+            (1150, Stand.ArmsUp() with { Lean = -5, Head = -6 }), (1270, s_Point with { Height = 0.96f }),
+            (1800, s_Point with { Height = 0.96f, Head = 7 }), (1950, s_Eager with { Height = 1.04f }))
+        {
+            Laughs = [(0, 2400)],
         },
         Jump("Rejoicing", 7) with { Loop = 3600 },
         new("Cheer", 0,

@@ -139,6 +139,8 @@ internal sealed class CurrencyBar
         (timer.SceneObject.Name, timer.SceneObject.IsActive, counter.m_TimerRoot) = ("Timer", false, timer.SceneObject);
         (counter.m_CountText, view.m_AddCurrencyButton) =
             AddChip(place, StaticCurrencyHud.Energy, "icon-energy", width, offersRefill);
+        place.Object.AddComponent<EnergyHUDController>().m_EnergyIcon =
+            m_Icons[StaticCurrencyHud.Energy].GetComponent<Image>();
         TotemCounter.AddTo(place, width, counter.m_CountText.SceneObject);
         if (view.m_AddCurrencyButton != null)
             view.m_AddCurrencyButton.Clicked.Calls(view, v => v.OnTapped);

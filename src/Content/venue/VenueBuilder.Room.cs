@@ -63,6 +63,35 @@ internal sealed partial class VenueBuilder
                 stationId = id, stationLoop = $"{Sounds}cook_works", stationEnd = $"{Sounds}cook_done",
             }),
         ];
+        AddHurry(cook, "steam", m_Things, inBriskoMode: false);
+        AddHurry(cook, "brisko-spark", m_InGame, inBriskoMode: true);
+    }
+
+    /// <summary>What flies off the cook while a boost hurries him on.</summary>
+    private void AddHurry(SceneObject cook, string drawing, Artwork art, bool inBriskoMode)
+    {
+        const int frames = 24;
+        var hurry = Child($"Hurry {drawing}", cook, Offset(0, -210));
+        hurry.AddComponent<MeshRenderer>().SortingOrder = m_Room.Children.Count + 1;
+        hurry.AddComponent<FlashAnimRenderer>().Data = new FrameClips(art, 24)
+            .Add("intro", 1, static _ => { })
+            .Add("loop", frames, frame => ShowPuffs(frame, 1))
+            .Add("outro", frames / 2, frame => ShowPuffs(frame, 1 - frame.Share))
+            .AddTo(m_SceneBundle, $"hurry_{drawing}");
+        hurry.AddComponent<FlashAnimController>().HideWhenStopped = true;
+        hurry.AddComponent<FlashAnimHelperBoostListener>().m_IsBriskoModeAnimation = inBriskoMode;
+
+        void ShowPuffs(FrameDraft frame, float alpha)
+        {
+            for (var i = 0; i < 4; i++)
+            {
+                var way = (frame.Share + i / 4f) % 1;
+                var side = i % 2 * 2 - 1;
+                frame.Show(
+                    drawing, new Vector2(side * (44 + 34 * way), -70 * way), alpha * MathF.Sin(MathF.PI * way),
+                    new Vector2(0.5f + 0.4f * way));
+            }
+        }
     }
 
     /// <summary>

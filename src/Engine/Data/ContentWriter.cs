@@ -45,6 +45,10 @@ public sealed class ContentWriter
     public bool Holds(EngineObject asset) =>
         m_Bundles.SelectMany(bundle => bundle.Assets).Any(known => known.Asset == asset);
 
+    /// <summary>All assets of that class, whichever bundles have them.</summary>
+    public IEnumerable<T> FindAll<T>() where T : EngineObject =>
+        m_Bundles.SelectMany(static bundle => bundle.Assets).Select(static entry => entry.Asset).OfType<T>();
+
     /// <summary>
     /// Where the game finds all that has been added so far: its bundle, which is empty for what ships inside the
     /// program, and its name there.

@@ -180,7 +180,7 @@ public sealed partial class MapManager : ASingleton<MapManager>
         MapSceneManager.Instance.SetGroupState(
             group?.name, state is null ? null : GetMapItemFromId(state.groupId, state.equippedMapItemId)?.name,
             transitionSpeed, () => InvokeUtils.ProtectedInvoke(onCompleteCallback, true), changeSfx);
-        MapCharacterManager.Instance.UpdateSpawnRules(updateEvenDuringStoryMode: false);
+        MapCharacterManager.Refresh();
         player.AddUpdatedMementos(response.UpdatedMementos);
         player.ReplaceActiveTotemBoosts(response.ActiveTotems);
         QuestManager.Instance.HandleQuestStatusDeltaUpdate(response.QuestProgressUpdates);

@@ -76,13 +76,9 @@ public sealed partial class MapSceneManager : ASingleton<MapSceneManager>
     public static bool HasAsAParent(SceneObject t, SceneObject parent) => t != parent && t.IsSelfOrBelow(parent);
 
     /// <summary>Null while none is played.</summary>
-    public MapCutscene? GetCurrentCutscene() => m_CurrentCutscene == null ? null : m_CurrentCutscene.cutscene;
+    public MapCutscene? GetCurrentCutscene() => m_CurrentCutscene == null ? null : m_CurrentCutscene.cutscene.cutscene;
 
-    public void RegisterMapInput(MapInput input)
-    {
-        mapInput = input;
-        AskForModelUpdates();
-    }
+    public void RegisterMapInput(MapInput input) => mapInput = input;
 
     public void UnregisterMapInput(MapInput input)
     {
@@ -95,7 +91,7 @@ public sealed partial class MapSceneManager : ASingleton<MapSceneManager>
         || RewardManager.Instance.IsRequestBatchPending
         || mapInput != null && !mapInput.IsEnabled;
 
-    /// <summary>One at a time: a second one fails.</summary>
+    /// <inheritdoc cref="PlayCutscene(MapCutsceneContainer, Action{SuccessFailCancel}?)"/>
     public void PlayCutscene(MapCutscene? mapCutscene, Action<SuccessFailCancel>? onComplete)
     {
         if (mapCutscene == null)
@@ -104,11 +100,18 @@ public sealed partial class MapSceneManager : ASingleton<MapSceneManager>
             InvokeUtils.ProtectedInvoke(onComplete, SuccessFailCancel.Failure);
             return;
         }
+        PlayCutscene(new MapCutsceneContainer { cutscene = mapCutscene }, onComplete);
+    }
+
+    /// <summary>One at a time: a second one fails.</summary>
+    public void PlayCutscene(MapCutsceneContainer wanted, Action<SuccessFailCancel>? onComplete)
+    {
         if (m_CurrentCutscene != null)
         {
+            var requested = wanted.cutscene == null ? wanted.cutsceneAssetName : wanted.cutscene.Name;
             DebugUtils.LogError(
                 "Can't start a cutscene when one is already in progress! Current cutscene: "
-                + $"'{GetCurrentCutscene()}' Requested cutscene: '{mapCutscene}'");
+                + $"'{GetCurrentCutscene()}' Requested cutscene: '{requested}'");
             InvokeUtils.ProtectedInvoke(onComplete, SuccessFailCancel.Failure);
             return;
         }
@@ -116,7 +119,7 @@ public sealed partial class MapSceneManager : ASingleton<MapSceneManager>
         if (mapInput != null && mapInput.SceneObject.Scene is { } scene)
             Runtime.Scenes.Move(stage, scene);
         m_CurrentCutscene = stage.AddComponent<MapCutsceneController>();
-        (m_CurrentCutscene.cutscene, m_CurrentCutscene.deleteWhenFinished) = (mapCutscene, true);
+        (m_CurrentCutscene.cutscene, m_CurrentCutscene.deleteWhenFinished) = (wanted, true);
         m_CurrentCutscene.onComplete = result =>
         {
             m_CurrentCutscene = null;
@@ -174,13 +177,5 @@ public sealed partial class MapSceneManager : ASingleton<MapSceneManager>
     {
         if (scene.Name == ScenePaths.kMap.name && mapInput == null)
             Destroy();
-    }
-
-    /// <summary>Whenever the player comes to town. The first clothes for the cook come with the second venue.</summary>
-    [Unbuilt("quests")]
-    private static void AskForModelUpdates()
-    {
-        if (StaticConfigController.Instance.Config is not null && LevelSelectionController.IsVenueUnlocked(2))
-            SuperHelperChefUtil.RefreshSuperHelperChefs();
     }
 }

@@ -19,6 +19,7 @@ internal sealed class GalleryContent() : FeatureContent("gallery")
         new GalleryEffectsScene(gallery, kit, furniture, effects).Add();
         new GalleryScreensScene(gallery, kit, art, furniture, effects, buoy).Add();
         new GalleryTownScene(gallery, build, buoy).Add();
+        new GalleryCutscenesScene(gallery, build, buoy).Add();
         new GalleryEngineScene(gallery, kit, art, build.Get<NellContent>().Skeleton).Add();
     }
 }

@@ -43,8 +43,16 @@ internal sealed class StoreTrialScene(ContentBuild build)
         }
     }
 
-    private static void AddBundle(StoreTrial trial, Pane page) =>
-        trial.m_BundlePlace = page.Part("Bundle", new Rect(384, 30, 430, 764)).Object;
+    /// <summary>With the time that is left for it.</summary>
+    private static void AddBundle(StoreTrial trial, Pane page)
+    {
+        var place = page.Part("Bundle", new Rect(384, 30, 430, 764));
+        trial.m_BundlePlace = place.Object;
+        var left = page.Part("Bundle's Time", new Rect(500, 810, 200, 50));
+        left.Pill("0", 100, 25);
+        trial.m_BundleTimer = place.Object.AddComponent<GlobalStoreTimer>();
+        trial.m_BundleTimer.m_TimerContainer = left.Object;
+    }
 
     private void AddPurchasables(StoreTrial trial, Pane card) =>
         trial.m_Purchasables = [AddPurchasable(card, "Owned", 40), AddPurchasable(card, "Missing", 190)];

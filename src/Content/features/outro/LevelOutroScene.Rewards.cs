@@ -59,6 +59,7 @@ internal sealed partial class LevelOutroScene
         var icons = paper.Point("Icons", size / 2, size / 2 - 2);
         var tile = root.Object.AddComponent<OutroReward>();
         tile.m_RewardIconsNode = icons.Transform;
+        icons.Object.AddComponent<FlyToHUDEmitter>();
         tile.m_RewardIcons = [.. s_Rewards.Select(reward => new OutroRewardIcon
         {
             m_Icon = icons.Picture(reward.Drawing, 0, 0, reward.Scale).SceneObject,

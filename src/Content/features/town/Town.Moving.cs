@@ -18,6 +18,7 @@ internal sealed partial class Town
         AddLorry();
         AddFerry();
         AddSparkles();
+        AddCirclingFish(600, 1530, 260, 60);
         AddFish((-380, 1450, 1), (-330, 1476, 0.7f), (2380, 1400, -1), (1240, 1550, -0.9f), (-840, 1060, 0.9f));
         AddSaleSign();
     }
@@ -31,6 +32,14 @@ internal sealed partial class Town
         var car = lorry.AddComponent<CarMovement>();
         car.wayPoints = [Point(1990, 1120), Point(1880, 1176), Point(1400, 1202), Point(1120, 1206)];
         (car.speed, car.delay, car.movingSound) = (1.6f, 8, "event:/sfx/map/ambience/lorry");
+        // It drives to the left, and so is mirrored.
+        var eyes = lorry.AddComponent<BoxCollider>();
+        (eyes.Size, eyes.Offset, eyes.IsTrigger) =
+            (new Vector2(90, 30) / Artwork.PixelsPerUnit, Local(110, -10), true);
+        var body = lorry.AddComponent<RigidBody>();
+        (body.Kind, body.GravityFactor) = (BodyKind.Kinematic, 0);
+        var driver = lorry.AddComponent<MapCar>();
+        (driver.detector, driver.carMovement) = (eyes, car);
 
         Transform Point(float x, float y) => PutPoint(lane, x, y);
     }

@@ -71,11 +71,9 @@ internal sealed partial class Town
         var pond = AddFlatPlace("pond", art, new(408, 1096), "pond", "ducks", "lilies");
         pond.transitionSpeed = TransitionSpeed.Fade;
         AddMarker(pond, 0, -40);
-        AddPondLife(pond, art);
+        AddFrog(art);
         AddHuts(art);
-        var train = AddPlace("train", art, new(930, 1232), "train", "coral", "teal", "butter");
-        AddConstruction(train, isLarge: true);
-        AddMarker(train, 0, -84);
+        AddTrain(art);
         AddHammer(art);
         AddDanceFloor(art);
         AddMarker(AddPlace("sandcastle", art, new(868, 1410, 1.05f), "sandcastle", "castle", "octopus", "diner"), 0, -50);
@@ -100,11 +98,11 @@ internal sealed partial class Town
     private void AddAdmirer(GroupSelector place)
     {
         var holder = place.SceneObject.FindChild("!" + GroupSelector.ConstructionName)!;
-        var guest = AddFigure(m_Build.Get<OdetteContent>().Skeleton, "CheerStanding", 0, 0, 0.36f);
-        var body = guest.SceneObject.Parent!;
-        body.SetParent(holder, keepWorld: false);
-        body.Transform.LocalPosition = new Vector3(Local(-78, 26), 0);
+        var body = Spot("Admirer", holder, -78, 26, 0.36f);
         body.IsActive = false;
+        var guest = body.AddComponent<SkeletonAnimation>();
+        (guest.Data, guest.m_AnimationName, guest.loop) =
+            (m_Build.Get<OdetteContent>().Skeleton, "CheerStanding", true);
         guest.SceneObject.AddComponent<MapIgnoreForZoomCalculation>();
         var preview = holder.AddComponent<MapGroupPreview>();
         (preview.mapGroupName, preview.extraObjsEnabledOnPreview) = (place.GroupName, [body]);
@@ -179,11 +177,11 @@ internal sealed partial class Town
     {
         var site = Spot("Town hall", Root, 1082, 786);
         site.AddComponent<QuestSelector>().questLookups = ["q13"];
-        var work = SceneObject.Draft("default", site);
+        var work = SceneObject.Draft("default active", site);
         Show(work, art, "hall-site");
         Outline(work, art.SpriteOf("hall-site"));
         LetGive(work, PokeSound);
-        var hall = SceneObject.Draft("active complete", site);
+        var hall = SceneObject.Draft("complete", site);
         hall.IsActive = false;
         hall.AddComponent<SortingGroup>();
         foreach (var (i, part) in new[] { "base", "middle", "top", "yard" }.Index())

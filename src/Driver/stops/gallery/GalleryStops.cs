@@ -9,6 +9,10 @@ internal static class GalleryStops
     public static void ToWidgets(GameRun run) =>
         SceneManager.Instance.PushScene(new AssetPath("bundle_gallery", "GalleryWidgets"));
 
+    [Stop("GalleryCutscenes", From = "Map", Player = "diner")]
+    public static void ToCutscenes(GameRun run) =>
+        SceneManager.Instance.PushScene(new AssetPath("bundle_gallery", "GalleryCutscenes"));
+
     [Stop("AdRewardModal", From = "GalleryWidgets")]
     public static void ToThanks(GameRun run) => run.Tap("Thanks");
 }

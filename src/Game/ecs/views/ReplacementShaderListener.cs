@@ -66,7 +66,7 @@ public sealed class ReplacementShaderListener : Component, IReplacementShaderLis
         PrefabPool.BeforePut += RevertObject;
     }
 
-    private void UpdateObject(SceneObject clone) => view.SetEnabled(true, clone.Transform);
+    public void UpdateObject(SceneObject clone) => view.SetEnabled(true, clone.Transform);
 
     private void RevertObject(SceneObject clone) => view.SetEnabled(false, clone.Transform);
 

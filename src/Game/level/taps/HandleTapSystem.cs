@@ -8,6 +8,7 @@ public sealed class HandleTapSystem(Contexts contexts) : ObservableReactiveSyste
     private readonly GameContext m_Context = contexts.game;
     private readonly Group<GameEntity> m_Parties = contexts.game.GetGroup(GameMatcher.CustomerParty);
     private readonly Group<GameEntity> m_Players = contexts.game.GetGroup(GameMatcher.MoveToTap);
+    private readonly Group<GameEntity> m_Activities = contexts.game.GetGroup(GameMatcher.ActivityStation);
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.Tapped.Added());
@@ -20,6 +21,8 @@ public sealed class HandleTapSystem(Contexts contexts) : ObservableReactiveSyste
         StationUtils.ConsumeTappedIfLocked(entities, LevelSelectionController.Instance);
         CustomerStationUtils.ConsumeTappedIfWillOccupy(entities, m_Parties.GetEntities(), m_Context);
         var players = m_Players.GetEntities();
+        CustomerActivityUtils.ConsumeTappedIfAcknowledgeActivityRequests(
+            entities, players, m_Activities.GetEntities(), m_Context);
         CustomerStationUtils.ConsumeTappedIfAcknowledgeRequests(entities, players, m_Context);
         DestinationUtils.ConsumeTappedIfWillVisit(entities, players);
     }

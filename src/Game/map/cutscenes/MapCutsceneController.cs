@@ -2,18 +2,144 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Plays a scene in town. For now it is over at once.</summary>
-[Unbuilt("people")]
-public sealed class MapCutsceneController : Component
+/// <summary>
+/// Plays scenes in town, one at a time, and tells how each has ended. What the scene wants to change in town, its nodes
+/// do.
+/// </summary>
+public sealed partial class MapCutsceneController : Component
 {
-    public MapCutscene? cutscene;
+    /// <summary>What to play.</summary>
+    public MapCutsceneContainer cutscene = new();
+
+    /// <summary>As soon as the component is there.</summary>
+    public bool autoPlay = true;
+
+    /// <summary>Again and again, until a run does not get to its end.</summary>
+    public bool loop;
+
+    /// <summary>With its object.</summary>
     public bool deleteWhenFinished;
+
     public Action<SuccessFailCancel>? onComplete;
+
+    public enum PlayState
+    {
+        Idle,
+        Loading,
+        Playing,
+    }
+
+    public RuntimeMapCutscene? runtimeMapCutscene { get; private set; }
+
+    public PlayState playState { get; private set; }
+
+    public bool isActive => playState != PlayState.Idle;
+
+    public void Play()
+    {
+        if (isActive)
+        {
+            DebugUtils.LogError("already playing!");
+            return;
+        }
+        if (cutscene.cutscene != null)
+        {
+            PlayCutscene();
+            return;
+        }
+        if (!cutscene.IsSet)
+        {
+            DebugUtils.LogError("no MapCutscene asset (or string asset name) assigned! " + SceneObject.Name);
+            // Whoever waits for the end would wait for ever.
+            Report(SuccessFailCancel.Failure);
+            return;
+        }
+        playState = PlayState.Loading;
+        MapStreamingUtils.LoadSyncOrAsync<MapCutscene>(
+            MapStreamingManager.UseAsyncLoading_Cutscenes,
+            new AssetPath(cutscene.cutsceneBundleName, cutscene.cutsceneAssetName), (_, loaded) => OnLoaded(loaded));
+    }
+
+    /// <summary>Stops what is played and forgets everything, so that somebody else can use it.</summary>
+    public void Clear()
+    {
+        if (runtimeMapCutscene is { } run)
+        {
+            run.Stop();
+            StepRuntimeCutscene();
+        }
+        cutscene = new MapCutsceneContainer();
+        onComplete = null;
+        runtimeMapCutscene = null;
+        playState = PlayState.Idle;
+    }
 
     protected override void Started()
     {
-        InvokeUtils.ProtectedInvoke(onComplete, SuccessFailCancel.Success);
-        if (deleteWhenFinished)
+        if (autoPlay && cutscene.IsSet)
+            Play();
+    }
+
+    protected override void Frame() => StepRuntimeCutscene();
+
+    protected override void Destroyed()
+    {
+        if (playState == PlayState.Playing)
+            runtimeMapCutscene?.Stop();
+        playState = PlayState.Idle;
+    }
+
+    private void OnLoaded(MapCutscene? loaded)
+    {
+        if (this == null)
+            return;
+        if (playState == PlayState.Loading)
+        {
+            cutscene.cutscene = loaded;
+            PlayCutscene();
+            return;
+        }
+        DebugUtils.LogError($"Cutscene controller is not in Loading state after load: {playState}", context: this);
+        Report(SuccessFailCancel.Failure);
+        Clear();
+    }
+
+    private void PlayCutscene()
+    {
+        playState = PlayState.Playing;
+        runtimeMapCutscene = new RuntimeMapCutscene(cutscene.cutscene, SceneObject);
+        runtimeMapCutscene.Play(cutscene.runtimeBindings);
+    }
+
+    private void StepRuntimeCutscene()
+    {
+        if (runtimeMapCutscene is not { } run)
+            return;
+        run.Step();
+        if (runtimeMapCutscene != run)
+        {
+            DebugUtils.LogError("RuntimeMapController deleted itself in Step()!");
+            Report(SuccessFailCancel.Failure);
+            playState = PlayState.Idle;
+            return;
+        }
+        if (run.runState == RuntimeMapCutscene.RunState.Playing)
+            return;
+        runtimeMapCutscene = null;
+        playState = PlayState.Idle;
+        Report(run.runState switch
+        {
+            RuntimeMapCutscene.RunState.Complete => SuccessFailCancel.Success,
+            RuntimeMapCutscene.RunState.UserCancel => SuccessFailCancel.UserCancel,
+            _ => SuccessFailCancel.Failure,
+        });
+        if (this == null || isActive)
+            return;
+        if (loop && run.runState == RuntimeMapCutscene.RunState.Complete)
+            Play();
+        else if (deleteWhenFinished)
             SceneObject.Destroy();
     }
+
+    private void Report(SuccessFailCancel result) => InvokeUtils.ProtectedInvoke(onComplete, result);
 }

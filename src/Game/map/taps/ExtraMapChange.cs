@@ -11,8 +11,10 @@ public sealed class ExtraMapChange : MapTap
 {
     private const string CutsceneBank = "SFX_Common_Cutscene";
 
-    [Authored] internal MapCutscene? introCutscene;
-    [Authored] internal MapCutscene? outroCutscene;
+    /// <summary>By their names: the town comes up without their bundle.</summary>
+    [Authored] internal MapCutsceneContainer introCutscene = new();
+
+    [Authored] internal MapCutsceneContainer outroCutscene = new();
 
     /// <summary>The nearest one above.</summary>
     [Authored] internal GroupSelector? groupSelector;
@@ -73,7 +75,7 @@ public sealed class ExtraMapChange : MapTap
     {
         MapSceneManager.Instance.PushHideExtraMapChangeDoobers();
         onComplete += static _ => MapSceneManager.Instance.PopHideExtraMapChangeDoobers();
-        if (introCutscene == null)
+        if (!introCutscene.IsSet)
         {
             Choose();
             return;
@@ -120,7 +122,7 @@ public sealed class ExtraMapChange : MapTap
 
     public void PlayOutro(Action<SuccessFailCancel>? onComplete)
     {
-        if (outroCutscene == null)
+        if (!outroCutscene.IsSet)
             InvokeUtils.ProtectedInvoke(onComplete, SuccessFailCancel.Success);
         else
             PlayCutscene(outroCutscene, _ => InvokeUtils.ProtectedInvoke(onComplete, SuccessFailCancel.Success));
@@ -153,7 +155,7 @@ public sealed class ExtraMapChange : MapTap
         town.UnregisterExtraMapChange(m_GroupName);
     }
 
-    private static void PlayCutscene(MapCutscene cutscene, Action<SuccessFailCancel> onComplete)
+    private static void PlayCutscene(MapCutsceneContainer cutscene, Action<SuccessFailCancel> onComplete)
     {
         AudioBankUtils.Instance.LoadBank(CutsceneBank);
         MapSceneManager.Instance.PlayCutscene(cutscene, result =>

@@ -118,7 +118,7 @@ public sealed partial class MapStreamingManager
         var made = template.CopyInto(SceneObject.Scene!);
         made.Name = template.Name;
         (chunk.Instance, chunk.State) = (made, MapChunkState.Loaded);
-        MapCharacterManager.InstanceOrNull?.UpdateSpawnRules(updateEvenDuringStoryMode: false);
+        MapCharacterManager.Refresh();
     }
 
     private void BeginUnspawn(MapChunk chunk)
@@ -138,15 +138,21 @@ public sealed partial class MapStreamingManager
         {
             if (this == null)
                 return;
-            MapCharacterManager.InstanceOrNull?.UpdateSpawnRules(updateEvenDuringStoryMode: false);
+            MapCharacterManager.Refresh();
             m_UnloadUnusedAssetsWhenOk = true;
             chunk.State = MapChunkState.Unloaded;
         });
     }
 
     /// <summary>Characters that a part of the town has taken over go on without it.</summary>
-    [Unbuilt("people")]
-    public static void RemoveAnyReparentedCharacters(SceneObject root) { }
+    public static void RemoveAnyReparentedCharacters(SceneObject root)
+    {
+        foreach (var zone in root.FindAllBelow<MapCharacterReparentingZone>(withInactive: true))
+        {
+            zone.RemoveAnyReparentedCharacters();
+            zone.IsEnabled = false;
+        }
+    }
 
     private void OnBundleOpened(string bundle)
     {

@@ -127,7 +127,7 @@ public sealed class MapStreamingRoot : Component
         childrenToEnable.RemoveRange(childrenToEnable.Count - count, count);
         next.ForEach(static child => GameObjectUtils.LazySetActive(child, true));
         if (childrenToEnable.Count == 0)
-            MapCharacterManager.InstanceOrNull?.UpdateSpawnRules(updateEvenDuringStoryMode: false);
+            MapCharacterManager.Refresh();
     }
 
     private void UnspawnNodes(List<Rect> near, float patience)

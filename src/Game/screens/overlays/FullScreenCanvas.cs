@@ -48,13 +48,28 @@ internal static class FullScreenCanvas
     /// <summary>In the middle, still hidden.</summary>
     public static Label AddCaption(SceneObject parent)
     {
-        var caption = Stretch("text", parent).AddComponent<Label>();
+        var caption = Write(Stretch("text", parent));
+        caption.Block.Wraps = true;
+        caption.SceneObject.IsActive = false;
+        return caption;
+    }
+
+    /// <param name="place">Of its middle, in shares of the screen.</param>
+    public static Label AddCaption(SceneObject parent, Vector2 place, Colour colour)
+    {
+        var point = new CanvasTransform { AnchorMin = place, AnchorMax = place, SizeDelta = Vector2.Zero };
+        var caption = Write(SceneObject.Create("text", parent, point));
+        (caption.Colour, caption.Block.Wraps) = (colour, false);
+        return caption;
+    }
+
+    private static Label Write(SceneObject place)
+    {
+        var caption = place.AddComponent<Label>();
         caption.TakesRays = false;
         var block = caption.Block;
-        block.Font = Runtime.Bundles.BuiltIn.Load<Font>(CaptionFont);
-        (block.Size, block.Wraps) = (CaptionSize, true);
+        (block.Font, block.Size) = (Runtime.Bundles.BuiltIn.Load<Font>(CaptionFont), CaptionSize);
         (block.Horizontal, block.Vertical) = (HorizontalAlignment.Centre, VerticalAlignment.Middle);
-        caption.SceneObject.IsActive = false;
         return caption;
     }
 

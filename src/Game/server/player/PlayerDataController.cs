@@ -98,7 +98,7 @@ public sealed partial class PlayerDataController : ASingleton<PlayerDataControll
         DailyGoalsManager.InstanceOrNull?.Reset();
         LTEventManager.InstanceOrNull?.Reset();
         VIPManager.InstanceOrNull?.Reset();
-        MapCharacterManager.InstanceOrNull?.Reset();
+        MapCharacterManager.Reset();
         SuperHelperChefManager.InstanceOrNull?.Reset();
         GGWManager.InstanceOrNull?.Reset();
         MiniGamesManager.InstanceOrNull?.Reset();

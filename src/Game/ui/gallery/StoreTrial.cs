@@ -24,6 +24,7 @@ public sealed class StoreTrial : Component
     [Authored] internal AmazonRewardsOfferSlot? m_GiftCard;
     [Authored] internal StarsAutoUpdate? m_Stars;
     [Authored] internal SceneObject? m_BundlePlace;
+    [Authored] internal GlobalStoreTimer? m_BundleTimer;
 
     /// <summary>Without one nobody knows what a coin looks like.</summary>
     private static bool HasPlayer => PlayerDataController.Instance.IsLoaded;
@@ -85,7 +86,7 @@ public sealed class StoreTrial : Component
             view.RemoveListener();
     }
 
-    private static AssetInfo Layout(string name) => new(0, "bundle_offers", name, "prefab,iap_modal");
+    private static AssetInfo Layout(string name) => new(0, "bundle_iap_modal", name, "prefab,iap_modal");
 
     private static AssetInfo Picture(string name) => new(0, "bundle_packages", name, "icon,default,large,nonstore");
 
@@ -135,8 +136,12 @@ public sealed class StoreTrial : Component
             if (made == null || m_BundlePlace == null)
                 return;
             made.SetParent(m_BundlePlace, keepWorld: false);
-            made.GetComponent<GlobalStoreSlot>()!.AddOffer(
-                MakePackage(3, s_Rewards), GlobalStoreManager.Bundles, null);
+            var package = MakePackage(3, s_Rewards);
+            var slot = made.GetComponent<GlobalStoreSlot>()!;
+            slot.AddOffer(package, GlobalStoreManager.Bundles, null);
+            slot.ShowImmediately();
+            if (m_BundleTimer != null)
+                m_BundleTimer.Populate(package.endDate);
         },
         instantiateIfPrefab: true);
 }

@@ -88,6 +88,23 @@ public sealed class ActivatorTests : KitchenTest
         }
     }
 
+    [Theory]
+    [InlineData(1, 3, false)]
+    [InlineData(2, 4, true)]
+    [InlineData(4, 6, true)]
+    [InlineData(5, 6, false)]
+    public void A_part_shows_by_what_its_station_can_hold(int least, int most, bool isShown)
+    {
+        Run(new StationCapacityActivatorSystem(Contexts));
+        var parts = new[] { Place("Part", StationOf(Machine)), Place("Elsewhere") };
+        parts[0].AddStationCapacityActivator(0, least, most);
+        parts[1].AddStationCapacityActivator(Griddle, least, most);
+
+        Step();
+
+        Assert.Equal([isShown, isShown], parts.Select(EntityGameObjectUtils.IsObjectActive));
+    }
+
     private static LevelStartResponse Start(string members)
     {
         var answer = new LevelStartResponse();

@@ -17,7 +17,7 @@ public sealed class AttendantSystems_DinerHotel : Feature
         Add(new ToggleCustomerStationLayoutSystem(contexts));
 
         Add(new SupplyLevelActivatorSystem(contexts));
-        Reserve("StationCapacityActivatorSystem", "venues");
+        Add(new StationCapacityActivatorSystem(contexts));
         Add(new SupplyOrderActivatorSystem(contexts));
 
         Add(new InitGameTransformSystem(contexts));
@@ -38,8 +38,8 @@ public sealed class AttendantSystems_DinerHotel : Feature
         Add(new StationStatusNotificationSystem(contexts));
 
         Add(new DelayedStationStateTransitionSystem(contexts));
-        Reserve("StationFidgetLevelStartSystem", "venues");
-        Reserve("StationFidgetSystem", "venues");
+        Add(new StationFidgetLevelStartSystem(contexts));
+        Add(new StationFidgetSystem(contexts));
         Add(new DiscardedSupplySystem(contexts));
 
         Add(new CharacterHandContainerTrackerSystem(contexts));

@@ -34,9 +34,9 @@ public sealed class CustomerSystems_DinerHotel : Feature
 
         Add(new CustomerStopSpawningSystem(contexts));
         Add(new CustomerFidgetSystem(contexts));
-        Reserve("DrainAllDispensersFlingSystem", "venues");
-        Reserve("DrainOneDispensersFlingSystem", "venues");
-        Reserve("DrainDispensersServeSystem", "venues");
+        Add(new DrainAllDispensersFlingSystem(contexts));
+        Add(new DrainOneDispensersFlingSystem(contexts));
+        Add(new DrainDispensersServeSystem(contexts));
         Add(new StationStateCustomerTriggerSystem(contexts));
         Add(new RemoveCustomerAnimationOverrideSystem(contexts));
         Add(new CustomerAnimatorSystem(contexts));

@@ -7,9 +7,9 @@ public sealed class HandleStationTapSystems_DinerHotel : Feature
 {
     public HandleStationTapSystems_DinerHotel(Contexts contexts)
     {
-        Reserve("OnAttendantVisitedEndCustomerActivitySystem", "venues");
-        Reserve("OnCountdownRemovedEndCustomerActivitySystem", "venues");
-        Reserve("OnCustomerLeavingEndActivitySystem", "venues");
+        Add(new OnAttendantVisitedEndCustomerActivitySystem(contexts));
+        Add(new OnCountdownRemovedEndCustomerActivitySystem(contexts));
+        Add(new OnCustomerLeavingEndActivitySystem(contexts));
         Add(new ExpediteCustomerLeavingOnTappedSystem(contexts));
         Add(new SpawnCustomerSystem(contexts));
         Add(new CustomerLeavesAfterConsumingSystem(contexts));
@@ -17,7 +17,7 @@ public sealed class HandleStationTapSystems_DinerHotel : Feature
         Add(new InterceptLootSpawnSystem(contexts));
         Add(new CleaningRequestStationSystem(contexts));
         Add(new ConsumeTappedIfInterceptedLootSystem(contexts));
-        Reserve("StationSpawnerSystem", "venues");
+        Add(new StationSpawnerSystem(contexts));
         Add(new LootSystems(contexts));
         Add(new RedirectTapToOccupiedContainerSystem(contexts));
         Add(new TapToCancelRuinTimerSystem(contexts));

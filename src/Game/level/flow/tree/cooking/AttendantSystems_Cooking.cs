@@ -11,7 +11,7 @@ public sealed class AttendantSystems_Cooking : Feature
         Add(new ActivateStationSystem(contexts));
         Add(new ToggleCustomerStationLayoutSystem(contexts));
         Add(new SupplyLevelActivatorSystem(contexts));
-        Reserve("StationCapacityActivatorSystem", "venues");
+        Add(new StationCapacityActivatorSystem(contexts));
         Add(new InitGameTransformSystem(contexts));
         Add(new DestroyOnNextTapSystem(contexts));
         Add(new HandleStationTapSystems_Cooking(contexts));

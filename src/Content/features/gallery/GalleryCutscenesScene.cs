@@ -1,0 +1,34 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>A list of scenes for the town, beside which they play.</summary>
+internal sealed class GalleryCutscenesScene(BundleDraft bundle, ContentBuild build, SkeletonData buoy)
+{
+    private const float Width = 360;
+
+    public void Add()
+    {
+        var screen = Pane.Screen("GalleryCutscenes", build.Kit);
+        screen.BackKey().Calls(screen.Object.AddComponent<CancelButton>(), b => b.OnExit);
+        var stage = screen.Object.AddComponent<GalleryCutscenes>();
+        var card = screen.Middle("Page", 1600, 1000).Card(new Rect(20, 20, Width + 40, 960));
+        stage.m_Status = card.Label("…", TextStyle.Small.Centred, new Rect(20, 14, Width, 24));
+        card.CoralButton("Stop", new Rect(20, 46, Width, 62)).onTapped.Calls(stage, s => s.Stop);
+        var list = card.ScrollList(new Rect(20, 126, Width, 810), 10);
+        var (things, story) = (new TrialThings(build, bundle, buoy), build.Get<StoryContent>());
+        foreach (var trial in CutsceneTrial.MakeAll())
+        {
+            var graph = story.Graph($"trial_{trial.Name.Replace(' ', '_').ToLowerInvariant()}", bundle.Name).Needs(BindingType.GameObject, "stage")
+                .Needs(BindingType.EventHandler, "call");
+            trial.Write(graph.Begin(holdsTown: true), things);
+            var row = list.Part(trial.Name, new Rect(0, 0, Width, 62));
+            var button = row.Object.AddComponent<GalleryCutsceneButton>();
+            (button.m_Stage, button.m_Scene) = (stage, graph.Graph);
+            row.TealButton(trial.Name, new Rect(0, 0, Width, 62)).onTapped.Calls(button, b => b.Play);
+        }
+        screen.LetButtonsBeHeard();
+        bundle.AddScene(screen.Object.Name, screen.Object);
+    }
+}

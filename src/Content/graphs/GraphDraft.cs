@@ -1,0 +1,118 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>
+/// A scene that is being written. It may be referred to at once; <see cref="GraphCheck"/> looks at it when all of the
+/// content is there.
+/// </summary>
+internal sealed class GraphDraft
+{
+    private readonly Dictionary<BaseNode, SourceLine> m_Lines = [];
+
+    public GraphDraft(string name, BundleDraft bundle)
+    {
+        Graph = new MapCutscene { Name = name };
+        bundle.Add(name, Graph);
+    }
+
+    public MapCutscene Graph { get; }
+
+    /// <summary>Whoever plays the scene has to tell it.</summary>
+    public GraphDraft Needs(BindingType type, params ReadOnlySpan<string> names)
+    {
+        foreach (var name in names)
+            Graph.bindings.Add(new CutsceneBinding { type = type, name = name });
+        return this;
+    }
+
+    /// <summary>Whoever plays the scene may tell it.</summary>
+    public GraphDraft Takes(BindingType type, string name, NodeParam? usual = null)
+    {
+        var value = usual is null ? new BindingValue(type) : Param.Fit(usual.localValue, type);
+        Graph.bindings.Add(new CutsceneBinding
+        {
+            type = type,
+            name = name,
+            defaultValue = value ?? throw new ArgumentException($"{Graph}: \"{name}\" cannot usually be {usual}."),
+        });
+        return this;
+    }
+
+    /// <param name="holdsTown">The town takes no taps and shows no buttons until the scene ends.</param>
+    public GraphStep Begin(
+        bool holdsTown, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+    {
+        var start = new StartNode { name = "Start", disablePlayerMapInput = holdsTown, hideHUD = holdsTown };
+        Add(start, new(file, line));
+        return new(this, start);
+    }
+
+    /// <summary>Goes on when all of them have come so far.</summary>
+    public GraphStep Join(GraphStep[] steps, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+    {
+        var join = new BooleanLogicNode { inputCount = steps.Length };
+        foreach (var (i, step) in steps.Index())
+            step.Then(join, i, file, line);
+        return new(this, join);
+    }
+
+    public InvalidOperationException Refuse(BaseNode node, string fault) =>
+        Refuse(m_Lines.GetValueOrDefault(node), $"{Describe(node)}: {fault}");
+
+    public InvalidOperationException Refuse(SourceLine line, string fault) => new($"{line}: {Graph}: {fault}.");
+
+    internal void Connect(GraphStep from, BaseNode node, int input, SourceLine line)
+    {
+        Add(node, line);
+        node.connections.Add(new Connection
+        {
+            inputNode = node, inputIdx = input, outputNode = from.Node, outputIdx = from.Output,
+            m_OutputNodeIdx = Graph.nodes.IndexOf(from.Node),
+        });
+    }
+
+    /// <summary>All settings of a node, also those in its lists.</summary>
+    internal static IEnumerable<(string Field, NodeParam Param)> ParamsOf(BaseNode node)
+    {
+        foreach (var field in node.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public))
+        {
+            if (field.GetValue(node) is NodeParam param)
+                yield return (field.Name, param);
+            foreach (var one in field.GetValue(node) as IEnumerable<NodeParam> ?? [])
+                yield return (field.Name, one);
+        }
+    }
+
+    private static string Describe(BaseNode node) => node.name.Length > 0 ? $"{node.GetType().Name} \"{node.name}\""
+        : node.GetType().Name;
+
+    private void Add(BaseNode node, SourceLine line)
+    {
+        if (!m_Lines.TryAdd(node, line))
+            return;
+        Graph.nodes.Add(node);
+        var wanted = ParamsOf((BaseNode)Activator.CreateInstance(node.GetType())!)
+            .ToDictionary(static entry => entry.Field, static entry => entry.Param.type);
+        // Nodes tell themselves what their lists want.
+        node.OnEnable(Graph.nodes);
+        foreach (var (field, param) in ParamsOf(node))
+        {
+            if (wanted.TryGetValue(field, out var type))
+                param.type = type;
+            if (param.localValue.type != BindingType.None)
+            {
+                param.localValue = Param.Fit(param.localValue, param.type)
+                    ?? throw Refuse(node, $"{field} wants a {param.type} and gets \"{param.localValue}\"");
+            }
+        }
+    }
+
+    internal readonly record struct SourceLine(string File, int Line)
+    {
+        public override string ToString() => $"{Path.GetFileName(File)}, line {Line}";
+    }
+}

@@ -1,0 +1,211 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// What guests do away from their table. A tap there sends them off, and a sign keeps their place until they are back.
+/// </summary>
+public static class CustomerActivityUtils
+{
+    private const string RefusedSound = "event:/sfx/general_ui/tap_generic_negative_2";
+
+    private static Group<GameEntity> StationsIn(GameContext context) => context.GetGroup(GameMatcher.ActivityStation);
+
+    public static bool IsActivityState(CustomerState state) => state
+        is CustomerState.SpaActivity or CustomerState.NightclubActivity or CustomerState.PhotoBoothActivityWaiting
+        or CustomerState.PhotoBoothActivityProcessing or CustomerState.PlayingArcade;
+
+    public static bool InActivityState(GameEntity? customer) =>
+        IsActivityState(CustomerUtils.GetCustomerState(customer));
+
+    /// <summary>Nothing keeps it there any longer.</summary>
+    public static bool WouldEndActivity(GameEntity customer) => !customer.hasCountdown && InActivityState(customer);
+
+    public static bool HasCustomer(ActivityStationComponent activityStation, GameContext context) =>
+        activityStation.customerEntityIds.Exists(id => context.GetEntityWithId(id) is not null);
+
+    /// <summary>
+    /// A tap on a table whose guests want to do something sends them there. It is used up even when there is no room.
+    /// </summary>
+    public static void ConsumeTappedIfAcknowledgeActivityRequests(
+        List<GameEntity> entities, GameEntity[] playerEntities, GameEntity[] activityStations, GameContext context)
+    {
+        foreach (var tapped in entities)
+        {
+            if (!tapped.isTapped || CustomerUtils.FindFirstCustomer(tapped, context) is not { } customer
+                || FindRequestedActivityStation(tapped, activityStations, context, out var request) is not { } station
+                || !Array.Exists(playerEntities, static player => player.isAttendant))
+                continue;
+            tapped.isTapped = false;
+            if (CustomerUtils.IsInProcessingState(customer))
+                continue;
+            if (HasSpace(customer, station, context))
+                StartActivity(customer, station, context);
+            else
+                DisplayNotEnoughSpace(station, request);
+        }
+    }
+
+    /// <summary>The first that offers what somebody at the table asks for.</summary>
+    public static GameEntity? FindRequestedActivityStation(
+        GameEntity customerStation, GameEntity[] activityStations, GameContext context, out GameEntity? requestEntity)
+    {
+        requestEntity = null;
+        if (activityStations.Length == 0 || !DeliveryUtils.AnyCustomersWaitingForRequest(customerStation, context))
+            return null;
+        var requests = new List<GameEntity>();
+        CustomerRequestLayoutUtils.GetCurrentRequestsFromStation(customerStation, context, requests);
+        foreach (var station in activityStations)
+        {
+            requestEntity =
+                requests.Find(
+                    request => EntitySupplyUtils.GetSupplyId(request) == station.activityStation.supplyIdToServe)
+                ?? StationUtils.FindRequestedStationOutputInChildren(station, context, requests);
+            if (requestEntity is not null)
+                return station;
+        }
+        return null;
+    }
+
+    /// <param name="childOfStation">What lies at a table, or the table.</param>
+    public static GameEntity? FindRequestedActivityStationFromChild(GameEntity childOfStation, GameContext context) =>
+        StationsIn(context) is { Count: > 0 } stations
+        && GameNodeUtils.FindInParents(childOfStation, context, CustomerStationUtils.IsCustomerStation) is { } table
+            ? FindRequestedActivityStation(table, stations.GetEntities(), context, out _)
+            : null;
+
+    public static bool HasSpace(GameEntity customer, GameEntity activityStation, GameContext context) =>
+        activityStation.activityStation.oneCustomerReservesAllTheSpace
+            ? activityStation.activityStation.customerEntityIds.Count == 0
+            : CustomerStationUtils.CountVacantSlots(activityStation, context)
+                >= CustomerPartyUtils.CountMembers(customer, context);
+
+    public static void DisplayNotEnoughSpace(GameEntity activityStation, GameEntity? requestEntity)
+    {
+        requestEntity?.ReplaceNotifyStationStatus(StationStatusNotification.ActionDenied);
+        InGameNotificationUtils.Add(
+            StringManager.Instance.GetString(activityStation.activityStation.notEnoughSpaceLocId), "HandsFull");
+        AudioManager.Instance.PlaySound(RefusedSound);
+    }
+
+    public static void StartActivity(GameEntity customer, GameEntity activityStation, GameContext context)
+    {
+        PlaceCustomerAtActivity(customer, activityStation, context);
+        PlaceAwaySign(activityStation, customer, context);
+        if (!activityStation.activityStation.waitsToProcess)
+        {
+            StartProcessing(activityStation, customer, context, playerAnimationEntity: null);
+            return;
+        }
+        PlayNotifier(activityStation.activityStation, "CallToTap");
+        ActivityStationAnimator.SetState(
+            activityStation.activityStation.activityAnimator, ActivityState.Waiting, customer,
+            wouldReenterState: false, playerAnimationEntity: null);
+    }
+
+    public static void PlaceCustomerAtActivity(GameEntity customer, GameEntity activityStation, GameContext context)
+    {
+        CustomerStationUtils.PositionPartyMembersAtAnySlot(customer, activityStation, context);
+        SetActivityState(customer, activityStation, context);
+        activityStation.activityStation.customerEntityIds.Add(customer.id.value);
+        CustomerUtils.UpdateCustomerNotificationLocations(customer, activityStation, context);
+    }
+
+    /// <summary>That which belongs to what they have asked for.</summary>
+    public static void SetActivityState(GameEntity customer, GameEntity activityStation, GameContext context)
+    {
+        if (StationUtils.FindStationOutputInChildren(activityStation, context) is { characterState: var state }
+            && IsActivityState(state))
+            customer.ReplaceCustomerState(state);
+    }
+
+    /// <summary>Where their bubble was.</summary>
+    public static void PlaceAwaySign(GameEntity activityStation, GameEntity customer, GameContext context)
+    {
+        var sign = activityStation.activityStation.customerStationAwaySign;
+        if (sign == null)
+            return;
+        var place = CustomerStationUtils.GetRequestLocationTransformInCousin(customer, context);
+        if (place != null)
+            TransformUtils.Copy(place, sign.Transform);
+        SceneNodeView.SetActive(sign, place != null);
+    }
+
+    public static void HideAwaySign(GameEntity activityStation) =>
+        SceneNodeView.SetActive(activityStation.activityStation.customerStationAwaySign, false);
+
+    /// <param name="playerAnimationEntity">The heroine, if she has started it.</param>
+    public static void StartProcessing(
+        GameEntity activityStation, GameEntity customer, GameContext context, GameEntity? playerAnimationEntity)
+    {
+        var activity = activityStation.activityStation;
+        PlayNotifier(activity, "None");
+        TryAddInstantLoot(activityStation, customer, context);
+        ProcessStationTimer(activityStation, customer);
+        ActivityStationAnimator.SetState(
+            activity.activityAnimator, ActivityState.Processing, customer, wouldReenterState: false,
+            playerAnimationEntity);
+        AudioUtils.PlayLoop(customer, activity.customerInteractionSfx, GameEntityLink.GetLinkedGameObject(customer));
+    }
+
+    /// <summary>They pay before they begin.</summary>
+    public static void TryAddInstantLoot(GameEntity activityStation, GameEntity customer, GameContext context)
+    {
+        foreach (var station in GameNodeUtils.FindAlloc(activityStation, context, StationUtils.IsStationConfig))
+        {
+            if (StationUtils.GetStationLevel(station) is not { } level)
+                continue;
+            StationUtils.CountUse(station);
+            var loot =
+                CustomerLootUtils.TryAddInstantLoot(customer, context, level.instantCoins, level.instantHearts);
+            var flyToUI = activityStation.activityStation.flyToUI;
+            if (flyToUI != null)
+                loot?.ReplaceLootNotificationLocation(flyToUI);
+        }
+    }
+
+    public static void ProcessStationTimer(GameEntity station, GameEntity customer)
+    {
+        var seconds = StationUtils.GetProcessingTimeForStation(station);
+        if (customer.hasTimeRemaining)
+            customer.RemoveTimeRemaining();
+        customer.ReplaceCountdown(seconds > 0 ? seconds : station.activityStation.processingTime);
+    }
+
+    /// <summary>They sit down at their table again, and go on with their next order.</summary>
+    public static void EndActivity(GameEntity customer, GameContext context)
+    {
+        RemoveCustomerEntityId(customer.id.value, context);
+        var members = new List<GameEntity>();
+        CustomerPartyUtils.FindPartyMembers(customer, context, members);
+        CustomerStationUtils.ReturnToStation(members, context);
+        if (CustomerUtils.IsInActiveState(customer))
+        {
+            // Whoever waits for the end of a countdown hears of it in this frame.
+            if (!customer.hasCountdown)
+                customer.AddCountdown(0);
+            customer.RemoveCountdown();
+        }
+        AudioUtils.StopLoop(customer, 0);
+    }
+
+    public static void RemoveCustomerEntityId(int customerEntityId, GameContext context)
+    {
+        foreach (var station in StationsIn(context).GetEntities())
+        {
+            if (!station.activityStation.customerEntityIds.Remove(customerEntityId))
+                continue;
+            PlayNotifier(station.activityStation, "None");
+            ActivityStationAnimator.SetState(
+                station.activityStation.activityAnimator, ActivityState.Idle, context.GetEntityWithId(customerEntityId),
+                wouldReenterState: false, playerAnimationEntity: null);
+            HideAwaySign(station);
+        }
+    }
+
+    private static void PlayNotifier(ActivityStationComponent activity, string state)
+    {
+        if (activity.tapNotifier != null)
+            activity.tapNotifier.Play(state);
+    }
+}

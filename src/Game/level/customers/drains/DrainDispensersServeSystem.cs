@@ -1,0 +1,63 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>What guests have taken from the dispensers arrives piece by piece, and with the last one their order is over.
+/// </summary>
+public sealed class DrainDispensersServeSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
+{
+    private readonly GameContext m_Context = contexts.game;
+    private readonly Group<GameEntity> m_Drainers = contexts.game.GetGroup(GameMatcher.DispenserDrainerAbility);
+
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.Fling.Removed());
+
+    protected override bool Filter(GameEntity entity) =>
+        entity is { hasSupply: true, hasConnector: true } && m_Drainers.Count > 0;
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        foreach (var supply in entities)
+        {
+            var target = m_Context.GetEntityWithId(supply.connector.targetId);
+            if (CustomerStationUtils.GetStation(target, m_Context) is { hasDrainedSuppliesIncoming: true } station)
+                Serve(supply, station);
+        }
+    }
+
+    private void Serve(GameEntity supply, GameEntity station)
+    {
+        var left = station.drainedSuppliesIncoming.pendingQuantity - 1;
+        if (left > 0)
+        {
+            station.ReplaceDrainedSuppliesIncoming(left);
+        }
+        else
+        {
+            FinishOrder(station);
+            station.RemoveDrainedSuppliesIncoming();
+        }
+        if (GameNodeUtils.FindFirst(station, m_Context, static entity => entity.hasCustomerParty) is { } party
+            && SupplyUtils.GetConfig(supply) is { } config)
+        {
+            var share = party.hasDispenserDrainerAbility ? party.dispenserDrainerAbility.payoutMultiplier : 1;
+            var payout = PlayerDataController.Instance.GetSupplyLevelPayout(config.id);
+            CustomerUtils.AddPendingEarnings(party, (int)MathF.Round(share * payout));
+        }
+        DeliveryUtils.Remove(supply, m_Context);
+    }
+
+    private void FinishOrder(GameEntity station)
+    {
+        var requests = new List<GameEntity>();
+        CustomerRequestLayoutUtils.GetCurrentRequestsFromStation(station, m_Context, requests);
+        var guests = GameNodeUtils.FindAlloc(station, m_Context, CustomerUtils.IsInActiveState);
+        if (requests.Count == 0 || guests.Count == 0)
+            return;
+        var list = CustomerRequestLayoutUtils.FindList(station, m_Context);
+        foreach (var request in requests)
+            CustomerRequestLayoutUtils.FulfillRequest(m_Context, list, request, guests);
+        DeliveryUtils.FinishCustomersRequests(guests, station, m_Context, DeliveryUtils.kNoOverride);
+    }
+}

@@ -1,0 +1,97 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Plays a scene whenever a figure in town begins one of some animations, or tells one of some events.</summary>
+public sealed class SpineTriggeredCutscene : Component
+{
+    [Authored] internal string[] m_SpineEventTrigger = [];
+    [Authored] internal string[] m_StartLabelsToListenFor = [];
+
+    /// <summary>So many at a time; further calls do nothing.</summary>
+    [Authored] internal int maxCutsceneInstances = 1;
+
+    /// <summary>Each on an object of its own, which goes with it.</summary>
+    [Authored] internal bool spawnControllerAtRoot;
+
+    [Authored] internal MapCutsceneContainer cutscene = new();
+
+    /// <summary>That of the object itself when none is named.</summary>
+    [Authored] internal SkeletonAnimation? m_SpineSkeleton;
+
+    private readonly List<MapCutsceneController> cutsceneControllers = [];
+    private AnimationState? m_SpineAnimationState;
+
+    public bool TryPlayCutscene()
+    {
+        var controller = MapCutsceneController.Borrow(
+            cutsceneControllers, maxCutsceneInstances, SceneObject,
+            spawnControllerAtRoot ? "MapCutsceneController_SpineTriggeredCutscene_" : null);
+        if (controller == null)
+            return false;
+        controller.PlayCopyOf(cutscene, new RuntimeBinding("target", new BindingValue(SceneObject)));
+        return true;
+    }
+
+    protected override void Started()
+    {
+        Init();
+        SubscribeToEvents();
+    }
+
+    protected override void Destroyed() => UnsubscribeToEvents();
+
+    private void Init()
+    {
+        if (m_SpineSkeleton == null)
+            m_SpineSkeleton = GetComponent<SkeletonAnimation>();
+        if (m_SpineSkeleton == null)
+            return;
+        var node = m_SpineSkeleton.GetComponent<MapStreamingNode>();
+        if (node != null)
+        {
+            node.OnDataLoaded -= OnStreamedIn;
+            node.OnDataLoaded += OnStreamedIn;
+        }
+        if (m_SpineSkeleton.State is { } state)
+            m_SpineAnimationState = state;
+    }
+
+    /// <summary>Its figure is a new one.</summary>
+    private void OnStreamedIn(MapStreamingNode streamingNode)
+    {
+        UnsubscribeToEvents();
+        Init();
+        SubscribeToEvents();
+    }
+
+    private void SubscribeToEvents()
+    {
+        if (m_SpineAnimationState is not { } state)
+            return;
+        if (m_StartLabelsToListenFor.Length > 0)
+            state.Started += OnSpineAnimStart;
+        if (m_SpineEventTrigger.Length > 0)
+            state.Happened += OnSpineEvent;
+    }
+
+    private void UnsubscribeToEvents()
+    {
+        if (m_SpineAnimationState is not { } state)
+            return;
+        state.Started -= OnSpineAnimStart;
+        state.Happened -= OnSpineEvent;
+    }
+
+    private void OnSpineAnimStart(TrackEntry trackEntry)
+    {
+        if (m_StartLabelsToListenFor.Contains(trackEntry.Animation.Name))
+            TryPlayCutscene();
+    }
+
+    private void OnSpineEvent(TrackEntry trackEntry, SkeletonNews news)
+    {
+        if (m_SpineEventTrigger.Contains(news.Event.Name))
+            TryPlayCutscene();
+    }
+}

@@ -1,0 +1,24 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>The sound that belongs to an animation. It starts once in a scene, however often that is played.</summary>
+internal sealed class NodeSound(NodeParam path, string bindingName)
+{
+    private AudioEventInstance? m_Instance;
+    private bool m_IsBound;
+
+    public void Start(RuntimeMapCutscene run, SceneObject source)
+    {
+        if (m_Instance is null && run.ReadOrNull(path)?.fmodEventRefValue is { Length: > 0 } sound)
+            m_Instance = AudioManager.Instance.PlaySound(sound, obj: source);
+    }
+
+    /// <summary>Other nodes find it by its name from then on.</summary>
+    public void Bind(RuntimeMapCutscene run)
+    {
+        if (!m_IsBound)
+            run.SetRuntimeBinding(bindingName, new BindingValue(m_Instance));
+        m_IsBound = true;
+    }
+}

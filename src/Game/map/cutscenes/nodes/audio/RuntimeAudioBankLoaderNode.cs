@@ -1,0 +1,26 @@
+namespace Marrowick.Game;
+
+public sealed class RuntimeAudioBankLoaderNode(AudioBankLoaderNode node) : RuntimeBaseNode<AudioBankLoaderNode>(node)
+{
+    private bool bankLoadedByThisCutscene;
+
+    public override NodeStepResult OnStep(RuntimeMapCutscene runtimeMapCutscene)
+    {
+        var banks = AudioBankUtils.Instance;
+        if (Node.loadOrUnload == AudioBankLoaderNode.LoadUnload.Unload)
+        {
+            banks.UnloadBank(Node.bankName);
+        }
+        else if (!banks.IsBankLoaded(Node.bankName))
+        {
+            banks.LoadBank(Node.bankName);
+            bankLoadedByThisCutscene = true;
+        }
+        runtimeMapCutscene.AddCleanupAction(() =>
+        {
+            if (bankLoadedByThisCutscene)
+                AudioBankUtils.Instance.UnloadBank(Node.bankName);
+        });
+        return Finish(runtimeMapCutscene);
+    }
+}

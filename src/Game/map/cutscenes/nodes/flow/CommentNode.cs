@@ -1,0 +1,20 @@
+namespace Marrowick.Game;
+
+/// <summary>Something to know for whoever reads the scene.</summary>
+public sealed class CommentNode : BaseNode
+{
+    private const int LongestTitle = 70;
+
+    public string commentString = "";
+
+    public override string WindowTitle
+    {
+        get
+        {
+            var line = commentString.Split('\n')[0];
+            return $"<color=#88ff88>{(line.Length > LongestTitle ? line[..LongestTitle] : line)}</color>";
+        }
+    }
+
+    public override RuntimeBaseNode CreateRuntimeNode() => new RuntimeCommentNode(this);
+}

@@ -1,0 +1,28 @@
+using System.Globalization;
+
+namespace Marrowick.Game;
+
+/// <summary>Goes on in one of several ways, as chance has it.</summary>
+public sealed class RandomChoiceNode : BaseNode
+{
+    /// <summary>Of each output.</summary>
+    public List<float> weights = [1];
+
+    /// <summary>What a choice leaves of its weight, as long as the scene lasts.</summary>
+    public float decay = 1;
+
+    public override IReadOnlyList<string> GetOutputPorts
+    {
+        get
+        {
+            var total = weights.Sum();
+            return [.. weights.Select((weight, i) => string.Create(
+                CultureInfo.InvariantCulture, $"Choice {i + 1}: {weight * 100 / (total <= 0 ? 1 : total):F1}%"))];
+        }
+    }
+
+    public override string WindowTitle => "Random choice: "
+        + string.Join(" / ", weights.Select(static weight => weight.ToString(CultureInfo.InvariantCulture)));
+
+    public override RuntimeBaseNode CreateRuntimeNode() => new RuntimeRandomChoiceNode(this);
+}

@@ -1,0 +1,50 @@
+namespace Marrowick.Game;
+
+public sealed class RuntimeNestedCutsceneNode(NestedCutsceneNode node) : RuntimeBaseNode<NestedCutsceneNode>(node)
+{
+    private RuntimeMapCutscene? nestedRuntimeCutscene;
+
+    public override void OnActivate(RuntimeMapCutscene runtimeMapCutscene)
+    {
+        base.OnActivate(runtimeMapCutscene);
+        var nested = new RuntimeMapCutscene(Node.nestedCutscene, runtimeMapCutscene.sceneRoot);
+        nestedRuntimeCutscene = nested;
+        runtimeMapCutscene.AddCleanupAction(nested.Stop);
+        nested.Play(MakeBindings(runtimeMapCutscene));
+    }
+
+    public override NodeStepResult OnStep(RuntimeMapCutscene runtimeMapCutscene)
+    {
+        nestedRuntimeCutscene?.Step();
+        switch (nestedRuntimeCutscene?.runState)
+        {
+            case RuntimeMapCutscene.RunState.Playing:
+                return NodeStepResult.Busy;
+            case RuntimeMapCutscene.RunState.Complete:
+                nestedRuntimeCutscene = null;
+                return Finish(runtimeMapCutscene);
+            default:
+                // Also a scene that is missing, which would never end.
+                nestedRuntimeCutscene = null;
+                return NodeStepResult.RequestScriptAbort;
+        }
+    }
+
+    private List<RuntimeBinding> MakeBindings(RuntimeMapCutscene run)
+    {
+        var bindings = new List<RuntimeBinding>();
+        if (!Node.ValidateBindingParamsList())
+        {
+            DebugUtils.LogError(
+                $"NestedCutscene [{Node.nestedCutscene}] binding params are out of sync with the bindings (reload "
+                + "parent cutscene in the cutscene editor).  Attempting to run with no params.");
+            return bindings;
+        }
+        foreach (var (name, param) in Node.nestedCutsceneBindingNames.Zip(Node.nestedCutsceneBindingParams))
+        {
+            if (run.ReadOrNull(param) is { } value)
+                bindings.Add(new RuntimeBinding(name, value));
+        }
+        return bindings;
+    }
+}

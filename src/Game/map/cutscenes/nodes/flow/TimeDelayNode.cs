@@ -1,0 +1,9 @@
+namespace Marrowick.Game;
+
+/// <summary>Waits.</summary>
+public sealed class TimeDelayNode : BaseNode
+{
+    public NodeParam seconds = new(BindingType.RandFloatRange, 0, 0);
+
+    public override RuntimeBaseNode CreateRuntimeNode() => new RuntimeTimeDelayNode(this);
+}

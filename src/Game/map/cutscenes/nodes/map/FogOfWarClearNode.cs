@@ -1,0 +1,11 @@
+namespace Marrowick.Game;
+
+/// <summary>Lets a bank of fog drift apart.</summary>
+public sealed class FogOfWarClearNode : BaseNode
+{
+    public NodeParam fogOfWarRootParam = new(BindingType.GameObject);
+
+    public override string WindowTitle => $"Clear Fog of War from: {fogOfWarRootParam}";
+
+    public override RuntimeBaseNode CreateRuntimeNode() => new RuntimeFogOfWarClearNode(this);
+}

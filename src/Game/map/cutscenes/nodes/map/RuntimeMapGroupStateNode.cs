@@ -1,0 +1,86 @@
+namespace Marrowick.Game;
+
+public sealed class RuntimeMapGroupStateNode(MapGroupStateNode node) : RuntimeBaseNode<MapGroupStateNode>(node)
+{
+    private bool isDoneOk;
+    private bool isDoneCancel;
+
+    private GroupTransition.TransitionSpeed Speed =>
+        Node.transitionStyleOverride ? Node.transitionStyle : GroupTransition.TransitionSpeed.Default;
+
+    public override void OnActivate(RuntimeMapCutscene runtimeMapCutscene)
+    {
+        base.OnActivate(runtimeMapCutscene);
+        (isDoneOk, isDoneCancel) = (false, false);
+        var groupName = runtimeMapCutscene.Read(Node.mapGroupParam).stringValue;
+        if (Node.useSelectionUI)
+        {
+            LetPlayerChoose(groupName);
+            return;
+        }
+        var stateName = runtimeMapCutscene.Read(Node.mapStateParam).stringValue;
+        var sound = runtimeMapCutscene.Read(Node.stateChangeSfx).fmodEventRefValue;
+        if (sound.Length == 0)
+            sound = MapGroupStateNode.kDefaultStateChangeSfx;
+        if (Node.clientChangeOnly)
+            Show(runtimeMapCutscene, groupName, stateName, sound);
+        else
+            MapManager.Instance.SetGroupState(groupName, stateName, Speed, OnChanged, sound);
+
+        void OnChanged(bool success)
+        {
+            if (!success)
+            {
+                DebugUtils.LogError($"Aborting cutscene '{runtimeMapCutscene.mapCutscene}' because a map change "
+                    + "specified by the cutscene was not executed successfully!");
+            }
+            (isDoneOk, isDoneCancel) = (success, !success);
+        }
+    }
+
+    public override NodeStepResult OnStep(RuntimeMapCutscene runtimeMapCutscene)
+    {
+        if (isDoneCancel)
+            return NodeStepResult.RequestScriptAbort;
+        if (!isDoneOk)
+            return NodeStepResult.Busy;
+        var flourish = runtimeMapCutscene.Read(Node.flourishSfx).fmodEventRefValue;
+        if (flourish.Length > 0)
+            AudioManager.Instance.PlaySound(flourish);
+        return Finish(runtimeMapCutscene);
+    }
+
+    private void LetPlayerChoose(string groupName)
+    {
+        MapSceneManager.Instance.PushMapGroupSelectUI(
+            groupName, null, 0, false, GroupTransition.TransitionSpeed.Default, result =>
+            {
+                if (result == SuccessFailCancel.Success)
+                {
+                    isDoneOk = true;
+                    return;
+                }
+                if (result is not (SuccessFailCancel.Failure or SuccessFailCancel.UserCancel))
+                    DebugUtils.LogError($"unexpected result enum: {result}");
+                isDoneCancel = true;
+            });
+        // The screen has music of its own; a town that plays this one keeps it.
+        const MusicManager.MusicState bongos = MusicManager.MusicState.MapBongosON;
+        var music = MusicManager.Instance;
+        if (AudioConfigManager.Instance.GetMusicStateInfo(bongos) is { } info
+            && info.musicEventPath == music.CurrentMusicEventName)
+            music.PlayMusicState(bongos);
+    }
+
+    private void Show(RuntimeMapCutscene run, string groupName, string stateName, string sound)
+    {
+        var town = MapSceneManager.Instance;
+        var present = town.GetGroupState(groupName);
+        if (Node.restoreOnExit && present != stateName)
+        {
+            run.AddCleanupAction(
+                () => MapSceneManager.InstanceOrNull?.SetGroupState(groupName, present, Speed));
+        }
+        town.SetGroupState(groupName, stateName, Speed, () => isDoneOk = true, sound);
+    }
+}

@@ -1,0 +1,17 @@
+namespace Marrowick.Game;
+
+/// <summary>Removes a thing.</summary>
+public sealed class DeleteNode : BaseNode
+{
+    public NodeParam gameObjectParam = new(BindingType.GameObject);
+
+    /// <summary>Seconds. The scene goes on meanwhile.</summary>
+    public NodeParam destroyDelayParam = new(BindingType.Float);
+
+    public override string WindowTitle => $"Delete {gameObjectParam}"
+        + (destroyDelayParam.isLocalValue && destroyDelayParam.localValue.floatValue <= 0
+            ? ""
+            : $" after {destroyDelayParam} sec");
+
+    public override RuntimeBaseNode CreateRuntimeNode() => new RuntimeDeleteNode(this);
+}

@@ -1,0 +1,34 @@
+using System.Numerics;
+
+namespace Marrowick.Game;
+
+/// <summary>Makes a copy of a template.</summary>
+public sealed class SpawnNode : BaseNode
+{
+    public NodeParam prefab = new(BindingType.GameObject);
+
+    /// <summary>The copy has it for a name too.</summary>
+    public string bindingName = "";
+    public bool overridePosition;
+    public NodeParam worldPositionParam = new(BindingType.Vector2);
+    public bool overrideScale;
+    public NodeParam worldScaleParam = new(BindingType.Vector2);
+    public bool setParent;
+    public NodeParam parentParam = new(BindingType.GameObject);
+    public bool overrideLayer;
+    public string layerName = "";
+
+    /// <summary>It goes with the scene.</summary>
+    public bool deleteOnExit = true;
+
+    /// <summary>Until something lets it appear.</summary>
+    public bool hide;
+
+    public override string WindowTitle => $"Spawn: [<color=cyan>{prefab}</color>]"
+        + (string.IsNullOrWhiteSpace(bindingName) ? "" : $" as [<color=cyan>{bindingName}</color>]")
+        + (overridePosition || overrideScale || setParent ? " at" : "")
+        + (overridePosition ? $" p[{worldPositionParam}]" : "") + (overrideScale ? $" s[{worldScaleParam}]" : "")
+        + (setParent ? $" parent[{parentParam}]" : "");
+
+    public override RuntimeBaseNode CreateRuntimeNode() => new RuntimeSpawnNode(this);
+}

@@ -1,0 +1,16 @@
+using System.Numerics;
+
+namespace Marrowick.Game;
+
+/// <summary>Puts together where the camera is to look, and how much it is to see.</summary>
+public sealed class MakeCameraParamsNode : BaseNode
+{
+    public NodeParam posParam = new(BindingType.Vector2);
+    public NodeParam zoomParam = new(BindingType.Float);
+    public string outputBindingName = "";
+
+    public override string WindowTitle =>
+        $"Set CameraPos <color=cyan>{outputBindingName}</color> = pos: {posParam} zoom: {zoomParam}";
+
+    public override RuntimeBaseNode CreateRuntimeNode() => new RuntimeMakeCameraParamsNode(this);
+}

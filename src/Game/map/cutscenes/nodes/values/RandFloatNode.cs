@@ -1,0 +1,13 @@
+namespace Marrowick.Game;
+
+/// <summary>Draws a number.</summary>
+public sealed class RandFloatNode : BaseNode
+{
+    public NodeParam minParam = new(BindingType.Float, 0);
+    public NodeParam maxParam = new(BindingType.Float, 0);
+    public string bindingName = "";
+
+    public override string WindowTitle => $"<color=cyan>{bindingName}</color> = Rand({minParam}, {maxParam})";
+
+    public override RuntimeBaseNode CreateRuntimeNode() => new RuntimeRandFloatNode(this);
+}

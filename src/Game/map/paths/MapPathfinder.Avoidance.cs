@@ -1,0 +1,70 @@
+using System.Numerics;
+
+namespace Marrowick.Game;
+
+/// <remarks>The town is seen from above at an angle: up and down, things stand closer than they look.</remarks>
+public sealed partial class MapPathfinder
+{
+    private const float Squash = 0.7f;
+    private const float NoLength = 0.00001f;
+
+    /// <summary>Points from the ends of a way up to which others are avoided less.</summary>
+    internal const int FullAvoidance = 4;
+
+    /// <summary>Moves a point aside from whoever is near.</summary>
+    /// <param name="fwd">Where somebody is heading, of length 1; zero when he is not.</param>
+    /// <param name="currentPt">Where he is: he passes others on that side.</param>
+    /// <param name="maxDisplacement">How far the result may be from <paramref name="pt"/>.</param>
+    public static Vector2 AdjustForAvoidance(
+        IReadOnlyList<Vector2> avoidanceObjects, Vector2 pt, Vector2 fwd, Vector2 currentPt, float objectRadius,
+        float maxDisplacement)
+    {
+        var adjusted = pt;
+        foreach (var thing in avoidanceObjects)
+        {
+            var offset = adjusted - thing;
+            offset.Y /= Squash;
+            if (offset.LengthSquared() >= objectRadius * objectRadius)
+                continue;
+            if (fwd.Length() < 0.1f)
+            {
+                var away = offset.LengthSquared() < float.Epsilon ? Vector2.One : Normalize(offset);
+                adjusted = thing - away * new Vector2(1, Squash) * objectRadius;
+            }
+            else
+            {
+                var ahead = Vector2.Dot(fwd, offset);
+                var aside = Math.Max(
+                    Math.Abs(fwd.X * offset.Y - fwd.Y * offset.X), (objectRadius - Math.Abs(ahead)) / 2);
+                if (fwd.X * (currentPt.Y - thing.Y) - fwd.Y * (currentPt.X - thing.X) < 0)
+                    aside = -aside;
+                adjusted = thing + new Vector2(
+                    ahead * fwd.X - aside * fwd.Y, Squash * (ahead * fwd.Y + aside * fwd.X));
+            }
+            var way = adjusted - pt;
+            if (way.Length() > maxDisplacement)
+                adjusted = pt + Normalize(way) * maxDisplacement;
+        }
+        return adjusted;
+    }
+
+    /// <summary>The same for a whole way, whose ends stay where they are.</summary>
+    public static void AdjustForAvoidance(
+        List<Vector2> path, IReadOnlyList<Vector2> avoidanceObjects, float objectRadius, float maxDisplacement)
+    {
+        var before = path.Count > 0 ? path[0] : default;
+        for (var i = 0; i < path.Count; i++)
+        {
+            var here = path[i];
+            var way = i == 0 ? path[Math.Min(1, path.Count - 1)] - here : path[Math.Min(i + 1, path.Count - 1)] - before;
+            var share = Math.Min(Math.Min(i, path.Count - 1 - i), FullAvoidance) / (float)FullAvoidance;
+            path[i] = AdjustForAvoidance(
+                avoidanceObjects, here, Normalize(way), path[Math.Max(i - 1, 0)], objectRadius,
+                maxDisplacement * share);
+            before = here;
+        }
+    }
+
+    private static Vector2 Normalize(Vector2 vector) =>
+        vector.Length() <= NoLength ? Vector2.Zero : Vector2.Normalize(vector);
+}

@@ -1,0 +1,168 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Finds ways through the town, and keeps those who follow them out of each other's way.</summary>
+public sealed partial class MapPathfinder : SingletonBehaviour<MapPathfinder>
+{
+    private const int SmoothIterations = 3;
+
+    /// <summary>Slightly too much: of equally long ways the search then follows one.</summary>
+    private const float Impatience = 1.001f;
+
+    /// <summary>How much a way that leaves the straight line counts.</summary>
+    private const float Straightness = 0.001f;
+
+    private const int WalkbackSteps = 3;
+
+    public float characterRadius = 0.75f;
+
+    /// <summary>How far somebody steps aside at most.</summary>
+    public float maxAvoidanceDisplacement = 1;
+
+    private readonly Stack<SearchNode> m_SearchNodePool = [];
+    private readonly Dictionary<int, SearchNode> m_AllNodes = [];
+    private readonly UpdatableSearchHeap m_SearchHeap = new();
+    private readonly ChunkLocalPosition[] m_NeighborPositions = new ChunkLocalPosition[4];
+
+    public MapPathingGrid? PathingGrid { get; private set; }
+
+    /// <summary>What a step between two cells beside each other costs.</summary>
+    public static float GetCost(PathingChunk.LayerType layerType, ChunkLocalPosition p1, ChunkLocalPosition p2) =>
+        (WeightOf(layerType, p1) + WeightOf(layerType, p2)) / 2;
+
+    /// <returns>Points of the world. Where there is no way, the last part is a straight line.</returns>
+    public List<Vector2> FindPath(PathingChunk.LayerType layerType, Vector2 worldSrcPos, Vector2 worldDstPos)
+    {
+        var grid = PathingGrid;
+        if (grid == null || grid.FindClosestNonblockedNode(worldSrcPos, layerType) is not { chunk: not null } source
+            || grid.FindClosestNonblockedNode(worldDstPos, layerType) is not { chunk: not null } goal)
+            return [worldSrcPos, worldDstPos];
+
+        var path = new List<Vector2>();
+        for (var node = Search(layerType, source, goal); node is not null; node = node.from)
+            path.Add(grid.ChunkToWorld(node.position));
+        path.Reverse();
+        foreach (var node in m_AllNodes.Values)
+            m_SearchNodePool.Push(node);
+        m_AllNodes.Clear();
+        m_SearchHeap.Clear();
+
+        FitEnds(path, worldSrcPos, worldDstPos);
+        MidpointSmooth(path, SmoothIterations);
+        return path;
+    }
+
+    /// <summary>The ends stay where they are.</summary>
+    public static void MidpointSmooth(List<Vector2> path, int iterations)
+    {
+        for (; iterations > 0; iterations--)
+        {
+            for (var (i, before) = (1, path.Count > 0 ? path[0] : default); i < path.Count - 1; i++)
+            {
+                var here = path[i];
+                path[i] = (before + 2 * here + path[i + 1]) / 4;
+                before = here;
+            }
+        }
+    }
+
+    protected override void Enabled() => PathingGrid = GetComponent<MapPathingGrid>();
+
+    private static float WeightOf(PathingChunk.LayerType layerType, ChunkLocalPosition cell) =>
+        PathingChunk.CalcLayerWeight(
+            layerType, cell.chunk!.GetLayerWeightIdx(layerType, cell.position.X, cell.position.Y));
+
+    private static int KeyOf(TileCell cell) => cell.Y * 10_000 + cell.X;
+
+    private static float GetHeuristic(TileCell cell, TileCell goal) =>
+        Impatience * (Math.Abs(cell.X - goal.X) + Math.Abs(cell.Y - goal.Y));
+
+    /// <summary>Prefers what lies on a line with the last few steps.</summary>
+    private static float GetHeuristic_Walkback(TileCell cell, SearchNode from, TileCell goal)
+    {
+        for (var i = 0; i < WalkbackSteps && from.from is { } earlier; i++)
+            from = earlier;
+        var reference = MapPathingGrid.ChunkToGrid(from.position);
+        var area = (cell.X - goal.X) * (reference.Y - goal.Y) - (cell.Y - goal.Y) * (reference.X - goal.X);
+        return GetHeuristic(cell, goal) + Straightness * Math.Abs(area);
+    }
+
+    /// <summary>The first or last point is left out where somebody would have to turn back for it.</summary>
+    private static void FitEnds(List<Vector2> path, Vector2 source, Vector2 goal)
+    {
+        if (path.Count < 2)
+        {
+            path.Insert(0, source);
+            path.Add(goal);
+            return;
+        }
+        if (Vector2.Dot(path[0] - source, path[1] - path[0]) > 0)
+            path.Insert(0, source);
+        else
+            path[0] = source;
+        if (Vector2.Dot(path[^1] - goal, path[^1] - path[^2]) > 0)
+            path.Add(goal);
+        else
+            path[^1] = goal;
+    }
+
+    /// <returns>The goal, or the last cell that was looked at.</returns>
+    private SearchNode Search(PathingChunk.LayerType layerType, ChunkLocalPosition source, ChunkLocalPosition goal)
+    {
+        var goalCell = MapPathingGrid.ChunkToGrid(goal);
+        var sourceCell = MapPathingGrid.ChunkToGrid(source);
+        var last = Open(source, sourceCell, from: null, 0, GetHeuristic(sourceCell, goalCell));
+        while (!m_SearchHeap.isEmpty)
+        {
+            last = m_SearchHeap.top;
+            if (last.position == goal)
+                break;
+            m_SearchHeap.Pop();
+            last.isOpen = false;
+            FindNeighbors(last.position);
+            foreach (var next in m_NeighborPositions)
+            {
+                if (next.chunk is null || next.chunk.IsMaxLayerWeight(layerType, next.position.X, next.position.Y))
+                    continue;
+                var cell = MapPathingGrid.ChunkToGrid(next);
+                var cost = last.cost + GetCost(layerType, last.position, next);
+                if (!m_AllNodes.TryGetValue(KeyOf(cell), out var known))
+                {
+                    Open(next, cell, last, cost, GetHeuristic_Walkback(cell, last, goalCell));
+                }
+                else if (known.isOpen && cost < known.cost)
+                {
+                    known.from = last;
+                    m_SearchHeap.UpdateCost(known, cost);
+                }
+            }
+        }
+        return last;
+    }
+
+    private SearchNode Open(
+        ChunkLocalPosition position, TileCell cell, SearchNode? from, float cost, float heuristic)
+    {
+        if (!m_SearchNodePool.TryPop(out var node))
+            node = new SearchNode();
+        (node.position, node.from, node.cost, node.heuristic, node.isOpen) = (position, from, cost, heuristic, true);
+        m_AllNodes.Add(KeyOf(cell), node);
+        m_SearchHeap.Push(node);
+        return node;
+    }
+
+    /// <summary>Beyond the edge of the grid they have no chunk.</summary>
+    private void FindNeighbors(ChunkLocalPosition cell)
+    {
+        const int last = PathingChunk.CHUNK_SIZE - 1;
+        var (chunk, x, y) = (cell.chunk!, cell.position.X, cell.position.Y);
+        m_NeighborPositions[0] = x < last ? In(chunk, x + 1, y) : In(chunk.neighborChunkPlusX, 0, y);
+        m_NeighborPositions[1] = x > 0 ? In(chunk, x - 1, y) : In(chunk.neighborChunkMinusX, last, y);
+        m_NeighborPositions[2] = y < last ? In(chunk, x, y + 1) : In(chunk.neighborChunkPlusY, x, 0);
+        m_NeighborPositions[3] = y > 0 ? In(chunk, x, y - 1) : In(chunk.neighborChunkMinusY, x, last);
+
+        static ChunkLocalPosition In(PathingChunk? chunk, int x, int y) => new(chunk, new TileCell(x, y));
+    }
+}

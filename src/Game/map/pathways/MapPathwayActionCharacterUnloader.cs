@@ -1,0 +1,31 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Here riders get off, somewhere in the area of the first collider on its object or below.</summary>
+public sealed class MapPathwayActionCharacterUnloader : MapPathwayAction
+{
+    /// <summary>−1: any.</summary>
+    [Authored] internal int seatIdx = -1;
+
+    [Authored] internal MapCutsceneContainer onUnload = new();
+
+    public override void DoAction(MapPathwayFollower mapPathwayFollower)
+    {
+        foreach (var seat in mapPathwayFollower.Seats)
+        {
+            if (seat.IsOccupied && (seatIdx < 0 || seat.seatIdx == seatIdx))
+                EvictFrom(mapPathwayFollower, seat);
+        }
+    }
+
+    public void EvictFrom(MapPathwayFollower mapPathwayFollower, MapPathwayFollowerSeat seat)
+    {
+        var (character, area) = (seat.ReleaseOccupant(), SceneObject.FindBelow<Collider>());
+        if (character == null || area == null)
+            return;
+        character.Transform.Position = new Vector3(RandomUtils.GetRandomPointInCollider(area), 0);
+        PlayCutscene(onUnload, mapPathwayFollower, character);
+    }
+}

@@ -1,0 +1,141 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Drives along a pathway for ever, and lets happen what is to happen there.</summary>
+public sealed class MapPathwayFollower : Component
+{
+    private const float FarthestStart = 10;
+    private const int RandomStarts = 5;
+
+    /// <summary>Beyond the end of a segment, so that what happens right there is not left out.</summary>
+    private const float PastTheEnd = 1.1f;
+
+    [Authored] internal MapPathway? mapPathway;
+    [Authored] internal InitType initType = InitType.FromWorldPos;
+
+    /// <summary>With a random start, how far others on the same pathway should be.</summary>
+    [Authored] internal float randomInitExclusionRadius = 3;
+
+    [Authored] internal int segmentIdx;
+    [Authored] internal float segmentI;
+
+    /// <summary>Units of the world a second.</summary>
+    [Authored] internal float speed = 1;
+
+    /// <summary>Where it begins.</summary>
+    public enum InitType
+    {
+        /// <summary>Where it is authored to be.</summary>
+        None,
+
+        /// <summary>At the place nearest to where it stands.</summary>
+        FromWorldPos,
+
+        Random,
+    }
+
+    public IReadOnlyList<MapPathwayFollowerSeat> Seats { get; private set; } = [];
+
+    private PathwayData? Data => mapPathway == null ? null : mapPathway.pathwayData;
+
+    /// <summary>Counter-clockwise from the right, in degrees.</summary>
+    public float GetForwardAngle() => Data is { } data && segmentIdx >= 0 && segmentIdx < data.Segments.Count
+        ? data.GetAngleDegreesAtSegmentDistance01(segmentIdx, segmentI)
+        : 0;
+
+    public void StepForward(float distanceToMove)
+    {
+        if (Data is not { } data)
+            return;
+        // A way without any length would never end.
+        var pointless = 0;
+        while (distanceToMove > 0 && pointless <= data.Segments.Count)
+        {
+            var length = data.Segments[segmentIdx].CachedSegmentLength;
+            var (start, end) = (segmentI, segmentI + distanceToMove / length);
+            if (end < 1)
+            {
+                segmentI = end;
+                TriggerActionsOnSegment(segmentIdx, start, end);
+                return;
+            }
+            TriggerActionsOnSegment(segmentIdx, start, PastTheEnd);
+            (segmentIdx, segmentI) = ((segmentIdx + 1) % data.Segments.Count, 0);
+            distanceToMove -= (1 - start) * length;
+            pointless = length > 0 ? 0 : pointless + 1;
+        }
+    }
+
+    /// <summary>The end is left out.</summary>
+    public void TriggerActionsOnSegment(int segmentIdx, float startSegmentI, float endSegmentI)
+    {
+        if (Data?.Find(segmentIdx) is not { } segment)
+            return;
+        foreach (var action in segment.Actions.ToArray())
+        {
+            if (action != null && action.distanceAlongSegment01 >= startSegmentI
+                && action.distanceAlongSegment01 < endSegmentI)
+                action.DoAction(this);
+        }
+    }
+
+    public void InitToRandomPosition()
+    {
+        if (Data is not { } data)
+            return;
+        var others = Runtime.Scenes.FindAll<MapPathwayFollower>()
+            .FindAll(other => other != this && ReferenceEquals(other.mapPathway, mapPathway));
+        for (var i = 0; i < RandomStarts; i++)
+        {
+            data.GetSegmentPosition(Runtime.Random.Range(0f, 1f), out segmentIdx, out segmentI);
+            var place = data.GetPositionAtSegmentDistance01(segmentIdx, segmentI);
+            if (others.TrueForAll(other =>
+                Vector2.Distance(other.Transform.Position.AsVector2(), place) >= randomInitExclusionRadius))
+                break;
+        }
+        MoveToPlace(data);
+    }
+
+    /// <returns>False when the pathway does not come near.</returns>
+    public bool MoveToClosest(Vector2 worldPos) => Data is { } data
+        && data.GetClosestSegmentPosition(worldPos, FarthestStart, out segmentIdx, out segmentI);
+
+    protected override void Started()
+    {
+        if (mapPathway == null)
+        {
+            IsEnabled = false;
+            return;
+        }
+        Seats = [.. SceneObject.FindAllBelow<MapPathwayFollowerSeat>(withInactive: true).OrderBy(seat => seat.seatIdx)];
+        if (Data is not { } data)
+            return;
+        switch (initType)
+        {
+            case InitType.Random:
+                InitToRandomPosition();
+                break;
+            case InitType.FromWorldPos:
+                IsEnabled = MoveToClosest(Transform.Position.AsVector2());
+                break;
+            default:
+                MoveToPlace(data);
+                break;
+        }
+    }
+
+    protected override void Frame()
+    {
+        if (mapPathway == null || !mapPathway.IsOn || Data is not { } data || segmentIdx < 0
+            || segmentIdx >= data.Segments.Count)
+            return;
+        StepForward(
+            data.GetSpeedScaleAtSegmentDistance01(segmentIdx, segmentI) * speed * Runtime.Clock.FrameTime);
+        MoveToPlace(data);
+    }
+
+    private void MoveToPlace(PathwayData data) =>
+        Transform.Position = new Vector3(data.GetPositionAtSegmentDistance01(segmentIdx, segmentI), 0);
+}

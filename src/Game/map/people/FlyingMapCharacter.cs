@@ -1,0 +1,65 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Somebody in town who is drawn frame by frame, and takes off and lands in between.</summary>
+public sealed class FlyingMapCharacter : MapCharacter
+{
+    /// <summary>None: the first one below.</summary>
+    [Authored] internal FlashAnimController? flashAnimController;
+
+    [Authored] internal string idleAnim = "idle";
+    [Authored] internal string takeoffAnim = "takeoff";
+    [Authored] internal string flyAnim = "fly";
+    [Authored] internal string landingAnim = "land";
+
+    private bool m_WasMoving;
+
+    public override void Init(SpawnRule? spawnRule)
+    {
+        if (flashAnimController == null)
+            flashAnimController = SceneObject.FindBelow<FlashAnimController>(withInactive: true);
+        if (flashAnimController != null)
+        {
+            flashAnimController.Play(idleAnim, playLooped: false);
+            flashAnimController.AdvanceNumFrames(Runtime.Random.Range(
+                0, Math.Max(1, flashAnimController.LabelEndFrame - flashAnimController.LabelStartFrame)));
+            flashAnimController.TimeScale = Runtime.Random.Range(0.8f, 1.2f);
+        }
+        base.Init(spawnRule);
+    }
+
+    /// <summary>Only the body: words stay readable.</summary>
+    public override void SetFlipX(bool flipX)
+    {
+        if (flashAnimController != null)
+            SetFlipX(flashAnimController.SceneObject, flipX);
+    }
+
+    public override void DoUpdate(float dt)
+    {
+        var before = Transform.Position;
+        base.DoUpdate(dt);
+        if (flashAnimController == null)
+            return;
+        var way = Transform.Position.X - before.X;
+        if (IsPathing && way != 0)
+            SetFlipX(way < 0);
+        // It does not sit on until it has looked around.
+        if (!m_WasMoving && IsPathing)
+            flashAnimController.Stop();
+        if (flashAnimController.IsPlaying)
+            return;
+        var isMoving = Transform.Position.AsVector2() != before.AsVector2() || IsRisingOrSinking;
+        var label = (isMoving, m_WasMoving) switch
+        {
+            (true, true) => flyAnim,
+            (false, false) => idleAnim,
+            (true, false) => takeoffAnim,
+            (false, true) => landingAnim,
+        };
+        flashAnimController.Play(label, playLooped: false);
+        m_WasMoving = isMoving;
+    }
+}

@@ -1,0 +1,108 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <remarks>How he gets from place to place.</remarks>
+public partial class MapCharacter
+{
+    /// <summary>How far he may get in a frame while nobody sees him.</summary>
+    private const float Jump = 5;
+
+    private static readonly Rect s_Body = new(-0.5f, 0, 1, 2);
+
+    /// <summary>Units a second, for each second.</summary>
+    [Authored] internal float walkAcceleration = 5;
+
+    /// <summary>Units a second. So fast he rises and sinks, too.</summary>
+    [Authored] internal float walkSpeed = 1;
+
+    /// <summary>Below 0, like the next, for those who never run.</summary>
+    [Authored] internal float runAcceleration = -1;
+
+    [Authored] internal float runSpeed = -1;
+
+    [Authored] internal bool useAvoidance = true;
+
+    public PathingChunk.LayerType pathingLayer;
+
+    private readonly List<Vector2> m_AvoidanceCharacterPositions = [];
+    private PathFollower? m_PathFollower;
+    private bool m_FastPathFollowerWhenOffscreen;
+    private Action? m_OnPathComplete;
+
+    public bool isRunning { get; private set; }
+
+    public float CurrentSpeed { get; private set; }
+
+    public bool IsPathing => m_PathFollower is not null;
+
+    /// <summary>While he is on his way.</summary>
+    public Vector2 PathingDest => m_PathFollower?.GetDestPoint() ?? default;
+
+    public virtual void SetRunning(bool running) => isRunning = running && runSpeed > 0 && runAcceleration > 0;
+
+    /// <param name="worldPosition">Of the ground, in the world.</param>
+    public void WarpTo(Vector2 worldPosition) => Transform.Position = new Vector3(worldPosition, 0);
+
+    /// <param name="fastForwardIfOffscreen">He hurries while nobody sees him.</param>
+    public void PathTo(Vector2 worldPosition, bool fastForwardIfOffscreen, Action? onComplete)
+    {
+        if (IsNear(worldPosition))
+        {
+            WarpTo(worldPosition);
+            onComplete?.Invoke();
+            return;
+        }
+        var pathfinder = MapPathfinder.Instance;
+        var path = pathfinder == null
+            ? [worldPosition]
+            : pathfinder.FindPath(pathingLayer, Transform.Position.AsVector2(), worldPosition);
+        FollowPath(path, fastForwardIfOffscreen, onComplete);
+    }
+
+    /// <param name="path">Belongs to him from now on.</param>
+    public void FollowPath(List<Vector2> path, bool fastForwardIfOffscreen, Action? onComplete)
+    {
+        if (path.Count == 0 || !IsNear(path[0]))
+            path.Insert(0, Transform.Position.AsVector2());
+        m_PathFollower = new PathFollower(path);
+        (m_FastPathFollowerWhenOffscreen, m_OnPathComplete) = (fastForwardIfOffscreen, onComplete);
+    }
+
+    private bool IsNear(Vector2 point) => Vector2.DistanceSquared(Transform.Position.AsVector2(), point) <= Near;
+
+    private void LowLevelUpdate(float dt)
+    {
+        if (m_PathFollower is not { } follower)
+        {
+            CurrentSpeed = 0;
+            return;
+        }
+        var (acceleration, topSpeed) = isRunning ? (runAcceleration, runSpeed) : (walkAcceleration, walkSpeed);
+        CurrentSpeed = Math.Min(topSpeed, CurrentSpeed + acceleration * dt);
+        if (m_FastPathFollowerWhenOffscreen)
+            follower.JumpForwardWhileOffscreen(Jump, s_Body, MapCameraUtils.GetCameraBounds(1));
+        var goesOn = follower.StepForward(CurrentSpeed * dt);
+        WarpTo(useAvoidance ? Avoid(follower) : follower.position);
+        if (goesOn)
+            return;
+        m_PathFollower = null;
+        m_OnPathComplete?.Invoke();
+    }
+
+    /// <summary>Least at the ends of the way: there he is to be exactly.</summary>
+    private Vector2 Avoid(PathFollower follower)
+    {
+        var (manager, pathfinder) = (MapCharacterManager.Instance, MapPathfinder.Instance);
+        if (manager == null || pathfinder == null)
+            return follower.position;
+        manager.GetCharacterPositions(this, m_AvoidanceCharacterPositions);
+        var share = Math.Min(
+            Math.Min(follower.GetPointsCompleted(), follower.GetPointsRemaining()), MapPathfinder.FullAvoidance)
+            / MapPathfinder.FullAvoidance;
+        return MapPathfinder.AdjustForAvoidance(
+            m_AvoidanceCharacterPositions, follower.position, follower.forward, Transform.Position.AsVector2(),
+            pathfinder.characterRadius, share * pathfinder.maxAvoidanceDisplacement);
+    }
+}

@@ -1,0 +1,198 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Decides who is to be seen in town. Characters live by the rules of its <see cref="MapCharacterList"/>, until a scene
+/// takes them over.
+/// </summary>
+public sealed partial class MapCharacterManager : SingletonBehaviour<MapCharacterManager>
+{
+    private const int FirstInstance = 1001;
+    private const long LongestCooldownMS = 2_592_000_000;
+
+    [Authored] internal SceneObject? mapSpeechBubblePrefab;
+
+    private readonly Dictionary<string, SpawnRegion> m_SpawnRegions = [];
+    private readonly List<MapCharacter> m_RuntimeCharacters = [];
+    private readonly Dictionary<string, List<SpawnRuleQuestOverride>> m_SpawnRuleQuestOverrides = [];
+    private MapCharacterList? m_MapCharacterList;
+    private bool m_RefreshSpawnRulesOnStoryFinished;
+
+    public SceneObject? MapSpeechBubblePrefab => mapSpeechBubblePrefab;
+
+    public IReadOnlyDictionary<string, SpawnRegion> SpawnRegions => m_SpawnRegions;
+
+    public IReadOnlyDictionary<string, List<SpawnRuleQuestOverride>> SpawnRuleQuestOverrides =>
+        m_SpawnRuleQuestOverrides;
+
+    /// <summary>Another player may log in: nobody comes before his quests are known.</summary>
+    public static void Reset() => GameState.Of<Knowledge>().HasQuestInfo = false;
+
+    /// <summary>With a number for a name.</summary>
+    public MapCharacter SpawnInstancedCharacter(SceneObject template, SpawnRule? rule) =>
+        SpawnCharacter(template, $"Instance {GameState.Of<Knowledge>().InstancedCharacterIdx++} ({template.Name})", rule);
+
+    public MapCharacter SpawnNamedCharacter(SceneObject template, SpawnRule? rule) =>
+        SpawnCharacter(template, template.Name, rule);
+
+    /// <param name="rule">None: a scene moves him.</param>
+    public MapCharacter SpawnCharacter(SceneObject template, string instanceName, SpawnRule? rule)
+    {
+        var made = template.CopyUnder(SceneObject);
+        made.Name = instanceName;
+        var character = made.GetComponent<MapCharacter>()!;
+        character.Init(rule);
+        m_RuntimeCharacters.Add(character);
+        return character;
+    }
+
+    public void UnspawnCharacter(MapCharacter character)
+    {
+        if (m_RuntimeCharacters.Remove(character))
+            character.SceneObject.Destroy();
+        else
+            DebugUtils.LogError(
+                $"Character [{character.SceneObject.Name}] not in manager, can't unspawn!? ", maxRepetitions: 1);
+    }
+
+    /// <summary>He begins anew.</summary>
+    public void ResetCharacter(string characterName)
+    {
+        if (GetCharacterDefinitionByPrefabName(characterName) is not { } definition)
+            return;
+        var character = FindCharacter(characterName);
+        if (character == null)
+            return;
+        var rule = FindSpawnRuleForCharacter(definition);
+        UnspawnCharacter(character);
+        SpawnNamedCharacter(definition.characterPrefab!, rule);
+    }
+
+    public MapCharacter? FindCharacter(SceneObject template) => FindCharacter(template.Name);
+
+    public MapCharacter? FindCharacter(string instanceName) =>
+        GetActiveCharacters().Find(character => character.SceneObject.Name == instanceName);
+
+    public MapCharacterList.CharacterDefinition? GetCharacterDefinitionByPrefabName(string name) =>
+        m_MapCharacterList == null ? null : m_MapCharacterList.FindDefinition(name);
+
+    /// <summary>For a scene, which moves him from now on.</summary>
+    public MapCharacter FindOrSpawnCutsceneCharacter(SceneObject template)
+    {
+        var character = FindCharacter(template);
+        if (character == null)
+            return SpawnNamedCharacter(template, null);
+        character.SetSpawnRule(null);
+        return character;
+    }
+
+    /// <summary>The scene is over. He goes on as his rules say, or leaves.</summary>
+    public void ReleaseCutsceneCharacter(SceneObject template)
+    {
+        var character = FindCharacter(template);
+        if (character == null)
+            return;
+        if (GetCharacterDefinitionByPrefabName(template.Name) is { } definition
+            && FindSpawnRuleForCharacter(definition) is { } rule)
+            character.SetSpawnRule(rule);
+        else
+            UnspawnCharacter(character);
+    }
+
+    /// <summary>Until <see cref="ShowAllCharacters"/>; those of scenes stay.</summary>
+    public void HideNonQuestCharacters()
+    {
+        foreach (var character in GetActiveCharacters().Where(static character => !character.isQuestCutsceneControlled))
+            character.BeginCutsceneHide();
+    }
+
+    public void ShowAllCharacters() => GetActiveCharacters().ForEach(static character => character.EndCutsceneHide());
+
+    /// <param name="positionsOut">Is emptied first.</param>
+    public void GetCharacterPositions(MapCharacter? ignored, List<Vector2> positionsOut)
+    {
+        positionsOut.Clear();
+        foreach (var character in m_RuntimeCharacters)
+        {
+            if (character != null && !ReferenceEquals(character, ignored))
+                positionsOut.Add(character.Transform.Position.AsVector2());
+        }
+    }
+
+    public List<Vector2> GetCharacterPositions(MapCharacter? ignored)
+    {
+        var positions = new List<Vector2>();
+        GetCharacterPositions(ignored, positions);
+        return positions;
+    }
+
+    /// <summary>The list itself: it changes as characters come and go.</summary>
+    public List<MapCharacter> GetActiveCharacters()
+    {
+        m_RuntimeCharacters.RemoveAll(static character => character == null);
+        return m_RuntimeCharacters;
+    }
+
+    public void RefreshSkinnedSpineCharacters()
+    {
+        foreach (var character in GetActiveCharacters().OfType<SpineSkinnedMapCharacter>())
+            character.ReloadSpineCharacter();
+    }
+
+    public SpawnRegion? GetSpawnRegionByName(string name) => m_SpawnRegions.GetValueOrDefault(name);
+
+    public void RegisterSpawnRegion(SpawnRegion region)
+    {
+        var name = region.SceneObject.Name;
+        if (m_SpawnRegions.TryAdd(name, region))
+            return;
+        DebugUtils.LogError(
+            ReferenceEquals(m_SpawnRegions[name], region)
+                ? $"registering the same SpawnRegion twice!  [{name}]"
+                : $"SpawnRegions must have globally unique names!  [{name}]",
+            maxRepetitions: 1);
+    }
+
+    public void UnregisterSpawnRegion(SpawnRegion region)
+    {
+        var name = region.SceneObject.Name;
+        if (m_SpawnRegions.TryGetValue(name, out var known) && ReferenceEquals(known, region))
+            m_SpawnRegions.Remove(name);
+    }
+
+    public void RegisterSpawnRuleQuestOverride(SpawnRuleQuestOverride spawnRuleOverride)
+    {
+        var name = spawnRuleOverride.CharacterPrefabName;
+        if (name.Length == 0)
+        {
+            Log.Error($"SpawnRuleQuestOverride has no character prefab name: {spawnRuleOverride.SceneObject.Name}");
+            return;
+        }
+        if (!m_SpawnRuleQuestOverrides.TryGetValue(name, out var overrides))
+            m_SpawnRuleQuestOverrides.Add(name, overrides = []);
+        overrides.Add(spawnRuleOverride);
+    }
+
+    public void UnregisterSpawnRuleQuestOverride(SpawnRuleQuestOverride spawnRuleOverride) =>
+        m_SpawnRuleQuestOverrides.GetValueOrDefault(spawnRuleOverride.CharacterPrefabName)?.Remove(spawnRuleOverride);
+
+    protected override void Frame()
+    {
+        var seconds = Runtime.Clock.FrameTime;
+        foreach (var character in GetActiveCharacters().ToArray())
+        {
+            if (character != null && character.SceneObject.IsActive)
+                character.DoUpdate(seconds);
+        }
+    }
+
+    private sealed class Knowledge
+    {
+        /// <summary>The server has told of quests, if only that there are none.</summary>
+        public bool HasQuestInfo;
+
+        public int InstancedCharacterIdx = FirstInstance;
+    }
+}

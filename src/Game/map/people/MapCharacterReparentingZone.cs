@@ -1,0 +1,40 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Whoever walks into it moves, and is sorted, with its object until he leaves.</summary>
+public sealed class MapCharacterReparentingZone : Component
+{
+    private List<Collider> m_Colliders = [];
+
+    public bool PointInZone(Vector2 point) => m_Colliders.Exists(area => area.Contains(point));
+
+    /// <summary>They go on without it.</summary>
+    public void RemoveAnyReparentedCharacters()
+    {
+        var manager = MapCharacterManager.Instance;
+        if (manager == null)
+            return;
+        foreach (var character in manager.GetActiveCharacters())
+        {
+            if (MapSceneManager.HasAsAParent(character.SceneObject, SceneObject))
+                character.SceneObject.SetParent(manager.SceneObject);
+        }
+    }
+
+    protected override void Started() => m_Colliders = SceneObject.GetComponents<Collider>();
+
+    protected override void Frame()
+    {
+        var manager = MapCharacterManager.Instance;
+        if (manager == null)
+            return;
+        foreach (var character in manager.GetActiveCharacters())
+        {
+            var isBelow = MapSceneManager.HasAsAParent(character.SceneObject, SceneObject);
+            if (isBelow != PointInZone(character.Transform.Position.AsVector2()))
+                character.SceneObject.SetParent(isBelow ? manager.SceneObject : SceneObject);
+        }
+    }
+}

@@ -1,0 +1,33 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// A part of the town in which characters live, known by the name of its object. To it belong the hardpoints below it
+/// and those inside of its colliders.
+/// </summary>
+public sealed class SpawnRegion : Component
+{
+    public Vector2 Center
+    {
+        get
+        {
+            var area = GetComponent<Collider>();
+            return (area == null ? Transform.Position : area.Bounds.Centre).AsVector2();
+        }
+    }
+
+    protected override void Enabled()
+    {
+        var manager = MapCharacterManager.Instance;
+        if (manager != null)
+            manager.RegisterSpawnRegion(this);
+    }
+
+    protected override void Disabled()
+    {
+        if (MapCharacterManager.InstanceExists)
+            MapCharacterManager.Instance!.UnregisterSpawnRegion(this);
+    }
+}

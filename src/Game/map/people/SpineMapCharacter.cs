@@ -1,0 +1,157 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Somebody in town who is a figure with bones. It walks, runs or stands by itself, and looks where it goes.
+/// </summary>
+public abstract partial class SpineMapCharacter : MapCharacter
+{
+    private const float cNewFacingTimeRequiredToTurn = 0.1f;
+    private const float cNewAnimTimeRequiredToSwitch = 0.1f;
+
+    /// <summary>Down the screen. The twins with "Back" are for all other ways, and for after those.</summary>
+    [Authored] internal string animWalk = "";
+
+    [Authored] internal string animWalkBack = "";
+
+    public string animIdle = "";
+
+    [Authored] internal string animIdleBack = "";
+    [Authored] internal string animRun = "";
+    [Authored] internal string animRunBack = "";
+
+    /// <summary>Where he shows his figure; none: at himself.</summary>
+    [Authored] internal SceneObject? spawnTransform;
+
+    /// <summary>Further figures, such as a reflection, that do what his does.</summary>
+    [Authored] internal SceneObject[] spineObjectClones = [];
+
+    private float m_NewFacingDir;
+    private float m_NewFacingTime;
+    private string m_NewAnimName = "";
+    private float m_NewAnimTime;
+
+    /// <summary>How he stands since he was last left to himself.</summary>
+    public string previousState { get; set; } = "";
+
+    private IEnumerable<SkeletonAnimation> Figures => spineObjectClones
+        .Where(static clone => clone != null)
+        .Select(static clone => clone.FindBelow<SkeletonAnimation>())
+        .Prepend(m_SkeletonAnimation)
+        .OfType<SkeletonAnimation>()
+        .Where(static figure => figure.State is not null);
+
+    public override void Init(SpawnRule? spawnRule)
+    {
+        if (spawnTransform == null)
+            spawnTransform = SceneObject;
+        ReloadSpineCharacter();
+        base.Init(spawnRule);
+    }
+
+    public override void Reset()
+    {
+        var current = m_SkeletonAnimation == null ? null : m_SkeletonAnimation.AnimationName;
+        if (string.IsNullOrEmpty(current))
+            previousState = "";
+        else
+            previousState = current.EndsWith("Back", StringComparison.OrdinalIgnoreCase) && animIdleBack.Length > 0
+                ? animIdleBack
+                : animIdle;
+        base.Reset();
+    }
+
+    public override void DoUpdate(float dt)
+    {
+        UpdateFresh(dt);
+        var before = Transform.Position;
+        base.DoUpdate(dt);
+        if (HasOverrideAnimation())
+            return;
+        var way = (Transform.Position - before).AsVector2();
+        Animate(ChooseAnimation(way), dt);
+        Turn(way.X, dt);
+    }
+
+    public override void SetFlipX(bool flipX)
+    {
+        if (m_SpineObject == null)
+        {
+            m_PendingFlipX = flipX;
+            return;
+        }
+        var isFlipped = m_SpineObject.Transform.LocalScale.X < 0;
+        if (isFlipped == flipX)
+            return;
+        foreach (var figure in spineObjectClones.Where(static clone => clone != null).Prepend(m_SpineObject))
+            figure.Transform.LocalScale *= new Vector3(-1, 1, 1);
+    }
+
+    public override string ToString() =>
+        $"SpineMapCharacter(spinePrefab={m_SpinePrefab != null} spineObject={m_SpineObject != null} "
+        + $"skeletonAnimation={m_SkeletonAnimation != null})";
+
+    private string ChooseAnimation(Vector2 way)
+    {
+        if (previousState.Length == 0)
+            previousState = animIdle;
+        if (way.LengthSquared() <= 0)
+            return previousState;
+        var isGoingDown = way.Y < 0;
+        if (isRunning && animRun.Length > 0 && animRunBack.Length > 0)
+            return isGoingDown ? animRun : animRunBack;
+        return isGoingDown ? animWalk : animWalkBack;
+    }
+
+    /// <summary>He does not change his mind in every frame.</summary>
+    private void Animate(string wanted, float dt)
+    {
+        if (wanted != m_NewAnimName)
+        {
+            (m_NewAnimName, m_NewAnimTime) = (wanted, 0);
+            return;
+        }
+        m_NewAnimTime += dt;
+        if (m_NewAnimTime <= cNewAnimTimeRequiredToSwitch || wanted.Length == 0 || m_SkeletonAnimation == null
+            || m_SkeletonAnimation.AnimationName == wanted)
+            return;
+        foreach (var figure in Figures)
+        {
+            Play(figure, wanted, isLooped: true);
+            Randomize(figure);
+        }
+    }
+
+    private void Turn(float way, float dt)
+    {
+        if (Math.Abs(way) <= float.Epsilon)
+            return;
+        if (way * m_NewFacingDir <= 0)
+        {
+            (m_NewFacingDir, m_NewFacingTime) = (way, 0);
+            return;
+        }
+        m_NewFacingTime += dt;
+        if (m_NewFacingTime > cNewFacingTimeRequiredToTurn)
+            SetFlipX(way < 0);
+    }
+
+    /// <summary>Also when it plays that already: then it begins anew.</summary>
+    private static void Play(SkeletonAnimation figure, string animation, bool isLooped)
+    {
+        figure.loop = isLooped;
+        figure.AnimationName = null;
+        figure.AnimationName = animation;
+    }
+
+    /// <summary>No two of a kind move in step.</summary>
+    private static void Randomize(SkeletonAnimation figure)
+    {
+        if (figure.State?.GetCurrent(0) is not { } entry)
+            return;
+        entry.TrackTime = Runtime.Random.Range(entry.AnimationStart, entry.AnimationEnd);
+        entry.TimeScale = Runtime.Random.Range(0.8f, 1.2f);
+    }
+}
