@@ -33,6 +33,19 @@ internal sealed class MapScene(ContentBuild build)
     {
         m_Managers.AddComponent<BundleScheduler>().m_ScheduledSets = sets.Next;
         m_Managers.AddComponent<OnPlayerUpdatedRequiredBundleRebuilder>().m_RootSet = sets.Unlocked;
+        var queue = m_Managers.GetComponent<MapContentQueue>()!;
+        queue.m_GlobalStoreAssetRequirements = sets.Find("GlobalStoreAssetRequirements");
+        queue.m_CookingAssetRequirements = sets.Find(AssetRequirementNames.kCookingEventDLC);
+        queue.m_CookingVenueStoreAssetRequirements = sets.Find("CookingVenueStoreAssetRequirements");
+        queue.m_DailyDripAssetRequirements = sets.Find(AssetRequirementNames.kDailyDrip);
+        queue.m_LTQuestAssetRequirements = sets.Find(AssetRequirementNames.kQuestsUI);
+        queue.m_NIPEventAssetRequirements = sets.Find("NIPEventAssetRequirements");
+        queue.m_VVEEventAssetRequirements = sets.Find("VVEEventAssetRequirements");
+        queue.m_SurveyModalAssetRequirements = sets.Find("SurveyAssetRequirements");
+        queue.m_AnnouncementModalAssetRequirements = sets.Find("AnnouncementAssetRequirements");
+        queue.m_VIPEventAssetRequirements = sets.Find("VIPEventAssetRequirements");
+        queue.m_WeeklyDeliveryAssetRequirements = sets.Find("WeeklyDeliveryAssetRequirements");
+        queue.m_IAPModalAssetRequirements = sets.Find("IAPModalAssetRequirements");
     }
 
     private void AddManagers()

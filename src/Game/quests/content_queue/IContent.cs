@@ -1,23 +1,23 @@
 namespace Marrowick.Game;
 
-/// <summary>Something that waits to be shown on the town map.</summary>
+/// <summary>Something that waits for its turn on the town map, is shown, and then makes way for the next.</summary>
 public interface IContent
 {
     ContentType Type { get; }
 
-    /// <summary>It could be shown now.</summary>
-    bool CanConsume { get; }
+    /// <summary>Once per frame, while it waits and while it is shown.</summary>
+    void Tick(bool isUpcomingContent) { }
 
-    /// <summary>Asked in each frame while it is shown. False ends its turn.</summary>
-    bool IsActive { get; }
-
-    /// <summary>Each frame, also while it waits.</summary>
-    void Tick(bool isUpcomingContent);
+    /// <summary>Whether it could be shown now.</summary>
+    bool CanConsume();
 
     /// <summary>It will never be shown; whoever waits for its end must hear that.</summary>
-    void Skip();
+    void Skip() { }
 
     /// <summary>Its turn has come.</summary>
-    /// <returns>False when it has nothing to show after all.</returns>
+    /// <returns>False when there is nothing to show after all.</returns>
     bool Consume();
+
+    /// <summary>Asked once per frame while it has its turn, which ends with the first no.</summary>
+    bool IsActive();
 }
