@@ -15,9 +15,11 @@ internal sealed class StoryGround
     {
         m_Bundle = build.Bundle(ScenePaths.kMap.bundle!);
         var town = build.Content.FindScene(ScenePaths.kMap.name!)!;
-        var streaming = town.Select(static root => root.FindBelow<MapStreamingManager>(withInactive: true)).First(static one => one != null)!;
-        var parts = streaming.mapChunks.Select(part => build.Bundle(part.bundleName).Get<SceneObject>(part.prefabName));
-        foreach (var place in town.Concat(parts).SelectMany(static root => root.FindAllBelow<GroupSelector>(withInactive: true)))
+        var parts = town.SelectMany(static root => root.FindAllBelow<MapStreamingManager>(withInactive: true))
+            .SelectMany(static manager => manager.mapChunks)
+            .Select(chunk => build.Bundle(chunk.bundleName).Get<SceneObject>(chunk.prefabName));
+        foreach (var place in town.Concat(parts)
+            .SelectMany(static root => root.FindAllBelow<GroupSelector>(withInactive: true)))
             m_Places.TryAdd(place.GroupName, place.Transform.Position.AsVector2());
         m_Grid = town.Select(static root => root.FindBelow<MapPathingGrid>(withInactive: true)).First(static grid => grid != null)!;
     }
