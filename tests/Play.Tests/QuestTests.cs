@@ -49,7 +49,7 @@ public sealed class QuestTests : PlayTest
         var stars = Stars;
 
         BadLine.LoseNextAnswer<QuestSpendRequest>();
-        Run.Tap("SpendStarsModal/Spend");
+        Run.Tap("Panel/3");
         Run.Tap("Retry", 60);
         Run.Until(() => HasFinished(104), 90, "light");
 

@@ -184,7 +184,7 @@ internal sealed class StoryPatterns
     {
         var made = SceneObject.Draft("story_title");
         var text = made.AddComponent<WorldLabel>();
-        (TextStyle.Headline with { Size = 72, Colour = Palette.White }).ApplyTo(text.Block, 1 / 100f);
+        (TextStyle.TitleOn(Tone.Grape, 80) with { ContourWidth = 9 }).ApplyTo(text.Block, 1 / 100f);
         (text.Size, text.SortingLayer, text.SortingOrder) = (new Vector2(12, 2), s_Air, 30);
         made.AddComponent<TextMeshDrop>();
         return bundle.Add(made.Name, made);
