@@ -12,6 +12,9 @@ internal abstract class FeatureContent(string name)
 {
     public string Name => name;
 
+    /// <summary>Its drawings are there twice: see <see cref="CloseUp"/>.</summary>
+    public virtual bool HasCloseUps => false;
+
     /// <summary>Adds its scenes, templates and data assets.</summary>
     public virtual void Add(ContentBuild build) { }
 

@@ -19,14 +19,23 @@ internal sealed class ArtLibrary
         foreach (var name in documents.Names.Union(owners.Keys))
         {
             var source = new DrawingSource(documents, name, Find);
-            drawings[name] =
-                new(() => [.. owners.TryGetValue(name, out var owner) ? owner.Draw(source) : source.Read()]);
+            Add(name, () => owners.TryGetValue(name, out var owner) ? owner.Draw(source) : source.Read());
+        }
+        foreach (var owner in features.Where(feature => feature.HasCloseUps))
+        {
+            var source = new DrawingSource(documents, owner.Name, Find);
+            Add($"{owner.Name}/{CloseUp.Folder}", () => CloseUp.Of(owner.Draw(source)));
+        }
+        foreach (var artwork in m_Artworks.Values)
+            Task.Run(() => artwork.Value);
+
+        void Add(string name, Func<IEnumerable<Drawing>> draw)
+        {
+            drawings[name] = new(() => [.. draw()]);
             m_Artworks[name] = new(() => drawings[name].Value is { Length: > 0 } own
                 ? new Artwork([.. own.Select(drawing => drawing.Borrow(Find))], cache)
                 : null);
         }
-        foreach (var artwork in m_Artworks.Values)
-            Task.Run(() => artwork.Value);
 
         Drawing Find(string owner, string name) =>
             drawings.GetValueOrDefault(owner)?.Value.FirstOrDefault(drawing => drawing.Name == name)

@@ -17,6 +17,7 @@ internal static class BodyDrawings
         + "C48 -32 44 -32.5 43 -31C44.5 -27 44.5 -24 43 -21C43 -10 36 -2 22 0C8 2 -2 2 -9 -3C-28 -10 -37 -28 -38 -50Z";
 
     private const string Laugh = "M-13 -6C-4 -3 5 -3 13 -7C13 6 6 9 0 9C-7 9 -13 4 -13 -6Z";
+    private const string Speak = "M-6.6 0C-6.6 -5 6.6 -5.6 6.6 -0.4C6.6 5 3.6 7.4 0 7.4C-3.8 7.4 -6.6 5 -6.6 0Z";
     private const string LaughInProfile = "M-10 -4C-4 -2 1 -3 6 -6C6.6 3 3 9 -2 9C-7 8 -10 3 -10 -4Z";
 
     private const string NearLash = "M-16 -46L-20.5 -50";
@@ -95,6 +96,10 @@ internal static class BodyDrawings
             <path d="{Laugh}" fill="#8E2338"/><clipPath id="c"><path d="{Laugh}"/></clipPath>
             <g clip-path="url(#c)"><rect x="-14" y="-8" width="30" height="6" rx="2" fill="#FFFFFF"/>
             <ellipse cx="1" cy="10" rx="8" ry="5" fill="#FF8A80"/></g>{Line(Laugh, Ink, 3.4f)}
+            """);
+        yield return new Part("speak", $"""
+            <path d="{Speak}" fill="#8E2338"/><clipPath id="c"><path d="{Speak}"/></clipPath>
+            <g clip-path="url(#c)"><ellipse cx="0" cy="8" rx="6" ry="4.4" fill="#FF8A80"/></g>{Line(Speak, Ink, 3.4f)}
             """);
         yield return new Part("laugh-side", $"""
             <path d="{LaughInProfile}" fill="#8E2338" stroke="{Ink}" stroke-width="3.4"/>

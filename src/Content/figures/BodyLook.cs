@@ -18,6 +18,9 @@ internal sealed record BodyLook(string Name, Skin Skin)
 
     public bool HasFreckles { get; init; }
 
+    /// <summary>By how much he is lifted in conversations, where a box would hide who is small.</summary>
+    public float Rise { get; init; }
+
     /// <summary>None where the limbs are drawn by hand, too.</summary>
     public Limb? Arm { get; init; }
 

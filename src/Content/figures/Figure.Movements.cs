@@ -8,9 +8,13 @@ internal sealed partial class Figure
 {
     private const float BlinkTime = 110;
     private const float BreathTime = 1800;
+    private const float SyllableTime = 95;
 
     /// <summary>Milliseconds by which head and forearms follow the body.</summary>
     private const float HeadLag = 30;
+
+    private static readonly string[] s_Syllables =
+        ["speak", "laugh", "speak", "mouth", "laugh", "speak", "mouth", "speak", "laugh", "laugh", "mouth"];
 
     /// <summary>Degrees with the clock.</summary>
     private static readonly (string Bone, float Lag, Func<BodyPose, float> Angle)[] s_Turns =
@@ -147,6 +151,16 @@ internal sealed partial class Figure
             if (movement.Loop > 0 && to > movement.Loop)
                 clip.Show("mouth", (0, "laugh" + suffix));
         }
+        foreach (var (from, to) in movement.Speaks)
+            Speak(clip, from, to);
+    }
+
+    /// <summary>The mouth opens and closes as if for words of some syllables.</summary>
+    private static void Speak(SkeletonClipDraft clip, float from, float to)
+    {
+        for (var i = 0; from + i * SyllableTime < to; i++)
+            clip.Show("mouth", (from + i * SyllableTime, s_Syllables[i % s_Syllables.Length]));
+        clip.Show("mouth", (to, "mouth"));
     }
 
     private static string[] OrderOf(Movement movement) =>

@@ -9,7 +9,7 @@ internal sealed partial class Figure
     private static readonly FigurePart[] s_Head =
     [
         new("head", "head", "head", "head-side", "head-b"),
-        new("beard", "head", "beard"),
+        new("beard", "head", "beard", "beard-side"),
         new("face", "head", "face", "face-side"),
         new("near-lid", "near-lid", ""),
         new("far-lid", "far-lid", ""),
@@ -84,6 +84,7 @@ internal sealed partial class Figure
         AddPicture("lids", "shut-side");
         AddPicture("mouth", "laugh");
         AddPicture("mouth", "laugh-side");
+        AddPicture("mouth", "speak");
         AddPicture("lap", "lap");
         AddPicture("load", "load");
         AddPicture("far-hand", "thumb-up");

@@ -31,6 +31,9 @@ internal sealed record Movement(string Name, float Loop, params Pose<BodyPose>[]
     /// <summary>From when to when the mouth is open. In a loop it may go on beyond the end.</summary>
     public (float From, float To)[] Laughs { get; init; } = [];
 
+    /// <summary>From when to when he says something, seen from the front.</summary>
+    public (float From, float To)[] Speaks { get; init; } = [];
+
     /// <summary>From when to when the far hand says "well done", if it can.</summary>
     public (float From, float To)? ThumbUp { get; init; }
 

@@ -18,6 +18,11 @@ internal static class Stance
         Height = 0.91f, NearArm = new(26, -30), FarArm = new(-26, 30), Head = 3,
     };
 
+    private static readonly BodyPose s_Shrug = Stand with
+    {
+        NearArm = new(26, 72), FarArm = new(-26, -72), Head = -5, Height = 1.02f, Brows = 1, Smile = -0.3f,
+    };
+
     public static BodyPose ArmsUp(this BodyPose pose) =>
         pose with { NearArm = new(126, 16), FarArm = new(-126, -16), Brows = 1 };
 
@@ -43,6 +48,14 @@ internal static class Stance
         (4200, Sit with { Head = -2, NearArm = new(-24, -62) }))
     {
         IsSitting = true, Blinks = [1200, 3700],
+    };
+
+    /// <summary>Nobody knows.</summary>
+    public static Movement Shrug(string name) => new(name, 0,
+        (0, Stand), (120, Stand with { Height = 0.97f }), (330, s_Shrug), (950, s_Shrug with { Head = 5 }),
+        (1300, Stand))
+    {
+        Blinks = [420],
     };
 
     /// <summary>Jumps for joy.</summary>

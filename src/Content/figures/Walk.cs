@@ -43,16 +43,18 @@ internal static class Walk
         },
     ];
 
-    public static Movement From(View view, string name) => new(name, Length, Poses(view)) { View = view };
+    /// <param name="pace">1 is that of guests who come in.</param>
+    public static Movement From(View view, string name, float pace = 1) =>
+        new(name, Length / pace, Poses(view, pace)) { View = view };
 
-    private static Pose<BodyPose>[] Poses(View view)
+    private static Pose<BodyPose>[] Poses(View view, float pace)
     {
         var half = view == View.Side ? s_Side : s_Front;
         IEnumerable<BodyPose> steps = [.. half, .. half.Select(pose => Swap(pose, view))];
         // Away from the player it is the same, seen backwards.
         if (view == View.Back)
             steps = steps.Reverse();
-        return [.. steps.Select((pose, i) => new Pose<BodyPose>(i * Length / 8, pose with
+        return [.. steps.Select((pose, i) => new Pose<BodyPose>(i * Length / 8 / pace, pose with
         {
             Lean = view == View.Side ? 4 : pose.Sway * 0.7f,
             Head = view == View.Side ? -2 : -pose.Sway * 0.9f,

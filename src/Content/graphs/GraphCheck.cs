@@ -29,7 +29,7 @@ internal sealed class GraphCheck(ContentBuild build)
         foreach (var node in graph.nodes)
         {
             var before = FindBefore(graph, node);
-            if (node is not StartNode && !before.Exists(static earlier => earlier is StartNode))
+            if (node.GetInputPorts.Count > 0 && !before.Exists(static earlier => earlier is StartNode))
                 throw draft.Refuse(node, "nothing leads to it");
             if (before.Contains(node))
                 throw draft.Refuse(node, "it leads back to itself");

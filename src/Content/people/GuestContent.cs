@@ -14,7 +14,11 @@ internal abstract class GuestContent(
     /// <summary>The configuration names it, and the templates in it.</summary>
     public string Bundle => $"bundle_{Name}";
 
+    /// <summary>As he is seen from close by. The one that a shift and the town show has "_small" behind its name.</summary>
     public string Template => $"character_{id}_default";
+
+    /// <summary>His figure in other colours, for those in town who only look like him.</summary>
+    public string SecondTemplate => $"character_{id}_map_second";
 
     /// <summary>What only he does.</summary>
     protected virtual IEnumerable<Movement> OwnMovements => [];
@@ -29,23 +33,32 @@ internal abstract class GuestContent(
     {
         var (bundle, art) = (build.Bundle(Bundle), build.Art(Name));
         build.AssetSets.Add(AssetSets.Guests, Bundle);
-        Skeleton = AddSkeleton(bundle, Template, new Figure(Look, art).Learn([.. GuestMovements.All, .. OwnMovements]));
+        Movement[] movements = [.. GuestMovements.All, .. OwnMovements];
+        Skeleton = AddSkeleton(
+            bundle, Template,
+            new Figure(Look, art).Learn([.. movements, .. TalkMovements.All, .. TownMovements.All]));
         colouring.AddTo(Skeleton, art);
+        var large = AddSkeleton(
+            bundle, $"{Template}_large",
+            new Figure(Look, build.Art(CloseUps)).Learn([.. movements, .. TalkMovements.For(Look)]));
 
         var onCanvas = SceneObject.Draft($"{Template}_UI", null, new CanvasTransform());
         onCanvas.AddComponent<SkeletonGraphic>().Data = Skeleton;
         bundle.Add(onCanvas.Name, onCanvas);
-        AddMember(bundle, build.Art("venue"));
+        AddMember(bundle, build.Art("venue"), Template, large);
+        AddMember(bundle, build.Art("venue"), $"{Template}_small", Skeleton);
+        AddTemplate(bundle, $"character_{id}_map", Skeleton);
+        AddTemplate(bundle, SecondTemplate, Skeleton, Colouring.Name);
     }
 
     /// <summary>A member of a party. He is sorted by where he belongs, also while he leaps there.</summary>
-    private void AddMember(BundleDraft bundle, Artwork inGame)
+    private void AddMember(BundleDraft bundle, Artwork inGame, string name, SkeletonData skeleton)
     {
-        var guest = SceneObject.Draft(Template);
+        var guest = SceneObject.Draft(name);
         VenueBuilder.AddMark(inGame, guest, "mark-ring", default, isForWaiting: true);
         var body = SceneObject.Draft("Body", guest);
         var shown = SceneObject.Draft("Figure", body).AddComponent<SkeletonAnimation>();
-        shown.Data = Skeleton;
+        shown.Data = skeleton;
         shown.SceneObject.AddComponent<CustomerColouring>().m_Figure = shown;
         guest.AddComponent<SkeletonComponentView>().m_Component.animation = shown;
         AddVoice(guest);

@@ -13,7 +13,12 @@ internal abstract class PersonContent(BodyLook look) : FeatureContent(look.Name)
     /// <summary>His figure, for all who show him. It is there once he has been added.</summary>
     public SkeletonData Skeleton { get; protected set; } = null!;
 
+    public override bool HasCloseUps => true;
+
     protected BodyLook Look => look;
+
+    /// <summary>The name of his drawings for who is seen from close by.</summary>
+    protected string CloseUps => $"{Name}/{CloseUp.Folder}";
 
     public override IEnumerable<Drawing> Draw(DrawingSource source) =>
         source.Read(XElement.Parse(BodyDrawings.Write(look)));
@@ -23,11 +28,20 @@ internal abstract class PersonContent(BodyLook look) : FeatureContent(look.Name)
         $"{name}_skeleton",
         figure.LearnToHold("HandHold1", "far").LearnToHold("HandHold2", "near").LearnAnger("blendAngry").Finish());
 
+    /// <summary>For conversations, and with "_small" behind the name for the town.</summary>
+    protected void AddInBothSizes(ContentBuild build, BundleDraft bundle, string name)
+    {
+        var large = AddSkeleton(bundle, $"{name}_large", new Figure(Look, build.Art(CloseUps)).Learn(TalkMovements.All));
+        AddTemplate(bundle, name, large);
+        AddTemplate(bundle, $"{name}_small", Skeleton);
+    }
+
     /// <summary>An object that shows the figure.</summary>
-    protected static void AddTemplate(BundleDraft bundle, string name, SkeletonData skeleton)
+    protected static void AddTemplate(BundleDraft bundle, string name, SkeletonData skeleton, string skin = "")
     {
         var shown = SceneObject.Draft(name);
-        shown.AddComponent<SkeletonAnimation>().Data = skeleton;
+        var figure = shown.AddComponent<SkeletonAnimation>();
+        (figure.Data, figure.InitialSkin) = (skeleton, skin);
         bundle.Add(name, shown);
     }
 }

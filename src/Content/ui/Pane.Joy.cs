@@ -1,5 +1,6 @@
 using System.Numerics;
 using Marrowick.Engine;
+using Marrowick.Game;
 
 namespace Marrowick.Content;
 
@@ -33,5 +34,14 @@ internal partial class Pane
             paper.Colour = s_Confetti[i % s_Confetti.Length];
         }
         return confetti;
+    }
+
+    /// <summary>Says that the player has to wait: a light runs around this point.</summary>
+    public AlphaNotchLoadingWheel NotchWheel()
+    {
+        const int count = 8;
+        var wheel = Object.AddComponent<AlphaNotchLoadingWheel>();
+        wheel.m_Notches = [.. Enumerable.Range(0, count).Select(i => Picture("notch", 0, 0, angle: i * 360f / count))];
+        return wheel;
     }
 }

@@ -79,9 +79,15 @@ internal partial class Pane
     public Pane Layer(string name)
     {
         var made = new Pane(m_Art, SceneObject.Draft(name, Object), Size);
-        (made.Transform.AnchorMin, made.Transform.AnchorMax) = (Vector2.Zero, Vector2.One);
-        made.Transform.SizeDelta = Vector2.Zero;
+        made.Stretch();
         return made;
+    }
+
+    /// <summary>For a template: it covers whatever it is copied onto.</summary>
+    public void Stretch()
+    {
+        (Transform.AnchorMin, Transform.AnchorMax) = (Vector2.Zero, Vector2.One);
+        Transform.SizeDelta = Vector2.Zero;
     }
 
     /// <summary>A part of fixed size in the middle of this one, whatever the size of the screen.</summary>

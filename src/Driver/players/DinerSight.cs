@@ -8,11 +8,18 @@ internal sealed class DinerSight
 {
     private readonly VenueMenu m_Menu;
 
+    /// <summary>Over tables whose guests are elsewhere.</summary>
+    private readonly float[] m_Signs;
+
     public DinerSight(Scene diner, VenueMenu menu)
     {
         m_Menu = menu;
         var places = diner.Roots.DistinctBy(static root => root.Name).ToDictionary(static root => root.Name);
         Places = places;
+        m_Signs = [.. places.Values.SelectMany(static place => place.FindAllBelow<ActivityStationComponentView>())
+            .Select(static activity => activity.Component.customerStationAwaySign!)
+            .Where(static sign => sign.IsActiveInTree)
+            .Select(static sign => sign.Transform.Position.X)];
         Tables = [.. places.Values
             .Where(static place => place.Name.StartsWith("table_", StringComparison.Ordinal)
                 && place.FindBelow<CustomerStationComponentView>() != null)
@@ -27,8 +34,12 @@ internal sealed class DinerSight
             .Count(guest => (guest.Transform.Position - head.Transform.Position).Length() < 0.6f);
         Ovens = [.. places.Values.Select(LookIntoOven).OfType<Oven>()];
         IsKneading = places.Values.Any(IsBusyBench);
+        Makers = [.. places.Values.Where(static place => place.IsActive).Select(LookAtButtons).OfType<Maker>()];
+        foreach (var button in Makers.SelectMany(static maker => maker.Buttons))
+            places[button.Name] = button;
     }
 
+    /// <summary>With the buttons on them.</summary>
     public IReadOnlyDictionary<string, SceneObject> Places { get; }
 
     public Table[] Tables { get; }
@@ -52,7 +63,16 @@ internal sealed class DinerSight
 
     /// <summary>What lies there can only be taken as it lies.</summary>
     public static bool ShowsDishes(SceneObject place) =>
-        place.Name.StartsWith("pass_", StringComparison.Ordinal) || Below(place, "Dish slot") != null;
+        place.Name.StartsWith("pass_", StringComparison.Ordinal) || Below(place, "Dish slot") != null
+        || place.GetComponent<SupplyTransferRecipientStationComponentView>() != null;
+
+    /// <summary>Stations with buttons.</summary>
+    public Maker[] Makers { get; }
+
+    /// <summary>Where guests can do something; null for all other places.</summary>
+    public bool? IsFreeForGuests(string place) => Places[place].GetComponent<ActivityStationComponentView>() == null
+        ? null
+        : Places[place].FindBelow<SkeletonComponentView>() == null;
 
     /// <summary>Only what is there can be used.</summary>
     public bool HasStation(string place) => Below(Places[place], "Body") != null;
@@ -75,6 +95,15 @@ internal sealed class DinerSight
         && place.FindBelow<FlashAnimController>() is var looks && looks != null
         && (MarksOn(place) > 0 || looks.CurrentLabelName == "work");
 
+    private static Maker? LookAtButtons(SceneObject place)
+    {
+        SceneObject[] buttons = [.. place.FindAllBelow<RecipeSelectorComponentView>().Select(static view => view.SceneObject)];
+        var looks = Below(place, "Looks");
+        return buttons.Length == 0 || looks == null
+            ? null
+            : new Maker(buttons, looks.Children[0].IsActive && !buttons.Any(static button => MarksOn(button) > 0));
+    }
+
     private Table Look(SceneObject table)
     {
         var bubble = Below(table, CustomerRequestLayoutUtils.kBubbleName);
@@ -82,7 +111,8 @@ internal sealed class DinerSight
             ? []
             : DishesIn(bubble.Parent!).Where(dish => SlotOf(dish).Position.Y > bubble.Transform.Position.Y);
         var hasPile = Below(table, "Spot")!.Children.Any(static pile => pile.IsActive);
-        var isFree = !hasPile && table.FindBelow<SkeletonAnimation>() == null && Below(table, "sym-table") != null;
+        var isAway = m_Signs.Any(x => MathF.Abs(x - table.Transform.Position.X) < 0.3f);
+        var isFree = !hasPile && !isAway && table.FindBelow<SkeletonAnimation>() == null && Below(table, "sym-table") != null;
         var chairs = table.FindAllBelow<SpriteRenderer>().Count(static thing => thing.SceneObject.Name == "sym-chair");
         return new Table(
             table.Name, isFree, hasPile, Below(table, CustomerRequestLayoutUtils.kCallName) != null, MarksOn(table) > 0,
@@ -115,6 +145,9 @@ internal sealed class DinerSight
     public sealed record Table(
         string Name, bool IsFree, bool HasPile, bool IsCalling, bool IsMarked, string[] Wishes, int Chairs,
         bool IsBroken);
+
+    /// <param name="Buttons">Named after what they order.</param>
+    public sealed record Maker(SceneObject[] Buttons, bool IsResting);
 
     /// <param name="Label">One of those of <see cref="OvenView"/>.</param>
     public sealed record Oven(string Place, string Label, bool IsMarked);

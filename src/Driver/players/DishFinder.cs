@@ -39,7 +39,9 @@ internal sealed class DishFinder(DinerSight sight, VenueMenu menu)
         var place = source.Place;
         if (source.ChangesWhatLies)
             return TakeReady(source.Ingredients[0]) is { } rack ? [place, rack] : null;
-        if (DinerSight.ShowsDishes(sight.Places[place]))
+        // What is shown there has been looked at, and what a button orders comes out elsewhere.
+        if (DinerSight.ShowsDishes(sight.Places[place])
+            || sight.Makers.Any(maker => maker.Buttons[0].Parent == sight.Places[place]))
             return null;
         if (Array.Find(sight.Ovens, oven => oven.Place == place) is { } oven)
             return oven.Label == OvenView.kReady && m_Promised.Add(place) ? [place] : null;

@@ -18,6 +18,7 @@ public sealed partial class GameRun
     /// reach 1-2-5        wins the levels before that one; "5" is 1-1-5
     /// spend 6            the energy of so many levels
     /// level 1-2-5        enters it without the menus
+    /// talk statue        opens that conversation over the town
     /// tree               prints the names of all that can be seen
     /// watch              from now on prints, frame by frame, what appears, moves, changes its words or goes
     /// serve              a quick waiter plays the shift, from its banner to its report
@@ -40,6 +41,7 @@ public sealed partial class GameRun
         ["reach", var text] when TryReadLevel(text, out var level) => () => ReachLevel(level),
         ["spend", var text] when int.TryParse(text, out var levels) => () => SpendEnergy(levels),
         ["level", var text] when TryReadLevel(text, out var level) => () => EnterLevel(level),
+        ["talk", var name] => () => TalkStops.Begin(this, name),
         ["tree"] => PrintTree,
         ["watch"] => Watch,
         ["serve"] => () => new Waiter(this, Pace.Quick).PlayShift(),

@@ -86,6 +86,21 @@ internal sealed record ShaderCode(string Name, string Paint, params ImmutableArr
             "vec4 paint() { return texture(picture, point) * tint; }",
             new ShaderSetting("_Color", Vector4.One)),
 
+        // A figure that can step back: the darker its colour, the more it turns to a pale lilac grey. Contours stay.
+        new("Spine/Skeleton Tint",
+            """
+            vec4 paint()
+            {
+                vec4 colour = texture(picture, point);
+                float light = tint.a > 0.0 ? max(tint.r, max(tint.g, tint.b)) / tint.a : 1.0;
+                float grey = dot(colour.rgb, vec3(0.299, 0.587, 0.114)) / max(colour.a, 0.001);
+                float strength = clamp(2.0 - 2.0 * light, 0.0, 1.0) * (0.1 + 0.48 * smoothstep(0.18, 0.45, grey));
+                colour.rgb = mix(colour.rgb, vec3(0.6, 0.58, 0.72) * colour.a, strength);
+                return colour * tint.a;
+            }
+            """,
+            new ShaderSetting("_Color", Vector4.One)),
+
         // Grey without black and white: it looks far away, or not to be had yet.
         new("Greyscale Range",
             """

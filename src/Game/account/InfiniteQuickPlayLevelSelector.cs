@@ -26,6 +26,10 @@ public sealed class InfiniteQuickPlayLevelSelector : ASingleton<InfiniteQuickPla
     [Unbuilt("endless")]
     public static int GetNeighborhoodId() => 0;
 
+    /// <summary>As people call it in conversations.</summary>
+    [Unbuilt("endless")]
+    public static string GetVenueName() => "";
+
     /// <summary>The stars of the endless run.</summary>
     [Unbuilt("endless")]
     public static bool CanEarnCurrency(int currencyId) => false;

@@ -8,6 +8,11 @@ public class AvatarEquipsComponent : Component
     /// <summary>What she wears without an outfit.</summary>
     public const string NormalSkin = "Normal";
 
+    /// <summary>
+    /// A figure that is seen from close by lists here the finer twins of the sprites that items bring, by their names.
+    /// </summary>
+    public const string FinerSkin = "Finer";
+
     private readonly SkeletonSkin m_EquipsSkin = new() { Name = "Equips" };
 
     internal Skeleton? Skeleton => SceneObject.GetComponent<ISkeletonHost>()?.Skeleton;
@@ -26,11 +31,14 @@ public class AvatarEquipsComponent : Component
     {
         if (Skeleton is not { } skeleton || skeleton.Data.FindSkin(item.templateSkin) is not { } templates)
             return;
+        var finer = skeleton.Data.FindSkin(FinerSkin);
         foreach (var piece in item.assetPieces)
         {
-            var template = templates.Find(skeleton.Data.FindSlot(piece.slot), piece.templateAttachmentName);
-            if (template is not null && piece.sprite != null)
-                m_EquipsSkin.Set(template.With(piece.sprite));
+            var slot = skeleton.Data.FindSlot(piece.slot);
+            if (piece.sprite == null || templates.Find(slot, piece.templateAttachmentName) is not { } template)
+                continue;
+            var twin = finer?.Find(slot, piece.sprite.Name)?.Sprite;
+            m_EquipsSkin.Set(template.With(twin == null ? piece.sprite : twin));
         }
     }
 

@@ -4,6 +4,7 @@ namespace Marrowick.Game;
 public static partial class CharacterDataUtils
 {
     private const int NoSkin = -1;
+    private const string SmallSuffix = "_small";
 
     /// <summary>Null while its bundle is not open.</summary>
     public static CharacterSkinConfig? ClientCharacterSkinConfig => SkinConfigLoader.Instance.Loaded;
@@ -45,16 +46,17 @@ public static partial class CharacterDataUtils
         return DLCController.Instance.BundleQueue.Contains(small.Path) ? small : asset;
     }
 
+    /// <summary>As he walks through the town. A skin may have a figure of its own for that.</summary>
     public static AssetInfo? GetMapAssetForCharacter(int characterId, int requiredSkinId) =>
-        GetSmallAssetForCharacter(characterId, requiredSkinId, "_small", "map")
-        ?? GetSmallAssetForCharacter(characterId, requiredSkinId, "_small", "default");
+        GetSmallAssetForCharacter(characterId, requiredSkinId, SmallSuffix, "map")
+        ?? GetSmallAssetForCharacter(characterId, requiredSkinId, SmallSuffix, "default");
 
     public static AssetInfo? GetVenueAssetForCharacter(int characterId, bool requiresCinematicResolution)
     {
         var config = ClientCharacterSkinConfig;
         var skinId = config == null ? NoSkin : config.GetOverrideForSkinId(GetCurrentSkinIdForCharacter(characterId));
         return (requiresCinematicResolution ? GetLargeAssetForCharacter(characterId, skinId) : null)
-            ?? GetSmallAssetForCharacter(characterId, skinId, "_small", "default");
+            ?? GetSmallAssetForCharacter(characterId, skinId, SmallSuffix, "default");
     }
 
     private static int? CurrentSkinOf(CharacterData? character) =>

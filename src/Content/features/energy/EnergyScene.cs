@@ -124,11 +124,7 @@ internal sealed class EnergyScene(ContentBuild build)
 
     private static AlphaNotchLoadingWheel AddWheel(Pane middle)
     {
-        const int count = 8;
         middle.Object.IsActive = false;
-        var wheel = middle.Object.AddComponent<AlphaNotchLoadingWheel>();
-        wheel.m_Notches =
-            [.. Enumerable.Range(0, count).Select(i => middle.Picture("notch", 0, 0, angle: i * 360f / count))];
-        return wheel;
+        return middle.NotchWheel();
     }
 }

@@ -20,7 +20,7 @@ internal sealed class GalleryCutscenesScene(BundleDraft bundle, ContentBuild bui
         var (things, story) = (new TrialThings(build, bundle, buoy), build.Get<StoryContent>());
         foreach (var trial in CutsceneTrial.MakeAll())
         {
-            var graph = story.Graph($"trial_{trial.Name.Replace(' ', '_')}", bundle.Name).Needs(BindingType.GameObject, "stage")
+            var graph = story.Graph($"trial_{trial.Name.Replace(' ', '_').ToLowerInvariant()}", bundle.Name).Needs(BindingType.GameObject, "stage")
                 .Needs(BindingType.EventHandler, "call");
             trial.Write(graph.Begin(holdsTown: true), things);
             var row = list.Part(trial.Name, new Rect(0, 0, Width, 62));

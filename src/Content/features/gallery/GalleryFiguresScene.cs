@@ -12,6 +12,11 @@ internal sealed partial class GalleryFiguresScene(
     private const float CardWidth = 376;
     private const float Small = 0.5f;
 
+    private static readonly string[][] s_InTown =
+    [
+        ["Talk"], ["Laugh"], ["Shrug"], ["Gasp"], ["Sit"], ["Wave"], ["Dance"], [TownMovements.Stroll], [TownMovements.Stroll],
+    ];
+
     private static readonly Person[] s_People =
     [
         new("Nell", NellContent.Bundle, "avatar", "Idle1",
@@ -32,7 +37,11 @@ internal sealed partial class GalleryFiguresScene(
             MakeGuest("Vera", "vera", 4), MakeGuest("Finn", "finn", 5, "LeavingRefillTimedDispensers"),
             MakeGuest("Pia", "pia", 6, "BoostTrigger"), MakeGuest("Bruno", "bruno", 7, "BreakTable", "BreakDoor"),
         ],
-        [MakeGuest("Mabel", "mabel", 8), MakeGuest("Juno", "juno", 9)],
+        [
+            MakeGuest("Mabel", "mabel", 8), MakeGuest("Juno", "juno", 9) with { Small = s_InTown },
+            new("Otis", "bundle_characters", "cook", "Idle",
+                [.. CookMovements.All.Concat(TownMovements.All).Select(movement => movement.Name)], s_InTown),
+        ],
     ];
 
     public void Add()
@@ -64,7 +73,7 @@ internal sealed partial class GalleryFiguresScene(
     /// <param name="own">What only he does.</param>
     private static Person MakeGuest(string name, string folder, int number, params string[] own) => new(
         name, $"bundle_{folder}", $"character_{number}_default", "WaitingInLine",
-        ["WaitingInLine", .. own, .. GuestMovements.All.Skip(1).Select(movement => movement.Name)],
+        ["WaitingInLine", .. own, .. GuestMovements.All.Skip(1).Concat(TownMovements.All).Select(movement => movement.Name)],
         [
             ["Traveling"], ["TravelingFront"], ["TravelingBack"],
             ["ReadyToTravel"], ["WaitingForRequest"], ["Traveling", "HandHold1", "HandHold2"],
@@ -81,7 +90,7 @@ internal sealed partial class GalleryFiguresScene(
         for (var i = 0; i < person.Small.Length; i++)
         {
             var place = new Vector2(66 + i % 3 * 122, 536 + i / 3 * 174);
-            if (person.Small[i][0] is "Sitting" or "WaitingForRequest")
+            if (person.Small[i][0] is "Sitting" or "WaitingForRequest" or "Sit")
                 card.With(furniture).Picture("sym-chair", place.X - 8, place.Y, 0.68f);
             var figure = AddFigure(card, person, place, Small, person.Small[i]);
             if (person.Small[i].Contains("HandHold1"))

@@ -110,12 +110,8 @@ internal sealed class PromptScenes(ContentBuild build)
     /// <summary>Covers the button, with a light that runs beside it.</summary>
     private static SceneObject Spinner(Pane layer)
     {
-        const int count = 8;
         layer.Object.AddComponent<TouchArea>();
-        var middle = layer.Point("Wheel", 340, 52);
-        var wheel = middle.Object.AddComponent<AlphaNotchLoadingWheel>();
-        wheel.m_Notches =
-            [.. Enumerable.Range(0, count).Select(i => middle.Picture("notch", 0, 0, angle: i * 360f / count))];
+        layer.Point("Wheel", 340, 52).NotchWheel();
         return layer.Object;
     }
 }

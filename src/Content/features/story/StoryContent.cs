@@ -1,44 +1,41 @@
-using Marrowick.Engine;
+using System.Text.Json.Nodes;
 using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The scenes that are played in town.</summary>
-internal sealed class StoryContent() : FeatureContent("story")
+/// <summary>The story of the harbour: its quests, its chapters and their pictures.</summary>
+internal sealed partial class StoryContent() : FeatureContent("story")
 {
-    /// <summary>It is opened when the first scene is asked for: the town comes up without it.</summary>
-    public const string Bundle = "bundle_story";
-
-    private readonly List<GraphDraft> m_Drafts = [];
-    private ContentBuild m_Build = null!;
-
-    public StoryPatterns Patterns { get; private set; } = null!;
-
-    /// <summary>For a component that plays it.</summary>
-    public static MapCutsceneContainer Named(string scene, params List<RuntimeBinding> bindings) => new()
+    /// <summary>The story goes as far as there are restaurants.</summary>
+    public override void Complete(Configuration tables)
     {
-        cutsceneBundleName = Bundle, cutsceneAssetName = scene, runtimeBindings = bindings,
-    };
-
-    public override void Add(ContentBuild build)
-    {
-        m_Build = build;
-        Patterns = new StoryPatterns(this, build);
-        build.AtEnd(() =>
+        foreach (var table in (string[])["quests", "questChapters"])
         {
-            var check = new GraphCheck(build);
-            m_Drafts.ForEach(check.Run);
-        });
+            foreach (var row in tables.RowsOf(table).Where(row => FindChapter(tables, row!) is null).ToArray())
+                tables.RowsOf(table).Remove(row);
+        }
+        foreach (var chapter in tables.RowsOf("questChapters"))
+            FindChapter(tables, chapter!)!["icon"] = chapter!["icon"]!.DeepClone();
     }
 
-    /// <summary>A new scene, put together node by node.</summary>
-    public GraphDraft Graph(string name, string bundle = Bundle)
+    public override void Check(ConfigurationCheck check)
     {
-        var draft = new GraphDraft(name, m_Build.Bundle(bundle));
-        m_Drafts.Add(draft);
-        return draft;
+        check.References("quests", "prerequisites", "questChainIds");
+        check.Names("quests", "type", type => QuestTypeUtils.Parse(type) != QuestType.Unknown);
+        check.Length("questChainIds", least: 1);
     }
 
-    /// <summary>A new scene of the story, put together out of patterns.</summary>
-    public StoryScene Scene(string name) => new(Patterns, Graph(name).Begin(holdsTown: true));
+    public override void ReadAsServer(DictParser tables)
+    {
+        tables.GetParsedObjects("quests", quest => quest.GetOptParsedObject("server", rules => (
+            rules.GetOptBool("isOfStory", false), rules.GetOptBool("beginsStarted", false),
+            rules.GetOptInt("skipCost", 0), rules.GetOptInt("clears", 0)), default));
+        tables.GetChildDictParser("server", typeof(Configuration)).GetParsedObjects("questChapters", chapter => (
+            chapter.GetInt("venueId"), chapter.GetInt("chapterId"), CurrentQuestChapter.Parse(chapter)));
+    }
+
+    /// <summary>Where a quest or chapter of the story takes place.</summary>
+    private static JsonNode? FindChapter(Configuration tables, JsonNode row) => ConfigurationCheck.Entry(
+        ConfigurationCheck.Entry(tables.RowsOf("venues"), (int)row["venueId"]!)?["chapters"]?.AsArray(),
+        (int)row["chapterId"]!);
 }

@@ -18,6 +18,7 @@ internal sealed partial class Town
         AddLorry();
         AddFerry();
         AddSparkles();
+        AddCirclingFish(600, 1530, 260, 60);
         AddFish((-380, 1450, 1), (-330, 1476, 0.7f), (2380, 1400, -1), (1240, 1550, -0.9f), (-840, 1060, 0.9f));
         AddSaleSign();
     }
@@ -25,24 +26,42 @@ internal sealed partial class Town
     /// <summary>Bruno's. It brings wood along the south lane.</summary>
     private void AddLorry()
     {
+        var lane = Spot("South lane", Root, 1500, 1200);
         var lorry = Put("lorry", 1990, 1120, -0.95f).SceneObject;
+        lorry.SetParent(lane);
         var car = lorry.AddComponent<CarMovement>();
-        car.wayPoints = [PutPoint(1990, 1120), PutPoint(1880, 1176), PutPoint(1400, 1202), PutPoint(1120, 1206)];
+        car.wayPoints = [Point(1990, 1120), Point(1880, 1176), Point(1400, 1202), Point(1120, 1206)];
         (car.speed, car.delay, car.movingSound) = (1.6f, 8, "event:/sfx/map/ambience/lorry");
+        // It drives to the left, and so is mirrored.
+        var eyes = lorry.AddComponent<BoxCollider>();
+        (eyes.Size, eyes.Offset, eyes.IsTrigger) =
+            (new Vector2(90, 30) / Artwork.PixelsPerUnit, Local(110, -10), true);
+        var body = lorry.AddComponent<RigidBody>();
+        (body.Kind, body.GravityFactor) = (BodyKind.Kinematic, 0);
+        var driver = lorry.AddComponent<MapCar>();
+        (driver.detector, driver.carMovement) = (eyes, car);
+
+        Transform Point(float x, float y) => PutPoint(lane, x, y);
     }
 
     private void AddFerry()
     {
-        var ferry = Spot("Ferry boat", Root, 2740, 352, 0.62f);
+        var lane = Spot("Ferry lane", Root, 2740, 352);
+        var ferry = Spot("Ferry boat", lane, 0, 0, 0.62f);
         var hull = Spot("Hull", ferry, 0, 0);
         Show(hull, m_Build.Art("town/harbour"), "ferry-boat").SortingLayer = s_Ground;
         Bob(hull, 0, 5);
         var way = ferry.AddComponent<LinearMovement>();
-        (way.point1, way.point2) = (PutPoint(2740, 352), PutPoint(1200, 340));
+        (way.point1, way.point2) = (PutPoint(lane, 2740, 352), PutPoint(lane, 1200, 340));
         (way.speed, way.delay, way.randomDelay) = (0.7f, 12, true);
     }
 
-    private Transform PutPoint(float x, float y) => Spot("Way point", Root, x, y).Transform;
+    private Transform PutPoint(SceneObject lane, float x, float y)
+    {
+        var point = Spot("Way point", Root, x, y);
+        point.SetParent(lane);
+        return point.Transform;
+    }
 
     /// <summary>As things do in water.</summary>
     /// <param name="reach">Pixels to each side.</param>
@@ -135,8 +154,12 @@ internal sealed partial class Town
             Stand(drawing, x, y, size).SetParent(place);
     }
 
-    private void HangOutByDay(SceneObject washing) =>
-        Root.AddComponent<LocalTimeOfDaySelector>().childParams = [new() { obj = washing, timeOn = 7, timeOff = 20 }];
+    private void HangOutByDay(SceneObject washing)
+    {
+        var line = Spot("Washing line", Root, -420, 500);
+        washing.SetParent(line);
+        line.AddComponent<LocalTimeOfDaySelector>().childParams = [new() { obj = washing, timeOn = 7, timeOff = 20 }];
+    }
 
     /// <summary>Beside the cupcake, while that can be bought.</summary>
     private void AddSaleSign()
@@ -145,6 +168,7 @@ internal sealed partial class Town
         var sign = Put("for-sale", 1070, 512).SceneObject;
         sign.IsActive = false;
         var bakeryState = SceneObject.Draft("Bakery", Root).AddComponent<VenueOpenClosedSelector>();
+        sign.SetParent(bakeryState.SceneObject);
         (bakeryState.venueId, bakeryState.closedPurchasable) = (bakery, sign);
     }
 }

@@ -4,68 +4,201 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
+/// <remarks>Where those who live in town go, and what they do there.</remarks>
 internal sealed partial class Town
 {
-    /// <summary>Pixels a second for a figure of full size.</summary>
-    private const float StrollSpeed = 130;
+    private const string OldTown = "old_town", South = "south", Farm = "farm", Harbour = "harbour";
+
+    /// <summary>Seconds for which a spot rests after somebody has left.</summary>
+    private const int Pause = 30;
+
+    private readonly Dictionary<string, SceneObject> m_Regions = [];
 
     private void AddPeople()
     {
-        (SkeletonData Figure, string Skin)
-            odette = (m_Build.Get<OdetteContent>().Skeleton, ""), otherOdette = (odette.Figure, Colouring.Name),
-            milo = (m_Build.Get<MiloContent>().Skeleton, ""), otherMilo = (milo.Figure, Colouring.Name),
-            victor = (m_Build.Get<VictorContent>().Skeleton, ""), otherVictor = (victor.Figure, Colouring.Name),
-            cook = (m_Build.Get<CookContent>().Skeleton, "");
+        AddRegion(OldTown, new Rect(0, 330, 1600, 710));
+        AddRegion(South, new Rect(-100, 1040, 2200, 440));
+        AddRegion(Farm, new Rect(-600, 440, 600, 840));
+        AddRegion(Harbour, new Rect(1600, 560, 740, 480));
+        AddSpots(OldTown, (300, 506), (690, 512), (474, 744), (1214, 834), (1470, 766));
+        AddSpots(South, (470, 1166), (1180, 1372), (960, 1404), (640, 1290));
+        AddSpots(Farm, (-180, 566), (-400, 850), (-520, 900), (-380, 920), (-60, 1010), (-250, 940));
+        AddSpots(Harbour, (1640, 900), (2100, 856), (2196, 744), (1930, 1000), (1720, 950));
+        AddSeats(OldTown, (396, 930));
+        AddSeats(South, (202, 1186), (1552, 1158));
+        AddSeats(Harbour, (1832, 818));
 
-        var figure = AddFigure(m_Build.Get<NellContent>().Greeting, NellMovements.Greeting.Name, 584, 866, 0.44f);
-        var tray = SceneObject.Draft("Tray", figure.SceneObject.Parent);
-        var hand = tray.AddComponent<BoneFollower>();
-        (hand.Source, hand.Bone, hand.Turns) = (figure, "near-hand", false);
-        Attach(tray, "tray-full", -8, -2, 0.3f);
-        Attach(tray, "dish-coffee-on-tray", -8, -14, 0.26f);
-        tray.GetComponent<SortingGroup>()!.SortingOrder = 1;
-
-        Pose(otherMilo, "CheerStanding", 1302, 786, 0.27f);
-        Pose(cook, "Idle", 1350, 786, -0.27f);
-        Pose(odette, "ReadyToTravel", 1430, 812, -0.34f);
-        Pose(milo, "WaitingInLine", 770, 1408, 0.3f);
-
-        Stroll(odette, 0.3f, 4, (440, 506), (600, 512), (730, 516));
-        Stroll(milo, 0.32f, 3, (346, 500), (200, 498), (60, 524), (-140, 560), (-290, 572));
-        Stroll(victor, 0.32f, 5, (1110, 574), (1150, 552), (1178, 542));
-        Stroll(otherVictor, 0.38f, 6, (470, 858), (392, 852));
-        Stroll(otherOdette, 0.36f, 3, (980, 884), (1090, 894), (1200, 886));
-        Stroll(milo, 0.36f, 2, (1980, 890), (1800, 926), (1630, 896));
-        Stroll(victor, 0.38f, 3, (300, 1226), (640, 1216), (1000, 1220), (1380, 1210));
-        Stroll(otherOdette, 0.36f, 5, (-20, 852), (-150, 876), (-300, 856), (-430, 798));
+        AddOwnSpot("nell", OldTown, 592, 868, "Wave");
+        AddOwnSpot("milo", OldTown, 690, 818, "Dance");
+        AddOwnSpot("victor", OldTown, 846, 914, "Talk");
+        AddOwnSpot("finn", OldTown, 1190, 604);
+        AddOwnSpot("bruno", OldTown, 1010, 806);
+        AddOwnSpot("juno", South, 1230, 1366);
+        AddOwnSpot("vera", Harbour, 1900, 936);
+        AddOwnSpot("odette", "diner_terrace", -32, 6, "Sit");
+        AddOwnSpot("pia", "fountain", 78, 28, "Wave");
+        AddOwnSpot("mabel", "bandstand", 0, -4, "Talk");
+        AddOwnSpot("otis", "pond", 148, 54, "Talk");
+        AddOwnSpot("finn", "jetties", 0, -120);
+        AddCrossing(1500, 1196, 34);
+        AddPondLife();
+        AddVisitor("fields", 20, 40, 2, Farm);
+        AddVisitor("ferry", 10, 20, 3, Harbour);
+        AddVisitor("ferry", 40, 24, 9, Harbour);
+        AddPerches((850, 800, 172), (300, 460, 128), (1420, 530, 118), (640, 480, 104), (560, 926, 34), (1250, 660, 0));
     }
 
-    private SkeletonAnimation Pose(
-        (SkeletonData Figure, string Skin) who, string movement, float x, float y, float size)
+    /// <summary>All that lies in it belongs to it.</summary>
+    private void AddRegion(string name, Rect area)
     {
-        var figure = AddFigure(who.Figure, movement, x, y, size);
-        figure.InitialSkin = who.Skin;
-        return figure;
+        var region = AddRegion(name, area.X + area.Width / 2, area.Y + area.Height / 2);
+        var box = region.AddComponent<BoxCollider>();
+        (box.Size, box.IsTrigger) = (area.Size / Artwork.PixelsPerUnit, true);
     }
 
-    private void Stroll((SkeletonData Figure, string Skin) who, float size, float rest, params (float X, float Y)[] way)
+    private SceneObject AddRegion(string name, float x, float y)
     {
-        var figure = Pose(who, "WaitingInLine", way[0].X, way[0].Y, size);
-        var stroller = figure.SceneObject.Parent!.AddComponent<Stroller>();
-        (stroller.m_Figure, stroller.m_Way) = (figure, Array.ConvertAll(way, place => Local(place.X, place.Y)));
-        (stroller.m_Speed, stroller.m_RestSeconds) = (StrollSpeed * size / Artwork.PixelsPerUnit, rest);
+        var region = Spot(name, Root, x, y);
+        region.AddComponent<SpawnRegion>();
+        m_Regions.Add(name, region);
+        return region;
     }
 
-    private SkeletonAnimation AddFigure(SkeletonData data, string movement, float x, float y, float size)
+    /// <summary>For anybody who lives there.</summary>
+    private void AddSpots(string region, params ReadOnlySpan<(float X, float Y)> places)
     {
-        var person = Spot("Person", Root, x, y);
-        var box = person.AddComponent<BoxCollider>();
-        box.Size = new Vector2(130, 260) * Math.Abs(size) / Artwork.PixelsPerUnit;
-        box.Offset = new Vector2(0, box.Size.Y / 2);
-        LetGive(person, PokeSound);
-        Attach(person, "shadow", 2, 0, Math.Abs(size)).SortingOrder = -1;
-        var figure = Spot("Figure", person, 0, 0, size).AddComponent<SkeletonAnimation>();
-        (figure.Data, figure.m_AnimationName, figure.loop) = (data, movement, true);
-        return figure;
+        foreach (var (x, y) in places)
+            AddSpot(region, TownScenes.Linger, x, y);
+    }
+
+    private void AddSeats(string region, params ReadOnlySpan<(float X, float Y)> places)
+    {
+        foreach (var (x, y) in places)
+            AddSpot(region, TownScenes.Sit, x, y);
+    }
+
+    /// <summary>Where only one is to be seen, doing what he likes best.</summary>
+    /// <param name="where">A region, or a place that has to be built before; then x and y count from that.</param>
+    private void AddOwnSpot(string who, string where, float x, float y, string movement = "")
+    {
+        var spot = m_Regions.ContainsKey(where)
+            ? AddSpot(where, TownScenes.Linger, x, y, movement)
+            : MakeHardpoint(Spot($"Spot of {who}", OnceBuilt(where), x, y), TownScenes.Linger, movement);
+        (spot.weight, spot.cooldownTimeSeconds) = (3, 2 * Pause);
+        Admit(spot, who);
+    }
+
+    private static void Admit(MapHardpoint spot, string whom) =>
+        (spot.characterTagExpression, spot.cachedRpnTags) = (whom, TagsEval.ParseToRPN(whom));
+
+    private MapHardpoint AddSpot(string region, string scene, float x, float y, string movement = "")
+    {
+        var spot = Spot($"{region} {m_Regions[region].Children.Count + 1}", Root, x, y);
+        spot.SetParent(m_Regions[region]);
+        return MakeHardpoint(spot, scene, movement);
+    }
+
+    private static MapHardpoint MakeHardpoint(SceneObject spot, string scene, string movement = "")
+    {
+        var made = spot.AddComponent<MapHardpoint>();
+        (made.cutscene, made.cooldownTimeSeconds) = (StoryContent.Named(scene), Pause);
+        if (movement.Length > 0)
+            made.cutscene.runtimeBindings.Add(new RuntimeBinding("movement", new BindingValue(movement)));
+        return made;
+    }
+
+    /// <summary>Is there as soon as the place has any of its looks.</summary>
+    private SceneObject OnceBuilt(string place)
+    {
+        var selector = Root.FindChild(place)!;
+        var known = selector.FindChild(GroupSelector.NotDefaultName);
+        if (known != null)
+            return known;
+        var made = SceneObject.Draft(GroupSelector.NotDefaultName, selector);
+        made.IsActive = false;
+        return made;
+    }
+
+    /// <summary>Between the old town and the south people cross the lane, and the lorry waits for them.</summary>
+    /// <param name="reach">From the middle of the lane to both sides.</param>
+    private void AddCrossing(float x, float y, float reach)
+    {
+        var cross = m_Build.Get<StoryContent>().Graph(TownScenes.Cross).Graph;
+        Add(OldTown, South, y - reach, y + reach);
+        Add(South, OldTown, y + reach, y - reach);
+
+        void Add(string from, string to, float start, float end)
+        {
+            var side = AddSpot(from, TownScenes.Cross, x, start);
+            (side.weight, side.cooldownTimeSeconds) = (0.5f, 0);
+            Admit(side, "!nell & !mabel & !bruno");
+            var goal = Local(0, end - start);
+            side.cutscene.runtimeBindings.Add(new RuntimeBinding("goal", new BindingValue(ToWorld(new(x, end)).X, ToWorld(new(x, end)).Y)));
+            var crossing = side.SceneObject.AddComponent<RegionSwitch>();
+            (crossing.from, crossing.to, crossing.cutscene) = (from, to, cross);
+            var lane = side.SceneObject.AddComponent<BoxCollider>();
+            (lane.Size, lane.Offset, lane.IsTrigger) =
+                (new Vector2(50, 40) / Artwork.PixelsPerUnit, goal / 2, true);
+        }
+    }
+
+    /// <summary>Gulls sit there.</summary>
+    /// <param name="places">With their heights over the ground.</param>
+    private void AddPerches(params ReadOnlySpan<(float X, float Y, float Height)> places)
+    {
+        AddRegion("air", 800, 500);
+        foreach (var (x, y, height) in places)
+            AddSpot("air", TownScenes.Linger, x, y).elevation = height / PixelsPerWorldUnit;
+    }
+
+    /// <summary>Ducks only come to clean water.</summary>
+    private void AddPondLife()
+    {
+        AddRegion("pond", 408, 1096);
+        foreach (var (x, y) in new[] { (310, 1100), (360, 1078), (408, 1112), (460, 1086), (500, 1104) })
+            AddSpot("pond", TownScenes.Linger, x, y);
+        var water = Root.FindChild("pond/ducks")!;
+        for (var i = 0; i < 2; i++)
+            AddSpawner(water, m_People.Duck, "pond");
+    }
+
+    /// <summary>Somebody who looks like one of the guests, in other colours.</summary>
+    private void AddVisitor(string place, float x, float y, int guest, string region)
+    {
+        var spawner = AddSpawner(OnceBuilt(place), m_People.MakeVisitor(guest), region);
+        spawner.Transform.LocalPosition = new Vector3(Local(x, y), 0);
+    }
+
+    private static InstancedMapCharacterSpawn AddSpawner(SceneObject place, SceneObject character, string region)
+    {
+        var spawner = SceneObject.Draft("Spawner", place).AddComponent<InstancedMapCharacterSpawn>();
+        (spawner.mapCharacterPrefab, spawner.spawnRegionName) = (character, region);
+        return spawner;
+    }
+
+    /// <summary>Where they can walk, fly and swim. Everybody has to get to each of his spots.</summary>
+    private void AddGrid()
+    {
+        var grid = new TownGrid(Root, Area.Min.AsVector2(), (4, 2));
+        grid.ReadGround(Root.FindChild("Ground")!.GetComponent<MeshRenderer>()!);
+        grid.BlockFootprints(static layer => layer != default);
+        var pond = new Vector2(146, 44) / PixelsPerWorldUnit;
+        grid.AddWater(ToWorld(new(408, 1096)), pond);
+        var jetty = OnceBuilt("jetties");
+        grid.OpenWith(jetty, ToWorld(new(1690, 812)), ToWorld(new(1750, 590)));
+        var spots = Root.FindAllBelow<MapHardpoint>(withInactive: true);
+        foreach (var (name, region) in m_Regions)
+        {
+            var area = region.GetComponent<BoxCollider>();
+            var layer = name switch
+            {
+                "air" => PathingChunk.LayerType.Fly,
+                "pond" => PathingChunk.LayerType.Swim,
+                _ => PathingChunk.LayerType.Walk,
+            };
+            grid.Check(name, layer, spots.Select(static spot => spot.SceneObject).Where(spot =>
+                spot.Parent == region || (area != null && spot.FindAbove<SpawnRegion>() == null
+                    && area.Contains(spot.Transform.Position.AsVector2()))));
+        }
     }
 }

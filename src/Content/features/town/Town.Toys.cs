@@ -7,7 +7,7 @@ namespace Marrowick.Content;
 /// <remarks>What lives and plays by itself, and answers a tap.</remarks>
 internal sealed partial class Town
 {
-    private const string Resting = "Rest", Hopping = "Hop", Looking = "Look";
+    public const string Resting = "Rest", Hopping = "Hop", Looking = "Look";
 
     private SkeletonData? m_Sheep;
 
@@ -26,7 +26,7 @@ internal sealed partial class Town
         animal.AddComponent<TapReactionSpineFidget>();
     }
 
-    private SkeletonData DraftAnimal(string name, Sprite sprite, float leap)
+    public static SkeletonData DraftAnimal(BundleDraft bundle, string name, Sprite sprite, float leap)
     {
         var draft = new SkeletonDraft().Bone("body", "").Slot("body", "body", sprite);
         draft.Loop(Resting, 2600).Squash("body", (0, Vector2.One), (1300, new Vector2(1.02f, 0.97f)));
@@ -35,24 +35,22 @@ internal sealed partial class Town
             .Squash("body", (0, Vector2.One), (140, new Vector2(1.12f, 0.84f)), (300, new Vector2(0.92f, 1.1f)),
                 (560, new Vector2(1.1f, 0.88f)), (760, Vector2.One));
         draft.Clip(Looking).Turn("body", (0, 0), (250, 7), (900, 7), (1150, -5), (1700, -5), (1950, 0));
-        return m_Bundle.Add(name, draft.Finish());
+        return bundle.Add(name, draft.Finish());
     }
 
     private void AddSheep(float x, float y, float size)
     {
         var sprite = m_Art.SpriteOf("sheep");
         if (m_Sheep == null)
-            m_Sheep = DraftAnimal("sheep_figure", sprite, 22);
+            m_Sheep = DraftAnimal(m_Bundle, "sheep_figure", sprite, 22);
         AddAnimal(m_Sheep, sprite, Root, new(x, y, size));
     }
 
-    /// <summary>A frog on the bank, and a duck that only comes to clean water.</summary>
-    private void AddPondLife(GroupSelector pond, Artwork art)
+    /// <summary>On the bank.</summary>
+    private void AddFrog(Artwork art)
     {
-        var (frog, duck) = (art.SpriteOf("pond-frog"), art.SpriteOf("pond-duck"));
-        AddAnimal(DraftAnimal("frog_figure", frog, 34), frog, Root, new(556, 1146, 0.7f));
-        var water = pond.SceneObject.FindChild("ducks")!;
-        AddAnimal(DraftAnimal("duck_figure", duck, 10), duck, water, new(44, 26, -1));
+        var frog = art.SpriteOf("pond-frog");
+        AddAnimal(DraftAnimal(m_Bundle, "frog_figure", frog, 34), frog, Root, new(586, 1156, 0.7f));
     }
 
     /// <summary>The strength tester: its puck rises with each tap, and rings the bell at the top.</summary>

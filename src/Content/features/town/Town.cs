@@ -31,10 +31,11 @@ internal sealed partial class Town
     private readonly SkeletonData m_Balloons;
     private readonly SceneObject m_Doober;
     private readonly MovingThings m_Moving;
+    private readonly Townsfolk m_People;
 
-    public Town(ContentBuild build, BundleDraft bundle, Artwork art)
+    public Town(ContentBuild build, BundleDraft bundle, Artwork art, Townsfolk people)
     {
-        (m_Build, m_Bundle, m_Art) = (build, bundle, art);
+        (m_Build, m_Bundle, m_Art, m_People) = (build, bundle, art, people);
         var scaffolds = new Scaffolds(bundle, Work);
         (m_SmallScaffold, m_LargeScaffold) = (scaffolds.MakeScaffold("small"), scaffolds.MakeScaffold("large"));
         (m_Balloons, m_Doober) = (scaffolds.MakeBalloons(), scaffolds.MakeDoober());
@@ -52,6 +53,7 @@ internal sealed partial class Town
         AddSouth();
         AddPeople();
         AddMovingThings();
+        AddGrid();
     }
 
     /// <summary>Of the sea, where the ground ends.</summary>

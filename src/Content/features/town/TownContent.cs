@@ -9,7 +9,7 @@ internal sealed class TownContent() : FeatureContent("town")
     public const string Music = "event:/music/map/town";
 
     /// <summary>Each has drawings of its own in the folder of that name, and a bundle for them.</summary>
-    private static readonly string[] s_Quarters = ["old-town", "farm", "south", "harbour", "hall", "building", "winter"];
+    private static readonly string[] s_Quarters = ["old-town", "farm", "south", "harbour", "hall", "building", "winter", "birds"];
 
     /// <summary>All that the town needs to be seen.</summary>
     public static IEnumerable<string> Bundles => s_Quarters.Select(BundleOf).Prepend("bundle_town");
@@ -40,6 +40,7 @@ internal sealed class TownContent() : FeatureContent("town")
         build.AssetSets.Add(AssetRequirementNames.kAllMapBackgrounds, [.. Bundles]);
         new PlaceScenes(build).Add();
         new StarScenes(build).Add();
+        _ = new TownScenes(build.Get<StoryContent>());
         var scene = new MapScene(build);
         scene.Add();
         build.AtEnd(() => scene.Schedule(build.AssetSets));

@@ -12,7 +12,10 @@ internal sealed class CookContent() : PersonContent(new BodyLook("cook", Skin.Da
         var (bundle, art) = (build.Bundle("bundle_characters"), build.Art(Name));
         build.AssetSets.Add(AssetSets.Shift, bundle.Name);
         bundle.Add("cook_atlas", art.Atlas);
-        Skeleton = AddSkeleton(bundle, Name, new Figure(Look, art).Learn(CookMovements.All));
+        Skeleton = AddSkeleton(
+            bundle, Name,
+            new Figure(Look, art).Learn([.. CookMovements.All, .. TalkMovements.All, .. TownMovements.All]));
         AddTemplate(bundle, Name, Skeleton);
+        AddInBothSizes(build, bundle, "character_10_default");
     }
 }

@@ -1,4 +1,5 @@
 using Marrowick.Engine;
+using Marrowick.Game;
 
 namespace Marrowick.Content;
 
@@ -9,6 +10,11 @@ internal sealed class NellContent() : PersonContent(new BodyLook("nell", Skin.Li
 })
 {
     public const string Bundle = "bundle_avatar_first";
+
+    /// <summary>The template of her figure in town, in the player's clothes.</summary>
+    public const string InTown = "avatar_in_town";
+
+    public const string Idle = "Idle1";
 
     /// <summary>As she greets the player and serves him. She is seen before any bundle is open.</summary>
     public SkeletonData Greeting { get; private set; } = null!;
@@ -22,8 +28,23 @@ internal sealed class NellContent() : PersonContent(new BodyLook("nell", Skin.Li
             "avatar_greeting_skeleton",
             new Figure(Look, art).Learn(NellMovements.Greeting, NellMovements.Serving, NellMovements.TurningSign).Finish());
         Skeleton = AddSkeleton(bundle, "avatar", new Figure(Look, art)
-            .Learn(NellMovements.All).LearnToSteer("Push", 58).LearnToSteer("Pull", -48));
+            .Learn([.. NellMovements.All, .. TalkMovements.All, .. TownMovements.All])
+            .LearnToSteer("Push", 58).LearnToSteer("Pull", -48));
         AddTemplate(bundle, "avatar", Skeleton);
         Outfits.AddTo(bundle, Skeleton);
+        var dressed = SceneObject.Draft(InTown);
+        dressed.AddComponent<SkeletonAnimation>().Data = Skeleton;
+        dressed.AddComponent<AvatarEquipsComponent>();
+        dressed.AddComponent<AvatarInGameEquipper>();
+        bundle.Add(InTown, dressed);
+        AddSpeaker(build);
+    }
+
+    private void AddSpeaker(ContentBuild build)
+    {
+        var (bundle, name) = (build.Bundle(ConversationLoader.kPlayerAvatarPrefab.bundle!), ConversationLoader.kPlayerAvatarPrefab.name!);
+        var large = AddSkeleton(bundle, name, new Figure(Look, build.Art(CloseUps)).Learn(TalkMovements.All));
+        Outfits.AddCloseUps(large);
+        AddTemplate(bundle, name, large);
     }
 }

@@ -17,11 +17,6 @@ internal static class NellMovements
     private static readonly BodyPose s_HandInCurls = Stand with { NearArm = new(158, 14), Head = -5, Brows = 0.6f };
     private static readonly BodyPose s_Akimbo = Stand with { NearArm = new(46, -88), FarArm = new(-46, 88) };
 
-    private static readonly BodyPose s_Shrug = Stand with
-    {
-        NearArm = new(26, 72), FarArm = new(-26, -72), Head = -5, Height = 1.02f, Brows = 1, Smile = -0.3f,
-    };
-
     private static readonly BodyPose s_Hope = Stand with
     {
         NearArm = new(20, -118), FarArm = new(-20, 118), Head = -2, Brows = 1,
@@ -146,12 +141,7 @@ internal static class NellMovements
 
         WaitOnChair("Sitting"),
 
-        new("ShoulderShrug", 0,
-            (0, Stand), (120, Stand with { Height = 0.97f }), (330, s_Shrug), (950, s_Shrug with { Head = 5 }),
-            (1300, Stand))
-        {
-            Blinks = [420],
-        },
+        Shrug("ShoulderShrug"),
         Jump("ExcitedJump", 3),
         new("EmoteOutro", 0,
         [

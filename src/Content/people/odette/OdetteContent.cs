@@ -5,7 +5,7 @@ internal sealed class OdetteContent() : GuestContent(1, s_Look, s_Colouring)
 {
     private static readonly BodyLook s_Look = new("odette", Skin.Light)
     {
-        Brows = "#A797C4", Arm = new Limb(56, 9, "#FFB3AE", "#FFF6E3"), Leg = new Limb(52, 8, "#FFD8B5", "#7C5BB0"),
+        Brows = "#A797C4", Rise = 18, Arm = new Limb(56, 9, "#FFB3AE", "#FFF6E3"), Leg = new Limb(52, 8, "#FFD8B5", "#7C5BB0"),
     };
 
     /// <summary>The hair comes first, then the clothes.</summary>

@@ -7,7 +7,7 @@ internal sealed class PiaContent() : GuestContent(6, s_Look, s_Colouring, GuestV
 {
     private static readonly BodyLook s_Look = new("pia", Skin.Tanned)
     {
-        Brows = "#5E3226", BrowWidth = 4.4f, HasLashes = true, Arm = new Limb(37, 7, "#FFF9EE", "#FF6F8E"),
+        Rise = 44, Brows = "#5E3226", BrowWidth = 4.4f, HasLashes = true, Arm = new Limb(37, 7, "#FFF9EE", "#FF6F8E"),
     };
 
     /// <summary>The hair comes first, then the clothes.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -5,13 +6,32 @@ namespace Marrowick.Game;
 /// <summary>A few words above somebody in town.</summary>
 public sealed class MapSpeechBubble : Component
 {
+    private static readonly Vector2 s_Margin = new(0.5f, 0.35f);
+
+    /// <summary>Between the place of this object and the plate.</summary>
+    private const float Tip = 0.25f;
+
     [Authored] internal WorldLabel text = null!;
+
+    /// <summary>Behind the words, as large as they need. It stands on the place of this object.</summary>
+    [Authored] internal SpriteRenderer? plate;
 
     /// <param name="locId">What is no id is shown as it is.</param>
     /// <param name="lifetime">Seconds.</param>
     public void Init(string locId, float lifetime)
     {
         text.Text = StringManager.Instance.HasString(locId) ? StringManager.Instance.GetString(locId) : locId;
+        if (plate != null)
+            Fit(plate);
         SceneObject.DestroyAfter(lifetime);
+    }
+
+    private void Fit(SpriteRenderer around)
+    {
+        var size = text.Block.Measure(text.Text, text.Size.X);
+        text.Size = size;
+        around.Size = size + s_Margin;
+        around.Transform.LocalPosition = text.Transform.LocalPosition =
+            new Vector3(0, Tip + (size + s_Margin).Y / 2, 0);
     }
 }

@@ -98,6 +98,10 @@ public sealed class MapPathwayFollower : Component
         MoveToPlace(data);
     }
 
+    /// <returns>False when the pathway does not come near.</returns>
+    public bool MoveToClosest(Vector2 worldPos) => Data is { } data
+        && data.GetClosestSegmentPosition(worldPos, FarthestStart, out segmentIdx, out segmentI);
+
     protected override void Started()
     {
         if (mapPathway == null)
@@ -114,8 +118,7 @@ public sealed class MapPathwayFollower : Component
                 InitToRandomPosition();
                 break;
             case InitType.FromWorldPos:
-                IsEnabled = data.GetClosestSegmentPosition(
-                    Transform.Position.AsVector2(), FarthestStart, out segmentIdx, out segmentI);
+                IsEnabled = MoveToClosest(Transform.Position.AsVector2());
                 break;
             default:
                 MoveToPlace(data);

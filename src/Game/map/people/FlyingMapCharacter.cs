@@ -30,12 +30,22 @@ public sealed class FlyingMapCharacter : MapCharacter
         base.Init(spawnRule);
     }
 
+    /// <summary>Only the body: words stay readable.</summary>
+    public override void SetFlipX(bool flipX)
+    {
+        if (flashAnimController != null)
+            SetFlipX(flashAnimController.SceneObject, flipX);
+    }
+
     public override void DoUpdate(float dt)
     {
         var before = Transform.Position;
         base.DoUpdate(dt);
         if (flashAnimController == null)
             return;
+        var way = Transform.Position.X - before.X;
+        if (IsPathing && way != 0)
+            SetFlipX(way < 0);
         // It does not sit on until it has looked around.
         if (!m_WasMoving && IsPathing)
             flashAnimController.Stop();

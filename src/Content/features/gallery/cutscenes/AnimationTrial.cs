@@ -2,11 +2,11 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-internal sealed class AnimationTrial() : CutsceneTrial("animations")
+internal sealed class AnimationTrial() : CutsceneTrial("Animations")
 {
     public override void Write(GraphStep start, TrialThings things)
     {
-        var made = start.Then(Spawn(things.Figure, "figure", -1)).Then(Spawn(things.Thing, "buoy", 1));
+        var made = start.Then(Spawn(things.Figure, "figure", -1)).Then(Spawn(things.Thing, "prop", 1));
         var rung = made.Then(new SpineAnimNode
         {
             character = Param.From("figure"), animName = Param.Of("Ring"), outputEvents = ["ring"], sfxBindingName = "bell",
@@ -22,7 +22,7 @@ internal sealed class AnimationTrial() : CutsceneTrial("animations")
             }).Then(Play(SpineAnimNode.PlayMode.StartLoopAndContinue, "Rock"));
         made.Then(new AnimatorNode
         {
-            gameObjectParam = Param.From("buoy"), animatorController = things.Clips, animName = Param.Of("Grow"),
+            gameObjectParam = Param.From("prop"), animatorController = things.Clips, animName = Param.Of("Grow"),
         });
         made.Then(new FlashAnimNode
         {

@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-internal sealed class FlowTrial() : CutsceneTrial("branches")
+internal sealed class FlowTrial() : CutsceneTrial("Branches")
 {
     public override void Write(GraphStep start, TrialThings things)
     {

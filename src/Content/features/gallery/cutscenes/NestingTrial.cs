@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-internal sealed class NestingTrial() : CutsceneTrial("scene in a scene")
+internal sealed class NestingTrial() : CutsceneTrial("Scene in a scene")
 {
     public override void Write(GraphStep start, TrialThings things)
     {

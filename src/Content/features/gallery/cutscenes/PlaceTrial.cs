@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-internal sealed class PlaceTrial() : CutsceneTrial("places")
+internal sealed class PlaceTrial() : CutsceneTrial("Places")
 {
     public override void Write(GraphStep start, TrialThings things)
     {

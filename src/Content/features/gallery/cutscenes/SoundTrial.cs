@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-internal sealed class SoundTrial() : CutsceneTrial("sounds")
+internal sealed class SoundTrial() : CutsceneTrial("Sounds")
 {
     public override void Write(GraphStep start, TrialThings things)
     {

@@ -2,13 +2,13 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-internal sealed class TapTrial() : CutsceneTrial("taps")
+internal sealed class TapTrial() : CutsceneTrial("Taps")
 {
     public override void Write(GraphStep start, TrialThings things)
     {
-        var tapped = start.Then(Spawn(things.Thing, "buoy")).Then(new WaitForTapNode
+        var tapped = start.Then(Spawn(things.Thing, "prop")).Then(new WaitForTapNode
         {
-            tapRegion = Param.From("buoy"), timeout = Param.Of(2f),
+            tapRegion = Param.From("prop"), timeout = Param.Of(2f),
         });
         tapped.Then(new WaitForAnyTapNode
         {

@@ -2,17 +2,17 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-internal sealed class ValueTrial() : CutsceneTrial("values")
+internal sealed class ValueTrial() : CutsceneTrial("Values")
 {
     public override void Write(GraphStep start, TrialThings things)
     {
-        var sized = start.Then(Spawn(things.Thing, "buoy"))
+        var sized = start.Then(Spawn(things.Thing, "prop"))
             .Then(new RandFloatNode { minParam = Param.Of(1f), maxParam = Param.Of(2f), bindingName = "size" })
             .Then(new RandBoolNode { weightParam = Param.Of(0.3f), bindingName = "isLeft" })
             .Then(new RandStringNode { options = ["one", "two"], weights = [1, 2], decay = 0.5f, bindingName = "text" })
             .Then(new RandGameObjectNode
             {
-                options = [Param.From("buoy"), Param.From("stage")], weights = [1, 0], bindingName = "thing",
+                options = [Param.From("prop"), Param.From("stage")], weights = [1, 0], bindingName = "thing",
             });
         var placed = sized.Then(new RandPointInColliderNode
         {

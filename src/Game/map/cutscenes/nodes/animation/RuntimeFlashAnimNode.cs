@@ -78,10 +78,10 @@ public sealed class RuntimeFlashAnimNode(FlashAnimNode node) : RuntimeBaseNode<F
         made.AddComponent<MeshRenderer>();
         var renderer = made.AddComponent<FlashAnimRenderer>();
         renderer.Init(forceUpdate: true);
-        // One that is to stay outlives the scene only when that has come so far.
+        // One that is to stay outlives a scene that has come to its end: in others nothing would ever remove it.
         run.AddCleanupAction(() =>
         {
-            if (Node.deleteWhenDone)
+            if (Node.deleteWhenDone || run.runState == RuntimeMapCutscene.RunState.UserCancel)
                 GameObjectUtils.SafeDestroy(made);
         });
         return renderer;

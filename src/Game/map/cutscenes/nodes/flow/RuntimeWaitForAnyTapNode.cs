@@ -21,9 +21,13 @@ public sealed class RuntimeWaitForAnyTapNode(WaitForAnyTapNode node) : RuntimeBa
             : id;
         var position = runtimeMapCutscene.Read(Node.textPosition).vector2Value;
 
-        var canvas = FullScreenCanvas.MakeInTown<UIRaycaster>("Cutscene_WaitForAnyTapNode").GetComponent<Canvas>()!;
+        var overlay = FullScreenCanvas.Make<UIRaycaster>("Cutscene_WaitForAnyTapNode").SceneObject;
+        var root = runtimeMapCutscene.sceneRoot;
+        // Fingers reach a canvas only in the scene on top.
+        if (root != null && root.Scene is { } scene)
+            Runtime.Scenes.Move(overlay, scene);
+        var canvas = overlay.GetComponent<Canvas>()!;
         (canvas.SortingOrder, canvas.ReferenceSize) = (SortingOrder, s_ReferenceSize);
-        var overlay = canvas.SceneObject;
         FullScreenCanvas.AddCaption(overlay, position, Node.textColor).Text = text;
         var sheet = FullScreenCanvas.AddSheet(overlay, "button");
         (sheet.Colour, sheet.TakesRays) = (Colour.Clear, true);

@@ -1,0 +1,204 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+using static Marrowick.Game.PathingChunk;
+
+namespace Marrowick.Content;
+
+/// <summary>Tells who gets where in town, as it is drawn: the colours of the ground, and what stands on it.</summary>
+internal sealed class TownGrid
+{
+    /// <summary>In the world.</summary>
+    private const float CellSize = 0.5f;
+
+    private const int Road = 0, Sand = 1, Grass = 3, Blocked = WALK_MASK, NoWater = SWIM_MASK >> SWIM_SHIFT;
+
+    /// <summary>How deep something stands in the picture, as a share of its width.</summary>
+    private const float Depth = 0.3f;
+
+    private static readonly Colour[] s_Roads =
+        [Colour.Parse("#F9E3B4"), Colour.Parse("#D9B777"), Colour.Parse("#E6C88D")];
+
+    private static readonly Colour s_Beach = Colour.Parse("#F6DCA6");
+
+    private readonly SceneObject m_Town;
+    private readonly MapPathingGrid m_Grid;
+
+    /// <summary>Cells that something opens when it has been built.</summary>
+    private readonly HashSet<TileCell> m_OpenedLater = [];
+
+    /// <param name="corner">South-west of all that can be reached, in the world.</param>
+    /// <param name="chunks">In each direction.</param>
+    public TownGrid(SceneObject town, Vector2 corner, (int X, int Y) chunks)
+    {
+        m_Town = town;
+        var cells = SceneObject.Draft("Cells", town).AddComponent<TileMap>();
+        cells.Transform.Position = new Vector3(corner, 0);
+        cells.Transform.LocalScale = Vector3.One / town.Transform.LocalScale;
+        cells.CellSize = new Vector2(CellSize);
+        m_Grid = town.AddComponent<MapPathingGrid>();
+        (m_Grid.tileMap, m_Grid.worldOffset) = (cells, 0.5f);
+        m_Grid.chunks =
+        [
+            .. from y in Enumerable.Range(0, chunks.Y)
+               from x in Enumerable.Range(0, chunks.X)
+               select new PathingChunk { offset = new TileCell(x, y) },
+        ];
+        m_Grid.RebuildNeighborReferences();
+        m_Grid.GetAxisOffset();
+        foreach (var chunk in m_Grid.chunks)
+            chunk.nodes.AsSpan().Fill(Blocked | SWIM_MASK);
+        town.AddComponent<MapPathfinder>().characterRadius = 0.3f;
+    }
+
+    /// <summary>What lies further up in the list covers the rest.</summary>
+    public void ReadGround(MeshRenderer ground)
+    {
+        var mesh = ground.Mesh!;
+        var vertices = mesh.Vertices;
+        for (var corners = mesh.Corners; corners is [var first, var second, var third, ..]; corners = corners[3..])
+        {
+            var colour = (Colour)vertices[first].Colour;
+            // Soft edges, and what only tints the ground.
+            if (((Colour)vertices[second].Colour).A < 1 || ((Colour)vertices[third].Colour).A < 1 || colour.A < 1)
+                continue;
+            var (a, b, c) = (InGrid(first, vertices), InGrid(second, vertices), InGrid(third, vertices));
+            var weight = WeightOf(colour);
+            foreach (var cell in CellsIn(Vector2.Min(a, Vector2.Min(b, c)), Vector2.Max(a, Vector2.Max(b, c))))
+            {
+                var point = new Vector2(cell.X, cell.Y);
+                if (Math.Abs(Side(a, b, point) + Side(b, c, point) + Side(c, a, point)) == 3)
+                    Set(cell, LayerType.Walk, weight);
+            }
+        }
+
+        Vector2 InGrid(int corner, ReadOnlySpan<Vertex> vertices) =>
+            m_Grid.WorldToGrid(ground.Transform.ToWorld(vertices[corner].Position).AsVector2());
+
+        static int Side(Vector2 a, Vector2 b, Vector2 point) =>
+            Math.Sign((b.X - a.X) * (point.Y - a.Y) - (b.Y - a.Y) * (point.X - a.X));
+    }
+
+    /// <summary>Nobody walks through what can be tapped, unless it lies flat.</summary>
+    /// <param name="isFlat">Of its layer.</param>
+    public void BlockFootprints(Func<SortingLayer, bool> isFlat)
+    {
+        foreach (var outline in m_Town.FindAllBelow<PolygonCollider>(withInactive: true))
+        {
+            var picture = outline.SceneObject.FindBelow<SpriteRenderer>(withInactive: true);
+            if (picture == null || isFlat(picture.SortingLayer))
+                continue;
+            var points = outline.Points.Select(point =>
+                outline.Transform.ToWorld(new Vector3(point + outline.Offset, 0)).AsVector2()).ToArray();
+            var (min, max) = (points.Aggregate(Vector2.Min), points.Aggregate(Vector2.Max));
+            max.Y = min.Y + (max.X - min.X) * Depth;
+            foreach (var cell in CellsIn(m_Grid.WorldToGrid(min), m_Grid.WorldToGrid(max)))
+                Set(cell, LayerType.Walk, Blocked);
+        }
+    }
+
+    /// <summary>An oval piece of water in which one can swim, and not walk.</summary>
+    public void AddWater(Vector2 middle, Vector2 reach)
+    {
+        foreach (var cell in CellsIn(m_Grid.WorldToGrid(middle - reach), m_Grid.WorldToGrid(middle + reach)))
+        {
+            if (((m_Grid.GridToWorld(cell) - middle) / reach).Length() > 1)
+                continue;
+            Set(cell, LayerType.Walk, Blocked);
+            Set(cell, LayerType.Swim, 0);
+        }
+    }
+
+    /// <summary>Opens a rectangle for walkers as soon as the thing appears.</summary>
+    public void OpenWith(SceneObject thing, Vector2 min, Vector2 max)
+    {
+        var cells = CellsIn(m_Grid.WorldToGrid(min), m_Grid.WorldToGrid(max)).ToList();
+        m_OpenedLater.UnionWith(cells);
+        thing.AddComponent<MapPathingPatch>().chunkPatches =
+            [.. cells.GroupBy(MapPathingGrid.GridIntToChunkOffset).Select(PatchFor)];
+    }
+
+    /// <summary>Whoever lives in a region gets to each place in it.</summary>
+    /// <exception cref="InvalidDataException">One of them cannot be reached from the others.</exception>
+    public void Check(string region, LayerType layer, IEnumerable<SceneObject> places)
+    {
+        HashSet<TileCell>? reached = null;
+        foreach (var place in places)
+        {
+            var cell = FindStart(place.Transform.Position.AsVector2(), layer)
+                ?? throw new InvalidDataException($"Nobody gets to {place.Path} in {region}: there is no free ground.");
+            reached ??= Reach(cell, layer);
+            if (!reached.Contains(cell))
+                throw new InvalidDataException($"Nobody gets to {place.Path} from the other places of {region}.");
+        }
+    }
+
+    private static int WeightOf(Colour colour) =>
+        Array.Exists(s_Roads, road => AreAlike(road, colour)) ? Road
+        : AreAlike(s_Beach, colour) ? Sand
+        : colour.G > colour.R && colour.R > colour.B ? Grass
+        : Blocked;
+
+    private static bool AreAlike(Colour a, Colour b) =>
+        Math.Abs(a.R - b.R) + Math.Abs(a.G - b.G) + Math.Abs(a.B - b.B) < 0.02f;
+
+    private static MapPathingPatch.ChunkPatch PatchFor(IGrouping<TileCell, TileCell> cells)
+    {
+        var patch = new MapPathingPatch.ChunkPatch { chunkOffset = cells.Key, weightIdx = Road };
+        foreach (var cell in cells.Select(cell => MapPathingGrid.GridToChunkLocal(cells.Key, cell)))
+            patch.locationBits[cell.X] |= 1u << cell.Y;
+        return patch;
+    }
+
+    /// <summary>The cells whose middle lies in a rectangle of the grid, but for those beyond its edge.</summary>
+    private IEnumerable<TileCell> CellsIn(Vector2 min, Vector2 max) =>
+        from y in Between(min.Y, max.Y)
+        from x in Between(min.X, max.X)
+        let cell = new TileCell(x, y)
+        where ChunkOf(cell) is not null
+        select cell;
+
+    private static IEnumerable<int> Between(float from, float to)
+    {
+        var first = (int)MathF.Ceiling(from);
+        return Enumerable.Range(first, Math.Max(0, (int)MathF.Floor(to) - first + 1));
+    }
+
+    private PathingChunk? ChunkOf(TileCell cell) => m_Grid.FindChunk(MapPathingGrid.GridIntToChunkOffset(cell));
+
+    private void Set(TileCell cell, LayerType layer, int weight)
+    {
+        var chunk = ChunkOf(cell)!;
+        var local = MapPathingGrid.GridToChunkLocal(chunk.offset, cell);
+        chunk.SetLayerWeightIdx(layer, weight, local.X, local.Y);
+    }
+
+    private bool IsFree(TileCell cell, LayerType layer)
+    {
+        if (ChunkOf(cell) is not { } chunk)
+            return false;
+        var local = MapPathingGrid.GridToChunkLocal(chunk.offset, cell);
+        return !chunk.IsMaxLayerWeight(layer, local.X, local.Y)
+            || (layer == LayerType.Walk && m_OpenedLater.Contains(cell));
+    }
+
+    private TileCell? FindStart(Vector2 place, LayerType layer)
+    {
+        var own = MapPathingGrid.GridToNearestInt(m_Grid.WorldToGrid(place));
+        return IsFree(own, layer) ? own
+            : m_Grid.FindClosestNonblockedNode(place, layer) is { } found ? MapPathingGrid.ChunkToGrid(found)
+            : null;
+    }
+
+    private HashSet<TileCell> Reach(TileCell start, LayerType layer)
+    {
+        var (found, open) = (new HashSet<TileCell> { start }, new Queue<TileCell>([start]));
+        while (open.TryDequeue(out var cell))
+        {
+            TileCell[] next = [new(cell.X + 1, cell.Y), new(cell.X - 1, cell.Y), new(cell.X, cell.Y + 1), new(cell.X, cell.Y - 1)];
+            foreach (var one in next.Where(one => IsFree(one, layer) && found.Add(one)))
+                open.Enqueue(one);
+        }
+        return found;
+    }
+}

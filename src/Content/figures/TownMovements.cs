@@ -1,0 +1,39 @@
+using static Marrowick.Content.Stance;
+
+namespace Marrowick.Content;
+
+/// <summary>What everybody can do in town and in its scenes, besides all that he does when he talks.</summary>
+internal static class TownMovements
+{
+    /// <summary>At leisure, in any direction.</summary>
+    public const string Stroll = "Stroll";
+
+    private static readonly BodyPose s_StepLeft = Stand with
+    {
+        NearArm = new(132, 18), FarArm = new(-46, 88), NearLeg = new(12, -2), FarLeg = new(-2, -12),
+        Sway = -6, Lean = -5, Head = 6, Height = 0.97f, Brows = 0.8f,
+    };
+
+    private static readonly BodyPose s_StepRight = Stand with
+    {
+        NearArm = new(46, -88), FarArm = new(-132, -18), NearLeg = new(2, 12), FarLeg = new(-12, 2),
+        Sway = 6, Lean = 5, Head = -6, Height = 0.97f, Brows = 0.8f,
+    };
+
+    private static readonly BodyPose s_Hop = Stand with
+    {
+        NearArm = new(88, -20), FarArm = new(-88, 20), Lift = 7, Height = 1.03f, Brows = 0.8f,
+    };
+
+    public static readonly Movement[] All =
+    [
+        Walk.From(View.Side, Stroll, 0.62f),
+        WaitOnChair("Sit"),
+        new("Dance", 1280,
+            (0, s_StepLeft), (160, s_StepLeft with { Height = 1.01f }), (320, s_Hop),
+            (640, s_StepRight), (800, s_StepRight with { Height = 1.01f }), (960, s_Hop))
+        {
+            Laughs = [(0, 960)], Blinks = [1100],
+        },
+    ];
+}

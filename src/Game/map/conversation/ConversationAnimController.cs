@@ -1,0 +1,11 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Moves a speaker.</summary>
+public abstract class ConversationAnimController : Component
+{
+    public abstract void SetHorizontallyFlipped(bool flipped);
+
+    public abstract void PlayAnimList(ConversationAnimList animList);
+}

@@ -1,0 +1,56 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>What lies behind the words: the darkened town, and the places of the speakers.</summary>
+public sealed class ConversationBG : Component
+{
+    [Authored] internal ConversationSpeakerSlot[] m_SpeakerSlots = [];
+    [Authored] internal Animator? m_Animator;
+
+    private Transition m_Transition;
+    private TransitionState m_TransitionState;
+
+    public enum Transition
+    {
+        None = 0,
+        Intro = 1,
+        Outro = 2,
+    }
+
+    public enum TransitionState
+    {
+        NotShowing = 0,
+        Transitioning = 1,
+        Showing = 2,
+    }
+
+    public ConversationSpeakerSlot[] SpeakerSlots => m_SpeakerSlots;
+
+    /// <returns>False while it is shown already.</returns>
+    public bool BeginIntroTransition() =>
+        CanBegin(Transition.Outro, TransitionState.NotShowing) && Begin(Transition.Intro);
+
+    /// <returns>False while it is hidden already.</returns>
+    public bool BeginOutroTransition() =>
+        CanBegin(Transition.Intro, TransitionState.Showing) && Begin(Transition.Outro);
+
+    /// <summary>Called by the clip.</summary>
+    public void OnIntroTransitionFinished() =>
+        (m_Transition, m_TransitionState) = (Transition.None, TransitionState.Showing);
+
+    /// <summary>Called by the clip.</summary>
+    public void OnOutroTransitionFinished() =>
+        (m_Transition, m_TransitionState) = (Transition.None, TransitionState.NotShowing);
+
+    private bool CanBegin(Transition opposite, TransitionState from) =>
+        m_Transition == opposite || m_Transition == Transition.None && m_TransitionState == from;
+
+    private bool Begin(Transition transition)
+    {
+        (m_Transition, m_TransitionState) = (transition, TransitionState.Transitioning);
+        if (m_Animator != null)
+            m_Animator.SetTrigger(transition.ToString());
+        return true;
+    }
+}
