@@ -15,8 +15,12 @@ internal sealed record UpgradeTable(
 
     /// <summary>A dish or a station.</summary>
     /// <param name="Levels">The first is there from the start.</param>
-    internal sealed record Thing(int Id, int VenueId, Level[] Levels)
+    /// <param name="Composition">A dish that is put together is as good as its parts, and cannot be improved by itself.
+    /// </param>
+    internal sealed record Thing(int Id, int VenueId, Level[] Levels, int[]? Composition = null)
     {
+        public bool IsComposed => Composition is { Length: > 0 };
+
         public Level? Find(int level) => Array.Find(Levels, row => row.Number == level);
 
         public LevelPath OpeningOf(Level level) => new(VenueId, level.UnlockChapterId, level.UnlockLevelId);
