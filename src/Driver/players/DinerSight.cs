@@ -33,10 +33,10 @@ internal sealed class DinerSight
         FirstInLine = places["Door"].FindAllBelow<SkeletonAnimation>()
             .Count(guest => (guest.Transform.Position - head.Transform.Position).Length() < 0.6f);
         Ovens = [.. places.Values.Select(LookIntoOven).OfType<Oven>()];
-        IsKneading = places.Values.Any(IsBusyBench);
         Makers = [.. places.Values.Where(static place => place.IsActive).Select(LookAtButtons).OfType<Maker>()];
         foreach (var button in Makers.SelectMany(static maker => maker.Buttons))
             places[button.Name] = button;
+        IsKneading = places.Values.Any(IsBusyBench);
     }
 
     /// <summary>With the buttons on them.</summary>
@@ -58,14 +58,6 @@ internal sealed class DinerSight
 
     public Oven[] Ovens { get; }
 
-    /// <summary>Nell is at a bench, or on her way there, and it would be a pity to call her away.</summary>
-    public bool IsKneading { get; }
-
-    /// <summary>What lies there can only be taken as it lies.</summary>
-    public static bool ShowsDishes(SceneObject place) =>
-        place.Name.StartsWith("pass_", StringComparison.Ordinal) || Below(place, "Dish slot") != null
-        || place.GetComponent<SupplyTransferRecipientStationComponentView>() != null;
-
     /// <summary>Stations with buttons.</summary>
     public Maker[] Makers { get; }
 
@@ -73,6 +65,14 @@ internal sealed class DinerSight
     public bool? IsFreeForGuests(string place) => Places[place].GetComponent<ActivityStationComponentView>() == null
         ? null
         : Places[place].FindBelow<SkeletonComponentView>() == null;
+
+    /// <summary>Nell is at a bench, or on her way there, and it would be a pity to call her away.</summary>
+    public bool IsKneading { get; }
+
+    /// <summary>What lies there can only be taken as it lies.</summary>
+    public static bool ShowsDishes(SceneObject place) =>
+        place.Name.StartsWith("pass_", StringComparison.Ordinal) || Below(place, "Dish slot") != null
+        || place.GetComponent<SupplyTransferRecipientStationComponentView>() != null;
 
     /// <summary>Only what is there can be used.</summary>
     public bool HasStation(string place) => Below(Places[place], "Body") != null;
@@ -90,11 +90,6 @@ internal sealed class DinerSight
         ? null
         : new Oven(place.Name, place.FindBelow<FlashAnimController>()!.CurrentLabelName, MarksOn(place) > 0);
 
-    private static bool IsBusyBench(SceneObject place) =>
-        place.GetComponent<SupplyGeneratorStationComponentView>() != null
-        && place.FindBelow<FlashAnimController>() is var looks && looks != null
-        && (MarksOn(place) > 0 || looks.CurrentLabelName == "work");
-
     private static Maker? LookAtButtons(SceneObject place)
     {
         SceneObject[] buttons = [.. place.FindAllBelow<RecipeSelectorComponentView>().Select(static view => view.SceneObject)];
@@ -103,6 +98,11 @@ internal sealed class DinerSight
             ? null
             : new Maker(buttons, looks.Children[0].IsActive && !buttons.Any(static button => MarksOn(button) > 0));
     }
+
+    private static bool IsBusyBench(SceneObject place) =>
+        place.GetComponent<SupplyGeneratorStationComponentView>() != null
+        && place.FindBelow<FlashAnimController>() is var looks && looks != null
+        && (MarksOn(place) > 0 || looks.CurrentLabelName == "work");
 
     private Table Look(SceneObject table)
     {

@@ -37,11 +37,12 @@ internal sealed class DishFinder(DinerSight sight, VenueMenu menu)
     private string[]? FindWay(VenueMenu.Source source)
     {
         var place = source.Place;
+        // What a button orders comes out elsewhere.
+        if (sight.Makers.Any(maker => maker.Buttons[0].Parent == sight.Places[place]))
+            return null;
         if (source.ChangesWhatLies)
             return TakeReady(source.Ingredients[0]) is { } rack ? [place, rack] : null;
-        // What is shown there has been looked at, and what a button orders comes out elsewhere.
-        if (DinerSight.ShowsDishes(sight.Places[place])
-            || sight.Makers.Any(maker => maker.Buttons[0].Parent == sight.Places[place]))
+        if (DinerSight.ShowsDishes(sight.Places[place]))
             return null;
         if (Array.Find(sight.Ovens, oven => oven.Place == place) is { } oven)
             return oven.Label == OvenView.kReady && m_Promised.Add(place) ? [place] : null;

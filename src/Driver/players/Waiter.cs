@@ -160,16 +160,6 @@ public sealed class Waiter(GameRun run, Pace pace)
             m_Round.Enqueue(place);
     }
 
-    /// <summary>Some ovens pass on what they have made, and it must not lie in them for long.</summary>
-    private bool HasRoomFor(string oven, DinerSight sight) =>
-        sight.Ready.Count(dish => m_Menu!.SourcesOf(m_Menu.IdOf(dish.Dish)).Any(source =>
-            source.Place == oven || source.ChangesWhatLies)) < RackPlaces;
-
-    private string? FindBench(DinerSight sight) => sight.Places.Keys
-        .Where(place => sight.HasStation(place) && sight.CountStock(place) == 0)
-        .Select(m_Menu!.FindBenchFor)
-        .FirstOrDefault(static bench => bench is not null);
-
     /// <summary>Who wants to do something goes there as soon as there is room.</summary>
     private void SendAway(DinerSight sight, List<(string Table, string Dish)> wishes)
     {
@@ -208,4 +198,14 @@ public sealed class Waiter(GameRun run, Pace pace)
             m_Ordered.Add(lacking[0]);
         }
     }
+
+    /// <summary>Some ovens pass on what they have made, and it must not lie in them for long.</summary>
+    private bool HasRoomFor(string oven, DinerSight sight) =>
+        sight.Ready.Count(dish => m_Menu!.SourcesOf(m_Menu.IdOf(dish.Dish)).Any(source =>
+            source.Place == oven || source.ChangesWhatLies)) < RackPlaces;
+
+    private string? FindBench(DinerSight sight) => sight.Places.Keys
+        .Where(place => sight.HasStation(place) && sight.CountStock(place) == 0)
+        .Select(m_Menu!.FindBenchFor)
+        .FirstOrDefault(static bench => bench is not null);
 }
