@@ -94,6 +94,7 @@ internal sealed class Townsfolk
         person.spawnTransform.Transform.LocalScale = new Vector3(Size, Size, 1);
         person.speechBubbleRoot = SceneObject.Draft("Words", made);
         person.speechBubbleRoot.Transform.LocalPosition = new Vector3(0, 1.6f, 0);
+        made.AddComponent<TapAnimation>().defaultState = "Wave";
         var handler = made.AddComponent<MapCharacterTapHandler>();
         handler.cutscene = StoryContent.Named(
             TownScenes.Greet,
