@@ -14,11 +14,11 @@ internal sealed class MeteredRun : IDisposable
     private readonly HastyWindow? m_Window;
     private FrameCost m_Before;
 
-    public MeteredRun(bool isDrawn, SoundRecorder? recorder = null)
+    public MeteredRun(bool isDrawn, SoundRecorder? recorder = null, string? player = null)
     {
         Log.Book.Written += TakeLine;
         m_Window = isDrawn ? new HastyWindow() : null;
-        Run = new GameRun(new RunOptions { Window = m_Window, Recorder = recorder });
+        Run = new GameRun(new RunOptions { Window = m_Window, Recorder = recorder, Player = player });
         Run.Stepping += () => m_Before = SoFar();
         Run.Stepped += TakeFrame;
     }

@@ -7,6 +7,8 @@ return args switch
 {
     ["frames"] => Frames.Measure(BusiestLevel, isDrawn: true),
     ["logic"] => Frames.Measure(BusiestLevel, isDrawn: false),
+    ["town"] => Frames.MeasureTown(isDrawn: true),
+    ["town", "logic"] => Frames.MeasureTown(isDrawn: false),
     ["start"] => Starts.Measure(),
     ["ways"] => Ways.Measure(),
     ["hour"] => Hour.Measure(BusiestLevel),
@@ -28,6 +30,7 @@ static bool Explain()
         Usage: bench/measure COMMAND
           frames                 time and garbage of the frames of the busiest level, up to where OpenGL takes over
           logic                  the same without OpenGL, whose software does some of a graphics card's work
+          town [logic]           the same for the town with all its people
           start                  from the start of the program to the landing screen
           ways                   from there into the town, and on into the diner
           hour                   memory during an hour of play

@@ -150,6 +150,20 @@ public sealed class RuleTests : IDisposable
     }
 
     [Fact]
+    public void Who_lays_a_rare_posy_on_each_table_is_believed()
+    {
+        var level = new LevelPath(1, 4, 2);
+        var parties = new PartyMaker(Rules, level, static _ => 3, hasLoot: false, PlayId).Make();
+        var play = new LevelPlay { Level = level, StartedAt = Start, Parties = parties };
+        var posy = Rules.Get<PartyTable>().Supplies.Single(static supply => supply.Id == 113).Levels[^1];
+        var honest = PlayedShift.Of(parties, 8, seconds: 100);
+        var hearts = honest.Hearts[0].Quantity + 8 * 3 * posy.InstantHearts;
+        var report = honest with { Coins = honest.Coins + 8 * 3 * posy.InstantCoins, Hearts = [new(1, hearts)] };
+
+        Assert.Empty(new ReportCheck(Rules, play, report).Run(Start + 101_000).Corrections);
+    }
+
+    [Fact]
     public void Stars_are_won_once_and_the_first_one_opens_the_next_level()
     {
         m_Turns.Save(m_Turns.BeginAsNewPlayer());

@@ -70,6 +70,17 @@ internal sealed partial class VenueBuilder
         return station;
     }
 
+    /// <summary>A dispenser that looks better with what it hands out.</summary>
+    /// <param name="clips">For each level of that.</param>
+    public SceneObject Dispenser(
+        string name, Vector2 at, Vector2 stand, Func<Artwork, FrameClips>[] clips, float scale = UsualScale)
+    {
+        var station = AddStation(name, at, stand, scale, static place =>
+            place.AddComponent<InstantDispenserStationComponentView>());
+        FollowOutput(station, clips);
+        return station;
+    }
+
     /// <summary>A dispenser of what she can carry only so many of.</summary>
     public SceneObject Crate(
         string name, Vector2 at, Vector2 stand, Func<Artwork, FrameClips> clips, int most, float scale = UsualScale)
@@ -132,6 +143,17 @@ internal sealed partial class VenueBuilder
         return station;
     }
 
+    /// <summary>Changes what she carries, and looks better with what comes of that.</summary>
+    /// <param name="clips">For each level of that.</param>
+    public SceneObject Modifier(
+        string name, Vector2 at, Vector2 stand, Func<Artwork, FrameClips>[] clips, float scale = UsualScale)
+    {
+        var station = AddStation(name, at, stand, scale, static place =>
+            place.AddComponent<InstantModStationComponentView>());
+        FollowOutput(station, clips);
+        return station;
+    }
+
     /// <summary>A dispenser with a stock that has to be filled up, by itself or with what she brings.</summary>
     /// <param name="looks">For each of its levels: the empty stand.</param>
     /// <param name="unit">Drawn once for each unit in stock.</param>
@@ -155,6 +177,13 @@ internal sealed partial class VenueBuilder
         LetWork(bin, clips);
         AddDestination(bin, stand, MarksOverStation(at));
         return bin;
+    }
+
+    private void FollowOutput(SceneObject station, Func<Artwork, FrameClips>[] clips)
+    {
+        station.GetComponent<StationLocationIdentifierView>()!.m_Component.recipeOutputReplacesLevelSuffix = true;
+        foreach (var (i, look) in clips.Index())
+            AddTemplate(station.Name, look, level: i + 1);
     }
 
     private SceneObject AddStock(
