@@ -151,12 +151,16 @@ internal sealed class StoryPatterns
     private static SceneObject MakeConfetti(ContentBuild build, BundleDraft bundle)
     {
         var made = SceneObject.Draft("story_confetti");
-        var paper = made.AddComponent<ParticleEmitter>();
-        (paper.Bursts, paper.Sprites) = ([new Burst(0, 60)], [build.Kit.SpriteOf("confetti")]);
-        (paper.Life, paper.Speed, paper.Opening) = (new Spread(0.9f, 1.7f), new Spread(3, 8), 360);
-        (paper.Gravity, paper.Size, paper.Spin) = (5, new Spread(0.5f, 1), new Spread(-360, 360));
-        (paper.SortingLayer, paper.SortingOrder) = (s_Air, 20);
-        paper.ColourOverLife = new ColourRow(new ColourKey(0, Colour.White), new ColourKey(0.8f, Colour.White), new ColourKey(1, Colour.Clear));
+        foreach (var colour in new[] { Palette.Coral, Palette.Butter, Palette.Teal, Palette.White })
+        {
+            var paper = SceneObject.Draft("Paper", made).AddComponent<ParticleEmitter>();
+            (paper.Bursts, paper.Sprites) = ([new Burst(0, 18)], [build.Kit.SpriteOf("confetti")]);
+            (paper.Life, paper.Speed, paper.Opening) = (new Spread(0.9f, 1.7f), new Spread(3, 8), 360);
+            (paper.Gravity, paper.Size, paper.Spin) = (5, new Spread(0.8f, 1.4f), new Spread(-360, 360));
+            (paper.SortingLayer, paper.SortingOrder) = (s_Air, 20);
+            paper.ColourOverLife = new ColourRow(
+                new ColourKey(0, colour), new ColourKey(0.8f, colour), new ColourKey(1, colour.WithAlpha(0)));
+        }
         return bundle.Add(made.Name, made);
     }
 
@@ -184,8 +188,9 @@ internal sealed class StoryPatterns
     {
         var made = SceneObject.Draft("story_title");
         var text = made.AddComponent<WorldLabel>();
-        (TextStyle.TitleOn(Tone.Grape, 80) with { ContourWidth = 9 }).ApplyTo(text.Block, 1 / 100f);
-        (text.Size, text.SortingLayer, text.SortingOrder) = (new Vector2(12, 2), s_Air, 30);
+        var style = TextStyle.Headline with { Size = 72, Contour = Palette.Ink, ContourWidth = 7 };
+        style.ApplyTo(text.Block, 1 / Artwork.PixelsPerUnit);
+        (text.Size, text.SortingLayer, text.SortingOrder) = (new Vector2(12, 2), SortingLayer.Named("World UI"), 30);
         made.AddComponent<TextMeshDrop>();
         return bundle.Add(made.Name, made);
     }
