@@ -24,7 +24,7 @@ public sealed class PlaceTests : IDisposable
     [Fact]
     public void The_first_look_costs_stars_the_next_one_coins_and_both_are_kept()
     {
-        var turn = m_Turns.BeginAsNewPlayer();
+        var turn = BeginWithEmptyTown();
         var (stars, coins) = (Count(turn, Stars), Count(turn, 1));
 
         var first = MapCalls.Change(turn, new(Terrace, Coral));
@@ -63,7 +63,7 @@ public sealed class PlaceTests : IDisposable
     [Fact]
     public void A_construction_ends_when_its_time_is_over_or_when_it_is_paid()
     {
-        var turn = m_Turns.BeginAsNewPlayer();
+        var turn = BeginWithEmptyTown();
         var built = MapCalls.Change(turn, new(Fountain, Jet)).MapState;
         Assert.Equal(20_000, built.BuildEndTime - built.BuildStartTime);
         Assert.Throws<RefusedException>(() => MapCalls.Change(turn, new(Fountain, 1302)));
@@ -87,7 +87,7 @@ public sealed class PlaceTests : IDisposable
     [Fact]
     public void A_look_from_a_reward_shows_where_nothing_was_built_and_the_answer_tells_of_it()
     {
-        var turn = m_Turns.BeginAsNewPlayer();
+        var turn = BeginWithEmptyTown();
         MapCalls.Change(turn, new(Terrace, Coral));
 
         turn.Grant(new("mapItem", Teal, 1), new("mapItem", 1203, 1));
@@ -150,6 +150,15 @@ public sealed class PlaceTests : IDisposable
         Assert.Equal(coins + 50, Count(turn, 1));
         Assert.Equal([second.Timestamp, second.Timestamp + 720 * 60_000L], after.Select(thing => thing.Timestamp));
         Assert.DoesNotContain(after, thing => thing.Id == first.Id);
+    }
+
+    /// <summary>The story has asked for everything, and nothing is built.</summary>
+    private Turn BeginWithEmptyTown()
+    {
+        var turn = m_Turns.BeginAsNewPlayer();
+        turn.State<MapState>().Places.Clear();
+        turn.Grant(new ItemQuantity("currency", Stars, 20));
+        return turn;
     }
 
     private static int Count(Turn turn, int currency) => Inventory.Count(turn, "currency", currency);

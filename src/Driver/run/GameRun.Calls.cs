@@ -231,7 +231,12 @@ public sealed partial class GameRun
     /// <summary>Two for sitting down, the orders, and a full tip.</summary>
     private static int CoinsOf(Party party)
     {
-        var bill = 2 + party.orders.Sum(static order => order.values.Sum());
+        // At the plainest table, or in the plainest room.
+        var path = ((LevelStartRequest)Calls.CurrentStartResponse!.Request!).LevelPath;
+        var seat = StaticConfigController.Instance.GetChapterByIds(path.venueId, path.chapterId)!.stationIds
+            .Select(StaticConfigController.Instance.GetStationById)
+            .Max(static station => station?.GetFirstLevel()?.payout ?? 0);
+        var bill = seat + party.orders.Sum(static order => order.values.Sum());
         return bill + (int)Math.Round(bill * party.members.Average(static guest => guest.tipPercent) / 100);
     }
 
