@@ -24,7 +24,8 @@ internal sealed class StoryPatterns
         Nell = MakeNell(build, bundle);
         TitleText = MakeTitle(bundle);
 
-        Look = story.Graph("look").Needs(BindingType.MapGroup, "place").Takes(BindingType.Float, "zoom", Param.Of(Near));
+        Look = story.Graph("look").Needs(BindingType.MapGroup, "place")
+            .Takes(BindingType.Float, "zoom", Param.Of(Near));
         GoTo(Look.Begin(holdsTown: false));
         Talk = story.Graph("talk").Needs(BindingType.ConversationName, "conversation");
         AddTalk(Talk.Begin(holdsTown: false));
@@ -188,9 +189,8 @@ internal sealed class StoryPatterns
     {
         var made = SceneObject.Draft("story_title");
         var text = made.AddComponent<WorldLabel>();
-        var style = TextStyle.Headline with { Size = 72, Contour = Palette.Ink, ContourWidth = 7 };
-        style.ApplyTo(text.Block, 1 / Artwork.PixelsPerUnit);
-        (text.Size, text.SortingLayer, text.SortingOrder) = (new Vector2(12, 2), SortingLayer.Named("World UI"), 30);
+        (TextStyle.TitleOn(Tone.Grape, 80) with { ContourWidth = 9 }).ApplyTo(text.Block, 1 / 100f);
+        (text.Size, text.SortingLayer, text.SortingOrder) = (new Vector2(12, 2), s_Air, 30);
         made.AddComponent<TextMeshDrop>();
         return bundle.Add(made.Name, made);
     }
