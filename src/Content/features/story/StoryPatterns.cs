@@ -189,8 +189,9 @@ internal sealed class StoryPatterns
     {
         var made = SceneObject.Draft("story_title");
         var text = made.AddComponent<WorldLabel>();
-        (TextStyle.TitleOn(Tone.Grape, 80) with { ContourWidth = 9 }).ApplyTo(text.Block, 1 / 100f);
-        (text.Size, text.SortingLayer, text.SortingOrder) = (new Vector2(12, 2), s_Air, 30);
+        var style = TextStyle.Headline with { Size = 72, Contour = Palette.Ink, ContourWidth = 7 };
+        style.ApplyTo(text.Block, 1 / Artwork.PixelsPerUnit);
+        (text.Size, text.SortingLayer, text.SortingOrder) = (new Vector2(12, 2), SortingLayer.Named("World UI"), 30);
         made.AddComponent<TextMeshDrop>();
         return bundle.Add(made.Name, made);
     }

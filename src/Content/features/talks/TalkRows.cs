@@ -24,7 +24,9 @@ internal static class TalkRows
             try
             {
                 var conversation = Expand(talk);
-                if (tables.RowsOf("quests").FirstOrDefault(quest => (string?)quest!["lookup"] == (string?)talk["name"]) is { } own)
+                var own = tables.RowsOf("quests").FirstOrDefault(
+                    quest => (string?)quest!["lookup"] == (string?)talk["name"]);
+                if (own is not null)
                     conversation["pieces"]!.AsArray()[^1]!["toasterNewQuestId"] = (int)own["id"]!;
                 conversations.Add(conversation);
             }
@@ -99,6 +101,11 @@ internal static class TalkRows
     }
 
     /// <summary>What happens once, some words, and then they wait.</summary>
-    private static string Movements(string movement, bool talks) => string.Join(
-        ';', new[] { movement, talks ? TalkMovements.Talk : "", TalkMovements.Listen }.Where(name => name != "").Distinct());
+    private static string Movements(string movement, bool talks)
+    {
+        string[] all = talks
+            ? [movement, TalkMovements.Talk, TalkMovements.Listen]
+            : [movement, TalkMovements.Listen];
+        return string.Join(';', all.Distinct());
+    }
 }

@@ -53,8 +53,10 @@ internal sealed partial class Town
             Sway(cloud, 16, 3, 13 + number % 4 * 2, phase: number * 0.37f % 1);
             var shown = Show(cloud, m_Art, $"fog-{shape}");
             (shown.Colour, shown.SortingLayer, shown.SortingOrder) = (Colour.White.WithAlpha(strength), s_Air, 5);
+            // Nobody pokes what he cannot see. Through thin clouds he can.
+            if (strength < 0.6f)
+                return;
             Outline(shown.SceneObject, shown.Sprite!);
-            // Nobody pokes what he cannot see.
             shown.SceneObject.AddComponent<MapTapSink>().mapTapPriority = SignPriority + 1;
         }
     }
