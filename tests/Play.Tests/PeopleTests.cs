@@ -53,6 +53,65 @@ public sealed class PeopleTests : PlayTest
         Assert.True(walks > 50);
     }
 
+    [Fact]
+    public void A_tapped_person_says_a_line_and_two_never_speak_at_once()
+    {
+        Run.StartInTown();
+        Run.Wait(4);
+        Run.Tap(Run.PlaceOf(Find("nell").Transform.Position + new Vector3(0, 0.6f, 0)));
+        Run.Until(() => Bubbles.Count > 0);
+        Run.Wait(0.5);
+        Picture("people-nell");
+        Assert.StartsWith("nell", Bubbles.Single().SceneObject.Parent!.Parent!.Name);
+
+        foreach (var one in People.ToArray())
+            one.QueueSpeechBubble("town:nell:1", 1);
+        var speakers = new HashSet<string>();
+        for (var i = 0; i < 60 * People.Count; i++)
+        {
+            Run.Step();
+            Assert.InRange(Bubbles.Count, 0, 1);
+            speakers.UnionWith(Bubbles.Select(static bubble => bubble.SceneObject.Parent!.Name));
+        }
+        Assert.NotEmpty(speakers);
+    }
+
+    [Fact]
+    public void The_train_takes_somebody_from_its_stop_to_the_bandstand()
+    {
+        Options = Options with { Player = "pizzeria" };
+        Run.StartInTown();
+        MapSceneManager.Instance.SetGroupState("train", "teal", GroupTransition.TransitionSpeed.Instant);
+        var train = Runtime.Scenes.FindAll<MapPathwayFollower>().Find(static one => one.SceneObject.Name == "Train")!;
+        Look(train.Transform.Position);
+        Run.Wait(3);
+        Picture("people-train");
+        var rider = Find("odette");
+        // He happens to stand at the stop.
+        var stop = Runtime.Scenes.Find<MapPathwayActionCharacterLoader>()!;
+        Run.Until(
+            () =>
+            {
+                if (train.Seats.Any(static seat => seat.IsOccupied))
+                    return true;
+                rider.WarpTo(stop.Transform.Position.AsVector2());
+                return false;
+            },
+            200);
+        Run.Wait(3);
+        Picture("people-rider");
+        Run.Until(() => !train.Seats.Any(static seat => seat.IsOccupied), 200);
+        Run.Step();
+        Assert.False(rider.isPathwaySeatControlled);
+    }
+
+    private static List<MapSpeechBubble> Bubbles => Runtime.Scenes.FindAll<MapSpeechBubble>();
+
+    private static MapCharacter Find(string name) => MapCharacterManager.Instance!.FindCharacter(name)!;
+
+    private static void Look(Vector3 place) =>
+        Runtime.Drawing.MainCamera!.Transform.Position = place with { Z = Runtime.Drawing.MainCamera!.Transform.Position.Z };
+
     private static bool IsNearFreeGround(MapPathingGrid grid, Vector2 place) =>
         (from x in new[] { -0.25f, 0, 0.25f }
          from y in new[] { -0.25f, 0, 0.25f }

@@ -18,6 +18,9 @@ public sealed class PlayThroughTests
 
     private const int ShiftsPerGem = 3;
 
+    /// <summary>Of the one Pearl Tide that the story gives, in which every shift has its gem.</summary>
+    private const int GemsOfTide = 4;
+
     private static readonly LevelTable s_Levels = RuleTests.Rules.Get<LevelTable>();
 
     [Fact]
@@ -63,7 +66,7 @@ public sealed class PlayThroughTests
                     yield return $"{m_Player} still waits for an upgrade at {path}";
             }
             var gems = Tallies.Count(turns.Begin(m_Player), "received currency 2");
-            if (gems > shifts / ShiftsPerGem)
+            if (gems > shifts / ShiftsPerGem + GemsOfTide)
                 yield return $"{m_Player} got {gems} gems in {shifts} shifts";
         }
 

@@ -19,6 +19,8 @@ internal static class GuestMovements
         NearArm = new(-20, -140), Head = 3, Smile = 0.4f, Brows = 0.4f,
     };
 
+    private static readonly BodyPose s_Doze = Sit with { Head = 15, Lean = -3, Smile = 0.4f, Brows = 0.3f };
+
     private static readonly BodyPose s_Bite = Sit with { NearArm = new(-60, -115), Head = 5 };
     private static readonly BodyPose s_Fume = Sit.Cross() with { Lean = 2 };
     private static readonly BodyPose s_Rage = Stand.Cross().ArmsUp() with { Brows = 0, Height = 1.03f };
@@ -33,7 +35,7 @@ internal static class GuestMovements
         NearLeg = new(24, 44), FarLeg = new(-30, 34), Lean = 3, Head = -4, Lift = 8,
     };
 
-    private static readonly BodyPose s_AtMachine = Stand with { NearArm = new(34, 72), FarArm = new(-34, -72), Head = 2 };
+    private static readonly BodyPose s_AtMachine = Stand with { NearArm = new(38, -104), FarArm = new(-38, 104), Head = 2 };
 
     private static readonly BodyPose s_Bathe = Sit with { NearArm = new(70, 30), FarArm = new(-70, -30), Lean = -2 };
 
@@ -142,6 +144,12 @@ internal static class GuestMovements
         {
             IsSitting = true, Laughs = [(280, 520)], Blinks = [620],
         },
+        // Breathes deeply, the head on the pillow.
+        new("Sleeping", 3600,
+            (0, s_Doze), (1700, s_Doze with { Height = 1.03f, Head = 12 }), (2300, s_Doze with { Height = 1.03f, Head = 12 }))
+        {
+            IsSitting = true, IsAsleep = true,
+        },
         // How long it takes is time of the game.
         new("Leaving", 0,
         [
@@ -162,8 +170,8 @@ internal static class GuestMovements
         // Away from their table. They hammer on the buttons, and lean into it when the ball goes astray.
         new("PlayingArcade", 2400,
         [
-            .. Swing(0, 90, 3, s_AtMachine, s_AtMachine with { NearArm = new(26, 88), Height = 0.99f }),
-            .. Swing(700, 90, 3, s_AtMachine, s_AtMachine with { FarArm = new(-26, -88), Height = 0.99f }),
+            .. Swing(0, 90, 3, s_AtMachine, s_AtMachine with { NearArm = new(44, -88), Height = 0.99f }),
+            .. Swing(700, 90, 3, s_AtMachine, s_AtMachine with { FarArm = new(-44, 88), Height = 0.99f }),
             (1500, s_AtMachine with { Lean = 7, Sway = 4, Head = 6 }), (1750, s_AtMachine with { Lean = 7, Sway = 4 }),
             (2000, s_AtMachine with { Lean = -5, Sway = -3, Head = -5 }), (2200, s_AtMachine with { Lean = -5 }),
         ])

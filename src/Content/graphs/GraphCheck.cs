@@ -16,7 +16,8 @@ internal sealed class GraphCheck(ContentBuild build)
     private readonly Lazy<HashSet<string>> m_Sounds = new(() => [.. build.Content.FindAll<SoundBank>()
         .SelectMany(static bank => bank.Events).Select(static happens => happens.Path)]);
 
-    private readonly Lazy<HashSet<string>> m_Conversations = new(() => NamesIn(build, "conversations"));
+    private readonly Lazy<HashSet<string>> m_Conversations = new(() =>
+        [.. NamesIn(build, "conversations"), .. NamesIn(build, "talks")]);
 
     private readonly Lazy<Dictionary<string, HashSet<string>>> m_Places = new(() => build.Tables
         .RowsOf("mapItemGroups").ToDictionary(
@@ -60,11 +61,12 @@ internal sealed class GraphCheck(ContentBuild build)
     }
 
     /// <summary>Nodes name what they write in fields that are called so.</summary>
-    private static IEnumerable<string> WrittenBy(BaseNode node) => node.GetType()
-        .GetFields(BindingFlags.Instance | BindingFlags.Public)
-        .Where(static field => field.FieldType == typeof(string)
-            && field.Name.EndsWith("bindingName", StringComparison.OrdinalIgnoreCase))
-        .Select(field => (string)field.GetValue(node)!);
+    private static IEnumerable<string> WrittenBy(BaseNode node) => node is CharacterInitNode cast
+        ? cast.charactersToFind.Select(static template => template!.Name)
+        : node.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public)
+            .Where(static field => field.FieldType == typeof(string)
+                && field.Name.EndsWith("bindingName", StringComparison.OrdinalIgnoreCase))
+            .Select(field => (string)field.GetValue(node)!);
 
     /// <summary>Texts are all stored alike; every other kind is read as what it is.</summary>
     private static bool IsText(BindingType type) => type is BindingType.String or BindingType.ConversationName

@@ -28,12 +28,12 @@ internal abstract class PersonContent(BodyLook look) : FeatureContent(look.Name)
         $"{name}_skeleton",
         figure.LearnToHold("HandHold1", "far").LearnToHold("HandHold2", "near").LearnAnger("blendAngry").Finish());
 
-    /// <summary>For conversations, and with "_small" behind the name for the town.</summary>
+    /// <summary>His figure for conversations, and with "_map" behind the name the one for the town.</summary>
     protected void AddInBothSizes(ContentBuild build, BundleDraft bundle, string name)
     {
-        var large = AddSkeleton(bundle, $"{name}_large", new Figure(Look, build.Art(CloseUps)).Learn(TalkMovements.All));
+        var large = AddSkeleton(bundle, name, new Figure(Look, build.Art(CloseUps)).Learn(TalkMovements.All));
         AddTemplate(bundle, name, large);
-        AddTemplate(bundle, $"{name}_small", Skeleton);
+        AddTemplate(bundle, $"{name}_map", Skeleton);
     }
 
     /// <summary>An object that shows the figure.</summary>

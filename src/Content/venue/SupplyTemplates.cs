@@ -15,13 +15,20 @@ internal sealed class SupplyTemplates(BundleDraft bundle, Artwork art)
     private const float DishFoot = 50;
 
     /// <summary>Drinks shrink to three quarters in her hand, food does not.</summary>
-    private const float BareScale = 0.92f;
-    private const float PlateScale = 0.68f;
+    public const float BareScale = 0.92f;
+    public const float PlateScale = 0.68f;
+
+    /// <summary>The middle of the dish over the foot of the whole.</summary>
+    public const float BareHeight = DishFoot * BareScale;
+    public const float PlateHeight = (DishFoot + PlateLift) * PlateScale;
+
+    private const float PlateLift = 4;
 
     public void Add()
     {
         AddSupply(AssetInBundle.kSupply, hasPlate: false);
         AddSupply(AssetInBundle.kSupplyPrepared, hasPlate: false);
+        AddSupply(AssetInBundle.kSupplyInColor, hasPlate: false, isTinted: true);
         AddSupply(AssetInBundle.kSupplyWithPlate, hasPlate: true);
         AddSupply(AssetInBundle.kSupplyWithPlatePrepared, hasPlate: true);
         AddTimer(AssetInBundle.kStationTimer, "station-timer", "station-timer-fill", isHeld: false);
@@ -37,13 +44,19 @@ internal sealed class SupplyTemplates(BundleDraft bundle, Artwork art)
     /// The origin is where it stands. The dish is an entity of its own, since an entity knows only one asset: the root
     /// needs its template to find back to its pool.
     /// </summary>
-    private void AddSupply(AssetPath path, bool hasPlate)
+    /// <param name="isTinted">It pleases only where its colour is.</param>
+    private void AddSupply(AssetPath path, bool hasPlate, bool isTinted = false)
     {
         var root = bundle.Add(path.name!, SceneObject.Draft(path.name!));
         root.AddComponent<SortingGroup>();
         var body = SceneObject.Draft("Body", root);
-        var dish = AddDish(body, lift: hasPlate ? 4 : 0);
+        var dish = AddDish(body, lift: hasPlate ? PlateLift : 0);
         body.AddComponent<NodeComponentView>().m_Children = [dish.SceneObject];
+        if (isTinted)
+        {
+            root.AddComponent<GameEntityTagsComponentView>().m_Component.tags = [GameEntityTag.ColorMatchItem];
+            dish.SceneObject.AddComponent<TintableSpriteComponentView>();
+        }
         var motion = root.AddComponent<CarriedDishMotion>();
         (motion.m_Body, motion.m_Picture) = (body.Transform, dish);
         root.AddComponent<NodeComponentView>().m_Children = [body];

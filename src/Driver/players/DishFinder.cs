@@ -6,26 +6,36 @@ namespace Marrowick.Driver;
 internal sealed class DishFinder(DinerSight sight, VenueMenu menu)
 {
     private readonly HashSet<string> m_Promised = [];
+    private readonly List<(string Place, string Dish)> m_Ready = [.. sight.Ready];
     private readonly Dictionary<string, int> m_Taken = [];
 
+    private static readonly string[] s_Colours = ["blue", "red", "green"];
+
     /// <param name="picture">Of the dish.</param>
+    /// <param name="colour">Of the room that wants it, if it has one: some things come in all colours.</param>
     /// <returns>The places, those of its ingredients first. Null while it cannot be had.</returns>
-    public string[]? FindWay(string picture) => FindWay(menu.IdOf(picture));
+    public string[]? FindWay(string picture, string colour = "") => FindWay(menu.IdOf(picture), colour);
 
     /// <summary>What the cook makes comes from his counter and from nowhere else.</summary>
-    private string[]? FindWay(int supplyId)
+    private string[]? FindWay(int supplyId, string colour = "")
     {
-        var (place, _) = Array.Find(
-            sight.Ready, dish => menu.IdOf(dish.Dish) == supplyId && !m_Promised.Contains(dish.Place));
-        if (place is not null)
-        {
-            m_Promised.Add(place);
+        if (TakeReady(supplyId) is { } place)
             return [place];
-        }
         return menu.SourcesOf(supplyId)
             .Where(source => sight.HasStation(source.Place))
+            .OrderBy(source => Array.Exists(s_Colours, source.Place.Contains) && !source.Place.Contains(colour))
             .Select(FindWay)
             .FirstOrDefault(static way => way is not null);
+    }
+
+    /// <summary>From a place with several dishes she gets the first.</summary>
+    private string? TakeReady(int supplyId)
+    {
+        var first = m_Ready.DistinctBy(static dish => dish.Place).Where(dish => menu.IdOf(dish.Dish) == supplyId).ToArray();
+        if (first is not [var found, ..])
+            return null;
+        m_Ready.Remove(found);
+        return found.Place;
     }
 
     private string[]? FindWay(VenueMenu.Source source)
@@ -33,6 +43,10 @@ internal sealed class DishFinder(DinerSight sight, VenueMenu menu)
         var place = source.Place;
         // What a button orders comes out elsewhere.
         if (sight.Makers.Any(maker => maker.Buttons[0].Parent == sight.Places[place]))
+            return null;
+        if (source.ChangesWhatLies)
+            return TakeReady(source.Ingredients[0]) is { } rack ? [place, rack] : null;
+        if (DinerSight.ShowsDishes(sight.Places[place]))
             return null;
         if (Array.Find(sight.Ovens, oven => oven.Place == place) is { } oven)
             return oven.Label == OvenView.kReady && m_Promised.Add(place) ? [place] : null;
@@ -49,7 +63,7 @@ internal sealed class DishFinder(DinerSight sight, VenueMenu menu)
 
     private string[]? Visit(VenueMenu.Source source)
     {
-        var ways = Array.ConvertAll(source.Ingredients, FindWay);
+        var ways = Array.ConvertAll(source.Ingredients, id => FindWay(id));
         return ways.Contains(null) ? null : [.. ways.SelectMany(static way => way!), source.Place];
     }
 }

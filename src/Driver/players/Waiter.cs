@@ -10,6 +10,7 @@ namespace Marrowick.Driver;
 public sealed class Waiter(GameRun run, Pace pace)
 {
     private const int HandCount = 2;
+    private const int RackPlaces = 2;
 
     /// <summary>Seconds; by then any shift is over.</summary>
     private const double LongestShift = 400;
@@ -91,8 +92,12 @@ public sealed class Waiter(GameRun run, Pace pace)
             return fire.Place;
         if (Array.Find(unmarked, static table => table.IsBroken) is { } broken)
             return broken.Name;
+        if (Array.Find(unmarked, static table => table.IsUntidy) is { } untidy)
+            return untidy.Name;
         if (FindSeat(sight.FirstInLine, unmarked) is { } free)
             return m_Offered = free;
+        if (sight.IsKneading)
+            return null;
         // He taps ahead while she makes her last way.
         if (m_Round.Count == 0 && sight.Marks <= 1)
             PlanRound(sight, unmarked);
@@ -114,11 +119,18 @@ public sealed class Waiter(GameRun run, Pace pace)
     {
         foreach (var table in tables.Where(static table => table.HasPile || table.IsCalling))
             m_Round.Enqueue(table.Name);
+        foreach (var place in sight.Calls)
+            m_Round.Enqueue(place);
         // What is put into the oven now can be served later. Coal has to come out first.
         foreach (var oven in sight.Ovens.Where(static oven => !oven.IsMarked))
         {
-            if (oven.Label is OvenView.kEmpty or OvenView.kBurnt)
+            if (oven.Label == OvenView.kBurnt || (oven.Label == OvenView.kEmpty && HasRoomFor(oven.Place, sight)))
                 m_Round.Enqueue(oven.Place);
+        }
+        if (FindBench(sight) is { } bench)
+        {
+            m_Round.Enqueue(bench);
+            return;
         }
 
         var wishes = tables.OrderBy(table => m_Waiting.IndexOf(table.Name))
@@ -137,9 +149,14 @@ public sealed class Waiter(GameRun run, Pace pace)
 
         // What is left over from the last round goes first, and alone.
         var finder = new DishFinder(sight, m_Menu!);
-        var fetched = held.Length > 0 ? [] : wishes
-            .Select(wish => (wish.Table, Way: finder.FindWay(wish.Dish)))
+        var colours = tables.ToDictionary(static table => table.Name, static table => table.Colour);
+        var found = held.Length > 0 ? [] : wishes
+            .Select(wish => (wish.Table, Way: finder.FindWay(wish.Dish, colours[wish.Table])))
             .Where(static wish => wish.Way is not null)
+            .ToArray();
+        // One floor after the other: the lift takes its time.
+        var fetched = found
+            .OrderBy(wish => sight.IsUpstairs(wish.Table) != sight.IsUpstairs(found[0].Table))
             .Take(HandCount)
             .ToArray();
         foreach (var place in fetched.SelectMany(static wish => wish.Way!))
@@ -147,7 +164,7 @@ public sealed class Waiter(GameRun run, Pace pace)
         // The griddle takes the bun that she holds: a plain one must come after.
         var ways = fetched.Select(static wish => wish.Way!).OrderByDescending(static way => way.Length);
         visits.AddRange(fetched.Select(static wish => wish.Table));
-        var binLast = visits.Distinct().OrderBy(static place => place == "bin");
+        var binLast = visits.Distinct().OrderBy(static place => place == "bin").ThenBy(sight.IsUpstairs);
         foreach (var place in ways.SelectMany(static way => way).Concat(binLast))
             m_Round.Enqueue(place);
     }
@@ -190,4 +207,14 @@ public sealed class Waiter(GameRun run, Pace pace)
             m_Ordered.Add(lacking[0]);
         }
     }
+
+    /// <summary>Some ovens pass on what they have made, and it must not lie in them for long.</summary>
+    private bool HasRoomFor(string oven, DinerSight sight) =>
+        sight.Ready.Count(dish => m_Menu!.SourcesOf(m_Menu.IdOf(dish.Dish)).Any(source =>
+            source.Place == oven || source.ChangesWhatLies)) < RackPlaces;
+
+    private string? FindBench(DinerSight sight) => sight.Places.Keys
+        .Where(place => sight.HasStation(place) && sight.CountStock(place) == 0)
+        .Select(m_Menu!.FindBenchFor)
+        .FirstOrDefault(static bench => bench is not null);
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -10,6 +11,8 @@ internal sealed partial class StoryContent
     public const string Bundle = "bundle_story";
 
     private readonly List<GraphDraft> m_Drafts = [];
+    private readonly List<Action<StoryGround>> m_TownSteps = [];
+    private readonly Dictionary<Sprite, SceneObject> m_Loot = [];
     private ContentBuild m_Build = null!;
 
     public StoryPatterns Patterns { get; private set; } = null!;
@@ -23,12 +26,11 @@ internal sealed partial class StoryContent
     public override void Add(ContentBuild build)
     {
         m_Build = build;
+        build.Bundle(Bundle).Add("story_atlas", build.Art(Name).Atlas);
         Patterns = new StoryPatterns(this, build);
-        build.AtEnd(() =>
-        {
-            var check = new GraphCheck(build);
-            m_Drafts.ForEach(check.Run);
-        });
+        Scene("statue_intro").Talk("statue", "statue", "mabel", "nell");
+        Scene("statue_outro").Reveal("statue").Say("statue", "mabel", "story:statue:done").Cheer();
+        build.AtEnd(Finish);
     }
 
     /// <summary>A new scene, put together node by node.</summary>
@@ -40,5 +42,28 @@ internal sealed partial class StoryContent
     }
 
     /// <summary>A new scene of the story, put together out of patterns.</summary>
-    public StoryScene Scene(string name) => new(Patterns, Graph(name).Begin(holdsTown: true));
+    public StoryScene Scene(string name) => new(this, Graph(name).Begin(holdsTown: true));
+
+    /// <summary>For what depends on where things are in town. It comes before the scenes are checked.</summary>
+    public void WhenTownIsThere(Action<StoryGround> step) => m_TownSteps.Add(step);
+
+    /// <summary>A template that shows the drawing in front of the town.</summary>
+    public SceneObject MakeLoot(Sprite sprite)
+    {
+        if (m_Loot.TryGetValue(sprite, out var known))
+            return known;
+        var made = SceneObject.Draft($"loot_{sprite.Name}");
+        var shown = made.AddComponent<SpriteRenderer>();
+        (shown.Sprite, shown.SortingLayer) = (sprite, SortingLayer.Named("World Particles"));
+        made.Transform.LocalScale = new Vector3(0.8f, 0.8f, 1);
+        return m_Loot[sprite] = m_Build.Bundle(Bundle).Add(made.Name, made);
+    }
+
+    private void Finish()
+    {
+        var ground = new StoryGround(m_Build);
+        m_TownSteps.ForEach(step => step(ground));
+        var check = new GraphCheck(m_Build);
+        m_Drafts.ForEach(check.Run);
+    }
 }

@@ -1,23 +1,197 @@
+using System.Numerics;
 using Marrowick.Engine;
 using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Little scenes with bindings, out of which the others are made.</summary>
+/// <summary>
+/// Little scenes with bindings, out of which <see cref="StoryScene"/> puts others together, and the templates that they
+/// put into the town.
+/// </summary>
 internal sealed class StoryPatterns
 {
+    /// <summary>Half of the height that the camera sees when it looks at a place.</summary>
+    private const float Near = 4.6f;
+
+    private static readonly SortingLayer s_Air = SortingLayer.Named("World Particles");
+
     public StoryPatterns(StoryContent story, ContentBuild build)
     {
+        var bundle = build.Bundle(StoryContent.Bundle);
+        Dust = MakeDust(build, bundle);
+        Confetti = MakeConfetti(build, bundle);
+        Splash = MakeSplash(build, bundle);
+        Nell = MakeNell(build, bundle);
+        TitleText = MakeTitle(bundle);
+
+        Look = story.Graph("look").Needs(BindingType.MapGroup, "place").Takes(BindingType.Float, "zoom", Param.Of(Near));
+        GoTo(Look.Begin(holdsTown: false));
+        Talk = story.Graph("talk").Needs(BindingType.ConversationName, "conversation");
+        AddTalk(Talk.Begin(holdsTown: false));
         Reveal = story.Graph("reveal").Needs(BindingType.MapGroup, "place").Takes(BindingType.MapState, "look");
-        var found = Reveal.Begin(holdsTown: false)
-            .Then(new FindGroupSelectorNode { mapGroupParam = Param.From("place"), bindingName = "thing" });
-        found.Then(new PunchScaleNode { gameObjectParam = Param.From("thing") });
-        found.Then(new MapGroupStateNode
+        AddReveal(Reveal.Begin(holdsTown: false));
+        Lift = story.Graph("lift").Needs(BindingType.MapGroup, "place").Needs(BindingType.MapState, "fog", "clear");
+        AddLift(Lift.Begin(holdsTown: false));
+        Cheer = story.Graph("cheer");
+        AddCheer(Cheer.Begin(holdsTown: false));
+    }
+
+    public GraphDraft Look { get; }
+
+    public GraphDraft Talk { get; }
+
+    public GraphDraft Reveal { get; }
+
+    public GraphDraft Lift { get; }
+
+    /// <summary>Short, and without a word: it also plays by itself.</summary>
+    public GraphDraft Cheer { get; }
+
+    public SceneObject Dust { get; }
+
+    public SceneObject Confetti { get; }
+
+    public SceneObject Splash { get; }
+
+    /// <summary>As the player has dressed her.</summary>
+    public SceneObject Nell { get; }
+
+    public SceneObject TitleText { get; }
+
+    /// <summary>Leaves the place behind as "thing", and where that is as "at".</summary>
+    private static GraphStep GoTo(GraphStep step) => step
+        .Then(new FindGroupSelectorNode { mapGroupParam = Param.From("place"), bindingName = "thing" })
+        .Then(new ExtractPositionNode { prefab = Param.From("thing"), bindingName = "at" })
+        .Then(new MakeCameraParamsNode
         {
-            mapGroupParam = Param.From("place"), mapStateParam = Param.From("look"),
-            useSelectionUI = false, clientChangeOnly = true,
+            posParam = Param.From("at"), zoomParam = Param.From("zoom"), outputBindingName = "view",
+        })
+        .Then(new CameraPanZoomNode { cameraParams = Param.From("view"), time = Param.Of(1.2f) });
+
+    private static void AddTalk(GraphStep start) => start
+        .Then(new LetterboxNode { letterboxOnOff = LetterboxNode.LetterboxOnOff.ON })
+        .Then(new ConversationUINode { conversationNameParam = Param.From("conversation") })
+        .Then(new LetterboxNode { letterboxOnOff = LetterboxNode.LetterboxOnOff.OFF });
+
+    private void AddReveal(GraphStep start)
+    {
+        var shown = start
+            .Then(new FindGroupSelectorNode { mapGroupParam = Param.From("place"), bindingName = "thing" })
+            .Then(new ExtractPositionNode { prefab = Param.From("thing"), bindingName = "at" })
+            .Then(new SpawnNode
+            {
+                prefab = Param.Of(Dust), bindingName = "dust", overridePosition = true,
+                worldPositionParam = Param.From("at"),
+            })
+            .Wait(0.5f);
+        var changed = shown.Then(new MapGroupStateNode
+        {
+            mapGroupParam = Param.From("place"), mapStateParam = Param.From("look"), useSelectionUI = false,
+            clientChangeOnly = true, flourishSfx = Param.Of("event:/sfx/map/common_ui/map_object_construction_finish"),
+        });
+        var punched = shown.Then(new PunchScaleNode
+        {
+            gameObjectParam = Param.From("thing"), punchStrengthParam = Param.Of(1.6f),
+        });
+        start.Graph.Join([changed, punched]).Wait(0.8f);
+    }
+
+    /// <summary>Fog is a place too, whose looks are "there" and "gone".</summary>
+    private static void AddLift(GraphStep start) => start
+        .Then(new FindGroupSelectorNode
+        {
+            mapGroupParam = Param.From("place"), findChildState = true, mapStateParam = Param.From("fog"),
+            bindingName = "cloud",
+        })
+        .Then(new FogOfWarClearNode { fogOfWarRootParam = Param.From("cloud") })
+        .Then(new MapGroupStateNode
+        {
+            mapGroupParam = Param.From("place"), mapStateParam = Param.From("clear"), useSelectionUI = false,
+            clientChangeOnly = true, transitionStyleOverride = true,
+        });
+
+    /// <summary>Wherever the player looks at the moment.</summary>
+    private void AddCheer(GraphStep start)
+    {
+        var seen = start
+            .Then(new FindGameObjectNode { gameObjectName = Param.Of("MainCamera"), bindingName = "camera" })
+            .Then(new ExtractPositionNode { prefab = Param.From("camera"), bindingName = "eye" })
+            .Then(new MathVec2Vec2OpNode
+            {
+                arg1Param = Param.From("eye"), arg2Param = Param.Of(0f, -2.2f), outputBindingName = "feet",
+            })
+            .Then(new SpawnNode
+            {
+                prefab = Param.Of(Nell), bindingName = "dancer", overridePosition = true,
+                worldPositionParam = Param.From("feet"),
+            });
+        seen.Then(new SpawnNode
+        {
+            prefab = Param.Of(Confetti), bindingName = "confetti", overridePosition = true,
+            worldPositionParam = Param.From("eye"),
+        });
+        seen.Then(new SpineAnimNode
+        {
+            character = Param.From("dancer"), animName = Param.Of("Hooray"),
+            animSfxEvent = Param.Of("event:/sfx/map/common_ui/map_object_construction_finish"),
         });
     }
 
-    public GraphDraft Reveal { get; }
+    private static SceneObject MakeDust(ContentBuild build, BundleDraft bundle)
+    {
+        var made = SceneObject.Draft("story_dust");
+        var dust = made.AddComponent<ParticleEmitter>();
+        (dust.Bursts, dust.Sprites) = ([new Burst(0, 16)], [build.Art("town/building").SpriteOf("dust-cloud")]);
+        (dust.Life, dust.Speed, dust.Opening) = (new Spread(0.7f, 1.2f), new Spread(0.6f, 2.4f), 360);
+        (dust.Size, dust.Spin, dust.SortingLayer) = (new Spread(0.7f, 1.3f), new Spread(-40, 40), s_Air);
+        dust.SizeOverLife = new Curve(new CurveKey(0, 0.3f), new CurveKey(0.3f, 1), new CurveKey(1, 0));
+        return bundle.Add(made.Name, made);
+    }
+
+    private static SceneObject MakeConfetti(ContentBuild build, BundleDraft bundle)
+    {
+        var made = SceneObject.Draft("story_confetti");
+        foreach (var colour in new[] { Palette.Coral, Palette.Butter, Palette.Teal, Palette.White })
+        {
+            var paper = SceneObject.Draft("Paper", made).AddComponent<ParticleEmitter>();
+            (paper.Bursts, paper.Sprites) = ([new Burst(0, 18)], [build.Kit.SpriteOf("confetti")]);
+            (paper.Life, paper.Speed, paper.Opening) = (new Spread(0.9f, 1.7f), new Spread(3, 8), 360);
+            (paper.Gravity, paper.Size, paper.Spin) = (5, new Spread(0.8f, 1.4f), new Spread(-360, 360));
+            (paper.SortingLayer, paper.SortingOrder) = (s_Air, 20);
+            paper.ColourOverLife = new ColourRow(
+                new ColourKey(0, colour), new ColourKey(0.8f, colour), new ColourKey(1, colour.WithAlpha(0)));
+        }
+        return bundle.Add(made.Name, made);
+    }
+
+    private static SceneObject MakeSplash(ContentBuild build, BundleDraft bundle)
+    {
+        var made = SceneObject.Draft("story_splash");
+        var drops = made.AddComponent<ParticleEmitter>();
+        (drops.Bursts, drops.Sprites) = ([new Burst(0, 9)], [build.Art("town").SpriteOf("sparkle-2")]);
+        (drops.Life, drops.Speed, drops.Opening) = (new Spread(0.4f, 0.8f), new Spread(1, 2.4f), 120);
+        (drops.Gravity, drops.Size, drops.SortingLayer) = (4, new Spread(0.2f, 0.4f), s_Air);
+        return bundle.Add(made.Name, made);
+    }
+
+    private static SceneObject MakeNell(ContentBuild build, BundleDraft bundle)
+    {
+        var made = SceneObject.Draft("story_nell");
+        var figure = made.AddComponent<SkeletonAnimation>();
+        (figure.Data, figure.SortingLayer, figure.SortingOrder) = (build.Get<NellContent>().Skeleton, s_Air, 10);
+        made.AddComponent<AvatarEquipsComponent>();
+        made.AddComponent<AvatarInGameEquipper>();
+        return bundle.Add(made.Name, made);
+    }
+
+    private static SceneObject MakeTitle(BundleDraft bundle)
+    {
+        var made = SceneObject.Draft("story_title");
+        var text = made.AddComponent<WorldLabel>();
+        var style = TextStyle.Headline with { Size = 72, Contour = Palette.Ink, ContourWidth = 7 };
+        style.ApplyTo(text.Block, 1 / Artwork.PixelsPerUnit);
+        (text.Size, text.SortingLayer, text.SortingOrder) = (new Vector2(12, 2), SortingLayer.Named("World UI"), 30);
+        made.AddComponent<TextMeshDrop>();
+        return bundle.Add(made.Name, made);
+    }
 }

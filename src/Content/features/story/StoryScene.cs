@@ -1,16 +1,156 @@
+using System.Numerics;
+using Marrowick.Engine;
 using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>A scene of the story. Each call adds what happens next.</summary>
-internal sealed class StoryScene(StoryPatterns patterns, GraphStep start)
+/// <summary>
+/// A scene of the story. Each call adds what happens next. People are called by their names in town: "odette", "nell",
+/// "admiral"; places by those of their rows.
+/// </summary>
+internal sealed class StoryScene(StoryContent story, GraphStep start)
 {
+    /// <summary>Where up to three people stand before a place.</summary>
+    private static readonly Vector2[] s_Spots = [new(-1, -0.8f), new(1, -0.8f), new(0, -1.3f)];
+
+    private readonly StoryPatterns m_Patterns = story.Patterns;
     private GraphStep m_Last = start;
 
-    /// <summary>Dust, and a place has its new look; only the town shows it, no record changes.</summary>
+    /// <summary>The camera goes there.</summary>
+    public StoryScene Look(string place) => Play(m_Patterns.Look, ("place", Param.Of(place)));
+
+    /// <summary>
+    /// Everybody who talks comes to the place, and the camera too; then the conversation is shown. In the order of its
+    /// speakers.
+    /// </summary>
+    /// <param name="conversation">Its name.</param>
+    public StoryScene Talk(string place, string conversation, params string[] cast)
+    {
+        Bring(place, cast);
+        return Look(place).Play(m_Patterns.Talk, ("conversation", Param.Of(conversation)));
+    }
+
+    /// <summary>Dust, and a place has its new look. Only the town shows it: no record changes.</summary>
     /// <param name="look">Empty for a place that has it already, because the player has just chosen it.</param>
     public StoryScene Reveal(string place, string look = "") =>
-        Play(patterns.Reveal, ("place", Param.Of(place)), ("look", Param.Of(look)));
+        Look(place).Play(m_Patterns.Reveal, ("place", Param.Of(place)), ("look", Param.Of(look)));
+
+    /// <summary>Somebody stands before a place and says something, without a window.</summary>
+    /// <param name="text">The id of a short text.</param>
+    public StoryScene Say(string place, string who, string text)
+    {
+        Bring(place, [who]);
+        m_Last = m_Last.Then(new CharacterSpeechBubbleNode
+        {
+            character = Param.From(who), locId = Param.Of(text), lifetime = Param.Of(3f),
+        });
+        return this;
+    }
+
+    /// <summary>The Admiral takes something from a place and flies off with it.</summary>
+    /// <param name="loot">How it looks.</param>
+    public StoryScene Steal(string place, Sprite loot)
+    {
+        const string thief = "admiral";
+        var init = new CharacterInitNode();
+        var (comes, goes) = (Fly(), Fly());
+        story.WhenTownIsThere(ground =>
+        {
+            var at = ground.PlaceOf(place) + new Vector2(0.2f, -0.5f);
+            var far = at + new Vector2(-7, 5);
+            Add(init, ground.Person(thief), far, isLeft: false);
+            comes.pathPoints = [far, at];
+            goes.pathPoints = [at, at + new Vector2(8, 6)];
+        });
+        m_Last = Look(place).m_Last
+            .Then(new FindGroupSelectorNode { mapGroupParam = Param.Of(place), bindingName = "shop" })
+            .Then(new ExtractPositionNode { prefab = Param.From("shop"), bindingName = "here" })
+            .Then(new MathVec2Vec2OpNode
+            {
+                arg1Param = Param.From("here"), arg2Param = Param.Of(0.2f, -0.5f), outputBindingName = "here",
+            })
+            .Then(new SpawnNode
+            {
+                prefab = Param.Of(story.MakeLoot(loot)), bindingName = "loot", overridePosition = true,
+                worldPositionParam = Param.From("here"),
+            })
+            .Then(init).Then(comes)
+            .Then(new FindGameObjectNode
+            {
+                gameObjectName = Param.Of("Height"), findUnderParent = true, parentGameObject = Param.From(thief),
+                bindingName = "feet",
+            })
+            .Then(new ReparentGameObjectNode { gameObjectParam = Param.From("loot"), parentObjectParam = Param.From("feet") })
+            .Then(new TweenTransformNode
+            {
+                transformObjectParam = Param.From("loot"), targetPositionParam = Param.Of(-0.06f, 0.02f),
+                enableScaleParam = Param.Of(false), enableZRotParam = Param.Of(false), tweenTimeParam = Param.Of(0.25f),
+            })
+            .Then(new AudioCreateNode { soundParam = Param.Of("event:/sfx/map/ambience/gulls") }).Wait(0.4f);
+        m_Last.Then(new CameraFollowNode { gameObjectParam = Param.From(thief), zoom = Param.Of(5f), time = Param.Of(1.5f) });
+        m_Last = m_Last.Then(goes);
+        return this;
+
+        static CharacterPathFollowNode Fly() => new()
+        {
+            character = Param.From(thief), fastForwardIfOffscreen = false, isRunning = true,
+        };
+    }
+
+    /// <summary>The camera goes to a bank of fog, and that drifts apart.</summary>
+    /// <param name="fog">Its place.</param>
+    public StoryScene Lift(string fog, string there = "default", string gone = "clear") => Look(fog).Play(
+        m_Patterns.Lift, ("place", Param.Of(fog)), ("fog", Param.Of(there)), ("clear", Param.Of(gone)));
+
+    /// <summary>The picture goes and comes again, and a title drops into it.</summary>
+    /// <param name="text">Its id.</param>
+    public StoryScene Title(string text)
+    {
+        m_Last = m_Last.Then(new WipeNode { wipeOnOff = WipeNode.WipeOnOff.ON })
+            .Then(new WipeNode { wipeOnOff = WipeNode.WipeOnOff.OFF })
+            .Then(new FindGameObjectNode { gameObjectName = Param.Of("MainCamera"), bindingName = "camera" })
+            .Then(new ExtractPositionNode { prefab = Param.From("camera"), bindingName = "eye" })
+            .Then(new TextDropNode
+            {
+                prefab = Param.Of(m_Patterns.TitleText), textLocId = text, bindingName = "title",
+                worldPositionParam = Param.From("eye"),
+            })
+            .Wait(1.5f).Then(new DeleteNode { gameObjectParam = Param.From("title") });
+        return this;
+    }
+
+    /// <summary>Nell jumps for joy, where the player looks at the moment.</summary>
+    public StoryScene Cheer() => Play(m_Patterns.Cheer);
+
+    private static void Add(CharacterInitNode node, SceneObject who, Vector2 place, bool isLeft)
+    {
+        node.charactersToFind.Add(who);
+        node.positionInfo.Add(new() { warpToPos = true, worldPos = place, facingLeft = isLeft });
+    }
+
+    /// <summary>They begin a little way off and walk up, while the scene goes on.</summary>
+    private void Bring(string place, string[] cast)
+    {
+        if (cast.Length == 0)
+            return;
+        var init = new CharacterInitNode();
+        m_Last = m_Last.Then(init);
+        foreach (var (i, who) in cast.Index())
+        {
+            var walk = new CharacterPathFollowNode
+            {
+                character = Param.From(who), fastForwardIfOffscreen = false, exitNodeNow = true,
+            };
+            m_Last.Then(walk);
+            story.WhenTownIsThere(ground =>
+            {
+                var at = ground.PlaceOf(place);
+                var (far, near) = (ground.Near(at + s_Spots[i] * 2.6f), ground.Near(at + s_Spots[i]));
+                Add(init, ground.Person(who), far, isLeft: s_Spots[i].X > 0);
+                walk.pathPoints = [far, near];
+            });
+        }
+    }
 
     private StoryScene Play(GraphDraft pattern, params (string, NodeParam)[] values)
     {

@@ -68,17 +68,19 @@ internal sealed partial class Town
     }
 
     /// <summary>Calls the player to a place that he can build up for the first time.</summary>
-    private void AddMarker(GroupSelector place, float x, float y)
+    private ExtraMapChange AddMarker(GroupSelector place, float x, float y)
     {
         // It is there in all states of the place but this.
         var holder = SceneObject.Draft("!" + GroupSelector.ConstructionName, place.SceneObject);
         var marker = Show(holder, Work, "build-marker", x, y);
         var sign = marker.SceneObject;
         (sign.Name, marker.SortingLayer) = ($"Marker {place.GroupName}", s_Signs);
-        sign.AddComponent<ExtraMapChange>().mapTapPriority = SignPriority;
+        var change = sign.AddComponent<ExtraMapChange>();
+        change.mapTapPriority = SignPriority;
         sign.AddComponent<MapIgnoreForZoomCalculation>();
         AddTouch(sign);
         Sway(sign, 0, 5, 1.6f);
+        return change;
     }
 
     /// <summary>Hides the place for as long as it is being built.</summary>

@@ -7,6 +7,9 @@ namespace Marrowick.Content;
 /// <remarks>What drives, bobs, flickers and sparkles.</remarks>
 internal sealed partial class Town
 {
+    /// <summary>Milliseconds after the player comes to town.</summary>
+    private const float HourStrikes = 20_000;
+
     private static readonly (float X, float Y, float Size)[] s_Sparkles =
     [
         (1000, 270, 0.7f), (1560, 380, 0.7f), (-330, 300, 0.7f), (2200, 460, 1), (-860, 760, 1), (2450, 980, 1),
@@ -98,6 +101,13 @@ internal sealed partial class Town
         ticking.AddComponent<SortingGroup>();
         m_Moving.AddHands(
             tower.SceneObject.AddComponent<RealDeviceTimeAnalogClock>(), Spot("Face", ticking, middle.X, middle.Y));
+        // After years of standing still it strikes far more often than it has to.
+        var works = new SkeletonDraft().Bone("hammer", "");
+        works.Loop("Hour", 150_000).Turn("hammer", (0, 0), (HourStrikes, 30), (HourStrikes + 400, 0)).Call(HourStrikes, "strike");
+        var figure = SceneObject.Draft("Works", ticking).AddComponent<SkeletonAnimation>();
+        (figure.Data, figure.m_AnimationName, figure.loop) = (m_Bundle.Add("clock_works", works.Finish()), "Hour", true);
+        var strike = figure.SceneObject.AddComponent<SpineTriggeredCutscene>();
+        (strike.m_SpineEventTrigger, strike.cutscene) = (["strike"], StoryContent.Named(TownScenes.StrikeHour));
     }
 
     private static void LetFlicker(SpriteRenderer glow)

@@ -20,7 +20,8 @@ internal sealed partial class Town
         AddRegion(South, new Rect(-100, 1040, 2200, 440));
         AddRegion(Farm, new Rect(-600, 440, 600, 840));
         AddRegion(Harbour, new Rect(1600, 560, 740, 480));
-        AddSpots(OldTown, (300, 506), (690, 512), (474, 744), (1214, 834), (1470, 766));
+        AddSpots(OldTown, (372, 528), (648, 514), (474, 744), (1470, 766));
+        AddQueue(OldTown, (1214, 834), (1262, 842));
         AddSpots(South, (470, 1166), (1180, 1372), (960, 1404), (640, 1290));
         AddSpots(Farm, (-180, 566), (-400, 850), (-520, 900), (-380, 920), (-60, 1010), (-250, 940));
         AddSpots(Harbour, (1640, 900), (2100, 856), (2196, 744), (1930, 1000), (1720, 950));
@@ -71,6 +72,20 @@ internal sealed partial class Town
             AddSpot(region, TownScenes.Linger, x, y);
     }
 
+    /// <summary>The first is where everybody wants to be; at each of the others one waits for the one before.</summary>
+    private void AddQueue(string region, params ReadOnlySpan<(float X, float Y)> places)
+    {
+        var next = AddSpot(region, TownScenes.Linger, places[0].X, places[0].Y);
+        next.cooldownTimeSeconds = 1;
+        foreach (var (x, y) in places[1..])
+        {
+            var spot = AddSpot(region, TownScenes.Queue, x, y);
+            spot.cutscene.runtimeBindings.Add(new RuntimeBinding("next", new BindingValue(next.SceneObject)));
+            spot.cooldownTimeSeconds = 1;
+            next = spot;
+        }
+    }
+
     private void AddSeats(string region, params ReadOnlySpan<(float X, float Y)> places)
     {
         foreach (var (x, y) in places)
@@ -101,9 +116,10 @@ internal sealed partial class Town
     private static MapHardpoint MakeHardpoint(SceneObject spot, string scene, string movement = "")
     {
         var made = spot.AddComponent<MapHardpoint>();
-        (made.cutscene, made.cooldownTimeSeconds) = (StoryContent.Named(scene), Pause);
-        if (movement.Length > 0)
-            made.cutscene.runtimeBindings.Add(new RuntimeBinding("movement", new BindingValue(movement)));
+        made.cooldownTimeSeconds = Pause;
+        made.cutscene = movement.Length > 0
+            ? StoryContent.Named(TownScenes.Busy, new RuntimeBinding("movement", new BindingValue(movement)))
+            : StoryContent.Named(scene);
         return made;
     }
 
@@ -123,7 +139,6 @@ internal sealed partial class Town
     /// <param name="reach">From the middle of the lane to both sides.</param>
     private void AddCrossing(float x, float y, float reach)
     {
-        var cross = m_Build.Get<StoryContent>().Graph(TownScenes.Cross).Graph;
         Add(OldTown, South, y - reach, y + reach);
         Add(South, OldTown, y + reach, y - reach);
 
@@ -135,7 +150,7 @@ internal sealed partial class Town
             var goal = Local(0, end - start);
             side.cutscene.runtimeBindings.Add(new RuntimeBinding("goal", new BindingValue(ToWorld(new(x, end)).X, ToWorld(new(x, end)).Y)));
             var crossing = side.SceneObject.AddComponent<RegionSwitch>();
-            (crossing.from, crossing.to, crossing.cutscene) = (from, to, cross);
+            (crossing.from, crossing.to) = (from, to);
             var lane = side.SceneObject.AddComponent<BoxCollider>();
             (lane.Size, lane.Offset, lane.IsTrigger) =
                 (new Vector2(50, 40) / Artwork.PixelsPerUnit, goal / 2, true);
@@ -148,7 +163,7 @@ internal sealed partial class Town
     {
         AddRegion("air", 800, 500);
         foreach (var (x, y, height) in places)
-            AddSpot("air", TownScenes.Linger, x, y).elevation = height / PixelsPerWorldUnit;
+            AddSpot("air", TownScenes.Rest, x, y).elevation = height / PixelsPerWorldUnit;
     }
 
     /// <summary>Ducks only come to clean water.</summary>
@@ -156,7 +171,7 @@ internal sealed partial class Town
     {
         AddRegion("pond", 408, 1096);
         foreach (var (x, y) in new[] { (310, 1100), (360, 1078), (408, 1112), (460, 1086), (500, 1104) })
-            AddSpot("pond", TownScenes.Linger, x, y);
+            AddSpot("pond", TownScenes.Rest, x, y);
         var water = Root.FindChild("pond/ducks")!;
         for (var i = 0; i < 2; i++)
             AddSpawner(water, m_People.Duck, "pond");

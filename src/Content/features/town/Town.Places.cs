@@ -91,7 +91,10 @@ internal sealed partial class Town
         AddClock(AddPlace("clock_tower", art, new(2190, 706), ("default", "clock-tower-default"),
             ("ticking", "clock-tower-body")), art["clock-tower-body"].Joint("hands"));
         AddPlace("ferry", art, new(2040, 608), "ferry", "landing");
-        AddMarker(AddPlace("statue", art, new(1796, 914, 0.95f), "statue", "cup", "admiral", "golden_fish"), 0, -74);
+        var wish = AddMarker(
+            AddPlace("statue", art, new(1796, 914, 0.95f), "statue", "cup", "admiral", "golden_fish"), 0, -74);
+        (wish.introCutscene, wish.outroCutscene) =
+            (StoryContent.Named("statue_intro"), StoryContent.Named("statue_outro"));
     }
 
     /// <summary>She comes while the player tries the looks, and is glad of each.</summary>

@@ -16,6 +16,9 @@ internal sealed partial class Town
     /// <summary>Signs over places take a tap before the restaurants.</summary>
     public const int SignPriority = RestaurantPriority + 1;
 
+    /// <summary>Of its drawings in the world.</summary>
+    public const float Scale = Artwork.PixelsPerUnit / PixelsPerWorldUnit;
+
     private const float PixelsPerWorldUnit = 500 / FirstZoom;
     private const string PokeSound = "event:/sfx/map/common_ui/tap_decoration";
 
@@ -41,7 +44,7 @@ internal sealed partial class Town
         (m_Balloons, m_Doober) = (scaffolds.MakeBalloons(), scaffolds.MakeDoober());
         m_Moving = new MovingThings(build, bundle);
         Root.Transform.LocalPosition = new Vector3(ToWorld(Vector2.Zero), 0);
-        Root.Transform.LocalScale = new Vector3(Artwork.PixelsPerUnit / PixelsPerWorldUnit);
+        Root.Transform.LocalScale = new Vector3(Scale);
         AddGround(bundle, ShapeMesher.Read(build.Files.PathOf("features/town/drawings/ground.svg")));
         AddSky();
         AddSea();
@@ -65,7 +68,8 @@ internal sealed partial class Town
 
     public SceneObject Root { get; } = SceneObject.Draft("Town");
 
-    private static Vector2 ToWorld(Vector2 place) => new Vector2(place.X - 800, 500 - place.Y) / PixelsPerWorldUnit;
+    /// <param name="place">A pixel of the town's drawings.</param>
+    public static Vector2 ToWorld(Vector2 place) => new Vector2(place.X - 800, 500 - place.Y) / PixelsPerWorldUnit;
 
     private static Vector2 Local(float x, float y) => new Vector2(x, -y) / Artwork.PixelsPerUnit;
 

@@ -94,6 +94,7 @@ internal sealed class Townsfolk
         person.spawnTransform.Transform.LocalScale = new Vector3(Size, Size, 1);
         person.speechBubbleRoot = SceneObject.Draft("Words", made);
         person.speechBubbleRoot.Transform.LocalPosition = new Vector3(0, 1.6f, 0);
+        made.AddComponent<TapAnimation>().defaultState = "Wave";
         var handler = made.AddComponent<MapCharacterTapHandler>();
         handler.cutscene = StoryContent.Named(
             TownScenes.Greet,
@@ -116,9 +117,9 @@ internal sealed class Townsfolk
             .Add("fly", 6, static frame => frame.Show(frame.Share < 0.5f ? "gull-fly-2" : "gull-fly-1"))
             .Add("land", 2, static frame => frame.Show("gull-fly-1"))
             .AddTo(m_Bundle, "gull_clips");
-        AddBird("admiral", admiral, 1.1f);
-        AddBird("gull", gull, 0.95f);
-        AddBird("other_gull", gull, 0.85f);
+        AddBird("admiral", admiral, 0.92f);
+        AddBird("gull", gull, 0.74f);
+        AddBird("other_gull", gull, 0.66f);
     }
 
     /// <summary>Always in front of the houses on which it sits.</summary>
@@ -163,13 +164,14 @@ internal sealed class Townsfolk
     /// <summary>As large as its words.</summary>
     private SceneObject MakeBubble()
     {
-        const float unit = 1 / 62.5f;
+        const float unit = 1 / Artwork.PixelsPerUnit;
         var made = SceneObject.Draft("Speech bubble");
+        made.Transform.LocalScale = new Vector3(Town.Scale, Town.Scale, 1);
         made.AddComponent<SortingGroup>().SortingLayer = SortingLayer.Named("World UI");
         var tip = SceneObject.Draft("Tip", made).AddComponent<SpriteRenderer>();
-        (tip.Sprite, tip.SortingOrder) = (m_Build.Kit.SpriteOf("bubble-tip"), 1);
+        (tip.Sprite, tip.SortingOrder) = (m_Build.Art("town").SpriteOf("speech-tip"), 1);
         var plate = SceneObject.Draft("Plate", made).AddComponent<SpriteRenderer>();
-        plate.Sprite = m_Build.Kit.SpriteOf("bubble");
+        plate.Sprite = m_Build.Art("town").SpriteOf("speech");
         var words = SceneObject.Draft("Text", made).AddComponent<WorldLabel>();
         (TextStyle.Caption.Centred with { Size = 20, Colour = Palette.Ink }).ApplyTo(words.Block, unit);
         (words.Size, words.SortingOrder, words.Colour) = (new Vector2(200 * unit, 0), 2, Palette.Ink);

@@ -39,10 +39,12 @@ internal sealed class UpgradePrices(Configuration tables, JsonObject venue)
         foreach (var supply in RowsOf("supplies"))
         {
             var makers = stations.Where(station => Makes(station, supply));
-            Add(supply, makers.Select(OpeningOf).DefaultIfEmpty().Min(), s_SupplyWeights);
+            Add(supply, makers.Select(OpeningOf).DefaultIfEmpty().Min(), IsComposed(supply) ? [0, 0] : s_SupplyWeights);
         }
 
         var wages = Enumerable.Range(1, m_Levels.Length).Sum(number => Wages.Of(Id, number));
+        // Nobody buys what gets better with its parts.
+        m_Prices.RemoveAll(static entry => entry.Price == 0);
         var factor = Math.Min(1, ShareOfWages * wages / m_Prices.Sum(entry => entry.Price));
         foreach (var (level, price) in m_Prices)
         {
@@ -54,6 +56,8 @@ internal sealed class UpgradePrices(Configuration tables, JsonObject venue)
 
     private static bool Makes(JsonNode station, JsonNode supply) => station["recipes"]!.AsArray()
         .Any(recipe => JsonNode.DeepEquals(recipe!["supplyId"], supply["id"]));
+
+    private static bool IsComposed(JsonNode supply) => supply["composition"] is JsonArray { Count: > 0 };
 
     private static (int Chapter, int Level) OpeningOf(JsonNode station)
     {

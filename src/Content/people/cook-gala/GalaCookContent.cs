@@ -17,7 +17,9 @@ internal sealed class GalaCookContent() : PersonContent(new BodyLook("cook-gala"
         var (bundle, art) = (build.Bundle(Bundle), build.Art(Name));
         build.AssetSets.Add(AssetRequirementNames.kSuperHelperChefDLC, Bundle);
         build.AssetSets.Add(AssetSets.Shift, Bundle);
-        Skeleton = AddSkeleton(bundle, Name, new Figure(Look, art).Learn([.. CookMovements.All, .. TalkMovements.All]));
+        Skeleton = AddSkeleton(
+            bundle, Name,
+            new Figure(Look, art).Learn([.. CookMovements.All, .. TalkMovements.All, .. TownMovements.All]));
         AddTemplate(bundle, Name, Skeleton);
         AddInBothSizes(build, bundle, "character_10_gala");
         AddGraphic(bundle, Name, Skeleton);

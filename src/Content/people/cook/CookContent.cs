@@ -16,6 +16,6 @@ internal sealed class CookContent() : PersonContent(new BodyLook("cook", Skin.Da
             bundle, Name,
             new Figure(Look, art).Learn([.. CookMovements.All, .. TalkMovements.All, .. TownMovements.All]));
         AddTemplate(bundle, Name, Skeleton);
-        AddInBothSizes(build, bundle, "character_10_default");
+        AddInBothSizes(build, bundle, "character_10");
     }
 }

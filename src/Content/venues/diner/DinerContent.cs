@@ -15,11 +15,12 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
     private const int TrialChapter = 900;
 
     private const int ShelfChapter = 901;
+    private const int DanceChapter = 902;
 
     /// <summary>Before the cook opens his hatch, and in the trials.</summary>
     private static readonly int[] s_WithoutCook = [1, TrialChapter, ShelfChapter];
 
-    private static readonly int[] s_WithCook = [2, 3, 4];
+    private static readonly int[] s_WithCook = [2, 3, 4, DanceChapter];
 
     /// <summary>The first place on the counter and the three right of the hatch, once the cook works.</summary>
     private static readonly Vector2 s_PlaceA = new(728, 332), s_PlaceB = new(1180, 347), s_PlaceC = new(1292, 355),
@@ -67,9 +68,11 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
         VenueBuilder.Move(
             floor.Dispenser("v1_pie", new(1254, 349), stand: new(1180, 570), DinerStations.PieStand),
             (2, s_PlaceD), (3, s_PlaceD));
-        floor.Stock(
-            "v1_mixer", s_PlaceB, stand: new(1110, 570), ["st-mixer-1", "st-mixer-2", "st-mixer-3"],
-            "st-mixer-glass", [new(0, -9), new(-20.5f, -9), new(20.5f, -9), new(-41, -9), new(41, -9)], 0.98f);
+        VenueBuilder.Move(
+            floor.Stock(
+                "v1_mixer", s_PlaceB, stand: new(1110, 570), ["st-mixer-1", "st-mixer-2", "st-mixer-3"],
+                "st-mixer-glass", [[new(0, -9), new(-20.5f, -9), new(20.5f, -9), new(-41, -9), new(41, -9)]], 0.98f),
+            (TrialChapter, new(1130, 342)));
         floor.Stove(
             "v1_tea_stove", s_PlaceC, stand: new(1200, 575), ["st-tea_stove-1", "st-tea_stove-2", "st-tea_stove-3"],
             "st-tea-pot", "tea", 1);
@@ -83,7 +86,7 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
             ["posy", "posy_2", "posy_3", "posy_gold"], 0.92f);
         var bin = new Vector2(1505, 372);
         VenueBuilder.Move(
-            floor.Bin(new(1368, 356), stand: new(1220, 570), DinerStations.Bin, 0.95f), (2, bin), (3, bin), (4, bin));
+            floor.Bin(new(1368, 356), stand: new(1220, 570), DinerStations.Bin, 0.95f), (2, bin), (3, bin), (4, bin), (DanceChapter, bin));
 
         floor.BoostButtons(
             // Only the trial kitchen has balloons here, and no bell.
@@ -96,6 +99,15 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
         floor.SwapBell(new(330, 800), [TrialChapter, .. s_WithCook]);
         floor.TableBalloons(last, TrialChapter);
         floor.Shelf(new(850, 872), ShelfChapter);
+        floor.InChapters([DanceChapter], () =>
+        {
+            floor.OrderStand(
+                "v1_order_stand", s_PlaceB, stand: new(1110, 570), "st-mixer-1", "st-mixer-glass",
+                [new(0, -9), new(-20.5f, -9), new(20.5f, -9)]);
+            floor.DanceFloor(
+                "v1_dance_floor", new(1000, 740), stand: new(820, 730),
+                ("st-flowers-1-regrowing", "st-flowers-1-ready"), "posy");
+        });
         // She waits in the middle of the rug.
         floor.Heroine(new(860, 730), ground: new Rect(300, 530, 1240, 440));
     }
@@ -114,6 +126,7 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
             ("diner-window-boat", 1796, 308, 1),
             ("diner-plant", 618, 396, 1), ("diner-plant", 1790, 510, 1.1f), ("diner-plant", -180, 490, 1.15f),
             ("diner-plant", 1690, 960, 1.2f), ("diner-plant", -196, 900, 1.3f));
+        floor.Fidgeting("Gull", new(366, 256), MakeGull(floor.RoomDrawings), least: 5, most: 13, 0.5f);
         floor.InChapters(s_WithoutCook, () =>
         {
             floor.Fittings(
@@ -127,6 +140,19 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
         floor.InChapters(s_WithCook, () => floor.Kitchen(
             rail: new(790, 104), lamps: new(1168, 130), clock: new(1226, 150),
             (new(860, 322), new(840, 570)), (new(965, 326), new(945, 570)), (new(1070, 330), new(1050, 570))));
+    }
+
+    /// <summary>On the window sill, with an eye on the pie.</summary>
+    private static SkeletonDraft MakeGull(Artwork art)
+    {
+        var gull = new SkeletonDraft().Bone("gull", "").Slot("gull", "gull", art.SpriteOf("gull"));
+        gull.Loop("Rest", 2600).Squash("gull", (0, Vector2.One), (1300, new Vector2(1.02f, 0.97f)));
+        // It hops, and knocks at the pane.
+        gull.Clip("Fidget")
+            .Move("gull", (0, default), (130, new(0.05f, 0.16f)), (260, new(0.1f, 0)), (1500, new(0.1f, 0)),
+                (1630, new(0.05f, 0.16f)), (1760, default))
+            .Turn("gull", (0, 0), (420, 0), (520, -16), (620, 0), (720, -16), (820, 0), (1000, 0), (1100, -16), (1200, 0));
+        return gull;
     }
 
     private void AddMusic(SoundPlan sounds)

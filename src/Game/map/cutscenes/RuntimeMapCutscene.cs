@@ -180,6 +180,13 @@ public sealed class RuntimeMapCutscene
             cleanupActions.Add(callback);
     }
 
+    /// <summary>Only when the scene is stopped before its end: for what it would have put right itself.</summary>
+    public void AddStopAction(Action callback) => AddCleanupAction(() =>
+    {
+        if (runState == RunState.UserCancel)
+            callback();
+    });
+
     /// <returns>False when the scene has ended because of it.</returns>
     private bool Begin(RuntimeBaseNode node)
     {

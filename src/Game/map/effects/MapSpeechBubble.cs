@@ -6,10 +6,10 @@ namespace Marrowick.Game;
 /// <summary>A few words above somebody in town.</summary>
 public sealed class MapSpeechBubble : Component
 {
-    private static readonly Vector2 s_Margin = new(0.5f, 0.35f);
+    private static readonly Vector2 s_Margin = new(0.3f, 0.24f);
 
     /// <summary>Between the place of this object and the plate.</summary>
-    private const float Tip = 0.25f;
+    private const float Tip = 0.07f;
 
     [Authored] internal WorldLabel text = null!;
 

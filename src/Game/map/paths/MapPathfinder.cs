@@ -22,15 +22,11 @@ public sealed partial class MapPathfinder : SingletonBehaviour<MapPathfinder>
     public float maxAvoidanceDisplacement = 1;
 
     private readonly Stack<SearchNode> m_SearchNodePool = [];
-    private readonly Dictionary<int, SearchNode> m_AllNodes = [];
+    private readonly List<SearchNode> m_AllNodes = [];
     private readonly UpdatableSearchHeap m_SearchHeap = new();
     private readonly ChunkLocalPosition[] m_NeighborPositions = new ChunkLocalPosition[4];
 
     public MapPathingGrid? PathingGrid { get; private set; }
-
-    /// <summary>What a step between two cells beside each other costs.</summary>
-    public static float GetCost(PathingChunk.LayerType layerType, ChunkLocalPosition p1, ChunkLocalPosition p2) =>
-        (WeightOf(layerType, p1) + WeightOf(layerType, p2)) / 2;
 
     /// <returns>Points of the world. Where there is no way, the last part is a straight line.</returns>
     public List<Vector2> FindPath(PathingChunk.LayerType layerType, Vector2 worldSrcPos, Vector2 worldDstPos)
@@ -44,8 +40,11 @@ public sealed partial class MapPathfinder : SingletonBehaviour<MapPathfinder>
         for (var node = Search(layerType, source, goal); node is not null; node = node.from)
             path.Add(grid.ChunkToWorld(node.position));
         path.Reverse();
-        foreach (var node in m_AllNodes.Values)
+        foreach (var node in m_AllNodes)
+        {
+            node.position.chunk!.SearchNodeAt(node.position.position) = null;
             m_SearchNodePool.Push(node);
+        }
         m_AllNodes.Clear();
         m_SearchHeap.Clear();
 
@@ -69,12 +68,6 @@ public sealed partial class MapPathfinder : SingletonBehaviour<MapPathfinder>
     }
 
     protected override void Enabled() => PathingGrid = GetComponent<MapPathingGrid>();
-
-    private static float WeightOf(PathingChunk.LayerType layerType, ChunkLocalPosition cell) =>
-        PathingChunk.CalcLayerWeight(
-            layerType, cell.chunk!.GetLayerWeightIdx(layerType, cell.position.X, cell.position.Y));
-
-    private static int KeyOf(TileCell cell) => cell.Y * 10_000 + cell.X;
 
     private static float GetHeuristic(TileCell cell, TileCell goal) =>
         Impatience * (Math.Abs(cell.X - goal.X) + Math.Abs(cell.Y - goal.Y));
@@ -113,7 +106,8 @@ public sealed partial class MapPathfinder : SingletonBehaviour<MapPathfinder>
     {
         var goalCell = MapPathingGrid.ChunkToGrid(goal);
         var sourceCell = MapPathingGrid.ChunkToGrid(source);
-        var last = Open(source, sourceCell, from: null, 0, GetHeuristic(sourceCell, goalCell));
+        var last = Open(
+            source, source.chunk!.WeightAt(layerType, source.position) ?? 0, from: null, 0, GetHeuristic(sourceCell, goalCell));
         while (!m_SearchHeap.isEmpty)
         {
             last = m_SearchHeap.top;
@@ -124,13 +118,12 @@ public sealed partial class MapPathfinder : SingletonBehaviour<MapPathfinder>
             FindNeighbors(last.position);
             foreach (var next in m_NeighborPositions)
             {
-                if (next.chunk is null || next.chunk.IsMaxLayerWeight(layerType, next.position.X, next.position.Y))
+                if (next.chunk is null || next.chunk.WeightAt(layerType, next.position) is not { } weight)
                     continue;
-                var cell = MapPathingGrid.ChunkToGrid(next);
-                var cost = last.cost + GetCost(layerType, last.position, next);
-                if (!m_AllNodes.TryGetValue(KeyOf(cell), out var known))
+                var cost = last.cost + (last.weight + weight) / 2;
+                if (next.chunk.SearchNodeAt(next.position) is not { } known)
                 {
-                    Open(next, cell, last, cost, GetHeuristic_Walkback(cell, last, goalCell));
+                    Open(next, weight, last, cost, GetHeuristic_Walkback(MapPathingGrid.ChunkToGrid(next), last, goalCell));
                 }
                 else if (known.isOpen && cost < known.cost)
                 {
@@ -143,12 +136,14 @@ public sealed partial class MapPathfinder : SingletonBehaviour<MapPathfinder>
     }
 
     private SearchNode Open(
-        ChunkLocalPosition position, TileCell cell, SearchNode? from, float cost, float heuristic)
+        ChunkLocalPosition position, float weight, SearchNode? from, float cost, float heuristic)
     {
         if (!m_SearchNodePool.TryPop(out var node))
             node = new SearchNode();
-        (node.position, node.from, node.cost, node.heuristic, node.isOpen) = (position, from, cost, heuristic, true);
-        m_AllNodes.Add(KeyOf(cell), node);
+        (node.position, node.weight, node.from) = (position, weight, from);
+        (node.cost, node.heuristic, node.isOpen) = (cost, heuristic, true);
+        position.chunk!.SearchNodeAt(position.position) = node;
+        m_AllNodes.Add(node);
         m_SearchHeap.Push(node);
         return node;
     }

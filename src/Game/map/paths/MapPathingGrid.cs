@@ -19,11 +19,9 @@ public sealed class MapPathingGrid : Component
     /// <summary>Of the point that stands for a cell, in cells from its corner.</summary>
     [Authored] internal float worldOffset;
 
-    [Authored] internal PathingChunk[] chunks = [];
+    public PathingChunk[] chunks = [];
 
     private Vector3 m_AxisOffset;
-
-    public IReadOnlyList<PathingChunk> Chunks => chunks;
 
     /// <summary>Halves go up.</summary>
     public static TileCell GridToNearestInt(Vector2 gridPosition) =>

@@ -23,6 +23,12 @@ public sealed class PathingChunk
     public const int SWIM_MASK = 96;
     public const float SWIM_BASE = 10;
 
+    private static readonly float[][] s_Weights =
+    [
+        .. Enum.GetValues<LayerType>().Select(static layer =>
+            Enumerable.Range(0, WALK_MASK + 1).Select(i => MathF.Pow(WeightBase(layer), i)).ToArray()),
+    ];
+
     /// <summary>In chunks.</summary>
     public TileCell offset;
 
@@ -34,6 +40,9 @@ public sealed class PathingChunk
     internal PathingChunk? neighborChunkPlusY;
     internal PathingChunk? neighborChunkMinusY;
 
+    /// <summary>What the present search knows of each cell.</summary>
+    private readonly SearchNode?[] m_SearchNodes = new SearchNode?[CHUNK_SIZE * CHUNK_SIZE];
+
     public enum LayerType
     {
         Walk,
@@ -42,7 +51,7 @@ public sealed class PathingChunk
     }
 
     public static float CalcLayerWeight(LayerType layerType, int weightIdx) =>
-        MathF.Pow(WeightBase(layerType), weightIdx);
+        (uint)layerType < (uint)s_Weights.Length ? s_Weights[(int)layerType][weightIdx] : 1;
 
     public static float WeightBase(LayerType layerType) => layerType switch
     {
@@ -71,6 +80,16 @@ public sealed class PathingChunk
         var (_, mask) = BitsOf(layerType);
         return mask != 0 && (nodes[IndexOf(x, y)] & mask) == mask;
     }
+
+    /// <summary>Null where nobody gets through.</summary>
+    internal float? WeightAt(LayerType layerType, TileCell cell)
+    {
+        var (shift, mask) = BitsOf(layerType);
+        var index = nodes[IndexOf(cell.X, cell.Y)] & mask;
+        return index == mask && mask != 0 ? null : CalcLayerWeight(layerType, index >> shift);
+    }
+
+    internal ref SearchNode? SearchNodeAt(TileCell cell) => ref m_SearchNodes[IndexOf(cell.X, cell.Y)];
 
     private static int IndexOf(int x, int y) => x + CHUNK_SIZE * y;
 

@@ -8,6 +8,9 @@ internal sealed class SearchNode : IComparable<SearchNode>
     /// <summary>The cell before it on the best way that is known; none at the start.</summary>
     public SearchNode? from;
 
+    /// <summary>Of the cell.</summary>
+    public float weight;
+
     /// <summary>Of the way so far.</summary>
     public float cost;
 
@@ -17,6 +20,11 @@ internal sealed class SearchNode : IComparable<SearchNode>
     /// <summary>It has not been left yet.</summary>
     public bool isOpen;
 
-    public int CompareTo(SearchNode? other) =>
-        other is null ? -1 : (cost + heuristic).CompareTo(other.cost + other.heuristic);
+    public int CompareTo(SearchNode? other)
+    {
+        if (other is null)
+            return -1;
+        var difference = cost + heuristic - (other.cost + other.heuristic);
+        return difference > 0 ? 1 : difference < 0 ? -1 : 0;
+    }
 }

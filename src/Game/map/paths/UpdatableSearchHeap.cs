@@ -5,7 +5,8 @@ internal sealed class UpdatableSearchHeap() : BinaryHeap<SearchNode>(static (a, 
 {
     public void UpdateCost(SearchNode node, float newCost)
     {
-        var place = heap.IndexOf(node);
+        // It has mostly come a moment ago.
+        var place = heap.LastIndexOf(node);
         if (place < 0 || newCost == node.cost)
             return;
         var isLess = newCost < node.cost;

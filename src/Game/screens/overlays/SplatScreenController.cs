@@ -17,6 +17,15 @@ public sealed class SplatScreenController : SingletonBehaviour<SplatScreenContro
     private SplatScreenCamera? m_SplatScreenMainCamera;
     private Texture? m_SplatScreenRT;
 
+    public enum PlayMode
+    {
+        PlayOnce = 0,
+        PlayNTimes = 1,
+        LoopForSeconds = 2,
+        StartLoopAndContinue = 3,
+        PlaySequence = 4,
+    }
+
     /// <summary>Does nothing without a main camera.</summary>
     public void Init()
     {

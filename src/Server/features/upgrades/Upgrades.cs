@@ -32,6 +32,21 @@ internal static class Upgrades
     public static int LevelOf(Turn turn, UpgradeKind kind, int id) =>
         turn.State<UpgradeState>().Of(kind).GetValueOrDefault(id, FirstLevel);
 
+    /// <summary>Of a dish that is served. Each mix of the levels of its parts is a level of its own.</summary>
+    public static int LevelOfDish(Turn turn, int id)
+    {
+        var dishes = turn.Rules.Get<UpgradeTable>().Supplies;
+        if (Array.Find(dishes, dish => dish.Id == id) is not { IsComposed: true } composed)
+            return LevelOf(turn, UpgradeKind.Supply, id);
+        var (level, weight) = (FirstLevel, 1);
+        foreach (var part in composed.Composition!)
+        {
+            level += (LevelOfDish(turn, part) - FirstLevel) * weight;
+            weight *= Array.Find(dishes, dish => dish.Id == part)?.Levels.Length ?? 1;
+        }
+        return composed.Find(level) is null ? FirstLevel : level;
+    }
+
     public static PlayerUpgrade[] Owned(Turn turn, int venueId, UpgradeKind kind) =>
     [
         .. ThingsOf(turn, venueId, kind)
@@ -40,7 +55,7 @@ internal static class Upgrades
     ];
 
     public static IEnumerable<UpgradeTable.Thing> ThingsOf(Turn turn, int venueId, UpgradeKind kind) =>
-        turn.Rules.Get<UpgradeTable>().Of(kind).Where(thing => thing.VenueId == venueId);
+        turn.Rules.Get<UpgradeTable>().Of(kind).Where(thing => thing.VenueId == venueId && !thing.IsComposed);
 
     /// <summary>How many the player has made in the venue.</summary>
     public static int CountOwned(Turn turn, int venueId) => Enum.GetValues<UpgradeKind>()

@@ -40,6 +40,18 @@ public sealed class CameraShaker : Component
         m_IsPlaying = true;
     }
 
+    /// <summary>The camera is at rest again at once.</summary>
+    public void Stop()
+    {
+        if (m_IsPlaying && m_ShakeInstance is { } shake)
+        {
+            Complete(shake);
+            return;
+        }
+        InvokeUtils.ProtectedInvoke(m_Callback);
+        Destroy();
+    }
+
     protected override void Created() => GameState.Of<Shared>().Latest = this;
 
     protected override void Frame()

@@ -25,7 +25,7 @@ public sealed class Invitations : Component
             return;
         m_IdleSeconds = 0;
         PlaceMotion.Beckon(
-            TableToMend() ?? TableToServe(heroine!) ?? TableToAsk() ?? StationToVisit(heroine!) ?? TableToClear()
+            TableToMend() ?? RoomToClean() ?? TableToServe(heroine!) ?? TableToAsk() ?? StationToVisit(heroine!) ?? TableToClear()
             ?? FreeTable());
     }
 
@@ -36,6 +36,9 @@ public sealed class Invitations : Component
 
     private static GameEntity? TableToMend() =>
         Array.Find(All(GameMatcher.CustomerStation), CustomerStationBreakerUtils.IsStationExactlyBroken);
+
+    private static GameEntity? RoomToClean() => Array.Find(All(GameMatcher.LootSpawnInterceptor), static room =>
+        StationUtils.IsInState(room, StationState.WaitingForRequest));
 
     private static GameEntity? TableToServe(GameEntity heroine) => WaitingTables()
         .FirstOrDefault(table => CustomerStationUtils.HasAnyExactRequestMatchForDeliverer(heroine, table, Context));

@@ -1,0 +1,39 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>The finished town, as scenes see it: where places are, and where people can stand.</summary>
+internal sealed class StoryGround
+{
+    private readonly BundleDraft m_Bundle;
+    private readonly Dictionary<string, Vector2> m_Places = [];
+    private readonly MapPathingGrid m_Grid;
+
+    public StoryGround(ContentBuild build)
+    {
+        m_Bundle = build.Bundle(ScenePaths.kMap.bundle!);
+        var town = build.Content.FindScene(ScenePaths.kMap.name!)!;
+        var parts = town.SelectMany(static root => root.FindAllBelow<MapStreamingManager>(withInactive: true))
+            .SelectMany(static manager => manager.mapChunks)
+            .Select(chunk => build.Bundle(chunk.bundleName).Get<SceneObject>(chunk.prefabName));
+        foreach (var place in town.Concat(parts)
+            .SelectMany(static root => root.FindAllBelow<GroupSelector>(withInactive: true)))
+            m_Places.TryAdd(place.GroupName, place.Transform.Position.AsVector2());
+        m_Grid = town.Select(static root => root.FindBelow<MapPathingGrid>(withInactive: true)).First(static grid => grid != null)!;
+    }
+
+    /// <param name="name">Of somebody who lives in town.</param>
+    public SceneObject Person(string name) => m_Bundle.Get<SceneObject>($"town_{name}");
+
+    public Vector2 PlaceOf(string place) => m_Places.TryGetValue(place, out var found)
+        ? found
+        : throw new InvalidDataException($"There is no place \"{place}\" in town.");
+
+    /// <summary>The nearest free ground.</summary>
+    public Vector2 Near(Vector2 point) =>
+        m_Grid.FindClosestNonblockedNode(point, PathingChunk.LayerType.Walk) is { chunk: not null } found
+            ? m_Grid.ChunkToWorld(found)
+            : point;
+}

@@ -1,0 +1,22 @@
+namespace Marrowick.Game;
+
+/// <summary>Moves the camera to a place.</summary>
+public sealed class CameraPanZoomNode : BaseNode
+{
+    public const int kOutputHalfway = 1;
+
+    public NodeParam cameraParams = new(BindingType.CameraParams);
+
+    /// <summary>Seconds; at 0 the way decides.</summary>
+    public NodeParam time = new(BindingType.Float, 1);
+
+    /// <summary>A <see cref="ValueTween.Type"/>; empty for the usual one.</summary>
+    public NodeParam tweenType = new(BindingType.String);
+    public bool doHalfwayCallback;
+
+    public override IReadOnlyList<string> GetOutputPorts => doHalfwayCallback ? ["done", "On Halfway:"] : ["done"];
+
+    public override string WindowTitle => $"Camera to {cameraParams}";
+
+    public override RuntimeBaseNode CreateRuntimeNode() => new RuntimeCameraPanZoomNode(this);
+}

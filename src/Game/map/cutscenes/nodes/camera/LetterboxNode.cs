@@ -1,0 +1,18 @@
+namespace Marrowick.Game;
+
+/// <summary>Black bars above and below the picture: the player only watches.</summary>
+public sealed class LetterboxNode : BaseNode
+{
+    public LetterboxOnOff letterboxOnOff;
+    public bool instant;
+
+    public enum LetterboxOnOff
+    {
+        ON = 0,
+        OFF = 1,
+    }
+
+    public override string WindowTitle => $"Letterbox: {letterboxOnOff}{(instant ? " instantly" : "")}";
+
+    public override RuntimeBaseNode CreateRuntimeNode() => new RuntimeLetterboxNode(this);
+}

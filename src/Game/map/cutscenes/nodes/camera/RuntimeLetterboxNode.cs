@@ -1,0 +1,19 @@
+namespace Marrowick.Game;
+
+public sealed class RuntimeLetterboxNode(LetterboxNode node) : RuntimeBaseNode<LetterboxNode>(node)
+{
+    private const float Covered = 0.2f;
+
+    public override void OnActivate(RuntimeMapCutscene runtimeMapCutscene)
+    {
+        base.OnActivate(runtimeMapCutscene);
+        var isOn = Node.letterboxOnOff == LetterboxNode.LetterboxOnOff.ON;
+        LetterboxController.Instance.SetLetterboxTarget(isOn ? Covered : 0, !Node.instant);
+        if (isOn)
+            runtimeMapCutscene.AddStopAction(
+                static () => LetterboxController.Instance.SetLetterboxTarget(0, animate: true));
+    }
+
+    public override NodeStepResult OnStep(RuntimeMapCutscene runtimeMapCutscene) =>
+        LetterboxController.Instance.IsBusy ? NodeStepResult.Busy : Finish(runtimeMapCutscene);
+}

@@ -1,0 +1,14 @@
+namespace Marrowick.Game;
+
+/// <summary>How one character calls an animation that everybody has.</summary>
+public sealed class CharacterAnimNameLookupNode : BaseNode
+{
+    public NodeParam character = new(BindingType.GameObject);
+    public NodeParam lookupName = new(BindingType.String);
+    public string bindingName = "";
+
+    public override string WindowTitle =>
+        $"Lookup {character}'s anim for {lookupName} as <color=cyan>{bindingName}</color>";
+
+    public override RuntimeBaseNode CreateRuntimeNode() => new RuntimeCharacterAnimNameLookupNode(this);
+}

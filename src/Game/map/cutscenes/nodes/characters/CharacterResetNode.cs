@@ -1,0 +1,11 @@
+namespace Marrowick.Game;
+
+/// <summary>He stands as he always does.</summary>
+public sealed class CharacterResetNode : BaseNode
+{
+    public NodeParam gameObjectParam = new(BindingType.GameObject);
+
+    public override string WindowTitle => $"Reset Character <color=white>{gameObjectParam}</color>";
+
+    public override RuntimeBaseNode CreateRuntimeNode() => new RuntimeCharacterResetNode(this);
+}

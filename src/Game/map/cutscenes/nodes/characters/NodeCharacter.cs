@@ -1,0 +1,28 @@
+namespace Marrowick.Game;
+
+/// <summary>Finds the character that a node is about.</summary>
+internal static class NodeCharacter
+{
+    /// <summary>None, and logged, when the setting leads to nobody.</summary>
+    public static MapCharacter? Read(RuntimeMapCutscene run, NodeParam param)
+    {
+        var found = run.Read(param).gameObjectValue;
+        if (found == null)
+        {
+            DebugUtils.LogError("character (GameObject) is null!", maxRepetitions: 1);
+            return null;
+        }
+        var character = found.GetComponent<MapCharacter>();
+        if (character == null)
+            DebugUtils.LogError(
+                $"gameObject [{found.Name}] does not have a Character component!", maxRepetitions: 1);
+        return character;
+    }
+
+    /// <summary>None for an object that is something else.</summary>
+    public static T? ReadQuietly<T>(RuntimeMapCutscene run, NodeParam param) where T : MapCharacter
+    {
+        var found = run.Read(param).gameObjectValue;
+        return found == null ? null : found.GetComponent<T>();
+    }
+}

@@ -1,0 +1,50 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+public sealed class RuntimeCharacterInitNode(CharacterInitNode node) : RuntimeBaseNode<CharacterInitNode>(node)
+{
+    public override NodeStepResult OnStep(RuntimeMapCutscene runtimeMapCutscene)
+    {
+        var manager = MapCharacterManager.Instance;
+        if (manager == null)
+            return Finish(runtimeMapCutscene);
+        foreach (var (i, template) in Node.charactersToFind.Index())
+        {
+            if (template != null)
+                Bring(manager, template, Node.positionInfo.ElementAtOrDefault(i), runtimeMapCutscene);
+        }
+        if (Node.hideOthers)
+        {
+            manager.HideNonQuestCharacters();
+            runtimeMapCutscene.AddCleanupAction(() =>
+            {
+                if (manager != null)
+                    manager.ShowAllCharacters();
+            });
+        }
+        return Finish(runtimeMapCutscene);
+    }
+
+    private void Bring(
+        MapCharacterManager manager, SceneObject template, CharacterInitNode.PositionInfo? place, RuntimeMapCutscene run)
+    {
+        var character = manager.FindOrSpawnCutsceneCharacter(template);
+        if (character == null)
+            return;
+        if (place is { warpToPos: true })
+        {
+            character.WarpTo(place.worldPos);
+            character.SetFlipX(place.facingLeft);
+            character.ClearOverrideAnimation();
+        }
+        run.SetRuntimeBinding(template.Name, new BindingValue(character.SceneObject));
+        if (Node.doNotRelease)
+            return;
+        run.AddCleanupAction(() =>
+        {
+            if (manager != null && template != null)
+                manager.ReleaseCutsceneCharacter(template);
+        });
+    }
+}

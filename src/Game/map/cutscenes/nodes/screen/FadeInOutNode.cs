@@ -1,0 +1,24 @@
+namespace Marrowick.Game;
+
+/// <summary>Lets a thing appear or vanish little by little.</summary>
+public sealed class FadeInOutNode : BaseNode
+{
+    public NodeParam gameObjectParam = new(BindingType.GameObject);
+    public NodeParam fadeIn = new(BindingType.Bool);
+
+    /// <summary>It never quite goes.</summary>
+    public NodeParam halfTransparent = new(BindingType.Bool);
+    public NodeParam includeChildren = new(BindingType.Bool);
+
+    /// <summary>Seconds.</summary>
+    public NodeParam time = new(BindingType.Float, 1);
+    public NodeParam instantChange = new(BindingType.Bool);
+    public NodeParam sfxEvent = new(BindingType.FMODEventRef);
+    public string sfxBindingName = "";
+
+    public override string WindowTitle => (fadeIn.isBoundValue
+        ? $"fadein:{fadeIn}"
+        : $"Fade <color=white>{(fadeIn.localValue.boolValue ? "In " : "Out ")}</color>") + gameObjectParam;
+
+    public override RuntimeBaseNode CreateRuntimeNode() => new RuntimeFadeInOutNode(this);
+}

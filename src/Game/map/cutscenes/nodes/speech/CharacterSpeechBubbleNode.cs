@@ -1,0 +1,15 @@
+namespace Marrowick.Game;
+
+/// <summary>Lets a character say something.</summary>
+public sealed class CharacterSpeechBubbleNode : BaseNode
+{
+    public NodeParam character = new(BindingType.GameObject);
+    public NodeParam locId = new(BindingType.String);
+
+    /// <summary>Seconds.</summary>
+    public NodeParam lifetime = new(BindingType.Float);
+
+    public override string WindowTitle => $"{character} says {locId} for {lifetime} sec";
+
+    public override RuntimeBaseNode CreateRuntimeNode() => new RuntimeCharacterSpeechBubbleNode(this);
+}

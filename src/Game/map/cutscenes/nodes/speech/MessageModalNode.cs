@@ -1,0 +1,16 @@
+namespace Marrowick.Game;
+
+/// <summary>A message that the player has to close.</summary>
+public sealed class MessageModalNode : BaseNode
+{
+    public string titleLocId = "";
+    public string messageLocId = "";
+    public string buttonTextLocId = "";
+
+    /// <summary>0 or less: as wide as usual.</summary>
+    public float modalWidth = -1;
+
+    public override string WindowTitle => $"pop up message modal: {titleLocId}";
+
+    public override RuntimeBaseNode CreateRuntimeNode() => new RuntimeMessageModalNode(this);
+}
