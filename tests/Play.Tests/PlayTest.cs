@@ -55,7 +55,7 @@ public abstract class PlayTest : IDisposable
     /// <summary>In town: a task that has just been done brings up the window with all of them.</summary>
     protected void CloseTasks()
     {
-        for (var quiet = 0; quiet < 6; quiet++)
+        for (var quiet = 0; quiet < 14; quiet++)
         {
             Run.Wait(0.5);
             if (Run.TopScene != ScenePaths.kProgressModal.name)
