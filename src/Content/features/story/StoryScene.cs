@@ -119,6 +119,24 @@ internal sealed class StoryScene(StoryContent story, GraphStep start)
         return this;
     }
 
+    /// <summary>The camera goes to a restaurant.</summary>
+    public StoryScene Visit(int venueId)
+    {
+        m_Last = m_Last.Then(new CameraToVenueNode { venueId = Param.Of(venueId) });
+        return this;
+    }
+
+    /// <summary>The town looks as if the quest were complete, which it is right after this scene.</summary>
+    /// <param name="quest">As the town calls it: "q13".</param>
+    public StoryScene ShowComplete(string quest)
+    {
+        m_Last = m_Last.Then(new QuestStateOverrideNode
+        {
+            questLookupParam = Param.Of(quest), questState = MapQuestState.Complete,
+        });
+        return this;
+    }
+
     /// <summary>Nell jumps for joy, where the player looks at the moment.</summary>
     public StoryScene Cheer() => Play(m_Patterns.Cheer);
 

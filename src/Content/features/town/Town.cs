@@ -56,6 +56,7 @@ internal sealed partial class Town
         AddSouth();
         AddPeople();
         AddMovingThings();
+        AddFog();
         AddGrid();
     }
 

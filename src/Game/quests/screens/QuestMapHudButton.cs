@@ -111,7 +111,7 @@ public sealed class QuestMapHudButton : Component
         LTEventUtils.RefreshEventInstances(force: true);
         MaintenanceUtils.ShowShowScheduledMaintenanceModalIfNeededDelayed();
         // The first clothes for the cook come with the second venue.
-        if (LevelSelectionController.IsVenueUnlocked(2))
+        if (StaticConfigController.Instance.Config is not null && LevelSelectionController.IsVenueUnlocked(2))
             SuperHelperChefUtil.RefreshSuperHelperChefs();
     }
 
