@@ -90,7 +90,7 @@ public sealed class PlaceTests : PlayTest
         Run.Tap("Confirm");
         Run.Tap("Retry", 60);
         Run.Until(() => !SceneManager.Instance.IsSceneInStack(Screen));
-        CloseTasks();
+        CloseTasks(quietSeconds: 7);
         Run.Until(() => StateOf(Terrace) == "coral" && Stars == stars - 1);
 
         Run.Restart();
@@ -187,7 +187,7 @@ public sealed class PlaceTests : PlayTest
 
     private void Hold(string place)
     {
-        Run.Settle();
+        CloseTasks();
         Run.Until(() => !MapSceneManager.Instance.GetIsMapInputDisabled());
         var spot = Run.PlaceOf(Run.Await(place));
         Run.Drag(spot, spot, seconds: 1.2);
@@ -209,6 +209,6 @@ public sealed class PlaceTests : PlayTest
     {
         Run.Tap("Confirm");
         Run.Until(() => !SceneManager.Instance.IsSceneInStack(Screen));
-        CloseTasks();
+        CloseTasks(quietSeconds: 7);
     }
 }

@@ -53,9 +53,9 @@ public abstract class PlayTest : IDisposable
     }
 
     /// <summary>In town: a task that has just been done brings up the window with all of them.</summary>
-    protected void CloseTasks()
+    protected void CloseTasks(int quietSeconds = 3)
     {
-        for (var quiet = 0; quiet < 14; quiet++)
+        for (var quiet = 0; quiet < 2 * quietSeconds; quiet++)
         {
             Run.Wait(0.5);
             if (Run.TopScene != ScenePaths.kProgressModal.name)
