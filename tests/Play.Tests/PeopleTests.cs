@@ -17,7 +17,7 @@ public sealed class PeopleTests : PlayTest
         Run.EnterLevel(1);
         Run.EndShift(1);
         Run.GoThroughOutro();
-        Run.AwaitScene("Map");
+        CloseTasks();
         Check();
 
         void Check()
