@@ -116,7 +116,7 @@ public sealed class RuntimeMapCutscene
         utilListForStep.Clear();
         foreach (var node in activeNodes)
         {
-            var result = Guarded(node, node.OnStep);
+            var result = Guarded(node, static (node, run) => node.OnStep(run));
             // A node may also have stopped the scene by other ways, and then nobody would put right what came later.
             if (result == NodeStepResult.RequestScriptAbort || runState != RunState.Playing)
             {
@@ -190,7 +190,7 @@ public sealed class RuntimeMapCutscene
             return false;
         }
         activeNodes.Add(node);
-        Guarded(node, run =>
+        Guarded(node, static (node, run) =>
         {
             node.OnActivate(run);
             return NodeStepResult.Busy;
@@ -199,11 +199,11 @@ public sealed class RuntimeMapCutscene
     }
 
     /// <summary>A fault would come again in each frame, and the town would never be free.</summary>
-    private NodeStepResult Guarded(RuntimeBaseNode node, Func<RuntimeMapCutscene, NodeStepResult> act)
+    private NodeStepResult Guarded(RuntimeBaseNode node, Func<RuntimeBaseNode, RuntimeMapCutscene, NodeStepResult> act)
     {
         try
         {
-            return act(this);
+            return act(node, this);
         }
         catch (Exception fault)
         {
