@@ -20,7 +20,7 @@ internal static class LongPlay
     {
         var (watch, errors, verdict) = (Stopwatch.StartNew(), new ErrorList(), new Verdict());
         var (chance, ledger) = (new Random(seed), new Ledger());
-        using var run = new GameRun(new RunOptions { Seed = seed });
+        using var run = new GameRun(new RunOptions { Seed = seed, HasNews = true });
         run.Start();
         ledger.Watch(run);
         var (player, mischief) = (new AutoPlayer(run, chance), new Mischief(run, chance));

@@ -7,12 +7,13 @@ namespace Marrowick.Play.Tests;
 public sealed class PizzeriaTests : PlayTest
 {
     [Theory]
-    [InlineData(1)]
-    [InlineData(9)]
-    public void A_slow_player_wins_a_star_between_ovens_olives_and_salad(int level)
+    [InlineData(1, 1)]
+    [InlineData(1, 9)]
+    [InlineData(2, 6)]
+    public void A_slow_player_wins_a_star_between_ovens_olives_salad_and_gelato(int chapter, int level)
     {
         Run.Start();
-        Run.EnterLevel(new LevelPath(2, 1, level));
+        Run.EnterLevel(new LevelPath(2, chapter, level));
 
         var answer = new Waiter(Run, Pace.Slow).PlayShift();
 

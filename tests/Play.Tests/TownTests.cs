@@ -65,15 +65,68 @@ public sealed class TownTests : PlayTest
     [Theory]
     [InlineData(0, false)]
     [InlineData(200, true)]
-    public void Strings_of_lights_come_in_winter(int daysLater, bool areThere)
+    public void Strings_of_lights_and_other_flags_come_in_winter(int daysLater, bool areThere)
     {
         Options.Time.Advance(TimeSpan.FromDays(daysLater).TotalSeconds);
         Run.StartInTown();
         Run.Wait(1);
 
-        var lights = Runtime.Scenes.FindAll<MapSpriteStreamingNode>();
-        Assert.Equal(areThere, lights.Exists(light => light.State == MapStreamingNodeState.Loaded));
+        foreach (var name in new[] { "lights-long", "bunting-winter" })
+            Assert.Equal(areThere, Runtime.Scenes.FindAll<SpriteRenderer>().Exists(shown => IsOf(shown, name)));
         Picture($"town-after-{daysLater}-days");
+    }
+
+    [Fact]
+    public void The_far_ends_of_the_island_fill_as_the_camera_comes()
+    {
+        Run.StartInTown();
+        Assert.DoesNotContain(Runtime.Scenes.FindAll<SpriteRenderer>(), shown => IsOf(shown, "gull-house-default"));
+
+        for (var i = 0; i < 8; i++)
+            Run.Drag(Middle, Middle + new Vector2(500, 300), seconds: 0.2);
+        Run.Wait(1);
+        Picture("town-west");
+
+        Assert.Contains(Runtime.Scenes.FindAll<SpriteRenderer>(), shown => IsOf(shown, "gull-house-default"));
+    }
+
+    [Fact]
+    public void A_part_of_the_town_that_is_damaged_leaves_the_rest_alive()
+    {
+        File.WriteAllText(Install().PathOf("bundle_map_chunk_farm"), "noise");
+        Options = Options with { Player = "diner" };
+        Run.StartInTown();
+        var answers = new List<SuccessFailCancel>();
+
+        MapSceneManager.Instance.BeginMapGroupSelection(
+            "fields", null, 0, false, GroupTransition.TransitionSpeed.None, answers.Add);
+        Run.Wait(1);
+
+        Assert.Equal([SuccessFailCancel.Failure], answers);
+        Run.Drag(Middle, Middle + new Vector2(-200, 0));
+        Assert.True(Place.X > 1);
+        Run.Tap("Venue 1");
+        Run.AwaitScene(ScenePaths.kChapterMenu.name!);
+        Assert.NotEmpty(TakeErrors());
+    }
+
+    [Fact]
+    public void Coins_in_the_fountain_are_counted()
+    {
+        Run.StartInTown();
+        MapSceneManager.Instance.SetGroupState("fountain", "jet", GroupTransition.TransitionSpeed.Instant);
+        Run.Wait(0.5);
+        var coin = Runtime.Scenes.Find<TapReactionSpineFidgetWithCounter>()!;
+
+        Run.Tap("fountain");
+        Run.Wait(0.2);
+        Picture("town-wish");
+        Assert.Equal("Wish", coin.SceneObject.FindBelow<SkeletonAnimation>()!.AnimationName);
+        Run.Wait(1);
+        Run.Tap("fountain");
+        Run.Wait(0.2);
+
+        Assert.Equal("2", coin.CounterTextMeshPro!.Text);
     }
 
     [Theory]
@@ -279,6 +332,8 @@ public sealed class TownTests : PlayTest
         Run.Step(2);
         Assert.Same(own, Input.CurrentPanZoomLimits);
     }
+
+    private static bool IsOf(SpriteRenderer shown, string sprite) => shown.Sprite != null && shown.Sprite.Name == sprite;
 
     private static Vector2 ToWorld(Vector2 pixels) => Camera.ScreenToWorld(new Vector3(pixels, 0)).AsVector2();
 

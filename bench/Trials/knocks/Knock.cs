@@ -23,7 +23,7 @@ internal abstract class Knock : IDisposable
         // Neighbouring seeds would begin alike.
         Chance = new Random(new Random(seed).Next() ^ GetType().Name.Sum(static letter => letter));
         Moment = new Moment(Chance);
-        Options = new RunOptions { Folders = FoldersIn(Root) };
+        Options = new RunOptions { Folders = FoldersIn(Root), HasNews = true };
         Tell($"{Moment}");
     }
 

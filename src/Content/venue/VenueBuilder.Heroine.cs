@@ -38,9 +38,9 @@ internal sealed partial class VenueBuilder
     /// <param name="marks">Where the marks of her visits hang.</param>
     private static void AddDestination(SceneObject place, Vector2 stand, Vector3 marks)
     {
-        var scale = place.Transform.LocalScale.X;
+        var scale = place.Transform.Scale.X;
         place.AddComponent<NavigableComponentView>();
-        Child("Waypoint", place, (At(stand) - place.Transform.LocalPosition) / scale)
+        Child("Waypoint", place, (At(stand) - place.Transform.Position) / scale)
             .AddComponent<Waypoint2DComponentView>();
         var marked = Child("Check marks", place, marks);
         marked.Transform.LocalScale = new Vector3(1.1f / scale, 1.1f / scale, 1);

@@ -30,15 +30,18 @@ internal sealed partial class VenueBuilder
     /// <param name="facing">Of the chair that every party uses, on whose side its meter hangs: 1 to the right.</param>
     /// <param name="isWhite">Laid with the other cloth.</param>
     /// <param name="isForOne">Has only the chair that every party uses.</param>
+    /// <param name="template">How the names of its looks begin, if it has its own.</param>
+    /// <param name="centrepiece">Stands on it then.</param>
     public SceneObject Table(
         string name, Vector2 at, Vector2 stand, float scale = UsualScale, int facing = 1, bool isWhite = false,
-        bool isForOne = false)
+        bool isForOne = false, string? template = null, string? centrepiece = null)
     {
         var table = AddPlace(name, at, scale);
         AddSeats(table, facing, isForOne);
         MakeTappable(table, StationState.Vacant,
             Array.ConvertAll(s_TableOutline, point => point with { X = point.X * facing }));
-        LetFurnish(table, TableTemplate);
+        m_TableTemplates[template ?? TableTemplate] = centrepiece;
+        LetFurnish(table, template ?? TableTemplate);
         AddDestination(table, stand, marks: Offset(0, -22));
         AddFootprint(table);
         AddLootSpot(table);

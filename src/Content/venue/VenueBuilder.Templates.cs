@@ -17,6 +17,9 @@ internal sealed partial class VenueBuilder
     /// <summary>Their one chair stands at the right.</summary>
     private readonly List<string> m_SmallTables = [];
 
+    /// <summary>What stands on the tables that have these looks.</summary>
+    private readonly Dictionary<string, string?> m_TableTemplates = [];
+
     private string TableTemplate => $"v{m_Venue.Id}_table";
 
     private static StationStateMap MakeMap(params (StationState State, string Animation)[] entries) => new()
@@ -108,16 +111,19 @@ internal sealed partial class VenueBuilder
         var map = m_ArtBundle.Add("table_map", MakeMap(
             (StationState.Locked, "covered"), (StationState.CustomerBroken, "broken"),
             (StationState.CustomerRepairing, "mending"), (StationState.Vacant, "laid")));
-        for (var level = 1; level <= TableLevels; level++)
-            AddTableTemplate(level, map);
+        foreach (var (name, centrepiece) in m_TableTemplates)
+        {
+            for (var level = 1; level <= TableLevels; level++)
+                AddTableTemplate(name, level, map, centrepiece);
+        }
     }
 
     /// <summary>
     /// The chairs stand as one behind the seats, the table before them, so that guests sit in between.
     /// </summary>
-    private void AddTableTemplate(int level, StationStateMap map)
+    private void AddTableTemplate(string name, int level, StationStateMap map, string? centrepiece)
     {
-        var root = SceneObject.Draft($"{TableTemplate}_{level}");
+        var root = SceneObject.Draft($"{name}_{level}");
         var body = SceneObject.Draft("Body", root);
         var laid = SceneObject.Draft("Laid", body);
         var chairs = Child("Chairs", laid, Offset(0, -16));
@@ -131,6 +137,8 @@ internal sealed partial class VenueBuilder
         var top = AddPicture("sym-table", laid, Offset(0, 14));
         if (level > 1)
             AddPicture($"sym-table-trim-{level}", top, default).GetComponent<SpriteRenderer>()!.SortingOrder = 1;
+        if (centrepiece is not null)
+            AddPicture(centrepiece, top, Offset(0, -70)).GetComponent<SpriteRenderer>()!.SortingOrder = 2;
         // A hair before the table, by which both are sorted.
         var mark = AddMark(m_InGame, top, "mark-runner", Offset(0, 0.5f), isForWaiting: false);
         mark.m_All = m_InGame.SpriteOf("mark-runner-all");

@@ -8,26 +8,38 @@ internal sealed class DinerSight
 {
     private readonly VenueMenu m_Menu;
 
+    /// <summary>Over tables whose guests are elsewhere.</summary>
+    private readonly float[] m_Signs;
+
     public DinerSight(Scene diner, VenueMenu menu)
     {
         m_Menu = menu;
         var places = diner.Roots.DistinctBy(static root => root.Name).ToDictionary(static root => root.Name);
         Places = places;
+        m_Signs = [.. places.Values.SelectMany(static place => place.FindAllBelow<ActivityStationComponentView>())
+            .Select(static activity => activity.Component.customerStationAwaySign!)
+            .Where(static sign => sign.IsActiveInTree)
+            .Select(static sign => sign.Transform.Position.X)];
         Tables = [.. places.Values
             .Where(static place => place.Name.StartsWith("table_", StringComparison.Ordinal)
                 && place.FindBelow<CustomerStationComponentView>() != null)
             .Select(Look)];
         Hands = [.. DishesIn(places["avatar"]).Select(static dish => dish.Sprite!.Name)];
         Ready = [.. places.Values
-            .Where(static place => place.Name.StartsWith("pass_", StringComparison.Ordinal) && place.IsActive)
+            .Where(static place => place.IsActive && (place.Name.StartsWith("pass_", StringComparison.Ordinal)
+                || place.GetComponent<SupplyTransferRecipientStationComponentView>() != null))
             .SelectMany(place => DishesIn(place).Select(dish => (place.Name, dish.Sprite!.Name)))];
         Marks = places.Values.Sum(MarksOn);
         var head = Below(places["Line"], "Place1")!;
         FirstInLine = places["Door"].FindAllBelow<SkeletonAnimation>()
             .Count(guest => (guest.Transform.Position - head.Transform.Position).Length() < 0.6f);
         Ovens = [.. places.Values.Select(LookIntoOven).OfType<Oven>()];
+        Makers = [.. places.Values.Where(static place => place.IsActive).Select(LookAtButtons).OfType<Maker>()];
+        foreach (var button in Makers.SelectMany(static maker => maker.Buttons))
+            places[button.Name] = button;
     }
 
+    /// <summary>With the buttons on them.</summary>
     public IReadOnlyDictionary<string, SceneObject> Places { get; }
 
     public Table[] Tables { get; }
@@ -46,6 +58,14 @@ internal sealed class DinerSight
 
     public Oven[] Ovens { get; }
 
+    /// <summary>Stations with buttons.</summary>
+    public Maker[] Makers { get; }
+
+    /// <summary>Where guests can do something; null for all other places.</summary>
+    public bool? IsFreeForGuests(string place) => Places[place].GetComponent<ActivityStationComponentView>() == null
+        ? null
+        : Places[place].FindBelow<SkeletonComponentView>() == null;
+
     /// <summary>Only what is there can be used.</summary>
     public bool HasStation(string place) => Below(Places[place], "Body") != null;
 
@@ -62,6 +82,15 @@ internal sealed class DinerSight
         ? null
         : new Oven(place.Name, place.FindBelow<FlashAnimController>()!.CurrentLabelName, MarksOn(place) > 0);
 
+    private static Maker? LookAtButtons(SceneObject place)
+    {
+        SceneObject[] buttons = [.. place.FindAllBelow<RecipeSelectorComponentView>().Select(static view => view.SceneObject)];
+        var looks = Below(place, "Looks");
+        return buttons.Length == 0 || looks == null
+            ? null
+            : new Maker(buttons, looks.Children[0].IsActive && !buttons.Any(static button => MarksOn(button) > 0));
+    }
+
     private Table Look(SceneObject table)
     {
         var bubble = Below(table, CustomerRequestLayoutUtils.kBubbleName);
@@ -69,7 +98,8 @@ internal sealed class DinerSight
             ? []
             : DishesIn(bubble.Parent!).Where(dish => SlotOf(dish).Position.Y > bubble.Transform.Position.Y);
         var hasPile = Below(table, "Spot")!.Children.Any(static pile => pile.IsActive);
-        var isFree = !hasPile && table.FindBelow<SkeletonAnimation>() == null && Below(table, "sym-table") != null;
+        var isAway = m_Signs.Any(x => MathF.Abs(x - table.Transform.Position.X) < 0.3f);
+        var isFree = !hasPile && !isAway && table.FindBelow<SkeletonAnimation>() == null && Below(table, "sym-table") != null;
         var chairs = table.FindAllBelow<SpriteRenderer>().Count(static thing => thing.SceneObject.Name == "sym-chair");
         return new Table(
             table.Name, isFree, hasPile, Below(table, CustomerRequestLayoutUtils.kCallName) != null, MarksOn(table) > 0,
@@ -102,6 +132,9 @@ internal sealed class DinerSight
     public sealed record Table(
         string Name, bool IsFree, bool HasPile, bool IsCalling, bool IsMarked, string[] Wishes, int Chairs,
         bool IsBroken);
+
+    /// <param name="Buttons">Named after what they order.</param>
+    public sealed record Maker(SceneObject[] Buttons, bool IsResting);
 
     /// <param name="Label">One of those of <see cref="OvenView"/>.</param>
     public sealed record Oven(string Place, string Label, bool IsMarked);

@@ -31,6 +31,9 @@ internal sealed class DishFinder(DinerSight sight, VenueMenu menu)
     private string[]? FindWay(VenueMenu.Source source)
     {
         var place = source.Place;
+        // What a button orders comes out elsewhere.
+        if (sight.Makers.Any(maker => maker.Buttons[0].Parent == sight.Places[place]))
+            return null;
         if (Array.Find(sight.Ovens, oven => oven.Place == place) is { } oven)
             return oven.Label == OvenView.kReady && m_Promised.Add(place) ? [place] : null;
         if (sight.CountStock(place) is not { } stock)

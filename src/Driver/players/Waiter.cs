@@ -20,6 +20,9 @@ public sealed class Waiter(GameRun run, Pace pace)
     /// <summary>Tables with a bubble, in the order in which he has noticed them.</summary>
     private readonly List<string> m_Waiting = [];
 
+    /// <summary>What he has ordered by a button and not fetched yet.</summary>
+    private readonly List<string> m_Ordered = [];
+
     /// <summary>The table that he has offered last.</summary>
     private string m_Offered = "";
 
@@ -120,6 +123,8 @@ public sealed class Waiter(GameRun run, Pace pace)
 
         var wishes = tables.OrderBy(table => m_Waiting.IndexOf(table.Name))
             .SelectMany(static table => table.Wishes.Select(dish => (Table: table.Name, Dish: dish))).ToList();
+        SendAway(sight, wishes);
+        PressButtons(sight, wishes);
         var held = sight.Marks == 0 ? sight.Hands : [];
         var visits = new List<string>();
         foreach (var dish in held)
@@ -137,11 +142,52 @@ public sealed class Waiter(GameRun run, Pace pace)
             .Where(static wish => wish.Way is not null)
             .Take(HandCount)
             .ToArray();
+        foreach (var place in fetched.SelectMany(static wish => wish.Way!))
+            m_Ordered.Remove(Array.Find(sight.Ready, dish => dish.Place == place).Dish ?? "");
         // The griddle takes the bun that she holds: a plain one must come after.
         var ways = fetched.Select(static wish => wish.Way!).OrderByDescending(static way => way.Length);
         visits.AddRange(fetched.Select(static wish => wish.Table));
         var binLast = visits.Distinct().OrderBy(static place => place == "bin");
         foreach (var place in ways.SelectMany(static way => way).Concat(binLast))
             m_Round.Enqueue(place);
+    }
+
+    /// <summary>Who wants to do something goes there as soon as there is room.</summary>
+    private void SendAway(DinerSight sight, List<(string Table, string Dish)> wishes)
+    {
+        foreach (var wish in wishes.ToArray())
+        {
+            var places = m_Menu!.SourcesOf(m_Menu.IdOf(wish.Dish)).Select(static source => source.Place);
+            if (places.Select(sight.IsFreeForGuests).FirstOrDefault(static isFree => isFree is not null) is not { } isFree)
+                continue;
+            wishes.Remove(wish);
+            if (isFree && m_Round.All(place => place != wish.Table))
+                m_Round.Enqueue(wish.Table);
+        }
+    }
+
+    /// <summary>One thing at a time, for the oldest order that has nothing yet.</summary>
+    private void PressButtons(DinerSight sight, List<(string Table, string Dish)> wishes)
+    {
+        foreach (var maker in sight.Makers)
+        {
+            var own = maker.Buttons.Select(static button => button.Name).ToArray();
+            var ready = sight.Ready.Where(dish => own.Contains(dish.Dish)).ToArray();
+            // Nobody wants it any more.
+            foreach (var (place, dish) in ready.Where(dish => wishes.All(wish => wish.Dish != dish.Dish)))
+            {
+                m_Round.Enqueue(place);
+                m_Ordered.Remove(dish);
+            }
+            if (!maker.IsResting)
+                continue;
+            var lacking = wishes.Select(static wish => wish.Dish).Where(own.Contains).ToList();
+            foreach (var dish in m_Ordered)
+                lacking.Remove(dish);
+            if (lacking.Count == 0)
+                continue;
+            m_Round.Enqueue(lacking[0]);
+            m_Ordered.Add(lacking[0]);
+        }
     }
 }

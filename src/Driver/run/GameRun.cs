@@ -202,6 +202,17 @@ public sealed partial class GameRun : IDisposable
         recorder.Clear();
     }
 
+    /// <summary>The player has just been shown something of each sort.</summary>
+    private static void KeepNewsAway(Scene scene, SceneLoadMode mode)
+    {
+        if (scene.Name == ScenePaths.kMap.name && StaticConfigController.Instance.Config is { } config)
+        {
+            LocalSaveManager.Instance.MarkContentPlacementLimitsAsShown(
+                [.. config.contentPlacementLimits.Values.Where(static limit => limit.HasCooldown())],
+                ServerTimeController.Instance.GetServerDateTime());
+        }
+    }
+
     [MemberNotNull(nameof(Host))]
     private void Begin()
     {
@@ -224,6 +235,8 @@ public sealed partial class GameRun : IDisposable
             StartHooks = StartHooks.InOrder,
             LaunchLink = links,
         });
+        if (!m_Options.HasNews)
+            Host.Scenes.SceneLoaded += KeepNewsAway;
         // Without a graphics card a real picture takes far longer than all the rest of its frame.
         Host.Drawing.IsSuspended = m_Options.HasWindow;
         if (!m_Options.HasWindow && m_Options.Window is null)

@@ -24,6 +24,9 @@ public sealed record RunOptions : StartOptions
     /// <summary>That by which the player comes.</summary>
     public string? Link { get; init; }
 
+    /// <summary>Windows come up by themselves in town, as for any player. Most runs look at something else.</summary>
+    public bool HasNews { get; init; }
+
     /// <summary>Runs with the same seed have the same guests.</summary>
     public int Seed { get; init; } = 5;
 

@@ -50,6 +50,18 @@ public sealed class ContentWriter
         m_Bundles.SelectMany(static bundle => bundle.Assets).Select(static entry => entry.Asset).OfType<T>();
 
     /// <summary>
+    /// Where the game finds all that has been added so far: its bundle, which is empty for what ships inside the
+    /// program, and its name there.
+    /// </summary>
+    public IReadOnlyDictionary<EngineObject, (string Bundle, string Name)> ListPlaces()
+    {
+        FindAddresses();
+        return m_Addresses.ToDictionary(known => known.Key, known => (
+            known.Value.Bundle == BundleList.BuiltInName ? "" : known.Value.Bundle,
+            known.Value.Part.Length > 0 ? known.Value.Part : known.Value.Name));
+    }
+
+    /// <summary>
     /// Whoever shows its sprites can be opened without it: they appear when it comes. See
     /// <see cref="BundleList.AtlasRequested"/>.
     /// </summary>

@@ -3,31 +3,6 @@ namespace Marrowick.Game;
 /// <remarks>Ways to screens that are still to be built. They lead nowhere, and say so.</remarks>
 public static partial class DeepLinkHelper
 {
-    /// <param name="withinLTEventInstance">Opens the window over the home of that event.</param>
-    [Unbuilt("quests")]
-    public static void NavigateFromMapToProgressModal(
-        ProgressModal.Tab progressModalTab,
-        LTEventInstance? withinLTEventInstance = null,
-        Action<bool>? onNavigationCompleted = null) =>
-        Refuse(onNavigationCompleted);
-
-    /// <summary>Leaves the player in town when the window cannot open yet.</summary>
-    [Unbuilt("quests")]
-    public static void DeepLinkToProgressModal(
-        ProgressModal.Tab progressModalTab,
-        LTEventInstance? withinLTEventInstance = null,
-        Action<bool>? onNavigationCompleted = null) =>
-        Refuse(onNavigationCompleted);
-
-    public static void NavigateFromMapToQuestsUI(Action<bool>? onNavigationCompleted = null) =>
-        NavigateFromMapToProgressModal(ProgressModal.Tab.Quests, null, onNavigationCompleted);
-
-    public static void DeepLinkToQuestsUI(Action<bool>? onNavigationCompleted = null) =>
-        DeepLinkToProgressModal(ProgressModal.Tab.Quests, null, onNavigationCompleted);
-
-    public static void NavigateFromMapToEventsUI(Action<bool>? onNavigationCompleted = null) =>
-        NavigateFromMapToProgressModal(ProgressModal.Tab.Events, null, onNavigationCompleted);
-
     /// <param name="characterId">−1 for none in particular.</param>
     [Unbuilt("collections")]
     public static void NavigateFromMapToCharacterLibraryUI(

@@ -8,4 +8,8 @@ public static class LTEventInstanceVVE
 
     /// <summary>Placements of buttons that wait until the player can take part.</summary>
     public static readonly string[] vveHudItems = ["hud_vve"];
+
+    /// <summary>The player has what its levels need.</summary>
+    [Unbuilt("events")]
+    public static bool CanProceedToVVE(LTEventInstance instance) => false;
 }

@@ -6,6 +6,22 @@ public sealed class LTEventManager : ASingleton<LTEventManager>
     [Unbuilt("events")]
     private readonly Dictionary<int, LTEventInstance> m_Instances = [];
 
+    [Unbuilt("events")]
+    public event Action<IReadOnlyList<LTEventInstance>> OnEventInstancesAdded
+    {
+        add { }
+        remove { }
+    }
+
+    [Unbuilt("events")]
+    public event Action<IReadOnlyList<LTEventInstance>> OnEventInstancesRemoved
+    {
+        add { }
+        remove { }
+    }
+
+    public IReadOnlyCollection<LTEventInstance> Instances => m_Instances.Values;
+
     public LTEventInstance? GetEventInstanceWithId(int eventInstanceId) =>
         m_Instances.GetValueOrDefault(eventInstanceId);
 

@@ -55,6 +55,13 @@ public static class LTEventUtils
     public static LTEventInstance? GetFirstActiveEventInstWithType(LTEventType type) => null;
 
     [Unbuilt("events")]
+    public static LTEventInstance? GetFirstUnlockedActiveEventInstWithType(LTEventType type) => null;
+
+    /// <summary>Undefined for none in particular.</summary>
+    [Unbuilt("events")]
+    public static LevelPath GetLTLevelWithLowestStarToEarn(LTEventInstance instance) => LevelPath.Undefined;
+
+    [Unbuilt("events")]
     public static LTEventInstance? GetFirstActiveEventInstanceForVVELevel(LevelPath levelPath) => null;
 
     [Unbuilt("events")]
@@ -73,6 +80,10 @@ public static class LTEventUtils
 
     public static bool IsEventInstanceOfType(LTEventType type, LTEventInstance eventInstance) =>
         eventInstance.ltEvent?.type == type;
+
+    /// <summary>The home screen of an event may lie under a window.</summary>
+    [Unbuilt("events")]
+    public static LTEventInstance? GetEventOfOpenHomeScreen() => null;
 
     [Unbuilt("events")]
     public static void RefreshEventInstances(bool force) { }

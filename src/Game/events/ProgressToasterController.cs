@@ -11,4 +11,8 @@ public sealed class ProgressToasterController : ASingleton<ProgressToasterContro
 
     [Unbuilt("quests")]
     public void ShowToasterIfAppropriate(bool forQuests, bool forDailyGoals) { }
+
+    /// <summary>Goals of the day may have been reached elsewhere.</summary>
+    [Unbuilt("quests")]
+    public void RefreshDailyGoalsAndToast() { }
 }

@@ -78,11 +78,7 @@ public sealed partial class MapSceneManager : ASingleton<MapSceneManager>
     /// <summary>Null while none is played.</summary>
     public MapCutscene? GetCurrentCutscene() => m_CurrentCutscene == null ? null : m_CurrentCutscene.cutscene.cutscene;
 
-    public void RegisterMapInput(MapInput input)
-    {
-        mapInput = input;
-        AskForModelUpdates();
-    }
+    public void RegisterMapInput(MapInput input) => mapInput = input;
 
     public void UnregisterMapInput(MapInput input)
     {
@@ -181,13 +177,5 @@ public sealed partial class MapSceneManager : ASingleton<MapSceneManager>
     {
         if (scene.Name == ScenePaths.kMap.name && mapInput == null)
             Destroy();
-    }
-
-    /// <summary>Whenever the player comes to town. The first clothes for the cook come with the second venue.</summary>
-    [Unbuilt("quests")]
-    private static void AskForModelUpdates()
-    {
-        if (LevelSelectionController.IsVenueUnlocked(2))
-            SuperHelperChefUtil.RefreshSuperHelperChefs();
     }
 }

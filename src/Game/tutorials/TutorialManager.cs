@@ -73,6 +73,15 @@ public sealed partial class TutorialManager : ASingleton<TutorialManager>, IVenu
 
     public bool IsTutorialLinkedToVenueLoadFlow(string tutorialName) => false;
 
+    /// <summary>The running tutorial starts that quest, or waits for its start or its end.</summary>
+    public bool IsActiveTutorialAboutQuest(int questId) => false;
+
+    /// <summary>One waits that such a trigger has called.</summary>
+    public bool IsTutorialPending(TutorialTriggerType triggerType) => false;
+
+    /// <summary>A step may leave something for screens to go by; empty when none did.</summary>
+    public string GetStateVariable(string name) => "";
+
     /// <returns>Whether that tutorial had failed to begin.</returns>
     public bool AllowTutorialToRetry(string tutorialName) => false;
 

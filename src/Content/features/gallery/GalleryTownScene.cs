@@ -5,10 +5,10 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>One example of each thing that pieces of the town can do by themselves.</summary>
-internal sealed class GalleryTownScene(BundleDraft bundle, ContentBuild build, SkeletonData buoy)
+internal sealed partial class GalleryTownScene(BundleDraft bundle, ContentBuild build, SkeletonData buoy)
 {
-    private const int Columns = 9;
-    private const float CellWidth = 176, CellHeight = 162;
+    private const int Columns = 8;
+    private const float CellWidth = 176, CellHeight = 140;
 
     private readonly Artwork m_Town = build.Art("town");
     private readonly MovingThings m_Moving = new(build, bundle);
@@ -20,22 +20,25 @@ internal sealed class GalleryTownScene(BundleDraft bundle, ContentBuild build, S
     {
         var camera = GalleryThings.MakeCamera(Colour.Parse("#A9D98C"));
         camera.GetComponent<Camera>()!.HalfHeight = 500 / Artwork.PixelsPerUnit;
-        var screen = Pane.Screen("GalleryTown", build.Kit);
-        m_Page = screen.Middle("Page", 1600, 1000);
-        m_Roots.AddRange(camera, screen.Object);
+        // In the world, like all that it explains: the camera can leave it.
+        m_Page = Pane.InWorld("Page", build.Kit, new Vector2(1600, 1000), SortingLayer.Named("World UI"));
+        m_Roots.AddRange(camera, m_Page.Object);
         AddMovement();
         AddColours();
         AddFigures();
         AddFrames();
         AddSwitches();
         AddSmallPieces();
+        AddTaps();
+        AddParts(camera);
+        AddButtons();
         bundle.AddScene("GalleryTown", [.. m_Roots]);
     }
 
     /// <returns>Where the example stands.</returns>
     private SceneObject Cell(string label)
     {
-        var (x, y) = (m_Cells % Columns * CellWidth + 96, m_Cells / Columns * CellHeight + 124);
+        var (x, y) = (m_Cells % Columns * CellWidth + 96, m_Cells / Columns * CellHeight + 112);
         m_Cells++;
         m_Page.Label(label, TextStyle.Small.Centred, new Rect(x - CellWidth / 2 + 4, y + 8, CellWidth - 8, 24));
         var place = GalleryThings.Place(label, x, y);
@@ -77,6 +80,8 @@ internal sealed class GalleryTownScene(BundleDraft bundle, ContentBuild build, S
         var way = Put(line, "trawler", 0, 0, 0.5f).SceneObject.AddComponent<LinearMovement>();
         (way.point1, way.point2) = (Point(line, -70, 0).Transform, Point(line, 70, 0).Transform);
         (way.speed, way.delay, way.onlyStartIfOffscreen, way.fadeTime) = (0.3f, 1, false, 0.4f);
+        // Nobody can tap it while it waits.
+        LetGive(way.SceneObject).AddComponent<MovementMapCondition>().linearMovement = way;
 
         var floating = Put(Cell("Floats"), "rowing-boat").SceneObject.AddComponent<Floating>();
         (floating.amplitude_updown, floating.amplitude_rotate) = (0.04f, 5);

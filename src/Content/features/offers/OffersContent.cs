@@ -13,7 +13,7 @@ internal sealed class OffersContent() : FeatureContent("offers")
     {
         AddScene(build);
         new StoreTrialScene(build).Add();
-        var layouts = build.Bundle("bundle_offers");
+        var layouts = build.Bundle("bundle_iap_modal");
         layouts.Add("HamperLayout", MakeHamper(build));
         layouts.Add("ChestLayout", MakeChest(build));
     }

@@ -1,69 +1,41 @@
-using System.Numerics;
-using Marrowick.Engine;
+using System.Text.Json.Nodes;
 using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The scenes that are played in town.</summary>
-internal sealed class StoryContent() : FeatureContent("story")
+/// <summary>The story of the harbour: its quests, its chapters and their pictures.</summary>
+internal sealed partial class StoryContent() : FeatureContent("story")
 {
-    /// <summary>It is opened when the first scene is asked for: the town comes up without it.</summary>
-    public const string Bundle = "bundle_story";
-
-    private readonly List<GraphDraft> m_Drafts = [];
-    private readonly List<Action<StoryGround>> m_TownSteps = [];
-    private readonly Dictionary<Sprite, SceneObject> m_Loot = [];
-    private ContentBuild m_Build = null!;
-
-    public StoryPatterns Patterns { get; private set; } = null!;
-
-    /// <summary>For a component that plays it.</summary>
-    public static MapCutsceneContainer Named(string scene, params List<RuntimeBinding> bindings) => new()
+    /// <summary>The story goes as far as there are restaurants.</summary>
+    public override void Complete(Configuration tables)
     {
-        cutsceneBundleName = Bundle, cutsceneAssetName = scene, runtimeBindings = bindings,
-    };
-
-    public override void Add(ContentBuild build)
-    {
-        m_Build = build;
-        build.Bundle(Bundle).Add("story_atlas", build.Art(Name).Atlas);
-        Patterns = new StoryPatterns(this, build);
-        Scene("statue_intro").Talk("statue", "statue", "mabel", "nell");
-        Scene("statue_outro").Reveal("statue").Say("statue", "mabel", "story:statue:done").Cheer();
-        build.AtEnd(Finish);
+        foreach (var table in (string[])["quests", "questChapters"])
+        {
+            foreach (var row in tables.RowsOf(table).Where(row => FindChapter(tables, row!) is null).ToArray())
+                tables.RowsOf(table).Remove(row);
+        }
+        foreach (var chapter in tables.RowsOf("questChapters"))
+            FindChapter(tables, chapter!)!["icon"] = chapter!["icon"]!.DeepClone();
     }
 
-    /// <summary>A new scene, put together node by node.</summary>
-    public GraphDraft Graph(string name, string bundle = Bundle)
+    public override void Check(ConfigurationCheck check)
     {
-        var draft = new GraphDraft(name, m_Build.Bundle(bundle));
-        m_Drafts.Add(draft);
-        return draft;
+        check.References("quests", "prerequisites", "questChainIds");
+        check.Names("quests", "type", type => QuestTypeUtils.Parse(type) != QuestType.Unknown);
+        check.Length("questChainIds", least: 1);
     }
 
-    /// <summary>A new scene of the story, put together out of patterns.</summary>
-    public StoryScene Scene(string name) => new(this, Graph(name).Begin(holdsTown: true));
-
-    /// <summary>For what depends on where things are in town. It comes before the scenes are checked.</summary>
-    public void WhenTownIsThere(Action<StoryGround> step) => m_TownSteps.Add(step);
-
-    /// <summary>A template that shows the drawing in front of the town.</summary>
-    public SceneObject MakeLoot(Sprite sprite)
+    public override void ReadAsServer(DictParser tables)
     {
-        if (m_Loot.TryGetValue(sprite, out var known))
-            return known;
-        var made = SceneObject.Draft($"loot_{sprite.Name}");
-        var shown = made.AddComponent<SpriteRenderer>();
-        (shown.Sprite, shown.SortingLayer) = (sprite, SortingLayer.Named("World Particles"));
-        made.Transform.LocalScale = new Vector3(0.8f, 0.8f, 1);
-        return m_Loot[sprite] = m_Build.Bundle(Bundle).Add(made.Name, made);
+        tables.GetParsedObjects("quests", quest => quest.GetOptParsedObject("server", rules => (
+            rules.GetOptBool("isOfStory", false), rules.GetOptBool("beginsStarted", false),
+            rules.GetOptInt("skipCost", 0), rules.GetOptInt("clears", 0)), default));
+        tables.GetChildDictParser("server", typeof(Configuration)).GetParsedObjects("questChapters", chapter => (
+            chapter.GetInt("venueId"), chapter.GetInt("chapterId"), CurrentQuestChapter.Parse(chapter)));
     }
 
-    private void Finish()
-    {
-        var ground = new StoryGround(m_Build);
-        m_TownSteps.ForEach(step => step(ground));
-        var check = new GraphCheck(m_Build);
-        m_Drafts.ForEach(check.Run);
-    }
+    /// <summary>Where a quest or chapter of the story takes place.</summary>
+    private static JsonNode? FindChapter(Configuration tables, JsonNode row) => ConfigurationCheck.Entry(
+        ConfigurationCheck.Entry(tables.RowsOf("venues"), (int)row["venueId"]!)?["chapters"]?.AsArray(),
+        (int)row["chapterId"]!);
 }

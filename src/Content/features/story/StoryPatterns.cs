@@ -20,6 +20,7 @@ internal sealed class StoryPatterns
         var bundle = build.Bundle(StoryContent.Bundle);
         Dust = MakeDust(build, bundle);
         Confetti = MakeConfetti(build, bundle);
+        Splash = MakeSplash(build, bundle);
         Nell = MakeNell(build, bundle);
         TitleText = MakeTitle(bundle);
 
@@ -49,6 +50,8 @@ internal sealed class StoryPatterns
     public SceneObject Dust { get; }
 
     public SceneObject Confetti { get; }
+
+    public SceneObject Splash { get; }
 
     /// <summary>As the player has dressed her.</summary>
     public SceneObject Nell { get; }
@@ -154,6 +157,16 @@ internal sealed class StoryPatterns
         (paper.Gravity, paper.Size, paper.Spin) = (5, new Spread(0.5f, 1), new Spread(-360, 360));
         (paper.SortingLayer, paper.SortingOrder) = (s_Air, 20);
         paper.ColourOverLife = new ColourRow(new ColourKey(0, Colour.White), new ColourKey(0.8f, Colour.White), new ColourKey(1, Colour.Clear));
+        return bundle.Add(made.Name, made);
+    }
+
+    private static SceneObject MakeSplash(ContentBuild build, BundleDraft bundle)
+    {
+        var made = SceneObject.Draft("story_splash");
+        var drops = made.AddComponent<ParticleEmitter>();
+        (drops.Bursts, drops.Sprites) = ([new Burst(0, 9)], [build.Art("town").SpriteOf("sparkle-2")]);
+        (drops.Life, drops.Speed, drops.Opening) = (new Spread(0.4f, 0.8f), new Spread(1, 2.4f), 120);
+        (drops.Gravity, drops.Size, drops.SortingLayer) = (4, new Spread(0.2f, 0.4f), s_Air);
         return bundle.Add(made.Name, made);
     }
 

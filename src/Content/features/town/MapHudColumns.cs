@@ -10,7 +10,9 @@ namespace Marrowick.Content;
 /// </summary>
 internal sealed class MapHudColumns(ContentBuild build, Pane screen)
 {
-    private const float Width = 112, Pitch = 112, Top = 112;
+    public const float Width = 112, Pitch = 112;
+
+    private const float Top = 112;
     private const float Radius = 41;
 
     /// <summary>So many are seen at a time.</summary>
@@ -36,7 +38,7 @@ internal sealed class MapHudColumns(ContentBuild build, Pane screen)
     }
 
     /// <param name="side">0 for the left edge, 1 for the right one.</param>
-    private HudItemContainer AddColumn(string name, int side)
+    public HudItemContainer AddColumn(string name, int side)
     {
         const float height = Seen * Pitch;
         var column = screen.Part(name, new Rect(0, 0, Width, height + 100));

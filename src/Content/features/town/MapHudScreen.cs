@@ -13,6 +13,7 @@ internal static class MapHudScreen
         var hud = screen.Object.AddComponent<MapHUD>();
         hud.m_UIRaycaster = screen.Object.GetComponent<UIRaycaster>();
         AddDock(screen, hud);
+        AddQuests(screen, hud);
         new MapHudColumns(build, screen).Add();
         TotemPanel.AddTo(screen, build);
         var bar = new CurrencyBar(screen, CurrencyBar.All, offersRefill: true, leadsToShop: true);
@@ -21,12 +22,32 @@ internal static class MapHudScreen
         return (screen.Object, hud);
     }
 
-    /// <summary>In the lower left corner. It begins with the shop, and grows.</summary>
+    /// <summary>The largest one beside Play.</summary>
+    private static void AddQuests(Pane screen, MapHUD hud)
+    {
+        const float size = 152;
+        var place = screen.Part("Quests", new Rect(0, 0, size, size));
+        place.Hang(Vector2.Zero, new Vector2(94, -92));
+        place.FadeWhenCovered();
+        var face = place.Layer("Face");
+        hud.m_QuestMapHudButton = place.Object.AddComponent<QuestMapHudButton>();
+        hud.m_QuestMapHudButton.m_RegularImage = face.Picture("hud-quests", size / 2, size / 2).SceneObject;
+        hud.m_QuestMapHudButton.m_LTQImage = face.Picture("hud-quests-timed", size / 2, size / 2).SceneObject;
+        Pane.Localize(
+            face.Label("Quests", TextStyle.On(Tone.Honey, 27), new Rect(8, size - 42, size - 16, 36)), "Map:Quests");
+        hud.m_QuestMapHudButton.m_TimeRemainingTMP = place.Part("Time", new Rect(10, 0, size - 20, 30)).Pill("2h", 120, 0);
+        var button = place.AsButton();
+        button.Clicked.Calls(hud, h => h.OnQuestsButtonClicked);
+        hud.m_QuestButton = button;
+        hud.m_QuestMapHudButton.m_NotificationBadgeController = place.CountBadge();
+    }
+
+    /// <summary>Beside the quests. It begins with the shop, and grows.</summary>
     private static void AddDock(Pane screen, MapHUD hud)
     {
         const float height = 126;
         var dock = screen.Part("Dock", new Rect(0, 0, height, height));
-        dock.Hang(Vector2.Zero, new Vector2(26, -14));
+        dock.Hang(Vector2.Zero, new Vector2(176, -14));
         dock.Transform.Pivot = Vector2.Zero;
         dock.FadeWhenCovered();
         dock.Object.AddComponent<MakeAvailableForFeature>().featureUnlockType = FeatureUnlockType.VenueStore;

@@ -21,7 +21,8 @@ internal sealed class MapScene(ContentBuild build)
         var town = new Town(build, bundle, art, people);
         var (screen, hud) = MapHudScreen.Make(build);
         town.AddSigns(hud);
-        m_Managers.GetComponent<MapStreamingManager>()!.mapChunks = [town.MakeWinter()];
+        m_Managers.GetComponent<MapStreamingManager>()!.mapChunks = town.Cut();
+        Town.SwapForWinter(m_Managers.AddComponent<MapAssetSwaps>());
         bundle.AddScene(
             ScenePaths.kMap.name!, camera, limits, m_Managers, MakeZone(), town.Root, people.Root, MakeVignette(art), screen,
             MapPlayButton.Make(kit));
@@ -32,6 +33,19 @@ internal sealed class MapScene(ContentBuild build)
     {
         m_Managers.AddComponent<BundleScheduler>().m_ScheduledSets = sets.Next;
         m_Managers.AddComponent<OnPlayerUpdatedRequiredBundleRebuilder>().m_RootSet = sets.Unlocked;
+        var queue = m_Managers.GetComponent<MapContentQueue>()!;
+        queue.m_GlobalStoreAssetRequirements = sets.Find("GlobalStoreAssetRequirements");
+        queue.m_CookingAssetRequirements = sets.Find(AssetRequirementNames.kCookingEventDLC);
+        queue.m_CookingVenueStoreAssetRequirements = sets.Find("CookingVenueStoreAssetRequirements");
+        queue.m_DailyDripAssetRequirements = sets.Find(AssetRequirementNames.kDailyDrip);
+        queue.m_LTQuestAssetRequirements = sets.Find(AssetRequirementNames.kQuestsUI);
+        queue.m_NIPEventAssetRequirements = sets.Find("NIPEventAssetRequirements");
+        queue.m_VVEEventAssetRequirements = sets.Find("VVEEventAssetRequirements");
+        queue.m_SurveyModalAssetRequirements = sets.Find("SurveyAssetRequirements");
+        queue.m_AnnouncementModalAssetRequirements = sets.Find("AnnouncementAssetRequirements");
+        queue.m_VIPEventAssetRequirements = sets.Find("VIPEventAssetRequirements");
+        queue.m_WeeklyDeliveryAssetRequirements = sets.Find("WeeklyDeliveryAssetRequirements");
+        queue.m_IAPModalAssetRequirements = sets.Find("IAPModalAssetRequirements");
     }
 
     private void AddManagers()
@@ -39,6 +53,7 @@ internal sealed class MapScene(ContentBuild build)
         m_Managers.AddComponent<MapStreamingManager>().mapItemVisibilityIndex =
             build.Bundle(ScenePaths.kMap.bundle!).Add("map_item_visibility", MakeVisibility());
         m_Managers.AddComponent<MapContentQueue>();
+        m_Managers.AddComponent<QuestAssetBundlePreloader>();
         m_Managers.AddComponent<MapGroupManager>();
         m_Managers.AddComponent<MarrowickEntitasController>().m_TutorialActivated = true;
         m_Managers.AddComponent<MapZoneManager>();

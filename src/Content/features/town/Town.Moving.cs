@@ -7,6 +7,9 @@ namespace Marrowick.Content;
 /// <remarks>What drives, bobs, flickers and sparkles.</remarks>
 internal sealed partial class Town
 {
+    /// <summary>Milliseconds after the player comes to town.</summary>
+    private const float HourStrikes = 20_000;
+
     private static readonly (float X, float Y, float Size)[] s_Sparkles =
     [
         (1000, 270, 0.7f), (1560, 380, 0.7f), (-330, 300, 0.7f), (2200, 460, 1), (-860, 760, 1), (2450, 980, 1),
@@ -26,9 +29,11 @@ internal sealed partial class Town
     /// <summary>Bruno's. It brings wood along the south lane.</summary>
     private void AddLorry()
     {
+        var lane = Spot("South lane", Root, 1500, 1200);
         var lorry = Put("lorry", 1990, 1120, -0.95f).SceneObject;
+        lorry.SetParent(lane);
         var car = lorry.AddComponent<CarMovement>();
-        car.wayPoints = [PutPoint(1990, 1120), PutPoint(1880, 1176), PutPoint(1440, 1200)];
+        car.wayPoints = [Point(1990, 1120), Point(1880, 1176), Point(1400, 1202), Point(1120, 1206)];
         (car.speed, car.delay, car.movingSound) = (1.6f, 8, "event:/sfx/map/ambience/lorry");
         // It drives to the left, and so is mirrored.
         var eyes = lorry.AddComponent<BoxCollider>();
@@ -38,20 +43,28 @@ internal sealed partial class Town
         (body.Kind, body.GravityFactor) = (BodyKind.Kinematic, 0);
         var driver = lorry.AddComponent<MapCar>();
         (driver.detector, driver.carMovement) = (eyes, car);
+
+        Transform Point(float x, float y) => PutPoint(lane, x, y);
     }
 
     private void AddFerry()
     {
-        var ferry = Spot("Ferry boat", Root, 2740, 352, 0.62f);
+        var lane = Spot("Ferry lane", Root, 2740, 352);
+        var ferry = Spot("Ferry boat", lane, 0, 0, 0.62f);
         var hull = Spot("Hull", ferry, 0, 0);
         Show(hull, m_Build.Art("town/harbour"), "ferry-boat").SortingLayer = s_Ground;
         Bob(hull, 0, 5);
         var way = ferry.AddComponent<LinearMovement>();
-        (way.point1, way.point2) = (PutPoint(2740, 352), PutPoint(1200, 340));
+        (way.point1, way.point2) = (PutPoint(lane, 2740, 352), PutPoint(lane, 1200, 340));
         (way.speed, way.delay, way.randomDelay) = (0.7f, 12, true);
     }
 
-    private Transform PutPoint(float x, float y) => Spot("Way point", Root, x, y).Transform;
+    private Transform PutPoint(SceneObject lane, float x, float y)
+    {
+        var point = Spot("Way point", Root, x, y);
+        point.SetParent(lane);
+        return point.Transform;
+    }
 
     /// <summary>As things do in water.</summary>
     /// <param name="reach">Pixels to each side.</param>
@@ -88,6 +101,13 @@ internal sealed partial class Town
         ticking.AddComponent<SortingGroup>();
         m_Moving.AddHands(
             tower.SceneObject.AddComponent<RealDeviceTimeAnalogClock>(), Spot("Face", ticking, middle.X, middle.Y));
+        // After years of standing still it strikes far more often than it has to.
+        var works = new SkeletonDraft().Bone("hammer", "");
+        works.Loop("Hour", 150_000).Turn("hammer", (0, 0), (HourStrikes, 30), (HourStrikes + 400, 0)).Call(HourStrikes, "strike");
+        var figure = SceneObject.Draft("Works", ticking).AddComponent<SkeletonAnimation>();
+        (figure.Data, figure.m_AnimationName, figure.loop) = (m_Bundle.Add("clock_works", works.Finish()), "Hour", true);
+        var strike = figure.SceneObject.AddComponent<SpineTriggeredCutscene>();
+        (strike.m_SpineEventTrigger, strike.cutscene) = (["strike"], StoryContent.Named(TownScenes.StrikeHour));
     }
 
     private static void LetFlicker(SpriteRenderer glow)
@@ -144,8 +164,12 @@ internal sealed partial class Town
             Stand(drawing, x, y, size).SetParent(place);
     }
 
-    private void HangOutByDay(SceneObject washing) =>
-        Root.AddComponent<LocalTimeOfDaySelector>().childParams = [new() { obj = washing, timeOn = 7, timeOff = 20 }];
+    private void HangOutByDay(SceneObject washing)
+    {
+        var line = Spot("Washing line", Root, -420, 500);
+        washing.SetParent(line);
+        line.AddComponent<LocalTimeOfDaySelector>().childParams = [new() { obj = washing, timeOn = 7, timeOff = 20 }];
+    }
 
     /// <summary>Beside the cupcake, while that can be bought.</summary>
     private void AddSaleSign()
@@ -154,6 +178,7 @@ internal sealed partial class Town
         var sign = Put("for-sale", 1070, 512).SceneObject;
         sign.IsActive = false;
         var bakeryState = SceneObject.Draft("Bakery", Root).AddComponent<VenueOpenClosedSelector>();
+        sign.SetParent(bakeryState.SceneObject);
         (bakeryState.venueId, bakeryState.closedPurchasable) = (bakery, sign);
     }
 }

@@ -43,6 +43,7 @@ internal sealed partial class Town
         AddMarker(AddPlace("pizza_garden", art, new(44, 836), "pizza-garden", "vines", "lanterns"), 0, -70);
         AddMarker(AddPlace("hotel_garden", art, new(60, 500), "hotel-garden", "chairs", "roses"), 0, -60);
         AddLamps(art);
+        AddBeacon(art);
     }
 
     private void AddPlacesOfFarm(Artwork art)
@@ -144,6 +145,22 @@ internal sealed partial class Town
         AddPlace("lamps", art, new(424, 560), "bunting", "lit");
     }
 
+    /// <summary>The lamp of the lighthouse. Its light goes over sea and town.</summary>
+    private void AddBeacon(Artwork art)
+    {
+        var place = AddPlace("beacon", art, new(290, 171, 1.08f), ("default", "beacon-default"), ("lit", "beacon-lit"));
+        var lit = place.SceneObject.FindChild("lit")!;
+        foreach (var side in new[] { 1, -1 })
+        {
+            var beam = Spot("Beam", lit, 0, 0, side);
+            beam.AddComponent<SpriteRenderer>().Sprite = art.SpriteOf("beacon-beam");
+            beam.AddComponent<MapIgnoreForZoomCalculation>();
+            Sway(beam, 0, 0, 14, tilt: 6, phase: side < 0 ? 0.5f : 0);
+        }
+        foreach (var shown in place.SceneObject.FindAllBelow<SpriteRenderer>(withInactive: true))
+            (shown.SortingLayer, shown.SortingOrder) = (s_Air, shown.SceneObject.Name == "Beam" ? -1 : 0);
+    }
+
     private void AddHuts(Artwork art)
     {
         for (var i = 0; i < 6; i++)
@@ -163,11 +180,11 @@ internal sealed partial class Town
     {
         var site = Spot("Town hall", Root, 1082, 786);
         site.AddComponent<QuestSelector>().questLookups = ["q13"];
-        var work = SceneObject.Draft("default", site);
+        var work = SceneObject.Draft("default active", site);
         Show(work, art, "hall-site");
         Outline(work, art.SpriteOf("hall-site"));
         LetGive(work, PokeSound);
-        var hall = SceneObject.Draft("active complete", site);
+        var hall = SceneObject.Draft("complete", site);
         hall.IsActive = false;
         hall.AddComponent<SortingGroup>();
         foreach (var (i, part) in new[] { "base", "middle", "top", "yard" }.Index())

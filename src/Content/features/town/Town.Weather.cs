@@ -1,4 +1,5 @@
 using Marrowick.Engine;
+using Marrowick.Game;
 
 namespace Marrowick.Content;
 
@@ -67,7 +68,12 @@ internal sealed partial class Town
         Float("sailing-boat", (760, 296, 0.62f), (1146, 322, -0.74f), (-560, 330, 0.7f), (2080, 330, -0.6f),
             (-850, 900, 1.05f), (1760, 1540, -1.15f));
         Float("trawler", (1820, 420, 0.9f), (2460, 1180, -1.1f));
-        Float("buoy", (1590, 470, 0.8f), (2030, 510, 0.85f), (-800, 600, 0.9f), (420, 1550, 1.1f), (2440, 820, 1));
+        foreach (var buoy in Float(
+            "buoy", (1590, 470, 0.8f), (2030, 510, 0.85f), (-800, 600, 0.9f), (420, 1550, 1.1f), (2440, 820, 1)))
+        {
+            buoy.GetComponent<TapReactionPunch>()!.soundId = "";
+            buoy.AddComponent<TapReactionCutscene>().cutscene = StoryContent.Named(TownScenes.RingBuoy);
+        }
         Stand("rocks", (-760, 1130, 1.2f), (-706, 1180, -0.7f), (2330, 1290, 1.3f), (2270, 1340, -0.8f),
             (2440, 520, 0.7f), (-560, 1470, 0.8f), (-720, 470, -0.8f));
         Stand("pine", (-770, 1412, 1.1f), (-690, 1404, 0.8f), (2410, 392, 0.7f), (2320, 388, 0.6f));
@@ -78,9 +84,12 @@ internal sealed partial class Town
             Put(i % 2 == 0 ? "cottage-blue" : "cottage-red", x, y, 0.32f);
     }
 
-    private void Float(string drawing, params (float X, float Y, float Size)[] places)
-    {
-        foreach (var (x, y, size) in places)
-            Bob(Stand(drawing, x, y, size), 12 * size, 6 + 4 * Math.Abs(size), phase: x / 97 % 1);
-    }
+    private SceneObject[] Float(string drawing, params (float X, float Y, float Size)[] places) =>
+        Array.ConvertAll(places, place =>
+        {
+            var (x, y, size) = place;
+            var made = Stand(drawing, x, y, size);
+            Bob(made, 12 * size, 6 + 4 * Math.Abs(size), phase: x / 97 % 1);
+            return made;
+        });
 }

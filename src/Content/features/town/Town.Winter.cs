@@ -3,10 +3,10 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <remarks>Strings of lights, which come with the camera, and only in winter.</remarks>
+/// <remarks>What the town wears in winter: strings of lights, and flags in other colours.</remarks>
 internal sealed partial class Town
 {
-    private const string WinterTag = "4001";
+    private const string WinterTag = "4001", WinterBundle = "bundle_map_winter";
 
     private static readonly (string Drawing, float X, float Y, float Size)[] s_WinterLights =
     [
@@ -16,35 +16,34 @@ internal sealed partial class Town
         ("lights-long", 690, 1090, 1.05f), ("lights-long", 1030, 1096, 1.05f), ("lights-short", 1240, 730, 1.1f),
     ];
 
-    /// <summary>A part of the town that lies in a bundle of its own, with its pictures in another.</summary>
-    public MapChunk MakeWinter()
+    public static void SwapForWinter(MapAssetSwaps swaps)
     {
-        const string name = "WinterLights", bundle = "bundle_map_chunk_winter";
-        var art = m_Build.Art("town/winter");
-        var root = SceneObject.Draft(name);
-        root.Transform.LocalPosition = Root.Transform.LocalPosition;
-        root.Transform.LocalScale = Root.Transform.LocalScale;
-        root.AddComponent<MapStreamingRoot>();
-        var chunk = new MapChunk { prefabName = name, bundleName = bundle, tags = WinterTag, mapChunkCachedData = new() };
-        foreach (var (i, (drawing, x, y, size)) in s_WinterLights.Index())
-        {
-            var lights = Spot($"Lights {i + 1}", root, x, y, size);
-            lights.AddComponent<SpriteRenderer>().SortingLayer = s_Air;
-            var node = lights.AddComponent<MapSpriteStreamingNode>();
-            (node.bundleName, node.assetName) = ("bundle_map_winter", drawing);
-            node.localBounds = MeasureInWorld(art.SpriteOf(drawing), size);
-            var taken = RectUtils.Translate(node.localBounds, ToWorld(new(x, y)));
-            chunk.bounds = i == 0 ? taken : RectUtils.Encapsulate(chunk.bounds, taken);
-        }
-        m_Build.Bundle(bundle).Add(name, root);
-        return chunk;
+        swaps.tags = WinterTag;
+        swaps.swaps =
+        [
+            new()
+            {
+                originalBundleAndAsset = "bundle_map_old_town:bunting-lit",
+                replacementBundle = WinterBundle,
+                replacementAsset = "bunting-winter",
+            },
+        ];
     }
 
-    /// <summary>Around its place.</summary>
-    private static Rect MeasureInWorld(Sprite sprite, float size)
+    private MapChunk MakeWinter(IReadOnlyDictionary<EngineObject, (string, string)> assets)
     {
-        var scale = size * Artwork.PixelsPerUnit / PixelsPerWorldUnit;
-        var (corner, extent) = (-sprite.Pivot / sprite.PixelsPerUnit * scale, sprite.Size * scale);
-        return new Rect(corner.X, corner.Y, extent.X, extent.Y);
+        var art = m_Build.Art("town/winter");
+        var lights = s_WinterLights.Select((light, i) =>
+        {
+            var made = Spot($"Lights {i + 1}", Root, light.X, light.Y, light.Size);
+            var shown = made.AddComponent<SpriteRenderer>();
+            (shown.Sprite, shown.SortingLayer) = (art.SpriteOf(light.Drawing), s_Air);
+            AddNode<MapSpriteStreamingNode>(shown, assets[shown.Sprite]);
+            shown.Sprite = null;
+            return made;
+        });
+        var chunk = MakeChunk("winter", lights, assets);
+        chunk.tags = WinterTag;
+        return chunk;
     }
 }

@@ -22,6 +22,9 @@ internal sealed class TownScenes
     /// <summary>On the train.</summary>
     public const string Ride = "ride", WaveFromTrain = "wave_from_train";
 
+    /// <summary>A thing in town does it, the "target".</summary>
+    public const string RingBuoy = "ring_buoy", StrikeHour = "strike_hour";
+
     /// <summary>Seconds that a line is to be seen.</summary>
     private const float LineTime = 3;
 
@@ -40,6 +43,8 @@ internal sealed class TownScenes
         goal.Graph.Needs(BindingType.Vector2, "goal");
         goal.Then(new CharacterPathToNode { character = Character, targetPositionParam = Param.From("goal") });
         Begin(Ride).Then(Play("Sit", CharacterAnimNode.PlayMode.StartLoopAndContinue));
+        AddBuoy();
+        AddClock();
         Begin(WaveFromTrain).Then(Play("Wave")).Then(Play("Sit", CharacterAnimNode.PlayMode.StartLoopAndContinue));
     }
 
@@ -110,4 +115,42 @@ internal sealed class TownScenes
         }
         start.Graph.Join([answered, new GraphStep(start.Graph, said)]);
     }
+
+    /// <summary>It rings, and sometimes something below it has an opinion.</summary>
+    private void AddBuoy()
+    {
+        var start = m_Story.Graph(RingBuoy).Needs(BindingType.GameObject, "target").Needs(BindingType.Vector2, "tapPosition")
+            .Begin(holdsTown: false);
+        start.Then(Ring("event:/sfx/map/ambience/buoy"));
+        start.Then(new SpawnNode
+        {
+            prefab = Param.Of(m_Story.Patterns.Splash), bindingName = "splash", overridePosition = true,
+            worldPositionParam = Param.From("tapPosition"),
+        }).Wait(1.2f);
+        start.Then(new RandomChoiceNode { weights = [3, 1] }).On("Choice 2").Then(new GenericSpeechBubbleNode
+        {
+            position = Param.From("tapPosition"), locId = Param.Of("town:thought:buoy"), lifetime = Param.Of(1.6f),
+        });
+    }
+
+    /// <summary>All gulls are up at once, and come down again where they like.</summary>
+    private void AddClock()
+    {
+        var start = m_Story.Graph(StrikeHour).Needs(BindingType.GameObject, "target").Begin(holdsTown: false);
+        start.Then(Ring("event:/sfx/map/ambience/clock"));
+        foreach (var (i, bird) in new[] { "admiral", "gull", "other_gull" }.Index())
+        {
+            start.Then(new FindGameObjectNode
+            {
+                gameObjectName = Param.Of($"People/{bird}"), okIfNotFound = true, bindingName = bird,
+            }).On("Found").Then(new CharacterPathFollowNode
+            {
+                character = Param.From(bird), isRunning = true, fastForwardIfOffscreen = false,
+                pathPoints = [new(i * 3 - 2, 6 - i), new(4 - i * 4, 3 + i)],
+            });
+        }
+    }
+
+    private static AudioCreateNode Ring(string sound) =>
+        new() { soundParam = Param.Of(sound), attachTo = Param.From("target") };
 }

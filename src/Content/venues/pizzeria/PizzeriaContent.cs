@@ -6,6 +6,12 @@ namespace Marrowick.Content;
 internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
 {
     private const int BurntPizza = 209;
+    private const int LemonGelato = 210, BerryGelato = 211;
+
+    /// <summary>Counted through all restaurants.</summary>
+    private const int FirstChapter = 5, SecondChapter = 6;
+
+    private static readonly int[] s_Levels = [1, 2, 3];
 
     protected override bool HasBalloons => true;
 
@@ -14,7 +20,6 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
         AddRoom(floor);
 
         floor.Table("table_1", new(470, 680), stand: new(700, 640), 1.1f);
-        floor.Table("table_2", new(1370, 700), stand: new(1160, 640), 1.1f, facing: -1);
         floor.Table("table_3", new(560, 945), stand: new(770, 820), 1.15f);
         floor.Table("table_4", new(866, 945), stand: new(900, 800), 1.15f, facing: -1, isForOne: true);
         floor.Table("table_5", new(1150, 945), stand: new(1130, 800), 1.15f, facing: -1, isForOne: true);
@@ -24,12 +29,8 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
         floor.Oven("v2_left_oven", new(700, 335), stand: new(720, 570), PizzeriaStations.Ovens, BurntPizza);
         floor.Oven("v2_right_oven", new(840, 334), stand: new(850, 570), PizzeriaStations.Ovens, BurntPizza);
         floor.Modifier("v2_olive_jar", new(956, 335), stand: new(950, 570), PizzeriaStations.OliveJar, 1);
-        floor.Stock(
-            "v2_salad_bar", new(1364, 352), stand: new(1250, 570),
-            ["st-salad-1-empty", "st-salad-2-empty", "st-salad-3-empty"], "sym-salad-small",
-            PizzeriaStations.SaladPlaces, 1);
-        floor.Crate(
-            "v2_lettuce_crate", new(1486, 360), stand: new(1340, 580), PizzeriaStations.LettuceCrate, most: 1, 1);
+        floor.InChapters([FirstChapter], () => AddSalads(floor));
+        floor.InChapters([SecondChapter], () => AddGelato(floor));
 
         floor.BoostButtons(
             ("microboost_heart", new(1330, 150)), ("microboost_bell", new(1430, 150)),
@@ -39,6 +40,42 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
             new(162, 452), doorstep: new(162, 430), ("pizzeria-door", 98, 438, 1), ("pizzeria-awning", 160, 132, 1));
         floor.Line(new(180, 904), new(132, 718), new(172, 532));
         floor.Heroine(new(925, 690), ground: new Rect(300, 530, 1240, 440));
+    }
+
+    private static void AddSalads(VenueBuilder floor)
+    {
+        floor.Table("table_2", new(1370, 700), stand: new(1160, 640), 1.1f, facing: -1);
+        floor.Stock(
+            "v2_salad_bar", new(1364, 352), stand: new(1250, 570),
+            ["st-salad-1-empty", "st-salad-2-empty", "st-salad-3-empty"], "sym-salad-small",
+            PizzeriaStations.SaladPlaces, 1);
+        floor.Crate(
+            "v2_lettuce_crate", new(1486, 360), stand: new(1340, 580), PizzeriaStations.LettuceCrate, most: 1, 1);
+    }
+
+    private static void AddGelato(VenueBuilder floor)
+    {
+        floor.Table(
+            "table_window", new(1370, 700), stand: new(1160, 640), 1.1f, facing: -1, template: "v2_window_table",
+            centrepiece: "sym-candle");
+        floor.Maker(
+            "v2_churn", new(1360, 352), stand: new(1250, 570),
+            [.. s_Levels.Select(level =>
+                ($"st-churn-{level}-idle", new[] { $"st-churn-{level}-work-lemon", $"st-churn-{level}-work" }))],
+            [
+                (LemonGelato, "lemon_gelato", new Rect(-58, -130, 58, 170)),
+                (BerryGelato, "berry_gelato", new Rect(0, -130, 58, 170)),
+            ],
+            recipient: "v2_freezer", "event:/sfx/venue_2/churn_works");
+        floor.Ornament("st-slide", new(1420, 356));
+        floor.Recipient(
+            "v2_freezer", new(1482, 360), stand: new(1340, 580),
+            [.. s_Levels.Select(level => $"st-freezer-{level}-idle")],
+            [(LemonGelato, "sym-gelato-small-lemon"), (BerryGelato, "sym-gelato-small-berry")], inside: new(0, -64));
+        floor.Activity(
+            "v2_pinball", new(330, 470), [.. s_Levels.Select(level => ($"st-pinball-{level}-idle", $"st-pinball-{level}-work"))],
+            "pinball_sign", [new(-22, 26), new(34, 30)], "pinball:full", "event:/sfx/venue_2/pinball_played",
+            isForOneParty: true);
     }
 
     /// <summary>From back to front. Some fittings are seen only on screens wider than 16 by 9.</summary>

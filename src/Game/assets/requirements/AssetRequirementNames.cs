@@ -7,7 +7,6 @@ public static class AssetRequirementNames
     public const string kVenue1DLC = "Venue1DLC";
     public const string kAllMapBackgrounds = "AllMapBackgroundDLC";
 
-    [Unbuilt("quests")]
     public const string kQuestsUI = "QuestsUIAssetRequirements";
 
     [Unbuilt("days")]

@@ -26,8 +26,10 @@ public sealed class Placement(
     /// <summary>One for each id; null for those that do not exist.</summary>
     public PlacementLimit?[] limits { get; private set; } = [];
 
-    public void DoPostProcessing(StaticConfig staticConfig) =>
-        limits = [.. limitIds.Select(limitId => FindLimit(staticConfig, limitId))];
+    public void DoPostProcessing(StaticConfig staticConfig) => ResolveLimits(staticConfig.contentPlacementLimits);
+
+    internal void ResolveLimits(IReadOnlyDictionary<int, PlacementLimit> all) =>
+        limits = [.. limitIds.Select(limitId => FindLimit(all, limitId))];
 
     public bool HasTriggerType(PlacementTriggerType triggerType) => triggerTypes.Contains(triggerType);
 
@@ -53,9 +55,9 @@ public sealed class Placement(
             parser.GetOptString("contextStr", ""));
     }
 
-    private PlacementLimit? FindLimit(StaticConfig staticConfig, int limitId)
+    private PlacementLimit? FindLimit(IReadOnlyDictionary<int, PlacementLimit> all, int limitId)
     {
-        var limit = staticConfig.contentPlacementLimits.GetValueOrDefault(limitId);
+        var limit = all.GetValueOrDefault(limitId);
         if (limit == null)
         {
             DebugUtils.LogError(

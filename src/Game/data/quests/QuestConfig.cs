@@ -27,7 +27,32 @@ public sealed class QuestConfig(DictParser parser)
     public readonly string locIdName = parser.GetOptString("locIdName", "");
     public readonly string locIdActionStrOverride = parser.GetOptString("locIdAction", "");
 
+    private readonly Dictionary<string, object?> m_Members = parser.SourceDict ?? [];
+
     public QuestLimitedTimeConfig? LimitedTimeConfig { get; private set; }
+
+    /// <summary>The same quest with another picture and other words.</summary>
+    public QuestConfig With(AssetInfo icon, string name, string action) =>
+        new(new DictParser(
+            new Dictionary<string, object?>(m_Members)
+            {
+                ["assets"] = new List<object?>
+                {
+                    new Dictionary<string, object?>
+                    {
+                        ["assetId"] = icon.assetId,
+                        ["bundle"] = icon.bundle,
+                        ["name"] = icon.name,
+                        ["assetTypeTags"] = icon.assetTypeTags,
+                    },
+                },
+                ["locIdName"] = name,
+                ["locIdAction"] = action,
+            },
+            typeof(QuestConfig)))
+        {
+            LimitedTimeConfig = LimitedTimeConfig,
+        };
 
     public void DoPostProcessing(StaticConfig staticConfig) =>
         LimitedTimeConfig = staticConfig.questLimitedTimeConfigs.GetValueOrDefault(limitedTimeId);

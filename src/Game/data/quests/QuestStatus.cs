@@ -5,6 +5,8 @@ public sealed class QuestStatus(DictParser parser) : ObjectWithIntId(parser.GetI
 {
     public static readonly Func<DictParser, QuestStatus> Parse = parser => new(parser);
 
+    private readonly Dictionary<string, object?> m_Members = parser.SourceDict ?? [];
+
     public readonly QuestState state = QuestStateUtils.Parse(parser.GetOptString("state", ""));
     public readonly int currentProgress = parser.GetOptInt("currentProgress", 0);
     public readonly int totalProgress = parser.GetOptInt("totalProgress", 0);
@@ -16,6 +18,10 @@ public sealed class QuestStatus(DictParser parser) : ObjectWithIntId(parser.GetI
     public readonly QuestDeepLinkHint deepLinkHint =
         parser.GetOptParsedObject("deepLinkHint", QuestDeepLinkHint.Parse) ?? QuestDeepLinkHint.None;
     public readonly bool hasNewLtQuestChain = parser.GetOptBool("hasNewLtQuestChain", false);
+
+    /// <summary>The same, as if it were in that state.</summary>
+    public QuestStatus In(QuestState other) => new(new DictParser(
+        new Dictionary<string, object?>(m_Members) { ["state"] = other.ToString() }, typeof(QuestStatus)));
 
     public bool HasTimeLimitEndTime() => timeLimitEndDate != DateTimeUtils.kUnixTimeEpoch;
 

@@ -65,6 +65,9 @@ public sealed partial class StorePackage(int id, AssetInfo[]? assets = null) : O
 
     public int dynamicScheduleId { get; init; } = -1;
 
+    /// <summary>Has a window of its own, which can open by itself.</summary>
+    public bool isModalIap => GetPrefab("iap_modal") is not null;
+
     public bool doNotShow { get; private set; }
 
     /// <summary>Sells a skin of the helper chef; set by the record of that skin.</summary>

@@ -65,13 +65,18 @@ public sealed partial class MapCameraManager
         return button != null;
     }
 
-    /// <summary>Has the part of town with its house brought first, and kept until the camera is there.</summary>
+    /// <summary>
+    /// Has the part of town with its house brought first, and kept until the camera is there. What has to be fetched
+    /// from the server first is not waited for: the camera stays.
+    /// </summary>
     public void CameraPanZoomToPotentiallyUnloadedVenue(int venueId, Action<bool>? onComplete = null)
     {
         var town = MapStreamingManager.Instance;
-        LoadAndMove(
-            town == null ? [] : town.GetChunksWithVenueButton(venueId),
-            done => CameraPanZoomToVenue(venueId, done), null, onComplete);
+        var chunks = town == null ? null : town.GetChunksWithVenueButton(venueId);
+        if (chunks?.TrueForAll(static chunk => DLCController.Instance.BundleQueue.IsDownloaded(chunk.bundleName)) == true)
+            LoadAndMove(chunks, done => CameraPanZoomToVenue(venueId, done), null, onComplete);
+        else
+            InvokeUtils.ProtectedInvoke(onComplete, false);
     }
 
     /// <returns>False while no van stands on the quay.</returns>

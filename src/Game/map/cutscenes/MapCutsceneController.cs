@@ -54,6 +54,12 @@ public sealed partial class MapCutsceneController : Component
             Report(SuccessFailCancel.Failure);
             return;
         }
+        if (GameState.Of<LostBundles>().IsLost(cutscene.cutsceneBundleName))
+        {
+            DebugUtils.LogError("cutscene cannot be loaded: " + cutscene.cutsceneAssetName);
+            Report(SuccessFailCancel.Failure);
+            return;
+        }
         playState = PlayState.Loading;
         MapStreamingUtils.LoadSyncOrAsync<MapCutscene>(
             MapStreamingManager.UseAsyncLoading_Cutscenes,
@@ -96,7 +102,13 @@ public sealed partial class MapCutsceneController : Component
         if (playState == PlayState.Loading)
         {
             cutscene.cutscene = loaded;
-            PlayCutscene();
+            if (loaded != null)
+            {
+                PlayCutscene();
+                return;
+            }
+            GameState.Of<LostBundles>().Add(cutscene.cutsceneBundleName);
+            EndRun(SuccessFailCancel.Failure);
             return;
         }
         DebugUtils.LogError($"Cutscene controller is not in Loading state after load: {playState}", context: this);
@@ -125,21 +137,42 @@ public sealed partial class MapCutsceneController : Component
         }
         if (run.runState == RuntimeMapCutscene.RunState.Playing)
             return;
-        runtimeMapCutscene = null;
-        playState = PlayState.Idle;
-        Report(run.runState switch
+        EndRun(run.runState switch
         {
             RuntimeMapCutscene.RunState.Complete => SuccessFailCancel.Success,
             RuntimeMapCutscene.RunState.UserCancel => SuccessFailCancel.UserCancel,
             _ => SuccessFailCancel.Failure,
         });
+    }
+
+    private void EndRun(SuccessFailCancel result)
+    {
+        runtimeMapCutscene = null;
+        playState = PlayState.Idle;
+        Report(result);
         if (this == null || isActive)
             return;
-        if (loop && run.runState == RuntimeMapCutscene.RunState.Complete)
+        if (loop && result == SuccessFailCancel.Success)
             Play();
         else if (deleteWhenFinished)
             SceneObject.Destroy();
     }
 
     private void Report(SuccessFailCancel result) => InvokeUtils.ProtectedInvoke(onComplete, result);
+
+    /// <summary>
+    /// Those that could not be read. Everybody in town plays scenes all the time: nobody is to try again at once.
+    /// </summary>
+    private sealed class LostBundles
+    {
+        /// <summary>Seconds.</summary>
+        private const double RetryTime = 60;
+
+        private readonly Dictionary<string, double> m_LossTimes = [];
+
+        public bool IsLost(string bundle) => m_LossTimes.TryGetValue(bundle, out var time)
+            && Runtime.Clock.UnscaledGameTime - time < RetryTime;
+
+        public void Add(string bundle) => m_LossTimes[bundle] = Runtime.Clock.UnscaledGameTime;
+    }
 }

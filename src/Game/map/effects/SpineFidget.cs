@@ -153,7 +153,10 @@ public sealed class SpineFidget : Component
             else
                 StopListening();
             figure.loop = true;
-            figure.AnimationName = m_OriginalAnimName;
+            if (figure.IsValid)
+                figure.AnimationName = m_OriginalAnimName;
+            else
+                figure.m_AnimationName = m_OriginalAnimName; // Its data has gone: it begins with that when it comes again.
             StopBlending();
         }
         ArmDelayedFidget();

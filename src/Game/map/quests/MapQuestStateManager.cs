@@ -7,12 +7,17 @@ public sealed class MapQuestStateManager : MapSceneSingleton<MapQuestStateManage
 {
     private readonly Dictionary<int, Override> m_QuestStateOverrides = [];
 
+    /// <summary>Those that the town knows to be complete.</summary>
+    private readonly HashSet<int> m_Completed = [];
+
     public MapQuestStateManager()
     {
         var quests = QuestManager.Instance;
         quests.OnQuestStarted += HandleQuestStarted;
         quests.OnQuestFinished += HandleQuestFinished;
         quests.OnQuestsAdded += HandleQuestsAdded;
+        quests.OnQuestUpdates += HandleQuestUpdates;
+        m_Completed.UnionWith(quests.CompletedQuestIds);
     }
 
     public event Action<int, MapQuestState>? OnMapQuestStateChanged;
@@ -55,14 +60,22 @@ public sealed class MapQuestStateManager : MapSceneSingleton<MapQuestStateManage
             quests.OnQuestStarted -= HandleQuestStarted;
             quests.OnQuestFinished -= HandleQuestFinished;
             quests.OnQuestsAdded -= HandleQuestsAdded;
+            quests.OnQuestUpdates -= HandleQuestUpdates;
         }
         base.Destroy();
     }
 
     internal void HandleQuestStarted(Quest quest) => HandleNews(quest.id, MapQuestState.Active);
 
-    internal void HandleQuestFinished(int questId, ItemQuantity[] rewards, ItemQuantity[] items) =>
+    internal void HandleQuestFinished(int questId, RewardForClient[] rewards, ItemQuantity[] items) =>
         HandleNews(questId, MapQuestState.Complete);
+
+    /// <summary>What is complete may not be in any list of quests.</summary>
+    internal void HandleQuestUpdates()
+    {
+        foreach (var questId in QuestManager.Instance.CompletedQuestIds.Where(m_Completed.Add))
+            HandleNews(questId, MapQuestState.Complete);
+    }
 
     internal void HandleQuestsAdded(List<Quest> quests) =>
         quests.ForEach(quest => HandleNews(quest.id, GetMapQuestState(quest.State)));

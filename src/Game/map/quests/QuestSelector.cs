@@ -40,7 +40,7 @@ public sealed class QuestSelector : Component
     {
         MapQuestStateManager.Instance.OnMapQuestStateChanged += OnMapQuestStateChanged;
         var town = MapStreamingManager.Instance;
-        if (GameState.Of<Knowledge>().QuestManagerHasData || town == null)
+        if (QuestManager.Instance.HasReceivedQuests || town == null)
         {
             m_HasUpdatedWithValidQuestData = true;
             UpdateChildrenFromQuestStates();
@@ -61,15 +61,9 @@ public sealed class QuestSelector : Component
 
     private void OnMapQuestStateChanged(int questId, MapQuestState state)
     {
-        GameState.Of<Knowledge>().QuestManagerHasData = true;
         if (!ContainsQuestId(questId))
             return;
         m_HasUpdatedWithValidQuestData = true;
         UpdateChildrenFromQuestStates();
-    }
-
-    private sealed class Knowledge
-    {
-        public bool QuestManagerHasData;
     }
 }

@@ -37,5 +37,5 @@ public sealed class SpawnFilter : Component
 
     private void OnQuestsAdded(List<Quest> quests) => CheckRule();
 
-    private void OnQuestFinished(int questId, ItemQuantity[] rewards, ItemQuantity[] items) => CheckRule();
+    private void OnQuestFinished(int questId, RewardForClient[] rewards, ItemQuantity[] items) => CheckRule();
 }

@@ -98,6 +98,7 @@ public sealed partial class PlayerHttpController : AService<PlayerHttpController
         MapSpawnObjectController.Instance.RegisterMapSpawnObjects(response.MapSpawnObjects);
         VovadazTreasureManager.Instance.UpdateVovadazTreasureStatus(response.VovadazTreasureStatus);
         DailyDripManager.Instance.UpdateDailyDripStatus(response.DailyDripStatuses, response.AutoPopStoreTiles);
+        MapQGenerator_IAPModal.FindIapModalPackagesFromStoreTiles(response.AutoPopStoreTiles, clearLists: true);
         SystemModalManager.Instance.SystemModals = response.LoginSystemModals;
         RestoredSave.Keep(response.RestoredSave);
     }

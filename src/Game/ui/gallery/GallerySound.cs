@@ -12,6 +12,16 @@ public sealed class GallerySound : Component
 
     public void Tap() => AudioManager.Instance.PlaySound(TapSound);
 
+    /// <summary>For a scene to which the player has not come: no server is asked where bundles are.</summary>
+    internal static void OpenBundles()
+    {
+        var bundles = DLCController.Instance;
+        if (!bundles.Setup())
+            return;
+        bundles.SetAssetUrl("APP_DATA_PATH", "");
+        bundles.ManifestLoader.Load();
+    }
+
     protected override void Started()
     {
         OpenBundles();
@@ -25,16 +35,6 @@ public sealed class GallerySound : Component
     {
         if (AudioConfigManager.InstanceOrNull is { } config)
             config.OnAudioConfigLoaded -= LoadBanks;
-    }
-
-    /// <summary>No server is asked where they are.</summary>
-    private static void OpenBundles()
-    {
-        var bundles = DLCController.Instance;
-        if (!bundles.Setup())
-            return;
-        bundles.SetAssetUrl("APP_DATA_PATH", "");
-        bundles.ManifestLoader.Load();
     }
 
     private void LoadBanks() => AudioBankUtils.Instance.LoadRequiredAndCriticalBanks(

@@ -86,7 +86,7 @@ public sealed class StoreTrial : Component
             view.RemoveListener();
     }
 
-    private static AssetInfo Layout(string name) => new(0, "bundle_offers", name, "prefab,iap_modal");
+    private static AssetInfo Layout(string name) => new(0, "bundle_iap_modal", name, "prefab,iap_modal");
 
     private static AssetInfo Picture(string name) => new(0, "bundle_packages", name, "icon,default,large,nonstore");
 

@@ -29,7 +29,7 @@ public static class RectUtils
 
     /// <summary>Touching is not enough.</summary>
     public static bool Overlaps(Rect r, IEnumerable<Rect> rects) =>
-        rects.Any(other => Intersect(r, other) is { Width: > 0, Height: > 0 });
+        rects.Any(other => r.Min.X < other.Max.X && r.Max.X > other.Min.X && r.Min.Y < other.Max.Y && r.Max.Y > other.Min.Y);
 
     private static Rect Between(Vector2 min, Vector2 max) => new(min.X, min.Y, max.X - min.X, max.Y - min.Y);
 }

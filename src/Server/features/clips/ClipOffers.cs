@@ -27,13 +27,13 @@ internal static class ClipOffers
             : null;
     }
 
-    [Unbuilt("quests")]
     [Unbuilt("days")]
     [Unbuilt("cooking")]
     private static int[] RewardsAt(string placement) => placement switch
     {
         "global_store_no_purchase" or "level_finish" or "map_rva" or "deep_link" => [Pearl, Coins, Energy],
         "energy_refill" => [Energy],
+        "quest" => [Coins],
         "global_store_slot" or "daily_deals" or "ad_based_purchase" => [Pearl],
         _ => [],
     };

@@ -59,7 +59,7 @@ internal sealed class ReportCheck
             ItemQuantity.Join(PartiesAt(m_Report.Loot, "loot", repeats: 0).SelectMany(party => party.Loot)),
             [])
         {
-            Deeds = CountDeeds(came, played),
+            Deeds = CountDeeds(came, played) with { GuestsServed = CountGuests(served) },
             // The last, when all has been looked at.
             Corrections = [.. m_Corrections],
         };
@@ -74,6 +74,11 @@ internal sealed class ReportCheck
             ColorMatches = (int)Cut("colour matches", m_Report.ColorMatchedCustomersServed, 2 * parties),
             QuickServices = (int)Cut("quick services", m_Report.FastServiceBonusEarned, actions),
             ChainedActions = (int)Cut("chains", m_Report.Chains.Sum(length => (long)length), actions),
+            Chains = TakeChains(actions),
+            GuestsMatched = CountGuests(PartiesAt(
+                m_Report.ColorMatchedPartyIndexes, "matched parties", m_Report.ColorMatchedPartyIndexes.Length)),
+            GuestsDelighted = CountGuests(PartiesAt(
+                m_Report.MaxHappinessServedPartyIndexes, "delighted parties", m_Extra)),
             BriskoModes = (int)Cut(
                 "brisko modes", m_Report.BriskoModeTriggered, (long)(played / ShortestBriskoMode) + 1),
             SuppliesServed = CutCounts(
@@ -81,6 +86,24 @@ internal sealed class ReportCheck
             StationsUsed = CutCounts("stations", m_Report.StationsUsed, m_Limits.StationIds, int.MaxValue),
             Continues = m_Play.Continues,
         };
+    }
+
+    /// <summary>By their ids.</summary>
+    private static Dictionary<int, int> CountGuests(Party[] parties) =>
+        parties.SelectMany(party => party.Members).CountBy(guest => guest.CharacterId).ToDictionary();
+
+    /// <summary>As many as there can have been actions for.</summary>
+    private int[] TakeChains(long actions)
+    {
+        var chains = new List<int>();
+        foreach (var length in m_Report.Chains.Where(length => length > 0))
+        {
+            actions -= length;
+            if (actions < 0)
+                break;
+            chains.Add(length);
+        }
+        return [.. chains];
     }
 
     /// <summary>What these parties can bring together, and with them those who came in addition.</summary>

@@ -10,7 +10,17 @@ internal sealed record ShiftDeeds
     /// <summary>The lengths of all chains together.</summary>
     public int ChainedActions { get; init; }
 
+    /// <summary>The length of each.</summary>
+    public int[] Chains { get; init; } = [];
+
     public int BriskoModes { get; init; }
+
+    /// <summary>Guests by their ids: those who sat on their colour, those who were served, and those at their happiest.</summary>
+    public IReadOnlyDictionary<int, int> GuestsMatched { get; init; } = new Dictionary<int, int>();
+
+    public IReadOnlyDictionary<int, int> GuestsServed { get; init; } = new Dictionary<int, int>();
+
+    public IReadOnlyDictionary<int, int> GuestsDelighted { get; init; } = new Dictionary<int, int>();
 
     /// <summary>By their ids, as in the two below.</summary>
     public IReadOnlyDictionary<int, int> SuppliesServed { get; init; } = new Dictionary<int, int>();

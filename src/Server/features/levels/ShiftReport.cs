@@ -19,6 +19,12 @@ internal sealed record ShiftReport
 
     public int[] ServedPartyIndexes { get; init; } = [];
 
+    /// <summary>Those who were served at their happiest.</summary>
+    public int[] MaxHappinessServedPartyIndexes { get; init; } = [];
+
+    /// <summary>Those of whom somebody sat on his colour.</summary>
+    public int[] ColorMatchedPartyIndexes { get; init; } = [];
+
     /// <summary>In seconds.</summary>
     public double PlayTime { get; init; }
 

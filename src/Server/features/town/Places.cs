@@ -55,7 +55,7 @@ internal static class Places
 
     /// <summary>Null for one that is as it was.</summary>
     public static MapState.Place? Find(Turn turn, MapTable.Group group) =>
-        turn.State<MapState>().Places.GetValueOrDefault(group.Id) ?? FindBuiltByStory(group);
+        turn.State<MapState>().Places.GetValueOrDefault(group.Id);
 
     public static bool IsDefault(Turn turn, MapTable.Group group) =>
         Find(turn, group) is not { } place || group.Find(place.Shown) is { IsDefault: true };
@@ -76,6 +76,13 @@ internal static class Places
         return place;
     }
 
+    /// <summary>It gets its last look, and nobody chooses.</summary>
+    public static void BuildByStory(Turn turn, MapTable.Group group)
+    {
+        Own(turn, group, group.Items[^1].Id, shows: true);
+        turn.Tell(new PlaceBuilt(group.Id));
+    }
+
     /// <summary>The price of a look that the player lacks.</summary>
     public static ItemQuantity[] CostOf(Turn turn, MapTable.Group group, MapTable.Item item)
     {
@@ -91,7 +98,7 @@ internal static class Places
         item.IsPlayerSelectable
         && IsUnlocked(turn, group)
         && HasFriend(item.PrerequisiteCharacterId, item.PrerequisiteCharacterLevel)
-        && (item.PrerequisiteQuestId == 0 || item.Cost.Length > 0 && IsQuestComplete())
+        && (item.PrerequisiteQuestId == 0 || item.Cost.Length > 0 && Quests.IsComplete(turn, item.PrerequisiteQuestId))
         && !turn.Rules.Get<MapTable>().IsPrize(item)
         && Seasons.AreOn(turn.Now, item.Tags);
 
@@ -101,7 +108,7 @@ internal static class Places
         var level = new LevelPath(group.UnlockVenueId, group.UnlockChapterId, group.UnlockLevelId);
         return (before is null || !IsDefault(turn, before))
             && (group.UnlockLevelId == 0 || turn.State<LevelState>().IsPassed(level))
-            && (group.PrerequisiteQuestId == 0 || IsQuestComplete())
+            && (group.PrerequisiteQuestId == 0 || Quests.IsComplete(turn, group.PrerequisiteQuestId))
             && HasFriend(group.PrerequisiteCharacterId, group.PrerequisiteCharacterLevel)
             && group.PrerequisiteEventTemplateId == 0
             && (!group.Server.IsOfTownHall || Inventory.HasUnlocked(turn, TownHallFeature));
@@ -110,15 +117,6 @@ internal static class Places
     /// <summary>No guest is on a higher level yet than the first.</summary>
     [Unbuilt("collections")]
     private static bool HasFriend(int characterId, int level) => characterId == 0 || level <= 1;
-
-    [Unbuilt("quests")]
-    private static bool IsQuestComplete() => false;
-
-    /// <summary>As long as the story has no quests, it has built all that it will.</summary>
-    [Unbuilt("quests")]
-    private static MapState.Place? FindBuiltByStory(MapTable.Group group) => group.Server.IsBuiltByStory
-        ? new MapState.Place { Owned = [.. group.Items.Select(item => item.Id)], Shown = group.Items[^1].Id }
-        : null;
 
     private static MapState.Place MakeNew(MapTable.Group group) =>
         new() { Owned = [group.Default.Id], Shown = group.Default.Id };

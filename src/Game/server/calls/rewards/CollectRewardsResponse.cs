@@ -42,7 +42,7 @@ public class CollectRewardsResponse : BaseSuccessResponse
         if (markQuestProgressAsViewed)
         {
             foreach (var quest in UpdatedQuests)
-                QuestManager.Instance.ProgressTracker.MarkQuestProgressViewed(quest.id);
+                QuestManager.Instance.QuestProgressTracker.MarkQuestProgressViewed(quest.id);
         }
         DailyDripManager.Instance.UpdateDailyDripStatus(DailyDripStatuses, null);
     }

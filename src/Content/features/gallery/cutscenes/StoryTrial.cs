@@ -1,0 +1,15 @@
+namespace Marrowick.Content;
+
+/// <summary>What scenes of the story are put together of.</summary>
+internal sealed class StoryTrial() : CutsceneTrial("Patterns of the story")
+{
+    public override void Write(GraphStep start, TrialThings things) =>
+        new StoryScene(things.Build.Get<StoryContent>(), start)
+            .Title("town:thought:1")
+            .Talk("bandstand", "statue", "mabel", "nell")
+            .Steal("bandstand", things.Build.Art("story").SpriteOf("spoon"))
+            .Lift("bandstand", "default", "default")
+            .Reveal("bandstand")
+            .Say("bandstand", "odette", "town:thought:6")
+            .Cheer();
+}

@@ -1,0 +1,137 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>The progress window: its tabs, the quest log and the list of events.</summary>
+internal sealed class ProgressScene(ContentBuild build, Artwork art)
+{
+    private const float Left = 91, Top = 196, Width = 1420, Height = 760;
+
+    private readonly QuestSlots m_Slots = new(build, art);
+
+    public void Add()
+    {
+        var path = ScenePaths.kProgressModal;
+        var screen = Pane.Screen(path.name!, build.Kit);
+        var window = screen.Object.AddComponent<ProgressModal>();
+        var all = screen.Layer("All");
+        window.m_All = all.Dim(0.6f);
+        var middle = all.Middle("Middle", 1600, 1000);
+        window.m_Panel = middle.Transform;
+        var tabs = middle.Layer("Tabs");
+        var panel = middle.Panel(new Rect(Left, Top, Width, Height));
+        var front = middle.Layer("Open tab");
+
+        var quests = AddLog(panel.Layer("Quests"), window);
+        var events = AddEvents(panel.Layer("Events"), window);
+        window.m_Tabs =
+        [
+            AddTab(window, tabs, front, 0, ProgressModal.Tab.Quests, quests, "tab-quests", "Quests"),
+            AddTab(window, tabs, front, 1, ProgressModal.Tab.Events, events, "tab-events", "Events"),
+        ];
+        panel.CloseButton().onTapped.Calls(window, w => w.OnCloseButtonPressed);
+
+        window.m_BalanceChangeEffectsCanvas = screen.Layer("Effects").Object;
+        window.m_BalanceChangeEffectPrefab = QuestWindows.MakeBalanceChange(build, screen);
+        var bar = new CurrencyBar(screen, CurrencyBar.All);
+        bar.Hud.SceneObject.SetParent(all.Object, keepWorld: false);
+        window.m_CurrencyHudCanvas = bar.Hud.SceneObject;
+        build.Bundle(path.bundle!).AddScene(path.name!, screen.Object);
+    }
+
+    /// <param name="front">What is open stands before the panel, the others behind it.</param>
+    private ProgressModalTab AddTab(
+        ProgressModal window, Pane behind, Pane front, int number, ProgressModal.Tab tab, SceneObject page, string icon,
+        string text)
+    {
+        const float width = 250, height = 84;
+        var x = Left + 168 + number * 262;
+        var place = behind.Part(text, new Rect(x - width / 2, Top - height, width, height));
+        var made = place.Object.AddComponent<ProgressModalTab>();
+        (made.m_Window, made.m_Tab, made.m_Page) = (window, tab, page);
+        var closed = place.Layer("Closed");
+        closed.With(art).Picture("tab-closed", width / 2, height - 38);
+        closed.With(art).Picture(icon, 46, height - 40, 0.62f);
+        var name = closed.Label(text, TextStyle.Headline.In(Palette.Plum).Left, new Rect(82, 14, 156, 60));
+        Pane.Localize(name, $"ProgressModal:Tab:{text}");
+        place.AsButton().Clicked.Calls(made, t => t.OnPressed);
+
+        var open = front.Part(text, new Rect(x - 130, Top - 106, 260, 112));
+        open.With(art).Picture("tab-open", 130, 62);
+        open.With(art).Picture(icon, 50, 54, 0.82f);
+        var own = open.Label(text, TextStyle.Headline.Left with { Size = 34 }, new Rect(92, 24, 160, 60));
+        Pane.Localize(own, $"ProgressModal:Tab:{text}");
+        (made.m_ClosedLook, made.m_OpenLook) = (closed.Object, open.Object);
+        if (tab == ProgressModal.Tab.Quests)
+            place.CountBadge<QuestTabNotificationBadge>();
+        return made;
+    }
+
+    private SceneObject AddLog(Pane page, ProgressModal window)
+    {
+        var log = page.Object.AddComponent<QuestsUI>();
+        (window.m_QuestsUI, log.m_ProgressModal) = (log, window);
+        AddChapter(page, log);
+        log.m_SlotManager = AddList(page);
+        (log.m_QuestSlotPrefab, log.m_NoQuestsSlotPrefab) = (m_Slots.MakeQuest(), m_Slots.MakeNothing());
+        return page.Object;
+    }
+
+    private SceneObject AddEvents(Pane page, ProgressModal window)
+    {
+        var events = page.Object.AddComponent<EventsUI>();
+        events.m_ProgressModal = window;
+        var wide = page.Part("List", new Rect(0, 0, Width, Height));
+        events.m_SlotManager = AddList(wide, x: (Width - QuestSlots.Width) / 2);
+        events.m_LTQuestSlotPrefab = m_Slots.MakeChain();
+        page.BubblePool(build.Get<KitContent>().Bubble);
+        return page.Object;
+    }
+
+    private static ProgressModalSlotManager AddList(Pane page, float x = 485)
+    {
+        var (content, view) = page.MakeView<ScrollView>(
+            "Slots", new Rect(x, 26, QuestSlots.Width, Height - 52), isRow: false);
+        var list = view.SceneObject.AddComponent<ProgressModalSlotManager>();
+        (list.m_SlotContentRect, list.m_SlotSlideSpeed) = (content.Transform, 2600);
+        return list;
+    }
+
+    /// <summary>Its picture and name, and how far the player is with it.</summary>
+    private void AddChapter(Pane page, QuestsUI log)
+    {
+        const float x = 40, width = 406;
+        var bar = log.m_ProgressBar = page.Object.AddComponent<QuestProgresBar>();
+        var image = log.m_ChapterImage = page.Object.AddComponent<QuestChapterImage>();
+        (image.m_QuestProgressBar, image.m_ChapterImage) = (bar, page.LatePicture(new Rect(x, 32, width, width)));
+        page.With(art).Picture("chapter-ribbon", x + width / 2, 446);
+        bar.m_BarTitle = page.Label("Open for Coffee", TextStyle.TitleOn(Tone.Coral, 34), new Rect(x + 24, 408, width - 48, 66));
+
+        var gifts = page.Tray(new Rect(x, 524, width, 196));
+        bar.m_Background = gifts.Object;
+        var title = gifts.Label("Chapter gifts", TextStyle.Caption, new Rect(24, 16, width - 48, 36));
+        Pane.Localize(title, "ProgressModal:ChapterGifts");
+        var rail = new Rect(24, 96, width - 74, 34);
+        bar.m_BarSlider = gifts.ProgressBar(Tone.Honey, rail, 0.4f);
+        var icons = gifts.Part("Gifts", rail);
+        (bar.m_RewardIconsParent, bar.m_RewardIconPrefab) = (icons.Transform, MakeGift(icons));
+        page.BubblePool(build.Get<KitContent>().Bubble);
+    }
+
+    /// <summary>Its middle stands on the bar.</summary>
+    private SceneObject MakeGift(Pane rail)
+    {
+        const float size = 84;
+        var gift = rail.Part("Gift", new Rect(0, 0, size, size));
+        (gift.Transform.AnchorMin, gift.Transform.AnchorMax) = (new Vector2(0, 0.5f), new Vector2(0, 0.5f));
+        gift.With(art).Picture("gift-tile", size / 2, size / 2);
+        var icon = gift.Object.AddComponent<QuestProgressBarRewardIcon>();
+        icon.m_Icon = gift.LatePicture(new Rect(12, 8, size - 24, size - 24));
+        icon.m_RewardCollectedIcon = gift.With(art).Picture("gift-tick", size - 8, 6).SceneObject;
+        gift.AsButton().Clicked.Calls(icon, i => i.OnTapped);
+        gift.Object.IsActive = false;
+        return gift.Object;
+    }
+}

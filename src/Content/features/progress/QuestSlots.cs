@@ -1,0 +1,121 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>The slots of the lists in the progress window.</summary>
+internal sealed class QuestSlots(ContentBuild build, Artwork art)
+{
+    public const float Width = 912;
+
+    /// <summary>From a slot to the next.</summary>
+    private const float Pitch = 162;
+
+    private readonly BundleDraft m_Bundle = build.Bundle(ScenePaths.kProgressModal.bundle!);
+
+    public SceneObject MakeQuest()
+    {
+        var slot = Make("QuestSlot", Pitch);
+        slot.With(art).Picture("slot-story", 4, 12);
+        var view = slot.Object.AddComponent<QuestSlot>();
+        AddQuest(slot, view);
+        view.m_RewardText = slot.Label("100", TextStyle.Number, new Rect(536, 34, 100, 80));
+        return m_Bundle.Add("QuestSlot", slot.Object);
+    }
+
+    public SceneObject MakeNothing()
+    {
+        var slot = Make("NoQuestsSlot", Pitch);
+        slot.With(art).Picture("slot-side", 4, 12);
+        slot.With(art).Picture("nothing-to-do", 78, 80);
+        var view = slot.Object.AddComponent<NoQuestsSlot>();
+        (view.m_CanvasGroup, view.m_SlotBoundsRect) = (slot.Object.AddComponent<CanvasGroup>(), slot.Transform);
+        view.m_MessageLabel = slot.Label(
+            "All done!", TextStyle.Headline.Left, new Rect(178, 24, Width - 220, 108));
+        return m_Bundle.Add("NoQuestsSlot", slot.Object);
+    }
+
+    public SceneObject MakeChain()
+    {
+        const float height = 214;
+        var slot = Make("LTQuestSlot", height);
+        var view = slot.Object.AddComponent<LTQuestSlot>();
+        var normal = slot.Layer("Running");
+        normal.With(art).Picture("slot-chain", 4, 12);
+        AddQuest(normal, view);
+        view.m_SlotBG_Normal = normal.Object;
+        (view.m_RootTransform, view.m_TimerAnimRoot) = (slot.Transform, view.m_TimeLeftText.SceneObject.Parent!);
+        view.m_ProgressBar = AddChainBar(normal, new Rect(178, 138, 560, 30), build);
+        view.m_InfoPopup = normal.InfoBox(new Rect(250, 30, 560, 110));
+        normal.RoundButton(Tone.Cream, "icon-info", Width - 46, 166, 22).onTapped.Calls(view, v => v.OnInfoButtonPressed);
+        Pane.Localize(view.m_InfoPopup.m_text!, "LTQuestSlot:Info");
+
+        var done = slot.Layer("Complete");
+        done.With(art).Picture("slot-done", 4, 12);
+        done.With(art).Picture("done-tick", 78, 80, 1.3f);
+        view.m_ChainCompletedMsg = done.Label(
+            "A lovely picnic!", TextStyle.Headline.Left, new Rect(178, 24, Width - 220, 108));
+        (view.m_SlotBG_Complete, done.Object.IsActive) = (done.Object, false);
+        return m_Bundle.Add("LTQuestSlot", slot.Object);
+    }
+
+    /// <summary>Counts the quests of a chain, and shows what they pay.</summary>
+    public static LTQuestSlotProgressBar AddChainBar(Pane pane, Rect place, ContentBuild build)
+    {
+        const float size = 56;
+        var (art, y) = (build.Art("progress"), place.Y + place.Height / 2);
+        var bar = pane.Part("Chain", place).Object.AddComponent<LTQuestSlotProgressBar>();
+        bar.m_BarFillSlider = pane.ProgressBar(Tone.Honey, place, 0);
+        bar.m_ProgressCountText =
+            pane.Label("0/3", TextStyle.Number, new Rect(place.X + place.Width + 30, place.Y - 8, 90, place.Height + 16));
+        var rewards = pane.Part("Rewards", place with { Y = y - size / 2, Height = size });
+        bar.m_BarRewardsRoot = rewards.Object;
+        bar.m_BarRewardsStartPosMarker = rewards.Point("Start", 0, size / 2).Transform;
+        bar.m_BarRewardsEndPosMarker = rewards.Point("End", place.Width, size / 2).Transform;
+
+        var reward = rewards.Part("Reward", new Rect(0, 0, size, size));
+        var icon = bar.m_BarRewardPrefab = reward.Object.AddComponent<LTQuestSlotProgressBarReward>();
+        reward.With(art).Picture("gift-tile", size / 2, size / 2, 0.7f);
+        icon.m_RewardIcon = reward.LatePicture(new Rect(8, 4, size - 16, size - 16));
+        icon.m_CollectedCheckmark = reward.With(art).Picture("gift-tick", size - 4, 6, 0.8f).SceneObject;
+        reward.AsButton().Clicked.Calls(icon, i => i.OnRewardIconTapped);
+        return bar;
+    }
+
+    private Pane Make(string name, float height)
+    {
+        var slot = Pane.Template(name, build.Kit, Width, height);
+        slot.Transform.Pivot = slot.Transform.AnchorMin = slot.Transform.AnchorMax = new Vector2(0, 1);
+        return slot;
+    }
+
+    /// <summary>What all quests have.</summary>
+    private void AddQuest(Pane slot, AQuestSlot view)
+    {
+        view.m_RootTransform = slot.Transform;
+        view.m_CanvasGroup = slot.Object.AddComponent<CanvasGroup>();
+        view.m_QuestIcon = slot.LatePicture(new Rect(18, 22, 118, 112));
+        view.m_QuestName = slot.Label("Set up the terrace", TextStyle.Headline.Left, new Rect(178, 22, 360, 66));
+        view.m_ProgressFill = slot.ProgressBar(Tone.Green, new Rect(178, 92, 350, 34), 0);
+        var count = new Rect(178, 90, 350, 38);
+        view.m_ProgressText = slot.Label("3/10", TextStyle.On(Tone.Green, 24) with { Contour = Palette.Ink }, count);
+        view.m_QuestCompleteParent = slot.With(art).Picture("done-tick", 528, 108).SceneObject;
+
+        var timer = slot.Part("Time", new Rect(Width - 210, 0, 180, 32));
+        view.m_TimeLeftText = timer.Pill("1h 20m", 160, 0);
+
+        (view.m_ActionButtonLarge, view.m_ActionButtonLargeText) = AddButton(Tone.Teal, new Rect(644, 34, 244, 84));
+        view.m_ActionButtonLarge.onTapped.Calls(view, v => v.OnActionButtonPressed);
+        (view.m_ActionButtonSmall, view.m_ActionButtonSmallText) = AddButton(Tone.Teal, new Rect(640, 42, 102, 70));
+        view.m_ActionButtonSmall.onTapped.Calls(view, v => v.OnActionButtonPressed);
+        (view.m_SkipButton, view.m_SkipButtonText) = AddButton(Tone.Honey, new Rect(752, 42, 140, 70));
+        view.m_SkipButton.onTapped.Calls(view, v => v.OnSkipButtonPressed);
+
+        (ButtonAdv, Label) AddButton(Tone tone, Rect place)
+        {
+            var button = tone == Tone.Teal ? slot.TealButton("Go", place) : slot.HoneyButton("Skip", place);
+            return (button, button.SceneObject.FindBelow<Label>(withInactive: true)!);
+        }
+    }
+}

@@ -1,0 +1,138 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>Small windows around quests: to skip one, to spend stars, to be glad, and to begin a chain.</summary>
+internal sealed class QuestWindows(ContentBuild build, Artwork art)
+{
+    public void Add()
+    {
+        AddSkip();
+        AddSpend();
+        AddTaskComplete();
+        AddChainIntro();
+    }
+
+    /// <summary>Amounts that rise and fade.</summary>
+    public static SceneObject MakeBalanceChange(ContentBuild build, Pane screen)
+    {
+        var change = screen.Part("Balance change", new Rect(0, 0, 260, 60));
+        change.Object.AddComponent<CanvasGroup>();
+        var words = change.Part("Words", new Rect(0, 0, 260, 60));
+        words.Label("-5", TextStyle.On(Tone.Honey, 40), new Rect(0, 0, 260, 60));
+        var rise = new AnimatorData().AddState("Rise", new ClipDraft(change.Object)
+            .Move(words.Object, (0, Vector2.Zero), (1000, new Vector2(0, 130)))
+            .Fade(change.Object, (0, 1), (600, 1), (1000, 0))
+            .Finish());
+        change.Object.AddComponent<Animator>().Data =
+            build.Bundle(ScenePaths.kProgressModal.bundle!).Add($"{screen.Object.Name}_change_clips", rise);
+        change.Object.IsActive = false;
+        return change.Object;
+    }
+
+    private void AddSkip()
+    {
+        const float width = 560;
+        var path = ScenePaths.kQuestSkipModal;
+        var screen = Pane.Screen(path.name!, build.Kit);
+        var modal = screen.Object.AddComponent<QuestSkipModal>();
+        var all = screen.Layer("All");
+        modal.m_FadeInOutRoot = all.Dim(0.55f);
+        var panel = all.Middle("Panel", width, 476);
+        panel.Fill("panel");
+        modal.m_ScaleInOutRoot = panel.Transform;
+        Pane.Localize(panel.Title("Skip this task?", Tone.Honey, 420), "QuestSkipModal:Title");
+        panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);
+        panel.Light(new Rect(170, 52, 220, 180));
+        modal.m_QuestIcon = panel.LatePicture(new Rect(210, 74, 140, 136));
+        modal.m_QuestName = panel.Label("Serve 40 coffees", TextStyle.Headline, new Rect(40, 226, width - 80, 56));
+        modal.m_QuestProgressAmount = panel.Label("3/40", TextStyle.Number, new Rect(40, 280, width - 80, 40));
+        var (skip, price) = panel.BuyButton(Tone.Honey, "Skip", "5", new Rect(130, 340, width - 260, 90));
+        Pane.Localize(skip, "QuestSkipModal:Skip");
+        skip.onTapped.Calls(modal, m => m.OnSkipButtonPressed);
+        modal.m_SkipCostAmount = price;
+        modal.m_BalanceChangeFxPos = (CanvasTransform)price.Transform;
+        modal.m_BalanceChangeFxCanvas = screen.Layer("Effects").Object;
+        modal.m_BalanceChangeFxPrefab = MakeBalanceChange(build, screen);
+        build.Bundle(path.bundle!).AddScene(path.name!, screen.Object);
+    }
+
+    private void AddSpend()
+    {
+        const float width = 640;
+        var (screen, panel) = Window(ScenePaths.kSpendStarsModal, width, 620);
+        var modal = screen.Object.AddComponent<SpendStarsModal>();
+        modal.m_Window = panel.Behaviour;
+        Pane.Localize(panel.Title("Let’s do it!", Tone.Teal, 420), "SpendStarsModal:Title");
+        panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);
+        var view = panel.Tray(new Rect(40, 66, width - 80, 330));
+        modal.m_TargetImage = view.Part("View", new Rect(10, 10, width - 100, 310)).Object.AddComponent<RawImage>();
+        modal.m_TargetImage.TakesRays = false;
+        var plain = view.Layer("Without a view");
+        plain.Light(new Rect(150, 20, 260, 290));
+        modal.m_QuestIconNoMapItem = plain.LatePicture(new Rect(180, 55, 200, 220));
+        modal.m_DisplayNoMapItem = plain.Object;
+        modal.m_QuestDescription = panel.Label("Light the lamps", TextStyle.Headline, new Rect(40, 404, width - 80, 74));
+        var spend = panel.GreenButton("3", new Rect(170, 490, width - 340, 90));
+        spend.onTapped.Calls(modal, m => m.OnSpendButtonPressed);
+        modal.m_SpendStarsButtonText = spend.SceneObject.FindBelow<Label>(withInactive: true)!;
+        modal.m_BalanceChangeEffectsCanvas = screen.Layer("Effects").Object;
+        modal.m_BalanceChangeEffectPrefab = MakeBalanceChange(build, screen);
+    }
+
+    private void AddTaskComplete()
+    {
+        const float width = 620;
+        var (screen, panel) = Window(ScenePaths.kTaskCompleteModal, width, 690);
+        var modal = screen.Object.AddComponent<TaskCompleteModal>();
+        modal.m_Window = panel.Behaviour;
+        panel.With(art).Picture("task-burst", width / 2, 300);
+        panel.Confetti(new Rect(20, 40, width - 40, 480), 40);
+        Pane.Localize(panel.Ribbon("Well done!"), "TaskCompleteModal:Title");
+        var figure = panel.Point("Nell", width / 2, 500, 1.4f).Object.AddComponent<SkeletonGraphic>();
+        (figure.Data, figure.TakesRays) = (build.Get<NellContent>().Skeleton, false);
+        figure.SceneObject.AddComponent<ManualAvatarEquipsComponent>();
+        modal.m_PimsyAnim = figure;
+        modal.m_QuestIcon = panel.LatePicture(new Rect(46, 536, 116, 116));
+        modal.m_QuestTitle = panel.Label("Win 5 shifts", TextStyle.Headline.Left, new Rect(182, 546, width - 220, 96));
+        var tap = screen.Layer("Tap");
+        tap.AsButton().Clicked.Calls(modal, m => m.OnTapToContinue);
+        screen.BackKey().Calls(modal, m => m.OnTapToContinue);
+    }
+
+    private void AddChainIntro()
+    {
+        const float width = 680;
+        var (screen, panel) = Window(ScenePaths.kLTQIntroModal, width, 640);
+        var modal = screen.Object.AddComponent<LTQuestIntroModal>();
+        modal.m_Window = panel.Behaviour;
+        Pane.Localize(panel.Title("Mabel’s Picnic", Tone.Grape, 460), "LTQuestIntroModal:Title");
+        panel.Light(new Rect(200, 50, 280, 220));
+        panel.With(build.Art("story")).Picture("quest-picnic", width / 2, 160, 1.9f);
+        modal.m_BodyText = panel.Label(
+            "Mabel gives a picnic for the whole harbour.", TextStyle.Body, new Rect(44, 264, width - 88, 104));
+        var timer = panel.Part("Time", new Rect(width - 200, 40, 170, 32));
+        modal.m_TimerContainer = timer.Object;
+        modal.m_TimerText = timer.Pill("2h", 150, 0);
+        modal.m_ProgressBar = QuestSlots.AddChainBar(panel, new Rect(70, 414, 440, 30), build);
+        panel.BubblePool(build.Get<KitContent>().Bubble);
+        var later = panel.CreamButton("Later", new Rect(60, 510, 230, 84));
+        later.onTapped.Calls(modal, m => m.OnLaterButtonPressed);
+        Pane.Localize(later, "LTQuestIntroModal:Later");
+        var play = panel.GreenButton("Play", new Rect(320, 510, 300, 84));
+        play.onTapped.Calls(modal, m => m.OnPlayButtonPressed);
+        Pane.Localize(play, "LTQuestIntroModal:Play");
+        screen.BackKey().Calls(modal, m => m.OnBackKey);
+    }
+
+    private (Pane Screen, Pane<WindowMotion> Panel) Window(AssetPath path, float width, float height)
+    {
+        var screen = Pane.Screen(path.name!, build.Kit);
+        var panel = screen.Window("Window", width, height);
+        panel.Behaviour.SceneObject.IsActive = true;
+        build.Bundle(path.bundle!).AddScene(path.name!, screen.Object);
+        return (screen, panel);
+    }
+}

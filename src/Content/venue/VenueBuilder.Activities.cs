@@ -1,0 +1,102 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>What guests do away from their table.</summary>
+internal sealed partial class VenueBuilder
+{
+    private const string Resting = "resting", Busy = "busy";
+
+    /// <summary>
+    /// Guests who want what it offers go there when their table is tapped, and come back by themselves. A sign stands at
+    /// the table meanwhile.
+    /// </summary>
+    /// <param name="looks">For each of its levels: at rest, and with somebody there.</param>
+    /// <param name="sign">What their bubble showed.</param>
+    /// <param name="places">Where they are, in pixels from its foot.</param>
+    /// <param name="fullText">Says why nobody else can go there.</param>
+    /// <param name="sound">Goes on as long as they are there.</param>
+    /// <param name="stand">Where the heroine goes to begin it; without it, they do not wait for her.</param>
+    /// <param name="isForOneParty">However many places it has.</param>
+    public SceneObject Activity(
+        string name, Vector2 at, (string Resting, string Busy)[] looks, string sign, Vector2[] places, string fullText,
+        string sound, Vector2? stand = null, bool isForOneParty = false, float guestScale = SeatedScale,
+        float scale = 1)
+    {
+        var place = AddPlace(name, at, scale);
+        var activity = place.AddComponent<ActivityStationComponentView>().m_Component;
+        (activity.waitsToProcess, activity.oneCustomerReservesAllTheSpace) = (stand is not null, isForOneParty);
+        (activity.notEnoughSpaceLocId, activity.customerInteractionSfx) = (fullText, sound);
+        (activity.customerStationAwaySign, activity.activityAnimator) = (AddAwaySign(name, sign), new());
+        if (stand is { } spot)
+        {
+            MakeTappable(place, StationState.WaitingForRequest, s_StationOutline);
+            AddDestination(place, spot, MarksOverStation(at));
+            activity.tapNotifier = AddCall(place);
+        }
+        LetFurnish(place, name);
+        Anchor(GameEntityTag.CustomerStationNotifications, place, Offset(0, -NoticeHeight));
+        var emitter = Child("Emitter", Anchor(GameEntityTag.FlyToUILocation, place, Offset(0, -90)));
+        activity.flyToUI = emitter.AddComponent<FlyToUIManager>();
+        activity.flyToUI.curvePathManager = emitter.AddComponent<CurvePathManager>();
+        foreach (var (i, look) in looks.Index())
+            AddActivityTemplate($"{name}_{i + 1}", look, places, guestScale);
+        return place;
+    }
+
+    /// <summary>The pictures stand behind the guests, who are sorted by their own feet.</summary>
+    private void AddActivityTemplate(
+        string name, (string Resting, string Busy) look, Vector2[] places, float guestScale)
+    {
+        var root = SceneObject.Draft(name);
+        var list = Child("Places", root);
+        list.AddComponent<CustomerStationSlotListComponentView>();
+        foreach (var (i, at) in places.Index())
+            Child($"Place {i + 1}", list, Offset(at.X, at.Y)).Transform.LocalScale = new Vector3(guestScale, guestScale, 1);
+        list.AddComponent<NodeComponentView>().m_Children = [.. list.Children];
+
+        var body = Child("Body", root);
+        var shape = new SkeletonDraft().Bone("thing", "").Slot("thing", "thing", m_Things.SpriteOf(look.Resting))
+            .Picture("thing", Busy, m_Things.SpriteOf(look.Busy));
+        shape.Clip(Resting).Last(1000);
+        shape.Loop(Busy, 420).Show("thing", (0, Busy)).Turn("thing", (0, -0.8f), (210, 0.8f))
+            .Squash("thing", (0, Vector2.One), (105, new Vector2(1.015f, 0.985f)), (210, Vector2.One));
+        var figure = body.AddComponent<SkeletonAnimation>();
+        (figure.Data, figure.m_AnimationName) = (m_ArtBundle.Add($"{name}_skeleton", shape.Finish()), Resting);
+        var motion = body.AddComponent<ActivityStationSlotAnimator>();
+        (motion.m_OccupancyCheckParent, motion.m_SkeletonAnims) = (list.Children[0], [figure]);
+        (motion.m_IdleLoopAnim, motion.m_BusyLoopAnim) = (Resting, Busy);
+        m_ArtBundle.Add(name, root);
+    }
+
+    private SceneObject AddAwaySign(string name, string drawing)
+    {
+        var sign = Root($"{name} sign");
+        sign.AddComponent<SortingGroup>().SortingLayer = SortingLayer.Named("World UI");
+        var board = Show(sign, "mark-away", default);
+        var picture = Child("Sign", board.SceneObject, Offset(0, 53)).AddComponent<SpriteRenderer>();
+        (picture.Sprite, picture.SortingOrder) = (m_Things.SpriteOf(drawing), 1);
+        picture.Transform.LocalScale = new Vector3(0.5f, 0.5f, 1);
+        return sign;
+    }
+
+    /// <summary>Hops over those who wait for her.</summary>
+    private Animator AddCall(SceneObject place)
+    {
+        var call = Child("Call", place, Offset(0, -150));
+        var mark = Show(call, "mark-call", default);
+        mark.SortingLayer = SortingLayer.Named("World UI");
+        mark.SceneObject.IsActive = false;
+        var animator = call.AddComponent<Animator>();
+        animator.Data = m_SceneBundle.Add($"{place.Name}_call", new AnimatorData()
+            .AddState("None", new ClipDraft(call).Set(mark.SceneObject, part => part.IsActive, (0, false)).Finish())
+            .AddState("CallToTap", loops: true, clip: new ClipDraft(call)
+                .Set(mark.SceneObject, part => part.IsActive, (0, true))
+                .Move(mark.SceneObject, (0, Vector2.Zero), (250, new Vector2(0, 0.16f), Ease.OutQuadratic),
+                    (500, Vector2.Zero, Ease.InQuadratic), (900, Vector2.Zero))
+                .Finish()));
+        return animator;
+    }
+}

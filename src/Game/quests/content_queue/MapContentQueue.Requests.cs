@@ -1,0 +1,46 @@
+namespace Marrowick.Game;
+
+/// <remarks>For the rest of the game, whether or not the player is in town.</remarks>
+public sealed partial class MapContentQueue
+{
+    private static SoloContentQueue? Current => InstanceExists ? Instance!.Queue : null;
+
+    /// <summary>Away from the town it is skipped at once.</summary>
+    public static void TryEnqueue(IContent? content, bool addToFront = false)
+    {
+        if (Current is { } queue)
+            queue.Enqueue(content, addToFront);
+        else
+            content?.Skip();
+    }
+
+    public static bool HasActiveContent() => Current?.HasActiveContent() == true;
+
+    public static bool HasActiveContent(Predicate<SoloContentQueue.QueuedContent> filter) =>
+        Current?.HasActiveContent(filter) == true;
+
+    public static bool HasActiveContentOfType(ContentType type) => Current?.HasActiveContentOfType(type) == true;
+
+    public static bool HasUpcomingContent() => Current?.HasUpcomingContent() == true;
+
+    public static bool HasUpcomingContent(Predicate<SoloContentQueue.QueuedContent> filter) =>
+        Current?.HasUpcomingContent(filter) == true;
+
+    public static bool HasUpcomingContentOfType(ContentType type) => Current?.HasUpcomingContentOfType(type) == true;
+
+    public static bool HasActiveOrUpcomingContent() => Current?.HasActiveOrUpcomingContent() == true;
+
+    public static bool HasActiveOrUpcomingContent(Predicate<SoloContentQueue.QueuedContent> filter) =>
+        Current?.HasActiveOrUpcomingContent(filter) == true;
+
+    public static bool HasActiveOrUpcomingContentOfType(ContentType type) =>
+        Current?.HasActiveOrUpcomingContentOfType(type) == true;
+
+    public static bool RemoveUpcomingContent(Predicate<SoloContentQueue.QueuedContent>? filter) =>
+        Current?.RemoveUpcomingContent(filter) == true;
+
+    public static bool HasOnlyContentOfType(ContentType type) => Current?.HasOnlyContentOfType(type) == true;
+
+    public static bool AreRemainingConsumableContentsOfTypeOnly(ContentType type) =>
+        Current?.AreRemainingConsumableContentsOfTypeOnly(type) == true;
+}

@@ -1,0 +1,136 @@
+using System.Text;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// All that comes up in town by itself comes one after the other: what placements ask for whenever the player is back,
+/// and what others hand in. Whoever leads him somewhere holds it still meanwhile.
+/// </summary>
+public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue>
+{
+    /// <summary>What fires in each frame in which nothing is shown.</summary>
+    public static readonly PlacementTriggerType[] MapIdlePlacementTriggerTypes = [PlacementTriggerType.MapIdle];
+
+    [Authored] internal AssetRequirementSet? m_GlobalStoreAssetRequirements;
+    [Authored] internal AssetRequirementSet? m_CookingAssetRequirements;
+    [Authored] internal AssetRequirementSet? m_CookingVenueStoreAssetRequirements;
+    [Authored] internal AssetRequirementSet? m_DailyDripAssetRequirements;
+    [Authored] internal AssetRequirementSet? m_LTQuestAssetRequirements;
+    [Authored] internal AssetRequirementSet? m_NIPEventAssetRequirements;
+    [Authored] internal AssetRequirementSet? m_VVEEventAssetRequirements;
+    [Authored] internal AssetRequirementSet? m_SurveyModalAssetRequirements;
+    [Authored] internal AssetRequirementSet? m_AnnouncementModalAssetRequirements;
+    [Authored] internal AssetRequirementSet? m_VIPEventAssetRequirements;
+    [Authored] internal AssetRequirementSet? m_WeeklyDeliveryAssetRequirements;
+    [Authored] internal AssetRequirementSet? m_IAPModalAssetRequirements;
+
+    private readonly Dictionary<MapQueuePauseSource, int> m_PauseCounts = [];
+    private readonly StringBuilder m_DebugStatusStringBuilder = new(512);
+
+    private bool m_DidTriggerEnterMapContentPlacements;
+    private string m_DebugStatusString = "";
+    private bool m_DebugStatusStringDirty = true;
+
+    public SoloContentQueue Queue { get; } = new();
+
+    public bool IsPaused => m_PauseCounts.Count > 0;
+
+    /// <summary>Only those who hold it.</summary>
+    public IReadOnlyDictionary<MapQueuePauseSource, int> PauseCounts => m_PauseCounts;
+
+    /// <summary>For developers: what is shown, and who holds the queue.</summary>
+    public string DebugStatusString
+    {
+        get
+        {
+            if (m_DebugStatusStringDirty)
+                m_DebugStatusString = DescribeStatus();
+            m_DebugStatusStringDirty = false;
+            return m_DebugStatusString;
+        }
+    }
+
+    private static Dictionary<int, Placement>.ValueCollection? Placements =>
+        StaticConfigController.Instance.Config?.contentPlacements.Values;
+
+    public void Pause(MapQueuePauseSource source)
+    {
+        m_PauseCounts[source] = m_PauseCounts.GetValueOrDefault(source) + 1;
+        m_DebugStatusStringDirty = true;
+    }
+
+    public void Unpause(MapQueuePauseSource source)
+    {
+        if (!m_PauseCounts.Remove(source, out var count))
+        {
+            DebugUtils.LogError(
+                $"MapContentQueue pause source '{source}' is unpausing more times than it is pausing! "
+                + "There is probably a problem in the pause/unpause logic somewhere.");
+            return;
+        }
+        if (count > 1)
+            m_PauseCounts[source] = count - 1;
+        m_DebugStatusStringDirty = true;
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        Queue.AddContentGenerator(new MapQGenerator_AutoShowPriorityOffer(Queue, m_GlobalStoreAssetRequirements));
+        Queue.AddContentGenerator(new MapQGenerator_LTQuestIntroModal(Queue, m_LTQuestAssetRequirements));
+        Queue.AddContentGenerator(new MapQGenerator_SwrveModals(Queue));
+        Queue.AddContentGenerator(new MapQGenerator_TotemModal(Queue));
+        Queue.AddContentGenerator(new MapQGenerator_IAPModal(m_IAPModalAssetRequirements));
+    }
+
+    protected override void Frame()
+    {
+        if (!m_DidTriggerEnterMapContentPlacements && CanTrigger()
+            && HttpUtils.GetMarrowickApiHttpClient() is not { IsRequestInFlight: true })
+            TriggerEnterMapPlacements();
+        var (wasActive, type) = (Queue.HasActiveContent(), GetActiveType());
+        Queue.Tick(canShowNewContent: !IsPaused);
+        if (GetActiveType() != type)
+            m_DebugStatusStringDirty = true;
+        if (m_DidTriggerEnterMapContentPlacements && CanTrigger() && !wasActive && !Queue.HasActiveContent())
+            Queue.TriggerPlacements(MapIdlePlacementTriggerTypes, Placements);
+
+        static bool CanTrigger() => !SceneManager.Instance.IsTransitioning;
+    }
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        Queue.RemoveAllContentGenerators();
+        Queue.SkipAllUpcomingContent();
+    }
+
+    private ContentType GetActiveType() => Queue.ActiveContent.content?.Type ?? ContentType.Unknown;
+
+    private void TriggerEnterMapPlacements()
+    {
+        if (SessionManager.Instance.SessionData is not { } session)
+            return;
+        Queue.TriggerPlacements(
+            [
+                PlacementTriggerType.EnterMap,
+                session.didTriggerEnterMapContentPlacements
+                    ? PlacementTriggerType.ReEnterMap
+                    : PlacementTriggerType.EnterMapFromLogin,
+            ],
+            Placements);
+        m_DidTriggerEnterMapContentPlacements = session.didTriggerEnterMapContentPlacements = true;
+    }
+
+    private string DescribeStatus()
+    {
+        var text = m_DebugStatusStringBuilder.Clear().Append("MapQ: ");
+        text.Append(Queue.ActiveContent.content?.Type.ToString() ?? "-");
+        if (IsPaused)
+            text.Append("\nPausers: ");
+        foreach (var (source, count) in m_PauseCounts)
+            text.Append($" {source}:{count}");
+        return text.ToString();
+    }
+}

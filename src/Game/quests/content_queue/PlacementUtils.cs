@@ -1,0 +1,42 @@
+namespace Marrowick.Game;
+
+/// <summary>Whether a placement may show its content now.</summary>
+public static class PlacementUtils
+{
+    public static Placement? FindWithName(IEnumerable<Placement>? placements, string name) =>
+        placements?.FirstOrDefault(placement => placement.name == name);
+
+    public static bool CanTriggerPlacement(Placement? placement, DateTime now) =>
+        placement is { ignore: false } && placement.activeDateRange.IsActive(now)
+        && !ArePlacementLimitsExceeded(placement.limits, now);
+
+    /// <summary>False for buttons of an event that the player cannot take part in yet.</summary>
+    public static bool IsPlacementEnabled(Placement? placement) =>
+        placement?.type != ContentType.HudItem
+        || !LTEventInstanceVVE.vveHudItems.Contains(placement.name)
+        || LTEventManager.IsVVEFeatureAvailable();
+
+    public static bool ArePlacementLimitsExceeded(PlacementLimit?[]? limits, DateTime now)
+    {
+        foreach (var limit in limits ?? [])
+        {
+            if (ArePlacementLimitsExceeded(limit, now))
+                return true;
+        }
+        return false;
+    }
+
+    /// <summary>Days are those of the server.</summary>
+    public static bool ArePlacementLimitsExceeded(PlacementLimit? limit, DateTime now)
+    {
+        if (limit is null || LocalSaveManager.Instance.GetContentPlacementLimitState(limit.id) is not { } shown)
+            return false;
+        return limit.HasAllTimeLimit() && shown.numTimesShownEver >= limit.maxPlacementsEver
+            || limit.HasDailyLimit() && shown.lastShownTime.Date == now.Date
+            && shown.numTimesShownToday >= limit.maxPlacementsPerDay
+            || limit.HasCooldown() && Math.Max((now - shown.lastShownTime).TotalSeconds, 0) < limit.cooldownInSeconds;
+    }
+
+    public static void UpdatePlacementLimits(PlacementLimit?[]? limits, DateTime timeShown) =>
+        LocalSaveManager.Instance.MarkContentPlacementLimitsAsShown(limits, timeShown);
+}

@@ -1,0 +1,46 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A scene before or after a quest.</summary>
+/// <param name="onComplete">Whether it was played to its end, and if not, why.</param>
+public sealed class MapQContent_QuestCutscene(int questId, AssetPath cutscenePath, Action<bool, string?>? onComplete)
+    : AMapQContentModal(ContentType.QuestCutscene, ScenePaths.kMap)
+{
+    public int QuestId { get; } = questId;
+
+    public AssetPath CutscenePath { get; } = cutscenePath;
+
+    private protected override IReadOnlyList<string> RequiredBundles { get; } =
+        ["bundle_progress", "bundle_progress_scenes", "bundle_conversation_ui", "bundle_conversation_scenes"];
+
+    private static QuestIntroOutroController Story => QuestIntroOutroController.Instance;
+
+    public override bool CanConsume() =>
+        AssetBundleUtils.AreAllOpened(RequiredBundles)
+        && !TutorialManager.Instance.InTutorialMode
+        && !MapContentQueueDefaultChecks.AreActivitiesBlockingNewContent()
+        && (MapContentQueueDefaultChecks.IsSceneStackStateSuitableForShowingNewContent()
+            || SceneManager.Instance.IsTopLoadedScene(ScenePaths.kProgressModal));
+
+    public override bool Consume()
+    {
+        m_IsActive = true;
+        Story.TriggerCutscene(
+            QuestId, CutscenePath,
+            (isPlayed, error) =>
+            {
+                OnDone();
+                onComplete?.Invoke(isPlayed, error);
+            },
+            loadIfRequired: true);
+        return true;
+    }
+
+    public override bool IsActive() =>
+        m_IsActive && Story.CurrentQuest is { IsValid: true } quest && quest.id == QuestId
+        && Story.CurrentCutscenePath == CutscenePath;
+
+    public override void Skip() =>
+        InvokeUtils.ProtectedInvoke(onComplete, false, "Queued cutscene content was cancelled!");
+}

@@ -1,0 +1,78 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Shows a restaurant that the player has just bought, and opens its menu.</summary>
+public sealed class MapQContent_RestaurantRowVenueUnlock(int venueId) : IContent
+{
+    private const string EffectName = "MapQContent_RestaurantRowVenueUnlock_fx";
+
+    /// <summary>World units from the upper edge of the view down to the effect.</summary>
+    private const float Drop = 8;
+
+    private bool m_IsActive;
+
+    /// <summary>It waits like other prizes that are shown in town.</summary>
+    public ContentType Type => ContentType.SecretMenuMapReward;
+
+    public int venueId { get; } = venueId;
+
+    public bool CanConsume() => SceneManager.Instance.IsTopLoadedScene(ScenePaths.kMap);
+
+    public bool Consume()
+    {
+        m_IsActive = SceneManager.Instance.StoryInProgress = true;
+        MapCameraManager.Instance.CameraPanZoomToPotentiallyUnloadedVenue(venueId, hasArrived =>
+        {
+            if (hasArrived)
+                DelayedCallbackExecutor.Instance.Add(SpawnEffect, 1);
+            else
+                Finish();
+        });
+        return true;
+    }
+
+    public bool IsActive() => m_IsActive;
+
+    /// <summary>The player may be on his way to a level: what he has chosen stays.</summary>
+    public void Skip()
+    {
+        if (m_IsActive)
+            SceneManager.Instance.StoryInProgress = false;
+        m_IsActive = false;
+    }
+
+    private void SpawnEffect()
+    {
+        var button = MapVenueButton.Find(venueId);
+        var camera = Runtime.Drawing.MainCamera;
+        if (button == null || camera == null)
+        {
+            Finish();
+            return;
+        }
+        var centre = button.zoomToCenter;
+        var effect = SceneObject.Create(EffectName);
+        var input = MapSceneManager.Instance.mapInput;
+        if (input != null && input.SceneObject.Scene is { } scene)
+            Runtime.Scenes.Move(effect, scene);
+        var player = effect.AddComponent<MapCutsceneController>();
+        player.cutscene = new MapCutsceneContainer
+        {
+            cutsceneBundleName = "bundle_rrow_iteration",
+            cutsceneAssetName = "rr_unlock_fx",
+            runtimeBindings =
+                [new("venueWorldPos", new BindingValue(centre.X, centre.Y + camera.HalfHeight - Drop))],
+        };
+        player.deleteWhenFinished = true;
+        player.onComplete = _ => Finish();
+    }
+
+    private void Finish()
+    {
+        Skip();
+        LevelSelectionController.Instance.SelectVenueById(venueId);
+        SceneManager.Instance.PushScene(ScenePaths.kChapterMenu);
+    }
+}

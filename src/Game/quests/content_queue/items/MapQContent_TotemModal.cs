@@ -1,0 +1,24 @@
+namespace Marrowick.Game;
+
+/// <summary>Which totems have begun and ended.</summary>
+public sealed class MapQContent_TotemModal() : AMapQContentModal(ContentType.TotemModal, TotemModal.kScene)
+{
+    private protected override IReadOnlyList<string> RequiredBundles { get; } = ["bundle_totem_modal_scene"];
+
+    public override bool Consume()
+    {
+        var news = TotemStatusChangeTracker.Instance;
+        if (!news.HasTotemNotifications())
+            return false;
+        m_IsActive = true;
+        try
+        {
+            TotemModal.Show([.. news.AddedTotemQueue], [.. news.RemovedTotemQueue], _ => OnDone());
+        }
+        finally
+        {
+            news.ClearTotemNotifications();
+        }
+        return true;
+    }
+}

@@ -1,0 +1,7 @@
+namespace Marrowick.Game;
+
+/// <summary>For quests to collect mementos.</summary>
+public sealed class QuestController_EarnMementosFromSet : AQuestController_Go
+{
+    protected override void Go(Quest quest) => DeepLinkHelper.NavigateToTownHallAndRemovePopups(0, -1, null);
+}

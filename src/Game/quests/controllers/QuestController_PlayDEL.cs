@@ -1,0 +1,11 @@
+namespace Marrowick.Game;
+
+/// <summary>For quests that are done in an episode.</summary>
+public sealed class QuestController_PlayDEL : AQuestController_Go
+{
+    protected override void Go(Quest quest)
+    {
+        if (quest.IsValid)
+            DeepLinkHelper.NavigateToEpisodeLevelIntroAndRemovePopups(LevelPath.Undefined);
+    }
+}

@@ -1,0 +1,29 @@
+namespace Marrowick.Game;
+
+/// <summary>For quests that ask for stars of one level. While that is locked, the next one leads there.</summary>
+public sealed class QuestController_PlaySpecificLevel : AQuestController_Go
+{
+    protected override void Go(Quest quest)
+    {
+        if (quest.IsValid)
+            QuestControllerUtils.GotoSuggestedLevelForQuest(quest, FindLevel(quest));
+    }
+
+    private static LevelPath FindLevel(Quest quest)
+    {
+        if (quest.type != QuestType.EarnNStarsInVenueXChapterYLevelZ)
+        {
+            DebugUtils.LogError(
+                $"QuestController_PlaySpecificLevel: unhandled quest type '{quest.type}' for quest with it "
+                + $"'{quest.id}'! Unable to determine what level to go to! You probably need to add logic for this new "
+                + "quest type.",
+                maxRepetitions: 1);
+            return LevelPath.Undefined;
+        }
+        var goal = quest.config!.vars;
+        var level = new LevelPath(goal.x, goal.y, goal.z);
+        if (LevelSelectionController.IsFiniteLevelUnlocked(level))
+            return level;
+        return (VenueProgressUtils.FindLevelToEarnStars() ?? VenueProgressUtils.GetHighestStoryLevelUnlocked(1, 1, 1)).Path;
+    }
+}

@@ -1,0 +1,14 @@
+namespace Marrowick.Game;
+
+/// <summary>For quests to make somebody a regular of a venue.</summary>
+public sealed class QuestController_UpgradeCharacterVenueLoyalty : AQuestController_Go
+{
+    protected override void Go(Quest quest)
+    {
+        if (!quest.IsValid)
+            return;
+        var venue = quest.config!.vars.y;
+        DeepLinkHelper.NavigateFromMapToVenueStore(
+            new ChapterPath(venue, VenueProgressUtils.GetHighestUnlockedChapterIdInVenue(venue)));
+    }
+}

@@ -1,0 +1,19 @@
+namespace Marrowick.Game;
+
+/// <summary>For quests that end when the player follows their link.</summary>
+public sealed class QuestController_UrlLink : AQuestController_Go
+{
+    public override string GetDeepLinkText(Quest quest) => GetLabel(
+        quest,
+        quest.type == QuestType.ContentTeaseWithUrlA
+            ? "QuestModal:Slot:ActionButton:TeaserPreview"
+            : "QuestModal:Slot:ActionButton:GenericUrlLink");
+
+    protected override void Go(Quest quest)
+    {
+        if (quest is not { IsValid: true, config.vars.a: { Length: > 0 } address })
+            return;
+        // Of other addresses only pages are opened.
+        DeepLinkManager.HandleUrl(address, ignoreRestrictions: true, requireLogin: true, allowOpenUrlFallback: true);
+    }
+}

@@ -1,0 +1,65 @@
+namespace Marrowick.Game;
+
+/// <summary>A chain of quests that are done one after the other, perhaps within a time.</summary>
+public sealed class LTActiveQuests(QuestLimitedTimeConfig config)
+{
+    /// <summary>Those that the player has, in the order of the chain.</summary>
+    private List<Quest> m_Quests = [];
+
+    public QuestLimitedTimeConfig LTConfig => config;
+
+    public int id => config.id;
+
+    public int QuestCount => config.questChainIds.Length;
+
+    /// <summary>Somebody of the game may not show it.</summary>
+    public bool IsHidden => m_Quests.Exists(static quest => quest.IsHidden);
+
+    public bool AreAllQuestsComplete => GetNumCompletedQuests() >= QuestCount;
+
+    /// <summary>The player has begun it, or been through it.</summary>
+    public bool HasQuestChainStarted =>
+        m_Quests.Count > 0
+        && (GetActiveQuest() is { IsValid: true } active ? !active.status!.hasNewLtQuestChain : AreAllQuestsComplete);
+
+    /// <returns>−1 outside the chain.</returns>
+    public int GetIdForQuestWithIndex(int index) => 
+        index >= 0 && index < QuestCount ? config.questChainIds[index] : -1;
+
+    public Quest GetCurrentQuestWithId(int questId) => m_Quests.Find(quest => quest.id == questId);
+
+    /// <summary>The player may no longer have one that is complete.</summary>
+    public bool IsQuestWithIndexComplete(int index) =>
+        GetIdForQuestWithIndex(index) is > 0 and var questId
+        && (GetCurrentQuestWithId(questId) is { IsValid: true } quest
+            ? quest.State == QuestState.Complete
+            : QuestManager.Instance.IsQuestWithIdCompleted(questId));
+
+    public int GetNumCompletedQuests() => Enumerable.Range(0, QuestCount).Count(IsQuestWithIndexComplete);
+
+    /// <summary>The one whose turn it is.</summary>
+    public Quest GetActiveQuest() => m_Quests.Find(static quest => quest.IsActiveLimitedTimeQuestInChain);
+
+    public Quest GetFirstStartableQuest() => m_Quests.Find(static quest => quest.IsStartable);
+
+    public bool IsActive(DateTime now) => m_Quests.TrueForAll(quest => quest.IsActive(now));
+
+    public bool IsReadyToStart(DateTime now) => IsActive(now) && !HasQuestChainStarted;
+
+    /// <returns>Whether something about its quests has changed.</returns>
+    public bool Update(QuestManager questManager)
+    {
+        var quests = questManager.Quests
+            .Where(quest => quest.IsValid && quest.config!.limitedTimeId == id)
+            .OrderBy(quest => config.GetIndexOfQuestIdInChain(quest.id))
+            .ToList();
+        var hasChanged = !quests.SequenceEqual(m_Quests);
+        m_Quests = quests;
+        return hasChanged;
+    }
+
+    public override bool Equals(object? obj) =>
+        obj is LTActiveQuests other && config.Equals(other.LTConfig) && m_Quests.SequenceEqual(other.m_Quests);
+
+    public override int GetHashCode() => id;
+}

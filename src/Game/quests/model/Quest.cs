@@ -1,0 +1,59 @@
+namespace Marrowick.Game;
+
+/// <summary>What a quest asks for, together with how far the player is with it.</summary>
+public readonly record struct Quest(QuestConfig? config, QuestStatus? status)
+{
+    public static readonly Quest Invalid = default;
+
+    public int id => config?.id ?? 0;
+
+    public QuestType type => config?.type ?? QuestType.Unknown;
+
+    public QuestState State => status?.state ?? QuestState.Unknown;
+
+    public bool IsValid => config is not null && status is not null;
+
+    /// <summary>And nobody is starting it right now.</summary>
+    public bool IsStartable => State == QuestState.NotStarted && !QuestManager.Instance.IsStartQuestRequested(id);
+
+    public bool IsFinishable => State == QuestState.ReadyToFinish && !QuestManager.Instance.IsFinishQuestRequested(id);
+
+    public bool IsStartableOrFinishable => IsStartable || IsFinishable;
+
+    /// <summary>Nobody sees it in a list.</summary>
+    public bool IsHidden => config?.isHidden ?? true;
+
+    public bool IsLTEventQuest => config?.IsLTEventQuest() ?? false;
+
+    public bool IsLimitedTime => config?.IsLimitedTime() ?? false;
+
+    public bool IsPreviousLimitedTimeQuestComplete =>
+        !IsValid || config!.GetPreviousLimitedTimeQuestId() is var previous && previous < 1
+        || QuestManager.Instance.IsQuestWithIdCompleted(previous);
+
+    public bool IsActiveLimitedTimeQuestInChain =>
+        IsValid && IsLimitedTime && State != QuestState.Complete && IsPreviousLimitedTimeQuestComplete;
+
+    public bool IsFirstQuestInLTChain => IsValid && IsLimitedTime && config!.GetPreviousLimitedTimeQuestId() < 1;
+
+    /// <summary>Only a quest of a chain has to wait for its turn.</summary>
+    public bool IsActiveQuestInChain => !IsLimitedTime || IsActiveLimitedTimeQuestInChain;
+
+    public bool HasActionStrOverride => config?.HasActionStrOverride() ?? false;
+
+    /// <summary>The stars are there, but not yet a star in each level of the chapter.</summary>
+    public bool ShouldOverrideUnlockChapterQuestBecauseNotAllLevelsComplete =>
+        type == QuestType.SpendXStarsToUnlockVenueYChapterZ
+        && !VenueProgressUtils.DoAllLevelsInChapterHaveAtLeastOneStar(
+            config!.venueId, config.chapterId, VenueProgressUtils.StoryLevelsOnlyFilter);
+
+    /// <summary>Its event is on, and its time is not over.</summary>
+    public bool IsActive(DateTime now) => IsValid && config!.IsActive(now) && status!.IsActive(now);
+
+    public string GetLocalizedName() => config?.GetLocalizedName(status?.totalProgress ?? 0, GetDynamicText()) ?? "";
+
+    public string GetLocalizedActionStrOverride() =>
+        config?.GetLocalizedActionStrOverride(status?.totalProgress ?? 0, GetDynamicText()) ?? "";
+
+    private string GetDynamicText() => QuestControllers.GetForQuest(this).GetQuestDynamicStr1(this);
+}

@@ -1,0 +1,114 @@
+namespace Marrowick.Game;
+
+/// <remarks>What follows a scene.</remarks>
+public sealed partial class QuestIntroOutroController
+{
+    private void OnIntroEnded(bool success, string? error)
+    {
+        if (!success)
+        {
+            HandlePostCutscene(false, allowAutoStartQuest: false, allowAutoPopProgressModal: false);
+            return;
+        }
+        m_QuestManager.StartQuest(
+            m_CurrentQuest.id, hasStarted => HandlePostCutscene(hasStarted, hasStarted, hasStarted));
+    }
+
+    private void OnOutroEnded(bool success, string? error)
+    {
+        if (!success)
+        {
+            HandlePostCutscene(false, allowAutoStartQuest: false, allowAutoPopProgressModal: false);
+            return;
+        }
+        var quest = m_CurrentQuest;
+        m_QuestManager.FinishQuest(quest.id, (isFinished, definitions, items) =>
+        {
+            // Nobody celebrates what the server has refused.
+            if (isFinished)
+                ShowRewards(quest, definitions, FilterUndisplayableRewards(items));
+            else
+                HandlePostCutscene(false, allowAutoStartQuest: false, allowAutoPopProgressModal: false);
+        });
+    }
+
+    private void ShowRewards(Quest quest, RewardForClient[] definitions, ItemQuantity[] items)
+    {
+        if (ShouldShowTaskCompleteModalForQuest(quest))
+            ShowTaskComplete(quest, definitions, items);
+        else if (items.Length == 0)
+            HandlePostCutscene(true, allowAutoStartQuest: true, allowAutoPopProgressModal: true);
+        else
+            SceneUtils.DisplayPigOrRewardsModal(definitions, items, () => GoOnAfterRewards(quest));
+    }
+
+    /// <summary>To the next quest, else to the list with the one that has just paid.</summary>
+    private void GoOnAfterRewards(Quest quest)
+    {
+        var filter = m_FollowOnQuestsAdditionalFilter;
+        HandlePostCutscene(true, allowAutoStartQuest: false, allowAutoPopProgressModal: false);
+        var instance = QuestUtils.GetLTEventInstanceForQuest(quest);
+        if (quest.IsLTEventQuest && instance is null)
+            return;
+        if (!TryStartOrFinishHighestPriorityQuest(instance?.eventId ?? 0, filter))
+            ProgressModal.ShowForQuest(quest);
+    }
+
+    private void ShowTaskComplete(Quest quest, RewardForClient[] definitions, ItemQuantity[] items)
+    {
+        var window = ProgressModal.CurrentInstance;
+        if (window == null || !window.IsShowing)
+        {
+            Show();
+        }
+        else if (!window.BeginFadeOutTransition(popOnComplete: true, Show))
+        {
+            SceneManager.Instance.PopScene(
+                window.SceneObject.Scene, allowWhenTransitioning: true, _ => Show(), () =>
+                {
+                    DebugUtils.LogError("Failed to pop the progress modal while completing a quest!");
+                    Show();
+                });
+        }
+
+        void Show() => TaskCompleteModal.Show(
+            quest, definitions, items,
+            () => HandlePostCutscene(true, allowAutoStartQuest: true, allowAutoPopProgressModal: true));
+    }
+
+    private void HandlePostCutscene(bool successful, bool allowAutoStartQuest, bool allowAutoPopProgressModal)
+    {
+        var quest = m_CurrentQuest;
+        OnPostCutsceneCleanup();
+        // A scene may have stopped halfway, and what it showed need not be what there is.
+        MapManager.Instance.RefreshMapGroupStatesFromPlayerData();
+        if (successful)
+            GoOn(quest, allowAutoStartQuest, allowAutoPopProgressModal);
+        else
+            LeaveAlone(quest);
+        if (!successful || !m_CurrentQuest.IsValid)
+            SceneManager.Instance.StoryInProgress = false;
+        SwitchMusic(MusicManager.MusicState.MapBongosOFF);
+        AudioBankUtils.Instance.UnloadBank(CutsceneBank);
+    }
+
+    private void GoOn(Quest quest, bool allowAutoStartQuest, bool allowAutoPopProgressModal)
+    {
+        var isTutorialPending = TutorialManager.Instance.IsTutorialPending(TutorialTriggerType.Quest);
+        var instance = QuestUtils.GetLTEventInstanceForQuest(quest);
+        var isEventMissing = quest.IsLTEventQuest && instance is null;
+        if (!isTutorialPending && !isEventMissing && allowAutoStartQuest && TryStartOrFinishHighestPriorityQuest(
+            quest.config?.ltEventId ?? 0, m_FollowOnQuestsAdditionalFilter))
+            return;
+        if (isTutorialPending || !allowAutoPopProgressModal || quest.IsHidden
+            || MapContentQueue.HasActiveOrUpcomingContentOfType(ContentType.AutoShowProgressModal)
+            || MapContentQueue.HasActiveOrUpcomingContentOfType(ContentType.LTQuestIntroModal))
+            return;
+        MapContentQueue.TryEnqueue(
+            new MapQContent_GenericAction(
+                ContentType.AutoShowProgressModal,
+                () => ProgressModal.Show(ProgressModal.GetTabToOpenForQuest(quest), instance),
+                onSkip: null),
+            addToFront: true);
+    }
+}

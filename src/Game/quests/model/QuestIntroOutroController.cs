@@ -1,0 +1,134 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Turns quests into a story: a scene plays in town before a quest starts and before a finished one pays. One at a time;
+/// then the next one follows.
+/// </summary>
+public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOutroController>
+{
+    /// <summary>Seconds in which a quest that has failed is not tried again by itself.</summary>
+    private const float SecondsUntilRetry = 60;
+
+    private readonly QuestManager m_QuestManager = QuestManager.Instance;
+
+    /// <summary>Until when quests are left alone, by their ids.</summary>
+    private readonly Dictionary<int, double> m_LeftAlone = [];
+
+    private Quest m_CurrentQuest;
+    private Func<Quest, DateTime, bool>? m_FollowOnQuestsAdditionalFilter;
+    private MapCutscene? m_PreloadedCutscene;
+
+    public QuestIntroOutroController() => GameEventManager.AddObserver<OnGameRestart>(OnGameRestarted);
+
+    private delegate bool BaseFilter(Quest quest, DateTime now, int eventId);
+
+    /// <summary>Invalid when none is under way.</summary>
+    public Quest CurrentQuest => m_CurrentQuest;
+
+    public AssetPath CurrentCutscenePath { get; private set; }
+
+    private static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
+
+    public static ItemQuantity[] FilterUndisplayableRewards(IEnumerable<ItemQuantity> items) =>
+        [.. items.Where(static item => item.type != AwardableItemType.FeatureUnlock && !IsSkinOfGoon(item))];
+
+    public static bool ShouldShowTaskCompleteModalForQuest(Quest quest)
+    {
+        if (!quest.IsValid)
+            return false;
+        if (AssetInfo.IsValid(quest.config!.GetOutroCutscene()))
+            return quest.IsLimitedTime
+                || quest.IsLTEventQuest && !QuestTypeUtils.IsOwnMapItemQuestType(quest.type);
+        return quest.IsLimitedTime && ProgressModal.IsOpen;
+    }
+
+    /// <summary>The player asks for it: what has failed before is tried again.</summary>
+    public void ForgetFailures() => m_LeftAlone.Clear();
+
+    /// <param name="forLTEventId">0 for quests outside events.</param>
+    public bool TryStartOrFinishHighestPriorityQuest(
+        int forLTEventId, Func<Quest, DateTime, bool>? additionalQuestFilter = null) =>
+        TryFirst(IsStartableOrFinishableQuest, forLTEventId, additionalQuestFilter);
+
+    public bool TryStartOrFinishHighestPriorityHiddenQuest(
+        int forLTEventId, Func<Quest, DateTime, bool>? additionalQuestFilter = null) =>
+        TryFirst(IsStartableOrFinishableHiddenQuest, forLTEventId, additionalQuestFilter);
+
+    public bool TryStartHighestPriorityAutoStartQuest(
+        int forLTEventId, Func<Quest, DateTime, bool>? additionalQuestFilter = null) =>
+        TryFirst(IsStartableAutoStartQuest, forLTEventId, additionalQuestFilter);
+
+    public bool TryFinishHighestPriorityQuest(
+        int forLTEventId, Func<Quest, DateTime, bool>? additionalQuestFilter = null) =>
+        TryFirst(IsFinishableQuest, forLTEventId, additionalQuestFilter);
+
+    /// <param name="ignoreLTQChecks">Also begins a chain. Otherwise that is for the window that announces it.</param>
+    /// <returns>Whether something has begun.</returns>
+    public bool TryStartOrFinishQuest(
+        Quest quest, Func<Quest, DateTime, bool>? followOnQuestsAdditionalFilter, bool ignoreLTQChecks = false)
+    {
+        if (m_CurrentQuest.IsValid || !quest.IsValid
+            || !ignoreLTQChecks && quest is { IsLimitedTime: true, IsStartable: true, IsFirstQuestInLTChain: true }
+            || !quest.IsStartableOrFinishable)
+            return false;
+        (m_CurrentQuest, m_FollowOnQuestsAdditionalFilter) = (quest, followOnQuestsAdditionalFilter);
+        if (quest.IsStartable)
+            StartIntroOrOutroCutscene(quest.config!.GetIntroCutscene(), OnIntroEnded);
+        else
+            StartIntroOrOutroCutscene(quest.config!.GetOutroCutscene(), OnOutroEnded);
+        return true;
+    }
+
+    public void OnPostCutsceneCleanup() =>
+        (m_CurrentQuest, CurrentCutscenePath, m_PreloadedCutscene) = (Quest.Invalid, default, null);
+
+    public override void Destroy()
+    {
+        GameEventManager.RemoveObserver<OnGameRestart>(OnGameRestarted);
+        base.Destroy();
+    }
+
+    private static bool IsOfEvent(Quest quest, DateTime now, int eventId) =>
+        quest.IsValid && quest.config!.ltEventId == eventId && quest.IsActive(now);
+
+    private static bool IsStartableOrFinishableQuest(Quest quest, DateTime now, int eventId) =>
+        IsOfEvent(quest, now, eventId) && quest is { IsStartableOrFinishable: true, IsActiveQuestInChain: true }
+        && !(quest.IsStartable && quest.IsFirstQuestInLTChain);
+
+    private static bool IsStartableOrFinishableHiddenQuest(Quest quest, DateTime now, int eventId) =>
+        IsOfEvent(quest, now, eventId)
+        && quest is { IsHidden: true, IsStartableOrFinishable: true, IsActiveQuestInChain: true };
+
+    private static bool IsStartableAutoStartQuest(Quest quest, DateTime now, int eventId) =>
+        IsOfEvent(quest, now, eventId)
+        && quest is { IsStartable: true, config.isAutoStart: true, IsActiveQuestInChain: true };
+
+    private static bool IsFinishableQuest(Quest quest, DateTime now, int eventId) =>
+        IsOfEvent(quest, now, eventId) && quest is { IsFinishable: true, IsActiveQuestInChain: true };
+
+    private static bool IsSkinOfGoon(ItemQuantity item) =>
+        item.type == AwardableItemType.CharacterSkin
+        && StaticConfigController.Instance.GetCharacterBySkinId(item.refId) is { type: Character.Type.Goon };
+
+    private bool TryFirst(BaseFilter filter, int eventId, Func<Quest, DateTime, bool>? additionalFilter)
+    {
+        if (m_CurrentQuest.IsValid)
+            return false;
+        var now = Now;
+        var quest = m_QuestManager.GetHighestPriorityMatchingQuest(quest =>
+            filter(quest, now, eventId)
+            && (additionalFilter is null || additionalFilter(quest, now))
+            && !(m_LeftAlone.TryGetValue(quest.id, out var until) && Runtime.Clock.RealTime < until));
+        return quest.IsValid && TryStartOrFinishQuest(quest, additionalFilter);
+    }
+
+    private void LeaveAlone(Quest quest) => m_LeftAlone[quest.id] = Runtime.Clock.RealTime + SecondsUntilRetry;
+
+    private void OnGameRestarted(GameEvent gameEvent)
+    {
+        m_LeftAlone.Clear();
+        OnPostCutsceneCleanup();
+    }
+}

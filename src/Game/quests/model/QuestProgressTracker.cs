@@ -1,0 +1,39 @@
+namespace Marrowick.Game;
+
+/// <summary>Knows which progress with quests the player has not been told of.</summary>
+public sealed class QuestProgressTracker(QuestManager questManager)
+{
+    /// <summary>By the ids of quests, in the order in which they came.</summary>
+    private readonly OrderedDictionary<int, QuestProgressAmount> m_QuestProgressAmounts = [];
+
+    /// <summary>After each change of the quests. A new one has nothing to tell.</summary>
+    public void Update()
+    {
+        foreach (var quest in questManager.Quests)
+        {
+            var now = quest.status!.currentProgress;
+            var seen = m_QuestProgressAmounts.TryGetValue(quest.id, out var known) ? known.oldProgress : now;
+            m_QuestProgressAmounts[quest.id] = new QuestProgressAmount(seen, now);
+        }
+        foreach (var id in m_QuestProgressAmounts.Keys.Where(id => !questManager.HasQuestWithId(id)).ToArray())
+            m_QuestProgressAmounts.Remove(id);
+    }
+
+    /// <returns>0 when there is none.</returns>
+    public int GetFirstQuestIdWithIncreasedProgress() =>
+        m_QuestProgressAmounts.FirstOrDefault(static entry => entry.Value.IsIncreased).Key;
+
+    public void MarkQuestProgressViewed(int questId)
+    {
+        if (m_QuestProgressAmounts.TryGetValue(questId, out var amount))
+            m_QuestProgressAmounts[questId] = amount with { oldProgress = amount.newProgress };
+    }
+
+    public void Reset() => m_QuestProgressAmounts.Clear();
+
+    /// <param name="oldProgress">Which the player has seen.</param>
+    private readonly record struct QuestProgressAmount(int oldProgress, int newProgress)
+    {
+        public bool IsIncreased => oldProgress < newProgress;
+    }
+}

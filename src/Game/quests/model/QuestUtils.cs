@@ -1,0 +1,134 @@
+namespace Marrowick.Game;
+
+/// <summary>Questions about quests that controllers and screens share.</summary>
+public static class QuestUtils
+{
+    private static StaticConfigController Config => StaticConfigController.Instance;
+
+    public static CurrencyAmount DetermineSpendQuestCurrencyAmount(QuestConfig? questConfig)
+    {
+        switch (questConfig?.type)
+        {
+            case null:
+                return CurrencyAmount.Invalid;
+            case QuestType.SpendXStars or QuestType.SpendXStarsToUnlockVenueYChapterZ:
+                var venue = Config.GetVenueById(questConfig.venueId);
+                var neighborhood = venue is null ? null : Config.GetNeighborhoodById(venue.neighborhoodId);
+                return new CurrencyAmount(neighborhood?.starCurrency, questConfig.vars.x);
+            case QuestType.SpendQuantityXofCurrencyY:
+                return new CurrencyAmount(Config.GetCurrencyById(questConfig.vars.y), questConfig.vars.x);
+            default:
+                return ReportUnhandled(questConfig, "spend currency and amount");
+        }
+    }
+
+    public static CurrencyAmount DetermineEarnQuestCurrencyAmount(QuestConfig? questConfig) =>
+        DetermineAmount(questConfig, QuestType.EarnQuantityNOfCurrencyX, "earn currency and amount");
+
+    public static CurrencyAmount DetermineHaveQuestCurrencyAmount(QuestConfig? questConfig) =>
+        DetermineAmount(questConfig, QuestType.HaveQuantityNOfCurrencyX, "currency and amount");
+
+    public static bool IsQuestToSpendStars(Quest quest) =>
+        quest.IsValid
+        && (QuestTypeUtils.IsSpendStarsQuestType(quest.type)
+            || quest.type == QuestType.SpendQuantityXofCurrencyY
+            && Config.GetCurrencyById(quest.config!.vars.y)?.IsNeighborhoodStarCurrency() == true);
+
+    /// <summary>The place in town that the payment builds, if any.</summary>
+    public static MapItemGroup? GetAssociatedMapItemGroupForSpendQuest(Quest quest) => quest.type switch
+    {
+        QuestType.SpendQuantityXofCurrencyY => MapManager.GetMapItemGroupFromId(quest.config!.vars.z),
+        QuestType.SpendXStars => MapManager.GetMapItemGroupFromId(quest.config!.vars.y),
+        _ => null,
+    };
+
+    /// <summary>The place in town, or the look of it, that the quest wants.</summary>
+    public static MapItemOrGroup GetGoalMapItemOrGroup(Quest quest)
+    {
+        if (quest.type == QuestType.OwnNItemsFromMapItemSetX)
+            return new MapItemOrGroup(GetDeepLinkMapItemForOwnNItemsFromMapItemSetXQuest(quest));
+        if (quest.type != QuestType.OwnMapItemYInGroupX)
+            return default;
+        var goal = quest.config!.vars;
+        return goal.y == 0
+            ? new MapItemOrGroup(MapManager.GetMapItemGroupFromId(goal.x))
+            : new MapItemOrGroup(MapManager.GetMapItemFromId(goal.x, goal.y));
+    }
+
+    /// <summary>The look of the set that is the nearest to be had.</summary>
+    public static MapItem? GetDeepLinkMapItemForOwnNItemsFromMapItemSetXQuest(Quest quest)
+    {
+        if (quest.config is not { } config)
+            return null;
+        var set = config.vars.x;
+        return GetFirstMapItemFromSet(set, mustBeOwned: false, mustBeInBuildingMapGroup: false, mustBeAffordable: true)
+            ?? GetFirstMapItemFromSet(set, mustBeOwned: false, mustBeInBuildingMapGroup: false)
+            ?? GetFirstMapItemFromSet(set, mustBeInBuildingMapGroup: true, mustBeSelected: true)
+            ?? GetFirstMapItemFromSet(set);
+    }
+
+    /// <summary>What is null may be either way.</summary>
+    public static MapItem? GetFirstMapItemFromSet(
+        int mapItemSetId, bool? mustBeOwned = null, bool? mustBeInBuildingMapGroup = null, bool? mustBeSelected = null,
+        bool? mustBeAffordable = null)
+    {
+        return Config.GetMapItemSetById(mapItemSetId)?.itemIds
+            .Select(static id => MapManager.GetMapItemFromId(id))
+            .OfType<MapItem>()
+            .FirstOrDefault(item => item.mapItemGroup is { } group
+                && Is(mustBeOwned, () => MapManager.IsGroupStateOwned(group.id, item.id))
+                && Is(mustBeInBuildingMapGroup, () => MapManager.IsGroupBuilding(group.id))
+                && Is(mustBeSelected, () => MapManager.GetCurrentStateIdForGroup(group.id) == item.id)
+                && Is(mustBeAffordable, () => PlayerDataUtils.CanAffordCost(
+                    MapManager.GetCurrentCostOfMapItem(group.id, item.id))));
+
+        static bool Is(bool? wanted, Func<bool> read) => wanted is null || wanted == read();
+    }
+
+    public static LTEvent? GetParentLTEvent(Quest quest) => quest.config?.GetLTEvent();
+
+    public static LTEventInstance? GetParentLTEventInstance(Quest quest) => GetLTEventInstanceForQuest(quest);
+
+    public static LTEventInstance? GetLTEventInstanceForQuest(Quest quest) =>
+        GetParentLTEvent(quest)?.GetCurrentInstance();
+
+    /// <summary>How many quests the player can begin, end or pay for.</summary>
+    public static int DetermineQuestNotificationCount(Func<Quest, bool>? questFilter = null)
+    {
+        if (IsFirstTimeTutorialActive())
+            return 0;
+        var now = ServerTimeController.Instance.GetServerDateTime();
+        return QuestManager.Instance.Quests.Count(quest => ShouldShowNotification(quest, now, questFilter));
+    }
+
+    public static bool ShouldShowNotification(Quest quest, DateTime now, Func<Quest, bool>? questFilter = null) =>
+        quest.IsActive(now)
+        && (questFilter is null || questFilter(quest))
+        && (quest.IsStartableOrFinishable
+            || quest.State == QuestState.Started
+            && QuestControllers.GetForQuest(quest).ShouldShowCTANotification(quest, now));
+
+    /// <summary>1 while the goals of the day have a reward to collect.</summary>
+    [Unbuilt("days")]
+    public static int DetermineDailyGoalsNotificationCount() => 0;
+
+    [Unbuilt("tutorials")]
+    private static bool IsFirstTimeTutorialActive() => false;
+
+    private static CurrencyAmount DetermineAmount(QuestConfig? config, QuestType type, string what)
+    {
+        if (config is null)
+            return CurrencyAmount.Invalid;
+        return config.type == type
+            ? new CurrencyAmount(Config.GetCurrencyById(config.vars.x), config.vars.n)
+            : ReportUnhandled(config, what);
+    }
+
+    private static CurrencyAmount ReportUnhandled(QuestConfig config, string what)
+    {
+        DebugUtils.LogError(
+            $"Unable to determine {what} for quest of type '{config.type}' with id '{config.id}'! Are we missing code to "
+            + "handle this particular quest type? Is the controller being used for a quest type it does not support?");
+        return CurrencyAmount.Invalid;
+    }
+}

@@ -1,0 +1,14 @@
+namespace Marrowick.Game;
+
+/// <summary>A chain of quests among the events. One that is complete goes to the end.</summary>
+public sealed class LTQuestSlotContent(LTActiveQuests? questChain) : IProgressModalSlotContent
+{
+    public LTActiveQuests? QuestChain => questChain;
+
+    public int SortGroupKey => questChain is { AreAllQuestsComplete: false } ? 1 : 101;
+
+    public int SortKey => questChain?.id ?? -1;
+
+    public bool IsSameItemAs(IProgressModalSlotContent? other) =>
+        other is LTQuestSlotContent content && content.QuestChain?.id == questChain?.id;
+}

@@ -1,0 +1,103 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <remarks>How it comes and goes. An opposite movement may turn round one that is under way.</remarks>
+public sealed partial class ProgressModal
+{
+    private const float HiddenScale = 0.85f;
+    private const float Seconds = 0.25f;
+
+    private Action? m_OnTransitionCompleteCallback;
+    private bool m_PopOnTransitionComplete;
+    private Tween? m_Motion;
+
+    public enum Transition
+    {
+        None,
+        Intro,
+        Outro,
+        FadeIn,
+        FadeOut,
+    }
+
+    public enum TransitionState
+    {
+        NotShowing,
+        Transitioning,
+        Showing,
+    }
+
+    public Transition CurrentTransition { get; private set; }
+
+    public TransitionState CurrentTransitionState { get; private set; }
+
+    public bool IsShowing =>
+        CurrentTransition != Transition.None || CurrentTransitionState != TransitionState.NotShowing;
+
+    public bool BeginIntroTransition(Action? onComplete) =>
+        Begin(Transition.Intro, Transition.Outro, popOnComplete: false, onComplete, "event:/sfx/quest/quest_menu_invoke");
+
+    /// <summary>The scene goes too.</summary>
+    public bool BeginOutroTransition(Action? onComplete) =>
+        Begin(Transition.Outro, Transition.Intro, popOnComplete: true, onComplete, Sounds + "modal_generic_transition_1");
+
+    public bool BeginFadeInTransition(Action? onComplete) =>
+        Begin(Transition.FadeIn, Transition.FadeOut, popOnComplete: false, onComplete, "");
+
+    /// <param name="popOnComplete">The scene goes too.</param>
+    /// <returns>False when it cannot begin now.</returns>
+    public bool BeginFadeOutTransition(bool popOnComplete, Action? onComplete) =>
+        Begin(Transition.FadeOut, Transition.FadeIn, popOnComplete, onComplete, "");
+
+    private bool Begin(
+        Transition transition, Transition opposite, bool popOnComplete, Action? onComplete, string sound)
+    {
+        var comes = transition is Transition.Intro or Transition.FadeIn;
+        var start = comes ? TransitionState.NotShowing : TransitionState.Showing;
+        if (CurrentTransition != opposite
+            && (CurrentTransition != Transition.None || CurrentTransitionState != start))
+            return false;
+        (CurrentTransition, CurrentTransitionState) = (transition, TransitionState.Transitioning);
+        (m_OnTransitionCompleteCallback, m_PopOnTransitionComplete) = (onComplete, popOnComplete);
+        m_QuestsUI.SlotManager.PauseMovement = true;
+        m_All.IsInteractable = m_All.TakesRays = false;
+        GameObjectUtils.LazySetActive(m_CurrencyHudCanvas, transition != Transition.FadeOut);
+        if (sound != "")
+            AudioManager.Instance.PlaySound(sound);
+        Move(comes, slides: transition is Transition.Intro or Transition.Outro);
+        return true;
+    }
+
+    private void Move(bool comes, bool slides)
+    {
+        m_Motion?.Kill();
+        if (comes && CurrentTransition == Transition.Intro && m_All.Alpha >= 1)
+            m_All.Alpha = 0;
+        var scale = comes || !slides ? 1 : HiddenScale;
+        if (comes)
+            m_Panel.LocalScale = slides ? new(HiddenScale, HiddenScale, 1) : new(1, 1, 1);
+        m_Motion = new Sequence()
+            .Append(m_All.TweenAlpha(comes ? 1 : 0, Seconds))
+            .Join(m_Panel.TweenScale(scale, Seconds).WithEase(comes ? Ease.OutBack : Ease.InQuadratic))
+            .OnEnd(() => OnMoved(comes))
+            .InRealTime()
+            .BoundTo(this);
+    }
+
+    private void OnMoved(bool isThere)
+    {
+        CurrentTransitionState = isThere ? TransitionState.Showing : TransitionState.NotShowing;
+        m_All.IsInteractable = m_All.TakesRays = isThere;
+        m_QuestsUI.SlotManager.PauseMovement = !isThere;
+        var (callback, pops) = (m_OnTransitionCompleteCallback, m_PopOnTransitionComplete);
+        (m_OnTransitionCompleteCallback, m_PopOnTransitionComplete) = (null, false);
+        CurrentTransition = Transition.None;
+        if (pops)
+            SceneManager.Instance.PopScene(
+                SceneObject.Scene, allowWhenTransitioning: true, _ => InvokeUtils.ProtectedInvoke(callback),
+                () => InvokeUtils.ProtectedInvoke(callback));
+        else
+            InvokeUtils.ProtectedInvoke(callback);
+    }
+}

@@ -1,0 +1,161 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// The window with all that the player can work on, on a tab for each sort. It can fade away and come back while its
+/// scene stays, so that he sees the town in between.
+/// </summary>
+public sealed partial class ProgressModal : Component
+{
+    private const string Sounds = "event:/sfx/general_ui/";
+
+    [Authored] internal ProgressModalTab[] m_Tabs = [];
+    [Authored] internal CanvasTransform m_Panel = null!;
+
+    /// <summary>The panel, the shade and the counters.</summary>
+    [Authored] internal CanvasGroup m_All = null!;
+    [Authored] internal SceneObject? m_CurrencyHudCanvas;
+    [Authored] internal SceneObject m_BalanceChangeEffectsCanvas = null!;
+    [Authored] internal SceneObject m_BalanceChangeEffectPrefab = null!;
+    [Authored] internal QuestsUI m_QuestsUI = null!;
+
+    private Tab m_CurrentTab = Tab.Quests;
+
+    public enum Tab
+    {
+        None,
+        Quests,
+        Events,
+        BonusVenues,
+        MiniGames,
+        ContentTeasers,
+    }
+
+    /// <summary>Null when no such window is there, shown or not.</summary>
+    public static ProgressModal? CurrentInstance => GameState.Of<Shared>().Current;
+
+    public static bool IsOpen => CurrentInstance != null && CurrentInstance.IsShowing;
+
+    /// <summary>The event over whose home screen the window lies.</summary>
+    public LTEventInstance? LTEventInstance { get; private set; }
+
+    public Tab CurrentTab
+    {
+        get => m_CurrentTab;
+        set => SetCurrentTabInternal(value, force: false);
+    }
+
+    public bool IsTopLoadedScene => SceneManager.Instance.IsTopLoadedScene(SceneObject.Scene);
+
+    /// <summary>Nothing moves or waits for the server, and nobody teaches anything.</summary>
+    public bool CanTryStartOrFinishQuest =>
+        !SceneManager.Instance.IsTransitioning
+        && CurrentTransition == Transition.None
+        && CurrentTransitionState != TransitionState.NotShowing
+        && IsTopLoadedScene
+        && !QuestManager.Instance.HasActiveRequests
+        && !TutorialManager.Instance.InTutorialMode;
+
+    /// <summary>Brings the player to it. One that has faded away comes back.</summary>
+    public static void Show(Tab tab, LTEventInstance? withinLTEventInst = null)
+    {
+        if (TutorialManager.Instance.InTutorialMode || IsDeliveryActive())
+            return;
+        var current = CurrentInstance;
+        if (current == null)
+        {
+            DeepLinkHelper.NavigateFromMapToProgressModal(tab, withinLTEventInst);
+        }
+        else if (!current.IsShowing)
+        {
+            current.CurrentTab = tab;
+            current.BeginFadeInTransition(null);
+        }
+    }
+
+    public static void ShowForQuest(Quest quest)
+    {
+        if (!quest.IsLTEventQuest)
+            Show(GetTabToOpenForQuest(quest));
+        else if (QuestUtils.GetLTEventInstanceForQuest(quest) is { } instance)
+            Show(Tab.Quests, instance);
+    }
+
+    public static Tab GetTabToOpenForQuest(Quest quest) =>
+        quest is { IsValid: true, IsLimitedTime: true } ? Tab.Events : Tab.Quests;
+
+    public void SetCurrentTabInternal(Tab tab, bool force)
+    {
+        if (tab == m_CurrentTab && !force)
+            return;
+        m_CurrentTab = tab;
+        Array.ForEach(m_Tabs, page => page.Show(page.m_Tab == tab));
+    }
+
+    public void OnCloseButtonPressed()
+    {
+        AudioManager.Instance.PlaySound(Sounds + "modal_generic_dismiss_2");
+        BeginOutroTransition(static () => ProgressModalDismissedEvent.Post());
+    }
+
+    public void OnTabButtonPressed(Tab tab)
+    {
+        if (tab != CurrentTab)
+            AudioManager.Instance.PlaySound(Sounds + "tap_generic_positive_1");
+        CurrentTab = tab;
+        ProgressModalTabSwitchEvent.Post(tab == Tab.Quests);
+    }
+
+    /// <summary>What has been paid or won rises from that place of the canvas.</summary>
+    public void SpawnBalanceChangeEffect(Vector3 position, ItemQuantity[]? currencyChanges)
+    {
+        if (BalanceChange.Spawn(m_BalanceChangeEffectPrefab, m_BalanceChangeEffectsCanvas, position, currencyChanges))
+            AudioManager.Instance.PlaySound("event:/sfx/quest/quest_complete");
+    }
+
+    protected override void Created()
+    {
+        GameState.Of<Shared>().Current = this;
+        LTEventInstance = LTEventUtils.GetEventOfOpenHomeScreen();
+        foreach (var page in m_Tabs)
+            page.SceneObject.IsActive = IsTabOpen(page.m_Tab);
+    }
+
+    protected override void Enabled()
+    {
+        (CurrentTransition, CurrentTransitionState) = (Transition.None, TransitionState.NotShowing);
+        BeginIntroTransition(null);
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(
+            OnCloseButtonPressed, popActionOnBackButtonPressed: false);
+    }
+
+    protected override void Started()
+    {
+        SetCurrentTabInternal(CurrentTab, force: true);
+        QuestManager.Instance.RefreshQuests();
+        ProgressModalOpenedEvent.Post();
+    }
+
+    protected override void Disabled() =>
+        AndroidBackButtonManager.UnregisterBackButtonAction(OnCloseButtonPressed);
+
+    protected override void Destroyed()
+    {
+        if (CurrentInstance == this)
+            GameState.Of<Shared>().Current = null;
+    }
+
+    /// <summary>The tabs of later features stay away until these have something to show there.</summary>
+    [Unbuilt("quests")]
+    private static bool IsTabOpen(Tab tab) => tab is Tab.Quests or Tab.Events;
+
+    [Unbuilt("days")]
+    private static bool IsDeliveryActive() => false;
+
+    private sealed class Shared
+    {
+        public ProgressModal? Current;
+    }
+}

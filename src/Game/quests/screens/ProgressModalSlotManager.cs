@@ -1,0 +1,214 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// A list whose slots slide in from the left and out again, while the others close the gap. Lengths are units of the
+/// canvas.
+/// </summary>
+public sealed class ProgressModalSlotManager : Component
+{
+    private const float Tolerance = 1e-5f;
+
+    /// <summary>How early a slot on its way opens its gap.</summary>
+    private const float GapPower = 0.425f;
+
+    [Authored] internal CanvasTransform m_SlotContentRect = null!;
+
+    /// <summary>In a second.</summary>
+    [Authored] internal float m_SlotSlideSpeed = 600;
+
+    /// <summary>From the top. That is also their order in the scene.</summary>
+    private readonly List<Slot> m_Slots = [];
+
+    public bool PauseMovement { get; set; }
+
+    /// <summary>Those that slide out count too.</summary>
+    public int SlotCount => m_Slots.Count;
+
+    public bool IsTransitioningSlots =>
+        m_Slots.Exists(static slot => slot.transitionState != Slot.TransitionState.None);
+
+    public Slot GetSlotWithIndex(int index) => m_Slots[index];
+
+    /// <param name="prefab">For a new slot.</param>
+    /// <param name="transitionIfNew">It slides in.</param>
+    public bool AddOrUpdateSlotForContent(
+        IProgressModalSlotContent? content, SceneObject? prefab, bool transitionIfNew)
+    {
+        if (content is null)
+            return Refuse("ProgressSlotManager.AddOrUpdateSlotForContent(): no content given - ignoring request!");
+        if (prefab == null)
+            return Refuse("ProgressSlotManager.AddOrUpdateSlotForContent(): no prefab given - ignoring request!");
+        if (GetSlotIndexForContentItem(content) is >= 0 and var index)
+        {
+            var known = m_Slots[index];
+            m_Slots[index] = known with
+            {
+                content = content,
+                transitionState = known.transitionState == Slot.TransitionState.Outro
+                    ? Slot.TransitionState.Intro
+                    : known.transitionState,
+            };
+            known.view.SetContent(content);
+            return true;
+        }
+        var made = prefab.CopyUnder(m_SlotContentRect.SceneObject);
+        if (made.GetComponent<IProgressModalSlotView>() is not { } view)
+        {
+            made.Destroy();
+            return Refuse(
+                "Slot prefab given to the slot manager does not define a valid view! Can't be used as a progress slot!");
+        }
+        Insert(content, view, (CanvasTransform)made.Transform, transitionIfNew);
+        return true;
+    }
+
+    /// <returns>Whether there was one.</returns>
+    public bool RemoveSlotForContentItem(IProgressModalSlotContent content) =>
+        GetSlotIndexForContentItem(content) is >= 0 and var index && RemoveSlotAtIndex(index);
+
+    /// <summary>It is gone when it has slid out.</summary>
+    public bool RemoveSlotAtIndex(int index)
+    {
+        m_Slots[index] = m_Slots[index] with { transitionState = Slot.TransitionState.Outro };
+        return true;
+    }
+
+    /// <returns>−1 for none.</returns>
+    public int GetSlotIndexForContentItem(IProgressModalSlotContent? content) =>
+        content is null ? -1 : m_Slots.FindIndex(slot => content.IsSameItemAs(slot.content));
+
+    public void DoUpdate(float deltaTime)
+    {
+        for (var i = 0; i < m_Slots.Count; i++)
+        {
+            if (Move(m_Slots[i], deltaTime) is { } moved)
+                m_Slots[i] = moved;
+            else
+                m_Slots.RemoveAt(i--);
+        }
+        DoSlotVerticalLayout();
+    }
+
+    public void DoSlotVerticalLayout()
+    {
+        var y = 0f;
+        foreach (var slot in m_Slots)
+        {
+            var track = TrackOf(slot);
+            var x = slot.transitionState == Slot.TransitionState.None ? track.Max : slot.transform.AnchoredPosition.X;
+            Place(slot, new Vector2(x, y));
+            var share = slot.transitionState == Slot.TransitionState.None ? 1 : track.ShareAt(x);
+            y -= slot.view.SlotBounds.Y * MathF.Pow(share, GapPower);
+        }
+        var size = m_SlotContentRect.SizeDelta;
+        if (MathF.Abs(size.Y + y) > Tolerance)
+            m_SlotContentRect.SizeDelta = new Vector2(size.X, -y);
+    }
+
+    protected override void Started()
+    {
+        if (!PauseMovement)
+            DoUpdate(0);
+    }
+
+    protected override void Frame()
+    {
+        if (!PauseMovement)
+            DoUpdate(Runtime.Clock.FrameTime);
+    }
+
+    private static bool Refuse(string message)
+    {
+        DebugUtils.LogError(message, maxRepetitions: 1);
+        return false;
+    }
+
+    private static void Place(Slot slot, Vector2 position)
+    {
+        if (Vector2.Distance(slot.transform.AnchoredPosition, position) > Tolerance)
+            slot.transform.AnchoredPosition = position;
+    }
+
+    private void Insert(
+        IProgressModalSlotContent content, IProgressModalSlotView view, CanvasTransform transform, bool slidesIn)
+    {
+        transform.SceneObject.IsActive = true;
+        transform.LocalPosition = Vector3.Zero;
+        var state = slidesIn ? Slot.TransitionState.Intro : Slot.TransitionState.None;
+        var slot = new Slot(view, content, state, transform);
+        var track = TrackOf(slot);
+        transform.AnchoredPosition = new Vector2(slidesIn ? track.Min : track.Max, 0);
+        if (slidesIn)
+            AudioManager.Instance.PlaySound("event:/sfx/quest/quest_acquired");
+        var keys = (content.SortGroupKey, content.SortKey);
+        var index = m_Slots.FindIndex(
+            other => (other.content.SortGroupKey, other.content.SortKey).CompareTo(keys) > 0);
+        m_Slots.Insert(index < 0 ? m_Slots.Count : index, slot);
+        for (var i = 0; i < m_Slots.Count; i++)
+            m_Slots[i].transform.SceneObject.SiblingIndex = i;
+        view.SetContent(content);
+    }
+
+    /// <returns>Null when it has left.</returns>
+    private Slot? Move(Slot slot, float deltaTime)
+    {
+        var track = TrackOf(slot);
+        var position = slot.transform.AnchoredPosition;
+        switch (slot.transitionState)
+        {
+            case Slot.TransitionState.Intro:
+                var inside = position.X + m_SlotSlideSpeed * deltaTime;
+                slot.view.SetAlpha(inside >= track.Max ? 1 : track.ShareAt(position.X));
+                if (inside >= track.Max)
+                    return slot with { transitionState = Slot.TransitionState.None };
+                Place(slot, position with { X = inside });
+                return slot;
+            case Slot.TransitionState.Outro:
+                var outside = position.X - m_SlotSlideSpeed * deltaTime;
+                if (outside <= track.Min)
+                {
+                    slot.transform.SceneObject.Destroy();
+                    return null;
+                }
+                slot.view.SetAlpha(track.ShareAt(position.X));
+                Place(slot, position with { X = outside });
+                return slot;
+            default:
+                Place(slot, position with { X = track.Max });
+                return slot;
+        }
+    }
+
+    private Track TrackOf(Slot slot)
+    {
+        var width = slot.view.SlotBounds.X;
+        return new Track(-width, (m_SlotContentRect.Rect.Width - width) / 2);
+    }
+
+    /// <param name="content">Asked for its place when the slot is made.</param>
+    public readonly record struct Slot(
+        IProgressModalSlotView view,
+        IProgressModalSlotContent content,
+        Slot.TransitionState transitionState,
+        CanvasTransform transform)
+    {
+        public enum TransitionState
+        {
+            /// <summary>It lies in its place.</summary>
+            None = 0,
+            Intro = 1,
+
+            /// <summary>It goes, and then it is no more.</summary>
+            Outro = 2,
+        }
+    }
+
+    /// <summary>From outside the edge to the middle.</summary>
+    private readonly record struct Track(float Min, float Max)
+    {
+        public float ShareAt(float x) => Math.Clamp((x - Min) / (Max - Min), 0, 1);
+    }
+}

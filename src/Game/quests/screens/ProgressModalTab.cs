@@ -1,0 +1,21 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A tab of the progress window, with the page that belongs to it.</summary>
+public sealed class ProgressModalTab : Component
+{
+    [Authored] internal ProgressModal m_Window = null!;
+    [Authored] internal ProgressModal.Tab m_Tab;
+    [Authored] internal SceneObject m_Page = null!;
+    [Authored] internal SceneObject m_OpenLook = null!;
+    [Authored] internal SceneObject m_ClosedLook = null!;
+
+    public void OnPressed() => m_Window.OnTabButtonPressed(m_Tab);
+
+    internal void Show(bool isOpen)
+    {
+        m_Page.IsActive = m_OpenLook.IsActive = isOpen;
+        m_ClosedLook.IsActive = !isOpen;
+    }
+}

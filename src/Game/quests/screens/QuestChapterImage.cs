@@ -1,0 +1,41 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>The picture of the chapter that the bar shows.</summary>
+public sealed class QuestChapterImage : Component
+{
+    [Authored] internal AsyncImageLAF? m_ChapterImage;
+    [Authored] internal QuestProgresBar m_QuestProgressBar = null!;
+
+    private ChapterPath m_Chapter;
+
+    public void SetChapter(ChapterPath chapter)
+    {
+        if (chapter == m_Chapter)
+            return;
+        m_Chapter = chapter;
+        if (m_ChapterImage != null)
+            m_ChapterImage.SetSpriteAsync(
+                QuestManager.Instance.CurrentQuestChapter?.icon
+                ?? StaticConfigController.Instance.GetChapterByPath(chapter)?.icon);
+    }
+
+    protected override void Started()
+    {
+        EntityAssetPoolerUtils.Setup();
+        if (LTEventUtils.GetEventOfOpenHomeScreen() is { } instance)
+        {
+            SetChapter(instance.chapterPath);
+            return;
+        }
+        m_QuestProgressBar.OnDisplayedChapterChanged += SetChapter;
+        SetChapter(QuestManager.Instance.CurrentChapter);
+    }
+
+    protected override void Destroyed()
+    {
+        if (m_QuestProgressBar != null)
+            m_QuestProgressBar.OnDisplayedChapterChanged -= SetChapter;
+    }
+}

@@ -1,0 +1,202 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Leads to all that there is to do, and counts it. While it is there, the story goes on: hidden quests and those that
+/// start by themselves begin, and what is done ends.
+/// </summary>
+public sealed class QuestMapHudButton : Component
+{
+    [Authored] internal NotificationBadgeController m_NotificationBadgeController = null!;
+    [Authored] internal SceneObject m_RegularImage = null!;
+
+    /// <summary>While a chain of quests runs.</summary>
+    [Authored] internal SceneObject m_LTQImage = null!;
+    [Authored] internal Label m_TimeRemainingTMP = null!;
+
+    private QuestManager m_QuestManager = null!;
+    private int m_LTEventId;
+    private int m_SecondsRemainingCache = -1;
+    private LTActiveQuests? m_CurLTQuestChain;
+    private DateTime m_CurLTQuestChainExpireTime;
+
+    private static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
+
+    private static QuestIntroOutroController Story => QuestIntroOutroController.Instance;
+
+    /// <param name="tabOverride">Opens this one, whatever there is to do.</param>
+    /// <returns>Whether the window with all tasks begins to open.</returns>
+    public bool HandleClick(ProgressModal.Tab? tabOverride, ProgressModal.Tab defaultTab)
+    {
+        if (SceneManager.Instance.IsTransitioning || ProgressModal.CurrentInstance != null)
+            return false;
+        Story.ForgetFailures();
+        if (Story.TryStartOrFinishHighestPriorityQuest(m_LTEventId) && SceneManager.Instance.StoryInProgress)
+            return false;
+        var tab = ChooseTab(tabOverride, defaultTab);
+        SceneManager.Instance.PushScene(ScenePaths.kProgressModal, _ =>
+        {
+            var window = ProgressModal.CurrentInstance;
+            if (window != null)
+                window.SetCurrentTabInternal(tab, force: false);
+        });
+        return true;
+    }
+
+    public int DetermineNotificationCount() =>
+        QuestUtils.DetermineQuestNotificationCount(ShouldShowNotificationForQuest)
+        + QuestUtils.DetermineDailyGoalsNotificationCount()
+        + CountReferralRewards();
+
+    public bool ShouldShowNotificationForQuest(Quest quest) =>
+        quest is { IsValid: true, IsHidden: false }
+        && (m_LTEventId == 0
+            || (quest.IsLTEventQuest ? quest.config!.ltEventId == m_LTEventId : quest.IsLimitedTime));
+
+    /// <summary>The one whose quest ends first.</summary>
+    public LTActiveQuests? GetSoonestExpiringActiveLTQuestChain(DateTime now)
+    {
+        var chain = m_QuestManager.LTQuestChainMgr.QuestChains
+            .Where(chain => chain.IsActive(now) && chain is { HasQuestChainStarted: true, AreAllQuestsComplete: false }
+                && chain.GetActiveQuest().IsValid)
+            .MinBy(EndOf);
+        m_CurLTQuestChainExpireTime = chain is null ? default : EndOf(chain);
+        return chain;
+    }
+
+    protected override void Created()
+    {
+        m_QuestManager = QuestManager.Instance;
+        m_NotificationBadgeController.NotificationCountDeterminer = DetermineNotificationCount;
+        m_QuestManager.OnQuestStarted += OnQuestStarted;
+        m_QuestManager.OnQuestFinished += OnQuestFinished;
+        m_QuestManager.LTQuestChainMgr.OnQuestChainsAdded += OnQuestChainsAdded;
+    }
+
+    protected override void Started()
+    {
+        m_LTEventId = LTEventUtils.GetEventOfOpenHomeScreen()?.eventId ?? 0;
+        RefreshDisplayState(isInitialUpdate: true);
+        QueryServer();
+        TryStartOrFinishQuests();
+    }
+
+    protected override void Frame()
+    {
+        RefreshDisplayState(isInitialUpdate: false);
+        TryStartOrFinishQuests();
+    }
+
+    protected override void Destroyed()
+    {
+        m_QuestManager.OnQuestStarted -= OnQuestStarted;
+        m_QuestManager.OnQuestFinished -= OnQuestFinished;
+        m_QuestManager.LTQuestChainMgr.OnQuestChainsAdded -= OnQuestChainsAdded;
+        if (m_NotificationBadgeController != null)
+            m_NotificationBadgeController.NotificationCountDeterminer = null;
+    }
+
+    private static DateTime EndOf(LTActiveQuests chain) =>
+        chain.GetActiveQuest().status is { } status && status.HasTimeLimitEndTime()
+            ? status.timeLimitEndDate
+            : DateTime.MaxValue;
+
+    /// <summary>Whenever the player comes to town. Features that are not open are not asked for.</summary>
+    private void QueryServer()
+    {
+        VIPManager.Instance.RefreshVIPLevels(clean: !VIPUtils.WasInVIPLevel());
+        m_QuestManager.RefreshQuests(canFailSilently: true);
+        ProgressToasterController.Instance.RefreshDailyGoalsAndToast();
+        LTEventUtils.RefreshEventInstances(force: true);
+        MaintenanceUtils.ShowShowScheduledMaintenanceModalIfNeededDelayed();
+        // The first clothes for the cook come with the second venue.
+        if (LevelSelectionController.IsVenueUnlocked(2))
+            SuperHelperChefUtil.RefreshSuperHelperChefs();
+    }
+
+    /// <summary>What friends have earned the player.</summary>
+    [Unbuilt("accounts")]
+    private static int CountReferralRewards() => 0;
+
+    private void TryStartOrFinishQuests()
+    {
+        if (MapCameraManager.Instance.IsCameraMovementOperationInProgress())
+            return;
+        if (Story.TryStartOrFinishHighestPriorityHiddenQuest(m_LTEventId)
+            || !Story.TryStartHighestPriorityAutoStartQuest(m_LTEventId))
+            Story.TryFinishHighestPriorityQuest(m_LTEventId);
+    }
+
+    private void RefreshDisplayState(bool isInitialUpdate)
+    {
+        var now = Now;
+        m_CurLTQuestChain = GetSoonestExpiringActiveLTQuestChain(now);
+        var isUnlimited = m_CurLTQuestChainExpireTime == default || m_CurLTQuestChainExpireTime == DateTime.MaxValue;
+        var seconds = isUnlimited ? -1 : (int)Math.Ceiling((m_CurLTQuestChainExpireTime - now).TotalSeconds);
+        if (isInitialUpdate || seconds != m_SecondsRemainingCache)
+        {
+            m_SecondsRemainingCache = seconds;
+            m_TimeRemainingTMP.SceneObject.Parent!.IsActive = seconds >= 1;
+            if (seconds >= 1)
+                m_TimeRemainingTMP.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);
+        }
+        (m_RegularImage.IsActive, m_LTQImage.IsActive) = (m_CurLTQuestChain is null, m_CurLTQuestChain is not null);
+    }
+
+    private ProgressModal.Tab ChooseTab(ProgressModal.Tab? tabOverride, ProgressModal.Tab defaultTab)
+    {
+        var taught = TutorialManager.Instance.GetStateVariable("ProgressModalStartTabOverride");
+        if (taught != "" && Enum.TryParse<ProgressModal.Tab>(taught, out var tab))
+            return tab;
+        if (tabOverride is { } wanted)
+            return wanted;
+        var isOutsideEvents = m_LTEventId == 0;
+        if (isOutsideEvents && IsLTQuestStartableOrFinishable())
+            return ProgressModal.Tab.Events;
+        if (IsDailyGoalReadyToCollect() || AreNormalQuestsCompleteable())
+            return ProgressModal.Tab.Quests;
+        return AreLTQuestsAvailable() && (isOutsideEvents || !AreNormalQuestsAvailable())
+            ? ProgressModal.Tab.Events
+            : defaultTab;
+    }
+
+    private IEnumerable<Quest> GetNormalQuests()
+    {
+        var (eventId, now) = (LTEventUtils.GetCurrentEventId(), Now);
+        return m_QuestManager.Quests.Where(quest =>
+            quest is { IsValid: true, IsHidden: false, IsLimitedTime: false }
+            && quest.config!.ltEventId == eventId
+            && quest.IsActive(now));
+    }
+
+    private bool AreNormalQuestsCompleteable() => GetNormalQuests().Any(static quest =>
+        quest.State == QuestState.ReadyToFinish
+        || quest.State == QuestState.Started
+        && QuestControllers.GetForQuest(quest).GetCostToComplete(quest) is { } cost
+        && PlayerDataUtils.CanAffordCost(cost));
+
+    private bool AreNormalQuestsAvailable() =>
+        GetNormalQuests().Any(static quest => quest.State != QuestState.Complete);
+
+    private static bool IsDailyGoalReadyToCollect() => QuestUtils.DetermineDailyGoalsNotificationCount() > 0;
+
+    private bool IsLTQuestStartableOrFinishable() => m_QuestManager.LTQuestChainMgr.QuestChains.Any(
+        static chain => chain.GetActiveQuest().IsStartableOrFinishable);
+
+    private bool AreLTQuestsAvailable()
+    {
+        var now = Now;
+        return m_QuestManager.LTQuestChainMgr.QuestChains
+            .Select(static chain => chain.GetActiveQuest())
+            .Any(quest => quest is { IsValid: true, IsHidden: false } && quest.State != QuestState.Complete
+                && quest.IsActive(now));
+    }
+
+    private void OnQuestStarted(Quest quest) => RefreshDisplayState(isInitialUpdate: false);
+
+    private void OnQuestFinished(int questId, RewardForClient[] rewards, ItemQuantity[] items) =>
+        RefreshDisplayState(isInitialUpdate: false);
+
+    private void OnQuestChainsAdded(List<LTActiveQuests> chains) => RefreshDisplayState(isInitialUpdate: false);
+}

@@ -1,0 +1,165 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// How far the player is with a chapter of the story, and what waits on the way. When a chapter ends, the bar first fills
+/// up and then begins anew with the next.
+/// </summary>
+public sealed class QuestProgresBar : Component
+{
+    /// <summary>Goes when the bar only names an event.</summary>
+    [Authored] internal SceneObject m_Background = null!;
+    [Authored] internal Label m_BarTitle = null!;
+    [Authored] internal FillBar m_BarSlider = null!;
+
+    /// <summary>Seconds from empty to full.</summary>
+    [Authored] internal float m_BarFillTime = 1;
+    [Authored] internal CanvasTransform m_RewardIconsParent = null!;
+    [Authored] internal SceneObject m_RewardIconPrefab = null!;
+
+    private readonly List<QuestProgressBarRewardIcon> m_BarRewards = [];
+    private ChapterPath m_CurrChapter;
+    private float m_CurrChapterPercent;
+    private ChapterPath m_NextChapter;
+    private float m_NextChapterPercent;
+    private LTEventInstance? m_LTEventInstance;
+
+    public event Action<ChapterPath>? OnDisplayedChapterChanged;
+
+    public bool PauseTransitions { get; set; }
+
+    public bool IsFilling => m_BarSlider.Share != m_CurrChapterPercent;
+
+    private bool IsTitleOnly => m_LTEventInstance is not null;
+
+    public void SetProgress(ChapterPath chapter, float percent, bool instant)
+    {
+        if (instant)
+            SetProgressInstantly(chapter, percent);
+        else
+            SetProgressWithTransition(chapter, percent);
+    }
+
+    public void SetProgressInstantly(ChapterPath chapter, float percent)
+    {
+        var isNew = chapter != m_CurrChapter;
+        (m_CurrChapter, m_CurrChapterPercent) = (m_NextChapter, m_NextChapterPercent) = (chapter, percent);
+        UpdateDisplay(chapter, percent);
+        if (isNew)
+            HandleDisplayedChapterChange();
+    }
+
+    public void SetProgressWithTransition(ChapterPath chapter, float percent)
+    {
+        (m_NextChapter, m_NextChapterPercent) = (chapter, percent);
+        if (chapter == m_CurrChapter)
+            m_CurrChapterPercent = percent;
+    }
+
+    protected override void Created()
+    {
+        m_LTEventInstance = LTEventUtils.GetEventOfOpenHomeScreen();
+        m_Background.IsActive = !IsTitleOnly;
+    }
+
+    protected override void Started()
+    {
+        if (m_LTEventInstance is { } instance)
+        {
+            m_CurrChapter = m_NextChapter = instance.chapterPath;
+            HandleDisplayedChapterChange();
+            UpdateDisplay(m_CurrChapter, 0);
+            return;
+        }
+        var quests = QuestManager.Instance;
+        quests.OnChapterComplete += OnChapterComplete;
+        quests.OnChapterProgressUpdated += OnChapterProgressUpdated;
+        SetProgressInstantly(
+            quests.CurrentChapter, GetShare(quests.NumChapterQuestsCompleted, quests.NumChapterQuests));
+    }
+
+    protected override void Frame()
+    {
+        if (IsTitleOnly || PauseTransitions)
+            return;
+        if (IsFilling)
+        {
+            var step = Runtime.Clock.FrameTime / m_BarFillTime;
+            var way = m_CurrChapterPercent - m_BarSlider.Share;
+            UpdateDisplay(
+                m_CurrChapter,
+                MathF.Abs(way) <= step ? m_CurrChapterPercent : m_BarSlider.Share + MathF.Sign(way) * step);
+        }
+        else if (m_NextChapter != m_CurrChapter)
+        {
+            (m_CurrChapter, m_CurrChapterPercent) = (m_NextChapter, m_NextChapterPercent);
+            UpdateDisplay(m_CurrChapter, 0);
+            HandleDisplayedChapterChange();
+        }
+    }
+
+    protected override void Destroyed()
+    {
+        if (QuestManager.InstanceOrNull is not { } quests)
+            return;
+        quests.OnChapterComplete -= OnChapterComplete;
+        quests.OnChapterProgressUpdated -= OnChapterProgressUpdated;
+    }
+
+    private static float GetShare(int completed, int total) =>
+        total < 1 ? 0 : Math.Clamp((float)completed / total, 0, 1);
+
+    private void OnChapterProgressUpdated(ChapterPath chapter, int completed, int total) =>
+        SetProgressWithTransition(chapter, GetShare(completed, total));
+
+    private void OnChapterComplete(ChapterPath chapter)
+    {
+        if (chapter == m_CurrChapter)
+            m_CurrChapterPercent = 1;
+    }
+
+    private void UpdateDisplay(ChapterPath chapter, float percent)
+    {
+        var known = StaticConfigController.Instance.GetChapterByPath(chapter);
+        var id = QuestManager.Instance.CurrentQuestChapter?.locIdName is { Length: > 0 } own ? own
+            : known is null ? ""
+            : IsTitleOnly ? m_LTEventInstance!.ltEvent?.locIdTitle ?? "" : known.locIdName;
+        m_BarTitle.Text = id == "" ? "" : StringManager.Instance.GetString(id);
+        m_BarSlider.Share = id == "" ? 0 : percent;
+    }
+
+    private void HandleDisplayedChapterChange()
+    {
+        if (!IsTitleOnly)
+            RefreshChapterRewards();
+        InvokeUtils.ProtectedInvoke(OnDisplayedChapterChanged, m_CurrChapter);
+    }
+
+    private void RefreshChapterRewards()
+    {
+        var rewards = QuestManager.Instance.CurrentQuestChapter?.questChapterRewards
+            ?? StaticConfigController.Instance.GetChapterByPath(m_CurrChapter)?.questChapterProgressRewards
+            ?? [];
+        while (m_BarRewards.Count > rewards.Length)
+        {
+            m_BarRewards[^1].SceneObject.Destroy();
+            m_BarRewards.RemoveAt(m_BarRewards.Count - 1);
+        }
+        while (m_BarRewards.Count < rewards.Length)
+        {
+            var made = m_RewardIconPrefab.CopyUnder(m_RewardIconsParent.SceneObject);
+            made.IsActive = true;
+            m_BarRewards.Add(made.GetComponent<QuestProgressBarRewardIcon>()!);
+        }
+        var sorted = rewards.OrderBy(static reward => reward.requiredChapterCompletionPercent);
+        foreach (var (reward, icon) in sorted.Zip(m_BarRewards))
+        {
+            var share = Math.Clamp(reward.requiredChapterCompletionPercent, 0, 1);
+            ((CanvasTransform)icon.Transform).AnchoredPosition =
+                new Vector2(share * m_RewardIconsParent.Rect.Width, 0);
+            icon.Populate(reward, m_NextChapter, m_NextChapterPercent);
+        }
+    }
+}

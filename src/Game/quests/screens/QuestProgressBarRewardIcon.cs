@@ -1,0 +1,47 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A reward on the way through a chapter. A tap tells when it comes.</summary>
+public sealed class QuestProgressBarRewardIcon : Component
+{
+    [Authored] internal AsyncImageLAF m_Icon = null!;
+    [Authored] internal SceneObject m_RewardCollectedIcon = null!;
+
+    private QuestChapterProgressReward? m_Reward;
+
+    public void Populate(
+        QuestChapterProgressReward? reward, ChapterPath displayedChapter, float displayedChapterProgress)
+    {
+        m_Reward = reward;
+        if (reward is null)
+            return;
+        RewardManager.Instance.GetRewardAsync(reward.rewardId, definition =>
+        {
+            if (!Live.Exists(this) || m_Reward != reward)
+                return;
+            var icon = definition?.GetIcon("progress");
+            if (definition is not null && icon is null)
+                DebugUtils.LogError($"Chapter reward icon was null for reward ID '{reward.rewardId}'");
+            m_Icon.SetSpriteAsync(icon);
+        });
+        var order = displayedChapter.CompareTo(reward.chapter);
+        m_RewardCollectedIcon.IsActive =
+            order > 0 || order == 0 && displayedChapterProgress >= reward.requiredChapterCompletionPercent;
+    }
+
+    public void OnTapped()
+    {
+        if (m_Reward is null)
+            return;
+        AudioManager.Instance.PlaySound("event:/sfx/store/store_tap_info_button");
+        const string id = "ProgressModal:RewardInfoBubble:Message";
+        var percent = (int)MathF.Ceiling(m_Reward.requiredChapterCompletionPercent * 100);
+        MessageBubbles.ShowOver(
+            SceneObject,
+            m_RewardCollectedIcon.IsActive
+                ? StringManager.Instance.GetString(id + "-Collected")
+                : StringManager.Instance.GetString(id, [$"{percent}"]));
+    }
+}

@@ -1,0 +1,123 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Asks before stars are spent, with a live view of what they will build.</summary>
+public sealed class SpendStarsModal : Component
+{
+    /// <summary>The picture is drawn finer than it is shown.</summary>
+    private const float Density = 1.3333333f;
+
+    private static readonly Rect s_PlaceInView = new(0.25f, 0.25f, 0.5f, 0.5f);
+
+    [Authored] internal WindowMotion m_Window = null!;
+    [Authored] internal RawImage m_TargetImage = null!;
+    [Authored] internal Label m_QuestDescription = null!;
+    [Authored] internal Label m_SpendStarsButtonText = null!;
+    [Authored] internal SceneObject m_BalanceChangeEffectPrefab = null!;
+    [Authored] internal SceneObject m_BalanceChangeEffectsCanvas = null!;
+    [Authored] internal SceneObject m_DisplayNoMapItem = null!;
+    [Authored] internal AsyncImageLAF m_QuestIconNoMapItem = null!;
+
+    private Texture? m_RenderTexture;
+    private Quest m_Quest;
+    private CurrencyAmount m_SpendCurrencyAmount;
+
+    private bool IsClosing => m_Window.IsClosing || m_Window.IsMoving;
+
+    private ItemQuantity Price =>
+        new(AwardableItemType.Currency, m_SpendCurrencyAmount.CurrencyId, m_SpendCurrencyAmount.amount);
+
+    public static void PushModal(Quest quest)
+    {
+        if (quest.IsValid)
+            SceneUtils.PushAndFill<SpendStarsModal>(ScenePaths.kSpendStarsModal, modal => modal.Init(quest.id));
+    }
+
+    public void Init(int questId)
+    {
+        m_Quest = QuestManager.Instance.GetQuestById(questId);
+        m_SpendCurrencyAmount = QuestUtils.IsQuestToSpendStars(m_Quest)
+            ? QuestUtils.DetermineSpendQuestCurrencyAmount(m_Quest.config)
+            : CurrencyAmount.Invalid;
+        if (!m_SpendCurrencyAmount.IsValid)
+        {
+            DebugUtils.LogError(
+                $"SpendStarsModal: failed to determine some info for quest with id '{questId}'! Closing...");
+            Close();
+            return;
+        }
+        var group = QuestUtils.GetAssociatedMapItemGroupForSpendQuest(m_Quest);
+        m_TargetImage.SceneObject.IsActive = group is not null;
+        m_DisplayNoMapItem.IsActive = group is null;
+        if (group is null)
+            m_QuestIconNoMapItem.SetSpriteAsync(m_Quest.config!.GetIcon());
+        else
+            ShowPlace(group);
+        m_QuestDescription.Text = m_Quest.GetLocalizedName();
+        m_SpendStarsButtonText.Text = IconUtils.FormatItemQuantityWithInlineIconTag(Price);
+    }
+
+    public void OnCloseButtonPressed()
+    {
+        if (IsClosing)
+            return;
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
+        Close();
+    }
+
+    public void OnSpendButtonPressed()
+    {
+        if (IsClosing)
+            return;
+        var quest = m_Quest;
+        BalanceChange.Spawn(
+            m_BalanceChangeEffectPrefab, m_BalanceChangeEffectsCanvas, m_SpendStarsButtonText.Transform.Position,
+            ItemQuantity.NegateQuantities([Price]));
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
+        // First the town is free, and then it changes.
+        m_Window.Leave(() => Spend(quest));
+    }
+
+    public void Close() => m_Window.Leave();
+
+    protected override void Enabled()
+    {
+        AudioManager.Instance.PlaySound("event:/sfx/quest/quest_menu_invoke");
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(
+            OnCloseButtonPressed, popActionOnBackButtonPressed: false);
+    }
+
+    protected override void Disabled() =>
+        AndroidBackButtonManager.UnregisterBackButtonAction(OnCloseButtonPressed);
+
+    protected override void Destroyed()
+    {
+        if (m_RenderTexture != null)
+            m_RenderTexture.Destroy();
+    }
+
+    private static void Spend(Quest quest) => QuestManager.Instance.DoQuestSpend(quest.id, isPaid =>
+    {
+        if (isPaid)
+            QuestIntroOutroController.Instance.TryStartOrFinishQuest(
+                QuestManager.Instance.GetQuestById(quest.id),
+                (next, _) => next.IsValid && next.config!.IsInSameSpecialQuestSetAs(quest.config!));
+    });
+
+    private void ShowPlace(MapItemGroup group)
+    {
+        var size = ((CanvasTransform)m_TargetImage.Transform).Rect.Size * (m_TargetImage.SceneObject.FindAbove<Canvas>()!.Root.ScaleFactor * Density);
+        m_RenderTexture = new Texture((int)size.X, (int)size.Y);
+        m_TargetImage.Texture = m_RenderTexture;
+        var holder = SceneObject.Create("Render To Texture Camera");
+        Runtime.Scenes.Move(holder, SceneObject.Scene!);
+        var camera = holder.AddComponent<Camera>();
+        (camera.Target, camera.Depth, camera.Background) = (m_RenderTexture, -1, new Colour(1, 0, 0, 1));
+        if (MapCameraManager.Instance.GetCameraPositionAndSizeForMapGroup(
+            group.name, s_PlaceInView, out var position, out var height, overrideMinScaleBound: true,
+            overrideMaxScaleBound: true, camera))
+            (holder.Transform.Position, camera.HalfHeight) = (position, height);
+    }
+}

@@ -1,0 +1,112 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>The heroine dances because a task is done. She goes by herself, or when the player has seen enough.</summary>
+public sealed class TaskCompleteModal : Component
+{
+    [Authored] internal WindowMotion m_Window = null!;
+
+    /// <summary>Seconds.</summary>
+    [Authored] internal float m_AutoDismissTime = 3;
+    [Authored] internal SkeletonGraphic m_PimsyAnim = null!;
+    [Authored] internal Label m_QuestTitle = null!;
+    [Authored] internal AsyncImageLAF m_QuestIcon = null!;
+
+    private float m_TimeUntilAutoDismiss;
+    private bool m_IsDismissed;
+    private RewardForClient[] m_AwardedRewardDefinitions = [];
+    private ItemQuantity[] m_ItemsAwarded = [];
+    private Action? m_OnFinishedShowing;
+
+    public bool IsShowingRewards => m_AwardedRewardDefinitions.Length > 0;
+
+    /// <param name="onFinishedShowing">Runs once, also when the window cannot come.</param>
+    public static void Show(
+        Quest quest, RewardForClient[] awardedRewardDefinitions, ItemQuantity[] itemsAwarded, Action? onFinishedShowing)
+    {
+        if (quest.IsValid)
+            SceneUtils.PushAndFill<TaskCompleteModal>(
+                ScenePaths.kTaskCompleteModal,
+                modal => modal.Initialize(quest, awardedRewardDefinitions, itemsAwarded, onFinishedShowing),
+                () => InvokeUtils.ProtectedInvoke(onFinishedShowing));
+    }
+
+    public void Initialize(
+        Quest quest, RewardForClient[] awardedRewardDefinitions, ItemQuantity[] itemsAwarded, Action? onFinishedShowing)
+    {
+        (m_AwardedRewardDefinitions, m_ItemsAwarded, m_OnFinishedShowing) =
+            (awardedRewardDefinitions, itemsAwarded, onFinishedShowing);
+        m_QuestIcon.SetSpriteAsync(quest.config!.GetIcon());
+        m_QuestTitle.Text = quest.GetLocalizedName();
+        AnimatePimsy();
+    }
+
+    /// <summary>As the player has dressed her.</summary>
+    public void InitializePimsy()
+    {
+        var wardrobe = AvatarEquipManager.Instance;
+        wardrobe.SetTarget(m_PimsyAnim.SceneObject);
+        wardrobe.TryEquipSavedOutfit();
+        wardrobe.Optimize();
+    }
+
+    /// <summary>First the rewards, and then she goes.</summary>
+    public void Dismiss()
+    {
+        if (m_IsDismissed)
+            return;
+        m_IsDismissed = true;
+        if (IsShowingRewards)
+            SceneUtils.DisplayPigOrRewardsModal(m_AwardedRewardDefinitions[0], m_ItemsAwarded, Hide);
+        else
+            Hide();
+    }
+
+    public void OnTapToContinue()
+    {
+        if (!m_Window.IsMoving)
+            Dismiss();
+    }
+
+    public void InvokeOnFinishedShowingAction()
+    {
+        var action = m_OnFinishedShowing;
+        m_OnFinishedShowing = null;
+        InvokeUtils.ProtectedInvoke(action);
+    }
+
+    protected override void Started()
+    {
+        m_TimeUntilAutoDismiss = m_AutoDismissTime;
+        InitializePimsy();
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_invoke_2");
+    }
+
+    protected override void Frame()
+    {
+        if (m_Window.IsMoving || m_IsDismissed)
+            return;
+        m_TimeUntilAutoDismiss -= Runtime.Clock.FrameTime;
+        if (m_TimeUntilAutoDismiss <= 0)
+            Dismiss();
+    }
+
+    protected override void Destroyed() => InvokeOnFinishedShowingAction();
+
+    private void AnimatePimsy()
+    {
+        m_PimsyAnim.Initialise(overwrite: false);
+        m_PimsyAnim.State?.SetAnimation(0, IsShowingRewards ? "CheerStanding" : "Dance", loop: true);
+    }
+
+    private void Hide()
+    {
+        if (!Live.Exists(this))
+            return;
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_3");
+        m_Window.CloseThen(() => SceneManager.Instance.PopScene(
+            SceneObject.Scene, allowWhenTransitioning: true, _ => InvokeOnFinishedShowingAction(),
+            InvokeOnFinishedShowingAction));
+    }
+}

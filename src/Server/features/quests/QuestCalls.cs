@@ -1,0 +1,140 @@
+using System.Text.Json.Nodes;
+
+namespace Marrowick.Server;
+
+/// <summary>
+/// How the player begins and ends quests. Whoever asks again for what he has had gets how things stand, and no reward.
+/// </summary>
+internal static class QuestCalls
+{
+    [Call("game/quest/current")]
+    public static JsonObject Show(Turn turn)
+    {
+        Quests.Offer(turn);
+        return QuestAnswer.ReadAll(turn);
+    }
+
+    [Call("game/quest/start")]
+    public static JsonObject Start(Turn turn, QuestRequest request)
+    {
+        var (quest, stage) = Find(turn, request.QuestId);
+        if (stage == QuestRecord.Stage.NotStarted)
+        {
+            if (!Quests.IsNext(turn, quest))
+                throw new RefusedException($"quest {quest.Id} waits for the one before it");
+            Quests.Start(turn, quest);
+        }
+        return Answer(turn, quest);
+    }
+
+    [Call("game/quest/spend")]
+    public static JsonObject Spend(Turn turn, QuestRequest request)
+    {
+        var (quest, stage) = Find(turn, request.QuestId);
+        var price = QuestGoals.FindPrice(quest) ?? throw new RefusedException($"quest {quest.Id} wants no payment");
+        if (stage >= QuestRecord.Stage.ReadyToFinish)
+            return AnswerWithPlayer(turn, quest, []);
+        if (stage != QuestRecord.Stage.Started)
+            throw new RefusedException($"quest {quest.Id} has not begun");
+        if (quest.Type == QuestGoals.OpenVenueWithStars && !HasPassedChapter(turn, quest))
+            throw new RefusedException($"quest {quest.Id} waits for levels of its chapter");
+        turn.Pay(price);
+        if (quest.Type == QuestGoals.BuildWithStars && turn.Rules.Get<MapTable>().Find(quest.Vars.Y) is { } place)
+            Places.BuildByStory(turn, place);
+        Quests.Fulfil(turn, quest);
+        return AnswerWithPlayer(turn, quest, [price]);
+    }
+
+    [Call("game/quest/skip")]
+    public static JsonObject Skip(Turn turn, QuestRequest request)
+    {
+        var (quest, stage) = Find(turn, request.QuestId);
+        if (stage >= QuestRecord.Stage.ReadyToFinish)
+            return AnswerWithPlayer(turn, quest, []);
+        if (stage != QuestRecord.Stage.Started || quest.Server.SkipCost == 0)
+            throw new RefusedException($"quest {quest.Id} cannot be skipped");
+        var price = ItemQuantity.Gems(quest.Server.SkipCost);
+        turn.Pay(price);
+        Quests.Fulfil(turn, quest);
+        return AnswerWithPlayer(turn, quest, [price]);
+    }
+
+    /// <summary>Any link can name a quest, also one that is not for that.</summary>
+    [Call("game/quest/link/complete")]
+    public static JsonObject FollowLink(Turn turn, QuestRequest request)
+    {
+        var quest = turn.Rules.Get<QuestTable>().Find(request.QuestId);
+        if (quest is null)
+            return AnswerWithPlayer(turn, null, []);
+        if (QuestGoals.IsLink(quest)
+            && turn.State<QuestRecord>().Open.GetValueOrDefault(quest.Id)?.Stage == QuestRecord.Stage.Started)
+            Quests.Fulfil(turn, quest);
+        return AnswerWithPlayer(turn, quest, []);
+    }
+
+    [Call("game/quest/finish")]
+    public static JsonObject Finish(Turn turn, QuestRequest request)
+    {
+        var (quest, stage) = Find(turn, request.QuestId);
+        if (stage < QuestRecord.Stage.ReadyToFinish)
+            throw new RefusedException($"quest {quest.Id} is not done");
+        var rewards = stage == QuestRecord.Stage.ReadyToFinish ? Quests.Finish(turn, quest) : [];
+        var answer = AnswerWithPlayer(turn, quest, []);
+        JsonMerge.Add(answer, JsonFormat.ToObject(new
+        {
+            AwardedRewardDefinitions = rewards.Select(id => Rewards.Describe(turn, id)),
+            Rewards = turn.Granted,
+            TutorialsAdded = FindNewTutorials(),
+        }));
+        return answer;
+    }
+
+    [Call("cheats/quest/advance")]
+    public static JsonObject Advance(Turn turn, AdvanceRequest request)
+    {
+        var (quest, _) = Find(turn, request.QuestId);
+        Quests.Count(turn, other => other.Id == quest.Id ? request.AmountToAdvance : 0);
+        return Answer(turn, quest);
+    }
+
+    /// <summary>The game waits for tutorials in this answer, even if there are none.</summary>
+    [Unbuilt("tutorials")]
+    private static object[]? FindNewTutorials() => null;
+
+    private static (QuestTable.Quest Quest, QuestRecord.Stage Stage) Find(Turn turn, int id)
+    {
+        var quest = turn.Rules.Get<QuestTable>().Find(id) ?? throw new RefusedException($"there is no quest {id}");
+        if (Quests.IsComplete(turn, id))
+            return (quest, QuestRecord.Stage.Complete);
+        return turn.State<QuestRecord>().Open.GetValueOrDefault(id) is { } open
+            ? (quest, open.Stage)
+            : throw new RefusedException($"quest {id} is still to come");
+    }
+
+    private static bool HasPassedChapter(Turn turn, QuestTable.Quest quest) => turn.Rules.Get<LevelTable>().LevelsInOrder
+        .Where(level => (level.VenueId, level.ChapterId) == (quest.VenueId, quest.ChapterId))
+        .All(turn.State<LevelState>().IsPassed);
+
+    /// <param name="quest">None when the game has named one that does not exist.</param>
+    private static JsonObject Answer(Turn turn, QuestTable.Quest? quest)
+    {
+        var answer = QuestAnswer.ReadAll(turn);
+        if (quest is not null)
+            answer["quest"] = JsonFormat.ToObject(QuestAnswer.Read(turn, quest.Id));
+        return answer;
+    }
+
+    /// <summary>The game takes record and places from here as they are.</summary>
+    private static JsonObject AnswerWithPlayer(Turn turn, QuestTable.Quest? quest, ItemQuantity[] costs)
+    {
+        var answer = Answer(turn, quest);
+        answer["player"] = turn.Describe(AnswerPart.Player);
+        JsonMerge.Add(answer, JsonFormat.ToObject(Places.DescribeAll(turn)));
+        JsonMerge.Add(answer, JsonFormat.ToObject(new { Costs = costs }));
+        return answer;
+    }
+
+    internal sealed record QuestRequest(int QuestId);
+
+    internal sealed record AdvanceRequest(int QuestId, int AmountToAdvance);
+}

@@ -1,0 +1,152 @@
+namespace Marrowick.Server;
+
+/// <summary>
+/// How much each type of quest wants, and how much of it there is. Some are read from what the player has, so that
+/// earlier play counts; the others count what he does while the quest is started. An id of 0 means any.
+/// </summary>
+internal static class QuestGoals
+{
+    public const string BuildWithStars = "spendXStars";
+    public const string OpenVenueWithStars = "spendXStarsToUnlockVenueYChapterZ";
+    public const string EarnCurrency = "earnQuantityNOfCurrencyX";
+    public const string PassLevel = "earnNStarsInVenueXChapterYLevelZ";
+    public const string OwnPlace = "ownMapItemYInGroupX";
+
+    private const string SpendCurrency = "spendQuantityXofCurrencyY";
+    private const string FollowLink = "viewDeepLinkA";
+    private const string SeeTeaser = "contentTeaseWithUrlA";
+    private const int StarCurrency = 7;
+
+    public static bool IsLink(QuestTable.Quest quest) => quest.Type is FollowLink or SeeTeaser;
+
+    public static int CountAll(QuestTable.Quest quest) => quest.Type switch
+    {
+        "completeSpecificQuestX" or "ownCharacterSkinX" or OwnPlace or BuildWithStars or OpenVenueWithStars
+            or SpendCurrency or FollowLink or SeeTeaser => 1,
+        "gainQuantityXOfItemY" => quest.Vars.X,
+        "serveSupplyXYTimes" => quest.Vars.Y,
+        _ => quest.Vars.N,
+    };
+
+    /// <summary>What has to be spent for it; null when that is not what it wants.</summary>
+    public static ItemQuantity? FindPrice(QuestTable.Quest quest) => quest.Type switch
+    {
+        BuildWithStars or OpenVenueWithStars => new ItemQuantity("currency", StarCurrency, quest.Vars.X),
+        SpendCurrency => new ItemQuantity("currency", quest.Vars.Y, quest.Vars.X),
+        _ => null,
+    };
+
+    /// <summary>Null when it counts deeds.</summary>
+    public static int? ReadStanding(Turn turn, QuestTable.Quest quest)
+    {
+        var goal = quest.Vars;
+        return quest.Type switch
+        {
+            "completeSpecificQuestX" => turn.State<QuestRecord>().Completed.Contains(goal.X) ? 1 : 0,
+            "earnNMementosFromMementoSetX" => CountMementos(),
+            PassLevel => turn.State<LevelState>().Find(new LevelPath(goal.X, goal.Y, goal.Z))?.Stars.Length ?? 0,
+            "haveQuantityNOfCurrencyX" => Inventory.Count(turn, "currency", goal.X),
+            "earnScoreNFromAnyEventTemplateXLevel" => FindBestScore(),
+            "levelCharacterXtoN" or "levelCharacterXVenueYLoyaltyToN" => ReadFriendship(),
+            "levelStationXToN" => Upgrades.LevelOf(turn, UpgradeKind.Station, goal.X),
+            "levelSupplyXToN" => Upgrades.LevelOf(turn, UpgradeKind.Supply, goal.X),
+            "ownCharacterSkinX" => OwnsSkin(turn, goal.X) ? 1 : 0,
+            OwnPlace => IsBuilt(turn, goal.X, goal.Y) ? 1 : 0,
+            "ownNAvatarItems" => turn.Rules.Get<NewPlayerTable>().NewPlayer.Outfit.Length,
+            "ownNItemsFromMapItemSetX" => CountLooks(turn, goal.X),
+            _ => null,
+        };
+    }
+
+    /// <summary>What a shift adds to a quest that counts deeds.</summary>
+    public static int CountIn(Turn turn, LevelFinished shift, QuestTable.Quest quest)
+    {
+        var (goal, deeds) = (quest.Vars, shift.Result.Deeds);
+        return quest.Type switch
+        {
+            "colorMatchCharacterXNTimes" => CountOf(deeds.GuestsMatched, goal.X),
+            "earnFastServiceBonusNTimes" => deeds.QuickServices,
+            "earnXChainBonusNTimes" => deeds.Chains.Count(length => length >= goal.X),
+            "playVenueYChapterZLevelNTimes" => IsIn(goal.Y, goal.Z) && IsWon() ? 1 : 0,
+            "serveCharacterXAtMaxHappinessInVenueYChapterZNTimes" =>
+                IsIn(goal.Y, goal.Z) ? CountOf(deeds.GuestsDelighted, goal.X) : 0,
+            "serveCharacterXinVenueYChapterZNTimes" =>
+                IsIn(goal.Y, goal.Z) ? CountOf(deeds.GuestsServed, goal.X) : 0,
+            "serveSupplyXYTimes" => CountOf(deeds.SuppliesServed, goal.X),
+            "triggerBriskoModeNTimes" => deeds.BriskoModes,
+            "useBoostXNTimes" => CountOf(deeds.BoostsUsed, goal.X),
+            "useStationXNTimes" => CountOf(deeds.StationsUsed, goal.X),
+            _ => 0,
+        };
+
+        bool IsIn(int venue, int chapter) =>
+            (venue == 0 || venue == shift.Level.VenueId) && (chapter == 0 || chapter == shift.Level.ChapterId);
+
+        bool IsWon()
+        {
+            var level = turn.Rules.Get<LevelTable>().FindLevel(shift.Level);
+            return level is not null && shift.Result.PointsFor(level) >= level.WinConditions[0].Target;
+        }
+    }
+
+    /// <summary>Where the player best goes on with it: the furthest open level in which it can count.</summary>
+    public static LevelPath? SuggestLevel(Turn turn, QuestTable.Quest quest)
+    {
+        var (goal, levels, guests) = (quest.Vars, turn.Rules.Get<LevelTable>(), turn.Rules.Get<PartyTable>().Characters);
+        return turn.State<LevelState>().Progress
+            .Select(progress => progress.Level)
+            .Where(level => LevelTable.IsOfStory(level) && levels.IsInStory(level) && CanCount(level))
+            .Max();
+
+        bool CanCount(LevelPath level)
+        {
+            var chapter = levels.FindChapter(level)!;
+            return quest.Type switch
+            {
+                PassLevel => level == new LevelPath(goal.X, goal.Y, goal.Z),
+                "playVenueYChapterZLevelNTimes" => IsIn(level),
+                "colorMatchCharacterXNTimes" => Comes(level),
+                "serveCharacterXAtMaxHappinessInVenueYChapterZNTimes" or "serveCharacterXinVenueYChapterZNTimes" =>
+                    IsIn(level) && Comes(level),
+                "serveSupplyXYTimes" or "levelSupplyXToN" => goal.X == 0 || chapter.SupplyIds.Contains(goal.X),
+                "useStationXNTimes" or "levelStationXToN" => goal.X == 0 || chapter.StationIds.Contains(goal.X),
+                _ => true,
+            };
+        }
+
+        bool IsIn(LevelPath level) =>
+            (goal.Y == 0 || goal.Y == level.VenueId) && (goal.Z == 0 || goal.Z == level.ChapterId);
+
+        bool Comes(LevelPath level) => goal.X == 0
+            || guests.Any(guest => guest.Id == goal.X && levels.FindLevel(level)!.Deck.Parties.Any(
+                card => card.Contains(guest.CardOf.Letter)));
+    }
+
+    private static int CountOf(IReadOnlyDictionary<int, int> counts, int id) =>
+        id == 0 ? counts.Values.Sum() : counts.GetValueOrDefault(id);
+
+    private static bool OwnsSkin(Turn turn, int skin) =>
+        turn.Rules.Get<CharacterTable>().Characters.Any(character => ChefSkins.FindOwned(turn, character.Id).Contains(skin));
+
+    /// <param name="itemId">0 for any that was not there from the start.</param>
+    private static bool IsBuilt(Turn turn, int groupId, int itemId) =>
+        turn.Rules.Get<MapTable>().Find(groupId) is { } group
+        && Places.Find(turn, group) is { IsBuilding: false } place
+        && place.Owned.Any(id => itemId == 0 ? id != group.Default.Id : id == itemId);
+
+    private static int CountLooks(Turn turn, int setId)
+    {
+        var table = turn.Rules.Get<MapTable>();
+        return Array.Find(table.MapItemSets, set => set.Id == setId)?.Items.Count(
+            id => Places.Owns(turn, table.MapItemGroups.First(group => group.Find(id) is not null), id)) ?? 0;
+    }
+
+    [Unbuilt("collections")]
+    private static int CountMementos() => 0;
+
+    [Unbuilt("collections")]
+    private static int ReadFriendship() => 1;
+
+    [Unbuilt("events")]
+    private static int FindBestScore() => 0;
+}

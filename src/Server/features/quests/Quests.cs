@@ -1,0 +1,104 @@
+namespace Marrowick.Server;
+
+/// <summary>Which quests the player has, and how far he is with them.</summary>
+internal static class Quests
+{
+    private const int MillisecondsPerMinute = 60_000;
+
+    public static bool IsComplete(Turn turn, int id) => turn.State<QuestRecord>().Completed.Contains(id);
+
+    /// <summary>Adds what is due, and looks how far the others are.</summary>
+    public static void Offer(Turn turn)
+    {
+        var (record, table) = (turn.State<QuestRecord>(), turn.Rules.Get<QuestTable>());
+        foreach (var quest in table.Quests.Where(quest => !record.Open.ContainsKey(quest.Id) && IsDue(turn, quest)))
+        {
+            record.Open.Add(quest.Id, new QuestRecord.Quest
+            {
+                Stage = quest.Server.BeginsStarted ? QuestRecord.Stage.Started : QuestRecord.Stage.NotStarted,
+            });
+        }
+        ReadStandings(turn);
+    }
+
+    public static void ReadStandings(Turn turn)
+    {
+        var table = turn.Rules.Get<QuestTable>();
+        foreach (var (id, open) in turn.State<QuestRecord>().Open)
+        {
+            if (open.Stage == QuestRecord.Stage.Started && table.Find(id) is { } quest
+                && QuestGoals.ReadStanding(turn, quest) is { } count)
+                SetProgress(turn, quest, count);
+        }
+    }
+
+    /// <summary>For a deed that some started quests count.</summary>
+    /// <param name="count">How much of it each wants to hear of.</param>
+    public static void Count(Turn turn, Func<QuestTable.Quest, int> count)
+    {
+        var table = turn.Rules.Get<QuestTable>();
+        foreach (var (id, open) in turn.State<QuestRecord>().Open)
+        {
+            if (open.Stage == QuestRecord.Stage.Started && table.Find(id) is { } quest && count(quest) is > 0 and var more)
+                SetProgress(turn, quest, (int)Math.Min((long)open.Progress + more, int.MaxValue));
+        }
+    }
+
+    /// <summary>Whatever it wanted, it has.</summary>
+    public static void Fulfil(Turn turn, QuestTable.Quest quest) => SetProgress(turn, quest, QuestGoals.CountAll(quest));
+
+    public static void Start(Turn turn, QuestTable.Quest quest)
+    {
+        var record = turn.State<QuestRecord>();
+        record.Open[quest.Id].Stage = QuestRecord.Stage.Started;
+        record.News.Add(quest.Id);
+        if (turn.Rules.Get<QuestTable>().FindChain(quest) is { TimeLimitInMinutes: > 0 } chain)
+            record.ChainEnds.TryAdd(chain.Id, turn.Now + (long)chain.TimeLimitInMinutes * MillisecondsPerMinute);
+        ReadStandings(turn);
+    }
+
+    /// <summary>Pays what it promised, and for the way through its chapter.</summary>
+    /// <returns>The rewards that were given, by their ids.</returns>
+    public static int[] Finish(Turn turn, QuestTable.Quest quest)
+    {
+        var record = turn.State<QuestRecord>();
+        record.Open.Remove(quest.Id);
+        record.Completed.Add(quest.Id);
+        var map = turn.Rules.Get<MapTable>();
+        if (map.Find(quest.Server.Clears) is { } fog)
+            Places.Own(turn, fog, fog.Items[^1].Id, shows: true);
+        int[] rewards = [.. quest.RewardId > 0 ? [quest.RewardId] : Array.Empty<int>(), .. QuestChapters.Reach(turn, quest)];
+        turn.Grant(rewards.Select(Rewards.ById));
+        Offer(turn);
+        return rewards;
+    }
+
+    /// <summary>The next quest of a chain waits for the one before it.</summary>
+    public static bool IsNext(Turn turn, QuestTable.Quest quest)
+    {
+        var before = turn.Rules.Get<QuestTable>().FindChain(quest)?.QuestChainIds.TakeWhile(id => id != quest.Id) ?? [];
+        return before.All(id => IsComplete(turn, id));
+    }
+
+    private static bool IsDue(Turn turn, QuestTable.Quest quest) =>
+        !IsComplete(turn, quest.Id)
+        && quest.Prerequisites.All(id => IsComplete(turn, id))
+        && (quest.PrerequisiteLevelId is not { } level || turn.State<LevelState>().IsPassed(level))
+        && (quest.EventTemplateId == 0 || IsEventOn());
+
+    [Unbuilt("events")]
+    private static bool IsEventOn() => false;
+
+    private static void SetProgress(Turn turn, QuestTable.Quest quest, int progress)
+    {
+        var (record, all) = (turn.State<QuestRecord>(), QuestGoals.CountAll(quest));
+        var open = record.Open[quest.Id];
+        progress = Math.Clamp(progress, 0, all);
+        if (progress == open.Progress && progress < all)
+            return;
+        open.Progress = progress;
+        if (progress == all)
+            open.Stage = QuestRecord.Stage.ReadyToFinish;
+        record.News.Add(quest.Id);
+    }
+}

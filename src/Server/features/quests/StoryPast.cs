@@ -1,0 +1,66 @@
+namespace Marrowick.Server;
+
+/// <summary>
+/// What a prepared player has done of the story: all up to the last level that he has passed. Only what that level has
+/// opened is still to build, and he has seen all scenes.
+/// </summary>
+internal static class StoryPast
+{
+    [Listener]
+    public static void Prepare(Turn turn, PlayerPrepared prepared)
+    {
+        var (record, table) = (turn.State<QuestRecord>(), turn.Rules.Get<QuestTable>());
+        var last = turn.Rules.Get<LevelTable>().LevelsInOrder
+            .Where(level => LevelTable.IsOfStory(level) && level.CompareTo(prepared.Last) <= 0)
+            .Append(prepared.Last.LevelId > 0 ? prepared.Last : null)
+            .Max();
+        if (last is null)
+            return;
+        var scenes = table.Quests.Where(quest => quest.Server is { IsOfStory: false, BeginsStarted: true }
+            && quest is { Type: QuestGoals.PassLevel, RewardId: 0 } && OpeningOf(turn, quest).CompareTo(last) <= 0);
+        foreach (var scene in scenes)
+            Quests.Finish(turn, scene);
+        foreach (var quest in table.Story)
+        {
+            var opening = OpeningOf(turn, quest);
+            if (opening.CompareTo(last) > 0 || opening == last && quest.RewardId > 0)
+                break;
+            Pay(turn, quest);
+            record.Open.Remove(quest.Id);
+            record.Completed.Add(quest.Id);
+            QuestChapters.Reach(turn, quest);
+        }
+        Quests.Offer(turn);
+        foreach (var quest in table.Story.Where(quest => record.Open.ContainsKey(quest.Id)))
+            Quests.Start(turn, quest);
+        record.News.Clear();
+    }
+
+    /// <summary>The level after which it can be done.</summary>
+    private static LevelPath OpeningOf(Turn turn, QuestTable.Quest quest) => quest.Type switch
+    {
+        QuestGoals.PassLevel => new LevelPath(quest.Vars.X, quest.Vars.Y, quest.Vars.Z),
+        QuestGoals.OpenVenueWithStars => turn.Rules.Get<LevelTable>().LevelsInOrder
+            .Where(level => (level.VenueId, level.ChapterId) == (quest.VenueId, quest.ChapterId))
+            .Append(new LevelPath(quest.VenueId, quest.ChapterId, 1))
+            .Max()!,
+        _ => OpeningOf(turn, turn.Rules.Get<QuestTable>().Find(quest.Prerequisites[0])!),
+    };
+
+    private static void Pay(Turn turn, QuestTable.Quest quest)
+    {
+        var places = turn.Rules.Get<MapTable>();
+        if (QuestGoals.FindPrice(quest) is { } price)
+        {
+            turn.Pay(price);
+            if (quest.Type == QuestGoals.BuildWithStars && places.Find(quest.Vars.Y) is { } light)
+                Places.BuildByStory(turn, light);
+        }
+        else if (quest.Type == QuestGoals.OwnPlace && places.Find(quest.Vars.X) is { } place)
+        {
+            var look = place.Items.First(item => item.IsPlayerSelectable);
+            turn.Pay(Places.CostOf(turn, place, look));
+            Places.Own(turn, place, look.Id, shows: true);
+        }
+    }
+}

@@ -1,0 +1,87 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>Mabel wants a statue: a scene before the player chooses its look, and one after it.</summary>
+public sealed class StatueTests : PlayTest
+{
+    private const string Marker = "Marker statue";
+
+    private static bool TownIsFree => !SceneManager.Instance.StoryInProgress
+        && !MapSceneManager.Instance.IsCutsceneInProgress && !MapSceneManager.Instance.GetIsMapInputDisabled()
+        && MapSceneManager.Instance.mapChangeDoobersVisible && !LetterboxController.Instance.IsBusy;
+
+    [Fact]
+    public void Mabel_talks_before_the_choice_and_is_content_after_it()
+    {
+        GoToTown();
+        var stars = Player.GetCurrencyBalance(7);
+
+        Run.Tap(Marker);
+        Run.AwaitScene("ConversationModal");
+        Assert.True(SceneManager.Instance.StoryInProgress);
+        Picture("statue-talk");
+        Run.Tap("Skip");
+        Run.AwaitScene("MapGroupSelect");
+        Run.Tap("cup_mapgroupselect_button");
+        Run.Tap("Confirm");
+        Run.AwaitScene("Map");
+        Run.Until(() => MapSceneManager.Instance.IsCutsceneInProgress);
+        Run.Await("Speech bubble");
+        Picture("statue-done");
+
+        Run.Until(() => TownIsFree, seconds: 30);
+        Assert.Equal("cup", MapSceneManager.Instance.GetGroupState("statue"));
+        Assert.True(Player.GetCurrencyBalance(7) < stars);
+    }
+
+    [Fact]
+    public void Who_leaves_in_the_middle_of_the_scene_has_paid_nothing()
+    {
+        GoToTown();
+        var stars = Player.GetCurrencyBalance(7);
+        Run.Tap(Marker);
+        Run.AwaitScene("ConversationModal");
+
+        Run.Restart();
+        Run.StartInTown();
+
+        Run.Until(() => TownIsFree);
+        Assert.Equal(("default", stars), (MapSceneManager.Instance.GetGroupState("statue"), Player.GetCurrencyBalance(7)));
+    }
+
+    [Fact]
+    public void Without_the_story_the_marker_fails_and_the_town_still_answers()
+    {
+        File.WriteAllText(Install().PathOf("bundle_story"), "noise");
+        GoToTown();
+        TakeErrors();
+
+        Run.Tap(Marker);
+        Run.Wait(3);
+
+        Assert.Single(TakeErrors(), static line => line.Contains("statue_intro", StringComparison.Ordinal));
+        Assert.True(TownIsFree);
+        Run.Tap("PlayButton/Play");
+        Run.AwaitScene("LevelIntro");
+        TakeErrors();
+    }
+
+    /// <summary>The fields are there, so she has time to think of herself.</summary>
+    private void GoToTown()
+    {
+        Options = Options with { Player = "diner" };
+        Run.StartInTown();
+        var isBuilt = false;
+        MapManager.Instance.SetGroupState(
+            "fields", "cabbages", GroupTransition.TransitionSpeed.Instant, success => isBuilt = success);
+        Run.Until(() => isBuilt);
+        var isThere = false;
+        MapCameraManager.Instance.CameraPanZoomTo(
+            "statue", new Rect(0.2f, 0.2f, 0.6f, 0.6f), null, _ => isThere = true, false, true);
+        Run.Until(() => isThere);
+        Run.Settle();
+        Run.Await(Marker);
+    }
+}
