@@ -15,6 +15,9 @@ public sealed class MapPathingPatch : Component
     {
         if (m_Grid == null)
             m_Grid = SceneObject.FindAbove<MapPathingGrid>();
+        // Parts of the town that come with the camera do not lie below it.
+        if (m_Grid == null && MapPathfinder.InstanceExists)
+            m_Grid = MapPathfinder.Instance!.PathingGrid;
         if (m_Grid == null)
         {
             DebugUtils.LogError("MapPathingGrid not found! " + SceneObject.Name, maxRepetitions: 1);
