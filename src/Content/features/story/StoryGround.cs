@@ -15,7 +15,11 @@ internal sealed class StoryGround
     {
         m_Bundle = build.Bundle(ScenePaths.kMap.bundle!);
         var town = build.Content.FindScene(ScenePaths.kMap.name!)!;
-        foreach (var place in town.SelectMany(static root => root.FindAllBelow<GroupSelector>(withInactive: true)))
+        var parts = town.SelectMany(static root => root.FindAllBelow<MapStreamingManager>(withInactive: true))
+            .SelectMany(static manager => manager.mapChunks)
+            .Select(chunk => build.Bundle(chunk.bundleName).Get<SceneObject>(chunk.prefabName));
+        foreach (var place in town.Concat(parts)
+            .SelectMany(static root => root.FindAllBelow<GroupSelector>(withInactive: true)))
             m_Places.TryAdd(place.GroupName, place.Transform.Position.AsVector2());
         m_Grid = town.Select(static root => root.FindBelow<MapPathingGrid>(withInactive: true)).First(static grid => grid != null)!;
     }
