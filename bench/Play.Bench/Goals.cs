@@ -9,10 +9,13 @@ namespace Marrowick.Play.Bench;
 /// <summary>
 /// What a slow, an average and a quick player reach in each level, and where its goals belong: the first star at 75 %
 /// of what the slow one reaches in nine shifts of ten, the others at 70 % and 93 % of the average one's median. Where
-/// slow is nearly as good as average, the first keeps a fifth below the second.
+/// slow is nearly as good as average, the first keeps a fifth below the second. They have improved what could be improved
+/// three levels before, the slow one what could be ten levels before.
 /// </summary>
 internal static class Goals
 {
+    private const int LastStoryVenue = 7;
+
     /// <returns>Whether all went without an error.</returns>
     public static bool Measure(int shifts, LevelPath[] levels)
     {
@@ -44,9 +47,13 @@ internal static class Goals
         };
         try
         {
-            using var run = new GameRun(new RunOptions { Seed = seed });
+            var player = level.venueId > LastStoryVenue
+                ? "all"
+                : $"{level.venueId}-{level.chapterId}-{level.levelId}";
+            using var run = new GameRun(new RunOptions { Seed = seed, Player = player });
             run.Host.Drawing.IsSuspended = true;
             run.Start();
+            run.Improve(level, openFor: pace == Pace.Slow ? 10 : 3);
             run.EnterLevel(level);
             var goals = LevelConfigController.Instance.CurrentInitResponse!.WinConditions;
             var answer = new Waiter(run, pace).PlayShift();

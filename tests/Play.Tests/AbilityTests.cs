@@ -7,7 +7,7 @@ namespace Marrowick.Play.Tests;
 /// <summary>Guests who bend a rule, and what helps with them, in the trial that has them all.</summary>
 public sealed class AbilityTests : PlayTest
 {
-    private const int Odette = 1, Milo = 2, Victor = 3, Vera = 4, Pia = 6, Mabel = 8, Juno = 9;
+    private const int Odette = 1, Milo = 2, Victor = 3, Vera = 4, Pia = 6, Bruno = 7, Mabel = 8, Juno = 9;
 
     public AbilityTests() => Options = Options with { Trial = "kitchen", Player = "first" };
 
@@ -101,6 +101,25 @@ public sealed class AbilityTests : PlayTest
         Assert.True(CustomerUtils.IsInSeatedState(Find(Odette)));
         Assert.DoesNotContain("Who wants to fly?", Run.Texts());
         Assert.Equal(19, Player.GetQuantity(AwardableItemType.Boost, 6));
+    }
+
+    [Theory]
+    [InlineData(Bruno)]
+    [InlineData(Pia)]
+    public void Who_wants_everything_empties_the_mixer_and_pays_for_it(int guest)
+    {
+        Begin(guest, Victor, Victor, Victor);
+        if (guest == Bruno)
+            Seat(guest, "table_1");
+        var mixer = Array.Find(Game.GetGroup(GameMatcher.FullRefillStation).GetEntities(), place => place.hasQuantity)!;
+        Run.Until(() => Game.GetGroup(GameMatcher.DrainedSuppliesIncoming).Count > 0, 20);
+        Run.Step(4);
+        Picture("ability-drain");
+
+        Run.Until(() => IsIn(guest, CustomerState.Consuming), 5);
+        Assert.Equal(StationState.Requesting, mixer.stationState.value);
+        Assert.InRange(CustomerUtils.GetPendingEarnings(Find(guest)!), 3 * 16, 3 * 20 + 4);
+        Run.Until(() => mixer.quantity.amount == 3, 10);
     }
 
     private static GameEntity? Find(int guest) => Array.Find(

@@ -33,7 +33,7 @@ internal static class GuestMovements
         NearLeg = new(24, 44), FarLeg = new(-30, 34), Lean = 3, Head = -4, Lift = 8,
     };
 
-    private static readonly BodyPose s_AtMachine = Stand with { NearArm = new(34, 72), FarArm = new(-34, -72), Head = 2 };
+    private static readonly BodyPose s_AtMachine = Stand with { NearArm = new(38, -104), FarArm = new(-38, 104), Head = 2 };
 
     private static readonly BodyPose s_Bathe = Sit with { NearArm = new(70, 30), FarArm = new(-70, -30), Lean = -2 };
 
@@ -162,8 +162,8 @@ internal static class GuestMovements
         // Away from their table. They hammer on the buttons, and lean into it when the ball goes astray.
         new("PlayingArcade", 2400,
         [
-            .. Swing(0, 90, 3, s_AtMachine, s_AtMachine with { NearArm = new(26, 88), Height = 0.99f }),
-            .. Swing(700, 90, 3, s_AtMachine, s_AtMachine with { FarArm = new(-26, -88), Height = 0.99f }),
+            .. Swing(0, 90, 3, s_AtMachine, s_AtMachine with { NearArm = new(44, -88), Height = 0.99f }),
+            .. Swing(700, 90, 3, s_AtMachine, s_AtMachine with { FarArm = new(-44, 88), Height = 0.99f }),
             (1500, s_AtMachine with { Lean = 7, Sway = 4, Head = 6 }), (1750, s_AtMachine with { Lean = 7, Sway = 4 }),
             (2000, s_AtMachine with { Lean = -5, Sway = -3, Head = -5 }), (2200, s_AtMachine with { Lean = -5 }),
         ])

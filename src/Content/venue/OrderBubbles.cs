@@ -217,7 +217,13 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
             new() { trigger = CustomerState.Requesting, states = ["Call"] },
             new() { trigger = CustomerState.WaitingForRequest, states = waiting },
             new() { trigger = CustomerState.Consuming, states = eating },
-            new() { trigger = CustomerState.Leaving, states = ["Empty"] },
+            // A sign stands there while they are away.
+            .. new[]
+            {
+                CustomerState.Leaving, CustomerState.SpaActivity, CustomerState.NightclubActivity,
+                CustomerState.PhotoBoothActivityWaiting, CustomerState.PhotoBoothActivityProcessing,
+                CustomerState.PlayingArcade,
+            }.Select(static state => new CustomerStateAnimatorTriggerStateName { trigger = state, states = ["Empty"] }),
         ];
 
         string Add(string name, ClipDraft clip)

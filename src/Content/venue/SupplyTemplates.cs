@@ -15,8 +15,14 @@ internal sealed class SupplyTemplates(BundleDraft bundle, Artwork art)
     private const float DishFoot = 50;
 
     /// <summary>Drinks shrink to three quarters in her hand, food does not.</summary>
-    private const float BareScale = 0.92f;
-    private const float PlateScale = 0.68f;
+    public const float BareScale = 0.92f;
+    public const float PlateScale = 0.68f;
+
+    /// <summary>The middle of the dish over the foot of the whole.</summary>
+    public const float BareHeight = DishFoot * BareScale;
+    public const float PlateHeight = (DishFoot + PlateLift) * PlateScale;
+
+    private const float PlateLift = 4;
 
     public void Add()
     {
@@ -42,7 +48,7 @@ internal sealed class SupplyTemplates(BundleDraft bundle, Artwork art)
         var root = bundle.Add(path.name!, SceneObject.Draft(path.name!));
         root.AddComponent<SortingGroup>();
         var body = SceneObject.Draft("Body", root);
-        var dish = AddDish(body, lift: hasPlate ? 4 : 0);
+        var dish = AddDish(body, lift: hasPlate ? PlateLift : 0);
         body.AddComponent<NodeComponentView>().m_Children = [dish.SceneObject];
         var motion = root.AddComponent<CarriedDishMotion>();
         (motion.m_Body, motion.m_Picture) = (body.Transform, dish);

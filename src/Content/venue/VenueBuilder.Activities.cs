@@ -57,6 +57,8 @@ internal sealed partial class VenueBuilder
             Child($"Place {i + 1}", list, Offset(at.X, at.Y)).Transform.LocalScale = new Vector3(guestScale, guestScale, 1);
         list.AddComponent<NodeComponentView>().m_Children = [.. list.Children];
 
+        root.AddComponent<NodeComponentView>().m_Children = [list];
+
         var body = Child("Body", root);
         var shape = new SkeletonDraft().Bone("thing", "").Slot("thing", "thing", m_Things.SpriteOf(look.Resting))
             .Picture("thing", Busy, m_Things.SpriteOf(look.Busy));

@@ -75,9 +75,10 @@ internal sealed partial class VenueBuilder
             MakeSupplyMap(ids, [StationState.Transferring, StationState.TransferReceived, StationState.Processing]));
         foreach (var (i, look) in looks.Index())
         {
-            AddSupplyTemplate($"{name}_{i + 1}", map, look, body =>
+            SceneObject slot = null!;
+            var template = AddSupplyTemplate($"{name}_{i + 1}", map, look, body =>
             {
-                var slot = Child("Slot", body, Offset(inside.X, inside.Y + 50 * dishScale));
+                slot = Child("Slot", body, Offset(inside.X, inside.Y + 50 * dishScale));
                 slot.Transform.LocalScale = new Vector3(dishScale, dishScale, 1);
                 slot.AddComponent<ContainerComponentView>().m_Component.acceptsDropoffs = false;
                 return
@@ -86,6 +87,7 @@ internal sealed partial class VenueBuilder
                         thing => ($"{thing.SupplyId}", AddPicture(thing.Drawing, body, Offset(inside.X, inside.Y)))),
                 ];
             }, hidesRest: false);
+            template.AddComponent<NodeComponentView>().m_Children = [slot];
         }
         return station;
     }

@@ -134,22 +134,16 @@ internal sealed partial class VenueBuilder
     /// <summary>A dispenser with a stock that has to be filled up, by itself or with what she brings.</summary>
     /// <param name="looks">For each of its levels: the empty stand.</param>
     /// <param name="unit">Drawn once for each unit in stock.</param>
-    /// <param name="places">Where they stand, the first to be taken last.</param>
+    /// <param name="places">Where they stand in each level, the first to be taken last. What is missing is as in the last
+    /// one.</param>
     public SceneObject Stock(
-        string name, Vector2 at, Vector2 stand, string[] looks, string unit, Vector2[] places, float scale = UsualScale)
+        string name, Vector2 at, Vector2 stand, string[] looks, string unit, Vector2[][] places,
+        float scale = UsualScale) => AddStock(name, at, stand, looks, unit, places, scale, static place =>
     {
-        var station = AddStation(name, at, stand, scale, static place =>
-        {
-            place.AddComponent<InstantDispenserStationComponentView>();
-            place.AddComponent<QuantityComponentView>();
-            var sounds = place.AddComponent<FullRefillStationComponentView>().m_Component;
-            sounds.stationRefillFinishedSfx = "event:/sfx/general_gameplay/griddle_done";
-            AddTimerPlace(place);
-        });
-        foreach (var (i, look) in looks.Index())
-            AddStockTemplate($"{name}_{i + 1}", look, unit, places);
-        return station;
-    }
+        place.AddComponent<FullRefillStationComponentView>().m_Component.stationRefillFinishedSfx =
+            "event:/sfx/general_gameplay/griddle_done";
+        AddTimerPlace(place);
+    });
 
     /// <summary>Takes whatever she holds. It is there in every level.</summary>
     public SceneObject Bin(Vector2 at, Vector2 stand, Func<Artwork, FrameClips> clips, float scale = UsualScale)
@@ -160,6 +154,21 @@ internal sealed partial class VenueBuilder
         LetWork(bin, clips);
         AddDestination(bin, stand, MarksOverStation(at));
         return bin;
+    }
+
+    private SceneObject AddStock(
+        string name, Vector2 at, Vector2 stand, string[] looks, string unit, Vector2[][] places, float scale,
+        Action<SceneObject> addKind)
+    {
+        var station = AddStation(name, at, stand, scale, place =>
+        {
+            place.AddComponent<InstantDispenserStationComponentView>();
+            place.AddComponent<QuantityComponentView>();
+            addKind(place);
+        });
+        foreach (var (i, look) in looks.Index())
+            AddStockTemplate($"{name}_{i + 1}", look, unit, places[Math.Min(i, places.Length - 1)]);
+        return station;
     }
 
     private static void AddTimerPlace(SceneObject place, float x = 46, float y = -136) =>

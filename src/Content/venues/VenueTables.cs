@@ -34,6 +34,7 @@ internal sealed class VenueTables() : FeatureContent("venues")
         check.ReferencesToAll("stations", "stationIds");
         check.ReferencesToAll("supplies", "supplyIds");
         check.ReferencesToAll("venues", "venueIds");
+        check.Items("restaurantRowVenueUnlock", "venues");
         check.Parts("supplies", "composition", "ingredients");
         foreach (var list in (string[])["characterIds", "levels", "parties", "stationIds", "supplyIds"])
             check.Length(list, least: 1);

@@ -26,8 +26,7 @@ internal sealed class DinerSight
             .Select(Look)];
         Hands = [.. DishesIn(places["avatar"]).Select(static dish => dish.Sprite!.Name)];
         Ready = [.. places.Values
-            .Where(static place => place.IsActive && (place.Name.StartsWith("pass_", StringComparison.Ordinal)
-                || place.GetComponent<SupplyTransferRecipientStationComponentView>() != null))
+            .Where(static place => place.IsActive && ShowsDishes(place))
             .SelectMany(place => DishesIn(place).Select(dish => (place.Name, dish.Sprite!.Name)))];
         Marks = places.Values.Sum(MarksOn);
         var head = Below(places["Line"], "Place1")!;
@@ -37,6 +36,7 @@ internal sealed class DinerSight
         Makers = [.. places.Values.Where(static place => place.IsActive).Select(LookAtButtons).OfType<Maker>()];
         foreach (var button in Makers.SelectMany(static maker => maker.Buttons))
             places[button.Name] = button;
+        IsKneading = places.Values.Any(IsBusyBench);
     }
 
     /// <summary>With the buttons on them.</summary>
@@ -47,7 +47,7 @@ internal sealed class DinerSight
     /// <summary>What Nell carries.</summary>
     public string[] Hands { get; }
 
-    /// <summary>What the cook has put on his counter, and where.</summary>
+    /// <summary>What can be taken as it lies there, and where: on the cook's counter, a tray or a rack.</summary>
     public (string Place, string Dish)[] Ready { get; }
 
     /// <summary>At how many places she is still expected.</summary>
@@ -65,6 +65,14 @@ internal sealed class DinerSight
     public bool? IsFreeForGuests(string place) => Places[place].GetComponent<ActivityStationComponentView>() == null
         ? null
         : Places[place].FindBelow<SkeletonComponentView>() == null;
+
+    /// <summary>Nell is at a bench, or on her way there, and it would be a pity to call her away.</summary>
+    public bool IsKneading { get; }
+
+    /// <summary>What lies there can only be taken as it lies.</summary>
+    public static bool ShowsDishes(SceneObject place) =>
+        place.Name.StartsWith("pass_", StringComparison.Ordinal) || Below(place, "Dish slot") != null
+        || place.GetComponent<SupplyTransferRecipientStationComponentView>() != null;
 
     /// <summary>Only what is there can be used.</summary>
     public bool HasStation(string place) => Below(Places[place], "Body") != null;
@@ -90,6 +98,11 @@ internal sealed class DinerSight
             ? null
             : new Maker(buttons, looks.Children[0].IsActive && !buttons.Any(static button => MarksOn(button) > 0));
     }
+
+    private static bool IsBusyBench(SceneObject place) =>
+        place.GetComponent<SupplyGeneratorStationComponentView>() != null
+        && place.FindBelow<FlashAnimController>() is var looks && looks != null
+        && (MarksOn(place) > 0 || looks.CurrentLabelName == "work");
 
     private Table Look(SceneObject table)
     {

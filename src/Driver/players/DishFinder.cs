@@ -6,6 +6,7 @@ namespace Marrowick.Driver;
 internal sealed class DishFinder(DinerSight sight, VenueMenu menu)
 {
     private readonly HashSet<string> m_Promised = [];
+    private readonly List<(string Place, string Dish)> m_Ready = [.. sight.Ready];
     private readonly Dictionary<string, int> m_Taken = [];
 
     /// <param name="picture">Of the dish.</param>
@@ -15,17 +16,22 @@ internal sealed class DishFinder(DinerSight sight, VenueMenu menu)
     /// <summary>What the cook makes comes from his counter and from nowhere else.</summary>
     private string[]? FindWay(int supplyId)
     {
-        var (place, _) = Array.Find(
-            sight.Ready, dish => menu.IdOf(dish.Dish) == supplyId && !m_Promised.Contains(dish.Place));
-        if (place is not null)
-        {
-            m_Promised.Add(place);
+        if (TakeReady(supplyId) is { } place)
             return [place];
-        }
         return menu.SourcesOf(supplyId)
             .Where(source => sight.HasStation(source.Place))
             .Select(FindWay)
             .FirstOrDefault(static way => way is not null);
+    }
+
+    /// <summary>From a place with several dishes she gets the first.</summary>
+    private string? TakeReady(int supplyId)
+    {
+        var first = m_Ready.DistinctBy(static dish => dish.Place).Where(dish => menu.IdOf(dish.Dish) == supplyId).ToArray();
+        if (first is not [var found, ..])
+            return null;
+        m_Ready.Remove(found);
+        return found.Place;
     }
 
     private string[]? FindWay(VenueMenu.Source source)
@@ -33,6 +39,10 @@ internal sealed class DishFinder(DinerSight sight, VenueMenu menu)
         var place = source.Place;
         // What a button orders comes out elsewhere.
         if (sight.Makers.Any(maker => maker.Buttons[0].Parent == sight.Places[place]))
+            return null;
+        if (source.ChangesWhatLies)
+            return TakeReady(source.Ingredients[0]) is { } rack ? [place, rack] : null;
+        if (DinerSight.ShowsDishes(sight.Places[place]))
             return null;
         if (Array.Find(sight.Ovens, oven => oven.Place == place) is { } oven)
             return oven.Label == OvenView.kReady && m_Promised.Add(place) ? [place] : null;

@@ -9,9 +9,11 @@ internal sealed class VenueMenu
     private readonly Dictionary<string, int> m_Ids = [];
     private readonly Station[] m_Stations;
     private readonly string[] m_Places;
+    private readonly Scene m_Venue;
 
     public VenueMenu(Scene venue)
     {
+        m_Venue = venue;
         var config = StaticConfigController.Instance;
         var chapter = LevelSelectionController.Instance.SelectedChapter!;
         m_Stations = [.. chapter.stationIds.Select(config.GetStationById).OfType<Station>()];
@@ -33,13 +35,30 @@ internal sealed class VenueMenu
         .. from station in m_Stations
         from recipe in station.recipes
         where recipe.supplyId == supplyId
-        let template = station.GetFirstLevel()?.prefab
-        where template is not null
-        // A template is named after its place.
-        let place = Array.Find(m_Places, place => template.name.StartsWith(place, StringComparison.Ordinal))
+        let place = PlaceOf(station)
         where place is not null
-        select new Source(place, recipe.ingredients),
+        let looks = m_Venue.Roots.First(root => root.Name == place)
+        where looks.GetComponent<SupplyGeneratorStationComponentView>() == null
+        select new Source(
+            place, recipe.ingredients, looks.GetComponent<InstantModExternalSupplyStationView>() != null),
     ];
 
-    public sealed record Source(string Place, int[] Ingredients);
+    /// <summary>Where she has to work so that there is something at that place.</summary>
+    public string? FindBenchFor(string place)
+    {
+        var made = m_Stations.Where(station => PlaceOf(station) == place).SelectMany(static station => station.recipes)
+            .Select(static recipe => recipe.supplyId).ToArray();
+        return m_Stations.Where(station => station.recipes.Any(recipe => made.Contains(recipe.supplyId)))
+            .Select(PlaceOf)
+            .FirstOrDefault(other => other is not null
+                && m_Venue.Roots.First(root => root.Name == other).GetComponent<SupplyGeneratorStationComponentView>() != null);
+    }
+
+    /// <summary>A template is named after its place.</summary>
+    private string? PlaceOf(Station station) => station.GetFirstLevel()?.prefab is { } template
+        ? Array.Find(m_Places, place => template.name.StartsWith(place, StringComparison.Ordinal))
+        : null;
+
+    /// <param name="ChangesWhatLies">On a rack, not in her hands.</param>
+    public sealed record Source(string Place, int[] Ingredients, bool ChangesWhatLies);
 }

@@ -10,6 +10,7 @@ namespace Marrowick.Driver;
 public sealed class Waiter(GameRun run, Pace pace)
 {
     private const int HandCount = 2;
+    private const int RackPlaces = 2;
 
     /// <summary>Seconds; by then any shift is over.</summary>
     private const double LongestShift = 400;
@@ -93,6 +94,8 @@ public sealed class Waiter(GameRun run, Pace pace)
             return broken.Name;
         if (FindSeat(sight.FirstInLine, unmarked) is { } free)
             return m_Offered = free;
+        if (sight.IsKneading)
+            return null;
         // He taps ahead while she makes her last way.
         if (m_Round.Count == 0 && sight.Marks <= 1)
             PlanRound(sight, unmarked);
@@ -117,8 +120,13 @@ public sealed class Waiter(GameRun run, Pace pace)
         // What is put into the oven now can be served later. Coal has to come out first.
         foreach (var oven in sight.Ovens.Where(static oven => !oven.IsMarked))
         {
-            if (oven.Label is OvenView.kEmpty or OvenView.kBurnt)
+            if (oven.Label == OvenView.kBurnt || (oven.Label == OvenView.kEmpty && HasRoomFor(oven.Place, sight)))
                 m_Round.Enqueue(oven.Place);
+        }
+        if (FindBench(sight) is { } bench)
+        {
+            m_Round.Enqueue(bench);
+            return;
         }
 
         var wishes = tables.OrderBy(table => m_Waiting.IndexOf(table.Name))
@@ -190,4 +198,14 @@ public sealed class Waiter(GameRun run, Pace pace)
             m_Ordered.Add(lacking[0]);
         }
     }
+
+    /// <summary>Some ovens pass on what they have made, and it must not lie in them for long.</summary>
+    private bool HasRoomFor(string oven, DinerSight sight) =>
+        sight.Ready.Count(dish => m_Menu!.SourcesOf(m_Menu.IdOf(dish.Dish)).Any(source =>
+            source.Place == oven || source.ChangesWhatLies)) < RackPlaces;
+
+    private string? FindBench(DinerSight sight) => sight.Places.Keys
+        .Where(place => sight.HasStation(place) && sight.CountStock(place) == 0)
+        .Select(m_Menu!.FindBenchFor)
+        .FirstOrDefault(static bench => bench is not null);
 }

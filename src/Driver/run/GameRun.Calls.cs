@@ -106,6 +106,38 @@ public sealed partial class GameRun
         Require(hasArrived, $"The scene of level {level} has not come.");
     }
 
+    /// <summary>Improves all dishes and stations of the venue that could be improved so many levels ago.</summary>
+    /// <param name="next">The level that he plays next.</param>
+    public void Improve(LevelPath next, int openFor)
+    {
+        Until(() => SessionManager.Instance.IsConfigLoaded, what: "the login");
+        var config = StaticConfigController.Instance.Config!;
+        LevelPath[] earlier =
+        [
+            .. config.venues[next.venueId].chapters.Values
+                .SelectMany(static chapter => chapter.levels.Values)
+                .Select(static level => level.Path)
+                .Where(level => level < next)
+                .Order(),
+        ];
+        if (earlier.Length < openFor)
+            return;
+        var last = earlier[^openFor];
+        LevelSelectionController.Instance.SelectLevelPath(next);
+        foreach (var supply in config.supplies.Values.Where(supply => supply.venueId == next.venueId))
+        {
+            foreach (var _ in supply.levels.Values.Where(level => level.level > 1 && IsOpen(level)))
+                Require(Ask(done => Player.UpgradeSupply(supply.id, () => done(true), () => done(false))), supply.locIdName);
+        }
+        foreach (var station in config.stations.Values.Where(station => station.venueId == next.venueId))
+        {
+            foreach (var _ in station.levels.Values.Where(level => level.level > 1 && IsOpen(level)))
+                Require(Ask(done => Player.UpgradeStation(station.id, () => done(true), () => done(false))), station.locIdName);
+        }
+
+        bool IsOpen(AUpgradeLevel level) => new LevelPath(next.venueId, level.unlockChapterId, level.unlockLevelId) <= last;
+    }
+
     public bool ShowLevel(int id) => ShowLevel(PathOf(id));
 
     public bool ShowLevel(LevelPath level) => Ask(done => Calls.CallLevelInit(

@@ -1,3 +1,4 @@
+using Marrowick.Game;
 using System.Text.Json.Nodes;
 using Marrowick.Engine;
 
@@ -38,7 +39,8 @@ internal sealed partial class ConfigurationCheck(Configuration configuration, Te
         Visit(configuration.Tables);
         foreach (var (member, table) in m_Tables.Where(pair => m_NamesAll.Contains(pair.Key)))
         {
-            foreach (var row in configuration.RowsOf(table))
+            // What has a number below 0 is known to the game itself.
+            foreach (var row in configuration.RowsOf(table).Where(row => Configuration.NumberOf(row) > 0))
             {
                 if (!m_Named.Contains((table, member, Configuration.NumberOf(row)!.Value)))
                     configuration.Report(row!, $"it stands in no {member}");
@@ -134,7 +136,7 @@ internal sealed partial class ConfigurationCheck(Configuration configuration, Te
 
     private void CheckRange(JsonValue value, string member, double number)
     {
-        var mayBeBelowZero = member is "rewardId" or "percent"
+        var mayBeBelowZero = member is "rewardId" or "percent" || (int)number == SupplyUtils.kDispenserDrain
             || member.StartsWith("happinessChange", StringComparison.Ordinal);
         var isPercent = member == "initialMood" || member.EndsWith("Percent");
         if (number < 0 && !mayBeBelowZero || number == 0 && m_AboveZero.Contains(member))

@@ -11,6 +11,9 @@ internal static class NellMovements
     /// <summary>Under the results of a shift, after her first reaction.</summary>
     public const string Cheering = "Cheering";
 
+    public const string Kneading = "Kneading";
+
+    private static readonly BodyPose s_Knead = Stand with { NearArm = new(34, -76), FarArm = new(-34, 76), Head = 3 };
     private static readonly BodyPose s_HandInCurls = Stand with { NearArm = new(158, 14), Head = -5, Brows = 0.6f };
     private static readonly BodyPose s_Akimbo = Stand with { NearArm = new(46, -88), FarArm = new(-46, 88) };
 
@@ -122,6 +125,14 @@ internal static class NellMovements
         new("Fidget5", 0, [(0, Stand), .. Swing(280, 150, 3, Stand.Wave(), Stand.Wave(1)), (1500, Stand)])
         {
             Laughs = [(200, 1250)],
+        },
+
+        // At the counter, with both hands in the dough.
+        new(Kneading, 560,
+            (0, s_Knead), (200, s_Knead with { Height = 0.94f, Lean = 3, NearArm = new(20, -44) }),
+            (280, s_Knead), (480, s_Knead with { Height = 0.94f, Lean = -3, FarArm = new(-20, 44) }))
+        {
+            View = View.Back,
         },
 
         Walk.From(View.Side, "TravelingFastSide"),

@@ -67,9 +67,11 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
         VenueBuilder.Move(
             floor.Dispenser("v1_pie", new(1254, 349), stand: new(1180, 570), DinerStations.PieStand),
             (2, s_PlaceD), (3, s_PlaceD));
-        floor.Stock(
-            "v1_mixer", s_PlaceB, stand: new(1110, 570), ["st-mixer-1", "st-mixer-2", "st-mixer-3"],
-            "st-mixer-glass", [new(0, -9), new(-20.5f, -9), new(20.5f, -9), new(-41, -9), new(41, -9)], 0.98f);
+        VenueBuilder.Move(
+            floor.Stock(
+                "v1_mixer", s_PlaceB, stand: new(1110, 570), ["st-mixer-1", "st-mixer-2", "st-mixer-3"],
+                "st-mixer-glass", [[new(0, -9), new(-20.5f, -9), new(20.5f, -9), new(-41, -9), new(41, -9)]], 0.98f),
+            (TrialChapter, new(1130, 342)));
         floor.Stove(
             "v1_tea_stove", s_PlaceC, stand: new(1200, 575), ["st-tea_stove-1", "st-tea_stove-2", "st-tea_stove-3"],
             "st-tea-pot", "tea", 1);
@@ -114,6 +116,7 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
             ("diner-window-boat", 1796, 308, 1),
             ("diner-plant", 618, 396, 1), ("diner-plant", 1790, 510, 1.1f), ("diner-plant", -180, 490, 1.15f),
             ("diner-plant", 1690, 960, 1.2f), ("diner-plant", -196, 900, 1.3f));
+        floor.Fidgeting("Gull", new(366, 256), MakeGull(floor.RoomDrawings), least: 5, most: 13, 0.5f);
         floor.InChapters(s_WithoutCook, () =>
         {
             floor.Fittings(
@@ -127,6 +130,19 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
         floor.InChapters(s_WithCook, () => floor.Kitchen(
             rail: new(790, 104), lamps: new(1168, 130), clock: new(1226, 150),
             (new(860, 322), new(840, 570)), (new(965, 326), new(945, 570)), (new(1070, 330), new(1050, 570))));
+    }
+
+    /// <summary>On the window sill, with an eye on the pie.</summary>
+    private static SkeletonDraft MakeGull(Artwork art)
+    {
+        var gull = new SkeletonDraft().Bone("gull", "").Slot("gull", "gull", art.SpriteOf("gull"));
+        gull.Loop("Rest", 2600).Squash("gull", (0, Vector2.One), (1300, new Vector2(1.02f, 0.97f)));
+        // It hops, and knocks at the pane.
+        gull.Clip("Fidget")
+            .Move("gull", (0, default), (130, new(0.05f, 0.16f)), (260, new(0.1f, 0)), (1500, new(0.1f, 0)),
+                (1630, new(0.05f, 0.16f)), (1760, default))
+            .Turn("gull", (0, 0), (420, 0), (520, -16), (620, 0), (720, -16), (820, 0), (1000, 0), (1100, -16), (1200, 0));
+        return gull;
     }
 
     private void AddMusic(SoundPlan sounds)

@@ -48,7 +48,7 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
         floor.Stock(
             "v2_salad_bar", new(1364, 352), stand: new(1250, 570),
             ["st-salad-1-empty", "st-salad-2-empty", "st-salad-3-empty"], "sym-salad-small",
-            PizzeriaStations.SaladPlaces, 1);
+            [PizzeriaStations.SaladPlaces], 1);
         floor.Crate(
             "v2_lettuce_crate", new(1486, 360), stand: new(1340, 580), PizzeriaStations.LettuceCrate, most: 1, 1);
     }
@@ -94,9 +94,20 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
             ("pizzeria-hatch", 1148, 326, 1), ("pizzeria-lemon-tree", -196, 540, 1.1f),
             ("pizzeria-lemon-tree", 1730, 540, 1.1f), ("pizzeria-lemon-tree", 1716, 960, 1.2f));
         floor.Cook(new(1186, 424), stations: [254]);
-        floor.Fittings(("pizzeria-lamps", 800, 100, 1), ("pizzeria-counter", 974, 390, 1));
+        floor.Fidgeting("Lamps", new(800, 100), MakeLamps(floor.RoomDrawings), least: 5, most: 14);
+        floor.Fittings(("pizzeria-counter", 974, 390, 1));
         floor.Kitchen(
             rail: new(1030, 112), lamps: new(1258, 140), clock: new(1110, 140),
             (new(1070, 326), new(1040, 570)), (new(1160, 329), new(1120, 570)), (new(1250, 333), new(1190, 570)));
+    }
+
+    /// <summary>Now and then a breeze comes in from the harbour.</summary>
+    private static SkeletonDraft MakeLamps(Artwork art)
+    {
+        var lamps = new SkeletonDraft().Bone("string", "").Slot("string", "string", art.SpriteOf("pizzeria-lamps"));
+        lamps.Loop("Rest", 5200).Turn("string", (0, -0.12f), (2600, 0.12f));
+        lamps.Clip("Fidget").Turn(
+            "string", (0, -0.12f), (420, 0.7f), (1000, -0.55f), (1600, 0.4f), (2200, -0.25f), (2800, -0.12f));
+        return lamps;
     }
 }

@@ -12,6 +12,11 @@ public sealed class OrderedDishesMotion : Component
 {
     private const float MovingUpSeconds = 0.14f;
 
+    /// <summary>From the cook's hands to a table.</summary>
+    private const float ThrowSeconds = 0.5f;
+
+    private const float ThrowHeight = 1.1f;
+
     /// <summary>Wishes are above it, the meal below.</summary>
     [Authored] internal Transform m_Tip = null!;
 
@@ -25,13 +30,8 @@ public sealed class OrderedDishesMotion : Component
 
     protected override void Enabled()
     {
-        var supplies = StaticConfigController.Instance.Config?.supplies.Values.AsEnumerable() ?? [];
-        var hotPictures = supplies
-            .Where(static supply => supply.steams)
-            .SelectMany(static supply => supply.levels.Values)
-            .Select(static level => level.icon?.name)
-            .ToHashSet();
-        m_Slots = [.. m_Dishes.Zip(m_Steam, (dish, steam) => new Slot(dish, steam, hotPictures))];
+        var (hot, thrown) = (PicturesOf(static supply => supply.steams), PicturesOf(static supply => supply.isAutoServe));
+        m_Slots = [.. m_Dishes.Zip(m_Steam, (dish, steam) => new Slot(dish, steam, hot, thrown))];
     }
 
     protected override void LateFrame()
@@ -43,7 +43,17 @@ public sealed class OrderedDishesMotion : Component
             slot.Move(m_Tip);
     }
 
-    private sealed class Slot(LeavesAfterimage dish, SceneObject steam, HashSet<string?> hotPictures)
+    private static HashSet<string?> PicturesOf(Func<Supply, bool> isMeant) =>
+    [
+        .. (StaticConfigController.Instance.Config?.supplies.Values.AsEnumerable() ?? [])
+            .Where(isMeant)
+            .SelectMany(static supply => supply.levels.Values)
+            .Select(static level => level.icon?.name),
+    ];
+
+    /// <param name="thrownPictures">Of what the cook throws to the guests.</param>
+    private sealed class Slot(
+        LeavesAfterimage dish, SceneObject steam, HashSet<string?> hotPictures, HashSet<string?> thrownPictures)
     {
         private readonly Transform m_Frame = dish.SceneObject.Parent!.Transform;
         private (Sprite? Sprite, Vector3 Place) m_Shown;
@@ -69,11 +79,16 @@ public sealed class OrderedDishesMotion : Component
             var isServed = m_Frame.Position.Y < tip.Position.Y;
             if (m_GoesOn && Afterimages.TakeOver(m_Shown.Sprite, isTossed: isServed) is { } start)
                 m_Way = isServed ? Arc.Toss(start) : new Arc(start, 0, MovingUpSeconds);
+            else if (m_GoesOn && isServed && thrownPictures.Contains(m_Shown.Sprite.Name) && FindCook() is var cook && cook != null)
+                m_Way = new Arc(cook.Position + Vector3.UnitY, ThrowHeight, ThrowSeconds);
             var place = m_Way.Advance(m_Frame.Position);
             steam.IsActive = isServed && m_Way.IsOver && dish.SceneObject.IsActive
                 && hotPictures.Contains(m_Shown.Sprite.Name);
             dish.m_Centre = isServed ? null : tip;
             dish.Transform.Position = isServed ? place : Vector3.Lerp(tip.Position, place, dish.Transform.LocalScale.Y);
         }
+
+        private static Transform? FindCook() =>
+            GameEntityLink.GetLinkedTransform(Contexts.sharedInstance.game.venueHelperEntity);
     }
 }

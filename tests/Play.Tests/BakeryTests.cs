@@ -1,0 +1,44 @@
+using Marrowick.Driver;
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>Shifts in the bakery, by eye and finger.</summary>
+public sealed class BakeryTests : PlayTest
+{
+    private static readonly LevelPath s_Level = new(11, 1, 9);
+
+    public BakeryTests() => Options = Options with { Player = "all" };
+
+    private static GameContext Game => Contexts.sharedInstance.game;
+
+    [Fact]
+    public void Guests_find_their_tables_without_a_tap()
+    {
+        Run.StartInTown();
+        Run.EnterLevel(s_Level);
+        Run.Tap("Begin");
+
+        Run.Until(
+            () => Game.GetGroup(GameMatcher.CustomerParty).GetEntities().Count(CustomerUtils.IsInSeatedState) == 3, 20);
+    }
+
+    [Fact]
+    public void A_slow_player_meets_a_goal_which_pays_but_gives_no_star()
+    {
+        Run.StartInTown();
+        var stars = Player.GetTotalStarBalanceInAllNeighborhoods();
+        Run.EnterLevel(s_Level);
+        var hasDrained = false;
+        Run.Stepped += Look;
+
+        var answer = new Waiter(Run, Pace.Slow).PlayShift();
+
+        Run.Stepped -= Look;
+        Assert.NotEmpty(answer.winConditionsMet);
+        Assert.True(hasDrained);
+        Assert.Equal(stars, Player.GetTotalStarBalanceInAllNeighborhoods());
+
+        void Look() => hasDrained |= Game.GetGroup(GameMatcher.DrainedSuppliesIncoming).Count > 0;
+    }
+}
