@@ -68,10 +68,10 @@ public sealed class TownPathTests : GameTest
     {
         Vector2[] others = [new(0, 0)];
         var stopped = MapPathfinder.AdjustForAvoidance(others, new(0.5f, 0), default, default, 0.75f, 10);
-        var passing = MapPathfinder.AdjustForAvoidance(others, new(0, 0.1f), Vector2.UnitX, new(-1, 0.1f), 0.75f, 0.2f);
+        var passing = MapPathfinder.AdjustForAvoidance(others, new(0, 0.1f), Vector2.UnitX, new(-1, 0.1f), 0.75f, 0.1f);
 
         Assert.Equal(new Vector2(-0.75f, 0), stopped);
-        Assert.Equal(0.2f, Vector2.Distance(passing, new(0, 0.1f)), 4);
+        Assert.Equal(0.1f, Vector2.Distance(passing, new(0, 0.1f)), 4);
         Assert.True(passing.Y > 0.1f);
     }
 
