@@ -71,9 +71,9 @@ public sealed class GameDataTests : ContentTest
         var menu = AddShipped(ScenePaths.kChapterMenu.name!)[0].GetComponent<OnUpdatePrefabInstantiator>()!
             .m_FrameScheduler.m_PrefabsScheduledByFrame[0]!.GetComponent<ChapterMenuScroller>()!;
         foreach (var street in menu.m_LevelSelectChapterNodePrefabs)
-            street.m_MaxLevels = 9;
+            street.m_MaxLevels = 14;
 
-        ExpectErrors("levels 10: the chapter menu has places for 9");
+        ExpectErrors("levels 15: the chapter menu has places for 14");
         Check(s_Data);
     }
 

@@ -9,7 +9,11 @@ public sealed class CutsceneTests : PlayTest
 {
     private static readonly double[] s_Moments = [0.1, 0.6, 1.4];
 
+    private static readonly string[] s_Covers =
+        ["LetterboxController", "ScreenWipeController", "ParticleScreenWipeController", "SplashNode"];
+
     private static bool TownIsFree => !SceneManager.Instance.StoryInProgress
+        && !Array.Exists(s_Covers, static name => Runtime.Scenes.FindObject(name) != null)
         && MapSceneManager.Instance.mapChangeDoobersVisible && !MapContentQueue.Instance!.IsPaused;
 
     [Fact]
@@ -76,7 +80,7 @@ public sealed class CutsceneTests : PlayTest
         if (Run.TopScene == "GalleryCutscenes")
             return false;
         if (Run.IsAtRest)
-            Run.TryTap("Cancel");
+            _ = Run.TryTap("Cancel") || Run.TryTap("Skip") || Run.TryTap("OK");
         return true;
     }
 
@@ -85,7 +89,7 @@ public sealed class CutsceneTests : PlayTest
         Run.Until(() => TownIsFree, seconds: 3, what: $"the town after {scene.m_Scene}");
         Run.Step(2);
         Assert.All(
-            ["prop", "figure", "tester", "Cutscene_WaitForAnyTapNode"],
+            ["prop", "figure", "tester", "other_camera", "title", "Cutscene_WaitForAnyTapNode"],
             name => Assert.True(Run.Host.Scenes.FindObject(name) == null, $"{scene.m_Scene} leaves {name} behind"));
     }
 

@@ -1,3 +1,4 @@
+using Marrowick.Driver;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -46,6 +47,32 @@ public sealed class KitchenShelfTests : PlayTest
         Picture("kitchen-shelf");
 
         static bool IsWaiting(GameEntity party) => CustomerUtils.IsWaitingForRequest(party);
+    }
+
+    [Fact]
+    public void Guests_dance_when_Nell_starts_the_music_and_the_cook_makes_soup_by_the_tray()
+    {
+        Options = Options with { Trial = "kitchen" };
+        Run.StartInTown();
+        Run.EnterLevel(new LevelPath(1, 902, 1));
+        Run.Tap("Begin");
+        Run.Wait(5);
+        Run.Tap("v1_order_stand");
+        Run.Until(() => Soups() >= 2, 20, "two soups on the counter");
+
+        var waiter = new Waiter(Run, Pace.Slow);
+        for (var i = 0; i < 120 && !Array.Exists(Parties(), CustomerActivityUtils.InActivityState); i++)
+            waiter.Work(0.5);
+        Run.Tap("v1_dance_floor");
+        Run.Until(
+            () => Array.Exists(Parties(), party => CustomerUtils.HasCustomerState(party, CustomerState.NightclubActivity)
+                && party.hasCountdown),
+            6, "somebody who dances");
+        Picture("kitchen-dance");
+        Run.Until(() => !Array.Exists(Parties(), CustomerActivityUtils.InActivityState), 8, "the end of the dance");
+
+        static int Soups() => Game.GetGroup(GameMatcher.SupplyStation).GetEntities()
+            .Count(place => EntitySupplyUtils.GetSupplyId(ContainerUtils.GetOccupant(place, Game)) == 106);
     }
 
     private static GameEntity[] Parties() => Game.GetGroup(GameMatcher.CustomerState).GetEntities();

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -41,8 +42,9 @@ public sealed class PlaceTests : PlayTest
         Choose(Terrace, "coral");
         Confirm();
         Assert.Equal(("coral", stars - 1), (StateOf(Terrace), Stars));
-        Run.Settle();
         Assert.False(ShowsMarker(Terrace));
+        GoThroughStory();
+        coins += 100;
 
         Hold(Terrace);
         Pick("butter");
@@ -89,7 +91,7 @@ public sealed class PlaceTests : PlayTest
         BadLine.LoseNextAnswer<MapUpdateRequest>();
         Run.Tap("Confirm");
         Run.Tap("Retry", 60);
-        Run.AwaitScene("Map");
+        ReturnToTown();
         Run.Until(() => StateOf(Terrace) == "coral" && Stars == stars - 1);
 
         Run.Restart();
@@ -192,6 +194,22 @@ public sealed class PlaceTests : PlayTest
         Run.Drag(spot, spot, seconds: 1.2);
     }
 
+    /// <summary>What the first task was for is shown and paid, and the log tells the next one.</summary>
+    private void GoThroughStory() => Run.Until(
+        () =>
+        {
+            if (!Run.IsAtRest || SceneManager.Instance.StoryInProgress)
+                return false;
+            if (Run.TopScene == "Map")
+                return QuestManager.Instance.CompletedQuestIds.Contains(102);
+            if (Run.TopScene == "RewardsModal")
+                Run.Tap(new Vector2(800, 60));
+            else
+                Run.Press(Key.Escape);
+            return false;
+        },
+        seconds: 60, what: "the end of the first task");
+
     private void Choose(string place, string look)
     {
         Run.Tap($"Marker {place}");
@@ -207,6 +225,17 @@ public sealed class PlaceTests : PlayTest
     private void Confirm()
     {
         Run.Tap("Confirm");
+        ReturnToTown();
+    }
+
+    /// <summary>What is built may complete a task, whose window comes by itself.</summary>
+    private void ReturnToTown()
+    {
+        Run.Until(() => !SceneManager.Instance.IsSceneInStack(Screen));
+        Run.Wait(1);
+        Run.Settle();
+        if (Run.TopScene == ScenePaths.kProgressModal.name)
+            Run.Press(Key.Escape);
         Run.AwaitScene("Map");
         Run.Settle();
     }

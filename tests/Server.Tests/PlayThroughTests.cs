@@ -18,6 +18,9 @@ public sealed class PlayThroughTests
 
     private const int ShiftsPerGem = 3;
 
+    /// <summary>For a while a totem leaves one in each shift.</summary>
+    private const int GemsOfTotem = 5;
+
     private static readonly LevelTable s_Levels = RuleTests.Rules.Get<LevelTable>();
 
     [Fact]
@@ -63,7 +66,7 @@ public sealed class PlayThroughTests
                     yield return $"{m_Player} still waits for an upgrade at {path}";
             }
             var gems = Tallies.Count(turns.Begin(m_Player), "received currency 2");
-            if (gems > shifts / ShiftsPerGem)
+            if (gems > shifts / ShiftsPerGem + GemsOfTotem)
                 yield return $"{m_Player} got {gems} gems in {shifts} shifts";
         }
 

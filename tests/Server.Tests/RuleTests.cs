@@ -81,6 +81,7 @@ public sealed class RuleTests : IDisposable
             .Where(station => chapter.StationIds.Contains(station.Id))
             .Where(station => station.Opening.CompareTo((path.ChapterId, path.LevelId)) <= 0)
             .SelectMany(station => station.Recipes, (_, recipe) => recipe.SupplyId)
+            .Where(id => id > 0)
             .Distinct()
             .Select(id => table.Supplies.Single(supply => supply.Id == id))
             .Where(supply => supply.UseOf.Order is SupplyRules.Dish or SupplyRules.Activity);
@@ -146,6 +147,20 @@ public sealed class RuleTests : IDisposable
 
         Assert.Equal((coins, hearts, served), (result.Coins, result.Hearts, result.Served));
         Assert.Equal(isCut, result.Corrections.Length > 0);
+    }
+
+    [Fact]
+    public void Who_lays_a_rare_posy_on_each_table_is_believed()
+    {
+        var level = new LevelPath(1, 4, 2);
+        var parties = new PartyMaker(Rules, level, static _ => 3, hasLoot: false, PlayId).Make();
+        var play = new LevelPlay { Level = level, StartedAt = Start, Parties = parties };
+        var posy = Rules.Get<PartyTable>().Supplies.Single(static supply => supply.Id == 113).Levels[^1];
+        var honest = PlayedShift.Of(parties, 8, seconds: 100);
+        var hearts = honest.Hearts[0].Quantity + 8 * 3 * posy.InstantHearts;
+        var report = honest with { Coins = honest.Coins + 8 * 3 * posy.InstantCoins, Hearts = [new(1, hearts)] };
+
+        Assert.Empty(new ReportCheck(Rules, play, report).Run(Start + 101_000).Corrections);
     }
 
     [Fact]

@@ -47,7 +47,7 @@ public sealed class StartTests : ServerTest
         Assert.False(Inventory.HasUnlocked(turn, 24));
         Assert.Empty(turn.Granted);
         var levels = RuleTests.Rules.Get<LevelTable>().LevelsInOrder.Count(level => level.VenueId == 1);
-        Assert.Equal(3 * levels + 1, turn.State<InventoryState>().Items.Single(item => item.RefId == 7).Quantity);
+        Assert.Equal(3 * levels + 1, Tallies.Count(turn, "received currency 7"));
     }
 
     [Fact]

@@ -58,6 +58,19 @@ public sealed class UpgradeTests : IDisposable
         Assert.Empty(result.Corrections);
     }
 
+    /// <summary>An olive pizza is as good as its pizza.</summary>
+    [Fact]
+    public void What_is_put_together_gets_better_with_its_parts_and_is_not_sold()
+    {
+        const int pizza = 202, olivePizza = 205;
+        var turn = m_Turns.Begin();
+
+        Upgrades.Raise(turn, UpgradeKind.Supply, pizza, 3);
+
+        Assert.Equal((3, 1), (Upgrades.LevelOfDish(turn, olivePizza), Upgrades.LevelOfDish(turn, 201)));
+        Assert.DoesNotContain(Upgrades.ThingsOf(turn, 2, UpgradeKind.Supply), dish => dish.Id == olivePizza);
+    }
+
     [Fact]
     public void The_store_names_what_helps_in_the_next_level()
     {
@@ -68,7 +81,7 @@ public sealed class UpgradeTests : IDisposable
         Assert.Equal([Coffee], Ids(store.Design));
         Assert.Equal([Table, Coffee], Ids(store.Slots[0]).Order());
         Assert.Empty(store.Slots[1]);
-        Assert.Equal((0, 40), (store.NumberOfUpgradesCompleted, store.TotalNumberOfUpgrades));
+        Assert.Equal((0, 38), (store.NumberOfUpgradesCompleted, store.TotalNumberOfUpgrades));
         Assert.Equal([3, 8, 14, 22, 30], store.Milestones.Select(milestone => milestone.UpgradesRequired));
         Assert.Empty(store.Supplies);
         Assert.Equal("1-1-4", $"{store.SupplyUpgrades.Single(upgrade => upgrade.Id == Coffee).Unlock}");

@@ -141,6 +141,8 @@ internal sealed partial class Figure
             clip.Order(0, [.. PartsIn(order).Select(part => part.Slot)]);
 
         var suffix = view == View.Side ? "-side" : "";
+        if (movement.IsAsleep)
+            clip.Show("lids", (0, "shut" + suffix));
         foreach (var time in movement.Blinks)
             clip.Show("lids", (time, "shut" + suffix), (time + BlinkTime, ""));
         if (movement.ThumbUp is var (up, down))

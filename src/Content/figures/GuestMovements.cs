@@ -19,6 +19,8 @@ internal static class GuestMovements
         NearArm = new(-20, -140), Head = 3, Smile = 0.4f, Brows = 0.4f,
     };
 
+    private static readonly BodyPose s_Doze = Sit with { Head = 15, Lean = -3, Smile = 0.4f, Brows = 0.3f };
+
     private static readonly BodyPose s_Bite = Sit with { NearArm = new(-60, -115), Head = 5 };
     private static readonly BodyPose s_Fume = Sit.Cross() with { Lean = 2 };
     private static readonly BodyPose s_Rage = Stand.Cross().ArmsUp() with { Brows = 0, Height = 1.03f };
@@ -141,6 +143,12 @@ internal static class GuestMovements
         ])
         {
             IsSitting = true, Laughs = [(280, 520)], Blinks = [620],
+        },
+        // Breathes deeply, the head on the pillow.
+        new("Sleeping", 3600,
+            (0, s_Doze), (1700, s_Doze with { Height = 1.03f, Head = 12 }), (2300, s_Doze with { Height = 1.03f, Head = 12 }))
+        {
+            IsSitting = true, IsAsleep = true,
         },
         // How long it takes is time of the game.
         new("Leaving", 0,

@@ -28,6 +28,8 @@ internal sealed record Movement(string Name, float Loop, params Pose<BodyPose>[]
     /// <summary>When the eyes close for a moment.</summary>
     public float[] Blinks { get; init; } = [];
 
+    public bool IsAsleep { get; init; }
+
     /// <summary>From when to when the mouth is open. In a loop it may go on beyond the end.</summary>
     public (float From, float To)[] Laughs { get; init; } = [];
 

@@ -28,6 +28,13 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
 
     private static readonly string[] s_Sizes = ["small", "medium", "large"];
 
+    /// <summary>In these nobody thinks of anything, or asks for it.</summary>
+    private static readonly CustomerState[] s_Quiet =
+    [
+        CustomerState.Sleeping, CustomerState.Leaving, CustomerState.SpaActivity, CustomerState.NightclubActivity,
+        CustomerState.PhotoBoothActivityWaiting, CustomerState.PhotoBoothActivityProcessing, CustomerState.PlayingArcade,
+    ];
+
     /// <summary>How large a bubble and its dishes are while it opens, frame by frame.</summary>
     private static readonly float[] s_Opening = [0.25f, 0.62f, 0.93f, 1.07f, 1.06f, 1.02f, 1];
 
@@ -180,6 +187,8 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
         sign.Transform.LocalPosition = new Vector3(0, 63, 0) / Artwork.PixelsPerUnit;
         sign.Transform.LocalScale = new Vector3(SignSize, SignSize, 1);
         Show(sign, "sign-order", 1);
+        var shown = sign.AddComponent<CallSign>();
+        (shown.m_Picture, shown.m_Phone) = (sign.GetComponent<SpriteRenderer>()!, art.SpriteOf("sign-phone"));
         call.AddComponent<Animator>().Data = bundle.Add("request_call", new AnimatorData().AddState(
             "Wave", new ClipDraft(call)
                 .Turn(sign, (0, 0), (120, 9), (300, -8), (460, 6), (600, -3), (700, 0)).Finish(1900), loops: true));
@@ -217,13 +226,10 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
             new() { trigger = CustomerState.Requesting, states = ["Call"] },
             new() { trigger = CustomerState.WaitingForRequest, states = waiting },
             new() { trigger = CustomerState.Consuming, states = eating },
-            // A sign stands there while they are away.
-            .. new[]
+            .. s_Quiet.Select(static state => new CustomerStateAnimatorTriggerStateName
             {
-                CustomerState.Leaving, CustomerState.SpaActivity, CustomerState.NightclubActivity,
-                CustomerState.PhotoBoothActivityWaiting, CustomerState.PhotoBoothActivityProcessing,
-                CustomerState.PlayingArcade,
-            }.Select(static state => new CustomerStateAnimatorTriggerStateName { trigger = state, states = ["Empty"] }),
+                trigger = state, states = ["Empty"],
+            }),
         ];
 
         string Add(string name, ClipDraft clip)

@@ -28,6 +28,7 @@ internal sealed class SupplyTemplates(BundleDraft bundle, Artwork art)
     {
         AddSupply(AssetInBundle.kSupply, hasPlate: false);
         AddSupply(AssetInBundle.kSupplyPrepared, hasPlate: false);
+        AddSupply(AssetInBundle.kSupplyInColor, hasPlate: false, isTinted: true);
         AddSupply(AssetInBundle.kSupplyWithPlate, hasPlate: true);
         AddSupply(AssetInBundle.kSupplyWithPlatePrepared, hasPlate: true);
         AddTimer(AssetInBundle.kStationTimer, "station-timer", "station-timer-fill", isHeld: false);
@@ -43,13 +44,19 @@ internal sealed class SupplyTemplates(BundleDraft bundle, Artwork art)
     /// The origin is where it stands. The dish is an entity of its own, since an entity knows only one asset: the root
     /// needs its template to find back to its pool.
     /// </summary>
-    private void AddSupply(AssetPath path, bool hasPlate)
+    /// <param name="isTinted">It pleases only where its colour is.</param>
+    private void AddSupply(AssetPath path, bool hasPlate, bool isTinted = false)
     {
         var root = bundle.Add(path.name!, SceneObject.Draft(path.name!));
         root.AddComponent<SortingGroup>();
         var body = SceneObject.Draft("Body", root);
         var dish = AddDish(body, lift: hasPlate ? PlateLift : 0);
         body.AddComponent<NodeComponentView>().m_Children = [dish.SceneObject];
+        if (isTinted)
+        {
+            root.AddComponent<GameEntityTagsComponentView>().m_Component.tags = [GameEntityTag.ColorMatchItem];
+            dish.SceneObject.AddComponent<TintableSpriteComponentView>();
+        }
         var motion = root.AddComponent<CarriedDishMotion>();
         (motion.m_Body, motion.m_Picture) = (body.Transform, dish);
         root.AddComponent<NodeComponentView>().m_Children = [body];

@@ -9,6 +9,9 @@ internal sealed partial class VenueBuilder
 {
     private const string Resting = "resting", Busy = "busy";
 
+    /// <summary>So far in front of its back stands who is in it.</summary>
+    private const float InsideDepth = 70;
+
     /// <summary>
     /// Guests who want what it offers go there when their table is tapped, and come back by themselves. A sign stands at
     /// the table meanwhile.
@@ -20,10 +23,11 @@ internal sealed partial class VenueBuilder
     /// <param name="sound">Goes on as long as they are there.</param>
     /// <param name="stand">Where the heroine goes to begin it; without it, they do not wait for her.</param>
     /// <param name="isForOneParty">However many places it has.</param>
+    /// <param name="fronts">What hides a part of those who are in it, for each level as its look.</param>
     public SceneObject Activity(
         string name, Vector2 at, (string Resting, string Busy)[] looks, string sign, Vector2[] places, string fullText,
         string sound, Vector2? stand = null, bool isForOneParty = false, float guestScale = SeatedScale,
-        float scale = 1)
+        float scale = 1, (string Resting, string Busy)[]? fronts = null)
     {
         var place = AddPlace(name, at, scale);
         var activity = place.AddComponent<ActivityStationComponentView>().m_Component;
@@ -42,13 +46,14 @@ internal sealed partial class VenueBuilder
         activity.flyToUI = emitter.AddComponent<FlyToUIManager>();
         activity.flyToUI.curvePathManager = emitter.AddComponent<CurvePathManager>();
         foreach (var (i, look) in looks.Index())
-            AddActivityTemplate($"{name}_{i + 1}", look, places, guestScale);
+            AddActivityTemplate($"{name}_{i + 1}", look, fronts?[i], places, guestScale);
         return place;
     }
 
     /// <summary>The pictures stand behind the guests, who are sorted by their own feet.</summary>
     private void AddActivityTemplate(
-        string name, (string Resting, string Busy) look, Vector2[] places, float guestScale)
+        string name, (string Resting, string Busy) look, (string Resting, string Busy)? front, Vector2[] places,
+        float guestScale)
     {
         var root = SceneObject.Draft(name);
         var list = Child("Places", root);
@@ -56,21 +61,31 @@ internal sealed partial class VenueBuilder
         foreach (var (i, at) in places.Index())
             Child($"Place {i + 1}", list, Offset(at.X, at.Y)).Transform.LocalScale = new Vector3(guestScale, guestScale, 1);
         list.AddComponent<NodeComponentView>().m_Children = [.. list.Children];
-
         root.AddComponent<NodeComponentView>().m_Children = [list];
 
-        var body = Child("Body", root);
+        var depth = front is null ? 0 : InsideDepth;
+        var body = Child("Body", root, Offset(0, -depth));
+        body.AddComponent<SortingGroup>();
+        var figures = new List<SkeletonAnimation> { AddActivityPicture(body, name, look, Offset(0, depth)) };
+        if (front is { } shown)
+            figures.Add(AddActivityPicture(root, $"{name}_front", shown, default));
+        var motion = body.AddComponent<ActivityStationSlotAnimator>();
+        (motion.m_OccupancyCheckParent, motion.m_SkeletonAnims) = (list.Children[0], [.. figures]);
+        (motion.m_IdleLoopAnim, motion.m_BusyLoopAnim) = (Resting, Busy);
+        m_ArtBundle.Add(name, root);
+    }
+
+    private SkeletonAnimation AddActivityPicture(
+        SceneObject parent, string name, (string Resting, string Busy) look, Vector3 place)
+    {
         var shape = new SkeletonDraft().Bone("thing", "").Slot("thing", "thing", m_Things.SpriteOf(look.Resting))
             .Picture("thing", Busy, m_Things.SpriteOf(look.Busy));
         shape.Clip(Resting).Last(1000);
         shape.Loop(Busy, 420).Show("thing", (0, Busy)).Turn("thing", (0, -0.8f), (210, 0.8f))
             .Squash("thing", (0, Vector2.One), (105, new Vector2(1.015f, 0.985f)), (210, Vector2.One));
-        var figure = body.AddComponent<SkeletonAnimation>();
+        var figure = Child("Picture", parent, place).AddComponent<SkeletonAnimation>();
         (figure.Data, figure.m_AnimationName) = (m_ArtBundle.Add($"{name}_skeleton", shape.Finish()), Resting);
-        var motion = body.AddComponent<ActivityStationSlotAnimator>();
-        (motion.m_OccupancyCheckParent, motion.m_SkeletonAnims) = (list.Children[0], [figure]);
-        (motion.m_IdleLoopAnim, motion.m_BusyLoopAnim) = (Resting, Busy);
-        m_ArtBundle.Add(name, root);
+        return figure;
     }
 
     private SceneObject AddAwaySign(string name, string drawing)

@@ -44,5 +44,32 @@ internal sealed partial class VenueBuilder
     {
         var spawner = Root("Napkins").AddComponent<BoostGroupSpawner>();
         (spawner.m_ActivatedEffect, spawner.m_SpawnGroups) = (BoostEffect.Type.AlwaysColorMatch, [.. m_NapkinPlaces]);
+
+        // Free tables glitter now and then, so that he remembers it.
+        const string glitter = "glitter";
+        var ambience = spawner.SceneObject.AddComponent<AmbientStationListener>();
+        (ambience.m_DelaySeconds, ambience.m_AnimationName) = ([1.2f, 1.8f, 2.6f], glitter);
+        (ambience.m_EffectLink.effectType, ambience.m_EffectLink.prefab) =
+            (BoostEffect.Type.AlwaysColorMatch, m_SceneBundle.Add("napkin_glitter", MakeGlitter(glitter)));
+    }
+
+    private SceneObject MakeGlitter(string state)
+    {
+        var effect = SceneObject.Draft("napkin_glitter");
+        var clip = new ClipDraft(effect);
+        foreach (var (i, at) in new Vector2[] { new(-46, 92), new(8, 118), new(52, 84) }.Index())
+        {
+            var glint = Child($"Glint {i + 1}", effect, Offset(at.X, at.Y));
+            glint.Transform.LocalScale = new Vector3(0, 0, 1);
+            var picture = glint.AddComponent<SpriteRenderer>();
+            (picture.Sprite, picture.SortingLayer) =
+                (m_InGame.SpriteOf("loot-glint"), SortingLayer.Named("World Particles"));
+            var start = 160 * i;
+            clip.Scale(glint, (0, 0), (start, 0), (start + 180, 1.7f), (start + 520, 0))
+                .Turn(glint, (start, 0), (start + 520, 90));
+        }
+        effect.AddComponent<Animator>().Data =
+            m_SceneBundle.Add("napkin_glitter_clips", new AnimatorData().AddState(state, clip.Finish()));
+        return effect;
     }
 }

@@ -25,7 +25,9 @@ internal sealed partial class VenueBuilder
         params ReadOnlySpan<(string Drawing, float X, float Y, float Scale)> more)
     {
         m_Door = at;
-        Root("Door", At(at)).AddComponent<CustomerSpawnStationView>();
+        var way = Root("Door", At(at));
+        way.Transform.LocalScale = new Vector3(People, People, 1);
+        way.AddComponent<CustomerSpawnStationView>();
         var entrance = Root("Entrance");
         entrance.AddComponent<SortingGroup>().SortingOrder = EntranceDoorView.kSortingOrder;
         var door = Paint(entrance, leaf);

@@ -30,9 +30,12 @@ internal sealed partial class VenueBuilder
     private static float[] GridLines(float length) =>
         [.. Enumerable.Range(0, (int)(length / GridStep) + 1).Select(i => i * GridStep / Artwork.PixelsPerUnit)];
 
-    private void AddGrid() =>
-        Root("Grid", At(new Vector2(m_Ground.X, m_Ground.Max.Y))).AddComponent<NavGrid>()
-            .SetLocalPositions(GridLines(m_Ground.Width), GridLines(m_Ground.Height));
+    private void AddGrid()
+    {
+        AddGrid(GroundFloor, m_Ground);
+        if (m_Floors != null)
+            AddGrid(UpperFloor, m_UpperGround);
+    }
 
     /// <param name="stand">Where she stands to serve it.</param>
     /// <param name="marks">Where the marks of her visits hang.</param>
@@ -62,7 +65,10 @@ internal sealed partial class VenueBuilder
     /// <summary>Her figure turns by itself, so that what she carries is never mirrored.</summary>
     private void AddHeroine()
     {
-        var nell = Root("avatar", At(m_HeroineStart));
+        var start = At(m_HeroineStart);
+        if (m_Floors != null)
+            start = m_Floors.ConvertLocalPoint(start, 0).position with { Z = 0 };
+        var nell = Root("avatar", start);
         nell.AddComponent<SortingGroup>();
         nell.AddComponent<PlayerAvatarComponentView>();
         nell.AddComponent<MoveToTapComponentView>();
@@ -75,7 +81,7 @@ internal sealed partial class VenueBuilder
             Root("Rug", At(m_HeroineStart)).AddComponent<Waypoint2DComponentView>();
 
         var body = Child("Figure", nell);
-        body.Transform.LocalScale = new Vector3(HeroineScale, HeroineScale, 1);
+        body.Transform.LocalScale = new Vector3(HeroineScale * People, HeroineScale * People, 1);
         var figure = body.AddComponent<SkeletonAnimation>();
         figure.Data = m_Build.Get<NellContent>().Skeleton;
         (figure.m_AnimationName, figure.loop) = ("Idle1", true);
@@ -100,10 +106,10 @@ internal sealed partial class VenueBuilder
         return grip.Transform;
     }
 
-    private static Transform AddHand(SceneObject nell, string name)
+    private Transform AddHand(SceneObject nell, string name)
     {
         var hand = Child(name, nell);
-        hand.Transform.LocalScale = new Vector3(CarriedScale, CarriedScale, 1);
+        hand.Transform.LocalScale = new Vector3(CarriedScale * People, CarriedScale * People, 1);
         hand.AddComponent<SortingGroup>().SortingOrder = 1;
         hand.AddComponent<ContainerComponentView>();
         return hand.Transform;

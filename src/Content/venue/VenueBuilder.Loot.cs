@@ -12,12 +12,13 @@ internal sealed partial class VenueBuilder
     /// <summary>A pile is sorted as if it stood so far in front of the table's foot, and so lies on it.</summary>
     private const float PileLead = 17;
 
-    private static void AddLootSpot(SceneObject table)
+    /// <param name="isRoom">What is kept there must not count as lying there.</param>
+    private static void AddLootSpot(SceneObject table, bool isRoom = false)
     {
         var front = Child("Pay", table, Offset(0, PileLead));
         front.AddComponent<SortingGroup>();
         front.AddComponent<NodeComponentView>().m_LinkTransforms = true;
-        table.AddComponent<LootSpawnComponentView>().m_Location =
+        (isRoom ? Child("Pay Place", table) : table).AddComponent<LootSpawnComponentView>().m_Location =
             Child("Spot", front, Offset(0, -PileLead - PileHeight));
 
         var emitter = Child("Emitter", Anchor(GameEntityTag.FlyToUILocation, table, Offset(0, -PileHeight - 14)));

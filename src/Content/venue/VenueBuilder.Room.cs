@@ -24,6 +24,17 @@ internal sealed partial class VenueBuilder
         Paint(m_Room, (rightHalf, Width / 2, Height / 2, 1)).Transform.LocalScale = new Vector3(-1, 1, 1);
     }
 
+    /// <summary>
+    /// What wide screens show beyond both edges, in front of the fittings so far: a narrow strip that is drawn out. Its
+    /// ends lie below what is painted next.
+    /// </summary>
+    public void Sides(string strip)
+    {
+        const float width = 12, stretch = 60, overlap = 60;
+        foreach (var x in new[] { overlap - width * stretch, Width - overlap })
+            Paint(m_Room, (strip, x, 0, 1)).Transform.LocalScale = new Vector3(stretch, 1, 1);
+    }
+
     /// <summary>From back to front, before all that is there so far.</summary>
     public void Fittings(params ReadOnlySpan<(string Drawing, float X, float Y, float Scale)> fittings)
     {
@@ -42,6 +53,7 @@ internal sealed partial class VenueBuilder
         var cook = Child("Cook", m_Room, At(at));
         cook.AddComponent<VenueHelperComponentView>();
         var figure = Child("Figure", cook).AddComponent<SkeletonAnimation>();
+        figure.Transform.LocalScale = new Vector3(People, People, 1);
         (figure.Data, figure.m_AnimationName, figure.loop, figure.SortingOrder) =
             (m_Build.Get<CookContent>().Skeleton, "Idle", true, m_Room.Children.Count);
         var movements = cook.AddComponent<SpineDispatcher>();

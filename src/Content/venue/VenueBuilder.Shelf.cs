@@ -10,8 +10,8 @@ internal sealed partial class VenueBuilder
     private const float ShelfWidth = 860;
     private const float ShelfHeight = 244;
 
-    /// <summary>Of the station that the trial adds.</summary>
-    private const int CartStation = 33;
+    /// <summary>Of the stations that the trial adds.</summary>
+    private const int CartStation = 33, DanceStation = 35;
 
     /// <param name="at">Its middle. Tables that stand there should be closed.</param>
     public void Shelf(Vector2 at, int chapter)

@@ -36,6 +36,7 @@ internal sealed partial class VenueBuilder
         string name, Vector2 at, Vector2 stand, float scale = UsualScale, int facing = 1, bool isWhite = false,
         bool isForOne = false, string? template = null, string? centrepiece = null)
     {
+        m_HasTables = true;
         var table = AddPlace(name, at, scale);
         AddSeats(table, facing, isForOne);
         MakeTappable(table, StationState.Vacant,
@@ -66,6 +67,17 @@ internal sealed partial class VenueBuilder
         var station = AddStation(name, at, stand, scale, static place =>
             place.AddComponent<InstantDispenserStationComponentView>());
         AddTemplate(name, clips);
+        return station;
+    }
+
+    /// <summary>A dispenser that looks better with what it hands out.</summary>
+    /// <param name="clips">For each level of that.</param>
+    public SceneObject Dispenser(
+        string name, Vector2 at, Vector2 stand, Func<Artwork, FrameClips>[] clips, float scale = UsualScale)
+    {
+        var station = AddStation(name, at, stand, scale, static place =>
+            place.AddComponent<InstantDispenserStationComponentView>());
+        FollowOutput(station, clips);
         return station;
     }
 
@@ -131,6 +143,17 @@ internal sealed partial class VenueBuilder
         return station;
     }
 
+    /// <summary>Changes what she carries, and looks better with what comes of that.</summary>
+    /// <param name="clips">For each level of that.</param>
+    public SceneObject Modifier(
+        string name, Vector2 at, Vector2 stand, Func<Artwork, FrameClips>[] clips, float scale = UsualScale)
+    {
+        var station = AddStation(name, at, stand, scale, static place =>
+            place.AddComponent<InstantModStationComponentView>());
+        FollowOutput(station, clips);
+        return station;
+    }
+
     /// <summary>A dispenser with a stock that has to be filled up, by itself or with what she brings.</summary>
     /// <param name="looks">For each of its levels: the empty stand.</param>
     /// <param name="unit">Drawn once for each unit in stock.</param>
@@ -154,6 +177,13 @@ internal sealed partial class VenueBuilder
         LetWork(bin, clips);
         AddDestination(bin, stand, MarksOverStation(at));
         return bin;
+    }
+
+    private void FollowOutput(SceneObject station, Func<Artwork, FrameClips>[] clips)
+    {
+        station.GetComponent<StationLocationIdentifierView>()!.m_Component.recipeOutputReplacesLevelSuffix = true;
+        foreach (var (i, look) in clips.Index())
+            AddTemplate(station.Name, look, level: i + 1);
     }
 
     private SceneObject AddStock(

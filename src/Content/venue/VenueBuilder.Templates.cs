@@ -13,6 +13,7 @@ internal sealed partial class VenueBuilder
 
     private readonly StationStateMap m_WorkMap;
     private readonly List<string> m_WhiteTables = [];
+    private bool m_HasTables;
 
     /// <summary>Their one chair stands at the right.</summary>
     private readonly List<string> m_SmallTables = [];

@@ -51,6 +51,9 @@ internal sealed partial class VenueBuilder
 
     public AssetPath Scene { get; }
 
+    /// <summary>How large people are, compared with those of the diner. To be said before they are added.</summary>
+    public float People { get; set; } = 1;
+
     /// <summary>All that belong to this venue alone.</summary>
     public IEnumerable<string> Bundles => Atlases.Select(atlas => atlas.Path.bundle!).Distinct();
 
@@ -72,7 +75,8 @@ internal sealed partial class VenueBuilder
         AddStrayTap();
         AddChoice();
         AddBoostEffects();
-        AddTableTemplates();
+        if (m_HasTables)
+            AddTableTemplates();
         foreach (var (path, art) in Atlases)
             m_Build.Bundle(path.bundle!).Add(path.name!, art.Atlas);
         m_SceneBundle.AddScene(Scene.name!, [.. m_Roots]);

@@ -31,10 +31,12 @@ internal abstract class VenueContent(string name, int id) : FeatureContent(name)
         var floor = new VenueBuilder(this, build);
         Furnish(floor);
         floor.Finish();
-        build.Get<ShiftContent>().AddVenue(new VenueClientData
+        var looks = new VenueClientData
         {
             m_ReferenceName = Name, m_VenueId = id, m_Archetype = Archetype, m_IncludesJetpackStation = HasBalloons,
-        });
+        };
+        (looks.m_BindToCustomerStationPreparedPath, looks.m_BindToCustomerStationTintablePath) = floor.BoundSupply;
+        build.Get<ShiftContent>().AddVenue(looks);
         build.Get<LevelsContent>().AddVenue(this, build.Art("levels"));
 
         var sounds = $"bundle_audio_venue_{id}";

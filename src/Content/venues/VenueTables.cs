@@ -53,7 +53,6 @@ internal sealed class VenueTables() : FeatureContent("venues")
             "maxServings",
             "partyWaveSize",
             "star",
-            "supplyId",
             "taps",
             "target",
             "ticketQueueMinDurationInMilliseconds",
@@ -176,6 +175,8 @@ internal sealed class VenueTables() : FeatureContent("venues")
             return;
         CheckStationPlaces(check, [.. RowsIn("stations")], scene, name);
         CheckTablePlaces(check, RowsIn("layouts"), scene, name);
+        foreach (var level in venue["chapters"]!.AsArray().SelectMany(chapter => chapter!["levels"]!.AsArray()))
+            CheckSeats(check, level!, scene);
 
         IEnumerable<JsonNode> RowsIn(string table) =>
             check.RowsOf(table).OfType<JsonNode>().Where(row => (int?)row["venueId"] == (int)venue["id"]!);
@@ -188,7 +189,13 @@ internal sealed class VenueTables() : FeatureContent("venues")
         var placed = ConfigurationCheck.AllIn<StationLocationIdentifierView>(scene)
             .Select(place => place.m_Component.stationAcceptedPrefabName)
             .Select(start => Array.Find(stations, station => StringUtils.StartsWith(TemplateOf(station), start)));
-        foreach (var station in stations.Except(placed).Where(station => TemplateOf(station!) != ""))
+        // Some come to other stations when they are needed.
+        var called = ConfigurationCheck.AllIn<StationSpawnerComponentView>(scene)
+            .SelectMany(spawner => spawner.m_Component.linkedStations)
+            .Select(link => link.stationConfigId)
+            .ToHashSet();
+        foreach (var station in stations.Except(placed).Where(station =>
+            TemplateOf(station!) != "" && !called.Contains((int)station!["id"]!)))
             check.Report(station!, $"no place in the scene {name} takes its template {TemplateOf(station!)}");
     }
 
@@ -201,6 +208,35 @@ internal sealed class VenueTables() : FeatureContent("venues")
         foreach (var table in tables.Where(table => !places.Contains(table!["name"]!.ToString())))
             check.Report(table!, $"the scene {name} has no place {table!["name"]}");
     }
+
+    /// <summary>Each party that may come needs an open table with a chair for everybody.</summary>
+    private static void CheckSeats(ConfigurationCheck check, JsonNode level, SceneObject[] scene)
+    {
+        var open = check.Find("layouts", (int)level["venueLayoutId"]!)!["layoutElements"]!.AsArray()
+            .Where(static table => (bool)table!["enabled"]!)
+            .Select(static table => table!["name"]!.ToString())
+            .ToHashSet();
+        var tables = ConfigurationCheck.AllIn<CustomerStationComponentView>(scene)
+            .Where(table => open.Contains(table.SceneObject.Name))
+            .Select(static table => table.SceneObject
+                .FindAllBelow<CustomerStationSlotListComponentView>(withInactive: true)
+                .ConvertAll(static list => list.SceneObject.Children.Count))
+            .ToArray();
+        foreach (var card in level["server"]!["parties"]!.AsArray())
+        {
+            var letters = card!.ToString().TakeWhile(char.IsLetter).ToArray();
+            var chairs = Math.Max(letters.Length, letters.Max(letter => ChairsOf(check, letter)));
+            if (!Array.Exists(tables, table => table.Contains(letters.Length) && table.Max() >= chairs))
+                check.Report(card, "no open table is large enough");
+        }
+    }
+
+    private static int ChairsOf(ConfigurationCheck check, char letter) => check.RowsOf("characters")
+        .Where(guest => guest!["server"]?["letter"]?.ToString() == $"{letter}")
+        .SelectMany(static guest => guest!["abilities"]?.AsArray() ?? [])
+        .Where(static ability => ability!["type"]!.ToString() == "occupyMultipleSlots")
+        .Select(static ability => (int)ability!["varsJson"]!["slots"]!)
+        .FirstOrDefault(1);
 
     private static string TemplateOf(JsonNode station) =>
         station["levels"]!.AsArray().FirstOrDefault()?["prefab"]?["name"]?.ToString() ?? "";

@@ -3,9 +3,14 @@ using Marrowick.Game;
 
 namespace Marrowick.Driver;
 
-/// <summary>A diner as a player sees it now: read off what is drawn, never off the level's entities.</summary>
+/// <summary>
+/// A restaurant or a hotel as a player sees it now: read off what is drawn, never off the level's entities. What holds
+/// for tables holds for rooms.
+/// </summary>
 internal sealed class DinerSight
 {
+    private const string RoomSign = "room-sign-";
+
     private readonly VenueMenu m_Menu;
 
     /// <summary>Over tables whose guests are elsewhere.</summary>
@@ -21,13 +26,12 @@ internal sealed class DinerSight
             .Where(static sign => sign.IsActiveInTree)
             .Select(static sign => sign.Transform.Position.X)];
         Tables = [.. places.Values
-            .Where(static place => place.Name.StartsWith("table_", StringComparison.Ordinal)
-                && place.FindBelow<CustomerStationComponentView>() != null)
-            .Select(Look)];
-        Hands = [.. DishesIn(places["avatar"]).Select(static dish => dish.Sprite!.Name)];
+            .Where(static place => place.FindBelow<CustomerStationComponentView>() != null)
+            .Select(place => IsNamed(place, "room_") ? LookIntoRoom(place) : Look(place))];
+        Hands = [.. NamesIn(places["avatar"])];
         Ready = [.. places.Values
             .Where(static place => place.IsActive && ShowsDishes(place))
-            .SelectMany(place => DishesIn(place).Select(dish => (place.Name, dish.Sprite!.Name)))];
+            .SelectMany(place => NamesIn(place).Select(dish => (place.Name, dish)))];
         Marks = places.Values.Sum(MarksOn);
         var head = Below(places["Line"], "Place1")!;
         FirstInLine = places["Door"].FindAllBelow<SkeletonAnimation>()
@@ -58,6 +62,11 @@ internal sealed class DinerSight
 
     public Oven[] Ovens { get; }
 
+    /// <summary>Where guests stand and wait for Nell.</summary>
+    public IEnumerable<string> Calls => Places.Values
+        .Where(static place => MarksOn(place) == 0 && Below(place, "mark-call") != null)
+        .Select(static place => place.Name);
+
     /// <summary>Stations with buttons.</summary>
     public Maker[] Makers { get; }
 
@@ -71,11 +80,14 @@ internal sealed class DinerSight
 
     /// <summary>What lies there can only be taken as it lies.</summary>
     public static bool ShowsDishes(SceneObject place) =>
-        place.Name.StartsWith("pass_", StringComparison.Ordinal) || Below(place, "Dish slot") != null
+        IsNamed(place, "pass_") || IsNamed(place, "rack_") || Below(place, "Dish slot") != null
         || place.GetComponent<SupplyTransferRecipientStationComponentView>() != null;
 
     /// <summary>Only what is there can be used.</summary>
     public bool HasStation(string place) => Below(Places[place], "Body") != null;
+
+    /// <summary>Only hotels have an upper floor.</summary>
+    public bool IsUpstairs(string place) => IsNamed(Places[place], "room_") && Places[place].Transform.Position.Y > 0;
 
     /// <summary>Null for a station that never runs empty.</summary>
     public int? CountStock(string place)
@@ -86,9 +98,36 @@ internal sealed class DinerSight
         return units.Length == 0 ? null : units.Count(static unit => unit.SceneObject.IsActiveInTree);
     }
 
+    private static bool IsNamed(SceneObject place, string start) =>
+        place.Name.StartsWith(start, StringComparison.Ordinal);
+
+    /// <summary>Dishes by their pictures, and suitcases by the numbers on them.</summary>
+    private IEnumerable<string> NamesIn(SceneObject top) =>
+    [
+        .. DishesIn(top).Select(static dish => dish.Sprite!.Name),
+        .. top.FindAllBelow<StationLabelComponentView>()
+            .Select(static label => label.textAnimationObject!.GetComponent<FlashAnimController>()!.Renderer)
+            .Where(static number => number != null)
+            .Select(static number => $"suitcase_{number!.CurrentFrame + 1}"),
+    ];
+
     private static Oven? LookIntoOven(SceneObject place) => place.FindBelow<OvenView>() == null
         ? null
         : new Oven(place.Name, place.FindBelow<FlashAnimController>()!.CurrentLabelName, MarksOn(place) > 0);
+
+    /// <summary>Its blanket bears the sign of its colour.</summary>
+    private Table LookIntoRoom(SceneObject room)
+    {
+        var signs = room.FindAllBelow<SpriteRenderer>()
+            .Where(static shown => shown.Sprite != null).Select(static shown => shown.Sprite!.Name)
+            .Where(static name => name.StartsWith(RoomSign, StringComparison.Ordinal));
+        return Look(room) with
+        {
+            IsFree = Below(room, "room-free") != null && room.FindBelow<SkeletonAnimation>() == null,
+            Chairs = 2, IsBroken = Below(room, "room-broken") != null, IsUntidy = Below(room, "room-untidy") != null,
+            Colour = signs.FirstOrDefault(RoomSign)[RoomSign.Length..],
+        };
+    }
 
     private static Maker? LookAtButtons(SceneObject place)
     {
@@ -144,7 +183,14 @@ internal sealed class DinerSight
     /// <param name="Wishes">What its bubble shows.</param>
     public sealed record Table(
         string Name, bool IsFree, bool HasPile, bool IsCalling, bool IsMarked, string[] Wishes, int Chairs,
-        bool IsBroken);
+        bool IsBroken)
+    {
+        /// <summary>A tap has it cleaned.</summary>
+        public bool IsUntidy { get; init; }
+
+        /// <summary>Of a room.</summary>
+        public string Colour { get; init; } = "";
+    }
 
     /// <param name="Buttons">Named after what they order.</param>
     public sealed record Maker(SceneObject[] Buttons, bool IsResting);

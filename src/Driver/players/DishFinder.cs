@@ -9,17 +9,21 @@ internal sealed class DishFinder(DinerSight sight, VenueMenu menu)
     private readonly List<(string Place, string Dish)> m_Ready = [.. sight.Ready];
     private readonly Dictionary<string, int> m_Taken = [];
 
+    private static readonly string[] s_Colours = ["blue", "red", "green"];
+
     /// <param name="picture">Of the dish.</param>
+    /// <param name="colour">Of the room that wants it, if it has one: some things come in all colours.</param>
     /// <returns>The places, those of its ingredients first. Null while it cannot be had.</returns>
-    public string[]? FindWay(string picture) => FindWay(menu.IdOf(picture));
+    public string[]? FindWay(string picture, string colour = "") => FindWay(menu.IdOf(picture), colour);
 
     /// <summary>What the cook makes comes from his counter and from nowhere else.</summary>
-    private string[]? FindWay(int supplyId)
+    private string[]? FindWay(int supplyId, string colour = "")
     {
         if (TakeReady(supplyId) is { } place)
             return [place];
         return menu.SourcesOf(supplyId)
             .Where(source => sight.HasStation(source.Place))
+            .OrderBy(source => Array.Exists(s_Colours, source.Place.Contains) && !source.Place.Contains(colour))
             .Select(FindWay)
             .FirstOrDefault(static way => way is not null);
     }
@@ -59,7 +63,7 @@ internal sealed class DishFinder(DinerSight sight, VenueMenu menu)
 
     private string[]? Visit(VenueMenu.Source source)
     {
-        var ways = Array.ConvertAll(source.Ingredients, FindWay);
+        var ways = Array.ConvertAll(source.Ingredients, id => FindWay(id));
         return ways.Contains(null) ? null : [.. ways.SelectMany(static way => way!), source.Place];
     }
 }

@@ -92,6 +92,8 @@ public sealed class Waiter(GameRun run, Pace pace)
             return fire.Place;
         if (Array.Find(unmarked, static table => table.IsBroken) is { } broken)
             return broken.Name;
+        if (Array.Find(unmarked, static table => table.IsUntidy) is { } untidy)
+            return untidy.Name;
         if (FindSeat(sight.FirstInLine, unmarked) is { } free)
             return m_Offered = free;
         if (sight.IsKneading)
@@ -117,6 +119,8 @@ public sealed class Waiter(GameRun run, Pace pace)
     {
         foreach (var table in tables.Where(static table => table.HasPile || table.IsCalling))
             m_Round.Enqueue(table.Name);
+        foreach (var place in sight.Calls)
+            m_Round.Enqueue(place);
         // What is put into the oven now can be served later. Coal has to come out first.
         foreach (var oven in sight.Ovens.Where(static oven => !oven.IsMarked))
         {
@@ -138,16 +142,21 @@ public sealed class Waiter(GameRun run, Pace pace)
         foreach (var dish in held)
         {
             var wish = wishes.FindIndex(wish => wish.Dish == dish);
-            visits.Add(wish < 0 ? "bin" : wishes[wish].Table);
+            visits.Add(wish < 0 ? m_Menu!.FindPotStand(dish) ?? "bin" : wishes[wish].Table);
             if (wish >= 0)
                 wishes.RemoveAt(wish);
         }
 
         // What is left over from the last round goes first, and alone.
         var finder = new DishFinder(sight, m_Menu!);
-        var fetched = held.Length > 0 ? [] : wishes
-            .Select(wish => (wish.Table, Way: finder.FindWay(wish.Dish)))
+        var colours = tables.ToDictionary(static table => table.Name, static table => table.Colour);
+        var found = held.Length > 0 ? [] : wishes
+            .Select(wish => (wish.Table, Way: finder.FindWay(wish.Dish, colours[wish.Table])))
             .Where(static wish => wish.Way is not null)
+            .ToArray();
+        // One floor after the other: the lift takes its time.
+        var fetched = found
+            .OrderBy(wish => sight.IsUpstairs(wish.Table) != sight.IsUpstairs(found[0].Table))
             .Take(HandCount)
             .ToArray();
         foreach (var place in fetched.SelectMany(static wish => wish.Way!))
@@ -155,7 +164,7 @@ public sealed class Waiter(GameRun run, Pace pace)
         // The griddle takes the bun that she holds: a plain one must come after.
         var ways = fetched.Select(static wish => wish.Way!).OrderByDescending(static way => way.Length);
         visits.AddRange(fetched.Select(static wish => wish.Table));
-        var binLast = visits.Distinct().OrderBy(static place => place == "bin");
+        var binLast = visits.Distinct().OrderBy(static place => place == "bin").ThenBy(sight.IsUpstairs);
         foreach (var place in ways.SelectMany(static way => way).Concat(binLast))
             m_Round.Enqueue(place);
     }

@@ -18,6 +18,9 @@ public sealed class Camera : Component
     /// <summary>The object layers that it sees.</summary>
     public LayerMask Layers = LayerMask.Everything;
 
+    /// <summary>What lies further in front of it is not seen. None: it sees everything.</summary>
+    public float? Reach;
+
     /// <summary>Cameras with a higher number draw later.</summary>
     public int Depth;
 
@@ -94,6 +97,7 @@ public sealed class Camera : Component
         HalfHeight = other.HalfHeight;
         Background = other.Background;
         Layers = other.Layers;
+        Reach = other.Reach;
         Depth = other.Depth;
         Viewport = other.Viewport;
         SortingAxis = other.SortingAxis;
@@ -138,6 +142,9 @@ public sealed class Camera : Component
         var area = Area;
         return ViewToWorld(new Vector3((point.X - area.X) / area.Width, (point.Y - area.Y) / area.Height, point.Z));
     }
+
+    internal bool Reaches(Vector3 point) =>
+        Reach is not { } reach || Vector3.Dot(point - Transform.Position, Transform.DirectionToWorld(Vector3.UnitZ)) <= reach;
 
     /// <summary>How far back a point lies in the order of drawing.</summary>
     internal float SortingDistance(Vector3 point, in Matrix4x4 fromWorld) =>

@@ -42,7 +42,8 @@ public abstract class Renderer : Component
     internal int EntryNumber { get; set; }
 
     /// <param name="camera">None: the screen itself, where overlays lie.</param>
-    internal virtual bool IsSeenBy(Camera? camera) => camera is not null && camera.Layers.Has(SceneObject.Layer);
+    internal virtual bool IsSeenBy(Camera? camera) =>
+        camera is not null && camera.Layers.Has(SceneObject.Layer) && camera.Reaches(Transform.Position);
 
     internal void Draw(VertexBatch batch)
     {

@@ -30,6 +30,8 @@ internal sealed partial class StoryContent
         Patterns = new StoryPatterns(this, build);
         Scene("statue_intro").Talk("statue", "statue", "mabel", "nell");
         Scene("statue_outro").Reveal("statue").Say("statue", "mabel", "story:statue:done").Cheer();
+        AddQuestScenes();
+        AddScenesOfLadder();
         build.AtEnd(Finish);
     }
 

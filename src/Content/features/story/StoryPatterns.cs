@@ -24,7 +24,8 @@ internal sealed class StoryPatterns
         Nell = MakeNell(build, bundle);
         TitleText = MakeTitle(bundle);
 
-        Look = story.Graph("look").Needs(BindingType.MapGroup, "place").Takes(BindingType.Float, "zoom", Param.Of(Near));
+        Look = story.Graph("look").Needs(BindingType.MapGroup, "place")
+            .Takes(BindingType.Float, "zoom", Param.Of(Near));
         GoTo(Look.Begin(holdsTown: false));
         Talk = story.Graph("talk").Needs(BindingType.ConversationName, "conversation");
         AddTalk(Talk.Begin(holdsTown: false));
@@ -151,12 +152,16 @@ internal sealed class StoryPatterns
     private static SceneObject MakeConfetti(ContentBuild build, BundleDraft bundle)
     {
         var made = SceneObject.Draft("story_confetti");
-        var paper = made.AddComponent<ParticleEmitter>();
-        (paper.Bursts, paper.Sprites) = ([new Burst(0, 60)], [build.Kit.SpriteOf("confetti")]);
-        (paper.Life, paper.Speed, paper.Opening) = (new Spread(0.9f, 1.7f), new Spread(3, 8), 360);
-        (paper.Gravity, paper.Size, paper.Spin) = (5, new Spread(0.5f, 1), new Spread(-360, 360));
-        (paper.SortingLayer, paper.SortingOrder) = (s_Air, 20);
-        paper.ColourOverLife = new ColourRow(new ColourKey(0, Colour.White), new ColourKey(0.8f, Colour.White), new ColourKey(1, Colour.Clear));
+        foreach (var colour in new[] { Palette.Coral, Palette.Butter, Palette.Teal, Palette.White })
+        {
+            var paper = SceneObject.Draft("Paper", made).AddComponent<ParticleEmitter>();
+            (paper.Bursts, paper.Sprites) = ([new Burst(0, 18)], [build.Kit.SpriteOf("confetti")]);
+            (paper.Life, paper.Speed, paper.Opening) = (new Spread(0.9f, 1.7f), new Spread(3, 8), 360);
+            (paper.Gravity, paper.Size, paper.Spin) = (5, new Spread(0.8f, 1.4f), new Spread(-360, 360));
+            (paper.SortingLayer, paper.SortingOrder) = (s_Air, 20);
+            paper.ColourOverLife = new ColourRow(
+                new ColourKey(0, colour), new ColourKey(0.8f, colour), new ColourKey(1, colour.WithAlpha(0)));
+        }
         return bundle.Add(made.Name, made);
     }
 
@@ -184,7 +189,7 @@ internal sealed class StoryPatterns
     {
         var made = SceneObject.Draft("story_title");
         var text = made.AddComponent<WorldLabel>();
-        (TextStyle.Headline with { Size = 72, Colour = Palette.White }).ApplyTo(text.Block, 1 / 100f);
+        (TextStyle.TitleOn(Tone.Grape, 80) with { ContourWidth = 9 }).ApplyTo(text.Block, 1 / 100f);
         (text.Size, text.SortingLayer, text.SortingOrder) = (new Vector2(12, 2), s_Air, 30);
         made.AddComponent<TextMeshDrop>();
         return bundle.Add(made.Name, made);

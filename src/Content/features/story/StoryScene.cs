@@ -75,9 +75,25 @@ internal sealed class StoryScene(StoryContent story, GraphStep start)
                 worldPositionParam = Param.From("here"),
             })
             .Then(init).Then(comes)
-            .Then(new ReparentGameObjectNode { gameObjectParam = Param.From("loot"), parentObjectParam = Param.From(thief) })
+            .Then(new FindGameObjectNode
+            {
+                gameObjectName = Param.Of("Height"), findUnderParent = true, parentGameObject = Param.From(thief),
+                bindingName = "feet",
+            })
+            .Then(new ReparentGameObjectNode
+            {
+                gameObjectParam = Param.From("loot"), parentObjectParam = Param.From("feet"),
+            })
+            .Then(new TweenTransformNode
+            {
+                transformObjectParam = Param.From("loot"), targetPositionParam = Param.Of(-0.06f, 0.02f),
+                enableScaleParam = Param.Of(false), enableZRotParam = Param.Of(false), tweenTimeParam = Param.Of(0.25f),
+            })
             .Then(new AudioCreateNode { soundParam = Param.Of("event:/sfx/map/ambience/gulls") }).Wait(0.4f);
-        m_Last.Then(new CameraFollowNode { gameObjectParam = Param.From(thief), zoom = Param.Of(5f), time = Param.Of(1.5f) });
+        m_Last.Then(new CameraFollowNode
+        {
+            gameObjectParam = Param.From(thief), zoom = Param.Of(5f), time = Param.Of(1.5f),
+        });
         m_Last = m_Last.Then(goes);
         return this;
 
@@ -106,6 +122,24 @@ internal sealed class StoryScene(StoryContent story, GraphStep start)
                 worldPositionParam = Param.From("eye"),
             })
             .Wait(1.5f).Then(new DeleteNode { gameObjectParam = Param.From("title") });
+        return this;
+    }
+
+    /// <summary>The camera goes to a restaurant.</summary>
+    public StoryScene Visit(int venueId)
+    {
+        m_Last = m_Last.Then(new CameraToVenueNode { venueId = Param.Of(venueId) });
+        return this;
+    }
+
+    /// <summary>The town looks as if the quest were complete, which it is right after this scene.</summary>
+    /// <param name="quest">As the town calls it: "q13".</param>
+    public StoryScene ShowComplete(string quest)
+    {
+        m_Last = m_Last.Then(new QuestStateOverrideNode
+        {
+            questLookupParam = Param.Of(quest), questState = MapQuestState.Complete,
+        });
         return this;
     }
 

@@ -4,7 +4,7 @@ namespace Marrowick.Content;
 
 /// <summary>
 /// Makes conversations out of what their writers say in the table "talks": who takes part, and for each line who says
-/// it and who does what meanwhile.
+/// it and who does what meanwhile. One that is named like a quest announces that with its last line.
 /// </summary>
 internal static class TalkRows
 {
@@ -23,7 +23,10 @@ internal static class TalkRows
         {
             try
             {
-                conversations.Add(Expand(talk));
+                var conversation = Expand(talk);
+                if (tables.RowsOf("quests").FirstOrDefault(quest => (string?)quest!["lookup"] == (string?)talk["name"]) is { } own)
+                    conversation["pieces"]!.AsArray()[^1]!["toasterNewQuestId"] = (int)own["id"]!;
+                conversations.Add(conversation);
             }
             catch (Exception fault)
             {

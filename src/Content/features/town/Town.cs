@@ -56,6 +56,7 @@ internal sealed partial class Town
         AddSouth();
         AddPeople();
         AddMovingThings();
+        AddFog();
         AddGrid();
     }
 
@@ -68,7 +69,8 @@ internal sealed partial class Town
 
     public SceneObject Root { get; } = SceneObject.Draft("Town");
 
-    private static Vector2 ToWorld(Vector2 place) => new Vector2(place.X - 800, 500 - place.Y) / PixelsPerWorldUnit;
+    /// <param name="place">A pixel of the town's drawings.</param>
+    public static Vector2 ToWorld(Vector2 place) => new Vector2(place.X - 800, 500 - place.Y) / PixelsPerWorldUnit;
 
     private static Vector2 Local(float x, float y) => new Vector2(x, -y) / Artwork.PixelsPerUnit;
 

@@ -36,13 +36,16 @@ internal sealed class UpgradePrices(Configuration tables, JsonObject venue)
         var stations = RowsOf("stations").ToArray();
         foreach (var station in stations)
             Add(station, OpeningOf(station), s_StationWeights);
-        foreach (var supply in RowsOf("supplies"))
+        // A dish that is put together is as good as its parts.
+        foreach (var supply in RowsOf("supplies").Where(static supply => supply["composition"] is not JsonArray { Count: > 0 }))
         {
             var makers = stations.Where(station => Makes(station, supply));
-            Add(supply, makers.Select(OpeningOf).DefaultIfEmpty().Min(), s_SupplyWeights);
+            Add(supply, makers.Select(OpeningOf).DefaultIfEmpty().Min(), IsComposed(supply) ? [0, 0] : s_SupplyWeights);
         }
 
         var wages = Enumerable.Range(1, m_Levels.Length).Sum(number => Wages.Of(Id, number));
+        // Nobody buys what gets better with its parts.
+        m_Prices.RemoveAll(static entry => entry.Price == 0);
         var factor = Math.Min(1, ShareOfWages * wages / m_Prices.Sum(entry => entry.Price));
         foreach (var (level, price) in m_Prices)
         {
@@ -54,6 +57,8 @@ internal sealed class UpgradePrices(Configuration tables, JsonObject venue)
 
     private static bool Makes(JsonNode station, JsonNode supply) => station["recipes"]!.AsArray()
         .Any(recipe => JsonNode.DeepEquals(recipe!["supplyId"], supply["id"]));
+
+    private static bool IsComposed(JsonNode supply) => supply["composition"] is JsonArray { Count: > 0 };
 
     private static (int Chapter, int Level) OpeningOf(JsonNode station)
     {

@@ -15,11 +15,12 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
     private const int TrialChapter = 900;
 
     private const int ShelfChapter = 901;
+    private const int DanceChapter = 902;
 
     /// <summary>Before the cook opens his hatch, and in the trials.</summary>
     private static readonly int[] s_WithoutCook = [1, TrialChapter, ShelfChapter];
 
-    private static readonly int[] s_WithCook = [2, 3, 4];
+    private static readonly int[] s_WithCook = [2, 3, 4, DanceChapter];
 
     /// <summary>The first place on the counter and the three right of the hatch, once the cook works.</summary>
     private static readonly Vector2 s_PlaceA = new(728, 332), s_PlaceB = new(1180, 347), s_PlaceC = new(1292, 355),
@@ -85,7 +86,8 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
             ["posy", "posy_2", "posy_3", "posy_gold"], 0.92f);
         var bin = new Vector2(1505, 372);
         VenueBuilder.Move(
-            floor.Bin(new(1368, 356), stand: new(1220, 570), DinerStations.Bin, 0.95f), (2, bin), (3, bin), (4, bin));
+            floor.Bin(new(1368, 356), stand: new(1220, 570), DinerStations.Bin, 0.95f),
+            (2, bin), (3, bin), (4, bin), (DanceChapter, bin));
 
         floor.BoostButtons(
             // Only the trial kitchen has balloons here, and no bell.
@@ -98,6 +100,15 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
         floor.SwapBell(new(330, 800), [TrialChapter, .. s_WithCook]);
         floor.TableBalloons(last, TrialChapter);
         floor.Shelf(new(850, 872), ShelfChapter);
+        floor.InChapters([DanceChapter], () =>
+        {
+            floor.OrderStand(
+                "v1_order_stand", s_PlaceB, stand: new(1110, 570), "st-mixer-1", "st-mixer-glass",
+                [new(0, -9), new(-20.5f, -9), new(20.5f, -9)]);
+            floor.DanceFloor(
+                "v1_dance_floor", new(1000, 740), stand: new(820, 730),
+                ("st-flowers-1-regrowing", "st-flowers-1-ready"), "posy");
+        });
         // She waits in the middle of the rug.
         floor.Heroine(new(860, 730), ground: new Rect(300, 530, 1240, 440));
     }

@@ -25,10 +25,10 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
         floor.Table("table_5", new(1150, 945), stand: new(1130, 800), 1.15f, facing: -1, isForOne: true);
 
         floor.Bin(new(450, 341), stand: new(530, 570), DinerStations.Bin, 0.95f);
-        floor.Dispenser("v2_soda", new(570, 337), stand: new(600, 570), PizzeriaStations.SodaTap, 1);
+        floor.Dispenser("v2_soda", new(570, 337), stand: new(600, 570), PizzeriaStations.SodaTaps, 1);
         floor.Oven("v2_left_oven", new(700, 335), stand: new(720, 570), PizzeriaStations.Ovens, BurntPizza);
         floor.Oven("v2_right_oven", new(840, 334), stand: new(850, 570), PizzeriaStations.Ovens, BurntPizza);
-        floor.Modifier("v2_olive_jar", new(956, 335), stand: new(950, 570), PizzeriaStations.OliveJar, 1);
+        floor.Modifier("v2_olive_jar", new(956, 335), stand: new(950, 570), PizzeriaStations.OliveJars, 1);
         floor.InChapters([FirstChapter], () => AddSalads(floor));
         floor.InChapters([SecondChapter], () => AddGelato(floor));
 
@@ -73,7 +73,8 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
             [.. s_Levels.Select(level => $"st-freezer-{level}-idle")],
             [(LemonGelato, "sym-gelato-small-lemon"), (BerryGelato, "sym-gelato-small-berry")], inside: new(0, -64));
         floor.Activity(
-            "v2_pinball", new(330, 470), [.. s_Levels.Select(level => ($"st-pinball-{level}-idle", $"st-pinball-{level}-work"))],
+            "v2_pinball", new(330, 470),
+            [.. s_Levels.Select(level => ($"st-pinball-{level}-idle", $"st-pinball-{level}-work"))],
             "pinball_sign", [new(-22, 26), new(34, 30)], "pinball:full", "event:/sfx/venue_2/pinball_played",
             isForOneParty: true);
     }

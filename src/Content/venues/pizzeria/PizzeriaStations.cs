@@ -18,15 +18,23 @@ internal static class PizzeriaStations
     public static readonly Func<Artwork, FrameClips>[] Ovens =
         [static art => Oven(art, 1), static art => Oven(art, 2), static art => Oven(art, 3)];
 
-    public static FrameClips SodaTap(Artwork art) => Make(art, DispensingFrames, (frame, share) =>
+    /// <summary>For each level of the soda.</summary>
+    public static readonly Func<Artwork, FrameClips>[] SodaTaps =
+        [static art => SodaTap(art, 1), static art => SodaTap(art, 2), static art => SodaTap(art, 3)];
+
+    /// <summary>For each level of the pizza.</summary>
+    public static readonly Func<Artwork, FrameClips>[] OliveJars =
+        [static art => OliveJar(art, 1), static art => OliveJar(art, 2), static art => OliveJar(art, 3)];
+
+    private static FrameClips SodaTap(Artwork art, int level) => Make(art, DispensingFrames, (frame, share) =>
     {
-        frame.Show(share == 0 ? "st-soda-1-idle" : "st-soda-1-work", scale: Bounce(share));
+        frame.Show($"st-soda-{level}-{(share == 0 ? "idle" : "work")}", scale: Bounce(share));
         Bubble(frame, new Vector2(-10, -40), Part(share, 0, 0.7f));
         Bubble(frame, new Vector2(10, -36), Part(share, 0.3f, 1));
     });
 
-    public static FrameClips OliveJar(Artwork art) => Make(art, DispensingFrames, (frame, share) =>
-        frame.Show(share == 0 ? "st-olives-1-idle" : "st-olives-1-work", scale: Bounce(share)));
+    private static FrameClips OliveJar(Artwork art, int level) => Make(art, DispensingFrames, (frame, share) =>
+        frame.Show($"st-olives-{level}-{(share == 0 ? "idle" : "work")}", scale: Bounce(share)));
 
     public static FrameClips LettuceCrate(Artwork art) => Make(art, DispensingFrames, (frame, share) =>
         frame.Show(share == 0 ? "st-lettuce-1-idle" : "st-lettuce-1-work", scale: Bounce(share)));

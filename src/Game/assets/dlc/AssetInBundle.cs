@@ -29,6 +29,9 @@ public static partial class AssetInBundle
     public static readonly AssetPath kStationBurnTimerInfinite = InGame("StationBurnTimerInfinite");
     public static readonly AssetPath kTicketRequest = InGame("ticket_request");
     public static readonly AssetPath kSupply = InGame("Supply");
+
+    /// <summary>Has the colour of where it comes from.</summary>
+    public static readonly AssetPath kSupplyInColor = InGame("SupplyInColor");
     public static readonly AssetPath kSupplyWithPlate = InGame("SupplyWithPlate");
     public static readonly AssetPath kSupplyPrepared = InGame("SupplyPrepared");
     public static readonly AssetPath kSupplyWithPlatePrepared = InGame("SupplyWithPlatePrepared");

@@ -83,14 +83,17 @@ public static partial class DeliveryUtils
             return true;
         }
 
-        /// <summary>The right thing in the wrong colour is only nearly right.</summary>
+        /// <summary>
+        /// The right thing in the wrong colour is only nearly right. A station without a colour, or of all, takes any.
+        /// </summary>
         private bool IsAccepted(GameEntity supply, GameEntity request, bool exactMatches)
         {
             var match = Match(supply, request);
             if (!match.isExactMatch)
                 return !exactMatches && match.isSufficientMatch;
             var hasRightColour = !GameEntityTagUtils.HasTag(supply, GameEntityTag.ColorMatchItem)
-                || supply.hasColor && station.hasColor && supply.color.color == station.color.color;
+                || StationUtils.TakeNextColor(station) is StationColor.kNone or StationColor.kAll
+                || supply.hasColor && supply.color.color == station.color.color;
             return hasRightColour == exactMatches;
         }
 

@@ -8,12 +8,17 @@ public abstract class ACoordSystem : Component
 {
     public const int kNumIterations = 12;
 
+    /// <summary>Of all that stands on this floor.</summary>
+    [Authored] internal float m_UniformScaleMultiplier = 1;
+
     /// <summary>The one that was enabled last; none in a venue whose floor is drawn flat.</summary>
     public static ACoordSystem? DefaultSystem
     {
         get => GameState.Of<Shared>().Default;
         set => GameState.Of<Shared>().Default = value;
     }
+
+    public float UniformScaleMultiplier => m_UniformScaleMultiplier;
 
     public abstract ConvertResult ConvertLocalPoint(Vector3 localPos2d, float height);
 

@@ -14,4 +14,13 @@ public record struct ConvertResult(Vector3 position, Vector2 scale, Vector2 upVe
         transform.ToWorld(position),
         transform.VectorToWorld(new Vector3(scale, 0)).AsVector2(),
         transform.DirectionToWorld(new Vector3(upVector, 0)).AsVector2());
+
+    public void ConvertFromWorldToLocalCoords(Transform? transform)
+    {
+        if (transform != null)
+            this = new ConvertResult(
+                transform.FromWorld(position),
+                transform.VectorFromWorld(new Vector3(scale, 0)).AsVector2(),
+                transform.DirectionFromWorld(new Vector3(upVector, 0)).AsVector2());
+    }
 }

@@ -1,5 +1,3 @@
-using Marrowick.Engine;
-
 namespace Marrowick.Game;
 
 /// <remarks>What happens from the first word to the last.</remarks>
@@ -11,7 +9,7 @@ public sealed partial class ConversationModal
 
     private AudioEventInstance? m_ActiveLoopingSound;
     private string m_ActiveLoopingSoundPath = "";
-    private int toasterQuestId;
+    private int m_ToasterQuestId;
 
     private ConversationPiece? CurrentPiece =>
         ConversationCfg is { } conversation && DialogPieceIndex < conversation.pieces.Length
@@ -110,14 +108,14 @@ public sealed partial class ConversationModal
     {
         if (m_ConversationUI != null)
             m_ConversationUI.DismissToaster();
-        toasterQuestId = 0;
+        m_ToasterQuestId = 0;
     }
 
     private void Announce(int questId)
     {
-        if (questId < 1 || questId == toasterQuestId)
+        if (questId < 1 || questId == m_ToasterQuestId)
             return;
-        toasterQuestId = questId;
+        m_ToasterQuestId = questId;
         if (m_ConversationUI == null
             || !QuestManager.Instance.GetQuestById(questId, out var quest)
             || quest is not { config: { } config, status: not null })

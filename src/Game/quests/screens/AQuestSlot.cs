@@ -166,7 +166,7 @@ public abstract class AQuestSlot : Component, IProgressModalSlotView
         GameObjectUtils.LazySetActive(m_ProgressText, isCounted);
         if (m_ProgressFill != null)
         {
-            m_ProgressFill.SceneObject.Parent!.IsActive = isCounted;
+            m_ProgressFill.SceneObject.IsActive = isCounted;
             m_ProgressFill.Share = isCounted ? (float)status.currentProgress / status.totalProgress : 0;
         }
         if (isCounted)

@@ -71,6 +71,7 @@ public sealed class QuestMapHudButton : Component
         m_NotificationBadgeController.NotificationCountDeterminer = DetermineNotificationCount;
         m_QuestManager.OnQuestStarted += OnQuestStarted;
         m_QuestManager.OnQuestFinished += OnQuestFinished;
+        m_QuestManager.OnQuestUpdates += ShowWhatCanBeBuilt;
         m_QuestManager.LTQuestChainMgr.OnQuestChainsAdded += OnQuestChainsAdded;
     }
 
@@ -92,10 +93,14 @@ public sealed class QuestMapHudButton : Component
     {
         m_QuestManager.OnQuestStarted -= OnQuestStarted;
         m_QuestManager.OnQuestFinished -= OnQuestFinished;
+        m_QuestManager.OnQuestUpdates -= ShowWhatCanBeBuilt;
         m_QuestManager.LTQuestChainMgr.OnQuestChainsAdded -= OnQuestChainsAdded;
         if (m_NotificationBadgeController != null)
             m_NotificationBadgeController.NotificationCountDeterminer = null;
     }
+
+    /// <summary>Some places wait for a quest.</summary>
+    private static void ShowWhatCanBeBuilt() => MapSceneManager.Instance.UpdateAllExtraMapChangesVisibility();
 
     private static DateTime EndOf(LTActiveQuests chain) =>
         chain.GetActiveQuest().status is { } status && status.HasTimeLimitEndTime()
@@ -111,7 +116,7 @@ public sealed class QuestMapHudButton : Component
         LTEventUtils.RefreshEventInstances(force: true);
         MaintenanceUtils.ShowShowScheduledMaintenanceModalIfNeededDelayed();
         // The first clothes for the cook come with the second venue.
-        if (LevelSelectionController.IsVenueUnlocked(2))
+        if (StaticConfigController.Instance.Config is not null && LevelSelectionController.IsVenueUnlocked(2))
             SuperHelperChefUtil.RefreshSuperHelperChefs();
     }
 

@@ -22,4 +22,11 @@ public sealed class ScreenWipeController : ASingleton<ScreenWipeController>
         m_ScreenWipe.SetTarget(on, fillMethod, fillOrigin, fillClockwise, text, animate);
         AudioManager.Instance.PlaySound(on ? IntroSound : OutroSound);
     }
+
+    /// <summary>Unless the picture that it covers has gone itself.</summary>
+    public void Reopen()
+    {
+        if (m_ScreenWipe != null)
+            DoWipe(on: false, ImageMode.Radial, Side.Top, fillClockwise: false, "", animate: true);
+    }
 }

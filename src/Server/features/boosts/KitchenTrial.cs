@@ -6,7 +6,7 @@ internal static class KitchenTrial
     private const string Name = "kitchen";
     private const int BoostsOfEach = 20;
 
-    private static readonly int[] s_Chapters = [900, 901];
+    private static readonly int[] s_Chapters = [900, 901, 902];
 
     [Listener]
     public static void Open(Turn turn, PlayerLoggedIn login)

@@ -88,8 +88,7 @@ internal static class Shifts
         var number = turn.State<LevelState>().Finished + 1;
         var hasLoot = Totems.IsActive(turn, Totems.GoldDrop)
             || number % turn.Rules.Get<PartyTable>().Parties.ShiftsPerLoot == 0;
-        return new PartyMaker(
-            turn.Rules, path, supply => Upgrades.LevelOf(turn, UpgradeKind.Supply, supply), hasLoot, playId).Make();
+        return new PartyMaker(turn.Rules, path, id => Upgrades.LevelOfDish(turn, id), hasLoot, playId).Make();
     }
 
     /// <summary>An attempt counts once, however it ends.</summary>

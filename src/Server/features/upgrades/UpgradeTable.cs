@@ -15,8 +15,12 @@ internal sealed record UpgradeTable(
 
     /// <summary>A dish or a station.</summary>
     /// <param name="Levels">The first is there from the start.</param>
-    internal sealed record Thing(int Id, int VenueId, Level[] Levels)
+    /// <param name="Composition">The dishes that it is put together from.</param>
+    internal sealed record Thing(int Id, int VenueId, Level[] Levels, int[]? Composition = null)
     {
+        /// <summary>It gets better with its parts, and cannot be improved by itself.</summary>
+        public bool IsComposed => Composition is { Length: > 0 };
+
         public Level? Find(int level) => Array.Find(Levels, row => row.Number == level);
 
         public LevelPath OpeningOf(Level level) => new(VenueId, level.UnlockChapterId, level.UnlockLevelId);

@@ -8,7 +8,7 @@ internal sealed class StoryTrial() : CutsceneTrial("Patterns of the story")
             .Title("town:thought:1")
             .Talk("bandstand", "statue", "mabel", "nell")
             .Steal("bandstand", things.Build.Art("story").SpriteOf("spoon"))
-            .Lift("bandstand", "default", "default")
+            .Lift("sandcastle", "default", "castle")
             .Reveal("bandstand")
             .Say("bandstand", "odette", "town:thought:6")
             .Cheer();

@@ -23,6 +23,63 @@ internal sealed class TrialThings(ContentBuild build, BundleDraft bundle, Skelet
     /// <summary>"Grow", which calls "grown".</summary>
     public AnimatorData Clips { get; } = MakeClips(bundle);
 
+    public SceneObject Camera { get; } = MakeCamera(bundle);
+
+    /// <summary>Letters that drop.</summary>
+    public SceneObject Letters { get; } = MakeLetters(bundle);
+
+    /// <summary>Where somebody in town can stand.</summary>
+    public SceneObject Spot { get; } = MakeSpot(bundle);
+
+    /// <summary>Lets <see cref="Splash"/> be seen.</summary>
+    public SceneObject SplashManager { get; } = MakeSplashManager(bundle);
+
+    public SceneObject Splash { get; } = bundle.Get<SceneObject>("gallery_splash");
+
+    /// <summary>Somebody who lives in town, by the name of his template.</summary>
+    public SceneObject Person(string name)
+    {
+        build.Get<TownContent>();
+        return build.Bundle(ScenePaths.kMap.bundle!).Get<SceneObject>($"town_{name}");
+    }
+
+    private static SceneObject MakeCamera(BundleDraft bundle)
+    {
+        var camera = SceneObject.Draft("trial_camera");
+        camera.AddComponent<Camera>();
+        return bundle.Add(camera.Name, camera);
+    }
+
+    private static SceneObject MakeLetters(BundleDraft bundle)
+    {
+        const float unit = 1 / Artwork.PixelsPerUnit;
+        var letters = SceneObject.Draft("trial_letters");
+        var label = letters.AddComponent<WorldLabel>();
+        (label.Size, label.Colour, label.SortingLayer) =
+            (new Vector2(400, 80) * unit, Palette.White, SortingLayer.Named("World UI"));
+        TextStyle.TitleOn(Tone.Grape, 60).ApplyTo(label.Block, unit);
+        var drop = letters.AddComponent<TextMeshDrop>();
+        (drop.DropTime, drop.TimeDiff) = (0.3f, 0.05f);
+        return bundle.Add(letters.Name, letters);
+    }
+
+    private static SceneObject MakeSpot(BundleDraft bundle)
+    {
+        var spot = SceneObject.Draft("trial_spot");
+        // Nobody goes there by himself.
+        var made = spot.AddComponent<MapHardpoint>();
+        (made.characterTagExpression, made.cachedRpnTags) = ("trial", TagsEval.ParseToRPN("trial"));
+        return bundle.Add(spot.Name, spot);
+    }
+
+    private static SceneObject MakeSplashManager(BundleDraft bundle)
+    {
+        var manager = SceneObject.Draft("trial_splashes");
+        manager.AddComponent<SplatScreenManager>().splatScreenNodePrefab =
+            bundle.Get<SceneObject>("gallery_splash_node");
+        return bundle.Add(manager.Name, manager);
+    }
+
     private static SceneObject MakeThing(ContentBuild build, BundleDraft bundle)
     {
         var thing = SceneObject.Draft("trial_thing");

@@ -23,14 +23,20 @@ public static partial class CustomerUtils
     {
         var root = CustomerStationUtils.GetStationElseThis(customer, context);
         var supplyIds = new List<int>();
-        foreach (var list in GameNodeUtils.FindAlloc(root, context, IsRequestListWithTicketsEnabled))
+        // What belongs to its room comes out before its order is taken, and nothing else does.
+        var lists = GameNodeUtils.FindAlloc(
+            root, context, static list => IsRequestListWithTicketsEnabled(list) || list.isNeedsRequestList);
+        foreach (var list in lists)
         {
             var actionable = GameNodeUtils.FindFirst(list, context, IsActionableRequestList);
             supplyIds.AddRange(GameNodeUtils.FindAlloc(actionable, context, IsBindToCustomerRequest)
                 .Where(static request => request.request.requestState == RequestState.Pending)
+                .Where(request => list.hasRequestList || request.supply.config!.isBindToCustomerStation)
                 .Select(EntitySupplyUtils.GetSupplyId));
             // The bubble stays with its table, where it is seen to close.
-            list.RemoveRequestList();
+            list.isNeedsRequestList = false;
+            if (list.hasRequestList)
+                list.RemoveRequestList();
         }
         HelperSuppliesTracker? tracker = null;
         foreach (var supplyId in supplyIds)

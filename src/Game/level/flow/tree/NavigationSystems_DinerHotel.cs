@@ -9,19 +9,19 @@ public sealed class NavigationSystems_DinerHotel : Feature
     {
         Add(new AssignCollider2DWaypointsOnNavigableSystem(contexts));
         Add(new AssignNavigableOnCollider2DWaypointsSystem(contexts));
-        Reserve("AssignNavGridsToConnectorsSystem", "venues");
+        Add(new AssignNavGridsToConnectorsSystem(contexts));
         Add(new AssignNavGridsToWaypointsSystem(contexts));
         Add(new AssignNavGridsToUndefinedAgentsSystem(contexts));
         Add(CancelDestination = new CancelDestinationSystem(contexts));
-        Reserve("InsertElevatorIntoRouteSystem", "venues");
+        Add(new InsertElevatorIntoRouteSystem(contexts));
         Add(new FollowDestinationQueueSystem(contexts));
         Add(new EnableNavGridLayerSystem(contexts));
         Add(new BlockNavGridSystem(contexts));
         Add(new GeneratePath2DSystem(contexts));
         Add(new FollowPath2DSystem(contexts));
         Add(new ResumePathingSystem(contexts));
-        Reserve("VisitNavGridConnectorSystem", "venues");
-        Reserve("ExitNavGridConnectorSystem", "venues");
+        Add(new VisitNavGridConnectorSystem(contexts));
+        Add(new ExitNavGridConnectorSystem(contexts));
         Add(new DestinationQueueUISystem(contexts));
     }
 

@@ -4,13 +4,13 @@ namespace Marrowick.Game;
 
 public sealed class RuntimeCameraPanZoomNode(CameraPanZoomNode node) : RuntimeBaseNode<CameraPanZoomNode>(node)
 {
-    private RuntimeMapCutscene? runtimeMapCutscene;
+    private RuntimeMapCutscene? m_RuntimeMapCutscene;
     private bool m_IsDone;
 
     public override void OnActivate(RuntimeMapCutscene run)
     {
         base.OnActivate(run);
-        runtimeMapCutscene = run;
+        m_RuntimeMapCutscene = run;
         var camera = Runtime.Drawing.MainCamera;
         if (run.ReadOrNull(Node.cameraParams)?.vector3Value is not { } view || camera == null)
         {
@@ -28,6 +28,6 @@ public sealed class RuntimeCameraPanZoomNode(CameraPanZoomNode node) : RuntimeBa
     public void OnCameraHalfway()
     {
         if (Node.doHalfwayCallback)
-            runtimeMapCutscene!.FireOutput(this, CameraPanZoomNode.kOutputHalfway);
+            m_RuntimeMapCutscene!.FireOutput(this, CameraPanZoomNode.kOutputHalfway);
     }
 }

@@ -4,16 +4,16 @@ namespace Marrowick.Game;
 
 public sealed class RuntimeCameraShakeNode(CameraShakeNode node) : RuntimeBaseNode<CameraShakeNode>(node)
 {
-    private bool isDone;
+    private bool m_IsDone;
 
     public override void OnActivate(RuntimeMapCutscene runtimeMapCutscene)
     {
         base.OnActivate(runtimeMapCutscene);
         var camera = Runtime.Drawing.MainCamera;
         var source = runtimeMapCutscene.ReadOrNull(Node.objectOnCameraParam, nullOk: true)?.gameObjectValue;
-        isDone = camera == null
+        m_IsDone = camera == null
             || source != null && !MapCameraUtils.IsOnCamera(MapStreamingUtils.CalculateStreamingBounds(source));
-        if (isDone)
+        if (m_IsDone)
             return;
         // One that trembles already comes to rest first, or the camera would stay askew.
         var running = camera!.GetComponent<CameraShaker>();
@@ -22,12 +22,12 @@ public sealed class RuntimeCameraShakeNode(CameraShakeNode node) : RuntimeBaseNo
         var shaker = camera.SceneObject.AddComponent<CameraShaker>();
         shaker.Init(
             runtimeMapCutscene.Read(Node.customParam).boolValue ? Make(runtimeMapCutscene, camera) : null,
-            () => isDone = true);
+            () => m_IsDone = true);
         shaker.Play();
     }
 
     public override NodeStepResult OnStep(RuntimeMapCutscene runtimeMapCutscene) =>
-        isDone ? Finish(runtimeMapCutscene) : NodeStepResult.Busy;
+        m_IsDone ? Finish(runtimeMapCutscene) : NodeStepResult.Busy;
 
     private CameraShakeInstance Make(RuntimeMapCutscene run, Camera camera)
     {

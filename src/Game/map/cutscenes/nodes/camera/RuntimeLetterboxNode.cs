@@ -7,8 +7,11 @@ public sealed class RuntimeLetterboxNode(LetterboxNode node) : RuntimeBaseNode<L
     public override void OnActivate(RuntimeMapCutscene runtimeMapCutscene)
     {
         base.OnActivate(runtimeMapCutscene);
-        var share = Node.letterboxOnOff == LetterboxNode.LetterboxOnOff.ON ? Covered : 0;
-        LetterboxController.Instance.SetLetterboxTarget(share, !Node.instant);
+        var isOn = Node.letterboxOnOff == LetterboxNode.LetterboxOnOff.ON;
+        LetterboxController.Instance.SetLetterboxTarget(isOn ? Covered : 0, !Node.instant);
+        if (isOn)
+            runtimeMapCutscene.AddStopAction(
+                static () => LetterboxController.Instance.SetLetterboxTarget(0, animate: true));
     }
 
     public override NodeStepResult OnStep(RuntimeMapCutscene runtimeMapCutscene) =>

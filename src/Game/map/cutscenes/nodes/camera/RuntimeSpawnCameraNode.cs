@@ -5,12 +5,12 @@ namespace Marrowick.Game;
 
 public sealed class RuntimeSpawnCameraNode(SpawnCameraNode node) : RuntimeBaseNode<SpawnCameraNode>(node)
 {
-    private float zoom;
+    private float m_Zoom;
 
     public override void OnActivate(RuntimeMapCutscene runtimeMapCutscene)
     {
         base.OnActivate(runtimeMapCutscene);
-        zoom = runtimeMapCutscene.Read(Node.zoom).floatValue;
+        m_Zoom = runtimeMapCutscene.Read(Node.zoom).floatValue;
     }
 
     public override NodeStepResult OnStep(RuntimeMapCutscene runtimeMapCutscene)
@@ -35,7 +35,7 @@ public sealed class RuntimeSpawnCameraNode(SpawnCameraNode node) : RuntimeBaseNo
             made.Transform.Position = new Vector3(place.vector2Value, 0);
         else if (main != null)
             made.Transform.Position = main.Transform.Position;
-        camera.HalfHeight = zoom;
+        camera.HalfHeight = m_Zoom;
         run.SetRuntimeBinding(Node.bindingName, new BindingValue(made));
         if (Node.deleteOnExit)
             run.AddCleanupAction(() => GameObjectUtils.SafeDestroy(made));

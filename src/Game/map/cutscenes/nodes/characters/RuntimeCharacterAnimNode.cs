@@ -6,48 +6,48 @@ public sealed class RuntimeCharacterAnimNode(CharacterAnimNode node) : RuntimeBa
 {
     private const float SoundFadeOut = 3;
 
-    private RuntimeMapCutscene? runtimeMapCutscene;
-    private MapCharacter? character;
-    private string animName = "";
-    private string[] animNameSeq = [];
-    private float timeScale;
-    private bool hasSetBinding;
+    private RuntimeMapCutscene? m_RuntimeMapCutscene;
+    private MapCharacter? m_Character;
+    private string m_AnimName = "";
+    private string[] m_AnimNameSeq = [];
+    private float m_TimeScale;
+    private bool m_HasSetBinding;
     private AnimationState? m_Heard;
-    private AudioEventInstance? sfxInstance;
-    private int playCount;
-    private int totalPlayCount;
-    private DateTimeOffset endPlayTime;
-    private int currentIdx;
+    private AudioEventInstance? m_SfxInstance;
+    private int m_PlayCount;
+    private int m_TotalPlayCount;
+    private DateTimeOffset m_EndPlayTime;
+    private int m_CurrentIdx;
 
     public override void OnActivate(RuntimeMapCutscene run)
     {
         base.OnActivate(run);
-        runtimeMapCutscene = run;
-        character = NodeCharacter.Read(run, Node.character);
-        if (character == null)
+        m_RuntimeMapCutscene = run;
+        m_Character = NodeCharacter.Read(run, Node.character);
+        if (m_Character == null)
             return;
-        animName = run.Read(Node.animName).stringValue;
-        timeScale = run.Read(Node.timeScale).floatValue;
-        (animNameSeq, currentIdx, playCount) = ([.. Node.animNameSeq], 0, 0);
+        m_AnimName = run.Read(Node.animName).stringValue;
+        m_TimeScale = run.Read(Node.timeScale).floatValue;
+        (m_AnimNameSeq, m_CurrentIdx, m_PlayCount) = ([.. Node.animNameSeq], 0, 0);
         if (Node.playMode == CharacterAnimNode.PlayMode.PlayNTimes)
-            totalPlayCount = run.Read(Node.playCount).randIntValue;
+            m_TotalPlayCount = run.Read(Node.playCount).randIntValue;
         if (Node.playMode == CharacterAnimNode.PlayMode.LoopForSeconds)
-            endPlayTime = Runtime.Clock.UtcDate.AddSeconds(run.Read(Node.playTime).randFloatValue);
+            m_EndPlayTime = Runtime.Clock.UtcDate.AddSeconds(run.Read(Node.playTime).randFloatValue);
         TrySetSpineEvent();
         if (Node.playMode != CharacterAnimNode.PlayMode.PlaySequence)
-            StartAnim(animName);
-        else if (animNameSeq.Length > 0)
-            StartAnim(animNameSeq[0]);
+            StartAnim(m_AnimName);
+        else if (m_AnimNameSeq.Length > 0)
+            StartAnim(m_AnimNameSeq[0]);
     }
 
     public override NodeStepResult OnStep(RuntimeMapCutscene run)
     {
-        if (!hasSetBinding)
-            run.SetRuntimeBinding(Node.sfxBindingName, new BindingValue(sfxInstance));
-        hasSetBinding = true;
+        if (!m_HasSetBinding)
+            run.SetRuntimeBinding(Node.sfxBindingName, new BindingValue(m_SfxInstance));
+        m_HasSetBinding = true;
         TrySetSpineEvent();
-        if (character != null && !character.WasOverrideAnimationError() && !IsOver()
-            && (!character.IsOverrideAnimationDone() || PlayNext()))
+        if (m_Character != null && !m_Character.WasOverrideAnimationError() && !IsOver()
+            && (!m_Character.IsOverrideAnimationDone() || PlayNext()))
             return NodeStepResult.Busy;
         StopListening();
         return Finish(run);
@@ -56,7 +56,7 @@ public sealed class RuntimeCharacterAnimNode(CharacterAnimNode node) : RuntimeBa
     private bool IsOver() => Node.playMode switch
     {
         CharacterAnimNode.PlayMode.StartLoopAndContinue => true,
-        CharacterAnimNode.PlayMode.LoopForSeconds => Runtime.Clock.UtcDate > endPlayTime,
+        CharacterAnimNode.PlayMode.LoopForSeconds => Runtime.Clock.UtcDate > m_EndPlayTime,
         _ => false,
     };
 
@@ -68,17 +68,17 @@ public sealed class RuntimeCharacterAnimNode(CharacterAnimNode node) : RuntimeBa
             case CharacterAnimNode.PlayMode.PlayOnce:
                 return false;
             case CharacterAnimNode.PlayMode.PlayNTimes:
-                if (++playCount >= totalPlayCount)
+                if (++m_PlayCount >= m_TotalPlayCount)
                     return false;
-                StartAnim(animName);
+                StartAnim(m_AnimName);
                 return true;
             case CharacterAnimNode.PlayMode.LoopForSeconds:
-                StartAnim(animName);
+                StartAnim(m_AnimName);
                 return true;
             case CharacterAnimNode.PlayMode.PlaySequence:
-                if (++currentIdx >= animNameSeq.Length)
+                if (++m_CurrentIdx >= m_AnimNameSeq.Length)
                     return false;
-                StartAnim(animNameSeq[currentIdx]);
+                StartAnim(m_AnimNameSeq[m_CurrentIdx]);
                 return true;
             default:
                 DebugUtils.LogError("unknown play mode!");
@@ -88,31 +88,31 @@ public sealed class RuntimeCharacterAnimNode(CharacterAnimNode node) : RuntimeBa
 
     private void StartAnim(string name)
     {
-        character!.PlayOverrideAnimation(
-            name, timeScale, Node.playMode == CharacterAnimNode.PlayMode.StartLoopAndContinue, Node.silentFail,
+        m_Character!.PlayOverrideAnimation(
+            name, m_TimeScale, Node.playMode == CharacterAnimNode.PlayMode.StartLoopAndContinue, Node.silentFail,
             Node.dontMix);
         if (Node.playFacing != CharacterAnimNode.Facing.Unchanged)
-            character.SetFlipX(Node.playFacing == CharacterAnimNode.Facing.Left);
-        var run = runtimeMapCutscene!;
+            m_Character.SetFlipX(Node.playFacing == CharacterAnimNode.Facing.Left);
+        var run = m_RuntimeMapCutscene!;
         // A sound without an end goes on by itself.
         if (run.ReadOrNull(Node.animSfxEvent)?.fmodEventRefValue is not { Length: > 0 } sound
-            || sfxInstance is { IsOneShot: false } playing && playing.IsPlaying())
+            || m_SfxInstance is { IsOneShot: false } playing && playing.IsPlaying())
             return;
-        sfxInstance = AudioManager.Instance.PlaySound(sound, obj: character.SceneObject);
-        run.AddCleanupAction(() => sfxInstance?.Stop(SoundFadeOut));
+        m_SfxInstance = AudioManager.Instance.PlaySound(sound, obj: m_Character.SceneObject);
+        run.AddCleanupAction(() => m_SfxInstance?.Stop(SoundFadeOut));
     }
 
     /// <summary>His figure may come later than he does.</summary>
     private void TrySetSpineEvent()
     {
-        if (m_Heard is not null || Node.outputEvents.Count == 0 || character == null)
+        if (m_Heard is not null || Node.outputEvents.Count == 0 || m_Character == null)
             return;
-        var figure = character.SceneObject.FindBelow<SkeletonAnimation>();
+        var figure = m_Character.SceneObject.FindBelow<SkeletonAnimation>();
         if (figure == null || figure.State is not { } state)
             return;
         m_Heard = state;
         state.Happened += OnSpineEvent;
-        runtimeMapCutscene!.AddCleanupAction(StopListening);
+        m_RuntimeMapCutscene!.AddCleanupAction(StopListening);
     }
 
     private void StopListening()
@@ -127,7 +127,7 @@ public sealed class RuntimeCharacterAnimNode(CharacterAnimNode node) : RuntimeBa
         for (var i = 0; i < Node.outputEvents.Count; i++)
         {
             if (Node.outputEvents[i] == news.Event.Name)
-                runtimeMapCutscene!.FireOutput(this, i + 1);
+                m_RuntimeMapCutscene!.FireOutput(this, i + 1);
         }
     }
 }

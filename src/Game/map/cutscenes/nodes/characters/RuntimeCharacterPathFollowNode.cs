@@ -3,38 +3,38 @@ namespace Marrowick.Game;
 public sealed class RuntimeCharacterPathFollowNode(CharacterPathFollowNode node)
     : RuntimeBaseNode<CharacterPathFollowNode>(node)
 {
-    private MapCharacter? character;
-    private bool isDone;
+    private MapCharacter? m_Character;
+    private bool m_IsDone;
 
     public override void OnActivate(RuntimeMapCutscene runtimeMapCutscene)
     {
         base.OnActivate(runtimeMapCutscene);
-        isDone = false;
-        character = NodeCharacter.Read(runtimeMapCutscene, Node.character);
-        if (character == null)
+        m_IsDone = false;
+        m_Character = NodeCharacter.Read(runtimeMapCutscene, Node.character);
+        if (m_Character == null)
         {
-            isDone = true;
+            m_IsDone = true;
             return;
         }
         if (Node.warpToStart && Node.pathPoints is [var start, ..])
         {
-            character.WarpTo(start);
+            m_Character.WarpTo(start);
             if (Node.warpFacing != CharacterPathFollowNode.Facing.Unchanged)
-                character.SetFlipX(Node.warpFacing == CharacterPathFollowNode.Facing.Left);
+                m_Character.SetFlipX(Node.warpFacing == CharacterPathFollowNode.Facing.Left);
         }
         if (Node.clearOverrideAnimation)
-            character.ClearOverrideAnimation();
-        character.SetRunning(Node.isRunning);
-        var walker = character;
+            m_Character.ClearOverrideAnimation();
+        m_Character.SetRunning(Node.isRunning);
+        var walker = m_Character;
         walker.FollowPath([.. Node.pathPoints], Node.fastForwardIfOffscreen, () =>
         {
-            isDone = true;
+            m_IsDone = true;
             walker.SetRunning(false);
         });
-        isDone |= Node.exitNodeNow;
+        m_IsDone |= Node.exitNodeNow;
     }
 
     public override NodeStepResult OnStep(RuntimeMapCutscene runtimeMapCutscene) =>
         // Nobody waits for who has left the town.
-        isDone || character == null ? Finish(runtimeMapCutscene) : NodeStepResult.Busy;
+        m_IsDone || m_Character == null ? Finish(runtimeMapCutscene) : NodeStepResult.Busy;
 }

@@ -1,33 +1,32 @@
 using System.Numerics;
-using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
 public sealed class RuntimeCharacterPathToNode(CharacterPathToNode node) : RuntimeBaseNode<CharacterPathToNode>(node)
 {
-    private MapCharacter? character;
-    private bool isDone = true;
+    private MapCharacter? m_Character;
+    private bool m_IsDone = true;
     private bool m_HasWalked;
 
     public override void OnActivate(RuntimeMapCutscene runtimeMapCutscene)
     {
         base.OnActivate(runtimeMapCutscene);
-        (isDone, m_HasWalked) = (true, false);
-        character = NodeCharacter.Read(runtimeMapCutscene, Node.character);
-        if (character == null || FindPath(runtimeMapCutscene, character) is not { } path)
+        (m_IsDone, m_HasWalked) = (true, false);
+        m_Character = NodeCharacter.Read(runtimeMapCutscene, Node.character);
+        if (m_Character == null || FindPath(runtimeMapCutscene, m_Character) is not { } path)
         {
             runtimeMapCutscene.FireOutput(this, CharacterPathToNode.kOutputFail);
             return;
         }
-        character.ClearOverrideAnimation();
-        (isDone, m_HasWalked) = (false, true);
-        character.FollowPath(path, fastForwardIfOffscreen: false, () => isDone = true);
+        m_Character.ClearOverrideAnimation();
+        (m_IsDone, m_HasWalked) = (false, true);
+        m_Character.FollowPath(path, fastForwardIfOffscreen: false, () => m_IsDone = true);
         runtimeMapCutscene.FireOutput(this, CharacterPathToNode.kOutputStarted);
     }
 
     public override NodeStepResult OnStep(RuntimeMapCutscene runtimeMapCutscene)
     {
-        if (!isDone && character != null)
+        if (!m_IsDone && m_Character != null)
             return NodeStepResult.Busy;
         if (m_HasWalked)
             runtimeMapCutscene.FireOutput(this, CharacterPathToNode.kOutputSuccess);

@@ -3,12 +3,12 @@ namespace Marrowick.Game;
 public sealed class RuntimeCharacterUpdateSpawnersNode(CharacterUpdateSpawnersNode node)
     : RuntimeBaseNode<CharacterUpdateSpawnersNode>(node)
 {
-    private string charasterName = "";
+    private string m_CharasterName = "";
 
     public override void OnActivate(RuntimeMapCutscene runtimeMapCutscene)
     {
         base.OnActivate(runtimeMapCutscene);
-        charasterName = runtimeMapCutscene.Read(Node.charasterName).stringValue;
+        m_CharasterName = runtimeMapCutscene.Read(Node.charasterName).stringValue;
     }
 
     public override NodeStepResult OnStep(RuntimeMapCutscene runtimeMapCutscene)
@@ -17,7 +17,7 @@ public sealed class RuntimeCharacterUpdateSpawnersNode(CharacterUpdateSpawnersNo
         if (manager != null)
         {
             manager.UpdateSpawnRules(updateEvenDuringStoryMode: true);
-            manager.ResetCharacter(charasterName);
+            manager.ResetCharacter(m_CharasterName);
         }
         return Finish(runtimeMapCutscene);
     }

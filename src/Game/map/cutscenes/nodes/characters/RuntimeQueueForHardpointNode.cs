@@ -3,24 +3,24 @@ namespace Marrowick.Game;
 public sealed class RuntimeQueueForHardpointNode(QueueForHardpointNode node)
     : RuntimeBaseNode<QueueForHardpointNode>(node)
 {
-    private MapCharacter? character;
-    private MapHardpoint? nextHardpoint;
+    private MapCharacter? m_Character;
+    private MapHardpoint? m_NextHardpoint;
 
     public override void OnActivate(RuntimeMapCutscene runtimeMapCutscene)
     {
         base.OnActivate(runtimeMapCutscene);
-        character = NodeCharacter.ReadQuietly<MapCharacter>(runtimeMapCutscene, Node.character);
+        m_Character = NodeCharacter.ReadQuietly<MapCharacter>(runtimeMapCutscene, Node.character);
         var place = runtimeMapCutscene.Read(Node.nextHardpoint).gameObjectValue;
-        nextHardpoint = place == null ? null : place.GetComponent<MapHardpoint>();
+        m_NextHardpoint = place == null ? null : place.GetComponent<MapHardpoint>();
     }
 
     /// <summary>Going there ends the scene that he plays himself.</summary>
     public override NodeStepResult OnStep(RuntimeMapCutscene runtimeMapCutscene)
     {
-        if (nextHardpoint == null || !nextHardpoint.SceneObject.IsActiveInTree || character == null)
+        if (m_NextHardpoint == null || !m_NextHardpoint.SceneObject.IsActiveInTree || m_Character == null)
             return Finish(runtimeMapCutscene);
-        if (!MapHardpointManager.Instance.IsReserved(nextHardpoint) && !nextHardpoint.IsCooldownActive())
-            character.GotoAndBeginHardpoint(nextHardpoint, warpToHardpoint: false);
+        if (!MapHardpointManager.Instance.IsReserved(m_NextHardpoint) && !m_NextHardpoint.IsCooldownActive())
+            m_Character.GotoAndBeginHardpoint(m_NextHardpoint, warpToHardpoint: false);
         return NodeStepResult.Busy;
     }
 }

@@ -5,16 +5,16 @@ namespace Marrowick.Game;
 public sealed class RuntimeFadeInOutNode(FadeInOutNode node) : RuntimeBaseNode<FadeInOutNode>(node)
 {
     private readonly NodeSound m_Sound = new(node.sfxEvent, node.sfxBindingName);
-    private bool isDone;
+    private bool m_IsDone;
 
     public override void OnActivate(RuntimeMapCutscene runtimeMapCutscene)
     {
         base.OnActivate(runtimeMapCutscene);
-        isDone = false;
+        m_IsDone = false;
         var obj = runtimeMapCutscene.ReadOrNull(Node.gameObjectParam, nullOk: true)?.gameObjectValue;
         if (obj == null)
         {
-            isDone = true;
+            m_IsDone = true;
             return;
         }
         FadeTo(runtimeMapCutscene, obj);
@@ -23,7 +23,7 @@ public sealed class RuntimeFadeInOutNode(FadeInOutNode node) : RuntimeBaseNode<F
     }
 
     public override NodeStepResult OnStep(RuntimeMapCutscene runtimeMapCutscene) =>
-        isDone ? Finish(runtimeMapCutscene) : NodeStepResult.Busy;
+        m_IsDone ? Finish(runtimeMapCutscene) : NodeStepResult.Busy;
 
     private void FadeTo(RuntimeMapCutscene run, SceneObject obj)
     {
@@ -33,9 +33,9 @@ public sealed class RuntimeFadeInOutNode(FadeInOutNode node) : RuntimeBaseNode<F
         var fade = obj.AddComponent<FadeInOut>();
         var (isIn, withChildren, isHalf) = (Is(Node.fadeIn), Is(Node.includeChildren), Is(Node.halfTransparent));
         if (Is(Node.instantChange))
-            fade.InstantChage(isIn, withChildren, () => isDone = true, isHalf);
+            fade.InstantChage(isIn, withChildren, () => m_IsDone = true, isHalf);
         else
-            fade.Init(isIn, run.Read(Node.time).floatValue, withChildren, () => isDone = true, isHalf);
+            fade.Init(isIn, run.Read(Node.time).floatValue, withChildren, () => m_IsDone = true, isHalf);
 
         bool Is(NodeParam param) => run.Read(param).boolValue;
     }

@@ -14,6 +14,9 @@ public sealed class RuntimeParticleWipeNode(ParticleWipeNode node) : RuntimeBase
         ParticleScreenWipeController.Instance.DoWipe(
             isOn, Node.fadeColor, Node.fadeDelay, Node.fadeLength, Node.particleFXPrefab,
             WipeSounds.ReadText(runtimeMapCutscene, Node.textLocId), Node.textDelay);
+        if (isOn)
+            runtimeMapCutscene.AddStopAction(() => ParticleScreenWipeController.Instance.DoWipe(
+                on: false, Node.fadeColor, 0, Node.fadeLength, null, "", 0));
     }
 
     public override NodeStepResult OnStep(RuntimeMapCutscene runtimeMapCutscene)

@@ -6,20 +6,20 @@ namespace Marrowick.Game;
 public sealed class RuntimeSplatScreenAnimNode(SplatScreenAnimNode node) : RuntimeBaseNode<SplatScreenAnimNode>(node)
 {
     private readonly NodeSound m_Sound = new(node.animSfxEvent, node.sfxBindingName);
-    private RuntimeMapCutscene? runtimeMapCutscene;
-    private SceneObject? animObj;
-    private SkeletonAnimation? skeletonAnimation;
+    private RuntimeMapCutscene? m_RuntimeMapCutscene;
+    private SceneObject? m_AnimObj;
+    private SkeletonAnimation? m_SkeletonAnimation;
     private AnimationState? m_Heard;
-    private string animName = "";
-    private string[] animNameSeq = [];
-    private bool loopEnd;
-    private float timeScale;
-    private bool flipX;
-    private bool wasPlayError;
-    private int playCount;
-    private int totalPlayCount;
-    private DateTimeOffset endPlayTime;
-    private int currentIdx;
+    private string m_AnimName = "";
+    private string[] m_AnimNameSeq = [];
+    private bool m_LoopEnd;
+    private float m_TimeScale;
+    private bool m_FlipX;
+    private bool m_WasPlayError;
+    private int m_PlayCount;
+    private int m_TotalPlayCount;
+    private DateTimeOffset m_EndPlayTime;
+    private int m_CurrentIdx;
 
     /// <summary>None, and logged, in a place without splashes.</summary>
     public static SplatScreenController? FindController()
@@ -39,38 +39,38 @@ public sealed class RuntimeSplatScreenAnimNode(SplatScreenAnimNode node) : Runti
     public override void OnActivate(RuntimeMapCutscene run)
     {
         base.OnActivate(run);
-        (runtimeMapCutscene, skeletonAnimation, wasPlayError) = (run, null, false);
-        animObj = run.Read(Node.animObj).gameObjectValue;
-        if (animObj == null)
+        (m_RuntimeMapCutscene, m_SkeletonAnimation, m_WasPlayError) = (run, null, false);
+        m_AnimObj = run.Read(Node.animObj).gameObjectValue;
+        if (m_AnimObj == null)
         {
             DebugUtils.LogError($"SplatScreenAnimNode '{Node.name}' in '{run.mapCutscene}': its object is missing");
             return;
         }
-        animObj.IsActive = true;
-        skeletonAnimation = animObj.GetComponent<SkeletonAnimation>();
-        if (skeletonAnimation == null)
+        m_AnimObj.IsActive = true;
+        m_SkeletonAnimation = m_AnimObj.GetComponent<SkeletonAnimation>();
+        if (m_SkeletonAnimation == null)
         {
-            DebugUtils.LogError($"SplatScreenAnimNode: {animObj.Name} lacks the skeleton animation component");
+            DebugUtils.LogError($"SplatScreenAnimNode: {m_AnimObj.Name} lacks the skeleton animation component");
             return;
         }
         Read(run);
         Listen(run);
-        StartAnim(Node.playMode != PlayMode.PlaySequence ? animName : animNameSeq.FirstOrDefault() ?? "");
-        m_Sound.Start(run, animObj);
+        StartAnim(Node.playMode != PlayMode.PlaySequence ? m_AnimName : m_AnimNameSeq.FirstOrDefault() ?? "");
+        m_Sound.Start(run, m_AnimObj);
     }
 
     public override NodeStepResult OnStep(RuntimeMapCutscene run)
     {
         m_Sound.Bind(run);
-        if (!wasPlayError && !IsOver())
+        if (!m_WasPlayError && !IsOver())
         {
-            if (skeletonAnimation == null)
+            if (m_SkeletonAnimation == null)
             {
                 DebugUtils.LogError(
                     $"SplatScreenAnimNode in '{run.mapCutscene}': the skeleton animation component is missing, aborting node");
                 return NodeStepResult.Done;
             }
-            if (skeletonAnimation.State?.GetCurrent(0) is { IsComplete: false } || PlayNext())
+            if (m_SkeletonAnimation.State?.GetCurrent(0) is { IsComplete: false } || PlayNext())
                 return NodeStepResult.Busy;
         }
         StopListening();
@@ -79,23 +79,23 @@ public sealed class RuntimeSplatScreenAnimNode(SplatScreenAnimNode node) : Runti
 
     private void Read(RuntimeMapCutscene run)
     {
-        animName = run.Read(Node.animName).stringValue;
-        animNameSeq = [.. Node.animNameSeq];
-        timeScale = run.Read(Node.timeScale).floatValue;
-        flipX = run.Read(Node.flipX).boolValue;
-        loopEnd = run.Read(Node.loopEnd).boolValue;
-        (currentIdx, playCount) = (0, 0);
+        m_AnimName = run.Read(Node.animName).stringValue;
+        m_AnimNameSeq = [.. Node.animNameSeq];
+        m_TimeScale = run.Read(Node.timeScale).floatValue;
+        m_FlipX = run.Read(Node.flipX).boolValue;
+        m_LoopEnd = run.Read(Node.loopEnd).boolValue;
+        (m_CurrentIdx, m_PlayCount) = (0, 0);
         if (Node.playMode == PlayMode.PlayNTimes)
-            totalPlayCount = run.Read(Node.playCount).randIntValue;
+            m_TotalPlayCount = run.Read(Node.playCount).randIntValue;
         if (Node.playMode == PlayMode.LoopForSeconds)
-            endPlayTime = Runtime.Clock.UtcDate.AddSeconds(run.Read(Node.playTime).randFloatValue);
+            m_EndPlayTime = Runtime.Clock.UtcDate.AddSeconds(run.Read(Node.playTime).randFloatValue);
     }
 
     private bool IsOver() => Node.playMode switch
     {
         PlayMode.StartLoopAndContinue => true,
-        PlayMode.LoopForSeconds => Runtime.Clock.UtcDate > endPlayTime,
-        PlayMode.PlaySequence => loopEnd && currentIdx == animNameSeq.Length - 1,
+        PlayMode.LoopForSeconds => Runtime.Clock.UtcDate > m_EndPlayTime,
+        PlayMode.PlaySequence => m_LoopEnd && m_CurrentIdx == m_AnimNameSeq.Length - 1,
         _ => false,
     };
 
@@ -107,17 +107,17 @@ public sealed class RuntimeSplatScreenAnimNode(SplatScreenAnimNode node) : Runti
             case PlayMode.PlayOnce:
                 return false;
             case PlayMode.PlayNTimes:
-                if (++playCount >= totalPlayCount)
+                if (++m_PlayCount >= m_TotalPlayCount)
                     return false;
-                StartAnim(animName);
+                StartAnim(m_AnimName);
                 return true;
             case PlayMode.LoopForSeconds:
-                StartAnim(animName);
+                StartAnim(m_AnimName);
                 return true;
             case PlayMode.PlaySequence:
-                if (++currentIdx >= animNameSeq.Length)
+                if (++m_CurrentIdx >= m_AnimNameSeq.Length)
                     return false;
-                StartAnim(animNameSeq[currentIdx]);
+                StartAnim(m_AnimNameSeq[m_CurrentIdx]);
                 return true;
             default:
                 DebugUtils.LogError("unknown play mode!");
@@ -130,30 +130,30 @@ public sealed class RuntimeSplatScreenAnimNode(SplatScreenAnimNode node) : Runti
         var controller = FindController();
         if (controller == null)
             return;
-        controller.Register(animObj!, keepPosition: true);
-        if (skeletonAnimation == null)
+        controller.Register(m_AnimObj!, keepPosition: true);
+        if (m_SkeletonAnimation == null)
         {
-            wasPlayError = true;
+            m_WasPlayError = true;
             return;
         }
-        var figure = skeletonAnimation;
-        (figure.loop, figure.TimeScale) = (Node.playMode == PlayMode.StartLoopAndContinue, timeScale);
+        var figure = m_SkeletonAnimation;
+        (figure.loop, figure.TimeScale) = (Node.playMode == PlayMode.StartLoopAndContinue, m_TimeScale);
         if (!string.IsNullOrWhiteSpace(name))
         {
             var entry = figure.TrySetAnimation(name, figure.loop);
-            wasPlayError = entry is null;
+            m_WasPlayError = entry is null;
             if (Node.dontMix && entry is not null)
                 entry.MixDuration = 0;
         }
         var scale = figure.Transform.LocalScale;
-        figure.Transform.LocalScale = scale with { X = flipX ? -Math.Abs(scale.X) : Math.Abs(scale.X) };
+        figure.Transform.LocalScale = scale with { X = m_FlipX ? -Math.Abs(scale.X) : Math.Abs(scale.X) };
     }
 
     private void Listen(RuntimeMapCutscene run)
     {
         if (Node.outputEvents.Count == 0)
             return;
-        m_Heard = skeletonAnimation!.State;
+        m_Heard = m_SkeletonAnimation!.State;
         if (m_Heard is null)
         {
             DebugUtils.LogError($"SplatScreenAnimNode in '{run.mapCutscene}': the event listener could not be added");
@@ -175,7 +175,7 @@ public sealed class RuntimeSplatScreenAnimNode(SplatScreenAnimNode node) : Runti
         for (var i = 0; i < Node.outputEvents.Count; i++)
         {
             if (Node.outputEvents[i] == news.Event.Name)
-                runtimeMapCutscene!.FireOutput(this, i + 1);
+                m_RuntimeMapCutscene!.FireOutput(this, i + 1);
         }
     }
 }

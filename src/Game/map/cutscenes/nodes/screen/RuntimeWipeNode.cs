@@ -17,6 +17,8 @@ public sealed class RuntimeWipeNode(WipeNode node) : RuntimeBaseNode<WipeNode>(n
         ScreenWipeController.Instance.DoWipe(
             isOn, isStraight ? ImageMode.Filled : ImageMode.Radial, Node.Origin, Node.fillClockwise,
             WipeSounds.ReadText(runtimeMapCutscene, Node.textLocId), animate: true);
+        if (isOn)
+            runtimeMapCutscene.AddStopAction(static () => ScreenWipeController.Instance.Reopen());
     }
 
     public override NodeStepResult OnStep(RuntimeMapCutscene runtimeMapCutscene)

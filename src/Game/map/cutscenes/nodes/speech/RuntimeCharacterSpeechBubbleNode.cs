@@ -3,20 +3,20 @@ namespace Marrowick.Game;
 public sealed class RuntimeCharacterSpeechBubbleNode(CharacterSpeechBubbleNode node)
     : RuntimeBaseNode<CharacterSpeechBubbleNode>(node)
 {
-    private MapCharacter? character;
-    private bool isDone;
+    private MapCharacter? m_Character;
+    private bool m_IsDone;
 
     public override void OnActivate(RuntimeMapCutscene runtimeMapCutscene)
     {
         base.OnActivate(runtimeMapCutscene);
-        isDone = false;
-        character = NodeCharacter.Read(runtimeMapCutscene, Node.character);
-        if (character != null)
-            character.QueueSpeechBubble(
+        m_IsDone = false;
+        m_Character = NodeCharacter.Read(runtimeMapCutscene, Node.character);
+        if (m_Character != null)
+            m_Character.QueueSpeechBubble(
                 runtimeMapCutscene.Read(Node.locId).stringValue, runtimeMapCutscene.Read(Node.lifetime).floatValue,
-                () => isDone = true);
+                () => m_IsDone = true);
     }
 
     public override NodeStepResult OnStep(RuntimeMapCutscene runtimeMapCutscene) =>
-        isDone || character == null ? Finish(runtimeMapCutscene) : NodeStepResult.Busy;
+        m_IsDone || m_Character == null ? Finish(runtimeMapCutscene) : NodeStepResult.Busy;
 }

@@ -7,21 +7,21 @@ public sealed class RuntimeConversationUINode(ConversationUINode node) : Runtime
 {
     private const string MainCamera = "MainCamera";
 
-    private bool isDone;
+    private bool m_IsDone;
 
     /// <summary>The conversation waits for it.</summary>
-    private Action? onScreenWipeDone;
+    private Action? m_OnScreenWipeDone;
 
     private bool m_HasEnded;
 
     public override void OnActivate(RuntimeMapCutscene runtimeMapCutscene)
     {
         base.OnActivate(runtimeMapCutscene);
-        (isDone, m_HasEnded, onScreenWipeDone) = (false, false, null);
+        (m_IsDone, m_HasEnded, m_OnScreenWipeDone) = (false, false, null);
         var text = runtimeMapCutscene.Read(Node.conversationNameParam).stringValue;
         if (string.IsNullOrWhiteSpace(text))
         {
-            isDone = true;
+            m_IsDone = true;
             return;
         }
         var id = FindId(text);
@@ -32,26 +32,26 @@ public sealed class RuntimeConversationUINode(ConversationUINode node) : Runtime
                 + "Does the conversation asset exist, or is the name specified correctly? Will skip this conversation "
                 + "since it cannot be played...",
                 maxRepetitions: 1);
-            isDone = true;
+            m_IsDone = true;
             return;
         }
         SceneManager.Instance.PushScene(
-            ScenePaths.kConversationModal, scene => Begin(runtimeMapCutscene, scene, id), _ => isDone = true);
+            ScenePaths.kConversationModal, scene => Begin(runtimeMapCutscene, scene, id), _ => m_IsDone = true);
         runtimeMapCutscene.AddCleanupAction(Leave);
     }
 
     public override NodeStepResult OnStep(RuntimeMapCutscene runtimeMapCutscene)
     {
-        if (onScreenWipeDone is { } goOn)
+        if (m_OnScreenWipeDone is { } goOn)
         {
             if (!ScreenWipeController.Instance.isBusy)
             {
-                onScreenWipeDone = null;
+                m_OnScreenWipeDone = null;
                 InvokeUtils.ProtectedInvoke(goOn);
             }
             return NodeStepResult.Busy;
         }
-        if (!isDone)
+        if (!m_IsDone)
             return NodeStepResult.Busy;
         PauseActiveAudioPlayersEvent.Post(false);
         return Finish(runtimeMapCutscene);
@@ -87,16 +87,16 @@ public sealed class RuntimeConversationUINode(ConversationUINode node) : Runtime
     {
         ScreenWipeController.Instance.DoWipe(
             isOn, ImageMode.Radial, Side.Top, fillClockwise: isOn, text, animate: true);
-        onScreenWipeDone += goOn;
+        m_OnScreenWipeDone += goOn;
     }
 
     private void End() => SceneManager.Instance.PopScene(
-        ScenePaths.kConversationModal, allowWhenTransitioning: true, _ => isDone = true, () => isDone = true);
+        ScenePaths.kConversationModal, allowWhenTransitioning: true, _ => m_IsDone = true, () => m_IsDone = true);
 
     /// <summary>A scene that is stopped takes its conversation along.</summary>
     private void Leave()
     {
-        if (isDone || m_HasEnded)
+        if (m_IsDone || m_HasEnded)
             return;
         m_HasEnded = true;
         PauseActiveAudioPlayersEvent.Post(false);

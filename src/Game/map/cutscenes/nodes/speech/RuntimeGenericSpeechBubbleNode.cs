@@ -6,12 +6,12 @@ namespace Marrowick.Game;
 public sealed class RuntimeGenericSpeechBubbleNode(GenericSpeechBubbleNode node)
     : RuntimeBaseNode<GenericSpeechBubbleNode>(node)
 {
-    private SceneObject? bubble;
+    private SceneObject? m_Bubble;
 
     public override void OnActivate(RuntimeMapCutscene runtimeMapCutscene)
     {
         base.OnActivate(runtimeMapCutscene);
-        bubble = null;
+        m_Bubble = null;
         var template = MapCharacterManager.Instance == null ? null : MapCharacterManager.Instance.MapSpeechBubblePrefab;
         if (template == null)
             return;
@@ -23,16 +23,16 @@ public sealed class RuntimeGenericSpeechBubbleNode(GenericSpeechBubbleNode node)
         if (words == null)
         {
             DebugUtils.LogError(
-                $"Map speech bubble prefab [{template.Name}] needs a MapSpeechBubble component at its root.",
+                $"Map speech m_Bubble prefab [{template.Name}] needs a MapSpeechBubble component at its root.",
                 maxRepetitions: 1);
             made.Destroy();
             return;
         }
         words.Init(runtimeMapCutscene.Read(Node.locId).stringValue, runtimeMapCutscene.Read(Node.lifetime).floatValue);
-        bubble = made;
+        m_Bubble = made;
         runtimeMapCutscene.AddCleanupAction(() => GameObjectUtils.SafeDestroy(made));
     }
 
     public override NodeStepResult OnStep(RuntimeMapCutscene runtimeMapCutscene) =>
-        bubble == null ? Finish(runtimeMapCutscene) : NodeStepResult.Busy;
+        m_Bubble == null ? Finish(runtimeMapCutscene) : NodeStepResult.Busy;
 }

@@ -4,12 +4,12 @@ namespace Marrowick.Game;
 
 public sealed class RuntimeTextDropNode(TextDropNode node) : RuntimeBaseNode<TextDropNode>(node)
 {
-    private bool isBusy;
+    private bool m_IsBusy;
 
     public override void OnActivate(RuntimeMapCutscene runtimeMapCutscene)
     {
         base.OnActivate(runtimeMapCutscene);
-        isBusy = false;
+        m_IsBusy = false;
         var template = runtimeMapCutscene.Read(Node.prefab).gameObjectValue;
         if (template == null)
             return;
@@ -17,12 +17,13 @@ public sealed class RuntimeTextDropNode(TextDropNode node) : RuntimeBaseNode<Tex
         made.Name = Node.bindingName;
         made.Transform.Position = new Vector3(runtimeMapCutscene.Read(Node.worldPositionParam).vector2Value, 0);
         runtimeMapCutscene.SetRuntimeBinding(Node.bindingName, new BindingValue(made));
-        isBusy = true;
+        runtimeMapCutscene.AddStopAction(() => GameObjectUtils.SafeDestroy(made));
+        m_IsBusy = true;
         TextDropController.Instance.Play(
             made, StringManager.Instance.GetString(Node.textLocId), Node.textDropSfxOverride,
-            Node.textDropCompleteSfxOverride, () => isBusy = false);
+            Node.textDropCompleteSfxOverride, () => m_IsBusy = false);
     }
 
     public override NodeStepResult OnStep(RuntimeMapCutscene runtimeMapCutscene) =>
-        isBusy ? NodeStepResult.Busy : Finish(runtimeMapCutscene);
+        m_IsBusy ? NodeStepResult.Busy : Finish(runtimeMapCutscene);
 }

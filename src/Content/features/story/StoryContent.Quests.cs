@@ -1,0 +1,92 @@
+namespace Marrowick.Content;
+
+/// <remarks>
+/// What is played before and after the quests of the story. Their rows find it by its name: "q102_intro", "q102_outro".
+/// </remarks>
+internal sealed partial class StoryContent
+{
+    private void AddQuestScenes()
+    {
+        var loot = m_Build.Art(Name);
+        Before(102, "diner_terrace", "odette", "nell");
+        After(102, "diner_terrace").Steal("diner_terrace", loot.SpriteOf("spoon")).Say("diner_terrace", "odette", "story:q102");
+        Before(104, "lamps", "milo", "nell");
+        After(104, "lamps", "lit").Say("lamps", "milo", "story:q104");
+        Before(106, "paving", "victor", "nell", "bruno");
+        After(106, "paving").Say("paving", "bruno", "story:q106");
+        Before(108, "fountain", "pia", "nell");
+        After(108, "fountain").Steal("fountain", loot.SpriteOf("coin")).Say("fountain", "pia", "story:q108");
+        Before(110, "market", "nell", "odette", "milo");
+        After(110, "market").Talk("market", "q110_end", "nell", "finn");
+
+        Before(202, "pond", "otis", "nell");
+        After(202, "pond").Say("pond", "otis", "story:q202");
+        Before(204, "huts", "juno", "nell");
+        After(204, "huts").Say("huts", "juno", "story:q204");
+
+        Before(302, "bandstand", "mabel", "nell", "otis");
+        After(302, "bandstand").Say("bandstand", "otis", "story:q302");
+        Before(304, "windmill", "bruno", "nell");
+        After(304, "windmill", "turning").Say("windmill", "bruno", "story:q304");
+        Before(306, "fields", "pia", "nell");
+        After(306, "fields").Talk("beacon", "q306_end", "pia", "nell", "finn");
+
+        Before(402, "clock_tower", "vera", "nell");
+        After(402, "clock_tower", "ticking").Say("clock_tower", "vera", "story:q402");
+        Before(403, "diner_terrace", "milo", "nell", "otis");
+        Scene("q403_outro").Talk("diner_terrace", "q403_end", "nell", "otis", "vera");
+        Before(404, "pizza_garden", "mabel", "nell", "bruno");
+        Scene("q404_outro").Visit(2).Say("pizza_garden", "mabel", "story:q404").Cheer();
+
+        Before(502, "pizza_garden", "odette", "nell", "otis");
+        After(502, "pizza_garden").Say("pizza_garden", "odette", "story:q502");
+        Before(504, "train", "milo", "nell");
+        After(504, "train").Say("train", "milo", "story:q504");
+        Before(506, "hammer", "bruno", "nell");
+        After(506, "hammer", "standing").Say("hammer", "odette", "story:q506");
+
+        Before(602, "jetties", "mabel", "nell");
+        After(602, "jetties").Talk("jetties", "q602_end", "mabel", "nell", "finn");
+        Before(604, "boat", "nell", "bruno", "milo");
+        After(604, "boat").Talk("boat", "q604_end", "finn", "nell");
+        Before(605, "hotel_garden", "mabel", "nell", "juno");
+        Scene("q605_outro").Visit(3).Say("hotel_garden", "juno", "story:q605").Cheer();
+
+        Before(702, "hotel_garden", "victor", "nell", "juno");
+        After(702, "hotel_garden").Say("hotel_garden", "juno", "story:q702");
+        Before(704, "dance_floor", "pia", "nell", "odette");
+        After(704, "dance_floor").Talk("beacon", "q704_end", "pia", "nell", "finn");
+        Before(706, "beacon", "finn", "nell", "pia");
+        After(706, "gull_house").Say("gull_house", "finn", "story:q706");
+
+        Before(802, "ferry", "mabel", "nell", "victor");
+        After(802, "ferry", "landing").Say("ferry", "victor", "story:q802");
+        Before(804, "beacon", "finn", "nell");
+        After(804, "beacon", "lit").Look("ferry").Talk("beacon", "q804_end", "nell", "vera").Cheer();
+    }
+
+    /// <summary>They play as soon as their level is won, however far the story is.</summary>
+    private void AddScenesOfLadder()
+    {
+        Scene("q11_outro").Lift("fog_south").Talk("huts", "q11_end", "otis", "nell");
+        Scene("q12_outro").Lift("fog_farm").Say("fields", "pia", "story:q12");
+        Scene("q13_outro").Look("bandstand").ShowComplete("q13").Reveal("ts_townhall_base")
+            .Say("bandstand", "bruno", "story:q13");
+        Scene("q14_outro").Lift("fog_harbour").Say("clock_tower", "vera", "story:q14");
+        Scene("q15_outro").Visit(2).Title("story:q15");
+        Scene("q16_outro").Lift("fog_pier").Say("jetties", "otis", "story:q16");
+        Scene("q17_outro").Visit(3).Title("story:q17");
+    }
+
+    /// <summary>A chapter's first talk comes with its title.</summary>
+    private void Before(int quest, string place, params string[] cast)
+    {
+        var scene = Scene($"q{quest}_intro");
+        if (quest % 100 == 2)
+            scene.Title($"story:{quest / 100}");
+        scene.Talk(place, $"q{quest}", cast);
+    }
+
+    /// <param name="look">Empty where the player has chosen one.</param>
+    private StoryScene After(int quest, string place, string look = "") => Scene($"q{quest}_outro").Reveal(place, look);
+}

@@ -1,0 +1,70 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+using StateEffect = Marrowick.Game.ActivityStationAnimator.StateEffect;
+
+namespace Marrowick.Content;
+
+/// <summary>Places that no story has. They are seen in a trial of the server only.</summary>
+internal sealed partial class VenueBuilder
+{
+    /// <summary>Sends all that it holds to the cook, who makes as much of what its recipe says.</summary>
+    public void OrderStand(string name, Vector2 at, Vector2 stand, string look, string unit, Vector2[] places)
+    {
+        AddStation(name, at, stand, 1, static place =>
+        {
+            place.AddComponent<HelperRequestStationComponentView>();
+            place.AddComponent<QuantityComponentView>();
+            place.AddComponent<FullRefillStationComponentView>();
+            AddTimerPlace(place);
+        });
+        AddStockTemplate($"{name}_1", look, unit, places);
+    }
+
+    /// <summary>Guests dance there as soon as the heroine has started the music.</summary>
+    public void DanceFloor(string name, Vector2 at, Vector2 stand, (string Resting, string Busy) look, string sign)
+    {
+        const string still = "still", dancing = "dancing";
+        var place = Activity(
+            name, at, [look], sign, [new(-74, 16), new(74, 16)], "LOC_PLATES_FULL_NOTIFICATION",
+            $"{Sounds}cook_works", stand);
+
+        var balloons = Child("Balloons", place, Offset(0, -92));
+        var shape = new SkeletonDraft().Bone("balloons", "")
+            .Slot("balloons", "balloons", m_Build.Art("abilities").SpriteOf("balloons"));
+        shape.Loop(still, 4000).Turn("balloons", (0, -2), (2000, 2)).Scale("balloons", (0, 0.4f));
+        shape.Loop(dancing, 600).Turn("balloons", (0, -14), (300, 14)).Scale("balloons", (0, 0.4f), (150, 0.46f));
+        var figure = balloons.AddComponent<SkeletonAnimation>();
+        (figure.Data, figure.m_AnimationName) = (m_SceneBundle.Add($"{name}_balloons", shape.Finish()), still);
+        balloons.AddComponent<ParentActivitySkeletonDefaulter>().m_SkeletonToSet = figure;
+
+        var badge = Child("Badge", place, Offset(0, -8));
+        badge.Transform.LocalScale = new Vector3(0.3f, 0.3f, 1);
+        var picture = badge.AddComponent<SpriteRenderer>();
+        picture.SortingOrder = 1;
+        badge.AddComponent<ParentActivityStarterSpriteDefaulter>().m_SpriteRendererToSet = picture;
+
+        var glints = Child("Glints", place, Offset(0, -110)).AddComponent<ParticleEmitter>();
+        (glints.Sprites, glints.StartsByItself, glints.Duration, glints.Rate) =
+            ([m_InGame.SpriteOf("loot-glint")], false, 3, 8);
+        (glints.Life, glints.Speed, glints.Opening, glints.Gravity) = (0.8f, 1.6f, 360, 2);
+        glints.SortingLayer = SortingLayer.Named("World Particles");
+
+        var animator = place.GetComponent<ActivityStationComponentView>()!.m_Component.activityAnimator!;
+        animator.m_StarterSpriteStationId = DanceStation;
+        animator.m_StateEffects =
+        [
+            new StateEffect
+            {
+                m_Trigger = ActivityState.Idle, m_SkeletonPlayers = [new() { m_AnimationName = still }],
+                m_StarterStationLevelSprites = [new() { m_StationLevel = 1, m_Sprite = m_Things.SpriteOf("posy") }],
+            },
+            new StateEffect
+            {
+                m_Trigger = ActivityState.Processing, m_SkeletonPlayers = [new() { m_AnimationName = dancing }],
+                m_StarterStationLevelSprites = [new() { m_StationLevel = 1, m_Sprite = m_Things.SpriteOf("posy_gold") }],
+                m_ParticleSystems = [glints], m_PlayerAnimationOverride = "FistPump",
+            },
+        ];
+    }
+}

@@ -1,0 +1,109 @@
+using System.Globalization;
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>The third venue, beside the lighthouse, at dusk: rooms on two floors, and a lift.</summary>
+internal sealed class HotelContent() : VenueContent("hotel", id: 3)
+{
+    private const int Housekeeping = 355;
+
+    /// <summary>How much higher floors are in the middle of the screen.</summary>
+    private const float Bow = 30;
+
+    /// <summary>Where the thresholds of both floors would lie if they were level.</summary>
+    private const float Ground = 822, Upstairs = 492;
+
+    /// <summary>Where the heroine walks.</summary>
+    private const float Hall = 890, Gallery = 512;
+
+    protected override Venue.Archetype Archetype => Venue.Archetype.Hotel;
+
+    protected override bool HasBalloons => true;
+
+    protected override void Furnish(VenueBuilder floor)
+    {
+        floor.People = 0.75f;
+        floor.Floors(new Rect(200, Gallery - 40, 1320, 40), Bow);
+        AddHouse(floor);
+
+        floor.Room(1, On(Ground, 450), stand: new(360, Hall), Housekeeping);
+        floor.Room(2, On(Ground, 760), stand: new(680, Hall), Housekeeping);
+        floor.Room(3, On(Upstairs, 330), stand: new(240, Gallery), Housekeeping);
+        floor.Room(4, On(Upstairs, 640), stand: new(560, Gallery), Housekeeping);
+        floor.Room(5, On(Upstairs, 950), stand: new(880, Gallery), Housekeeping);
+        floor.Housekeeping("v3_housekeeping", "gull-duster", "gull-duster", "gull-duster");
+        floor.Lift("v3_lift",
+            below: (On(Ground, 1470), new(1480, Hall)), above: (On(Upstairs, 1470), new(1480, Gallery)),
+            [.. Enumerable.Range(1, 3).Select(level =>
+                ($"st-lift-{level}-shut", $"st-lift-{level}-open", $"st-lift-{level}-moving"))]);
+
+        floor.LuggageRack(
+            new(400, 975), stand: new(400, Hall), "st-luggage", "suitcase-badge", new(-66, -31), new(0, -31),
+            new(66, -31));
+        floor.Dispenser("v3_pillows", new(620, 975), stand: new(640, Hall), HotelStations.PillowChest, 1);
+        floor.ColouredDispenser(
+            "v3_blue_robes", new(760, 975), stand: new(760, Hall), StationColor.kBlue, HotelStations.Robes("blue"));
+        floor.ColouredDispenser(
+            "v3_red_robes", new(850, 975), stand: new(840, Hall), StationColor.kRed, HotelStations.Robes("red"));
+        floor.ColouredDispenser(
+            "v3_green_robes", new(940, 975), stand: new(920, Hall), StationColor.kGreen, HotelStations.Robes("green"));
+        floor.Activity(
+            "v3_hot_tub", new(1170, 975), LooksOf("st-tub-back-idle", "st-tub-back-work"), "tub", [new(-38, -26), new(40, -26)],
+            "hot_tub:full", "event:/sfx/venue_3/tub_bubbles", guestScale: 0.62f,
+            fronts: LooksOf("st-tub-{0}-front", "st-tub-{0}-foam"));
+        var camera = floor.Activity(
+            "v3_camera", On(Upstairs, 1230), LooksOf("st-camera-{0}-idle", "st-camera-{0}-work"), "photo",
+            [new(104, 14), new(158, 8)], "camera:full", "event:/sfx/venue_3/camera_clicks", stand: new(1160, Gallery),
+            isForOneParty: true, guestScale: 0.62f);
+        camera.GetComponent<ActivityStationComponentView>()!.m_Component.activityAnimator!.m_StateEffects =
+            [new() { m_Trigger = ActivityState.Processing, m_CustomerState = CustomerState.PhotoBoothActivityProcessing }];
+        floor.Bin(new(1370, 975), stand: new(1360, Hall), HotelStations.LaundryCart, 1);
+
+        floor.BoostButtons(
+            ("microboost_heart", new(1330, 150)), ("microboost_bell", new(1430, 150)),
+            ("microboost_balloons", new(1530, 150)));
+
+        floor.Entrance(new(150, 812), doorstep: new(150, 790), ("hotel-door", 100, 812, 1), ("hotel-awning", 150, 590, 1));
+        floor.Line(new(196, 962), new(92, 900), new(190, 848));
+        floor.Heroine(new(920, Hall), ground: new Rect(280, Hall - 40, 1240, 80));
+    }
+
+    /// <param name="resting">With the level in place of {0}.</param>
+    private static (string Resting, string Busy)[] LooksOf(string resting, string busy) =>
+    [
+        .. Enumerable.Range(1, 3).Select(level => (
+            string.Format(CultureInfo.InvariantCulture, resting, level),
+            string.Format(CultureInfo.InvariantCulture, busy, level))),
+    ];
+
+    /// <summary>A point of a floor as it is drawn.</summary>
+    private static Vector2 On(float floor, float x)
+    {
+        var side = (x - 800) / 800;
+        return new Vector2(x, floor - Bow * (1 - side * side));
+    }
+
+    /// <summary>From back to front. Some fittings are seen only on screens wider than 16 by 10.</summary>
+    private static void AddHouse(VenueBuilder floor)
+    {
+        floor.Sides("hotel-edge");
+        floor.Fittings(
+            ("hotel-sky", 0, 0, 1), ("hotel-beam", 104, 170, 1), ("hotel-tower", 0, 0, 1), ("hotel-house", 0, 0, 1));
+        floor.Sides("hotel-edge-floor");
+        floor.Fittings(
+            ("hotel-floor", 0, 0, 1), ("hotel-sconce", 1740, 690, 1), ("hotel-sconce", -180, 690, 1),
+            ("hotel-palm", 1676, 850, 1.3f), ("hotel-palm", 1830, 868, 1.5f), ("hotel-palm", -196, 880, 1.5f),
+            ("hotel-carpet", 150, 811, 1), ("hotel-doorway", 150, 812, 1),
+            ("hotel-sconce", 46, 690, 1), ("hotel-sconce", 252, 688, 1), ("hotel-keys", 1346, 662, 0.9f),
+            ("hotel-sconce", 1570, 690, 1), ("hotel-hatch", 1130, 730, 1));
+        floor.Cook(new(1146, 800), stations: [358, 364]);
+        floor.Sides("hotel-edge-gallery");
+        floor.Fittings(("hotel-gallery", 0, 0, 1), ("hotel-palm", 1352, 816, 0.9f), ("hotel-counter", 1130, 802, 1));
+        floor.Kitchen(
+            rail: new(996, 574), lamps: new(1240, 560), clock: new(1086, 580),
+            (new(1040, 733), new(1040, Hall)), (new(1130, 733), new(1120, Hall)), (new(1220, 733), new(1200, Hall)));
+    }
+}

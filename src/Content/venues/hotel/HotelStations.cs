@@ -1,0 +1,22 @@
+using System.Numerics;
+using static Marrowick.Content.StationClips;
+
+namespace Marrowick.Content;
+
+/// <summary>How the hotel's stations move at their work.</summary>
+internal static class HotelStations
+{
+    private const int DispensingFrames = 22;
+    private const int DiscardingFrames = 15;
+
+    public static FrameClips PillowChest(Artwork art) => Make(art, DispensingFrames, (frame, share) =>
+        frame.Show(share == 0 ? "st-pillows-1-idle" : "st-pillows-1-work", scale: Bounce(share)), glows: false);
+
+    public static Func<Artwork, FrameClips> Robes(string colour) => art => Make(art, DispensingFrames, (frame, share) =>
+        frame.Show($"st-robes-{colour}-{(share == 0 ? "idle" : "work")}", scale: Bounce(share)), glows: false);
+
+    /// <summary>A cart for the laundry, which swallows everything else too.</summary>
+    public static FrameClips LaundryCart(Artwork art) => Make(art, DiscardingFrames, (frame, share) =>
+        frame.Show(share == 0 ? "st-laundry-1-empty" : "st-laundry-1-full", scale: new Vector2(1.1f) * Bounce(share)),
+        glows: false);
+}

@@ -1,0 +1,28 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>A lift is entered from the floor on which it stands, whichever is nearest to it.</summary>
+public sealed class AssignNavGridsToConnectorsSystem(Contexts contexts)
+    : ObservableReactiveSystem<GameEntity>(contexts.game)
+{
+    private readonly GameContext m_Context = contexts.game;
+
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.NavGridConnector.Added());
+
+    protected override bool Filter(GameEntity entity) =>
+        entity.hasNavGridConnector && GameNodeUtils.FoundAny(entity, m_Context, IsWaypoint);
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        foreach (var connector in entities)
+        {
+            foreach (var waypoint in GameNodeUtils.FindAlloc(connector, m_Context, IsWaypoint))
+                waypoint.ReplaceAssignedNavGrid(connector.navGridConnector.origin);
+        }
+    }
+
+    private static bool IsWaypoint(GameEntity entity) => entity.hasWaypoint2D;
+}

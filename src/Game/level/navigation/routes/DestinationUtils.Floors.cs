@@ -1,0 +1,72 @@
+using System.Numerics;
+
+namespace Marrowick.Game;
+
+/// <remarks>Ways from floor to floor lead through connectors, such as lifts.</remarks>
+public static partial class DestinationUtils
+{
+    /// <summary>The floor of the next stop, when it is another one.</summary>
+    public static NavGrid? GetForeignNavGrid(GameEntity agent, GameContext context) =>
+        GetForeignNavGridFromDestination(agent, PeekQueue(agent, context));
+
+    public static NavGrid? GetForeignNavGridFromDestination(GameEntity agent, GameEntity? destination)
+    {
+        var waypoint = destination is null ? null : PickWaypoint(agent, destination);
+        var grid = waypoint is { hasAssignedNavGrid: true } ? waypoint.assignedNavGrid.navGrid : null;
+        return grid != null && grid != agent.navGridAgent.navGrid ? grid : null;
+    }
+
+    /// <summary>Adds the stations from which one gets to the other floor.</summary>
+    public static void FindConnections(
+        NavGrid from, NavGrid to, IEnumerable<GameEntity> connectors, List<GameEntity> found)
+    {
+        foreach (var connector in connectors)
+        {
+            var way = connector.navGridConnector;
+            if (way.origin == from && way.destination == to && StationUtils.FindParentStation(connector) is { } station)
+                found.Add(station);
+        }
+    }
+
+    /// <summary>The first of those that are equally near.</summary>
+    public static GameEntity? FindClosest(GameEntity agent, IEnumerable<GameEntity> entities)
+    {
+        var here = GameTransformUtils.GetWorldPosition2d(agent);
+        return entities.MinBy(entity =>
+            Vector2.DistanceSquared(GameTransformUtils.GetWorldPosition2d(entity), here));
+    }
+
+    public static GameEntity? FindClosestConnection(
+        NavGrid from, NavGrid to, IEnumerable<GameEntity> connectors, GameEntity agent)
+    {
+        var stations = ListPool<GameEntity>.SharedInstance.Take();
+        FindConnections(from, to, connectors, stations);
+        var closest = FindClosest(agent, stations);
+        ListPool<GameEntity>.SharedInstance.Return(stations);
+        return closest;
+    }
+
+    public static GameEntity? FindClosestConnectorExit(
+        GameEntity agent, NavGrid target, IEnumerable<GameEntity> connectors) =>
+        FindClosest(agent, connectors.Where(connector => connector.navGridConnector.origin == target));
+
+    /// <summary>Who has entered leaves through the nearest exit on the floor of the next stop.</summary>
+    /// <returns>Whether the station leads there.</returns>
+    public static bool TryConnect(
+        GameEntity agent, GameEntity station, GameEntity[] connectors, GameContext context)
+    {
+        var target = GetForeignNavGrid(agent, context);
+        if (target == null)
+            return false;
+        var origin = GameNodeUtils.FindAlloc(station, context, HasNavGridConnector)
+            .FindLast(connector => connector.navGridConnector.destination == target);
+        if (origin is null)
+            return false;
+        if (FindClosestConnectorExit(agent, target, connectors) is { } exit)
+        {
+            agent.ReplaceWillExitNavGridConnector(origin, exit);
+            InsertConnectorEntityAtFront(agent, StationUtils.FindParentStation(exit, context) ?? exit);
+        }
+        return true;
+    }
+}

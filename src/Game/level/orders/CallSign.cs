@@ -1,0 +1,20 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Who wants to order at a table waves the menu. In a room he telephones.</summary>
+public sealed class CallSign : Component
+{
+    [Authored] internal SpriteRenderer m_Picture = null!;
+    [Authored] internal Sprite m_Phone = null!;
+
+    private Sprite? m_Menu;
+
+    protected override void Enabled()
+    {
+        if (m_Menu == null)
+            m_Menu = m_Picture.Sprite;
+        var room = GameNodeUtils.FindLinkedSceneParent(SceneObject, static entity => entity.isRoomStyleStation);
+        m_Picture.Sprite = room is null ? m_Menu : m_Phone;
+    }
+}

@@ -1,0 +1,201 @@
+using System.Text.Json.Nodes;
+
+namespace Marrowick.Server.Tests;
+
+/// <summary>What the player is asked to do, and the story that it makes.</summary>
+public sealed class QuestTests : IDisposable
+{
+    private const int Stars = 7;
+    private const int Coins = 1;
+    private const int Pearls = 2;
+
+    private static readonly LevelTable s_Levels = RuleTests.Rules.Get<LevelTable>();
+    private static readonly QuestTable s_Quests = RuleTests.Rules.Get<QuestTable>();
+
+    private readonly TestTurns m_Turns = new();
+
+    public void Dispose() => m_Turns.Dispose();
+
+    /// <summary>He never wins more than two stars, and never plays a level again.</summary>
+    [Fact]
+    public void The_story_can_be_played_from_the_first_quest_to_the_last()
+    {
+        var turn = m_Turns.BeginAsNewPlayer();
+        var levels = new Queue<LevelPath>(s_Levels.LevelsInOrder.Where(LevelTable.IsOfStory));
+        var paid = new List<int>();
+        foreach (var quest in s_Quests.Story)
+        {
+            var status = Find(QuestCalls.Show(turn), quest.Id);
+            Assert.NotNull(status);
+            if ((string)status["state"]! == "NotStarted")
+                QuestCalls.Start(turn, new(quest.Id));
+            while (Find(QuestCalls.Show(turn), quest.Id)!["state"]!.ToString() != "ReadyToFinish")
+            {
+                if (!TryDo(turn, quest))
+                    Win(turn, levels.Dequeue());
+            }
+            var answer = QuestCalls.Finish(turn, new(quest.Id));
+            paid.AddRange(answer["awardedRewardDefinitions"]!.AsArray().Select(reward => (int)reward!["id"]!));
+            Assert.Contains(quest.Id, turn.State<QuestRecord>().Completed);
+            turn = SaveAndGoOn(turn);
+        }
+
+        var end = QuestCalls.Show(turn);
+        Assert.DoesNotContain(s_Quests.Story, quest => Find(end, quest.Id) is not null);
+        Assert.Equal(
+            end["chapterQuestProgress"]!["totalQuestsInChapter"]!.ToString(),
+            end["chapterQuestProgress"]!["completedQuestsInChapter"]!.ToString());
+        Assert.Equal(s_Quests.Story.Count(quest => quest.RewardId > 0), paid.Count(id => id == 4020));
+        Assert.Equal(s_Quests.QuestChapters.Length, paid.Count(id => id == 4022));
+    }
+
+    [Fact]
+    public void A_lamp_is_paid_once_however_often_the_game_asks()
+    {
+        var turn = BeginWith("1-1-4");
+        QuestCalls.Start(turn, new(104));
+        var stars = Count(turn, Stars);
+        Assert.Throws<RefusedException>(() => QuestCalls.Finish(turn, new(104)));
+
+        var first = QuestCalls.Spend(turn, new(104));
+        var again = QuestCalls.Spend(turn, new(104));
+
+        Assert.Equal(stars - 3, Count(turn, Stars));
+        Assert.Equal(3, (int)first["costs"]![0]!["quantity"]!);
+        Assert.Empty(again["costs"]!.AsArray());
+        Assert.Contains(again["map"]!.AsArray(), place => (int)place!["group"]! == 11 && (int)place["state"]! == 1101);
+        Assert.Contains(again["map"]!.AsArray(), place => (int)place!["group"]! == 10);
+
+        var coins = Count(turn, Coins);
+        QuestCalls.Finish(turn, new(104));
+        Assert.Empty(QuestCalls.Finish(turn, new(104))["awardedRewardDefinitions"]!.AsArray());
+        // Half of the chapter is done as well.
+        Assert.Equal(coins + 100, Count(turn, Coins));
+    }
+
+    [Fact]
+    public void A_link_ends_only_a_quest_that_asks_for_one()
+    {
+        var turn = BeginWith("1-1-4");
+        QuestCalls.Start(turn, new(104));
+
+        QuestCalls.FollowLink(turn, new(104));
+        QuestCalls.FollowLink(turn, new(12345));
+
+        Assert.Equal("Started", (string)Find(QuestCalls.Show(turn), 104)!["state"]!);
+    }
+
+    [Fact]
+    public void A_side_quest_counts_shifts_that_are_lost_but_not_those_that_are_left()
+    {
+        var turn = BeginWith("1-2-1");
+        Assert.Equal("Started", (string)Find(QuestCalls.Show(turn), 151)!["state"]!);
+        QuestCalls.Finish(turn, ReadyFor(turn, 110));
+        Assert.Equal(0, Progress(turn, 251));
+
+        var lost = Shifts.Start(turn, new(1, 1, 1));
+        Shifts.Finish(turn, lost, new LevelResult(0, 0, 0, [], []) { Deeds = new() { BriskoModes = 2 } });
+        Shifts.Quit(turn, Shifts.Start(turn, new(1, 1, 1)));
+        Assert.Equal(2, Progress(turn, 251));
+
+        var pearls = Count(turn, Pearls);
+        QuestCalls.Skip(turn, new(251));
+        QuestCalls.Skip(turn, new(251));
+        Assert.Equal(pearls - 5, Count(turn, Pearls));
+        Assert.Equal("ReadyToFinish", (string)Find(QuestCalls.Show(turn), 251)!["state"]!);
+        Assert.Throws<RefusedException>(() => QuestCalls.Skip(turn, new(901)));
+    }
+
+    [Fact]
+    public void Fog_lifts_after_its_level_however_far_the_story_is()
+    {
+        var turn = m_Turns.BeginAsNewPlayer();
+        QuestCalls.Show(turn);
+        foreach (var level in s_Levels.LevelsInOrder.Take(10))
+            Win(turn, level);
+        QuestCalls.Show(turn);
+
+        var answer = QuestCalls.Finish(turn, new(11));
+
+        Assert.Contains(answer["map"]!.AsArray(), place => (int)place!["group"]! == 41 && (int)place["state"]! == 4101);
+        Assert.Equal("ReadyToFinish", (string)Find(answer, 101)!["state"]!);
+    }
+
+    /// <summary>He has built before there were quests.</summary>
+    [Fact]
+    public void Whoever_has_played_long_ago_begins_at_the_first_quest_and_catches_up()
+    {
+        var turn = BeginWith("1-2-1");
+        var record = turn.State<QuestRecord>();
+        record.Completed.Clear();
+        record.Open.Clear();
+        record.ChapterRewards.Clear();
+
+        Assert.Equal("ReadyToFinish", (string)Find(QuestCalls.Show(turn), 101)!["state"]!);
+        QuestCalls.Finish(turn, new(101));
+        var terrace = QuestCalls.Start(turn, new(102));
+
+        Assert.Equal("ReadyToFinish", (string)terrace["quest"]!["state"]!);
+    }
+
+    private static JsonNode? Find(JsonObject answer, int quest) =>
+        answer["statuses"]!.AsArray().SingleOrDefault(status => (int)status!["id"]! == quest);
+
+    private static int Progress(Turn turn, int quest) =>
+        (int)Find(QuestCalls.Show(turn), quest)!["currentProgress"]!;
+
+    private static int Count(Turn turn, int currency) => Inventory.Count(turn, "currency", currency);
+
+    /// <returns>Whether there was something to do beside playing on.</returns>
+    private static bool TryDo(Turn turn, QuestTable.Quest quest)
+    {
+        try
+        {
+            switch (quest.Type)
+            {
+                case QuestGoals.PassLevel:
+                    return false;
+                case QuestGoals.OwnPlace:
+                    var place = turn.Rules.Get<MapTable>().Find(quest.Vars.X)!;
+                    MapCalls.Change(turn, new(place.Id, place.Items.First(item => item.IsPlayerSelectable).Id));
+                    MapCalls.Accelerate(turn, new(place.Id));
+                    return true;
+                case QuestGoals.BuildWithStars or QuestGoals.OpenVenueWithStars:
+                    QuestCalls.Spend(turn, new(quest.Id));
+                    return true;
+                default:
+                    QuestCalls.FollowLink(turn, new(quest.Id));
+                    return true;
+            }
+        }
+        catch (RefusedException)
+        {
+            return false;
+        }
+    }
+
+    private static QuestCalls.QuestRequest ReadyFor(Turn turn, int quest)
+    {
+        Quests.Fulfil(turn, s_Quests.Find(quest)!);
+        return new(quest);
+    }
+
+    /// <summary>With two stars.</summary>
+    private static void Win(Turn turn, LevelPath path)
+    {
+        turn.Grant(new ItemQuantity("energy", 0, 5));
+        var level = s_Levels.FindLevel(path)!;
+        var goal = level.WinConditions[1].Target;
+        Shifts.Finish(
+            turn, Shifts.Start(turn, path), new LevelResult(level.Goal == "Coins" ? goal : 100, goal, goal, [], []));
+    }
+
+    private Turn SaveAndGoOn(Turn turn)
+    {
+        m_Turns.Save(turn);
+        return m_Turns.Begin();
+    }
+
+    /// <param name="level">The last one that he has passed.</param>
+    private static Turn BeginWith(string level) => new TestTurns(player: level).BeginAsNewPlayer();
+}
